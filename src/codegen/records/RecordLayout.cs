@@ -1,0 +1,122 @@
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+
+namespace Holm.Codegen.Records;
+
+internal enum FieldKind { Number, Text, FixedPoint, Structure, Union }
+
+/// <summary>One public field as it stands on the wire.</summary>
+internal sealed record RecordField(string Name, FieldKind Kind, string Type)
+{
+    /// <summary>Longest text in bytes.</summary>
+    public int MaxBytes { get; init; }
+
+    /// <summary>Elements of an array; 0 for a single value.</summary>
+    public int Capacity { get; init; }
+
+    /// <summary>The field that counts the elements in use, that says whether the structure is there, or that selects the member.</summary>
+    public string? Guide { get; init; }
+    public bool GuideIsSigned { get; init; }
+    public bool IsOptional { get; init; }
+
+    /// <summary>A union lies in it or below it, so creating it does something.</summary>
+    public bool HoldsUnion { get; init; }
+
+    /// <summary>Selector values of a union's member.</summary>
+    public ImmutableArray<int> Cases { get; init; } = ImmutableArray<int>.Empty;
+}
+
+/// <summary>A declaration read from the compiler's symbols, with what is wrong with it.</summary>
+internal sealed record RecordLayout(
+    string? Namespace, string Name, bool IsUnion, bool IsBattle, ImmutableArray<RecordField> Fields, ImmutableArray<Diagnostic> Errors)
+{
+    private static readonly Dictionary<SpecialType, string> s_numbers = new()
+    {
+        [SpecialType.System_Byte] = "UInt8", [SpecialType.System_Int16] = "Int16", [SpecialType.System_UInt16] = "UInt16",
+        [SpecialType.System_Int32] = "Int32", [SpecialType.System_UInt32] = "UInt32", [SpecialType.System_Int64] = "Int64",
+        [SpecialType.System_UInt64] = "UInt64", [SpecialType.System_Single] = "Float",
+    };
+
+    public static RecordLayout Read(INamedTypeSymbol type)
+    {
+        var errors = ImmutableArray.CreateBuilder<Diagnostic>();
+        var fields = ImmutableArray.CreateBuilder<RecordField>();
+        foreach (var symbol in WireFields(type))
+        {
+            var field = ReadField(symbol, fields, errors);
+            if (field != null) fields.Add(field);
+        }
+        return new RecordLayout(
+            type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(), type.Name,
+            Attribute(type, "UnionAttribute") != null, Attribute(type, "BattleRecordAttribute") != null,
+            fields.ToImmutable(), errors.ToImmutable());
+    }
+
+    private static IEnumerable<IFieldSymbol> WireFields(INamedTypeSymbol type) =>
+        type.GetMembers().OfType<IFieldSymbol>().Where(f => !f.IsStatic && !f.IsConst && f.DeclaredAccessibility == Accessibility.Public);
+
+    private static RecordField? ReadField(IFieldSymbol symbol, IReadOnlyList<RecordField> before, ImmutableArray<Diagnostic>.Builder errors)
+    {
+        RecordField? Wrong(DiagnosticDescriptor error, params object[] words)
+        {
+            errors.Add(Diagnostic.Create(error, symbol.Locations[0], words));
+            return null;
+        }
+
+        var element = symbol.Type is IArrayTypeSymbol array ? array.ElementType : symbol.Type;
+        if (Classify(element) is not var (kind, name)) return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
+        var field = new RecordField(symbol.Name, kind, name) { HoldsUnion = HoldsUnion(element, 0) };
+
+        if (kind == FieldKind.Text)
+        {
+            if (Attribute(symbol, "MaxBytesAttribute") is not { } bound) return Wrong(RecordErrors.MissingBound, symbol.Name, "MaxBytes");
+            field = field with { MaxBytes = (int)bound.ConstructorArguments[0].Value! };
+        }
+        if (Attribute(symbol, "CaseAttribute") is { } cases)
+            field = field with { Cases = cases.ConstructorArguments[0].Values.Select(v => (int)v.Value!).ToImmutableArray() };
+        if (Attribute(symbol, "FixedAttribute") is { } whole)
+            return field with { Capacity = (int)whole.ConstructorArguments[0].Value! };
+
+        var counted = Attribute(symbol, "CountedAttribute");
+        var guide = counted ?? Attribute(symbol, "OptionalAttribute") ?? Attribute(symbol, "SelectedByAttribute");
+        if (symbol.Type is IArrayTypeSymbol && counted == null) return Wrong(RecordErrors.MissingBound, symbol.Name, "Counted or Fixed");
+        if (kind == FieldKind.Union && guide == null) return Wrong(RecordErrors.MissingBound, symbol.Name, "SelectedBy");
+        if (guide == null) return field;
+
+        var guideName = (string)guide.ConstructorArguments[0].Value!;
+        var standsBefore = before.FirstOrDefault(f => f.Name == guideName);
+        if (standsBefore is not { Kind: FieldKind.Number, Capacity: 0 }) return Wrong(RecordErrors.MissingGuide, guideName, symbol.Name);
+        return field with
+        {
+            Guide = guideName,
+            GuideIsSigned = standsBefore.Type is "Int16" or "Int32",
+            IsOptional = guide.AttributeClass!.Name == "OptionalAttribute",
+            Capacity = counted == null ? 0 : (int)counted.ConstructorArguments[1].Value!,
+        };
+    }
+
+    private static (FieldKind Kind, string Name)? Classify(ITypeSymbol type)
+    {
+        if (s_numbers.TryGetValue(type.SpecialType, out var number)) return (FieldKind.Number, number);
+        if (type.SpecialType == SpecialType.System_String) return (FieldKind.Text, "String");
+        if (type is { Name: "FP", TypeKind: TypeKind.Struct }) return (FieldKind.FixedPoint, FullName(type));
+        if (Attribute(type, "UnionAttribute") != null) return (FieldKind.Union, FullName(type));
+        if (Attribute(type, "RecordAttribute") != null || Attribute(type, "BattleRecordAttribute") != null || Attribute(type, "MessageAttribute") != null)
+            return (FieldKind.Structure, FullName(type));
+        return null;
+    }
+
+    private static bool HoldsUnion(ITypeSymbol type, int depth)
+    {
+        if (Attribute(type, "UnionAttribute") != null) return true;
+        if (type is not INamedTypeSymbol { TypeKind: TypeKind.Class, SpecialType: SpecialType.None } named || depth > 16) return false;
+        return WireFields(named).Any(f => HoldsUnion(f.Type is IArrayTypeSymbol array ? array.ElementType : f.Type, depth + 1));
+    }
+
+    private static string FullName(ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+
+    private static AttributeData? Attribute(ISymbol symbol, string name) =>
+        symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name && a.AttributeClass.ContainingNamespace.ToDisplayString() == "Holm.Core");
+}

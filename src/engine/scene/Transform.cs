@@ -1,0 +1,144 @@
+using System.Collections;
+
+namespace Holm.Engine;
+
+/// <summary>Where a scene object stands, below which parent and in which order among its siblings.</summary>
+public class Transform : Component, IEnumerable<Transform>
+{
+    private readonly List<Transform> m_children = [];
+    private Vector3 m_localPosition;
+    private Quaternion m_localRotation = Quaternion.identity;
+    private Vector3 m_localScale = Vector3.one;
+
+    public Transform? parent { get; private set; }
+    public Transform root => parent is { } p ? p.root : this;
+    public int childCount => m_children.Count;
+
+    public virtual Vector3 localPosition
+    {
+        get => m_localPosition;
+        set { m_localPosition = value; OnMoved(); }
+    }
+
+    public Quaternion localRotation
+    {
+        get => m_localRotation;
+        set { m_localRotation = value; OnMoved(); }
+    }
+
+    public Vector3 localScale
+    {
+        get => m_localScale;
+        set { m_localScale = value; OnMoved(); }
+    }
+
+    public Vector3 localEulerAngles
+    {
+        get => m_localRotation.eulerAngles;
+        set => localRotation = Quaternion.Euler(value);
+    }
+
+    public Vector3 position
+    {
+        get => parent is { } p ? p.TransformPoint(localPosition) : localPosition;
+        set => localPosition = parent is { } p ? p.InverseTransformPoint(value) : value;
+    }
+
+    public Quaternion rotation
+    {
+        get => parent is { } p ? p.rotation * m_localRotation : m_localRotation;
+        set => localRotation = parent is { } p ? p.rotation.inverse * value : value;
+    }
+
+    public Vector3 eulerAngles
+    {
+        get => rotation.eulerAngles;
+        set => rotation = Quaternion.Euler(value);
+    }
+
+    /// <summary>The world scale, exact as long as no parent is both turned and stretched.</summary>
+    public Vector3 lossyScale => parent is { } p ? Vector3.Scale(p.lossyScale, m_localScale) : m_localScale;
+
+    public Vector3 forward
+    {
+        get => rotation * Vector3.forward;
+        set => rotation = Quaternion.LookRotation(value);
+    }
+
+    public Vector3 TransformPoint(Vector3 local)
+    {
+        var below = localPosition + m_localRotation * Vector3.Scale(m_localScale, local);
+        return parent is { } p ? p.TransformPoint(below) : below;
+    }
+
+    public Vector3 InverseTransformPoint(Vector3 world)
+    {
+        var below = m_localRotation.inverse * ((parent is { } p ? p.InverseTransformPoint(world) : world) - localPosition);
+        return new Vector3(Divide(below.x, m_localScale.x), Divide(below.y, m_localScale.y), Divide(below.z, m_localScale.z));
+    }
+
+    public Transform GetChild(int index) => m_children[index];
+    public int GetSiblingIndex() => parent is { } p ? p.m_children.IndexOf(this) : 0;
+
+    public void SetSiblingIndex(int index)
+    {
+        if (parent is not { } p) return;
+        p.m_children.Remove(this);
+        p.m_children.Insert(Math.Clamp(index, 0, p.m_children.Count), this);
+    }
+
+    public void SetAsFirstSibling() => SetSiblingIndex(0);
+    public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
+
+    /// <summary>Moves it below another parent; it keeps its place in the world unless told to keep its local numbers.</summary>
+    public void SetParent(Transform? newParent, bool worldPositionStays = true)
+    {
+        if (ReferenceEquals(parent, newParent)) return;
+        for (var above = newParent; above is not null; above = above.parent)
+            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"'{name}' can't stand below itself");
+        var (at, turned, scale) = (position, rotation, lossyScale);
+        var wasActive = sceneObject.activeInHierarchy;
+        parent?.m_children.Remove(this);
+        parent = newParent;
+        newParent?.m_children.Add(this);
+        if (worldPositionStays)
+        {
+            var above = newParent?.lossyScale ?? Vector3.one;
+            localScale = new Vector3(Divide(scale.x, above.x), Divide(scale.y, above.y), Divide(scale.z, above.z));
+            rotation = turned;
+            position = at;
+        }
+        sceneObject.OnParentChanged(wasActive);
+        OnMoved();
+    }
+
+    /// <summary>The descendant at a path of names joined by "/", active or not.</summary>
+    public Transform? Find(string path)
+    {
+        var at = this;
+        foreach (var part in path.Split('/'))
+        {
+            at = at.m_children.Find(child => child.name == part);
+            if (at is null) return null;
+        }
+        return at;
+    }
+
+    public List<Transform>.Enumerator GetEnumerator() => m_children.GetEnumerator();
+    IEnumerator<Transform> IEnumerable<Transform>.GetEnumerator() => m_children.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => m_children.GetEnumerator();
+
+    /// <summary>Called after its own numbers or its parent changed.</summary>
+    protected virtual void OnMoved() { }
+
+    internal List<Transform> Children => m_children;
+
+    internal void LeaveParent()
+    {
+        parent?.m_children.Remove(this);
+        parent = null;
+    }
+
+    // A flattened parent has no way back: everything lies in its plane.
+    private static float Divide(float value, float scale) => scale == 0 ? 0 : value / scale;
+}

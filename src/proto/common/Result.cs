@@ -1,0 +1,12 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+/// <summary>The outcome that nearly every reply begins with: 0, or the id of a text with what fills its gaps.</summary>
+[Record]
+public sealed partial class ProtoResult
+{
+    public int Ret;
+    public byte ParamCnt;
+    [Counted(nameof(ParamCnt), 8), MaxBytes(64)] public string[] Params;
+}
