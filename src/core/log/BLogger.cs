@@ -68,7 +68,7 @@ public static class BLogger
         if (!m_levelFatal) return;
         Log(BLogLevel.FATAL, message, args);
         if (m_editorMode) Log(BLogLevel.ERROR, message, args);
-        throw new InvalidOperationException("fatal error:" + Format(message, args));
+        throw new InvalidOperationException("fatal error:" + LogText.Format(message, args));
     }
 
     public static void EditorFatal(string message, params object?[] args)
@@ -84,7 +84,7 @@ public static class BLogger
 
     public static void Assert(bool expr, string errFormat, params object?[] args)
     {
-        if (!expr && m_levelFatal) Fatal("assert failed: " + Format(errFormat, args) + "\n" + Environment.StackTrace);
+        if (!expr && m_levelFatal) Fatal("assert failed: " + LogText.Format(errFormat, args) + "\n" + Environment.StackTrace);
     }
 
     public static void EditorAssert(bool expr)
@@ -94,14 +94,14 @@ public static class BLogger
 
     public static void EditorAssert(bool expr, string errFormat, params object?[] args)
     {
-        if (!expr) EditorFailure("assert failed: " + Format(errFormat, args) + "\n" + Environment.StackTrace);
+        if (!expr) EditorFailure("assert failed: " + LogText.Format(errFormat, args) + "\n" + Environment.StackTrace);
     }
 
     public static void Log(BLogLevel level, string msg, params object?[] args)
     {
         if (_idLogHandler == null) return;
         var time = DateTime.Now.ToString("yy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
-        _idLogHandler.Log(new BLogEvent(level, $"{level}|{time}|{Format(msg, args)}", 0));
+        _idLogHandler.Log(new BLogEvent(level, $"{level}|{time}|{LogText.Format(msg, args)}", 0));
     }
 
     private static void EditorFailure(string text)
@@ -109,8 +109,4 @@ public static class BLogger
         if (m_editorMode) Fatal(text);
         else Warning(text);
     }
-
-    // A text without arguments is no format: it may hold braces of its own.
-    private static string Format(string text, object?[] args) =>
-        args.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, args);
 }

@@ -1,0 +1,3 @@
+global using System.Globalization;
+global using Holm.Core;
+global using Holm.Engine;

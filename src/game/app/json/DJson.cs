@@ -1,0 +1,16 @@
+namespace Holm.Game;
+
+public interface IJson
+{
+    DJsonData? Deserialize(string json);
+    string? Serialize(DJsonData jsonData);
+}
+
+/// <summary>JSON text to a tree of values and back.</summary>
+public sealed class DJson : BaseClsTemplate<IJson>
+{
+    /// <summary>Null when the text is no JSON object or array.</summary>
+    public static DJsonData? Deserialize(string json) => m_imp?.Deserialize(json);
+
+    public static string? Serialize(DJsonData jsonData) => m_imp == null ? "" : m_imp.Serialize(jsonData);
+}
