@@ -1,0 +1,69 @@
+using Holm.Core;
+
+namespace ResDef;
+
+/// <summary>One rank band.</summary>
+[Record, TableKey(nameof(RankMin))]
+public sealed partial class VirtualFightBaseConfig
+{
+    public int RankMin; // best rank of the band
+    public int RankMax; // worst rank of the band
+    [MaxBytes(128)] public string Icon; // map art of the band
+    public int HangCurrencyType; // currency of the idle income
+    public int HangCurrencyCnt; // idle income per cycle
+    [References(typeof(BootyConfig))] public int WinBootyID;
+    [References(typeof(BootyConfig))] public int LoseBootyID;
+}
+
+/// <summary>One defence slot, listed in file order.</summary>
+[Record, TableKey(nameof(SlotID))]
+public sealed partial class VirtualFightSlotConfig
+{
+    public uint SlotID;
+    public byte SlotType; // VirtualFightSlotType; the units the slot takes
+    public byte UnlockType; // 0: open from the start; otherwise the slot must be unlocked
+    public int UnlockParam;
+    public int CurrencyType;
+    public int CurrencyCnt;
+    public int ActiveMonsterWave; // wave from which the slot's unit takes part in the battle (used by the battle)
+    [References(typeof(MonsterCfg))] public int ReplaceMonsterID; // monster of the level that the slot's unit replaces (used by the battle)
+}
+
+/// <summary>One defence unit.</summary>
+[Record, TableKey(nameof(UnitID))]
+public sealed partial class VirtualFightDefUnitConfig
+{
+    public uint UnitID;
+    public byte UnitType; // VirtualFightSlotType of the unit
+    [References(typeof(MonsterCfg))] public uint MonsterID; // monster the unit fights as
+    [MaxBytes(128)] public string Icon;
+    public int TuJianID; // codex entry whose name is shown once the unit is unlocked
+    public byte UnlockType; // 0: available from the start; otherwise unlocked by fights
+    public int UnlockParam; // total virtual fights needed to unlock the unit
+    public byte DefaultFight;
+}
+
+/// <summary>One parameter.</summary>
+[Record, TableKey(nameof(FuncID))]
+public sealed partial class VirtualFightParamConfig
+{
+    public uint FuncID; // VirtualFightFuncID
+    public uint FuncParam; // value, held as a float32 in the parameter map
+}
+
+public enum VirtualFightSlotType
+{
+    VIRTUAL_FIGHT_SLOT_TYPE_MONSTER = 1, VIRTUAL_FIGHT_SLOT_TYPE_ELITE = 2, VIRTUAL_FIGHT_SLOT_TYPE_BOSS = 3,
+}
+
+public enum VirtualFightFuncID
+{
+    VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT = 1, VIRTUAL_FIGHT_MATCH_REFRESH_TIME = 2, VIRTUAL_FIGHT_REFRESH_CURRENCY_TYPE = 3,
+    VIRTUAL_FIGHT_REFRESH_CURRENCY_CNT = 4, VIRTUAL_FIGHT_DAILY_CHANGE_FIGHT_PLAN_CNT = 5, VIRTUAL_FIGHT_AVG_FIGHT_RANK_CNT = 6,
+    VIRTUAL_FIGHT_INIT_ROBOT_CNT = 7, VIRTUAL_FIGHT_HANG_BOOTY_CYCLE_TIME = 8, VIRTUAL_FIGHT_HANG_MAX_TIME = 9,
+    VIRTUAL_FIGHT_HANG_DRAW_MINTIME = 10, VIRTUAL_FIGHT_SAODANG_MINRANK = 11, VIRTUAL_FIGHT_MATCH_PLAYER_CNT = 12,
+    VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT = 13, VIRTUAL_FIGHT_LEVELID = 14, VIRTUAL_FIGHT_RIVAL_FIGHT_ISOURPERCENT = 15,
+    VIRTUAL_FIGHT_SKIP_BATTLE_FIGHT_PERCENT = 16, VIRTUAL_FIGHT_COIN_CNT = 17, VIRTUAL_FIGHT_BATTLE_TIME = 18,
+    VIRTUAL_FIGHT_FIRST_BATTLE_BOOTY = 19, VIRTUAL_FIGHT_FIRST_BATTLE_SHOW_BOOTY = 20, VIRTUAL_FIGHT_SVR_LIMIT_BATTLE_TIME = 21,
+    VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT = 22,
+}
