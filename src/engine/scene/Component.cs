@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Holm.Engine;
 
 /// <summary>A part of a scene object: what it looks like, or what it does.</summary>
@@ -15,6 +17,9 @@ public abstract class Component : EngineObject
     public T? GetComponent<T>() where T : class => sceneObject.GetComponent<T>();
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetComponentInChildren<T>(includeInactive);
     public T? GetComponentInParent<T>() where T : class => sceneObject.GetComponentInParent<T>();
+
+    private protected override void OnDestroyRequested() => sceneObject.RemoveComponent(this);
+    internal void MarkDestroyed() => IsDestroyed = true;
 }
 
 /// <summary>
@@ -26,6 +31,8 @@ public abstract class Component : EngineObject
 public abstract class Behaviour : Component
 {
     private bool m_enabled = true;
+    private bool m_created;
+    private bool m_running;
 
     public bool enabled
     {
@@ -34,11 +41,16 @@ public abstract class Behaviour : Component
         {
             if (m_enabled == value) return;
             m_enabled = value;
-            sceneObject.OnBehaviourSwitched(this);
+            Refresh();
         }
     }
 
     public bool isActiveAndEnabled => m_enabled && sceneObject.activeInHierarchy;
+
+    /// <summary>Runs the first step at once and one more each frame, until the steps end, the handle is stopped or the object is switched off.</summary>
+    public Routine StartRoutine(IEnumerator steps) => Routine.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopAllRoutines() => Routine.StopAll(this);
 
     protected internal virtual void OnCreate() { }
     protected internal virtual void OnEnable() { }
@@ -51,4 +63,41 @@ public abstract class Behaviour : Component
     protected internal virtual void OnApplicationFocus(bool focus) { }
     protected internal virtual void OnApplicationPause(bool pause) { }
     protected internal virtual void OnApplicationQuit() { }
+
+    /// <summary>Counts how often it was switched on or off, so that a list of callbacks knows its outdated entries.</summary>
+    internal int Turn { get; private set; }
+    internal bool Started { get; set; }
+
+    internal void Create()
+    {
+        Guarded(static b => b.OnCreate());
+        m_created = true;
+        Refresh();
+    }
+
+    /// <summary>Brings OnEnable and OnDisable in line with what the object and the enabled flag say now.</summary>
+    internal void Refresh()
+    {
+        var shouldRun = m_created && m_enabled && !IsDestroyed && sceneObject.activeInHierarchy;
+        if (shouldRun == m_running) return;
+        m_running = shouldRun;
+        Turn++;
+        if (shouldRun) Callbacks.Join(this);
+        Guarded(shouldRun ? static b => b.OnEnable() : static b => b.OnDisable());
+    }
+
+    /// <summary>The last two callbacks, once, while everything around it still exists.</summary>
+    internal void SayGoodbye()
+    {
+        if (!m_created) return;
+        m_created = false;
+        Refresh();
+        Guarded(static b => b.OnDestroy());
+    }
+
+    internal void Guarded(Action<Behaviour> callback)
+    {
+        try { callback(this); }
+        catch (Exception e) { EngineLog.Exception(e, $"{GetType().Name} on '{name}'"); }
+    }
 }

@@ -3,32 +3,43 @@ namespace Holm.Engine;
 /// <summary>A named thing in a scene: a place in the hierarchy and the components that give it looks and behaviour.</summary>
 public sealed class SceneObject : EngineObject
 {
+    // Those whose object was just switched on or off; nested switches use the end of the same list.
+    private static readonly List<Behaviour> s_switched = [];
+
     private readonly List<Component> m_components = [];
     private bool m_activeSelf = true;
+    private bool m_active;
+    private bool m_dying;
 
     public SceneObject(string name = "New Object", Transform? parent = null) : this(name, parent, new Transform()) { }
 
-    private SceneObject(string name, Transform? parent, Transform place)
+    internal SceneObject(string name, Transform? parent, Transform place)
     {
         this.name = name;
         transform = place;
         place.sceneObject = this;
         m_components.Add(place);
-        place.SetParent(parent, false);
+        place.Enter(parent);
+        m_active = parent is null || parent.sceneObject.m_active;
     }
 
     public Transform transform { get; }
     public bool activeSelf => m_activeSelf;
-    public bool activeInHierarchy => m_activeSelf && (transform.parent is not { } p || p.sceneObject.activeInHierarchy);
+    public bool activeInHierarchy => m_active;
     public int layer { get; set; }
 
     /// <summary>An object that lies on a canvas: its place is a rectangle.</summary>
-    public static SceneObject CreateRect(string name, Transform? parent = null) => throw new NotImplementedException();
+    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new Transform());
 
-    public void SetActive(bool active) => throw new NotImplementedException();
+    public void SetActive(bool active)
+    {
+        if (m_activeSelf == active) return;
+        m_activeSelf = active;
+        RefreshActive();
+    }
 
-    public T AddComponent<T>() where T : Component, new() => (T)AddComponent(typeof(T));
-    public Component AddComponent(Type type) => throw new NotImplementedException();
+    public T AddComponent<T>() where T : Component, new() => (T)Attach(new T());
+    public Component AddComponent(Type type) => Attach((Component)Activator.CreateInstance(type)!);
 
     public T? GetComponent<T>() where T : class
     {
@@ -37,16 +48,108 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => throw new NotImplementedException();
-    public T? GetComponentInParent<T>() where T : class => throw new NotImplementedException();
-    public void GetComponentsInChildren<T>(List<T> result, bool includeInactive = false) where T : class => throw new NotImplementedException();
+    public Component? GetComponent(Type type) => m_components.Find(type.IsInstanceOfType);
+
+    /// <summary>The first one found here or below: a child before its own children, and those before the next child.</summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !m_active) return null;
+        if (GetComponent<T>() is { } found) return found;
+        foreach (var child in transform)
+            if (child.sceneObject.GetComponentInChildren<T>(includeInactive) is { } below) return below;
+        return null;
+    }
+
+    /// <summary>The first one found here or above, on inactive objects too.</summary>
+    public T? GetComponentInParent<T>() where T : class
+    {
+        for (var at = transform; at is not null; at = at.parent)
+            if (at.sceneObject.GetComponent<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Fills the list, which is emptied first.</summary>
+    public void GetComponentsInChildren<T>(List<T> result, bool includeInactive = false) where T : class
+    {
+        result.Clear();
+        Collect(result, includeInactive);
+    }
 
     /// <summary>A copy with all below it, under the same name and without a parent unless one is given.</summary>
     public SceneObject Clone(Transform? parent = null) => throw new NotImplementedException();
 
     /// <summary>Keeps a root object when another scene takes the place of the current one.</summary>
-    public void SurviveSceneChange() => throw new NotImplementedException();
+    public void SurviveSceneChange() => Survives = true;
 
-    internal void OnBehaviourSwitched(Behaviour behaviour) => throw new NotImplementedException();
-    internal void OnParentChanged(bool wasActive) { }
+    internal bool Survives { get; private set; }
+
+    internal void RemoveComponent(Component component)
+    {
+        if (component == transform) throw new InvalidOperationException($"the place of '{name}' goes with its object");
+        (component as Behaviour)?.SayGoodbye();
+        component.MarkDestroyed();
+        m_components.Remove(component);
+    }
+
+    /// <summary>Works out anew what is active here and below, then tells the behaviours whose answer changed.</summary>
+    internal void RefreshActive()
+    {
+        var first = s_switched.Count;
+        MarkActive(transform.parent is not { } p || p.sceneObject.m_active);
+        var end = s_switched.Count;
+        for (var i = first; i < end; i++) s_switched[i].Refresh();
+        s_switched.RemoveRange(first, end - first);
+    }
+
+    private protected override void OnDestroyRequested()
+    {
+        if (m_dying) return;
+        m_dying = true;
+        RefreshActive();
+        SayGoodbye();
+        transform.Leave();
+        Bury();
+    }
+
+    private Component Attach(Component component)
+    {
+        if (IsDestroyed) throw new InvalidOperationException($"'{name}' was destroyed and takes no {component.GetType().Name}");
+        if (component is Transform) throw new ArgumentException($"'{name}' has its place already");
+        component.sceneObject = this;
+        m_components.Add(component);
+        (component as Behaviour)?.Create();
+        return component;
+    }
+
+    private void Collect<T>(List<T> result, bool includeInactive) where T : class
+    {
+        if (!includeInactive && !m_active) return;
+        foreach (var component in m_components)
+            if (component is T found) result.Add(found);
+        foreach (var child in transform) child.sceneObject.Collect(result, includeInactive);
+    }
+
+    private void MarkActive(bool above)
+    {
+        var active = above && m_activeSelf && !m_dying;
+        if (active == m_active) return;
+        m_active = active;
+        foreach (var component in m_components)
+            if (component is Behaviour behaviour) s_switched.Add(behaviour);
+        foreach (var child in transform) child.sceneObject.MarkActive(active);
+    }
+
+    // Counted by index: a callback may take a child out of the dying tree, which saves it, or add things to it.
+    private void SayGoodbye()
+    {
+        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.SayGoodbye();
+        for (var i = 0; i < transform.childCount; i++) transform.GetChild(i).sceneObject.SayGoodbye();
+    }
+
+    private void Bury()
+    {
+        foreach (var component in m_components) component.MarkDestroyed();
+        IsDestroyed = true;
+        foreach (var child in transform) child.sceneObject.Bury();
+    }
 }

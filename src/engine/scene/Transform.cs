@@ -78,13 +78,13 @@ public class Transform : Component, IEnumerable<Transform>
     }
 
     public Transform GetChild(int index) => m_children[index];
-    public int GetSiblingIndex() => parent is { } p ? p.m_children.IndexOf(this) : 0;
+    public int GetSiblingIndex() => Siblings.IndexOf(this);
 
     public void SetSiblingIndex(int index)
     {
-        if (parent is not { } p) return;
-        p.m_children.Remove(this);
-        p.m_children.Insert(Math.Clamp(index, 0, p.m_children.Count), this);
+        var siblings = Siblings;
+        siblings.Remove(this);
+        siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
     }
 
     public void SetAsFirstSibling() => SetSiblingIndex(0);
@@ -97,10 +97,8 @@ public class Transform : Component, IEnumerable<Transform>
         for (var above = newParent; above is not null; above = above.parent)
             if (ReferenceEquals(above, this)) throw new InvalidOperationException($"'{name}' can't stand below itself");
         var (at, turned, scale) = (position, rotation, lossyScale);
-        var wasActive = sceneObject.activeInHierarchy;
-        parent?.m_children.Remove(this);
-        parent = newParent;
-        newParent?.m_children.Add(this);
+        Leave();
+        Enter(newParent);
         if (worldPositionStays)
         {
             var above = newParent?.lossyScale ?? Vector3.one;
@@ -108,7 +106,7 @@ public class Transform : Component, IEnumerable<Transform>
             rotation = turned;
             position = at;
         }
-        sceneObject.OnParentChanged(wasActive);
+        sceneObject.RefreshActive();
         OnMoved();
     }
 
@@ -124,6 +122,17 @@ public class Transform : Component, IEnumerable<Transform>
         return at;
     }
 
+    /// <summary>The first descendant of that name, active or not: a child before its own children, and those before the next child.</summary>
+    public Transform? FindDeep(string name)
+    {
+        foreach (var child in m_children)
+        {
+            if (child.name == name) return child;
+            if (child.FindDeep(name) is { } below) return below;
+        }
+        return null;
+    }
+
     public List<Transform>.Enumerator GetEnumerator() => m_children.GetEnumerator();
     IEnumerator<Transform> IEnumerable<Transform>.GetEnumerator() => m_children.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => m_children.GetEnumerator();
@@ -131,13 +140,15 @@ public class Transform : Component, IEnumerable<Transform>
     /// <summary>Called after its own numbers or its parent changed.</summary>
     protected virtual void OnMoved() { }
 
-    internal List<Transform> Children => m_children;
+    private List<Transform> Siblings => parent is { } p ? p.m_children : Scenes.Roots;
 
-    internal void LeaveParent()
+    internal void Enter(Transform? newParent)
     {
-        parent?.m_children.Remove(this);
-        parent = null;
+        parent = newParent;
+        Siblings.Add(this);
     }
+
+    internal void Leave() => Siblings.Remove(this);
 
     // A flattened parent has no way back: everything lies in its plane.
     private static float Divide(float value, float scale) => scale == 0 ? 0 : value / scale;

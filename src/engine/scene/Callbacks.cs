@@ -1,0 +1,66 @@
+using System.Reflection;
+
+namespace Holm.Engine;
+
+/// <summary>Who wants to be called in each part of a frame. An object without such a component costs a frame nothing.</summary>
+internal static class Callbacks
+{
+    public static readonly CallbackList Start = new(nameof(Behaviour.Start), static b => { b.Started = true; b.Start(); });
+    public static readonly CallbackList FixedUpdate = new(nameof(Behaviour.FixedUpdate), static b => b.FixedUpdate());
+    public static readonly CallbackList Update = new(nameof(Behaviour.Update), static b => b.Update());
+    public static readonly CallbackList LateUpdate = new(nameof(Behaviour.LateUpdate), static b => b.LateUpdate());
+    public static readonly CallbackList Focus = new(nameof(Behaviour.OnApplicationFocus), static b => b.OnApplicationFocus(Application.isFocused));
+    public static readonly CallbackList Pause = new(nameof(Behaviour.OnApplicationPause), static b => b.OnApplicationPause(Application.isPaused));
+    public static readonly CallbackList Quit = new(nameof(Behaviour.OnApplicationQuit), static b => b.OnApplicationQuit());
+
+    private static readonly CallbackList[] s_lists = [Start, FixedUpdate, Update, LateUpdate, Focus, Pause, Quit];
+    private static readonly Dictionary<Type, CallbackList[]> s_wanted = [];
+
+    public static void Join(Behaviour behaviour)
+    {
+        if (!s_wanted.TryGetValue(behaviour.GetType(), out var lists))
+            s_wanted[behaviour.GetType()] = lists = Array.FindAll(s_lists, list => list.IsWantedBy(behaviour.GetType()));
+        foreach (var list in lists)
+            if (list != Start || !behaviour.Started) list.Add(behaviour);
+    }
+
+    /// <summary>One part of the frame: whoever is new starts first, those that a start creates included.</summary>
+    public static void Run(CallbackList list)
+    {
+        while (Start.count > 0) Start.Run();
+        list.Run();
+    }
+
+    public static void Clear()
+    {
+        foreach (var list in s_lists) list.Clear();
+    }
+}
+
+/// <summary>Behaviours in the order in which they were switched on.</summary>
+internal sealed class CallbackList(string name, Action<Behaviour> call)
+{
+    private readonly List<(Behaviour behaviour, int turn)> m_entries = [];
+
+    public int count => m_entries.Count;
+    public void Add(Behaviour behaviour) => m_entries.Add((behaviour, behaviour.Turn));
+    public void Clear() => m_entries.Clear();
+
+    public bool IsWantedBy(Type type) =>
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Any(method => method.Name == name && method.DeclaringType != typeof(Behaviour) && method.GetBaseDefinition().DeclaringType == typeof(Behaviour));
+
+    /// <summary>Calls all that were here when it began, and drops those that were switched off since they joined.</summary>
+    public void Run()
+    {
+        var (end, kept) = (m_entries.Count, 0);
+        for (var i = 0; i < end; i++)
+        {
+            var entry = m_entries[i];
+            if (entry.behaviour.Turn != entry.turn) continue;
+            if (!ReferenceEquals(this, Callbacks.Start)) m_entries[kept++] = entry;
+            entry.behaviour.Guarded(call);
+        }
+        m_entries.RemoveRange(kept, end - kept);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace Holm.Engine;
+
+/// <summary>Something a routine can wait for: it goes on in the first frame that finds this done.</summary>
+public interface IWait
+{
+    bool isDone { get; }
+}
+
+/// <summary>Waits for seconds of play, which stop while the time scale is 0.</summary>
+public sealed class WaitForSeconds(float seconds)
+{
+    public float seconds { get; } = seconds;
+}
+
+/// <summary>Waits for seconds of the wall clock.</summary>
+public sealed class WaitForRealSeconds(float seconds)
+{
+    public float seconds { get; } = seconds;
+}
+
+public sealed class WaitUntil(Func<bool> condition) : IWait
+{
+    public bool isDone => condition();
+}
+
+/// <summary>
+/// Steps that run one a frame. A step may yield null (go on next frame), WaitForSeconds, WaitForRealSeconds,
+/// further steps to run in between, or any IWait: another routine, a web request, a scene on its way.
+/// </summary>
+public sealed class Routine : IWait
+{
+    private static readonly List<Routine> s_running = [];
+
+    private readonly Behaviour m_host;
+    private readonly Stack<IEnumerator> m_steps = new();
+    private IWait? m_wait;
+    private float m_until, m_realUntil;
+
+    private Routine(Behaviour host, IEnumerator steps)
+    {
+        m_host = host;
+        m_steps.Push(steps);
+    }
+
+    public bool isDone { get; private set; }
+    public void Stop() => isDone = true;
+
+    internal static Routine Start(Behaviour host, IEnumerator steps)
+    {
+        var routine = new Routine(host, steps);
+        s_running.Add(routine);
+        routine.Step();
+        return routine;
+    }
+
+    internal static void StopAll(Behaviour host)
+    {
+        foreach (var routine in s_running)
+            if (ReferenceEquals(routine.m_host, host)) routine.Stop();
+    }
+
+    internal static void RunAll()
+    {
+        var end = s_running.Count;
+        for (var i = 0; i < end; i++) s_running[i].Advance();
+        s_running.RemoveAll(static routine => routine.isDone);
+    }
+
+    internal static void Clear() => s_running.Clear();
+
+    private void Advance()
+    {
+        if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy) Stop();
+        if (isDone || Time.time < m_until || Time.unscaledTime < m_realUntil || m_wait is { isDone: false }) return;
+        m_wait = null;
+        Step();
+    }
+
+    private void Step()
+    {
+        try
+        {
+            while (!isDone)
+            {
+                if (!m_steps.Peek().MoveNext()) m_steps.Pop();
+                else if (m_steps.Peek().Current is IEnumerator inner) m_steps.Push(inner);
+                else
+                {
+                    WaitFor(m_steps.Peek().Current);
+                    return;
+                }
+                if (m_steps.Count == 0) Stop();
+            }
+        }
+        catch (Exception e)
+        {
+            Stop();
+            EngineLog.Exception(e, $"routine of {m_host.GetType().Name}");
+        }
+    }
+
+    private void WaitFor(object? what)
+    {
+        if (what is WaitForSeconds play) m_until = Time.time + play.seconds;
+        else if (what is WaitForRealSeconds real) m_realUntil = Time.unscaledTime + real.seconds;
+        else m_wait = what as IWait;
+    }
+}
