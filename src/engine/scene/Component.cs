@@ -41,7 +41,7 @@ public abstract class Behaviour : Component
         {
             if (m_enabled == value) return;
             m_enabled = value;
-            Refresh();
+            SyncRunning();
         }
     }
 
@@ -68,15 +68,15 @@ public abstract class Behaviour : Component
     internal int Turn { get; private set; }
     internal bool Started { get; set; }
 
-    internal void Create()
+    internal void BeginLife()
     {
         Guarded(static b => b.OnCreate());
         m_created = true;
-        Refresh();
+        SyncRunning();
     }
 
     /// <summary>Brings OnEnable and OnDisable in line with what the object and the enabled flag say now.</summary>
-    internal void Refresh()
+    internal void SyncRunning()
     {
         var shouldRun = m_created && m_enabled && !IsDestroyed && sceneObject.activeInHierarchy;
         if (shouldRun == m_running) return;
@@ -87,11 +87,11 @@ public abstract class Behaviour : Component
     }
 
     /// <summary>The last two callbacks, once, while everything around it still exists.</summary>
-    internal void SayGoodbye()
+    internal void EndLife()
     {
         if (!m_created) return;
         m_created = false;
-        Refresh();
+        SyncRunning();
         Guarded(static b => b.OnDestroy());
     }
 

@@ -29,7 +29,7 @@ public sealed class SceneObject : EngineObject
     public int layer { get; set; }
 
     /// <summary>An object that lies on a canvas: its place is a rectangle.</summary>
-    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new Transform());
+    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
 
     public void SetActive(bool active)
     {
@@ -86,7 +86,7 @@ public sealed class SceneObject : EngineObject
     internal void RemoveComponent(Component component)
     {
         if (component == transform) throw new InvalidOperationException($"the place of '{name}' goes with its object");
-        (component as Behaviour)?.SayGoodbye();
+        (component as Behaviour)?.EndLife();
         component.MarkDestroyed();
         m_components.Remove(component);
     }
@@ -97,7 +97,7 @@ public sealed class SceneObject : EngineObject
         var first = s_switched.Count;
         MarkActive(transform.parent is not { } p || p.sceneObject.m_active);
         var end = s_switched.Count;
-        for (var i = first; i < end; i++) s_switched[i].Refresh();
+        for (var i = first; i < end; i++) s_switched[i].SyncRunning();
         s_switched.RemoveRange(first, end - first);
     }
 
@@ -117,7 +117,7 @@ public sealed class SceneObject : EngineObject
         if (component is Transform) throw new ArgumentException($"'{name}' has its place already");
         component.sceneObject = this;
         m_components.Add(component);
-        (component as Behaviour)?.Create();
+        (component as Behaviour)?.BeginLife();
         return component;
     }
 
@@ -142,7 +142,7 @@ public sealed class SceneObject : EngineObject
     // Counted by index: a callback may take a child out of the dying tree, which saves it, or add things to it.
     private void SayGoodbye()
     {
-        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.SayGoodbye();
+        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.EndLife();
         for (var i = 0; i < transform.childCount; i++) transform.GetChild(i).sceneObject.SayGoodbye();
     }
 

@@ -142,6 +142,8 @@ public class Transform : Component, IEnumerable<Transform>
 
     private List<Transform> Siblings => parent is { } p ? p.m_children : Scenes.Roots;
 
+    internal List<Transform> Children => m_children;
+
     internal void Enter(Transform? newParent)
     {
         parent = newParent;
