@@ -1,0 +1,86 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(10320)]
+public sealed partial class CSNotifyFestivalJiziCfg
+{
+    public int ConfigCnt;
+    [Counted(nameof(ConfigCnt), 20)] public CSFestivalJiziCfgEntry[] ConfigList;
+    public int ItemConvertCfgCnt;
+    [Counted(nameof(ItemConvertCfgCnt), 10)] public CSFestivalJiziItemConvertEntry[] ItemConvertCfgList;
+}
+
+[Record]
+public sealed partial class CSFestivalJiziCfgEntry
+{
+    public uint DangWei;
+    public CSBootyAwardList BootyAwardList;
+    public uint ExchangeCnt;
+    public uint ConsumeCnt;
+    [Counted(nameof(ConsumeCnt), 5)] public CSFestivalJiziConsumeEntry[] ConsumeList;
+}
+
+[Record]
+public sealed partial class CSFestivalJiziConsumeEntry
+{
+    public uint ItemID;
+    public uint ItemCnt;
+}
+
+[Record]
+public sealed partial class CSFestivalJiziItemConvertEntry
+{
+    public int ItemID;
+    public int CurrencyType;
+    public int CurrencyCnt;
+}
+
+[Message(10321)]
+public sealed partial class CSNotifyFestivalJiziData
+{
+    public int GiftCnt;
+    [Counted(nameof(GiftCnt), 20)] public CSFestivalJiziDataEntry[] GiftList;
+}
+
+[Record]
+public sealed partial class CSFestivalJiziDataEntry
+{
+    public uint DangWei;
+    public uint ExchangeCnt;
+}
+
+[Message(10322)]
+public sealed partial class CSFestivalJiziExchangeReq
+{
+    public uint DangWei;
+    public uint ExchangeCnt;
+}
+
+[Message(10323)]
+public sealed partial class CSFestivalJiziExchangeRes
+{
+    public int DangWei;
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10324)]
+public sealed partial class CSNotifyFestActCfg
+{
+    public uint ActivityID;
+    [MaxBytes(128)] public string EntranceName;
+    [MaxBytes(128)] public string EntranceIcon;
+    [MaxBytes(128)] public string BottomFrame;
+    [MaxBytes(128)] public string Banner;
+    [MaxBytes(128)] public string BottomBanner;
+    public byte IsTitlePic;
+    [MaxBytes(128)] public string TitlePic;
+    [MaxBytes(128)] public string ImgTabSelectColor;
+    [MaxBytes(128)] public string ImgTabNoSelectColor;
+    [MaxBytes(128)] public string SelectTextColor;
+    [MaxBytes(128)] public string SelectStrokeColor;
+    [MaxBytes(128)] public string UnSelectTextColor;
+    [MaxBytes(128)] public string UnSelectStrokeColor;
+    public int ChangeTextYOffset;
+}

@@ -1,0 +1,25 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Record]
+public sealed partial class CSHeroRecruitActCfgEntry
+{
+    public uint ActivityTaskID;
+    public uint HeroQuality;
+    public uint HeroCnt;
+    [MaxBytes(256)] public string Desc;
+    public uint BootyID;
+    public int TaskJump;
+    public CSBootyAwardList BootyList;
+}
+
+[Record]
+public sealed partial class CSHeroRecruitActTaskEntry
+{
+    public uint TaskID;
+    public uint ProgressValue;
+    public byte IsGet;
+    public byte IsCan;
+    public byte Status;
+}

@@ -1,0 +1,55 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(10230)]
+public sealed partial class CSNotifyNoviceRewardActCfg
+{
+    public uint ActivityType;
+    public uint ActivityID;
+    public uint ActivitySubID;
+    public uint TaskCfgCnt;
+    [Counted(nameof(TaskCfgCnt), 20)] public CSNoviceOnlineRewardActCfgEntry[] TaskCfgList;
+}
+
+[Record]
+public sealed partial class CSNoviceOnlineRewardActCfgEntry
+{
+    public uint ActivityTaskID;
+    public uint Time;
+    public CSBootyAwardList BootyList;
+}
+
+[Message(10231)]
+public sealed partial class CSNotifyNoviceRewardActData
+{
+    public uint ActivityType;
+    public uint ActivityID;
+    public uint ActivitySubID;
+    public uint LastestOnlineTime;
+    public uint MaxUnlockTaskID;
+    public uint TaskCnt;
+    [Counted(nameof(TaskCnt), 20)] public CSNoviceOnlineRewardDataEntry[] TaskList;
+}
+
+[Record]
+public sealed partial class CSNoviceOnlineRewardDataEntry
+{
+    public uint ActivityTaskID;
+    public byte IsGet;
+    public byte IsCan;
+}
+
+[Message(10232)]
+public sealed partial class CSNoviceRewardActRecvReq
+{
+    public uint ActivityType;
+    public uint TaskID;
+}
+
+[Message(10233)]
+public sealed partial class CSNoviceRewardActRecvRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}

@@ -1,0 +1,16 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(11001)]
+public sealed partial class CSGetOverdueActivityAwardReq
+{
+    public int ActivityID;
+}
+
+[Message(11002)]
+public sealed partial class CSGetOverdueActivityAwardRes
+{
+    public ProtoResult Result;
+    public int ActivityID;
+}

@@ -1,0 +1,119 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(10184)]
+public sealed partial class CSNotifySecondWeekActCfg
+{
+    public uint TaskCfgCnt;
+    [Counted(nameof(TaskCfgCnt), 64)] public CSSecondWeekActCfgEntry[] TaskCfgList;
+    public uint GiftCfgCnt;
+    [Counted(nameof(GiftCfgCnt), 32)] public CSSecondWeekActGiftCfgEntry[] GiftCfgList;
+    public uint AwardCfgCnt;
+    [Counted(nameof(AwardCfgCnt), 8)] public CSSecondWeekActAwardCfgEntry[] AwardCfgList;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActCfgEntry
+{
+    public uint TaskID;
+    public uint TaskDay;
+    [MaxBytes(128)] public string TaskTitle;
+    [MaxBytes(256)] public string TaskDesc;
+    public CSBootyAwardList BootyAwardList;
+    public uint MaxProgress;
+    public uint TaskJump;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActGiftCfgEntry
+{
+    public uint GiftID;
+    [MaxBytes(128)] public string GiftName;
+    public uint TaskDay;
+    public uint MoneyType;
+    public uint OriginalPrice;
+    public uint MoneyCnt;
+    public uint LimitCnt;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActAwardCfgEntry
+{
+    public uint TaskDay;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10185)]
+public sealed partial class CSNotifySecondWeekActData
+{
+    public uint TaskDataCnt;
+    [Counted(nameof(TaskDataCnt), 64)] public CSSecondWeekActEntry[] TaskDataList;
+    public uint GiftDataCnt;
+    [Counted(nameof(GiftDataCnt), 32)] public CSSecondWeekActGiftEntry[] GiftDataList;
+    public uint AwardDataCnt;
+    [Counted(nameof(AwardDataCnt), 8)] public CSSecondWeekActAwardEntry[] AwardDataList;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActEntry
+{
+    public uint TaskID;
+    public uint Progress;
+    public uint CompleteTime;
+    public byte HaveDrawn;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActGiftEntry
+{
+    public uint GiftID;
+    public uint BuyCnt;
+}
+
+[Record]
+public sealed partial class CSSecondWeekActAwardEntry
+{
+    public uint TaskDay;
+    public byte HaveDrawn;
+}
+
+[Message(10186)]
+public sealed partial class CSSecondWeekActTaskReq
+{
+    public uint TaskID;
+}
+
+[Message(10187)]
+public sealed partial class CSSecondWeekActTaskRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10188)]
+public sealed partial class CSSecondWeekActAwardReq
+{
+    public uint TaskDay;
+}
+
+[Message(10189)]
+public sealed partial class CSSecondWeekActAwardRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10190)]
+public sealed partial class CSSecondWeekActGiftReq
+{
+    public uint GiftID;
+}
+
+[Message(10191)]
+public sealed partial class CSSecondWeekActGiftRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}

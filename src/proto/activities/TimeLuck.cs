@@ -1,0 +1,181 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(10371)]
+public sealed partial class CSNotifyTimeLuckActCfg
+{
+    public uint FreeTimeInerval;
+    public uint BaseCfgCnt;
+    [Counted(nameof(BaseCfgCnt), 50)] public CSTimeLuckActBaseCfgEntry[] BaseCfgList;
+    public uint AwardPoolCfgCnt;
+    [Counted(nameof(AwardPoolCfgCnt), 10)] public CSTimeLuckActAwardPoolCfgEntry[] AwardPoolCfgList;
+    public uint ProgressAwardCfgCnt;
+    [Counted(nameof(ProgressAwardCfgCnt), 10)] public CSTimeLuckProgressCfgEntry[] ProgressAwardCfgList;
+    public uint LotteryTypeCfgCnt;
+    [Counted(nameof(LotteryTypeCfgCnt), 2)] public CSTimeLuckLotteryTypeCfgEntry[] LotteryTypeCfgList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActBaseCfgEntry
+{
+    public uint GridID;
+    public uint AwardType;
+    public uint AwardPoolID;
+    [MaxBytes(128)] public string ShowRate;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActAwardPoolCfgEntry
+{
+    public uint AwardPoolID;
+    public uint BootyAwardCfgCnt;
+    [Counted(nameof(BootyAwardCfgCnt), 16)] public CSTimeLuckActBootyAwardEntry[] BootyAwardCfgList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActBootyAwardEntry
+{
+    public uint BootyID;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckProgressCfgEntry
+{
+    public uint LotteryCnt;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckLotteryTypeCfgEntry
+{
+    public uint LotteryCnt;
+    public int MoneyType;
+    public int MoneyCnt;
+    public int ItemID;
+    public int ItemCnt;
+}
+
+[Message(10372)]
+public sealed partial class CSNotifyTimeLuckActData
+{
+    public byte IsTotal;
+    public uint AllLotteryCnt;
+    public uint CurLotteryCnt;
+    public uint LuckValue;
+    public uint BaseDataCnt;
+    [Counted(nameof(BaseDataCnt), 50)] public CSTimeLuckActBaseDataEntry[] BaseDataList;
+    public uint ProgressAwardDataCnt;
+    [Counted(nameof(ProgressAwardDataCnt), 10)] public CSTimeLuckProgressEntry[] ProgressAwardDataList;
+    public uint LastFreeTime;
+    public byte IsClick;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActBaseDataEntry
+{
+    public uint GridID;
+    public uint BootyID;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckProgressEntry
+{
+    public uint LotteryCnt;
+    public uint CompleteTime;
+    public byte HaveReceive;
+}
+
+[Message(10373)]
+public sealed partial class CSTimeLuckActChooseAwardReq
+{
+    public uint ChooseDataCnt;
+    [Counted(nameof(ChooseDataCnt), 15)] public CSTimeLuckActChooseGridDataList[] ChooseDataList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActChooseGridDataList
+{
+    public uint GridID;
+    public uint BootyID;
+}
+
+[Message(10374)]
+public sealed partial class CSTimeLuckActChooseAwardRes
+{
+    public ProtoResult Result;
+}
+
+[Message(10375)]
+public sealed partial class CSTimeLuckActLotteryReq
+{
+    public uint LotteryCnt;
+}
+
+[Message(10376)]
+public sealed partial class CSTimeLuckActLotteryRes
+{
+    public ProtoResult Result;
+    public CSTimeLuckActHitGridDataList HitGridData;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Record]
+public sealed partial class CSTimeLuckActHitGridDataList
+{
+    public uint HitGridCnt;
+    [Counted(nameof(HitGridCnt), 32)] public uint[] HitGridList;
+}
+
+[Message(10377)]
+public sealed partial class CSTimeLuckActRecvAwardReq
+{
+    public uint LotteryCnt;
+}
+
+[Message(10378)]
+public sealed partial class CSTimeLuckActRecvAwardRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10379)]
+public sealed partial class CSNotifyGlobalTimeLuckActData
+{
+    public uint GlobalDataCnt;
+    [Counted(nameof(GlobalDataCnt), 20)] public CSGlobalTimeLuckActDataEntry[] GlobalDataList;
+}
+
+[Record]
+public sealed partial class CSGlobalTimeLuckActDataEntry
+{
+    [MaxBytes(64)] public string Name;
+    public CSBootyAwardList AwardList;
+}
+
+[Message(10380)]
+public sealed partial class CSTimeLuckActClickReq
+{
+    public byte Reserve;
+}
+
+[Message(10381)]
+public sealed partial class CSTimeLuckActClickRes
+{
+    public ProtoResult Result;
+}
+
+[Message(10382)]
+public sealed partial class CSTimeLuckActJumpAnimationReq
+{
+    public byte Reserve;
+}
+
+[Message(10383)]
+public sealed partial class CSTimeLuckActJumpAnimationRes
+{
+    public ProtoResult Result;
+}

@@ -1,0 +1,84 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(4019)]
+public sealed partial class CSLevelVerifyBattleReq
+{
+    public int Uin;
+    public ulong RoleID;
+    public ulong BattleGID;
+    public ChapterInfo Chapter;
+    public int Stage;
+    public CSBattleLevelStartParam StartParam;
+    public CSBattlePackData InputData;
+    public CSBattleRunCheckData PlayerRunCheckData;
+    public int BattleVersion;
+    public byte IsBattleFin;
+    public int SrcBusAddr;
+    public byte IsDump;
+}
+
+[Message(4020)]
+public sealed partial class CSLevelVerifyBattleRes
+{
+    public int Uin;
+    public ulong RoleID;
+    public ulong BattleGID;
+    public ChapterInfo Chapter;
+    public int Stage;
+    public int VerifyResult;
+    public CSBattleRunCheckData PlayerRunCheckData;
+    public byte IsBattleFin;
+    [MaxBytes(256)] public string VerifyLogFile;
+    public int BattleType;
+    public int SrcBusAddr;
+}
+
+[Message(8001)]
+public sealed partial class CSGmTestBattleReq
+{
+    public uint Uin;
+    public CSBattleLevelStartParam StartParam;
+    public CSBattlePackData InputData;
+    public CSBattleRunCheckData PlayerRunCheckData;
+    public int BattleVersion;
+}
+
+[Message(8002)]
+public sealed partial class CSGmTestBattleRes
+{
+    public uint Uin;
+    public uint BattleID;
+    public int CheckResult;
+}
+
+[Message(8003)]
+public sealed partial class CSBattleStepCreateReq
+{
+    public uint Uin;
+    public CSBattleLevelStartParam StartParam;
+}
+
+[Message(8004)]
+public sealed partial class CSBattleStepCreateRes
+{
+    public uint Uin;
+    public uint BattleID;
+}
+
+[Message(8005)]
+public sealed partial class CSBattleStepReq
+{
+    public uint Uin;
+    public uint BattleID;
+    public uint FrameID;
+}
+
+[Message(8006)]
+public sealed partial class CSBattleStepRes
+{
+    public uint Uin;
+    public uint BattleID;
+    public uint FrameID;
+}

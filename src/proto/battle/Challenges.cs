@@ -1,0 +1,143 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(5600)]
+public sealed partial class CSNotifyChallengeActivityCfg
+{
+    public int CfgCount;
+    [Counted(nameof(CfgCount), 16)] public CSChallengeActivityEntry[] CfgList;
+}
+
+[Record]
+public sealed partial class CSChallengeActivityEntry
+{
+    public int ChallengeID;
+    public int GroupID;
+    public int SysOpenID;
+    public int ActivityType;
+    public byte SortingID;
+    [MaxBytes(128)] public string ChallengeName;
+    public int ChapterType;
+    public byte IsOpen;
+    [MaxBytes(128)] public string Bg;
+    [MaxBytes(128)] public string ActTitlePic;
+    public int StartTime;
+    public int EndTime;
+    public int FreeChallengeNum;
+    public int BuyMaxNum;
+    public int CostID;
+    [MaxBytes(256)] public string OpenDesc;
+}
+
+[Message(5601)]
+public sealed partial class CSChallengeActBuyCountReq
+{
+    public int ChallengeID;
+}
+
+[Message(5602)]
+public sealed partial class CSChallengeActBuyCountRes
+{
+    public int ChallengeID;
+    public ProtoResult Result;
+}
+
+[Message(5603)]
+public sealed partial class CSNotifyChallengeActTime
+{
+    public int NotifyCount;
+    [Counted(nameof(NotifyCount), 16)] public CSNotifyChallengeActTimeEntry[] NotifyList;
+}
+
+[Record]
+public sealed partial class CSNotifyChallengeActTimeEntry
+{
+    public int ChallengeID;
+    public int OpenTime;
+    public int EndTime;
+    public int LeftTime;
+}
+
+[Message(5604)]
+public sealed partial class CSNotifyClimbTowerData
+{
+    public int BattleCount;
+    public int SaoDangCount;
+    public int UnlockCount;
+    [Counted(nameof(UnlockCount), 2)] public CSUnLockChapterInfo[] UnlockList;
+    public int ChapterDataCount;
+    [Counted(nameof(ChapterDataCount), 2)] public CSChapterDataEntry[] ChapterDataList;
+}
+
+[Message(5605)]
+public sealed partial class CSNotifyReplicaChallengeData
+{
+    public int Count;
+    [Counted(nameof(Count), 8)] public CSReplicaChallengeEntry[] List;
+}
+
+[Record]
+public sealed partial class CSReplicaChallengeEntry
+{
+    public int ChallengeID;
+    public int BattleCount;
+    public int BuyBattleNum;
+    public int GmAddBattleCnt;
+    public int SaoDangCount;
+}
+
+[Message(5606)]
+public sealed partial class CSNotifyEliteChallengeData
+{
+    public int BuyBattleNum;
+    public int BattleCount;
+    public int GmAddBattleCnt;
+    public int RecvProgressStar;
+    public int ChallengeStarCnt;
+    [Counted(nameof(ChallengeStarCnt), 256)] public CSEliteChallengeStarEntry[] ChallengeStarList;
+}
+
+[Record]
+public sealed partial class CSEliteChallengeStarEntry
+{
+    public int ChapterID;
+    public uint Star;
+    public uint MaxStage;
+}
+
+[Message(5607)]
+public sealed partial class CSAwardECCumuStarReq
+{
+    public int CumuStar;
+}
+
+[Message(5608)]
+public sealed partial class CSAwardECCumuStarRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyList;
+}
+
+[Message(5609)]
+public sealed partial class CSDeployExperTeamReq
+{
+    public int ChapterID;
+    public short HeroCnt;
+    [Counted(nameof(HeroCnt), 4)] public CSExperHeroEntry[] HeroList;
+}
+
+[Record]
+public sealed partial class CSExperHeroEntry
+{
+    public int HeroNo;
+    public byte Exper;
+}
+
+[Message(5610)]
+public sealed partial class CSDeployExperTeamRes
+{
+    public ProtoResult Result;
+    public short HeroCnt;
+    [Counted(nameof(HeroCnt), 4)] public CSExperHeroEntry[] HeroList;
+}

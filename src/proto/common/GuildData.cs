@@ -1,0 +1,183 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+public enum LEAGUE_POS
+{
+    LEAGUE_POS_INVALID = 0,
+    LEAGUE_POS_LEADER = 1,
+    LEAGUE_POS_VICE_LEADER = 2,
+    LEAGUE_POS_ZHANGLAO = 3,
+    LEAGUE_POS_NORMAL = 4,
+}
+
+public enum LEAGUE_LOG_TYPE
+{
+    LEAGUE_LOG_TYPE_CREATE = 1,
+    LEAGUE_LOG_TYPE_UPGRADE = 2,
+    LEAGUE_LOG_TYPE_RENAME = 3,
+    LEAGUE_LOG_TYPE_MEMBER_JOIN = 4,
+    LEAGUE_LOG_TYPE_MEMBER_LEAVE = 5,
+    LEAGUE_LOG_TYPE_KICK = 6,
+    LEAGUE_LOG_TYPE_APPOINT = 7,
+    LEAGUE_LOG_TYPE_MOVE_POS = 8,
+    LEAGUE_LOG_TYPE_TRANSFER = 9,
+    LEAGUE_LOG_TYPE_TRANSFER_AUTO = 10,
+}
+
+[Record]
+public sealed partial class LeagueBaseData
+{
+    public ulong LeagueID;
+    [MaxBytes(64)] public string LeagueName;
+    [MaxBytes(128)] public string Icon;
+    public int LeagueFlag;
+    public int LeagueTotem;
+    [MaxBytes(256)] public string LeagueDeclaration;
+    [MaxBytes(256)] public string LeagueNotice;
+    public CSMiniRoleBaseShowData CreatorRoleData;
+    public int Level;
+    public ulong Exp;
+    public ulong Fight;
+    public CSLeagueJoinCondition JoinCondition;
+    public int BuildProgress;
+    public int TaskActive;
+    public uint ProtectedTime;
+    public byte AutoDissolveReason;
+    public uint AutoDissolveTime;
+    public uint ModifyNameCD;
+    public int FlagUnlockNum;
+    [Counted(nameof(FlagUnlockNum), 20)] public CSFlagUnlockEntry[] FlagUnlockList;
+    public uint CreateTime;
+}
+
+[Record]
+public sealed partial class CSLeagueJoinCondition
+{
+    public int Level;
+    public uint FightVal;
+    public byte CheckType;
+}
+
+[Record]
+public sealed partial class CSFlagUnlockEntry
+{
+    public byte FlagType;
+    public int FlagID;
+    public uint ExpireTime;
+}
+
+[Record]
+public sealed partial class LeagueShowData
+{
+    public ulong LeagueID;
+    [MaxBytes(64)] public string LeagueName;
+    [MaxBytes(128)] public string Icon;
+    [MaxBytes(256)] public string LeagueNotice;
+    public int LeagueFlag;
+    public int LeagueTotem;
+    public int Level;
+    public int MemberCnt;
+    public ulong Fight;
+    public CSLeagueJoinCondition JoinCondition;
+}
+
+[Record]
+public sealed partial class LeagueMemberEntry
+{
+    public CSMiniRoleBaseShowData RoleBaseData;
+    public byte Online;
+    public uint JoinTime;
+    public int Pos;
+    public uint Contribute;
+    public uint LastOnlineTime;
+    public uint DailyChestScore;
+    public uint LastAddChestScoreTime;
+    public uint WeekActive;
+    public uint BossProgress;
+}
+
+[Record]
+public sealed partial class LeagueMemberData
+{
+    public int MemberCnt;
+    [Counted(nameof(MemberCnt), 50)] public LeagueMemberEntry[] MemberList;
+    public int ImpeachmentCnt;
+    [Counted(nameof(ImpeachmentCnt), 50)] public ulong[] ImpeachmentList;
+}
+
+[Record]
+public sealed partial class LeagueApplyEntry
+{
+    public int ApplyTime;
+    public CSMiniRoleBaseShowData RoleBaseData;
+    public byte Online;
+    public uint LastOnlineTime;
+}
+
+[Record]
+public sealed partial class LeagueApplyData
+{
+    public int ApplyCnt;
+    [Counted(nameof(ApplyCnt), 32)] public LeagueApplyEntry[] ApplyList;
+}
+
+[Record]
+public sealed partial class LeagueLogEntry
+{
+    public int Type;
+    public int Time;
+    public int LogParamNum;
+    [Fixed(3), MaxBytes(64)] public string[] LogParamList;
+}
+
+[Record]
+public sealed partial class LeagueBuildLogEntry
+{
+    [MaxBytes(64)] public string RoleName;
+    public int DailyAddGangExp;
+    public uint BuildTime;
+}
+
+[Record]
+public sealed partial class LeagueLogData
+{
+    public int LogCnt;
+    [Counted(nameof(LogCnt), 32)] public LeagueLogEntry[] LogList;
+    public int BuildLogCnt;
+    [Counted(nameof(BuildLogCnt), 3)] public LeagueBuildLogEntry[] BuildLogList;
+}
+
+[Record]
+public sealed partial class LeagueBossData
+{
+    public int CurrDifficulty;
+    public int CurrChapterID;
+    public int NextDifficulty;
+    public int FinDifficulty;
+    public uint HelpStartTime;
+    public int HelpCnt;
+    public uint Progress;
+    public uint ChangeDifficultyCnt;
+}
+
+[Record]
+public sealed partial class CSDiscountRecordEntry
+{
+    public ulong RoleID;
+    [MaxBytes(64)] public string RoleName;
+    public int DiscountMoney;
+    public uint DiscountTimestamp;
+}
+
+[Record]
+public sealed partial class LeagueDiscountStoreData
+{
+    public uint DiscountGiftID;
+    public uint MaxDiscountCnt;
+    public uint DiscountStoreStartTime;
+    public uint BootyID;
+    public CSBootyAwardList BootyAwardList;
+    public int DiscountRecordNum;
+    [Counted(nameof(DiscountRecordNum), 50)] public CSDiscountRecordEntry[] DiscountRecordList;
+}

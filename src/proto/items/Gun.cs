@@ -1,0 +1,34 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(8100)]
+public sealed partial class CSNotifyGunData
+{
+    public uint Level;
+    public uint EffectID;
+}
+
+[Message(8101)]
+public sealed partial class CSGunSkillUpLevelReq
+{
+    public byte Reserve;
+}
+
+[Message(8102)]
+public sealed partial class CSGunSkillUpLevelRes
+{
+    public ProtoResult Result;
+}
+
+[Message(8103)]
+public sealed partial class CSGunActiveBuildReq
+{
+    public byte Reserve;
+}
+
+[Message(8104)]
+public sealed partial class CSGunActiveBuildRes
+{
+    public ProtoResult Result;
+}

@@ -1,0 +1,100 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Record]
+public sealed partial class CSFashionData
+{
+    public int FashionCount;
+    [Counted(nameof(FashionCount), 400)] public CSFashionEntry[] FashionList;
+    public int SlotCnt;
+    [Counted(nameof(SlotCnt), 3)] public CSFashionSlotEntry[] SlotList;
+    public int BagFashionSlotCnt;
+    [Counted(nameof(BagFashionSlotCnt), 3)] public CSFashionSlotEntry[] BagFashionSlotList;
+    public int WallFashionSlotCnt;
+    [Counted(nameof(WallFashionSlotCnt), 3)] public CSFashionSlotEntry[] WallFashionSlotList;
+}
+
+[Record]
+public sealed partial class CSFashionEntry
+{
+    public int FashionID;
+    public byte IsWear;
+    public byte StarLevel;
+    public uint EndTime;
+}
+
+[Record]
+public sealed partial class CSFashionSlotEntry
+{
+    public int SlotID;
+    public int FashionID;
+    public byte BuildIdx;
+}
+
+[Message(4900)]
+public sealed partial class CSActiveFashionReq
+{
+    public int FashionID;
+}
+
+[Message(4901)]
+public sealed partial class CSActiveFashionRes
+{
+    public ProtoResult Result;
+    public int FashionID;
+}
+
+[Message(4902)]
+public sealed partial class CSWearFashionReq
+{
+    public int FashionID;
+}
+
+[Message(4903)]
+public sealed partial class CSWearFashionRes
+{
+    public ProtoResult Result;
+    public int FashionID;
+}
+
+[Message(4904)]
+public sealed partial class CSUnWearFashionReq
+{
+    public int FashionID;
+}
+
+[Message(4905)]
+public sealed partial class CSUnWearFashionRes
+{
+    public ProtoResult Result;
+    public int FashionID;
+}
+
+[Message(4906)]
+public sealed partial class CSUpFashionStarReq
+{
+    public int FashionID;
+}
+
+[Message(4907)]
+public sealed partial class CSUpFashionStarRes
+{
+    public ProtoResult Result;
+    public int FashionID;
+}
+
+[Message(4908)]
+public sealed partial class CSEquipFashionBuildReq
+{
+    public int SlotID;
+    public int FashionType;
+    public int FashionID;
+    public int BuildIdx;
+}
+
+[Message(4909)]
+public sealed partial class CSEquipFashionBuildRes
+{
+    public ProtoResult Result;
+}

@@ -1,0 +1,87 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(10390)]
+public sealed partial class CSNotifyLuckyWeekCardCfg
+{
+    public uint GoodID;
+    public uint RebateValue;
+    public uint RemainDay;
+    public int CardCnt;
+    [Counted(nameof(CardCnt), 10)] public CSLuckyWeekCardCfgEntry[] CardList;
+}
+
+[Record]
+public sealed partial class CSLuckyWeekCardCfgEntry
+{
+    public int Day;
+    public byte IsOptional;
+    public int BootyCnt;
+    [Counted(nameof(BootyCnt), 8)] public CSLuckyWeekCardBootyEntry[] BootyData;
+}
+
+[Record]
+public sealed partial class CSLuckyWeekCardBootyEntry
+{
+    public uint BootyID;
+    public CSBootyAwardList BootyList;
+}
+
+[Message(10391)]
+public sealed partial class CSNotifyLuckyWeekCardData
+{
+    public int ActEndTime;
+    public int NowDay;
+    public byte IsBuyWeekCard;
+    public int AwardCnt;
+    [Counted(nameof(AwardCnt), 10)] public int[] AwardList;
+    public int OptBoxCnt;
+    [Counted(nameof(OptBoxCnt), 10)] public CSLuckyWeekCardOptBoxEntry[] OptBoxData;
+    public byte IsClick;
+}
+
+[Record]
+public sealed partial class CSLuckyWeekCardOptBoxEntry
+{
+    public uint Day;
+    public uint BootyID;
+}
+
+[Message(10392)]
+public sealed partial class CSChangeLuckyWeekCardReq
+{
+    public uint Day;
+    public uint BootyID;
+}
+
+[Message(10393)]
+public sealed partial class CSChangeLuckyWeekCardRes
+{
+    public ProtoResult Result;
+}
+
+[Message(10394)]
+public sealed partial class CSLuckyWeekCardAwardReq
+{
+    public int Day;
+}
+
+[Message(10395)]
+public sealed partial class CSLuckyWeekCardAwardRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(10396)]
+public sealed partial class CSClickLuckyWeekReq
+{
+    public byte Reserve;
+}
+
+[Message(10397)]
+public sealed partial class CSClickLuckyWeekRes
+{
+    public ProtoResult Result;
+}

@@ -1,0 +1,47 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(14052)]
+public sealed partial class CSActiveEmojiReq
+{
+    public uint EmojiID;
+}
+
+[Message(14053)]
+public sealed partial class CSActiveEmojiRes
+{
+    public ProtoResult Result;
+}
+
+[Message(14054)]
+public sealed partial class CSSetUsingEmojiReq
+{
+    public uint UsingEmojiCnt;
+    [Counted(nameof(UsingEmojiCnt), 16)] public uint[] UsingEmojiList;
+}
+
+[Message(14055)]
+public sealed partial class CSSetUsingEmojiRes
+{
+    public ProtoResult Result;
+}
+
+[Message(14056)]
+public sealed partial class CSNotifyUsingEmojiData
+{
+    public uint UsingEmojiCnt;
+    [Counted(nameof(UsingEmojiCnt), 16)] public uint[] UsingEmojiList;
+}
+
+[Message(14057)]
+public sealed partial class CSSetxEmojiReq
+{
+    public uint PlanID;
+}
+
+[Message(14058)]
+public sealed partial class CSSetxEmojiRes
+{
+    public ProtoResult Result;
+}

@@ -1,0 +1,373 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(7800)]
+public sealed partial class CSNotifyLeagueData
+{
+    public LeagueBaseData LeagueBaseData;
+    public LeagueMemberData LeagueMemberData;
+    public LeagueApplyData LeagueApplyData;
+    public LeagueLogData LeagueLogData;
+    public LeagueBossData LeagueBossData;
+}
+
+[Message(7801)]
+public sealed partial class CSCreateLeagueReq
+{
+    [MaxBytes(64)] public string LeagueName;
+}
+
+[Message(7802)]
+public sealed partial class CSCreateLeagueRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7803)]
+public sealed partial class CSSearchLeagueReq
+{
+    [MaxBytes(64)] public string LeagueName;
+}
+
+[Message(7804)]
+public sealed partial class CSSearchLeagueRes
+{
+    public ProtoResult Result;
+    public int LeagueCnt;
+    [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
+}
+
+[Message(7805)]
+public sealed partial class CSRefreshLeagueListReq
+{
+    public byte Reserved;
+}
+
+[Message(7806)]
+public sealed partial class CSRefreshLeagueListRes
+{
+    public ProtoResult Result;
+    public int LeagueCnt;
+    [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
+}
+
+[Message(7807)]
+public sealed partial class CSLeagueApplyReq
+{
+    public ulong LeagueID;
+}
+
+[Message(7808)]
+public sealed partial class CSLeagueApplyRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7809)]
+public sealed partial class CSLeagueRenameReq
+{
+    [MaxBytes(64)] public string LeagueName;
+}
+
+[Message(7810)]
+public sealed partial class CSLeagueRenameRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7811)]
+public sealed partial class CSLeagueChangeInfoReq
+{
+    public int LeagueFlag;
+    public int LeagueTotem;
+    public CSLeagueJoinCondition JoinCondition;
+    [MaxBytes(256)] public string LeagueDeclaration;
+}
+
+[Message(7812)]
+public sealed partial class CSLeagueChangeInfoRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7813)]
+public sealed partial class CSLeagueChangeNoticeReq
+{
+    [MaxBytes(256)] public string Notice;
+}
+
+[Message(7814)]
+public sealed partial class CSLeagueChangeNoticeRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7815)]
+public sealed partial class CSLeagueAppointReq
+{
+    public uint Pos;
+    public ulong RoleID;
+}
+
+[Message(7816)]
+public sealed partial class CSLeagueAppointRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7817)]
+public sealed partial class CSLeagueKickReq
+{
+    public ulong KickRoleID;
+}
+
+[Message(7818)]
+public sealed partial class CSLeagueKickRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7819)]
+public sealed partial class CSLeagueLeaveReq
+{
+    public byte Reserved;
+}
+
+[Message(7820)]
+public sealed partial class CSLeagueLeaveRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7821)]
+public sealed partial class CSLeagueApplyProcReq
+{
+    public byte IsAll;
+    public ulong RoleID;
+    public int Proc;
+}
+
+[Message(7822)]
+public sealed partial class CSLeagueApplyProcRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7823)]
+public sealed partial class CSNotifyLeagueMemberData
+{
+    public LeagueMemberData LeagueMemberData;
+}
+
+[Message(7824)]
+public sealed partial class CSNotifyLeagueApplyData
+{
+    public LeagueApplyData LeagueApplyData;
+}
+
+[Message(7825)]
+public sealed partial class CSNotifyLeagueLogData
+{
+    public LeagueLogData LeagueLogData;
+}
+
+[Message(7826)]
+public sealed partial class CSNotifyLeagueDissolve
+{
+    public byte Reserved;
+}
+
+[Message(7827)]
+public sealed partial class CSNotifyRoleLeagueData
+{
+    public ulong LeagueID;
+    public int ApplyLeagueCnt;
+    [Counted(nameof(ApplyLeagueCnt), 10)] public ulong[] ApplyLeagueList;
+    public uint LastLeaveTime;
+    public uint LeagueScore;
+    public int DailyBuildCnt;
+    [Fixed(3)] public CSDailyBuildEntry[] DailyBuildList;
+    public int AwardBuildCnt;
+    [Counted(nameof(AwardBuildCnt), 5)] public int[] AwardBuildList;
+    public uint TaskCnt;
+    [Counted(nameof(TaskCnt), 20)] public CSLeagueTaskEntry[] TaskList;
+    public int TaskActive;
+    public int TaskActiveCnt;
+    [Counted(nameof(TaskActiveCnt), 10)] public int[] TaskActiveList;
+    public uint DiscountGiftCD;
+    public uint BuyDiscountGiftTime;
+}
+
+[Record]
+public sealed partial class CSDailyBuildEntry
+{
+    public uint BuildID;
+    public uint BuildCnt;
+}
+
+[Record]
+public sealed partial class CSLeagueTaskEntry
+{
+    public int TaskID;
+    public int Progress;
+    public int CompleteTime;
+    public byte IsGetAward;
+}
+
+[Message(7828)]
+public sealed partial class CSLeagueImpeachmentReq
+{
+    public byte Reserved;
+}
+
+[Message(7829)]
+public sealed partial class CSLeagueImpeachmentRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7830)]
+public sealed partial class CSNotifyLeagueBaseData
+{
+    public LeagueBaseData LeagueBaseData;
+}
+
+[Message(7831)]
+public sealed partial class CSLeagueCancleApplyReq
+{
+    public ulong LeagueID;
+}
+
+[Message(7832)]
+public sealed partial class CSLeagueCancleApplyRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7833)]
+public sealed partial class CSLeagueLeaderTransferReq
+{
+    public ulong TransferRoleID;
+}
+
+[Message(7834)]
+public sealed partial class CSLeagueLeaderTransferRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7835)]
+public sealed partial class CSGetLeagueDataReq
+{
+    public ulong LeagueID;
+}
+
+[Message(7836)]
+public sealed partial class CSGetLeagueDataRes
+{
+    public LeagueBaseData LeagueBaseData;
+    public LeagueMemberData LeagueMemberData;
+    public ProtoResult Result;
+}
+
+[Message(7837)]
+public sealed partial class CSLeagueMovePosReq
+{
+    public byte Reserve;
+}
+
+[Message(7838)]
+public sealed partial class CSLeagueMovePosRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7839)]
+public sealed partial class CSLeagueDissolveReq
+{
+    public byte Reserve;
+}
+
+[Message(7840)]
+public sealed partial class CSLeagueDissolveRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7841)]
+public sealed partial class CSLeagueBuildReq
+{
+    public uint BuildID;
+}
+
+[Message(7842)]
+public sealed partial class CSLeagueBuildRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7843)]
+public sealed partial class CSLeagueBuildRewardReq
+{
+    public uint BuildProgress;
+}
+
+[Message(7844)]
+public sealed partial class CSLeagueBuildRewardRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(7845)]
+public sealed partial class CSLeagueTaskAwardReq
+{
+    public int TaskID;
+}
+
+[Message(7846)]
+public sealed partial class CSLeagueTaskAwardRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7847)]
+public sealed partial class CSLeagueTaskActiveAwardReq
+{
+    public int Active;
+}
+
+[Message(7848)]
+public sealed partial class CSLeagueTaskActiveAwardRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
+
+[Message(7849)]
+public sealed partial class CSLeagueRandEnterReq
+{
+    public byte Reserve;
+}
+
+[Message(7850)]
+public sealed partial class CSLeagueRandEnterRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7851)]
+public sealed partial class CSNotifyLeagueConfig
+{
+    public int BuildProgressCfgCnt;
+    [Counted(nameof(BuildProgressCfgCnt), 10)] public CSLeagueBuildProgressCfgEntry[] BuildProgressCfgList;
+}
+
+[Record]
+public sealed partial class CSLeagueBuildProgressCfgEntry
+{
+    public uint DailyProgress;
+    public CSBootyAwardList BootyAwardList;
+    [MaxBytes(128)] public string BoxIcon;
+}

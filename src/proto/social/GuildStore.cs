@@ -1,0 +1,34 @@
+using Holm.Core;
+
+namespace Holm.Proto;
+
+[Message(7860)]
+public sealed partial class CSNotifyLeagueDiscountStoreData
+{
+    public LeagueDiscountStoreData LeagueDiscountStoreData;
+}
+
+[Message(7861)]
+public sealed partial class CSLeagueDiscountStoreDiscountReq
+{
+    public byte Reserve;
+}
+
+[Message(7862)]
+public sealed partial class CSLeagueDiscountStoreDiscountRes
+{
+    public ProtoResult Result;
+}
+
+[Message(7863)]
+public sealed partial class CSLeagueDiscountStoreBuyReq
+{
+    public byte Reserve;
+}
+
+[Message(7864)]
+public sealed partial class CSLeagueDiscountStoreBuyRes
+{
+    public ProtoResult Result;
+    public CSBootyAwardList BootyAwardList;
+}
