@@ -1,0 +1,51 @@
+namespace Holm.Engine;
+
+/// <summary>
+/// A way of painting pixels: a GLSL text of content/shaders, known under the names that it gives itself in lines
+/// "#pragma name ...". Materials may switch keywords, which the text sees as defines.
+/// </summary>
+public sealed class Shader : EngineObject
+{
+    private static readonly Dictionary<string, Shader> s_shaders = [];
+
+    private readonly HashSet<PropertyName> m_uniforms = [];
+
+    private Shader(string name) => this.name = name;
+
+    /// <summary>The one that everything without a material is drawn with.</summary>
+    public static Shader sprite { get; } = Get("Sprite");
+
+    /// <summary>The shader of that name, or null.</summary>
+    public static Shader? Find(string name) => s_shaders.GetValueOrDefault(name);
+
+    /// <summary>The GLSL text, and a number that grows with each new one.</summary>
+    internal string Source { get; private set; } = "";
+    internal int Version { get; private set; }
+
+    /// <summary>Whether one of the values reaches the shader itself; the others are written into vertices.</summary>
+    internal bool ReadsAny(PropertyBlock values)
+    {
+        for (var i = 0; i < values.count; i++)
+            if (m_uniforms.Contains(values[i].name)) return true;
+        return false;
+    }
+
+    /// <summary>Makes a text known under the names it gives itself.</summary>
+    internal static void Add(string source)
+    {
+        const string Pragma = "#pragma name ";
+        foreach (var line in source.EnumerateLines())
+            if (line.StartsWith(Pragma)) Get(line[Pragma.Length..].Trim().ToString()).Load(source);
+    }
+
+    private static Shader Get(string name) => s_shaders.TryGetValue(name, out var shader) ? shader : s_shaders[name] = new Shader(name);
+
+    private void Load(string source)
+    {
+        Source = source;
+        Version++;
+        m_uniforms.Clear();
+        foreach (var line in source.EnumerateLines())
+            if (line.StartsWith("uniform ")) m_uniforms.Add(line[(line.LastIndexOf(' ') + 1)..].TrimEnd(';').ToString());
+    }
+}
