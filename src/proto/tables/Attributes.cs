@@ -6,19 +6,19 @@ namespace ResDef;
 [Record]
 public sealed partial class ResAttrImpactData
 {
-    public short DataType; // attribute id (ActorAttrDataType)
-    public byte AddType; // how Value applies (ActorAttrAddType)
-    public float Value; // amount
+    [References(typeof(AttrDataConfig))] public short DataType; // ActorAttrDataType
+    public byte AddType; // ActorAttrAddType
+    public float Value;
 }
 
 /// <summary>One attribute change tied to a skill move.</summary>
 [Record]
 public sealed partial class ResZhaoShiAttrImpactData
 {
-    public int ZhaoShiID; // skill move the change belongs to
-    public short DataType; // attribute id (ActorAttrDataType)
+    public int ZhaoShiID; // Skill move the change belongs to
+    [References(typeof(AttrDataConfig))] public short DataType; // ActorAttrDataType
     public byte AddType; // ActorAttrAddType
-    public float Value; // amount
+    public float Value;
 }
 
 /// <summary>What a mission, achievement or guild task counts. The server keeps the progress.</summary>
@@ -27,57 +27,55 @@ public sealed partial class ResBehaviorRule
 {
     public int ID;
     public int Type;
-    [Fixed(3)] public int[] Param; // parameters of the rule type
+    [Fixed(3)] public int[] Param;
 }
 
 /// <summary>How an attribute is shown and how much it weighs in the fight value.</summary>
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class AttrDataConfig
 {
-    public int AttrID; // the attribute id (ActorAttrDataType)
-    [MaxBytes(128)] public string AttrShowName; // the attribute's display name, shown as it stands
+    public int AttrID; // ActorAttrDataType
+    [MaxBytes(128)] public string AttrShowName;
     public byte Precision;
-    public byte IsBaseAttr; // 1 = a base attribute
-    // 1 = listed in the player's attribute details (a non-zero value of an attribute whose IsShow is not 1 is left out of that list)
-    public byte IsShow;
-    public byte IsBattleShow; // 1 = shown in battle
-    // 1 = the value is a ratio and is always shown as a percentage (value × 100 followed by "%"); otherwise a value granted with add type
-    // ABSOLUTE_VAL is shown as a plain number and a value granted with any other add type as a percentage
-    public byte IsShowPercent;
-    public float FightValWeight; // fight-value weight: a fight-value (power) sum is the sum over the granted attributes of value × FightValWeight
+    public byte IsBaseAttr;
+    public byte IsShow; // 1: listed among the player's attributes
+    public byte IsBattleShow; // 1: shown in battle
+    public byte IsShowPercent; // 1: always shown as a percentage; otherwise only when granted as something else than ABSOLUTE_VAL
+    public float FightValWeight; // The fight value is the sum of value × weight
     public int FightValType;
-    public float PetValWeight; // fight-value weight of the attribute on a pet
+    public float PetValWeight; // The same for pets
     public float FightValCalcBase;
     public float PetFightValCalcBase;
-    public float DefaultValue; // the attribute's default value
-    public float MaxLimit; // upper limit of the attribute's value
-    public float MinLimit; // lower limit of the attribute's value
+    public float DefaultValue;
+    public float MaxLimit;
+    public float MinLimit;
 }
 
 /// <summary>Per attribute, up to ten per-hero replacements of the attribute shown.</summary>
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class AttrShowChangeConfig
 {
-    public int AttrID; // the attribute id whose display is replaced
-    [Fixed(10)] public AttrShowChangeInfo[] ChangeInfo; // the replacements
+    [References(typeof(AttrDataConfig))] public int AttrID;
+    [Fixed(10)] public AttrShowChangeInfo[] ChangeInfo;
 }
 
 /// <summary>The attribute shown for one hero instead.</summary>
 [Record]
 public sealed partial class AttrShowChangeInfo
 {
-    public uint HeroID; // the hero for which the replacement holds
-    public uint ShowAttrID; // the attribute id shown instead
+    public uint HeroID;
+    public uint ShowAttrID;
 }
 
 /// <summary>One row of an attribute library; all rows of an id belong together.</summary>
 [Record, TableGroup(nameof(ID))]
 public sealed partial class CommAttrLibConfig
 {
-    public uint ID; // the library id
-    [Fixed(3)] public ResAttrImpactData[] AttrData; // three attribute grants
+    public uint ID;
+    [Fixed(3)] public ResAttrImpactData[] AttrData;
 }
 
+/// <summary>The attributes of an actor. The battle numbers them alike.</summary>
 public enum ActorAttrDataType
 {
     None = 0, MaxHp = 1, StackShield = 2, DamageAllowance = 3, Atk = 4, CritRatio = 5, CritMulti = 6, DodgeRatio = 7, HitRatio = 8,
@@ -107,6 +105,7 @@ public enum ActorAttrDataType
     WeaponFinalDamageRatio = 125, MaxMana = 126,
 }
 
+/// <summary>How the value of an attribute change applies.</summary>
 public enum ActorAttrAddType
 {
     INVAL_VAL = 0, ABSOLUTE_VAL = 1, SUM_PERCENT_VAL = 2, MUL_PERCENT_VAL = 3, SUM_OTHER_PERCENT_VAL = 4,

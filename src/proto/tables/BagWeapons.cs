@@ -6,33 +6,31 @@ namespace ResDef;
 [Record, TableKey(nameof(WeaponID))]
 public sealed partial class BagWeaponConfig
 {
-    public int WeaponID; // the weapon's id
-    public byte SortingID; // sort key of the weapon lists, lower first; the lists compare it after quality and level or cell count
-    [MaxBytes(128)] public string Name; // name shown to the player
+    public int WeaponID;
+    public byte SortingID; // Lower first, after quality and level
+    [MaxBytes(128)] public string Name;
     public int Type;
-    [References(typeof(GoodsConfig))] public int ChipItemID; // item id of the weapon's chips (the fragments that level and star it up)
-    public int LinkBagItemId; // id of the battle-bag item that stands for this weapon (its merge row at level 1 gives the weapon's item icon)
-    public byte Quality; // quality, a ColorQuality value 
-    public byte GridCnt; // number of bag cells the piece takes (a sort key of loadout lists)
+    [References(typeof(GoodsConfig))] public int ChipItemID; // Levels and stars the weapon up
+    [References(typeof(BattleBagItemConfig))] public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
+    public byte Quality; // ColorQuality
+    public byte GridCnt; // Cells the piece takes
     [MaxBytes(256)] public string Desc;
-    [References(typeof(SkillBaseConfg))] public int SkillID; // the weapon's skill
-    [References(typeof(BuffConfig))] public int BuffID; // the weapon's buff
+    [References(typeof(SkillBaseConfg))] public int SkillID;
+    [References(typeof(BuffConfig))] public int BuffID;
     public byte IsHidden; // 1: the weapon is not listed while the player does not own it
-    public int UnlockType; // BagWeaponUnlockType: 0 none, 1 chapter, 2 player level, 3 chips
-    public int UnlockParam; // the chapter, level or chip count of UnlockType
-    [Fixed(2), MaxBytes(128)] public string[] Title; // two title lines of the detail screens
-    [MaxBytes(128)] public string BoxShape; // sprite name of the weapon's shape outline
-    // element kind, the battle's SkillMagicType (0 none, 1 physical, 2 ice, 3 fire, 4 poison, 5 thunder); grid effects of trigger type 1 test it 
-    public uint MagicType;
-    // damage kind, the battle's SkillDamageType (0 none, 1 bullet, 2 blast, 3 ground); grid effects of trigger type 2 test it 
-    public uint DamageType;
-    [MaxBytes(128)] public string WeaponResearchIcon; // sprite name used by the research screens and tips
-    public float UIScale; // scale of the weapon picture on the detail screens
-    public float UIRotate; // rotation of that picture about the view axis, in degrees
-    public byte UIOverTurn; // 1: the picture is mirrored (its vertical scale negated)
-    public float UIOffsetX; // horizontal offset of the picture
-    public float UIOffsetY; // vertical offset of the picture
-    public int SampleID;
+    public int UnlockType; // 0 none, 1 chapter, 2 player level, 3 chips
+    public int UnlockParam; // The chapter, level or chip count of UnlockType
+    [Fixed(2), MaxBytes(128)] public string[] Title; // Two title lines of the detail screens
+    [MaxBytes(128)] public string BoxShape; // Sprite name of the weapon's shape outline
+    public uint MagicType; // SkillMagicType
+    public uint DamageType; // SkillDamageType
+    [MaxBytes(128)] public string WeaponResearchIcon; // Sprite name used by the research screens and tips
+    public float UIScale; // The picture on the detail screens
+    public float UIRotate; // Degrees
+    public byte UIOverTurn; // 1: mirrored
+    public float UIOffsetX;
+    public float UIOffsetY;
+    [References(typeof(SampleLevelConfig))] public int SampleID;
 }
 
 /// <summary>One level of one weapon: what it grants and what the next level costs.</summary>
@@ -42,24 +40,24 @@ public sealed partial class BagWeaponUpLevelConfig
     [References(typeof(BagWeaponConfig))] public int WeaponID;
     public int Level;
     [MaxBytes(128)] public string IconAssist;
-    [MaxBytes(128)] public string Icon; // sprite name of the weapon's icon at this level
-    [MaxBytes(128)] public string BigIcon; // sprite name of its large picture at this level
-    public int MinStar; // star level the weapon needs to reach this level
-    public int Fight; // fight value of the weapon at this level (added to the star row's Fight)
-    public int NeedMoneyType; // currency (CurrencyType) paid to rise from this level to the next
-    public int NeedMoneyCnt; // amount of that currency
-    public int CostFragment; // chips needed to rise from this level to the next
-    [Fixed(2)] public BagWeaponCostGoods[] NeedItem; // items needed to rise from this level to the next
-    [Fixed(4)] public BagWeaponShowAttrData[] ShowAttrData; // attributes shown for this level; an entry whose ShowType is 0 or less is empty
-    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData; // attribute changes on the weapon at this level
-    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData; // attribute changes on the player at this level
+    [MaxBytes(128)] public string Icon;
+    [MaxBytes(128)] public string BigIcon;
+    public int MinStar; // Star needed for this level
+    public int Fight; // Fight value, added to that of the star
+    [References(typeof(CurrencyTypeConfig))] public int NeedMoneyType; // Cost of the next level
+    public int NeedMoneyCnt;
+    public int CostFragment; // Chips for the next level
+    [Fixed(2)] public BagWeaponCostGoods[] NeedItem;
+    [Fixed(4)] public BagWeaponShowAttrData[] ShowAttrData; // Entries without ShowType are empty
+    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData; // On the weapon
+    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData; // On the player
 }
 
 /// <summary>One item cost.</summary>
 [Record]
 public sealed partial class BagWeaponCostGoods
 {
-    public int ItemID;
+    [References(typeof(GoodsConfig))] public int ItemID;
     public int ItemCnt;
 }
 
@@ -67,7 +65,7 @@ public sealed partial class BagWeaponCostGoods
 [Record]
 public sealed partial class BagWeaponShowAttrData
 {
-    public int ShowType; // display kind (ItemShowType)
+    [References(typeof(BagWeaponShowTypeConfig))] public int ShowType; // ItemShowType
     public float ShowTypeParam;
 }
 
@@ -76,14 +74,14 @@ public sealed partial class BagWeaponShowAttrData
 public sealed partial class BagWeaponStarConfig
 {
     [References(typeof(BagWeaponConfig))] public int WeaponID;
-    public int Star; // the star level
-    public int Fight; // fight value added at this star
-    public int UnlockLv; // weapon level needed to reach this star
-    [Fixed(2)] public BagWeaponCostGoods[] NeedItem; // items needed to reach this star
-    public int CostFragment; // chips needed to reach this star
-    [MaxBytes(1024)] public string Desc; // description of the star's effect
-    public int GroupID; // attribute group that ImpactData adds to while the weapon's star level is at least Star; 0: none
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // the attribute changes
+    public int Star;
+    public int Fight; // Fight value added at this star
+    public int UnlockLv; // Weapon level needed to reach this star
+    [Fixed(2)] public BagWeaponCostGoods[] NeedItem; // Cost of reaching this star
+    public int CostFragment; // Chips for reaching this star
+    [MaxBytes(1024)] public string Desc;
+    public int GroupID; // Attribute group that ImpactData adds to from this star on; 0: none
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>An attribute bonus that a weapon level unlocks.</summary>
@@ -91,21 +89,19 @@ public sealed partial class BagWeaponStarConfig
 public sealed partial class BagWeaponLvAttrConfig
 {
     [References(typeof(BagWeaponConfig))] public int WeaponID;
-    public int Level; // weapon level from which the bonus applies
+    public int Level; // Weapon level from which the bonus applies
     [MaxBytes(1024)] public string Desc;
-    public int GroupID; // attribute group that ImpactData adds to; 0: none
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // the attribute changes
+    public int GroupID; // Attribute group that ImpactData adds to; 0: none
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One loadout slot.</summary>
 [Record, TableKey(nameof(SlotID))]
 public sealed partial class WeaponBagSlotConfig
 {
-    public int SlotID; // slot number
-    // how a locked slot is explained: 1 clearing the chapter UnlockParam (its name from the chapter table, else the number), 2 reaching level
-    // UnlockParam; other values give no explanation
-    public int UnlockType;
-    public int UnlockParam; // chapter id or level
+    public int SlotID;
+    public int UnlockType; // 1: clearing chapter UnlockParam; 2: reaching level UnlockParam
+    public int UnlockParam;
     public byte IsHidden; // 1: the slot is hidden while locked
 }
 
@@ -123,18 +119,18 @@ public sealed partial class BagWeaponSkillUnlockCfg
 [Record, TableKey(nameof(ShowType))]
 public sealed partial class BagWeaponShowTypeConfig
 {
-    public int ShowType; // the kind (ItemShowType)
-    [MaxBytes(128)] public string ShowTypeName; // label shown beside the value
-    [MaxBytes(128)] public string TypeIcon; // sprite name of the kind's icon
+    public int ShowType; // ItemShowType
+    [MaxBytes(128)] public string ShowTypeName; // Label shown beside the value
+    [MaxBytes(128)] public string TypeIcon;
 }
 
 /// <summary>A weapon that the wish selection offers.</summary>
 [Record, TableKey(nameof(BagWeaponID))]
 public sealed partial class BagWeaponWishSelectConfig
 {
-    public uint BagWeaponID;
+    [References(typeof(BagWeaponConfig))] public uint BagWeaponID;
     [References(typeof(GoodsConfig))] public uint ChipItemID;
-    public int DebrisCnt; // number of chips
+    public int DebrisCnt; // Number of chips
     public int UnlockType;
     public int UnlockParam;
 }
@@ -143,15 +139,16 @@ public sealed partial class BagWeaponWishSelectConfig
 [Record, TableKey(nameof(ID))]
 public sealed partial class BagWeaponTuJianConfig
 {
-    public int ID; // the entry
-    [References(typeof(BagWeaponConfig))] public int RelationBagWeaponID; // the bag weapon it belongs to
-    public int MergeLv; // merge level of the entry
-    public int CurrencyType; // currency of the entry (CurrencyType)
-    public int CurrencyCnt; // amount of that currency
-    [MaxBytes(128)] public string NameID;
-    [MaxBytes(256)] public string DescID;
+    public int ID;
+    [References(typeof(BagWeaponConfig))] public int RelationBagWeaponID;
+    public int MergeLv;
+    [References(typeof(CurrencyTypeConfig))] public int CurrencyType; // CurrencyType of the entry's reward
+    public int CurrencyCnt;
+    [MaxBytes(128)] public string NameID; // The name itself
+    [MaxBytes(256)] public string DescID; // The description itself
 }
 
+/// <summary>Kinds of weapon values that screens show.</summary>
 public enum ItemShowType
 {
     AttackType = 1, TargetType = 2, CDType = 3, ShootType = 4, HPType = 5, RecoverHPType = 6, RecoverHPPercentType = 7,

@@ -8,24 +8,23 @@ public sealed partial class BattleTaskConfig
 {
     public uint TaskId;
     public uint TaskType; // BattleTaskType
-    [Fixed(4)] public uint[] TaskParamList; // parameters of the task type
-    public uint TaskBootyType; // reward kind, BattleTaskBootyType
-    // parameters of the reward; for gold the first is the amount, for an outside reward the first is the reward id
-    [Fixed(2)] public uint[] TaskBootyParamList;
+    [Fixed(4)] public uint[] TaskParamList;
+    public uint TaskBootyType; // BattleTaskBootyType
+    [Fixed(2)] public uint[] TaskBootyParamList; // The first is the amount of gold, or the reward
     [MaxBytes(128)] public string BattleTaskTitle;
-    [MaxBytes(256)] public string BattleTaskDes; // description
+    [MaxBytes(256)] public string BattleTaskDes;
     [MaxBytes(128)] public string BattleTaskIcon;
-    public uint TaskUiType; // list the task is shown in: 1 battle tasks, 2 bag tasks, other values in neither
-    [MaxBytes(256)] public string BootyTipDes; // reward text of the tip
-    [MaxBytes(256)] public string BootyUiDes; // reward text of the task list
+    public uint TaskUiType; // 1: battle tasks; 2: bag tasks
+    [MaxBytes(256)] public string BootyTipDes; // In the tip
+    [MaxBytes(256)] public string BootyUiDes; // In the task list
 }
 
 /// <summary>One task of a task library.</summary>
 [Record, TableGroup(nameof(TaskLibId))]
 public sealed partial class BattleTaskLibConfig
 {
-    public uint TaskLibId; // library id
-    [References(typeof(BattleTaskConfig))] public uint TaskId; // task (BattleTaskConfig)
+    public uint TaskLibId;
+    [References(typeof(BattleTaskConfig))] public uint TaskId;
 }
 
 /// <summary>One kind of dropped item.</summary>
@@ -33,16 +32,14 @@ public sealed partial class BattleTaskLibConfig
 public sealed partial class BattleDropItemCfg
 {
     public uint ItemId;
-    [MaxBytes(256)] public string ModelPath; // model asset of the drop
-    // DropItemFuncType; the client picks the drop's visual kind by it (coin chest, build chest, coins, reward bundle, bag item, or a plain
-    // drop for any other value)
-    public byte FuncType;
-    [Fixed(2)] public float[] FuncVal; // values of the function
-    public LevelPos DropWorldPos; // world position the drop goes to
+    [MaxBytes(256)] public string ModelPath;
+    public byte FuncType; // DropItemFuncType
+    [Fixed(2)] public float[] FuncVal;
+    public LevelPos DropWorldPos; // Where it goes to
     public float ModelScale;
     public float DropEffectXOffset;
     public float DropEffectYOffset;
-    public int LevelLimitCnt; // limit per level
+    public int LevelLimitCnt; // Most of them in a level
 }
 
 /// <summary>A position in the battle's world.</summary>
@@ -53,6 +50,7 @@ public sealed partial class LevelPos
     public float Y;
 }
 
+/// <summary>The goals of battle tasks.</summary>
 public enum BattleTaskType
 {
     BATTLE_TASK_TYPE_NONE = 0, BATTLE_TASK_TYPE_LIMITT_KILL = 1, BATTLE_TASK_TYPE_QUICK_KILL = 2, BATTLE_TASK_TYPE_NO_INJURED = 3,
@@ -60,6 +58,7 @@ public enum BattleTaskType
     BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM = 7, BATTLE_TASK_TYPE_REFRESH_X_TIMES = 8,
 }
 
+/// <summary>What a battle task pays.</summary>
 public enum BattleTaskBootyType
 {
     BATTLE_TASK_BOOTY_TYPE_NONE = 0, BATTLE_TASK_BOOTY_TYPE_GOLD = 1, BATTLE_TASK_BOOTY_TYPE_REFRESH_ITEM = 2,
@@ -67,6 +66,7 @@ public enum BattleTaskBootyType
     BATTLE_TASK_BOOTY_TYPE_OUT_BOOTY = 6,
 }
 
+/// <summary>What a dropped item gives.</summary>
 public enum DropItemFuncType
 {
     NONE_TYPE = 0, SILVER_COIN_CHEST = 1, RANDOM_BUIL_CHEAT = 2, MONSTER_BOOTY_COIN = 3, ADD_BOOTYS = 4, ADD_BAG_ITEM = 5,

@@ -7,8 +7,8 @@ namespace ResDef;
 public sealed partial class BubbleTriggerConfig
 {
     public ushort TriggerID;
-    public int TalkGroupID; // the group of talks to draw from
-    public int DelayTime; // delay in seconds between choosing the talk and showing the bubble
+    [References(typeof(BubbleWeightConfig))] public int TalkGroupID;
+    public int DelayTime; // Seconds
 }
 
 /// <summary>One talk of a group, drawn by weight.</summary>
@@ -16,8 +16,8 @@ public sealed partial class BubbleTriggerConfig
 public sealed partial class BubbleWeightConfig
 {
     public int TalkGroupID;
-    public int TalkID;
-    public int RandomWeight; // the talk's weight in the draw
+    [References(typeof(BubbleTalkConfig))] public int TalkID;
+    public int RandomWeight;
 }
 
 /// <summary>One talk.</summary>
@@ -25,11 +25,11 @@ public sealed partial class BubbleWeightConfig
 public sealed partial class BubbleTalkConfig
 {
     public int TalkID;
-    [MaxBytes(256)] public string TalkContent; // the bubble text, shown as it stands
-    public int AudioID;
+    [MaxBytes(256)] public string TalkContent;
+    [References(typeof(SoundBaseConfig))] public int AudioID;
     public int durTime;
-    [MaxBytes(128)] public string BubbleImage; // sprite name of the bubble background; empty keeps the current picture
-    public float OffSetX; // x offset of the bubble from its actor, in world units, added before the position is converted to screen space
-    public float OffSetZ; // z offset of the bubble from its actor, likewise
-    public int IsRotate; // 1 = the bubble is turned 180 degrees about its vertical axis (mirrored)
+    [MaxBytes(128)] public string BubbleImage; // Empty: as before
+    public float OffSetX; // From the actor
+    public float OffSetZ;
+    public int IsRotate; // 1: mirrored
 }

@@ -6,37 +6,33 @@ namespace ResDef;
 [Record, TableKey(nameof(BuildID))]
 public sealed partial class BuildConfig
 {
-    public uint GroupID; // build group from which offers draw it
+    public uint GroupID; // Offers draw from a group
     public uint BuildID;
-    // where the build takes effect: with 0 it is skipped when it comes from the player's standing builds or from a weapon element; with 1 it
-    // is skipped when it comes from a piece's merge levels
-    public byte TriggerType;
-    public uint ShowGroupID; // display group: builds of one group show as one entry in the pause screen and the GM panel; 0: none
-    [References(typeof(AffixEffectGroupCfg))] public uint AffixEffectGroupID; // the affix effect group that the build applies (AffixEffectGroupCfg)
+    public byte TriggerType; // 0: not as a standing build or from a weapon element; 1: not from a piece's merge levels
+    public uint ShowGroupID; // Builds of a group show as one entry; 0: none
+    [References(typeof(AffixEffectGroupCfg))] public uint AffixEffectGroupID;
     public uint ActiveType;
-    public uint RelevanceID; // bag weapon that must be in the player's loadout for the build to be offered; 0: none
-    public uint Weight; // draw weight within its group; 0: never offered
-    public uint MaxSelectCount; // the build is offered only while it has been selected fewer times than this
+    [References(typeof(BagWeaponConfig))] public uint RelevanceID; // Offered only with this weapon in the loadout; 0: always
+    public uint Weight; // 0: never offered
+    public uint MaxSelectCount; // Offered until it was chosen so often
     [MaxBytes(128)] public string Name;
     [MaxBytes(128)] public string Icon;
     [MaxBytes(512)] public string Desc;
-    // conditions that must all hold for the build to be offered; entries of Type 0 are skipped
-    [Fixed(3)] public BuildConditionData[] DependCondition;
-    [Fixed(2)] public BuildConditionData[] ConflictCondition; // conditions none of which may hold; entries of Type 0 are skipped
-    public int ShowType; // 1 or more: the build is not listed in the pause screen
-    public uint Quaintly; // quality shown (ColorQuality)
+    [Fixed(3)] public BuildConditionData[] DependCondition; // All must hold
+    [Fixed(2)] public BuildConditionData[] ConflictCondition; // None may hold
+    public int ShowType; // 0: listed in the pause screen
+    public uint Quaintly; // Quality (ColorQuality)
 }
 
 /// <summary>One offer condition.</summary>
 [Record]
 public sealed partial class BuildConditionData
 {
-    // 1: build Param1 selected at least Param2 times; 2: bag weapon Param1 at least at level Param2 in the loadout; 3: main gun skill level at
-    // least Param1; 4: one of the player's weapon elements is of element type Param1; 5: the player's weapon-element builds include Param1 (4
-    // and 5 fail when Param1 is 0 or the player has no weapon element); 0: no condition; other values always hold
+    // 0 none; 1 build Param1 chosen Param2 times; 2 weapon Param1 at level Param2; 3 gun at level Param1; 4 weapon element of kind Param1; 5
+    // element build Param1
     public uint Type;
-    public uint Param1; // first parameter
-    public uint Param2; // second parameter
+    public uint Param1;
+    public uint Param2;
 }
 
 /// <summary>One group of a build library.</summary>
@@ -44,8 +40,8 @@ public sealed partial class BuildConditionData
 public sealed partial class BuildLibraryConfig
 {
     public uint LibraryID;
-    public uint GroupID; // a build group (BuildConfig.GroupID)
-    public uint Weight; // weight of the group within the library
+    public uint GroupID; // GroupID of builds
+    public uint Weight;
 }
 
 /// <summary>One effect of an affix effect group.</summary>
@@ -53,10 +49,8 @@ public sealed partial class BuildLibraryConfig
 public sealed partial class AffixEffectGroupCfg
 {
     public uint EffectGroupID;
-    // AffixEffectType: 0 AFFIX_EFFECT_TYPE_NONE, 1 AFFIX_EFFECT_TYPE_SKILL (a skill effect, AffixSkillEffectCfg), 2 AFFIX_EFFECT_TYPE_GPSKILL
-    // (a gameplay skill)
-    [References(typeof(AffixSkillEffectCfg))] public uint AffixEffectType;
-    public uint AffixEffectLinkID; // the skill effect or gameplay skill
+    public uint AffixEffectType; // AffixEffectType
+    public uint AffixEffectLinkID; // Skill effect (AffixSkillEffectCfg) or gameplay skill
 }
 
 /// <summary>One skill effect.</summary>
@@ -64,21 +58,22 @@ public sealed partial class AffixEffectGroupCfg
 public sealed partial class AffixSkillEffectCfg
 {
     public uint SkillEffectId;
-    [References(typeof(SkillBaseConfg))] public uint SkillID; // the skill that the effect changes
-    public uint SubSkillTargetType; // who gets the sub-skill changes: 0 none, 1 bag weapon, 2 main player
-    [Fixed(3)] public uint[] AddSubSkillID; // sub-skills added (0: none)
-    [Fixed(2)] public uint[] RmvSubSkillID; // sub-skills removed
-    public uint BuffTargetType; // who gets the buffs: 0 none, 1 bag weapon, 2 main player, 3 player and bag weapons
-    public uint BuffITargetParam; // parameter of the buff target
-    [References(typeof(BuffConfig))] public int BuffID1; // first buff added
-    [References(typeof(BuffConfig))] public int BuffID2; // second buff added
-    [References(typeof(BuffConfig))] public int RmvBuffID1; // first buff removed
-    [References(typeof(BuffConfig))] public int RmvBuffID2; // second buff removed
-    public uint AttrTargetType; // who gets the attribute changes: 0 none, 1 bag weapon, 2 main player, 3 a group of bag weapons
-    [Fixed(5)] public uint[] AttrTargetParam; // parameters of the attribute target
-    public uint AttrLibraryID; // the attribute rows applied
+    [References(typeof(SkillBaseConfg))] public uint SkillID;
+    public uint SubSkillTargetType; // 0 none, 1 bag weapon, 2 main player
+    [Fixed(3), References(typeof(SubSkillConfg))] public uint[] AddSubSkillID;
+    [Fixed(2), References(typeof(SubSkillConfg))] public uint[] RmvSubSkillID;
+    public uint BuffTargetType; // 0 none, 1 bag weapon, 2 main player, 3 both
+    public uint BuffITargetParam;
+    [References(typeof(BuffConfig))] public int BuffID1; // Added
+    [References(typeof(BuffConfig))] public int BuffID2;
+    [References(typeof(BuffConfig))] public int RmvBuffID1; // Removed
+    [References(typeof(BuffConfig))] public int RmvBuffID2;
+    public uint AttrTargetType; // 0 none, 1 bag weapon, 2 main player, 3 some bag weapons
+    [Fixed(5)] public uint[] AttrTargetParam;
+    [References(typeof(CommAttrLibConfig))] public uint AttrLibraryID;
 }
 
+/// <summary>What an affix starts.</summary>
 public enum AffixEffectType
 {
     AFFIX_EFFECT_TYPE_NONE = 0, AFFIX_EFFECT_TYPE_SKILL = 1, AFFIX_EFFECT_TYPE_GPSKILL = 2,

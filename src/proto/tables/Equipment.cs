@@ -6,32 +6,32 @@ namespace ResDef;
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class EquipConfig
 {
-    public uint ItemID; // equipment item id
+    public uint ItemID;
     [MaxBytes(64)] public string NameText;
-    [MaxBytes(64)] public string Icon; // icon for male and default body types
-    [MaxBytes(64)] public string IconFemale; // icon for the female body type; empty means use Icon
-    public uint EquipModelID; // model of the worn piece
-    public uint TendencyDesTextId;
+    [MaxBytes(64)] public string Icon; // Also the default
+    [MaxBytes(64)] public string IconFemale; // Empty: as Icon
+    public uint EquipModelID; // Model of the worn piece
+    [References(typeof(TextConfig))] public uint TendencyDesTextId;
     [MaxBytes(1024)] public string DescriptionText;
-    public int PinJie; // grade
+    public int PinJie; // Grade
     public int Type; // EquipPosDefine
-    public uint ItemSort; // sort order
-    public int WearMinLv; // player level needed to wear it
-    [Fixed(4)] public ResAttrImpactData[] ImpactData; // base attributes
+    public uint ItemSort;
+    public int WearMinLv; // Player level needed to wear it
+    [Fixed(4)] public ResAttrImpactData[] ImpactData; // Base attributes
     [References(typeof(BuffConfig))] public int BuffID;
     public byte WeaponType;
     [References(typeof(FashionConfig))] public int FashionID;
-    [References(typeof(EquipSuitConfig))] public int SuitID; // suit of the piece (EquipSuitConfig)
-    public int ExtraAttrLibID; // library of extra attributes
-    [Fixed(6)] public EquipOpenHoleConfig[] OpenHoleList; // the piece's sockets
+    [References(typeof(EquipSuitConfig))] public int SuitID;
+    public int ExtraAttrLibID; // Library of extra attributes
+    [Fixed(6)] public EquipOpenHoleConfig[] OpenHoleList;
 }
 
 /// <summary>One socket of a piece.</summary>
 [Record]
 public sealed partial class EquipOpenHoleConfig
 {
-    public int OpenLevel; // level at which the socket opens
-    public int StoneType; // kind of stone the socket takes
+    public int OpenLevel; // Level at which the socket opens
+    public int StoneType;
 }
 
 /// <summary>One slot.</summary>
@@ -40,30 +40,30 @@ public sealed partial class EquipTypeConfig
 {
     public int Type; // EquipPosDefine
     [MaxBytes(64)] public string SlotIcon;
-    [MaxBytes(64)] public string TypeNameTextId; // display name of the slot, stored as text
-    [MaxBytes(64)] public string TypeIcon; // icon of the slot type
+    [MaxBytes(64)] public string TypeNameTextId; // The name itself
+    [MaxBytes(64)] public string TypeIcon; // Icon of the slot type
 }
 
 /// <summary>One level of one slot.</summary>
 [Record, TableKey(nameof(Type), nameof(Level))]
 public sealed partial class EquipUpLevelConfig
 {
-    public uint Type; // slot
-    public uint Level; // equipment level
-    [Fixed(3)] public ResAttrImpactData[] ImpactData; // attributes the level adds
-    public int MoneyType; // currency of the level-up cost
-    public int MoneyNum; // amount of that currency
-    public int ItemID; // item of the level-up cost
-    public int ItemNum; // count of that item
+    public uint Type; // EquipPosDefine
+    public uint Level;
+    [Fixed(3)] public ResAttrImpactData[] ImpactData; // Added by this level
+    [References(typeof(CurrencyTypeConfig))] public int MoneyType; // Cost of the next level
+    public int MoneyNum;
+    [References(typeof(GoodsConfig))] public int ItemID;
+    public int ItemNum;
 }
 
 /// <summary>Level cap.</summary>
 [Record, TableKey(nameof(PinJie), nameof(Quality))]
 public sealed partial class EquipMaxUpLevelConfig
 {
-    public int PinJie; // grade
+    public int PinJie; // Grade
     public int Quality;
-    public uint MaxLevel; // highest equipment level for that grade and quality
+    public uint MaxLevel;
 }
 
 /// <summary>One quality and prefix.</summary>
@@ -72,33 +72,33 @@ public sealed partial class EquipPrefixParamConfig
 {
     public int Quality;
     public int Prefix;
-    [MaxBytes(128)] public string PrefixNameTextId; // display name of the prefix, stored as text
-    public int ExtraAttrNum; // number of extra attributes a piece of this quality and prefix has
-    public float LevelParam; // bonus ratio on the base attributes, applied as 1 + LevelParam
-    public float AttachAttrParam; // bonus ratio on the extra attributes, applied as 1 + AttachAttrParam
+    [MaxBytes(128)] public string PrefixNameTextId; // The name itself
+    public int ExtraAttrNum; // Number of extra attributes a piece of this quality and prefix has
+    public float LevelParam; // Bonus ratio on the base attributes, applied as 1 + LevelParam
+    public float AttachAttrParam; // Bonus ratio on the extra attributes, applied as 1 + AttachAttrParam
 }
 
 /// <summary>Upgrade and re-roll costs.</summary>
 [Record, TableKey(nameof(EquipPinJie), nameof(Quality), nameof(Prefix))]
 public sealed partial class EquipReforgeConfig
 {
-    public uint EquipPinJie; // grade
+    public uint EquipPinJie; // Grade
     public byte Quality;
     public byte Prefix;
-    public int MoneyType; // currency of the quality upgrade
+    [References(typeof(CurrencyTypeConfig))] public int MoneyType; // Cost of a higher quality
     public int MoneyNum;
-    public int DecomposeMoneyNum; // currency returned when the piece is broken down
-    public int XiLianMoneyType; // currency of re-rolling the extra attributes
+    public int DecomposeMoneyNum; // Returned when the piece is broken down
+    [References(typeof(CurrencyTypeConfig))] public int XiLianMoneyType; // Cost of re-rolling the extra attributes
     public int XiLianMoneyNum;
-    public int MinPlayerLv; // player level needed
+    public int MinPlayerLv;
 }
 
 /// <summary>An equipment reward with fixed attributes (BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP).</summary>
 [Record, TableKey(nameof(BootyID))]
 public sealed partial class EquipBootyConfig
 {
-    public uint BootyID; // reward id
-    public uint EquipID; // equipment item given
+    public uint BootyID;
+    [References(typeof(EquipConfig))] public uint EquipID;
     public byte Level;
     public byte EquipQuality;
     public byte EquipPrefix;
@@ -109,9 +109,9 @@ public sealed partial class EquipBootyConfig
 [Record, TableKey(nameof(PinJie), nameof(Quality))]
 public sealed partial class EquipQualitySuitConfig
 {
-    public int PinJie; // grade
+    public int PinJie; // Grade
     public int Quality;
-    [Fixed(4)] public ResAttrImpactData[] ImpactData; // attributes granted
+    [Fixed(4)] public ResAttrImpactData[] ImpactData;
     public int Level;
     [MaxBytes(64)] public string Icon;
 }
@@ -120,26 +120,26 @@ public sealed partial class EquipQualitySuitConfig
 [Record, TableKey(nameof(EquipType), nameof(StarLv))]
 public sealed partial class EquipUpStarLvConfig
 {
-    public uint EquipType; // slot
+    public uint EquipType; // EquipPosDefine
     public uint StarLv;
-    public uint MinPlayerLv; // player level needed
-    public int WakeUpLv; // awakening level of this star level
-    [Fixed(3)] public EquipUpStarCostItemCfg[] EquipUpStarCostList; // item costs that may be paid
-    public uint CostMoneyType; // currency of the star-up cost
-    public uint CostMoneyCnt; // amount
-    public uint FullWishVal; // wish value that fills the wish bar
-    public float AttrAddRate; // attribute bonus rate of the star level
-    [Fixed(3)] public ResAttrImpactData[] ImpactData; // attributes of the star level
+    public uint MinPlayerLv;
+    public int WakeUpLv; // Awakening that the star belongs to
+    [Fixed(3)] public EquipUpStarCostItemCfg[] EquipUpStarCostList; // One of them pays for the next star
+    [References(typeof(CurrencyTypeConfig))] public uint CostMoneyType;
+    public uint CostMoneyCnt;
+    public uint FullWishVal; // Wish value that fills the wish bar
+    public float AttrAddRate;
+    [Fixed(3)] public ResAttrImpactData[] ImpactData; // Attributes of the star level
 }
 
 /// <summary>One item that a star-up can be paid with.</summary>
 [Record]
 public sealed partial class EquipUpStarCostItemCfg
 {
-    public uint ItemID;
+    [References(typeof(GoodsConfig))] public uint ItemID;
     public uint ItemCnt;
-    public uint SuccRate; // success rate
-    public uint WishVal; // wish value gained
+    public uint SuccRate;
+    public uint WishVal;
 }
 
 /// <summary>Set bonus of a star level.</summary>
@@ -147,9 +147,9 @@ public sealed partial class EquipUpStarCostItemCfg
 public sealed partial class EquipStarLvSuitConfig
 {
     public uint SuitStarLv;
-    public uint SuitNameTextId; // text id of the set name
+    [References(typeof(TextConfig))] public uint SuitNameTextId;
     public uint EffectID;
-    [Fixed(5)] public ResAttrImpactData[] ImpactData; // attributes granted
+    [Fixed(5)] public ResAttrImpactData[] ImpactData;
     public uint WakeUpStep;
     public uint WakeUpLv;
     public int Level;
@@ -162,26 +162,26 @@ public sealed partial class EquipStarLvSuitConfig
 public sealed partial class EquipSuitConfig
 {
     public int SuitID;
-    public uint SuitNameTextId;
-    public uint SuitAbbTextId; // text id of its short name
-    [Fixed(4)] public SuitActiveConfig[] SuitActiveList; // bonuses by number of pieces
+    [References(typeof(TextConfig))] public uint SuitNameTextId;
+    [References(typeof(TextConfig))] public uint SuitAbbTextId; // Short name
+    [Fixed(4)] public SuitActiveConfig[] SuitActiveList; // Bonuses by number of pieces
 }
 
 /// <summary>The bonus of wearing some pieces of a suit.</summary>
 [Record]
 public sealed partial class SuitActiveConfig
 {
-    public int Num; // pieces needed
-    public ResAttrImpactData ImpactData; // attribute granted
+    public int Num; // Pieces needed
+    public ResAttrImpactData ImpactData; // Attribute granted
 }
 
 /// <summary>Attributes that every piece of a slot has at a level.</summary>
 [Record, TableKey(nameof(EquipType), nameof(EquipLevel))]
 public sealed partial class EquipLvFixAttrConfig
 {
-    public int EquipType; // slot
-    public uint EquipLevel; // equipment level
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // attributes
+    public int EquipType; // EquipPosDefine
+    public uint EquipLevel;
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One entry of an extra-attribute plan.</summary>
@@ -189,9 +189,9 @@ public sealed partial class EquipLvFixAttrConfig
 public sealed partial class ExtraAttrCfg
 {
     public int PlanID;
-    public int AttrIdx; // index within the plan
-    public int Weight; // weight of the entry
-    public ResZhaoShiAttrImpactData ImpactData; // the attribute
+    public int AttrIdx; // Index within the plan
+    public int Weight;
+    public ResZhaoShiAttrImpactData ImpactData;
 }
 
 /// <summary>One stone.</summary>
@@ -202,9 +202,10 @@ public sealed partial class StoneConfig
     public byte Quality;
     public byte Type;
     public int Level;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // attributes
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
 }
 
+/// <summary>The slots of equipment.</summary>
 public enum EquipPosDefine
 {
     EquipNone = 0, EquipHat = 1, EquipCloth = 2, EquipGlove = 3, EquipBelt = 4, EquipPants = 5, EquipShoe = 6, EquipMAX = 7,

@@ -6,85 +6,86 @@ namespace ResDef;
 [Record, TableKey(nameof(FashionID))]
 public sealed partial class FashionConfig
 {
-    public uint FashionID; // the costume id
+    public uint FashionID;
     [MaxBytes(64)] public string Name;
     public byte FashionType; // FashionType
-    [MaxBytes(64)] public string IconMale; // icon for a male body type
-    [MaxBytes(64)] public string IconFemale; // icon for a female body type
-    public byte Quality; // quality, a ColorQuality value 
-    [References(typeof(GoodsConfig))] public uint ActiveItemID; // item consumed to activate the costume
-    public uint ActiveItemCnt; // how many of it
-    [References(typeof(ModelConfig))] public uint ModelID; // the model shown with the costume
+    [MaxBytes(64)] public string IconMale;
+    [MaxBytes(64)] public string IconFemale;
+    public byte Quality; // ColorQuality
+    [References(typeof(GoodsConfig))] public uint ActiveItemID; // Spent to activate it
+    public uint ActiveItemCnt;
+    [References(typeof(ModelConfig))] public uint ModelID;
     public uint Sort;
     public uint SkillType;
-    [References(typeof(SkillBaseConfg))] public uint RelationSkillID; // the battle skill the costume brings
+    [References(typeof(SkillBaseConfg))] public uint RelationSkillID; // Brought into battle
     public uint UnlockCondition;
-    public byte ShowType; // show type of costumes
-    public uint BulletID; // for gun costumes, the bullet the costume fires; the gun costume of a bullet is found by kind and bullet
+    public byte ShowType; // FashionShowType
+    public uint BulletID; // What a gun costume fires
     [MaxBytes(64)] public string BulletIcon;
-    [References(typeof(BuildConfig))] public uint BuildID; // the random-build entry the costume brings into battle
-    [MaxBytes(64)] public string UnLockDecs; // text describing how the costume is obtained
-    [References(typeof(BagWeaponConfig))] public uint WeaponID; // for weapon costumes, the bag weapon re-skinned; 0 otherwise
-    public int SampleID;
+    [References(typeof(BuildConfig))] public uint BuildID; // Brought into battle
+    [MaxBytes(64)] public string UnLockDecs; // How to obtain it
+    [References(typeof(BagWeaponConfig))] public uint WeaponID; // For weapon costumes, the weapon
+    [References(typeof(SampleLevelConfig))] public int SampleID;
 }
 
-/// <summary>One star of one costume: what it shows and grants, and what the next star costs. The top star has no first consume item or no row after it.</summary>
+/// <summary>One star of one costume: what it grants and what the next star costs. The top one has no row after it.</summary>
 [Record, TableKey(nameof(FashionID), nameof(FashionStar))]
 public sealed partial class FashionUpStarConfig
 {
-    [References(typeof(FashionConfig))] public uint FashionID; // the costume
-    public int FashionStar; // the star, from 1
+    [References(typeof(FashionConfig))] public uint FashionID;
+    public int FashionStar; // From 1
     [MaxBytes(64)] public string StarIcon;
-    // the items consumed to reach the next star: [0] the main item, [1] the other item; each entry is an item id and a count (ConsumeItemEntry)
-    [Fixed(2)] public ConsumeItemEntry[] Consume;
-    [MaxBytes(64)] public string SkillIcon; // icon of the costume skill at this star
-    [References(typeof(BuildConfig))] public uint AttrBuildID; // the build entry whose attributes this star shows
-    [Fixed(2), References(typeof(BuildConfig))] public uint[] BuildID; // build entries unlocked at this star
-    [MaxBytes(256)] public string EffectNameDesc; // name of the star's effect
-    [MaxBytes(512)] public string EffectDesc; // description of the star's effect
-    [Fixed(3)] public ResAttrImpactData[] ImpactData; // attributes granted at this star 
+    [Fixed(2)] public ConsumeItemEntry[] Consume; // For the next star: the main item, then the other
+    [MaxBytes(64)] public string SkillIcon;
+    [References(typeof(BuildConfig))] public uint AttrBuildID; // Its attributes are shown
+    [Fixed(2), References(typeof(BuildConfig))] public uint[] BuildID; // Unlocked at this star
+    [MaxBytes(256)] public string EffectNameDesc;
+    [MaxBytes(512)] public string EffectDesc;
+    [Fixed(3)] public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One skill slot of one costume kind.</summary>
 [Record, TableKey(nameof(SlotID), nameof(Type))]
 public sealed partial class FashionSlotConfig
 {
-    public int SlotID; // the slot number
-    public int Type; // the costume kind the slot belongs to (FashionType)
-    public int UnlockParam; // the player level at which the slot opens
+    public int SlotID;
+    public int Type; // FashionType
+    public int UnlockParam; // Player level
 }
 
 /// <summary>The merge-bag skin of one bag costume.</summary>
 [Record, TableKey(nameof(ID))]
 public sealed partial class BagRelationConfig
 {
-    public uint ID; // the bag costume's id
-    [MaxBytes(1024)] public string UpIcon; // sprite of the top border piece
-    [MaxBytes(1024)] public string LeftRightIcon; // sprite of the left and right border pieces (the right one mirrored)
-    [MaxBytes(1024)] public string GridIcon; // sprite of the grid background
-    [MaxBytes(1024)] public string DownIcon; // sprite of the bottom border piece
-    [Fixed(4)] public BagRelationPosData[] BagRelationPosData; // placement of the four border pieces in the order top, left, right, bottom
-    [MaxBytes(128)] public string NotOpenGridColor; // colour of a locked grid cell, as a colour string
-    [MaxBytes(128)] public string OpenGridColor; // colour of an open grid cell
-    public float GridBgOffsetX; // the grid background grows by this much on the left and on the right
-    public float GridBgOffsetY; // the grid background grows by this much at the top and at the bottom
+    [References(typeof(FashionConfig))] public uint ID;
+    [MaxBytes(1024)] public string UpIcon; // Borders and background of the grid
+    [MaxBytes(1024)] public string LeftRightIcon; // Mirrored on the right
+    [MaxBytes(1024)] public string GridIcon;
+    [MaxBytes(1024)] public string DownIcon;
+    [Fixed(4)] public BagRelationPosData[] BagRelationPosData; // Borders: top, left, right, bottom
+    [MaxBytes(128)] public string NotOpenGridColor;
+    [MaxBytes(128)] public string OpenGridColor;
+    public float GridBgOffsetX; // How far the background reaches out on each side
+    public float GridBgOffsetY;
 }
 
 /// <summary>The placement of one border piece.</summary>
 [Record]
 public sealed partial class BagRelationPosData
 {
-    public float PosX; // anchored x position
-    public float PosY; // anchored y position
-    public float UIScale; // uniform scale; the right piece (the third entry) takes the negated scale on x
+    public float PosX;
+    public float PosY;
+    public float UIScale;
 }
 
+/// <summary>What a costume re-skins.</summary>
 public enum FashionType
 {
     FashionTypeNone = 0, ClothFashionType = 1, GunFashionType = 2, BagFashionType = 3, WallFashionType = 4, WeaponFashionType = 5,
     TypeNum = 6,
 }
 
+/// <summary>When a costume is listed.</summary>
 public enum FashionShowType
 {
     Show = 0, ActiveConditionShow = 1, Hide = 2,

@@ -8,24 +8,24 @@ public sealed partial class GemBaseConfig
 {
     public int ItemID;
     [MaxBytes(64)] public string Name;
-    [MaxBytes(1024)] public string Desc; // description, a format text with up to three placeholders
-    public int DescParamCnt; // number of description parameters in use, 0 to 3
-    public float DescParam1; // first description parameter
-    public float DescParam2; // second description parameter
-    public float DescParam3; // third description parameter
-    public int Quality; // quality; the merge and re-roll tables are keyed by it
-    public int BindPart; // equipment slot the gem is set into, an EquipPosDefine value 
+    [MaxBytes(1024)] public string Desc; // With up to three placeholders
+    public int DescParamCnt; // Placeholders in use, 0 to 3
+    public float DescParam1;
+    public float DescParam2;
+    public float DescParam3;
+    public int Quality; // Key of the merge and re-roll tables
+    public int BindPart; // EquipPosDefine of the equipment it is set into
     public int GemType;
-    [References(typeof(BuildConfig))] public int BuildID; // battle build the gem grants
+    [References(typeof(BuildConfig))] public int BuildID; // Granted in battle
     [References(typeof(BuffConfig))] public int BuffID;
     public int UnlockType;
     public int UnlockParam;
     public ResAttrImpactData Attr;
     public uint AttrLibraryID;
-    public uint MaxStack; // largest stack
+    public uint MaxStack;
     [MaxBytes(128)] public string Icon;
     public uint FightVal;
-    [Fixed(4)] public uint[] LinkSkill; // linked skills
+    [Fixed(4), References(typeof(SkillBaseConfg))] public uint[] LinkSkill;
     public byte isExShow;
 }
 
@@ -33,9 +33,9 @@ public sealed partial class GemBaseConfig
 [Record, TableKey(nameof(Quality))]
 public sealed partial class GemComposeConfig
 {
-    public int Quality; // quality of the gem produced
-    public int NeedQuality; // quality of the gems used up
-    public int NeedNum; // gems used up for one merge
+    public int Quality; // Quality of the gem produced
+    public int NeedQuality; // Quality of the gems used up
+    public int NeedNum; // Gems used up for one merge
 }
 
 /// <summary>Re-roll rule of one quality.</summary>
@@ -43,8 +43,8 @@ public sealed partial class GemComposeConfig
 public sealed partial class GemRollConfig
 {
     public int Quality;
-    public byte CanRoll; // 1 when gems of this quality can be re-rolled
-    [References(typeof(GoodsConfig))] public int CostItemID; // item paid for a re-roll
-    public int CostItemNum; // count of that item
+    public byte CanRoll; // 1: gems of this quality can be re-rolled
+    [References(typeof(GoodsConfig))] public int CostItemID; // Item paid for a re-roll
+    public int CostItemNum;
     public int Score;
 }

@@ -6,19 +6,19 @@ namespace ResDef;
 [Record]
 public sealed partial class ChessboardBootyEnrty
 {
-    public int Weight; // draw weight
-    [References(typeof(BootyConfig))] public int BootyID; // reward (booty) id
+    public int Weight;
+    [References(typeof(BootyConfig))] public int BootyID;
 }
 
 /// <summary>One chessboard cell of an activity.</summary>
 [Record]
 public sealed partial class ChessboardBootyConfig
 {
-    public int ActivitySubID; // activity sub-id the cell belongs to
-    public int GridID; // cell id
+    public int ActivitySubID;
+    public int GridID;
     public int Sort;
     public byte Type;
     public int VacancyWeight;
-    [Fixed(10)] public ChessboardBootyEnrty[] Booty; // the cell's weighted rewards
+    [Fixed(10)] public ChessboardBootyEnrty[] Booty;
     public int TurnTo;
 }

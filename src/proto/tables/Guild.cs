@@ -6,16 +6,16 @@ namespace ResDef;
 [Record, TableKey(nameof(Grade))]
 public sealed partial class LeagueGradeConfig
 {
-    public int Grade; // guild level
-    public int Exp; // guild experience that fills this level; the level bar shows guild experience divided by it
-    public int PlayerNumLimit; // member limit; the guild counts as full when its member count reaches it
-    public int DeputyNumLimit; // most vice leaders at this level
-    public int ElderNumLimit; // most elders at this level
+    public int Grade;
+    public int Exp; // Fills this level
+    public int PlayerNumLimit; // Most members
+    public int DeputyNumLimit; // Most vice leaders
+    public int ElderNumLimit; // Most elders
     public int DiscountStoreCycle;
-    [MaxBytes(128)] public string GradeEffect; // text of what this level brings, shown in the level list
+    [MaxBytes(128)] public string GradeEffect; // What this level brings
     public int MaxBuildExpOneDay;
     public int MaxExpOneDay;
-    public ResAttrImpactData LeagueAttr; // guild attribute effect of the level (nested record; no query reads it)
+    public ResAttrImpactData LeagueAttr;
     public uint WeekActiveLimit;
     public uint MemberNumLimit;
 }
@@ -24,10 +24,9 @@ public sealed partial class LeagueGradeConfig
 [Record, TableKey(nameof(CareerID))]
 public sealed partial class LeaguePrivilegeConfig
 {
-    public int CareerID; // position (LEAGUE_POS)
-    [MaxBytes(128)] public string CareerName; // display name of the position
-    // rights of the position as LeagueGrantType values, in any order; a right is held when any of the ten slots equals it, and 0 matches no right
-    [Fixed(10)] public int[] CareerGrant;
+    public int CareerID; // LEAGUE_POS
+    [MaxBytes(128)] public string CareerName;
+    [Fixed(10)] public int[] CareerGrant; // LeagueGrantType, in any order
 }
 
 /// <summary>One guild flag or totem.</summary>
@@ -35,12 +34,12 @@ public sealed partial class LeaguePrivilegeConfig
 public sealed partial class LeagueFlagConfig
 {
     public int FlagType; // LeagueFlagType
-    public int FlagID; // id within its type
+    public int FlagID;
     [MaxBytes(128)] public string FlagIcon;
-    public byte DisplayType; // 0: always offered; 1: offered only once the guild has unlocked it; other values: never offered
-    public byte UnlockType; // 1 marks an entry that must be unlocked (the chooser shows its lock state)
+    public byte DisplayType; // 0: always offered; 1: once the guild has unlocked it; else never
+    public byte UnlockType; // 1: must be unlocked
     [Fixed(2)] public int[] UnlockParam;
-    [MaxBytes(256)] public string UnlockDesc; // text shown for a locked entry
+    [MaxBytes(256)] public string UnlockDesc; // Text shown for a locked entry
 }
 
 /// <summary>One guild parameter.</summary>
@@ -55,17 +54,17 @@ public sealed partial class LeagueParamConfig
 [Record]
 public sealed partial class LeagueBuildConfig
 {
-    [References(typeof(BuildConfig))] public uint BuildID; // build id (the guild data module counts today's builds per id)
-    [MaxBytes(256)] public string BuildName; // title
-    public uint CostType; // 1: paid in a currency (CostCurrency, CostCurrencyCnt); 2: paid with an item (CostItemID, CostItemCnt)
-    public int CostCurrency; // currency type of the cost
-    public uint CostCurrencyCnt; // currency amount
+    public uint BuildID;
+    [MaxBytes(256)] public string BuildName;
+    public uint CostType; // 1: CostCurrency; 2: CostItemID
+    [References(typeof(CurrencyTypeConfig))] public int CostCurrency; // CurrencyType
+    public uint CostCurrencyCnt;
     [References(typeof(GoodsConfig))] public uint CostItemID;
     public int CostItemCnt;
-    public int GetLeagueExp; // guild experience gained
-    public int GetLeagueCtb; // guild contribution gained
-    public int GetBuildProgress; // build progress added
-    public int DailyFrequencyLimit; // builds of this choice allowed per day
+    public int GetLeagueExp; // Guild experience
+    public int GetLeagueCtb; // Guild contribution
+    public int GetBuildProgress;
+    public int DailyFrequencyLimit; // Times a day
 }
 
 /// <summary>One guild task.</summary>
@@ -73,14 +72,14 @@ public sealed partial class LeagueBuildConfig
 public sealed partial class LeagueTaskConfig
 {
     public uint TaskID;
-    public uint IssuerPos; // position (LEAGUE_POS) that issues the task
-    [MaxBytes(128)] public string TaskName; // title
+    public uint IssuerPos; // LEAGUE_POS that issues the task
+    [MaxBytes(128)] public string TaskName;
     [MaxBytes(256)] public string TaskDesc;
-    public ResBehaviorRule Behavior; // the counted behaviour (nested record)
+    public ResBehaviorRule Behavior; // What is counted
     public byte IsAbsoluteProgress;
-    public uint TotalProgress; // progress that completes the task
-    public uint Liveness; // guild activity points the task gives
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID; // id of the GetGoodsWayConfig navigation row opened by the task's go button
+    public uint TotalProgress;
+    public uint Liveness; // Activity points it gives
+    [References(typeof(GetGoodsWayConfig))] public uint JumpID; // Where the go button leads
     [Fixed(3)] public uint[] TaskNPCList;
 }
 
@@ -97,25 +96,25 @@ public sealed partial class LeagueUIConfig
 [Record, TableKey(nameof(ID))]
 public sealed partial class LeagueSystemConfig
 {
-    public int ID; // function id (FuncType, for example 226 bargain store, 229 guild boss)
+    public int ID; // FuncType, such as 226 for the bargain store and 229 for the guild boss
     [MaxBytes(128)] public string NameID;
-    public int OpenLevel; // guild level from which the function is open (open when the guild level is not below it)
-    [MaxBytes(256)] public string OpenTip; // tip shown while it is closed
+    public int OpenLevel; // Guild level that opens it
+    [MaxBytes(256)] public string OpenTip; // Shown while it is closed
 }
 
 /// <summary>One activity reward step.</summary>
 [Record]
 public sealed partial class LeagueTaskRewardConfig
 {
-    public int Liveness; // activity points that unlock the step; it also identifies the step in the claim request
-    [References(typeof(BootyConfig))] public uint RewardId; // reward (booty) id
+    public int Liveness; // Activity points that unlock the step
+    [References(typeof(BootyConfig))] public uint RewardId;
 }
 
 /// <summary>Build screen art from a guild level on.</summary>
 [Record]
 public sealed partial class LeagueBuildBackGroundResConfig
 {
-    public int LevelMin; // lowest guild level of the row
+    public int LevelMin;
     [MaxBytes(256)] public string TopBackgroundRes;
     [MaxBytes(256)] public string MiddleBackgroundRes;
     [MaxBytes(256)] public string BottomBackgroundRes;
@@ -126,13 +125,13 @@ public sealed partial class LeagueBuildBackGroundResConfig
 public sealed partial class LeagueActivityConfig
 {
     public uint ActivityID;
-    [MaxBytes(128)] public string ActivityName; // title
-    [MaxBytes(256)] public string TimeDesc; // opening-time text
+    [MaxBytes(128)] public string ActivityName;
+    [MaxBytes(256)] public string TimeDesc;
     [MaxBytes(128)] public string BackgroundImage;
-    [MaxBytes(256)] public string NameColor; // title colour, parsed from text
-    [MaxBytes(256)] public string NameOutlineColor; // title outline colour, parsed from text
+    [MaxBytes(256)] public string NameColor;
+    [MaxBytes(256)] public string NameOutlineColor;
     [MaxBytes(256)] public string NameBackgroundColor;
-    public uint FuncID; // function id (FuncType) of the activity; 229 is the guild boss
+    public uint FuncID; // FuncType, such as 229 for the guild boss
 }
 
 /// <summary>One bargain store gift.</summary>
@@ -141,26 +140,27 @@ public sealed partial class LeagueDiscountStoreConfig
 {
     public uint DiscountGiftID;
     public uint MinLeagueGrade;
-    public uint CurrencyType; // currency of the price
-    public int CurrencyNum; // full price; the current price is the full price less the guild's total bargained amount, but never below MinCurrencyNum
-    public int MinCurrencyNum; // lowest price
+    [References(typeof(CurrencyTypeConfig))] public uint CurrencyType;
+    public int CurrencyNum; // Full price, before members bargain it down
+    public int MinCurrencyNum;
     public int Weight;
     public int DiscountLibID;
     [References(typeof(BootyConfig))] public uint BootyID;
-    public uint Duration; // seconds the offer lasts from its start time
-    [References(typeof(LeagueSayConfig))] public uint SayTextID; // key of the lines in LeagueSayConfig
+    public uint Duration; // Seconds
+    [References(typeof(LeagueSayConfig))] public uint SayTextID;
 }
 
 /// <summary>One line of the bargain store for a band of prices.</summary>
 [Record, TableGroup(nameof(SayTextID))]
 public sealed partial class LeagueSayConfig
 {
-    public uint SayTextID; // group key
-    public int MinGiftPrice; // lowest current price of the band
-    public int MaxGiftPrice; // highest current price of the band
-    [MaxBytes(256)] public string SayText; // line shown; the first row of the group, in file order, whose band holds the current price is used
+    public uint SayTextID;
+    public int MinGiftPrice; // Said while the price lies in this band
+    public int MaxGiftPrice;
+    [MaxBytes(256)] public string SayText;
 }
 
+/// <summary>The numeric parameters of guilds.</summary>
 public enum LeagueParamType
 {
     LEAGUE_CREATE_CURRENCY_TYPE = 1, LEAGUE_CREATE_CURRENCY_NUM = 2, LEAGUE_EXIT = 3, LEAGUE_AUTO_ABDICATION = 4, LEAGUE_TOTEM2 = 5,
@@ -170,12 +170,14 @@ public enum LeagueParamType
     LEAGUE_AUTO_DISSOLVE_GRACE_PERIOD = 18, LEAGUE_DEFUALT_FLAG = 19, LEAGUE_DEFUALT_TOTEM = 20,
 }
 
+/// <summary>Rights of a position in a guild.</summary>
 public enum LeagueGrantType
 {
     LEAGUE_GRANT_CONFIG = 1, LEAGUE_GRANT_NOTICE = 2, LEAGUE_GRANT_PROCESS_APPLY = 3, LEAGUE_GRANT_ABDICATION = 4, LEAGUE_GRANT_EXIT = 5,
     LEAGUE_GRANT_DISSOLUTION = 6, LEAGUE_GRANT_REMOVE_MEMBER = 7, LEAGUE_GRANT_BOSS_CHANGE_DIFFICULTY = 8,
 }
 
+/// <summary>The two parts of a guild's banner.</summary>
 public enum LeagueFlagType
 {
     LEAGUE_FLAG = 1, LEAGUE_TOTEM = 2,

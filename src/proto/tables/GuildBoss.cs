@@ -6,15 +6,15 @@ namespace ResDef;
 [Record, TableKey(nameof(Difficulty), nameof(ChapterID))]
 public sealed partial class LeagueBossDifficultyConfig
 {
-    public int Difficulty; // difficulty, counted from 1
+    public int Difficulty; // From 1
     public int RandWeight;
-    public int SuccNeedProgress; // guild progress that defeats the boss at this difficulty
-    public uint SuccExp; // guild experience for defeating it
-    [MaxBytes(128)] public string Name; // boss title
-    [References(typeof(ChapterConfig))] public int ChapterID; // boss level (the level id of the guild's current boss)
+    public int SuccNeedProgress; // Progress that defeats it
+    public uint SuccExp; // Guild experience
+    [MaxBytes(128)] public string Name;
+    public int ChapterID; // Level of the boss
     public float DamageRate;
     public float HpRate;
-    public uint MonsterPic; // monster model shown on the boss screen
+    public uint MonsterPic; // Monster model shown on the boss screen
 }
 
 /// <summary>One progress reward.</summary>
@@ -22,21 +22,20 @@ public sealed partial class LeagueBossDifficultyConfig
 public sealed partial class LeagueBossAwardConfig
 {
     public int AwardType; // JiaZuBossAwardType
-    public int Difficulty; // difficulty the reward belongs to
+    public int Difficulty;
     [MaxBytes(128)] public string Icon;
-    [MaxBytes(128)] public string Name; // title
-    public uint Progress; // progress that makes the reward claimable
-    [References(typeof(BootyConfig))] public uint BootyID; // reward (booty) id
+    [MaxBytes(128)] public string Name;
+    public uint Progress;
+    [References(typeof(BootyConfig))] public uint BootyID;
 }
 
 /// <summary>One helper layer.</summary>
 [Record, TableKey(nameof(Layer))]
 public sealed partial class LeagueBossHelpConfig
 {
-    // number of helpers (the row of the guild's current helper count is highlighted); the most helpers shown is the number of rows minus one
-    public int Layer;
-    [References(typeof(BuffConfig))] public int BuffID; // id of the build whose description is shown as the layer's bonus
-    public int InitMoney; // starting money bonus of the layer
+    public int Layer; // Number of helpers, from 0
+    [References(typeof(BuildConfig))] public int BuffID; // A build, in spite of the name
+    public int InitMoney;
 }
 
 /// <summary>One boss parameter.</summary>
@@ -47,6 +46,7 @@ public sealed partial class LeagueBossFuncParamConfig
     public int Value;
 }
 
+/// <summary>The numeric parameters of the guild boss.</summary>
 public enum LeagueBossFuncParamType
 {
     LEAGUE_BOSS_FUNC_PARAM_CHALLENGE_MAX_NUM = 1, LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM = 2, LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION = 3,
@@ -55,6 +55,7 @@ public enum LeagueBossFuncParamType
     LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LEARN_CNT = 9,
 }
 
+/// <summary>Who earns a reward of the guild boss.</summary>
 public enum JiaZuBossAwardType
 {
     eNone = 0, eFamilyAward = 1, ePersonAward = 2,

@@ -7,14 +7,14 @@ namespace ResDef;
 public sealed partial class GunSkillConfig
 {
     public int Level;
-    [MaxBytes(128)] public string SkillName; // name of the level's skill
-    [MaxBytes(256)] public string SkillDes; // its description
+    [MaxBytes(128)] public string SkillName;
+    [MaxBytes(256)] public string SkillDes;
     [MaxBytes(128)] public string IconName;
-    [References(typeof(GoodsConfig))] public uint CostItemID; // item paid to reach this level from the one below
-    public uint CostItemCnt; // number of those items
-    public uint CostCurrencyID; // currency (CurrencyType) paid to reach this level
+    [References(typeof(GoodsConfig))] public uint CostItemID; // Cost of reaching this level
+    public uint CostItemCnt;
+    [References(typeof(CurrencyTypeConfig))] public uint CostCurrencyID; // CurrencyType
     public uint CostCurrencyNum;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // attribute changes of the level
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
     public uint IsBuild;
     public int PageSort;
     public int PointSort;
@@ -24,13 +24,13 @@ public sealed partial class GunSkillConfig
 [Record, TableKey(nameof(EffectID))]
 public sealed partial class GunBuildConfig
 {
-    public uint EffectID; // the effect, numbered from 1 in unlock order
+    public uint EffectID; // From 1, in the order of unlocking
     [MaxBytes(128)] public string EffectIcon;
-    [References(typeof(BuildConfig))] public uint BuildID; // the build that the effect grants; its description is shown
-    public uint MinLevel; // gun level needed
-    [References(typeof(GoodsConfig))] public uint CostItemID; // item paid to unlock
-    public uint CostItemCnt; // number of those items
-    public uint CostCurrencyID; // currency of the price
+    [References(typeof(BuildConfig))] public uint BuildID;
+    public uint MinLevel; // Gun level needed
+    [References(typeof(GoodsConfig))] public uint CostItemID; // Cost of unlocking
+    public uint CostItemCnt;
+    [References(typeof(CurrencyTypeConfig))] public uint CostCurrencyID; // CurrencyType
     public uint CostCurrencyNum;
 }
 
@@ -38,7 +38,7 @@ public sealed partial class GunBuildConfig
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class GunAttrIconConfig
 {
-    public uint AttrID; // the attribute kind (ActorAttrDataType)
+    [References(typeof(AttrDataConfig))] public uint AttrID; // ActorAttrDataType
     [MaxBytes(1024)] public string Icon;
 }
 
@@ -46,10 +46,10 @@ public sealed partial class GunAttrIconConfig
 [Record]
 public sealed partial class GunModelBaseParam
 {
-    public float OffsetX; // local x position
-    public float OffsetY; // local y position (z is 0)
-    public float RotationX; // local rotation about x, in degrees
-    public float RotationY; // local rotation about y, in degrees
-    public float RotationZ; // local rotation about z, in degrees
-    public float Scale; // uniform scale
+    public float OffsetX;
+    public float OffsetY;
+    public float RotationX; // Degrees
+    public float RotationY;
+    public float RotationZ;
+    public float Scale;
 }

@@ -9,36 +9,35 @@ public sealed partial class GoodsConfig
     public uint ItemID;
     [MaxBytes(64)] public string NameText;
     public byte Quality; // ColorQuality
-    [MaxBytes(64)] public string IconName_Man; // icon; the one used for male and default body types
-    [MaxBytes(64)] public string IconName_Women; // icon for the female body type; empty means use IconName_Man
+    [MaxBytes(64)] public string IconName_Man; // Also the default
+    [MaxBytes(64)] public string IconName_Women; // Empty: as for men
     public byte ItemType; // GoodsTypeDefine
-    [MaxBytes(1024)] public string FuncDescText; // description shown in tips
-    public uint MaxStack; // largest stack
-    public uint ItemSort; // sort order in lists
-    public uint SellGold; // gold paid when sold
-    public uint UseLevel; // player level needed to use it; 0 counts as 1
-    public uint GetAudioID; // sound played when the item is gained
-    public uint UseAudioID; // sound played when it is used
+    [MaxBytes(1024)] public string FuncDescText; // Description shown in tips
+    public uint MaxStack;
+    public uint ItemSort; // Sort order in lists
+    public uint SellGold; // Gold paid when sold
+    public uint UseLevel; // Player level needed to use it; 0 counts as 1
+    [References(typeof(SoundBaseConfig))] public uint GetAudioID; // Sound played when the item is gained
+    [References(typeof(SoundBaseConfig))] public uint UseAudioID; // Sound played when it is used
     public byte ValidType;
     public uint ValidTime;
-    [MaxBytes(1024)] public string ComposeDesc; // merge description
-    [MaxBytes(64)] public string CanotUseTip; // tip shown when the item cannot be used
-    public ItemFuncData Func; // what using the item does
-    public uint DecomposeMoneyType; // currency paid on decomposition
-    public uint DecomposeMoneyCnt; // amount of that currency
-    public uint DecomposeItemID; // item paid on decomposition
+    [MaxBytes(1024)] public string ComposeDesc;
+    [MaxBytes(64)] public string CanotUseTip; // Tip shown when the item cannot be used
+    public ItemFuncData Func;
+    [References(typeof(CurrencyTypeConfig))] public uint DecomposeMoneyType; // Currency paid on decomposition
+    public uint DecomposeMoneyCnt;
+    [References(typeof(GoodsConfig))] public uint DecomposeItemID; // Item paid on decomposition
     public uint DecomposeItemCnt;
-    [MaxBytes(1024)] public string GetDesc; // text on how to get the item
+    [MaxBytes(1024)] public string GetDesc; // Text on how to get the item
     public byte AutoUse;
-    [References(typeof(FashionConfig))] public uint ActiveFashionID; // costume the item activates
+    [References(typeof(FashionConfig))] public uint ActiveFashionID; // Costume the item activates
     public byte CanSelectBox;
-    public byte CanSell; // 1 when the item can be sold
-    [References(typeof(ItemComposeConfig))] public byte CanCompose; // 1 when the item can be merged (ItemComposeConfig)
-    [Fixed(4), References(typeof(GetGoodsWayConfig))] public uint[] GetWayID; // ids of GetGoodsWayConfig rows listed as ways to get the item
-    // when not 0, the item's use button jumps through this GetGoodsWayConfig row instead of using the item
-    [References(typeof(GetGoodsWayConfig))] public uint JumpWayID;
+    public byte CanSell; // 1: the item can be sold
+    public byte CanCompose; // 1: has a row in ItemComposeConfig
+    [Fixed(4), References(typeof(GetGoodsWayConfig))] public uint[] GetWayID; // Listed as ways to get the item
+    [References(typeof(GetGoodsWayConfig))] public uint JumpWayID; // Not 0: using the item leads there instead
     public uint UseComposeNeedCnt;
-    public int SampleID;
+    [References(typeof(SampleLevelConfig))] public int SampleID;
 }
 
 /// <summary>What using an item does.</summary>
@@ -46,9 +45,7 @@ public sealed partial class GoodsConfig
 public sealed partial class ItemFuncData
 {
     public byte FuncValue; // GoodsFuncType
-    // parameters of the function; their meaning depends on FuncValue (for GOODS_FUNCTYPE_MULTI_CUSTOM_BOX the first is the reward box offered
-    // for choice)
-    [Fixed(3)] public int[] ArrFuncParam;
+    [Fixed(3)] public int[] ArrFuncParam; // What the function needs, such as the reward of a box
 }
 
 /// <summary>One way to get items, a jump target of the user interface.</summary>
@@ -56,10 +53,10 @@ public sealed partial class ItemFuncData
 public sealed partial class GetGoodsWayConfig
 {
     public uint WayId;
-    public uint FuncID; // unlockable function that must be open for the way to be usable; 0 for none
-    [MaxBytes(64)] public string WayName; // text shown for the way
-    public byte EventType; // 0 hides the way from an item's list of ways to get it
-    [Fixed(3)] public uint[] ParameterList; // jump parameters; the first selects the jump action, which receives the whole list
+    [References(typeof(FuncOpenConfig))] public uint FuncID; // Must be open for the way to be usable; 0: always
+    [MaxBytes(64)] public string WayName;
+    public byte EventType; // 0: not listed among an item's ways
+    [Fixed(3)] public uint[] ParameterList; // The first selects what the jump does, the others go with it
 }
 
 /// <summary>One currency.</summary>
@@ -67,21 +64,21 @@ public sealed partial class GetGoodsWayConfig
 public sealed partial class CurrencyTypeConfig
 {
     public uint CurrencyType; // CurrencyType
-    public uint BootyType; // BootyItemType
+    public uint BootyType; // BootyItemType that pays this currency
     [MaxBytes(64)] public string CurrencyText;
-    public uint ItemId; // item id that stands for the currency in item lists and icons
+    [References(typeof(GoodsConfig))] public uint ItemId; // Stands for the currency in lists and icons
     [MaxBytes(64)] public string Icon;
-    [MaxBytes(1024)] public string NotEnoughText; // text shown when the player has too little
+    [MaxBytes(1024)] public string NotEnoughText; // Text shown when the player has too little
     [MaxBytes(1024)] public string DescText;
-    public uint ExplanationTextId; // text id of a longer explanation
+    [References(typeof(TextConfig))] public uint ExplanationTextId;
 }
 
 /// <summary>One exchange rate between two currencies.</summary>
 [Record, TableKey(nameof(GetMoneyType), nameof(CostMoneyType))]
 public sealed partial class MoneyExchangeConfig
 {
-    public uint GetMoneyType; // currency obtained
-    public uint CostMoneyType; // currency paid
+    [References(typeof(CurrencyTypeConfig))] public uint GetMoneyType; // Currency obtained
+    [References(typeof(CurrencyTypeConfig))] public uint CostMoneyType; // Currency paid
     public float Ratio;
 }
 
@@ -89,24 +86,26 @@ public sealed partial class MoneyExchangeConfig
 [Record, TableKey(nameof(SrcItemID))]
 public sealed partial class ItemComposeConfig
 {
-    public uint SrcItemID; // item that is merged
-    [References(typeof(GoodsConfig))] public uint DstItemID; // item produced
-    public uint SrcItemCount; // source items used for one produced item
+    [References(typeof(GoodsConfig))] public uint SrcItemID; // Item that is merged
+    [References(typeof(GoodsConfig))] public uint DstItemID; // Item produced
+    public uint SrcItemCount; // Source items used for one produced item
 }
 
 /// <summary>An item and how many of it something costs.</summary>
 [Record]
 public sealed partial class ConsumeItemEntry
 {
-    public uint ItemID;
+    [References(typeof(GoodsConfig))] public uint ItemID;
     public uint ItemCnt;
 }
 
+/// <summary>Quality, by its colour: white, green, blue, purple, orange, red, rainbow.</summary>
 public enum ColorQuality
 {
     COLOR_NONE = 0, COLOR_BAI = 1, COLOR_LV = 2, COLOR_LAN = 3, COLOR_ZI = 4, COLOR_CHEN = 5, COLOR_RED = 6, COLOR_CAI = 7, COLOR_MAX = 8,
 }
 
+/// <summary>What a player pays with.</summary>
 public enum CurrencyType
 {
     CURRENCY_STMA = 1, CURRENCY_GOLD = 2, CURRENCY_DIAMOND = 3, CURRENCY_EXP = 4, CURRENCY_ORE = 5, CURRENCY_MONTH_CARD_SCORE = 6,
@@ -115,6 +114,7 @@ public enum CurrencyType
     CURRENCY_VIRTUAL_FIGHT_COIN = 14, CURRENCY_MAX = 15,
 }
 
+/// <summary>What a reward gives.</summary>
 public enum BootyItemType
 {
     BOOTY_ITEM_TYPE_RESERVED = 0, BOOTY_ITEM_TYPE_GOODS = 1, BOOTY_ITEM_TYPE_GOLD = 2, BOOTY_ITEM_TYPE_DIAMOND = 3, BOOTY_ITEM_TYPE_EXP = 4,
@@ -125,12 +125,14 @@ public enum BootyItemType
     BOOTY_ITEM_TYPE_VIRTUAL_FIGHT_MONEY = 18, BOOTY_ITEM_TYPE_VIRTUAL_FIGHT_COIN = 19,
 }
 
+/// <summary>Kinds of ordinary items.</summary>
 public enum GoodsTypeDefine
 {
     GOODS_TYPE_COMMON = 0, GOODS_TYPE_RES = 1, GOODS_TYPE_CONSUMABLE = 2, GOODS_TYPE_FOR_SHOW = 3, GOODS_TYPE_BATTLE_CONSUMABLE = 4,
     GOODS_TYPE_END = 5,
 }
 
+/// <summary>What using an item does.</summary>
 public enum GoodsFuncType
 {
     GOODS_FUNCTYPE_NONE = 0, GOODS_FUNCTYPE_EXP = 1, GOODS_FUNCTYPE_NORMAL_BOX = 2, GOODS_FUNCTYPE_CURRENCY = 3,

@@ -6,17 +6,17 @@ namespace ResDef;
 [Record, TableKey(nameof(ID))]
 public sealed partial class AchieveBaseConfig
 {
-    public int SortNO; // display order within a list (ascending)
-    public uint ID; // achievement id
+    public int SortNO; // Lower first
+    public uint ID;
     [MaxBytes(128)] public string Name;
     [MaxBytes(256)] public string Desc;
-    public byte Classify; // achievement class, a ResAchieveClassType value; achievements are grouped by it
-    public byte ClassifySubType; // chain within the class; a class shows one achievement per chain
+    public byte Classify; // ResAchieveClassType
+    public byte ClassifySubType; // Chain within the class, of which one is shown at a time
     public byte ShowProgress;
-    public ResBehaviorRule Behavior; // what is counted
-    [References(typeof(BootyConfig))] public uint BootyID; // reward id 
-    public uint MaxProgress; // progress needed
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID; // navigation target
+    public ResBehaviorRule Behavior;
+    [References(typeof(BootyConfig))] public uint BootyID;
+    public uint MaxProgress; // Progress needed
+    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
 }
 
 /// <summary>One daily mission.</summary>
@@ -24,13 +24,13 @@ public sealed partial class AchieveBaseConfig
 public sealed partial class MissionConfig
 {
     public uint MissionID;
-    [MaxBytes(256)] public string MissionDesc; // description text, shown without a text-table lookup
-    public ResBehaviorRule Behavior; // what is counted
-    public uint MaxProgress; // progress needed
-    [References(typeof(BootyConfig))] public uint RewardId; // reward id; 0: no reward shown
-    public uint ActiveDegree; // activity points the mission gives
-    public uint FuncID;
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID; // navigation target
+    [MaxBytes(256)] public string MissionDesc;
+    public ResBehaviorRule Behavior;
+    public uint MaxProgress; // Progress needed
+    [References(typeof(BootyConfig))] public uint RewardId;
+    public uint ActiveDegree; // Activity points it gives
+    [References(typeof(FuncOpenConfig))] public uint FuncID;
+    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
 }
 
 /// <summary>One monthly-card task.</summary>
@@ -39,13 +39,14 @@ public sealed partial class YueKaTaskConfig
 {
     public uint MissionID;
     [MaxBytes(128)] public string MissionDesc;
-    public ResBehaviorRule Behavior; // what is counted
-    public uint MaxProgress; // progress needed
+    public ResBehaviorRule Behavior;
+    public uint MaxProgress; // Progress needed
     [References(typeof(BootyConfig))] public uint RewardId;
     public uint ActiveDegree;
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID; // navigation target
+    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
 }
 
+/// <summary>Classes of achievements.</summary>
 public enum ResAchieveClassType
 {
     ACHIEVE_CLASS_LOGIN = 1, ACHIEVE_CLASS_UPGREAD = 2, ACHIEVE_CLASS_CHAPTER_PASS = 3, ACHIEVE_CLASS_ACTIVATE_QUALITY_HERO = 4,

@@ -7,7 +7,7 @@ namespace ResDef;
 public sealed partial class FuncParamConfig
 {
     public int FuncID; // FuncIdDef
-    public float FuncVal; // the parameter's value; whole-number parameters are stored as floats too
+    public float FuncVal; // Whole numbers too
 }
 
 /// <summary>One limited in-battle option.</summary>
@@ -15,13 +15,14 @@ public sealed partial class FuncParamConfig
 public sealed partial class BattleParamConfig
 {
     public int FuncID; // BattleParamFuncIdDef
-    public byte IsAd; // 1 when the option is paid for by watching an advert
+    public byte IsAd; // 1: the option is paid for by watching an advert
     public int BattleAdCnt;
     public int ChapterType;
-    public int TotalCnt; // how many times the option may be used in one battle
-    public int IsBattleTeamOpen; // 1 when the option is offered in co-op team battles
+    public int TotalCnt; // How many times the option may be used in one battle
+    public int IsBattleTeamOpen; // 1: the option is offered in co-op team battles
 }
 
+/// <summary>The numeric parameters of the game (FuncParamConfig).</summary>
 public enum FuncIdDef
 {
     FuncIdStart = 0, DayResetTime = 1, WeekResetWDay = 2, WeekResetTimeOffset = 3, PlayerInitBooty = 4, BaseBagSize = 5,
@@ -58,6 +59,7 @@ public enum FuncIdDef
     StarChallengeForceFuncID = 541, FuncIdMax = 542,
 }
 
+/// <summary>What a player may use a limited number of times in a battle (BattleParamConfig).</summary>
 public enum BattleParamFuncIdDef
 {
     BattleParamIdStart = 0, NormalRandomSkillCnt = 1, ADRandomSkillCnt = 2, ADGetAllSkillCnt = 3, ADUnlockBagItem = 4,

@@ -6,44 +6,44 @@ namespace ResDef;
 [Record, TableKey(nameof(HeadID), nameof(Sex))]
 public sealed partial class HeadConfig
 {
-    public int HeadID; // the avatar id
+    public int HeadID;
     [MaxBytes(128)] public string Name;
-    public byte IsDefault; // 1 = owned and active from the start
-    public byte Sex; // the body type the row is for (RoleBodyType)
-    public int SortID; // sort key of the avatar list
-    [MaxBytes(128)] public string Icon; // sprite name of the picture
+    public byte IsDefault; // 1: owned from the start
+    public byte Sex; // RoleBodyType
+    public int SortID;
+    [MaxBytes(128)] public string Icon; // Sprite name of the picture
     public byte UnlockType; // HeadUnlockType
-    [References(typeof(FashionConfig))] public uint FashionID; // the costume that unlocks the avatar when UnlockType is 1
+    [References(typeof(FashionConfig))] public uint FashionID; // Costume of HeadUnlockType.FASHION
     public uint HeroID;
-    public int ValidTime; // validity time
-    [MaxBytes(256)] public string Desc; // the text shown while the avatar is locked and UnlockType is 1
-    public byte ShowType;
-    public int ActiveCostMoneyType; // the CurrencyType paid to activate an unlocked avatar
-    public int ActiveCostMoneyCnt; // the amount paid
+    public int ValidTime;
+    [MaxBytes(256)] public string Desc; // Shown while the costume is missing
+    public byte ShowType; // PlayerHeadItemShowType
+    [References(typeof(CurrencyTypeConfig))] public int ActiveCostMoneyType; // Cost of activating it
+    public int ActiveCostMoneyCnt;
 }
 
 /// <summary>What a head frame or chat frame takes to activate.</summary>
 [Record]
 public sealed partial class HeadActiveConditionData
 {
-    [Fixed(2)] public int[] ArrConditionParam; // two parameters, read by the owner's ActiveType as listed above
+    [Fixed(2)] public int[] ArrConditionParam; // Currency or item, then how many
 }
 
 /// <summary>One head frame.</summary>
 [Record, TableKey(nameof(HeadFrameID))]
 public sealed partial class HeadFrameConfig
 {
-    public int HeadFrameID; // the frame id; ids below 1 mean no frame
+    public int HeadFrameID; // From 1
     [MaxBytes(128)] public string Name;
     [MaxBytes(128)] public string Icon;
-    public int ValidTime; // validity time
+    public int ValidTime;
     [MaxBytes(256)] public string Desc;
-    public uint Quality; // quality grade
-    public byte ShowType;
-    public byte ActiveType; // activation type of frames
-    public HeadActiveConditionData ActiveCondition; // the activation parameters
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // attributes granted by the frame 
-    public int SortID; // sort key of the frame list
+    public uint Quality;
+    public byte ShowType; // PlayerHeadItemShowType
+    public byte ActiveType; // 0 free, 1 for a currency, 2 for an item
+    public HeadActiveConditionData ActiveCondition;
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+    public int SortID;
 }
 
 /// <summary>One chat bubble frame.</summary>
@@ -52,21 +52,21 @@ public sealed partial class ChatFrameConfig
 {
     public int ChatFrameID;
     [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string Icon; // sprite name of the bubble background
-    [MaxBytes(128)] public string TextColor; // colour of the chat text in this bubble, as a colour string
-    public float IconLeftOffset; // left inset of the bubble picture
-    public float IconRightOffset; // right inset
-    public float IconTopOffset; // top inset
-    public float IconBottomOffset; // bottom inset
-    public float FrameScale; // scale of the bubble
-    public int ValidTime; // validity time
+    [MaxBytes(128)] public string Icon;
+    [MaxBytes(128)] public string TextColor;
+    public float IconLeftOffset; // Insets of the bubble
+    public float IconRightOffset;
+    public float IconTopOffset;
+    public float IconBottomOffset;
+    public float FrameScale;
+    public int ValidTime;
     [MaxBytes(256)] public string Desc;
-    public uint Quality; // quality grade
-    public byte ShowType;
-    public byte ActiveType; // activation type of frames; 0 marks the default bubbles
-    public HeadActiveConditionData ActiveCondition; // the activation parameters
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // attributes granted by the bubble 
-    public int SortID; // sort key of the bubble list
+    public uint Quality;
+    public byte ShowType; // PlayerHeadItemShowType
+    public byte ActiveType; // 0 free (a default bubble), 1 for a currency, 2 for an item
+    public HeadActiveConditionData ActiveCondition;
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+    public int SortID;
 }
 
 /// <summary>One title.</summary>
@@ -75,26 +75,28 @@ public sealed partial class TitleConfig
 {
     public uint TitleID;
     [MaxBytes(128)] public string TitleName;
-    [MaxBytes(128)] public string TitleIcon; // sprite name of the title plate
-    public int Duration; // how long the title lasts
+    [MaxBytes(128)] public string TitleIcon; // Plate below the text
+    public int Duration;
     [MaxBytes(256)] public string Desc;
-    public int ActiveType; // activation type of titles
-    [Fixed(4)] public int[] ActiveParam; // activation parameters (see above; [2] and [3] are not read)
-    public int DisplayType; // show type
+    public int ActiveType; // 1: for an item; otherwise the server grants it
+    [Fixed(4)] public int[] ActiveParam; // Item, then how many
+    public int DisplayType; // PlayerHeadItemShowType
     public int EffectivePathID;
     public int Scale;
-    [MaxBytes(256)] public string ActiveDesc; // text describing how the title is obtained
-    [Fixed(4)] public ResAttrImpactData[] AttrList; // attributes granted by the title 
-    [MaxBytes(256)] public string ColorTop; // top colour of the title text's vertical gradient, as a colour string
-    [MaxBytes(256)] public string ColorBottom; // bottom colour of that gradient
-    [MaxBytes(256)] public string ColorOutline; // outline colour of the title text
+    [MaxBytes(256)] public string ActiveDesc; // How to obtain it
+    [Fixed(4)] public ResAttrImpactData[] AttrList;
+    [MaxBytes(256)] public string ColorTop; // Gradient of the text
+    [MaxBytes(256)] public string ColorBottom;
+    [MaxBytes(256)] public string ColorOutline;
 }
 
+/// <summary>When an avatar, frame or title is listed.</summary>
 public enum PlayerHeadItemShowType
 {
     Show = 0, ActiveConditionShow = 1, Hide = 2,
 }
 
+/// <summary>What unlocks an avatar.</summary>
 public enum HeadUnlockType
 {
     DEFAULT = 0, FASHION = 1,

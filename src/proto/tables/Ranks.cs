@@ -7,15 +7,15 @@ namespace ResDef;
 public sealed partial class RankConfig
 {
     public uint RankID; // CSRankIDCommonList
-    public uint RankSort; // position in the leaderboard selector (ascending)
-    public uint Type; // the rank type that the leaderboard window sends with its request
-    [MaxBytes(128)] public string RankName; // name shown in the selector, without a text-table lookup
+    public uint RankSort; // Lower first
+    public uint Type; // Rank type to ask the server for
+    [MaxBytes(128)] public string RankName;
     public int MaxRecord;
-    public int MaxShow; // how many places are asked for and shown
+    public int MaxShow; // Places shown
     public int MinLevel;
     public int MinValue;
-    public byte IsShow; // non-zero: offered in the selector
-    public byte QRVIsShow; // non-zero: offered in the selector of the QRV host build
+    public byte IsShow; // Not 0: listed
+    public byte QRVIsShow; // Not 0: listed in the build for the QRV host
     public int EventType;
     [Fixed(3)] public int[] EventParam;
     public byte IsCrossSvr;
@@ -26,8 +26,8 @@ public sealed partial class RankConfig
 [Record, TableGroup(nameof(RankID))]
 public sealed partial class RankBootyConfig
 {
-    public int RankID; // leaderboard id
-    public int MaxRank; // best place of the band (the smaller number)
-    public int MinRank; // last place of the band; a band is shown as "{0}-{1}" with MaxRank and MinRank, or as one number when they are equal
-    [References(typeof(BootyConfig))] public uint BootyID; // reward id 
+    [References(typeof(RankConfig))] public int RankID;
+    public int MaxRank; // Best place of the band
+    public int MinRank; // Last place of the band
+    [References(typeof(BootyConfig))] public uint BootyID;
 }

@@ -10,23 +10,23 @@ public sealed partial class SkillBaseConfg
     [MaxBytes(128)] public string SkillName;
     [MaxBytes(256)] public string SkillDesc;
     public byte SkillType; // SkillType
-    public byte CloseAutoUse; // 1: an auto-active skill is not cast automatically
+    public byte CloseAutoUse; // 1: an AUTO_ACTIVE_SKILL waits to be cast by hand
     public byte SkillRangeType;
     public byte DisableMove;
     public byte NotAffectByAttr; // 1: attributes do not change the skill
     [MaxBytes(256)] public string SkillIcon;
     public byte finalNeedShow;
-    public uint GCDID; // shared cooldown group
-    public uint SkillDispID; // skill timeline id
+    public uint GCDID; // Skills of a group share their cooldown
+    public uint SkillDispID; // Timeline
     public uint CostMP;
     public float CostMana;
-    public float SkillCD; // cooldown, seconds
+    public float SkillCD; // Cooldown in seconds
     public int SkillCDMode; // SkillCDMode
-    public float SkillDurationTime; // duration, seconds
-    public int DynamicCD; // non-zero: the cooldown is dynamic
-    [Fixed(12)] public SkillAttrDamageData[] AttrDamageData; // damage entries
-    [Fixed(4), References(typeof(BuffConfig))] public int[] BuffID; // buffs the skill applies (0 for an empty slot)
-    public int NoTargetCaster; // non-zero: the skill is cast even without a target
+    public float SkillDurationTime; // Seconds
+    public int DynamicCD;
+    [Fixed(12)] public SkillAttrDamageData[] AttrDamageData;
+    [Fixed(4), References(typeof(BuffConfig))] public int[] BuffID; // Put on whom it hits
+    public int NoTargetCaster; // Not 0: cast even without a target
     public byte CanBeSilence; // 1: silence stops the skill
     public byte SkillCastType; // SkillCastType
 }
@@ -37,9 +37,9 @@ public sealed partial class SkillAttrDamageData
 {
     public int MagicType; // SkillMagicType
     public int DamageType; // SkillDamageType
-    public int AttrType; // attribute kind the damage is based on
-    public float Param1; // damage multiplier
-    public float Param2; // damage added after the multiplier
+    public int AttrType; // Attribute that the damage starts from
+    public float Param1; // Multiplier
+    public float Param2; // Added after the multiplier
     public float Param3;
 }
 
@@ -47,22 +47,22 @@ public sealed partial class SkillAttrDamageData
 [Record, TableKey(nameof(SkillID))]
 public sealed partial class SubSkillConfg
 {
-    public uint SkillID;
+    [References(typeof(SkillBaseConfg))] public uint SkillID;
     [MaxBytes(256)] public string SkillIcon;
     public float SkillDurationTime;
     public int SkillDurationMode;
-    public int SkillDispID; // skill timeline id
+    public int SkillDispID; // Timeline
 }
 
 /// <summary>The values of a sub-skill from one stack count on, in ascending order.</summary>
 [Record, TableKey(nameof(SkillID), nameof(StackNum))]
 public sealed partial class SubSkillAttrConfig
 {
-    [References(typeof(SkillBaseConfg))] public uint SkillID;
-    public int StackNum; // stack count from which the row applies
+    [References(typeof(SubSkillConfg))] public uint SkillID;
+    public int StackNum; // The row applies from this count on
     public int AddCount;
     public float DamageRatio;
-    public float FiveEleDamageRatio; // five-element damage ratio
+    public float FiveEleDamageRatio;
 }
 
 /// <summary>One variant of an effect group.</summary>
@@ -70,65 +70,69 @@ public sealed partial class SubSkillAttrConfig
 public sealed partial class SkillEffectGroupConfig
 {
     public uint EffectGroupID;
-    // EffectGroupParamType: 1 the row applies to the skill EffectGroupParam; 2 the row applies when the caster owns the weapon skin
-    // EffectGroupParam, and a type 2 row with EffectGroupParam 0 is the group's fallback
-    public uint EffectGroupParamType;
-    public uint EffectGroupParam; // skill id or weapon skin id
+    public uint EffectGroupParamType; // EffectGroupParamType; a weapon skin of 0 is the fallback
+    public uint EffectGroupParam; // Skill or weapon skin
     public uint Count;
-    [Fixed(3), MaxBytes(256)] public string[] EffectPath; // effect assets; the first is the one used
-    public byte KeepEffectSelfFoward; // 1: the effect keeps its own forward direction
+    [Fixed(3), MaxBytes(256)] public string[] EffectPath; // The first is used
+    public byte KeepEffectSelfFoward; // 1: keeps its own direction
 }
 
 /// <summary>The look of one kind of floating damage number.</summary>
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class DamageFontBaseConfig
 {
-    public int AttrID; // kind of number, DamageType
-    public uint AttrName; // text id of a label shown with the number, 0 for none
+    public int AttrID; // DamageType
+    [References(typeof(TextConfig))] public uint AttrName; // Label beside the number; 0: none
     public int AttrForm;
-    [MaxBytes(128)] public string AttrIcon; // icon sprite, empty for none
-    [MaxBytes(128)] public string AttrTopColor; // colour of the top of the gradient, empty for no gradient
-    [MaxBytes(128)] public string AttrBtnColor; // colour of the bottom of the gradient
-    [MaxBytes(128)] public string AttrColor; // text colour
-    [MaxBytes(128)] public string AttrOutlineColor; // outline colour
+    [MaxBytes(128)] public string AttrIcon; // Empty: none
+    [MaxBytes(128)] public string AttrTopColor; // Top of the gradient; empty: no gradient
+    [MaxBytes(128)] public string AttrBtnColor; // Bottom of the gradient
+    [MaxBytes(128)] public string AttrColor;
+    [MaxBytes(128)] public string AttrOutlineColor;
     public float FontSize;
-    public float AttrBaseScale; // starting scale
-    public float AttrTweenScale; // scale of the pop animation of an ordinary hit
-    public float AttrCritTweenScale; // scale of the pop animation of a critical hit
-    public float AttrSpeed; // rising speed of an ordinary hit
-    public float AttrCritSpeed; // rising speed of a critical hit
-    public float AttrMove; // distance moved
+    public float AttrBaseScale;
+    public float AttrTweenScale; // Scale that an ordinary hit pops to
+    public float AttrCritTweenScale; // Scale that a critical hit pops to
+    public float AttrSpeed; // How fast an ordinary hit rises
+    public float AttrCritSpeed; // How fast a critical hit rises
+    public float AttrMove; // How far it rises
     public float LifeTime;
-    public float OffsetX; // horizontal offset
+    public float OffsetX;
 }
 
+/// <summary>How a skill comes to be cast.</summary>
 public enum SkillType
 {
     ACTIVE_SKILL = 0, ATTACH_SKILL = 1, AUTO_ACTIVE_SKILL = 2,
 }
 
+/// <summary>Whose skill it is.</summary>
 public enum SkillCastType
 {
     SKILL_CAST_TYPE_NONE = 0, SKILL_CAST_TYPE_ROBOT = 1, SKILL_CAST_TYPE_GUN = 2, SKILL_CAST_TYPE_FASHION = 3, SKILL_CAST_TYPE_WALL = 4,
     SKILL_CAST_TYPE_ACTIVE = 5,
 }
 
+/// <summary>When the cooldown starts to run.</summary>
 public enum SkillCDMode
 {
     CD_MODE_NORMAL = 0, CD_MODE_IGNORE_DURATION = 1,
 }
 
+/// <summary>The elements.</summary>
 public enum SkillMagicType
 {
     SKILL_MAGIC_NONE = 0, SKILL_MAGIC_PHYSICAL = 1, SKILL_MAGIC_ICE = 2, SKILL_MAGIC_FIRE = 3, SKILL_MAGIC_POISON = 4,
     SKILL_MAGIC_THUNDER = 5,
 }
 
+/// <summary>The kinds of damage.</summary>
 public enum SkillDamageType
 {
     SKILL_DAMAGE_NONE = 0, SKILL_DAMAGE_BULLET = 1, SKILL_DAMAGE_BOOM = 2, SKILL_DAMAGE_GROUND = 3,
 }
 
+/// <summary>What an effect variant depends on.</summary>
 public enum EffectGroupParamType
 {
     GROUP_PARAM_TYPE_SKILL = 1, GROUP_PARAM_TYPE_SKINID = 2,

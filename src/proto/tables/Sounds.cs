@@ -6,21 +6,21 @@ namespace ResDef;
 [Record, TableGroup(nameof(SoundID))]
 public sealed partial class SoundBaseConfig
 {
-    public int SoundID; // sound id; the rows of one id are its variants
-    public byte PlayerMode; // SoundPlayMode; the first row of an id sets the mode of the whole sound
-    [MaxBytes(128)] public string SoundName; // sound asset
+    public int SoundID; // Rows of an id are variants of one sound
+    public byte PlayerMode; // SoundPlayMode; the first row counts
+    [MaxBytes(128)] public string SoundName;
     public float Volume;
     public float EndPauseTime;
-    public int MaxPlayNumOnce; // most instances that may play at once; the first row of an id gives the value of the whole sound
+    public int MaxPlayNumOnce; // Most that play at once; the first row counts
 }
 
 /// <summary>One hit sound for a pair of materials.</summary>
 [Record, TableGroup(nameof(SkillMatId))]
 public sealed partial class SoundSkillHitMatConfig
 {
-    public int SkillMatId; // material of the hitting skill
-    public int TargetMatId; // material of the target (HitSoundMatId of ModelConfig)
-    public int SoundID; // sound id; 0 or below plays nothing
+    public int SkillMatId; // Material of the skill
+    public int TargetMatId; // Material of the target
+    [References(typeof(SoundBaseConfig))] public int SoundID; // 0: silent
 }
 
 /// <summary>One member of a random sound group.</summary>
@@ -28,27 +28,29 @@ public sealed partial class SoundSkillHitMatConfig
 public sealed partial class RandomSoundGroupConfig
 {
     public int GroupID;
-    public int SoundID;
+    [References(typeof(SoundBaseConfig))] public int SoundID;
 }
 
 /// <summary>One common effect.</summary>
 [Record, TableKey(nameof(ID))]
 public sealed partial class CommonEffectConfig
 {
-    public uint ID; // effect id (CommonEffectID)
-    [MaxBytes(1024)] public string EffectDes; // description for the designers
-    [MaxBytes(256)] public string EffectPath; // effect asset
-    public float DurTime; // duration, seconds
-    public float Scale; // uniform scale
-    public float DelayDestroyTime; // delay before the effect object is destroyed
-    public byte EffectSortlayer; // sorting layer
+    public uint ID; // CommonEffectID
+    [MaxBytes(1024)] public string EffectDes; // A note for designers
+    [MaxBytes(256)] public string EffectPath;
+    public float DurTime; // Seconds
+    public float Scale;
+    public float DelayDestroyTime;
+    public byte EffectSortlayer;
 }
 
+/// <summary>How the variants of a sound are played.</summary>
 public enum SoundPlayMode
 {
     SOUND_PLAY_ONCE = 0, SOUND_PLAY_LOOP_SEQ = 1, SOUND_PLAY_LOOP_RANDOM = 2, SOUND_PLAY_RANDOM_ONCE_LOOP = 3,
 }
 
+/// <summary>Effects that code asks for (CommonEffectConfig). The table may hold more.</summary>
 public enum CommonEffectID
 {
     EffectNone = 0, EffectUILevelUp = 1, EffectRedPoint = 2, EffectHuoDong1 = 3, EffectHuoDong2 = 4, BossComingSoon = 5, BossComing = 6,

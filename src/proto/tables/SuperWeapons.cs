@@ -7,34 +7,32 @@ namespace ResDef;
 public sealed partial class SuperWeaponBaseConfig
 {
     public uint SuperWeaponID;
-    [MaxBytes(128)] public string Name; // name shown to the player
-    public int LinkBagItemId; // the battle-bag item that stands for it (its merge row at level 1 gives the icon)
-    public uint Quality; // quality (ColorQuality)
-    // 1: while the player does not own the super weapon it is hidden, unless the player holds at least one CostItemID item (always hidden when
-    // CostItemID is 0)
-    public byte IsDefaultHide;
+    [MaxBytes(128)] public string Name;
+    [References(typeof(BattleBagItemConfig))] public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
+    public uint Quality; // ColorQuality
+    public byte IsDefaultHide; // 1: hidden until the player owns it or an item of CostItemID
     public byte IsUnlcok;
-    public int CostCurrencyType; // currency (CurrencyType) paid to activate it
-    public int CostCurrencyCnt; // amount of that currency
-    [References(typeof(GoodsConfig))] public int CostItemID; // item paid to activate it; 0: none
-    public int CostItemCnt; // number of those items
+    [References(typeof(CurrencyTypeConfig))] public int CostCurrencyType; // Cost of activating it
+    public int CostCurrencyCnt;
+    [References(typeof(GoodsConfig))] public int CostItemID;
+    public int CostItemCnt;
     [References(typeof(SkillBaseConfg))] public int SkillID;
-    [Fixed(2), MaxBytes(128)] public string[] Title; // two title lines
-    [MaxBytes(128)] public string BoxShape; // sprite name of its shape outline
-    [MaxBytes(128)] public string BoxShapeMiddle; // sprite name of the middle-sized outline
-    public uint MagicType; // element kind (as in)
-    public uint DamageType; // damage kind (as in BagWeaponConfig)
-    [MaxBytes(128)] public string WeaponResearchIcon; // sprite name used by screens and tips
-    public float BigWeaponRotate; // rotation of the large picture about the view axis, in degrees
-    [Fixed(2)] public int[] EffectIDs; // visual effects shown with the super weapon
+    [Fixed(2), MaxBytes(128)] public string[] Title;
+    [MaxBytes(128)] public string BoxShape; // Sprite name of its shape outline
+    [MaxBytes(128)] public string BoxShapeMiddle; // Sprite name of the middle-sized outline
+    public uint MagicType; // SkillMagicType
+    public uint DamageType; // SkillDamageType
+    [MaxBytes(128)] public string WeaponResearchIcon; // Sprite name used by screens and tips
+    public float BigWeaponRotate; // Degrees
+    [Fixed(2)] public int[] EffectIDs;
 }
 
 /// <summary>The recipe of one super weapon.</summary>
 [Record, TableKey(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponMergeConfig
 {
-    public uint SuperWeaponID;
-    [Fixed(4)] public SuperWeaponMergeItem[] MergeItem; // the bag weapons merged into it; an entry whose ID is 0 holds no weapon
+    [References(typeof(SuperWeaponBaseConfig))] public uint SuperWeaponID;
+    [Fixed(4)] public SuperWeaponMergeItem[] MergeItem; // Entries without ID are empty
     public byte IsNeedPre; // 1: activation requires every listed weapon to be owned and at least at its CultivateLevel
 }
 
@@ -42,34 +40,34 @@ public sealed partial class SuperWeaponMergeConfig
 [Record]
 public sealed partial class SuperWeaponMergeItem
 {
-    public int ID; // the bag weapon
-    public int Level; // merge level the piece needs in battle
-    public int CultivateLevel; // weapon level needed for activation when IsNeedPre is 1
+    [References(typeof(BagWeaponConfig))] public int ID;
+    public int Level; // Merge level the piece needs in battle
+    public int CultivateLevel; // Weapon level needed for activation when IsNeedPre is 1
 }
 
 /// <summary>One star of one super weapon.</summary>
 [Record, TableGroup(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponStarConfig
 {
-    public uint SuperWeaponID;
-    public int Star; // the star level
-    [References(typeof(GoodsConfig))] public int CostItemID; // item paid to rise from this star to the next; 0: none
-    public int CostItemCnt; // number of those items
-    public int CostCurrencyType; // currency paid to rise from this star to the next
-    public int CostCurrencyCnt; // amount of that currency
+    [References(typeof(SuperWeaponBaseConfig))] public uint SuperWeaponID;
+    public int Star;
+    [References(typeof(GoodsConfig))] public int CostItemID; // Cost of the next star; 0: none
+    public int CostItemCnt;
+    [References(typeof(CurrencyTypeConfig))] public int CostCurrencyType;
+    public int CostCurrencyCnt;
     [MaxBytes(1024)] public string Desc;
-    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData; // attribute changes on the super weapon at this star
-    public int GroupID; // attribute group that ImpactData adds to; 0: none
-    [Fixed(2)] public ResAttrImpactData[] ImpactData; // the group's attribute changes
-    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData; // attribute changes on the player
-    [Fixed(4)] public BagWeaponShowAttrData[] ShowImpactData; // attributes shown for this star; an entry whose ShowType is 0 or less is empty
+    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData; // On the super weapon
+    public int GroupID; // Attribute group that ImpactData adds to; 0: none
+    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData; // On the player
+    [Fixed(4)] public BagWeaponShowAttrData[] ShowImpactData; // Entries without ShowType are empty
 }
 
 /// <summary>A build skill of a super weapon.</summary>
 [Record, TableGroup(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponSkillUnlockCfg
 {
-    public uint SuperWeaponID;
-    public int UnlockStar; // star level that unlocks the skill
+    [References(typeof(SuperWeaponBaseConfig))] public uint SuperWeaponID;
+    public int UnlockStar; // Star level that unlocks the skill
     [References(typeof(BuildConfig))] public int BuildID;
 }

@@ -7,8 +7,6 @@ namespace ResDef;
 public sealed partial class TextConfig
 {
     public uint ID;
-    public short ArgNum; // number of format arguments the text expects ({0}, {1} ...)
-    // the text in the current language; may contain format placeholders and colour tags (an opening tag "<cid=" with a colour number and ">",
-    // a text, and the closing tag "</cid>")
-    [MaxBytes(4096)] public string Content;
+    public short ArgNum; // How many placeholders the text has: {0}, {1} ...
+    [MaxBytes(4096)] public string Content; // Text with placeholders, and colour tags like <cid=3>...</cid>
 }

@@ -6,12 +6,11 @@ namespace ResDef;
 [Record, TableKey(nameof(ChallengeID))]
 public sealed partial class ChallengeConfig
 {
-    // function id (FuncType) of the mode, for example 107 world boss, 108 star challenge; the card is unlocked when that function is open
-    public int ChallengeID;
-    public byte SortingID; // position on the challenge page; cards are shown in ascending SortingID
-    [MaxBytes(128)] public string ChallengeName; // title (the text itself)
-    [MaxBytes(128)] public string Bg; // background sprite, also the cover of a locked card
-    [References(typeof(BootyConfig))] public int RewardBootyID; // reward (booty) id shown on the card
+    [References(typeof(FuncOpenConfig))] public int ChallengeID; // FuncType of the mode, such as 107 for the world boss
+    public byte SortingID; // Lower first
+    [MaxBytes(128)] public string ChallengeName;
+    [MaxBytes(128)] public string Bg;
+    [References(typeof(BootyConfig))] public int RewardBootyID; // Shown on the card
 }
 
 /// <summary>One tower floor.</summary>
@@ -19,16 +18,13 @@ public sealed partial class ChallengeConfig
 public sealed partial class TowerConfig
 {
     [References(typeof(ChapterConfig))] public int ChapterID;
-    public int LevelNO; // floor number, counted from 1
-    [References(typeof(LevelBaseConfig))] public int LevelID; // level played on the floor
-    [References(typeof(BootyConfig))] public int BootyID; // reward (booty) id of the floor
-    // player level at the start of the floor (the battle reads the same field from its own copy of the table and raises the player by PreLevel
-    // − 1 levels)
-    public int PreLevel;
-    // greater than 0 marks a checkpoint floor; sweeping reaches the highest checkpoint floor at or below the best floor passed
-    public int RecordPoint;
-    public int MoneyCnt; // gold a run holds at the start of the floor (the battle adds the difference to the previous floor's value)
-    [Fixed(3), References(typeof(MonsterCfg))] public int[] MonsterList; // monsters previewed for the floor; entries of 0 or less are skipped
+    public int LevelNO; // Floor, from 1
+    [References(typeof(LevelBaseConfig))] public int LevelID;
+    [References(typeof(BootyConfig))] public int BootyID;
+    public int PreLevel; // The player's level at the start of the floor
+    public int RecordPoint; // Above 0: a checkpoint, which sweeping can reach
+    public int MoneyCnt; // Gold that a run holds at the start of the floor
+    [Fixed(3), References(typeof(MonsterCfg))] public int[] MonsterList; // Preview
 }
 
 /// <summary>One tower parameter.</summary>
@@ -39,6 +35,7 @@ public sealed partial class TowerFuncConfig
     public int FuncParam;
 }
 
+/// <summary>The numeric parameters of the tower.</summary>
 public enum TowerFuncType
 {
     TOWER_TYPE_SAODANG_STAGE = 1,

@@ -6,9 +6,9 @@ namespace ResDef;
 [Record, TableKey(nameof(ID))]
 public sealed partial class TrialRandChapterConfig
 {
-    public int ID; // id the server sends as the trial's current chapter pair
+    public int ID;
     [References(typeof(ChapterConfig))] public int NormalChapterID;
-    [References(typeof(ChapterConfig))] public int RankChapterID; // chapter of the ranked trial
+    [References(typeof(ChapterConfig))] public int RankChapterID;
     public int Weight;
 }
 
@@ -16,13 +16,13 @@ public sealed partial class TrialRandChapterConfig
 [Record, TableKey(nameof(EffectID))]
 public sealed partial class TrialRandEffectConfig
 {
-    public int LibID; // effect library
-    public int EffectID; // effect id (the id the server and the battle use)
+    public int LibID;
+    public int EffectID; // Unique over all libraries
     public int Weight;
     public int Type;
     [References(typeof(BuffConfig))] public int BuffID;
-    [MaxBytes(128)] public string NameId; // display name (the text itself, not a text id)
-    [MaxBytes(256)] public string Desc; // description shown in the effect's tip
+    [MaxBytes(128)] public string NameId; // The name itself
+    [MaxBytes(256)] public string Desc;
     [MaxBytes(64)] public string BuffIcon;
 }
 
@@ -30,15 +30,15 @@ public sealed partial class TrialRandEffectConfig
 [Record, TableKey(nameof(Score))]
 public sealed partial class TrialBoxConfig
 {
-    public int Score; // normal-trial score that opens the box; a box is claimed once the claimed score reaches it
-    [References(typeof(BootyConfig))] public int BootyID; // reward (booty) id
+    public int Score;
+    [References(typeof(BootyConfig))] public int BootyID;
 }
 
 /// <summary>One trial parameter.</summary>
 [Record, TableKey(nameof(FuncID))]
 public sealed partial class TrialFuncConfig
 {
-    public int FuncID; // parameter id (table above)
+    public int FuncID; // 1 ranked fights before the ranked box, 4 its reward; score for a kill: 3 ordinary, 5 elite, 6 boss
     public int FuncParam;
 }
 
@@ -46,11 +46,10 @@ public sealed partial class TrialFuncConfig
 [Record, TableKey(nameof(GridID))]
 public sealed partial class TrialInitGridConfig
 {
-    public int GridID; // id the server sends as the trial's starting layout
+    public int GridID;
     public int Weight;
-    // indices of the grid cells unlocked at the start, decimal numbers separated by vertical bars (character 124)
-    [MaxBytes(128)] public string InitUnlockGridIdxs;
-    public uint MagicType; // kind of the magic cells of this layout
+    [MaxBytes(128)] public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2"
+    public uint MagicType; // Kind of the magic cells
     [References(typeof(BuildConfig))] public int BuildID;
-    [MaxBytes(128)] public string EffectGridIdxs; // indices of the magic cells, separated the same way; may be empty
+    [MaxBytes(128)] public string EffectGridIdxs; // Magic cells, written alike
 }

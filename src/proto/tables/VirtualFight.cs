@@ -6,11 +6,11 @@ namespace ResDef;
 [Record, TableKey(nameof(RankMin))]
 public sealed partial class VirtualFightBaseConfig
 {
-    public int RankMin; // best rank of the band
-    public int RankMax; // worst rank of the band
-    [MaxBytes(128)] public string Icon; // map art of the band
-    public int HangCurrencyType; // currency of the idle income
-    public int HangCurrencyCnt; // idle income per cycle
+    public int RankMin; // Best rank of the band
+    public int RankMax;
+    [MaxBytes(128)] public string Icon; // Art of the map
+    [References(typeof(CurrencyTypeConfig))] public int HangCurrencyType; // Idle income
+    public int HangCurrencyCnt; // For each cycle
     [References(typeof(BootyConfig))] public int WinBootyID;
     [References(typeof(BootyConfig))] public int LoseBootyID;
 }
@@ -20,13 +20,13 @@ public sealed partial class VirtualFightBaseConfig
 public sealed partial class VirtualFightSlotConfig
 {
     public uint SlotID;
-    public byte SlotType; // VirtualFightSlotType; the units the slot takes
-    public byte UnlockType; // 0: open from the start; otherwise the slot must be unlocked
+    public byte SlotType; // VirtualFightSlotType
+    public byte UnlockType; // 0: open from the start
     public int UnlockParam;
-    public int CurrencyType;
+    [References(typeof(CurrencyTypeConfig))] public int CurrencyType;
     public int CurrencyCnt;
-    public int ActiveMonsterWave; // wave from which the slot's unit takes part in the battle (used by the battle)
-    [References(typeof(MonsterCfg))] public int ReplaceMonsterID; // monster of the level that the slot's unit replaces (used by the battle)
+    public int ActiveMonsterWave; // Wave from which its unit fights
+    [References(typeof(MonsterCfg))] public int ReplaceMonsterID; // Monster of the level that its unit replaces
 }
 
 /// <summary>One defence unit.</summary>
@@ -34,12 +34,12 @@ public sealed partial class VirtualFightSlotConfig
 public sealed partial class VirtualFightDefUnitConfig
 {
     public uint UnitID;
-    public byte UnitType; // VirtualFightSlotType of the unit
-    [References(typeof(MonsterCfg))] public uint MonsterID; // monster the unit fights as
+    public byte UnitType; // VirtualFightSlotType that it fits
+    [References(typeof(MonsterCfg))] public uint MonsterID;
     [MaxBytes(128)] public string Icon;
-    public int TuJianID; // codex entry whose name is shown once the unit is unlocked
-    public byte UnlockType; // 0: available from the start; otherwise unlocked by fights
-    public int UnlockParam; // total virtual fights needed to unlock the unit
+    [References(typeof(MonsterTuJianConfig))] public int TuJianID; // Gives its name
+    public byte UnlockType; // 0: available from the start
+    public int UnlockParam; // Fights that unlock it
     public byte DefaultFight;
 }
 
@@ -48,14 +48,16 @@ public sealed partial class VirtualFightDefUnitConfig
 public sealed partial class VirtualFightParamConfig
 {
     public uint FuncID; // VirtualFightFuncID
-    public uint FuncParam; // value, held as a float32 in the parameter map
+    public uint FuncParam;
 }
 
+/// <summary>Kinds of defence slots, and of the units that fit them.</summary>
 public enum VirtualFightSlotType
 {
     VIRTUAL_FIGHT_SLOT_TYPE_MONSTER = 1, VIRTUAL_FIGHT_SLOT_TYPE_ELITE = 2, VIRTUAL_FIGHT_SLOT_TYPE_BOSS = 3,
 }
 
+/// <summary>The numeric parameters of the virtual fight.</summary>
 public enum VirtualFightFuncID
 {
     VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT = 1, VIRTUAL_FIGHT_MATCH_REFRESH_TIME = 2, VIRTUAL_FIGHT_REFRESH_CURRENCY_TYPE = 3,

@@ -8,21 +8,21 @@ public sealed partial class WeaponElementBaseConfig
 {
     public uint ItemID;
     [MaxBytes(128)] public string Name;
-    public byte IsRare; // rare-element flag
-    public int Quality; // quality; the recast and merge tables are keyed by it
-    [References(typeof(BagWeaponConfig))] public int BagWeaponID; // the bag weapon the element belongs to
-    public int ElementType; // kind of element; key of WeaponElementRefreshConfig
+    public byte IsRare;
+    public int Quality; // Key of the recast and merge tables
+    [References(typeof(BagWeaponConfig))] public int BagWeaponID; // The only weapon it fits
+    [References(typeof(WeaponElementRefreshConfig))] public int ElementType;
     [MaxBytes(128)] public string Icon;
-    public int MaxStack; // largest stack
+    public int MaxStack;
     public ResAttrImpactData Attr;
-    [References(typeof(BuildConfig))] public int BuildID; // battle build the element grants
+    [References(typeof(BuildConfig))] public int BuildID; // Granted in battle
     public int UnlockType;
     public int UnlockParam;
-    [MaxBytes(1024)] public string Desc; // description, a format text with up to three placeholders
-    public int DescParamCnt; // number of description parameters in use, 0 to 3
-    public float DescParam1; // first description parameter
-    public float DescParam2; // second description parameter
-    public float DescParam3; // third description parameter
+    [MaxBytes(1024)] public string Desc; // With up to three placeholders
+    public int DescParamCnt; // Placeholders in use, 0 to 3
+    public float DescParam1;
+    public float DescParam2;
+    public float DescParam3;
 }
 
 /// <summary>One kind of element.</summary>
@@ -31,7 +31,7 @@ public sealed partial class WeaponElementRefreshConfig
 {
     public int ElementType;
     public int Weight;
-    public int InlayMaxCnt; // most elements of this kind that one bag weapon can have set
+    public int InlayMaxCnt; // Most elements of this kind that one bag weapon can have set
 }
 
 /// <summary>Recast rule of one quality.</summary>
@@ -39,8 +39,8 @@ public sealed partial class WeaponElementRefreshConfig
 public sealed partial class WeaponElementXiLianConfig
 {
     public int Quality;
-    public byte CanXiLian; // 1 when elements of this quality can be recast
-    [References(typeof(GoodsConfig))] public int CostItemID; // item paid for a recast
+    public byte CanXiLian; // 1: elements of this quality can be recast
+    [References(typeof(GoodsConfig))] public int CostItemID; // Item paid for a recast
     public int CostItemCnt;
     public int Score;
 }
@@ -49,9 +49,9 @@ public sealed partial class WeaponElementXiLianConfig
 [Record, TableKey(nameof(Quality))]
 public sealed partial class WeaponElementComposeConfig
 {
-    public int Quality; // quality produced; the key (the merge window asks for the quality above the one it merges)
-    public int NeedQuality; // quality of the elements used up
-    public int NeedCount; // elements used up for one merge
+    public int Quality; // Quality produced
+    public int NeedQuality; // Quality of the elements used up
+    public int NeedCount; // Elements used up for one merge
     public int NextQuaItem;
 }
 
@@ -60,6 +60,6 @@ public sealed partial class WeaponElementComposeConfig
 public sealed partial class BagWeaponHoleConfig
 {
     [References(typeof(BagWeaponConfig))] public int BagWeaponID;
-    public int HoleID; // socket number, 1 to 4
-    public int UnlockLevel; // weapon level at which the socket opens
+    public int HoleID; // Socket number, 1 to 4
+    public int UnlockLevel; // Weapon level at which the socket opens
 }

@@ -6,25 +6,25 @@ namespace ResDef;
 [Record, TableKey(nameof(ResearchID))]
 public sealed partial class BagWeaponResearchConfig
 {
-    public uint ResearchID; // the entry
-    public uint Quality; // quality of the weapon offered (ColorQuality)
-    public uint Weight; // draw weight
-    public float Rate; // displayed chance of the entry; the rules screen shows the sum over a quality with text 20360019
+    public uint ResearchID;
+    public uint Quality; // ColorQuality
+    public uint Weight;
+    public float Rate; // Chance as it is shown
     public uint ResearchWeight;
-    [References(typeof(BagWeaponConfig))] public uint BagWeaponID; // the bag weapon offered
-    public uint MinChipCnt; // fewest chips of the weapon the entry gives
-    public uint MaxChipCnt; // most chips
-    public uint MinPlayerLv; // lowest player level for which the entry applies
-    public uint MaxPlayerLv; // highest player level
+    [References(typeof(BagWeaponConfig))] public uint BagWeaponID;
+    public uint MinChipCnt; // Chips of the weapon that one draw gives
+    public uint MaxChipCnt;
+    public uint MinPlayerLv; // Offered from this player level on
+    public uint MaxPlayerLv;
 }
 
 /// <summary>One luck step of a research round.</summary>
 [Record, TableGroup(nameof(Round))]
 public sealed partial class BagWeaponLuckyRoundConfig
 {
-    public uint Round; // the research round
-    public uint LuckyValue; // luck value at which the step is reached
-    public uint Quality; // quality that the step stands for (the screen names how much luck is missing until it)
+    public uint Round;
+    public uint LuckyValue; // Luck that reaches the step
+    public uint Quality; // Quality that the step stands for
     public byte IsShow; // 1: the step is shown on the luck bar
 }
 
@@ -32,18 +32,20 @@ public sealed partial class BagWeaponLuckyRoundConfig
 [Record, TableKey(nameof(RewardRate), nameof(Times))]
 public sealed partial class BagWeaponResearchCostConfig
 {
-    public uint RewardRate; // the reward rate (multiplier) chosen
-    public uint Times; // number of the research within the round, from 1 (the data manager's draw count plus 1)
-    public int CostCurrencyType; // currency (CurrencyType) of the price; 0 or less: the price is paid in items
+    public uint RewardRate; // Multiple that the player chose
+    public uint Times; // Which research of the round, from 1
+    [References(typeof(CurrencyTypeConfig))] public int CostCurrencyType; // 0: paid in items
     public int CostCurrencyNum;
-    [References(typeof(GoodsConfig))] public int CostItemID; // item of the price when no currency is given
-    public int CostItemCnt; // number of items
+    [References(typeof(GoodsConfig))] public int CostItemID;
+    public int CostItemCnt;
 }
 
 /// <summary>One numeric parameter.</summary>
 [Record, TableKey(nameof(FuncID))]
 public sealed partial class BagWeaponResearchParamConfig
 {
-    public uint FuncID; // the parameter
+    // 1 ladder price of a refresh, 3 ticket item, 7 quality that asks before it is discarded, 11 most automatic researches, 12 seconds between
+    // them
+    public uint FuncID;
     public float FuncParam;
 }
