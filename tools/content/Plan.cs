@@ -1,0 +1,21 @@
+using Holm.Content.Art;
+using Holm.Content.Build;
+
+namespace Holm.Content;
+
+/// <summary>Everything that the content is made into.</summary>
+public static class Plan
+{
+    /// <summary>Folders that the game reads as they stand.</summary>
+    private static readonly string[] s_copied = ["config", "fonts", "particles", "scenes", "shaders", "skeletal", "skills", "ui"];
+
+    public static IEnumerable<Step> All(Sources sources, Problems problems)
+    {
+        var catalog = new ArtCatalog(sources, problems);
+        yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
+        foreach (var (name, file) in catalog.Pictures)
+            yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
+        foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
+            yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
+    }
+}

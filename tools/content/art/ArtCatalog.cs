@@ -1,0 +1,85 @@
+using System.Text.Json;
+using Holm.Content.Build;
+
+namespace Holm.Content.Art;
+
+/// <summary>A picture with the name under which the game finds it.</summary>
+public sealed record Sprite(string Name, string File, string Atlas)
+{
+    /// <summary>Size in design pixels; null: as the picture has it.</summary>
+    public float[]? Size { get; init; }
+
+    /// <summary>Borders of a nine-slice: left, top, right, bottom.</summary>
+    public int[]? Slice { get; init; }
+
+    /// <summary>Colour of the body that a monster's head stands on.</summary>
+    public string? Body { get; init; }
+}
+
+/// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
+public sealed class ArtCatalog
+{
+    private const string Atlases = "art/atlases.json", Kit = "art/kit/kit.json", Icons = "art/icons.json";
+
+    public List<Sprite> Sprites { get; } = [];
+
+    /// <summary>Names that show another sprite.</summary>
+    public Dictionary<string, string> Aliases { get; } = [];
+
+    /// <summary>Pictures too big for an atlas, by name.</summary>
+    public Dictionary<string, string> Pictures { get; } = [];
+
+    public IEnumerable<string> Names => Sprites.Select(s => s.Name).Concat(Aliases.Keys).Concat(Pictures.Keys);
+
+    public ArtCatalog(Sources sources, Problems problems)
+    {
+        foreach (var file in sources.In("art/scenes")) Pictures[Path.GetFileNameWithoutExtension(file)] = file;
+        if (!sources.Has(Atlases)) return;
+        using var atlases = Parse(sources, Atlases);
+        using var kit = Parse(sources, Kit);
+        using var icons = Parse(sources, Icons);
+        var slices = kit.RootElement.GetProperty("sprites");
+        foreach (var atlas in atlases.RootElement.GetProperty("atlases").EnumerateObject())
+            foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
+            {
+                if (folder.StartsWith("icons/", StringComparison.Ordinal))
+                {
+                    var group = folder["icons/".Length..];
+                    var size = atlases.RootElement.GetProperty("icons").GetProperty(group).GetSingle();
+                    AddIcons(sources, problems, atlas.Name, group, size, icons.RootElement.GetProperty(group));
+                }
+                else AddDrawings(sources, atlas.Name, folder, slices);
+            }
+        foreach (var sprite in slices.EnumerateObject().Where(s => !sources.Has($"art/kit/{s.Name}.svg")))
+            problems.Add(Kit, 0, $"there is no drawing {sprite.Name}.svg");
+    }
+
+    private void AddDrawings(Sources sources, string atlas, string folder, JsonElement slices)
+    {
+        foreach (var file in sources.In("art/" + folder, ".svg"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            var slice = slices.TryGetProperty(name, out var entry) ? entry.GetProperty("slice").Deserialize<int[]>() : null;
+            Sprites.Add(new Sprite(name, file, atlas) { Slice = slice });
+        }
+    }
+
+    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, JsonElement icons)
+    {
+        foreach (var icon in icons.EnumerateObject())
+        {
+            var name = $"{group}/{icon.Name}";
+            var source = icon.Value.GetString()!;
+            if (source.StartsWith("kit:", StringComparison.Ordinal))
+            {
+                Aliases[name] = source["kit:".Length..];
+                continue;
+            }
+            var file = $"art/icons/{name}.png";
+            if (!sources.Has(file)) problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");
+            else Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Body = source.Split('+') is [_, var colour] ? colour : null });
+        }
+    }
+
+    private static JsonDocument Parse(Sources sources, string file) => JsonDocument.Parse(sources.Read(file));
+}

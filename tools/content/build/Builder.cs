@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Holm.Content.Build;
+
+/// <summary>Runs the steps whose inputs have changed, side by side, and clears away what no step makes any more.</summary>
+public sealed class Builder(string source, string target, string compiler, TextWriter log)
+{
+    public bool Build(Func<Sources, Problems, IEnumerable<Step>> plan)
+    {
+        var watch = Stopwatch.StartNew();
+        var before = Manifest.Load(target);
+        var sources = new Sources(source, before.Files);
+        if (before.Complete && before.Compiler == compiler && sources.Unchanged && before.Steps.Values.All(HasOutputs))
+        {
+            log.WriteLine("Content is up to date.");
+            return true;
+        }
+
+        var problems = new Problems();
+        var after = new Manifest { Compiler = compiler };
+        var due = new List<(Step Step, string Key)>();
+        foreach (var step in plan(sources, problems))
+        {
+            var key = Key(step, sources);
+            if (before.Compiler == compiler && before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
+            else due.Add((step, key));
+        }
+
+        Directory.CreateDirectory(target);
+        Parallel.ForEach(due, item =>
+        {
+            var result = Run(item.Step, sources, problems) is { } outputs ? (item.Key, outputs) : ("", before.Steps.GetValueOrDefault(item.Step.Name).Outputs ?? []);
+            lock (after) after.Steps[item.Step.Name] = result;
+        });
+        RemoveLeftOvers(before, after);
+        foreach (var file in sources.All) after.Files[file] = sources.Stamp(file);
+        after.Complete = !problems.Any;
+        after.Save(target);
+        Report(problems, due.Count, watch.Elapsed);
+        return after.Complete;
+    }
+
+    private static string Key(Step step, Sources sources)
+    {
+        var text = new StringBuilder(step.Settings);
+        foreach (var input in step.Inputs) text.Append('\n').Append(input).Append(' ').Append(sources.Hash(input));
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())), 0, 16);
+    }
+
+    private bool HasOutputs((string Key, string[] Outputs) done) => done.Outputs.All(o => File.Exists(Path.Combine(target, o)));
+
+    /// <summary>The files written, or null after an error; then the last good ones stay.</summary>
+    private string[]? Run(Step step, Sources sources, Problems problems)
+    {
+        var run = new StepRun(sources, target, new Problems());
+        try
+        {
+            step.Run(run);
+        }
+        catch (Exception error)
+        {
+            run.Problems.Add(step.Name, 0, error.ToString());
+        }
+        problems.Take(run.Problems);
+        return run.Problems.Any ? null : [.. run.Outputs.Order(StringComparer.Ordinal)];
+    }
+
+    private void RemoveLeftOvers(Manifest before, Manifest after)
+    {
+        var wanted = after.Steps.Values.SelectMany(s => s.Outputs).ToHashSet();
+        foreach (var output in before.Steps.Values.SelectMany(s => s.Outputs))
+            if (!wanted.Contains(output)) File.Delete(Path.Combine(target, output));
+    }
+
+    private void Report(Problems problems, int steps, TimeSpan time)
+    {
+        var missing = problems.MissingLines().ToList();
+        if (missing.Count > 0)
+        {
+            log.WriteLine($"Still missing, named by rows already ({missing.Count}):");
+            foreach (var line in missing) log.WriteLine("  " + line);
+        }
+        foreach (var line in problems.Lines()) log.WriteLine(line);
+        log.WriteLine(problems.Any ? "The content has errors." : $"Content built: {steps} steps in {time.TotalSeconds:0.0} s.");
+    }
+}

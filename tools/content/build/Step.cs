@@ -1,0 +1,29 @@
+namespace Holm.Content.Build;
+
+/// <summary>One piece of work. It runs again only when its inputs, its settings or the compiler have changed.</summary>
+public sealed record Step(string Name, IEnumerable<string> Inputs, Action<StepRun> Run)
+{
+    /// <summary>What else the result depends on, as text.</summary>
+    public string Settings { get; init; } = "";
+}
+
+/// <summary>What a running step sees: the content, the place for its results, and where to complain.</summary>
+public sealed class StepRun(Sources sources, string target, Problems problems)
+{
+    private readonly List<string> m_outputs = [];
+
+    public Sources Sources { get; } = sources;
+    public Problems Problems { get; } = problems;
+    public IReadOnlyList<string> Outputs => m_outputs;
+
+    public void Write(string file, ReadOnlySpan<byte> bytes)
+    {
+        var path = Path.Combine(target, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // The game may be running: it sees the old file or the new one, never half of one.
+        var draft = path + ".new";
+        using (var stream = File.Create(draft)) stream.Write(bytes);
+        File.Move(draft, path, overwrite: true);
+        lock (m_outputs) m_outputs.Add(file);
+    }
+}
