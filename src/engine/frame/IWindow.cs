@@ -6,10 +6,18 @@ public interface IWindow : IDisposable
     /// <summary>Size of the drawing area in pixels.</summary>
     Vector2 size { get; }
     bool closeRequested { get; }
+    bool isFocused { get; }
+    bool isMinimized { get; }
+    string clipboard { get; set; }
+
+    void Resize(int width, int height);
 
     /// <summary>Hands keys, pointers and typed text over to the queue, once before each frame.</summary>
     void Poll(InputQueue input);
 
     /// <summary>Lets every camera draw and shows the picture.</summary>
     void Draw();
+
+    /// <summary>The picture shown last, as a PNG file.</summary>
+    byte[] Capture();
 }

@@ -1,19 +1,47 @@
+using System.Diagnostics;
+
 namespace Holm.Engine;
 
 /// <summary>The clock as the running frame captured it; it stands still until the next frame.</summary>
 public static class Time
 {
-    /// <summary>Seconds of play since the start; stops while the scale is 0.</summary>
-    public static float time { get; internal set; }
+    // A float counts frames of a long evening too coarsely, so the sums are kept as doubles.
+    private static double s_time, s_unscaledTime;
+    private static readonly Stopwatch s_watch = Stopwatch.StartNew();
+
+    /// <summary>Seconds of play since the start; stops while the scale is 0, and leaves out what a stalled frame took too long.</summary>
+    public static float time => (float)s_time;
+
+    /// <summary>Seconds of play in this frame; inside FixedUpdate those of one fixed step.</summary>
     public static float deltaTime { get; internal set; }
-    public static float unscaledTime { get; internal set; }
-    public static float unscaledDeltaTime { get; internal set; }
-    public static int frameCount { get; internal set; }
+    public static float unscaledTime => (float)s_unscaledTime;
+    public static float unscaledDeltaTime { get; private set; }
+    public static int frameCount { get; private set; }
     public static float fixedDeltaTime { get; set; } = 1 / 60f;
     public static float timeScale { get; set; } = 1;
 
     /// <summary>Seconds since the start, read anew at each call.</summary>
     public static float realtimeSinceStartup => (float)s_watch.Elapsed.TotalSeconds;
 
-    private static readonly System.Diagnostics.Stopwatch s_watch = System.Diagnostics.Stopwatch.StartNew();
+    /// <summary>What moves while the game is paused goes on by this: unscaled, but without the jump after a stall.</summary>
+    internal static float SteadyDeltaTime { get; private set; }
+
+    internal static void Advance(float real, float steady)
+    {
+        SteadyDeltaTime = steady;
+        deltaTime = steady * timeScale;
+        unscaledDeltaTime = real;
+        s_time += deltaTime;
+        s_unscaledTime += real;
+        frameCount++;
+    }
+
+    internal static void Reset()
+    {
+        s_time = s_unscaledTime = 0;
+        deltaTime = unscaledDeltaTime = SteadyDeltaTime = 0;
+        frameCount = 0;
+        fixedDeltaTime = 1 / 60f;
+        timeScale = 1;
+    }
 }

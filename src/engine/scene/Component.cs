@@ -31,8 +31,8 @@ public abstract class Component : EngineObject
 public abstract class Behaviour : Component
 {
     private bool m_enabled = true;
-    private bool m_created;
-    private bool m_running;
+    [NotCloned] private bool m_created;
+    [NotCloned] private bool m_running;
 
     public bool enabled
     {
@@ -65,11 +65,12 @@ public abstract class Behaviour : Component
     protected internal virtual void OnApplicationQuit() { }
 
     /// <summary>Counts how often it was switched on or off, so that a list of callbacks knows its outdated entries.</summary>
-    internal int Turn { get; private set; }
-    internal bool Started { get; set; }
+    [field: NotCloned] internal int Turn { get; private set; }
+    [field: NotCloned] internal bool Started { get; set; }
 
     internal void BeginLife()
     {
+        if (m_created) return;
         Guarded(static b => b.OnCreate());
         m_created = true;
         SyncRunning();

@@ -38,8 +38,8 @@ public sealed class SceneObject : EngineObject
         RefreshActive();
     }
 
-    public T AddComponent<T>() where T : Component, new() => (T)Attach(new T());
-    public Component AddComponent(Type type) => Attach((Component)Activator.CreateInstance(type)!);
+    public T AddComponent<T>() where T : Component, new() => (T)Add(new T());
+    public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
 
     public T? GetComponent<T>() where T : class
     {
@@ -76,12 +76,31 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>A copy with all below it, under the same name and without a parent unless one is given.</summary>
-    public SceneObject Clone(Transform? parent = null) => throw new NotImplementedException();
+    public SceneObject Clone(Transform? parent = null) => Cloner.Clone(this, parent);
 
     /// <summary>Keeps a root object when another scene takes the place of the current one.</summary>
     public void SurviveSceneChange() => Survives = true;
 
     internal bool Survives { get; private set; }
+    internal List<Component> Components => m_components;
+
+    /// <summary>Adds a component that still sleeps.</summary>
+    internal Component Attach(Component component)
+    {
+        if (IsDestroyed) throw new InvalidOperationException($"'{name}' was destroyed and takes no {component.GetType().Name}");
+        if (component is Transform) throw new ArgumentException($"'{name}' has its place already");
+        component.sceneObject = this;
+        m_components.Add(component);
+        return component;
+    }
+
+    /// <summary>Begins the life of all components here and below.</summary>
+    internal void Wake()
+    {
+        transform.TellMoved();
+        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.BeginLife();
+        for (var i = 0; i < transform.childCount; i++) transform.GetChild(i).sceneObject.Wake();
+    }
 
     internal void RemoveComponent(Component component)
     {
@@ -111,12 +130,9 @@ public sealed class SceneObject : EngineObject
         Bury();
     }
 
-    private Component Attach(Component component)
+    private Component Add(Component component)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"'{name}' was destroyed and takes no {component.GetType().Name}");
-        if (component is Transform) throw new ArgumentException($"'{name}' has its place already");
-        component.sceneObject = this;
-        m_components.Add(component);
+        Attach(component);
         (component as Behaviour)?.BeginLife();
         return component;
     }

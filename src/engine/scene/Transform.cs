@@ -5,12 +5,12 @@ namespace Holm.Engine;
 /// <summary>Where a scene object stands, below which parent and in which order among its siblings.</summary>
 public class Transform : Component, IEnumerable<Transform>
 {
-    private readonly List<Transform> m_children = [];
+    [NotCloned] private readonly List<Transform> m_children = [];
     private Vector3 m_localPosition;
     private Quaternion m_localRotation = Quaternion.identity;
     private Vector3 m_localScale = Vector3.one;
 
-    public Transform? parent { get; private set; }
+    [field: NotCloned] public Transform? parent { get; private set; }
     public Transform root => parent is { } p ? p.root : this;
     public int childCount => m_children.Count;
 
@@ -139,6 +139,8 @@ public class Transform : Component, IEnumerable<Transform>
 
     /// <summary>Called after its own numbers or its parent changed.</summary>
     protected virtual void OnMoved() { }
+
+    internal void TellMoved() => OnMoved();
 
     private List<Transform> Siblings => parent is { } p ? p.m_children : Scenes.Roots;
 

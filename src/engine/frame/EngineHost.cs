@@ -1,0 +1,103 @@
+using System.Diagnostics;
+
+namespace Holm.Engine;
+
+/// <summary>
+/// Runs the frames of the program over a window. There is one at a time; a new one starts with empty scenes and the clock at 0,
+/// so a test gets a world of its own with <c>using var engine = EngineHost.Silent();</c>.
+/// </summary>
+public sealed class EngineHost : IDisposable
+{
+    // A frame that took longer counts as this long, so that nothing jumps or races to catch up.
+    private const float LongestFrame = 0.1f;
+
+    private readonly InputQueue m_input = new();
+    private float m_fixedDue;
+
+    public EngineHost(IWindow window)
+    {
+        this.window = window;
+        Time.Reset();
+        Input.Reset();
+        Application.Reset(window);
+    }
+
+    public IWindow window { get; }
+
+    /// <summary>What the player does; tests and tours add to it, the next frame reads it.</summary>
+    public InputQueue input => m_input;
+
+    public static EngineHost Silent(int width = 750, int height = 1334) => new(new SilentWindow(width, height));
+
+    /// <summary>Shows frame after frame until the window is closed or the program asks to quit.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var last = 0.0;
+        while (!window.closeRequested && !Application.QuitRequested)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            var passed = (float)(now - last);
+            last = now;
+            Frame(passed, Math.Min(passed, LongestFrame));
+            var left = last + 1.0 / Application.targetFrameRate - clock.Elapsed.TotalSeconds;
+            if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
+        }
+    }
+
+    /// <summary>Runs one frame, or several, of the given length.</summary>
+    public void Step(float deltaTime = 1 / 60f, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) Frame(deltaTime, deltaTime);
+    }
+
+    /// <summary>Ends the world: quit callbacks, then every object goes.</summary>
+    public void Dispose()
+    {
+        Callbacks.Quit.Run();
+        Scenes.Clear();
+        Routine.Clear();
+        TweenRun.Clear();
+        Callbacks.Clear();
+        window.Dispose();
+    }
+
+    private void Frame(float real, float steady)
+    {
+        Time.Advance(real, steady);
+        window.Poll(m_input);
+        Input.Read(m_input);
+        TellFocus();
+        MainThread.RunPosted();
+        Scenes.RunLoad();
+        RunFixedSteps();
+        Callbacks.Run(Callbacks.Update);
+        Routine.RunAll();
+        TweenRun.RunAll();
+        Callbacks.Run(Callbacks.LateUpdate);
+        if (!window.isMinimized) window.Draw();
+        m_input.Clear();
+    }
+
+    private void RunFixedSteps()
+    {
+        var delta = Time.deltaTime;
+        Time.deltaTime = Time.fixedDeltaTime;
+        for (m_fixedDue += delta; m_fixedDue >= Time.fixedDeltaTime; m_fixedDue -= Time.fixedDeltaTime) Callbacks.Run(Callbacks.FixedUpdate);
+        Time.deltaTime = delta;
+    }
+
+    private void TellFocus()
+    {
+        if (Application.isFocused != window.isFocused)
+        {
+            Application.isFocused = window.isFocused;
+            Callbacks.Focus.Run();
+        }
+        if (Application.isPaused != window.isMinimized)
+        {
+            Application.isPaused = window.isMinimized;
+            Callbacks.Pause.Run();
+        }
+    }
+}
