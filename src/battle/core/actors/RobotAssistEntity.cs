@@ -1,0 +1,9 @@
+namespace Holm.Battle;
+
+/// <summary>The robot at whose place the bag weapons stand.</summary>
+public sealed class RobotAssistEntity(BattleContext context) : ActorEntity(context)
+{
+    public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityRobotAssist;
+    public override uint ActorConfigId => 0;
+    public override ActorEntityType ActorType => ActorEntityType.eRobotAssist;
+}

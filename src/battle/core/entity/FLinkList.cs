@@ -1,0 +1,33 @@
+namespace Holm.Battle;
+
+public class FLinkNode<T> where T : FLinkNode<T>
+{
+    public T? m_next;
+    public T? m_prev;
+}
+
+/// <summary>A list through its nodes' own links.</summary>
+public sealed class FLinkList<T> where T : FLinkNode<T>
+{
+    public T? m_head;
+    public T? m_tail;
+
+    public void AddTail(T node)
+    {
+        if (m_tail == null) m_head = node;
+        else m_tail.m_next = node;
+        node.m_prev = m_tail;
+        m_tail = node;
+    }
+
+    public void Remove(T node)
+    {
+        if (node.m_prev == null) m_head = node.m_next;
+        else node.m_prev.m_next = node.m_next;
+        if (node.m_next == null) m_tail = node.m_prev;
+        else node.m_next.m_prev = node.m_prev;
+        node.m_next = node.m_prev = null;
+    }
+
+    public void Clear() => m_head = m_tail = null;
+}

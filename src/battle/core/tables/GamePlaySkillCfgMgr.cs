@@ -1,0 +1,8 @@
+namespace Holm.Battle;
+
+public sealed class GamePlaySkillCfgMgr : FSingleton<GamePlaySkillCfgMgr>
+{
+    private readonly ResDictionary<uint, GamePlaySkillCfg> m_dicSkillCfg = new(row => row.GPSkillId);
+
+    public GamePlaySkillCfg? GetGamePlaySkillCfg(uint skillId) => m_dicSkillCfg.Find(skillId);
+}

@@ -1,0 +1,6 @@
+namespace Holm.Battle;
+
+/// <summary>The waves come.</summary>
+public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleStageLogicBase(owner)
+{
+}

@@ -1,0 +1,6 @@
+namespace Holm.Battle;
+
+public sealed class GoldMatchLevelLogic : BattleLevelLogic
+{
+    public GoldMatchLevelLogic(BattleContext context) : base(context, BattleLevelLogicType.GoldMatchType) { }
+}
