@@ -2,16 +2,6 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
-public enum BuyBoxType
-{
-    BOX_TYPE_GOLD = 1,
-    BOX_TYPE_HYS = 2,
-    BOX_TYPE_PET = 3,
-    BOX_TYPE_BAG_WEAPON = 4,
-    BOX_TYPE_BAG_WEAPON_UP_POOL = 5,
-    BOX_TYPE_MAX = 6,
-}
-
 [Record]
 public sealed partial class CSBuyBoxData
 {

@@ -2,17 +2,6 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
-public enum ShopType
-{
-    SHOP_TYPE_DAILY_JINGXUAN = 1,
-    SHOP_TYPE_XIAKE_EXCHANGE = 2,
-    SHOP_TYPE_XIANJUN_ACT = 3,
-    SHOP_TYPE_LEAGUE_GONGXIAN = 4,
-    SHOP_TYPE_GOLD_MATCH = 5,
-    SHOP_TYPE_VIRTUAL_FIGHT = 6,
-    SHOP_TYPE_MAX = 7,
-}
-
 [Message(4302)]
 public sealed partial class CSBuyShopItemReq
 {
