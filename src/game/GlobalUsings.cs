@@ -1,3 +1,5 @@
 global using System.Globalization;
 global using Holm.Core;
 global using Holm.Engine;
+global using Holm.Proto;
+global using ResDef;

@@ -22,12 +22,13 @@ public sealed class EventGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(interfaces, static (output, declared) =>
         {
             foreach (var error in declared.Errors) output.ReportDiagnostic(error);
-            output.AddSource(declared.FullName + ".g.cs", SourceText.From(EventWriter.Write(declared), Encoding.UTF8));
+            if (declared.Errors.IsEmpty) output.AddSource(declared.FullName + ".g.cs", SourceText.From(EventWriter.Write(declared), Encoding.UTF8));
         });
 
-        var senders = interfaces.Select(static (declared, _) => (declared.FullName, declared.Group)).Collect();
+        var senders = interfaces.Where(static declared => declared.Errors.IsEmpty).Select(static (declared, _) => (declared.FullName, declared.Group)).Collect();
         context.RegisterSourceOutput(senders, static (output, all) =>
         {
+            if (all.IsEmpty) return;
             for (var group = 0; group < s_groups.Length; group++)
             {
                 var names = all.Where(s => s.Group == group).Select(s => s.FullName).OrderBy(name => name, StringComparer.OrdinalIgnoreCase);

@@ -24,7 +24,7 @@ internal sealed record EventInterface(string Namespace, string Name, int Group, 
         var events = ImmutableArray.CreateBuilder<EventMember>();
         var errors = ImmutableArray.CreateBuilder<Diagnostic>();
         // The ids follow the order of the declarations, methods and delegates mixed.
-        foreach (var member in type.GetMembers().OrderBy(m => m.Locations[0].SourceSpan.Start))
+        foreach (var member in type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null }).OrderBy(m => m.Locations[0].SourceSpan.Start))
         {
             if (member is INamedTypeSymbol { TypeKind: TypeKind.Delegate }) events.Add(new EventMember(member.Name, null, ""));
             else if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method) events.Add(ReadEvent(method, errors));

@@ -1,0 +1,34 @@
+namespace Holm.Game;
+
+/// <summary>Something about the player changed: name, level, currencies, bag, equipment, fight value.</summary>
+[DEventInterface(DEventGroup.GroupLogic)]
+public interface IActorLogicEvent
+{
+    void OnMainPlayerNameChange();
+    void OnMainPlayerLevelChange();
+    void OnMainPlayerGoldChange(uint oldVal, uint newVal);
+    void OnMainPlayerDiamondChange(uint oldVal, uint newVal);
+    delegate void OnMainPlayerHeroChange();
+    delegate void OnMainPlayerWorldBossPlanChange();
+    void OnMainPlayerCurrencyChange(CurrencyType type, uint oldVal, uint newVal);
+    void OnPlayerOtherCurrencyChange(CurrencyType type, uint newVal);
+    void OnMainPlayerPowerChange(int oldVal, int newVal);
+    void OnMainPlayerExpChange(uint oldVal, uint newVal);
+    void OnMainPlayerSignDataChange();
+    void OnMainPlayerSexDataChange();
+    delegate void OnMainPlayerDailyBattleDataChange();
+    void OnMainPlayerEmojiDataChange();
+    delegate void OnMainPlayerRenameCountChange();
+    void OnMainPlayerLevelDataChange();
+    void OnMainPlayerBuyStmaCntChange();
+    void OnMainPlayerLastAddStmaTimeChange();
+    void OnMainPlayerBagDataChange();
+    void OnShowFigthChange(uint oldFight, uint newFight);
+    delegate void OnShowTeamFightValChange(uint oldFight, uint newFight);
+    delegate void OnCloseHideFightValUI();
+    delegate void OnMainPlayerLotteryTicketChange();
+    void RefreshHaveStarUpRedNode(bool isActive);
+    void OnPlayerAttrChange();
+    delegate void OpenDisassemblePage();
+    void OnMainPlayerEquipChange();
+}

@@ -1,0 +1,16 @@
+namespace Holm.Game;
+
+/// <summary>Bag weapons and super weapons outside the battle.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IBagWeaponUI
+{
+    void UpdateBagWeaponData();
+    void ShowFightPlanUI();
+    void ShowDetailUI(BagWeaponData data);
+    void ShowBuildTip(BuildConfig cfg, int lv);
+    void ShowActiveUI(int bagWeaponID);
+    void OnCloseActiveUI();
+    void UpdateSuperWeaponData();
+    void OnSuperWeaponStarUp();
+    void ElementRecastSuccess(uint elmentId);
+}

@@ -1,0 +1,9 @@
+namespace Holm.Game;
+
+/// <summary>Binding a phone number.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IBindPhoneUI
+{
+    delegate void UpdateBindPhoneData();
+    void UpdateCountDown(int recoverTime);
+}

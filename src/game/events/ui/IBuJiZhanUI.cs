@@ -1,0 +1,9 @@
+namespace Holm.Game;
+
+/// <summary>The supply station, where stamina is saved up.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IBuJiZhanUI
+{
+    void UpdateInfo();
+    void UpdateStmaSaveInfo();
+}

@@ -1,0 +1,10 @@
+namespace Holm.Game;
+
+/// <summary>Gift packs worth more than they cost.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IChaoZhiLiBaoUI
+{
+    delegate void ShowChaoZhiLiBaoUI();
+    void UpdataChaoZhiLiBaoInfo();
+    void UpdateUIMainPageRed();
+}

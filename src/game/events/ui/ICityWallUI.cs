@@ -1,0 +1,9 @@
+namespace Holm.Game;
+
+/// <summary>The city wall outside the battle.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface ICityWallUI
+{
+    void UpdateNotifyCityWallData();
+    void UpgradeSucceed();
+}

@@ -1,0 +1,41 @@
+namespace Holm.Game;
+
+/// <summary>Equipment and gems.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IEquipUI
+{
+    delegate void ShowChooseEquip();
+    void OnEquipLevelUpResult(uint equipGID, bool isSuccess);
+    void UnLockGameMainUIBtn(GameMainButton btnType);
+    delegate void UpdateEquipRedNode();
+    delegate void OnItemComboundSuccess();
+    void CloseEquipProTipUI();
+    void OnEquipReforgeSuccess();
+    delegate void OnEquipSmeltSuccess();
+    delegate void OnEquipInlaySuccess();
+    delegate void OnEquipRemoveSuccess();
+    void OnEquipDecomposeSuccess();
+    void ShowXiLianUI(uint itemGid);
+    void CloseXiLianUI();
+    delegate void ShowWakeUpUI();
+    delegate void UpStarResult();
+    delegate void SetDecomposeEffectFlag();
+    delegate void RefreshEquipTips();
+    delegate void OnUpdateBagItemData();
+    delegate void ToShopUI();
+    delegate void ShowNoStoneTips();
+    delegate void OnSelectMatCntChange();
+    delegate void OnEquipStrengthenResetInfo();
+    delegate void OnMatCntChangeSuccess();
+    delegate void EquipDisassembleSuccess();
+    void NotifyEquipGemInlayData();
+    void GemInlay();
+    void GemCompose(CSGemComposeRes resBody);
+    void GemRoll(CSGemRollRes resBody);
+    void GemRemove();
+    void ChangeUsingPage(uint page);
+    void GemLock();
+    void GemChangeMask(bool showMask);
+    void ShowGemTips(ItemInfo info, bool show);
+    void RefreshEquipRed();
+}

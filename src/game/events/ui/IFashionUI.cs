@@ -1,0 +1,21 @@
+namespace Holm.Game;
+
+/// <summary>Costumes of the player, the wall and the weapons.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IFashionUI
+{
+    delegate void ShowFashionUpStarUI();
+    delegate void ShowStyleUI();
+    delegate void UpdateStyleFashionSelectState();
+    delegate void UpdateStyleUIAttrList();
+    void WearFashionSuccessResult(uint fashionId);
+    void UnWearFashionSuccessResult(uint fashionId);
+    void ActiveFashionSuccessResult(uint fashionId);
+    void ActiveCityWallFashionSuccessResult(uint fashionId);
+    void ShowCityWallFashionUI(CityWallTabType type, uint fashionId);
+    delegate void UpdateActorModel();
+    delegate void UpdateDecorationSelectParam();
+    void UpdateFashionData();
+    void OnFashionNewSkillRedStateChange();
+    void ActiveWeaponFashionSuccess(uint fashionId);
+}

@@ -1,0 +1,15 @@
+namespace Holm.Game;
+
+/// <summary>Friends, their requests and their gifts of stamina.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IFriendUI
+{
+    void ShowFriendUI(FriendUITabType tabType);
+    void UpdateFriendData();
+    void UpdateSearchData(FriendSearchResultData data);
+    void UpdateRecommonFriend();
+    void UpdateApplyRedNote(bool show);
+    delegate void UpdateGetTiLiRedNote();
+    void UpdateFriendTiLIData();
+    void UpdateHomeRedNote(bool show);
+}

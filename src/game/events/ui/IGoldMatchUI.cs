@@ -1,0 +1,15 @@
+using Holm.Battle;
+
+namespace Holm.Game;
+
+/// <summary>The gold match.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IGoldMatchUI
+{
+    void UpdateGoldMatchData();
+    void UpdateGoldMatchChapterData();
+    void OpenGoldMatchMainUI();
+    delegate void OpenShowAwardUI();
+    void OpenChallengeUI(int areaID);
+    void ShowTreasureTip(BattleBagItemData itemData);
+}

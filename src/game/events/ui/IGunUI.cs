@@ -1,0 +1,10 @@
+namespace Holm.Game;
+
+/// <summary>The gun outside the battle.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IGunUI
+{
+    void UpdateGunData();
+    void OnClickItem(int skillLevel);
+    delegate void OnGunRedStateChage();
+}

@@ -1,0 +1,16 @@
+namespace Holm.Game;
+
+/// <summary>Avatar, title and settings of the player.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IHeadSettingUI
+{
+    void ShowHeadSettingUI();
+    void UpdateHeadInfo();
+    delegate void ShowPlayerChooseLocalPhotoUI();
+    delegate void SelectHeadItem();
+    void HeadInfoChange();
+    void ShowGameClubButton(bool isShow);
+    delegate void OnNewCanActiveHeadIconChange();
+    void HandleNotifySettingInfo();
+    void UpdataPlayerTitleInfo();
+}

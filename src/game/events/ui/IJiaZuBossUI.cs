@@ -1,0 +1,17 @@
+namespace Holm.Game;
+
+/// <summary>The guild's boss.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IJiaZuBossUI
+{
+    void UpdateJiaZuBossData();
+    void UpdatePlayerJiaZuBossData();
+    delegate void UpdateJiaZuBossRecordData();
+    void ShowJiaZuBossMainUI();
+    void ShowJiaZuBossLayerHelpUI();
+    void ShowJiaZuBossAwardMainUI();
+    delegate void ShowJiaZuBossBattlePrepareUI();
+    void ShowJiaZuBossDifficultSelectUI();
+    void ShowJiaZuBossRankUI();
+    void RefreshChallengeCntRed();
+}

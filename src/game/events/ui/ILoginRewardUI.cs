@@ -1,0 +1,12 @@
+namespace Holm.Game;
+
+/// <summary>Rewards for logging in.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface ILoginRewardUI
+{
+    delegate void ShowLoginRewardUI();
+    void LoginRewardRedCheck();
+    void OnLoginRewardDataChanged();
+    delegate void OnLoginRewardUIClose();
+    void OnLoginRewardEntrenceClose();
+}

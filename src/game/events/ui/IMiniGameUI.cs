@@ -1,0 +1,10 @@
+namespace Holm.Game;
+
+/// <summary>What only the mini-game hosts have.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IMiniGameUI
+{
+    void UpdateDySideBarCfg();
+    void UpdateDySideBarData();
+    void UpdateCreateShortcutData();
+}

@@ -1,0 +1,10 @@
+namespace Holm.Game;
+
+/// <summary>Daily missions and achievements.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IMissionUI
+{
+    void ShowMissionUI(MissionTabType type);
+    void RefreshDailyPage();
+    void RefreshAchievePage();
+}

@@ -1,0 +1,12 @@
+namespace Holm.Game;
+
+/// <summary>The player's own customer service.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IPersonalServiceUI
+{
+    delegate void ShowPersonalServiceUI();
+    void ShowPersonalServiceRedDot(int show);
+    void RefreshServiceBtn();
+    void CountRecordTime();
+    void StopGameTimer();
+}

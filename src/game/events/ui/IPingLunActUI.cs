@@ -1,0 +1,9 @@
+namespace Holm.Game;
+
+/// <summary>The activity that asks for a review.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IPingLunActUI
+{
+    delegate void ShowPingLunActUI();
+    void RefreshPingLunActUI();
+}

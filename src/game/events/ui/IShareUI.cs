@@ -1,0 +1,9 @@
+namespace Holm.Game;
+
+/// <summary>Sharing with friends.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IShareUI
+{
+    void UpdateShareData();
+    void HideShareBtn();
+}

@@ -1,0 +1,11 @@
+namespace Holm.Game;
+
+/// <summary>The star wish and its steps.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IStarWishUI
+{
+    void OnStarWishUpLevelScusse();
+    void StarWishDataChange();
+    void OnStarWishUpGradeScusse();
+    void OnStarWishBreakScusse();
+}

@@ -1,0 +1,19 @@
+namespace Holm.Game;
+
+/// <summary>The weapon research centre.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IWeaponCenterUI
+{
+    void UpdateBagWeaponResearchData();
+    void WeaponDevelopIsTurning(bool isTurning);
+    void OnBagWeaponResearch(CSBagWeaponResearchRes res);
+    delegate void OnBagWeaponGetReward();
+    void OnTopDevelopSucssce(CSBootyAwardList awardList);
+    void OnUpDevelopSucssce(CSBootyAwardList awardList);
+    void ChangeUpBoxData();
+    void ShowWeaponDevelopUpTips();
+    void CloseWeaponUpShowTips();
+    void ShowWeaponDevelopAutoGetRewardUI(int rate, ColorQuality targetQuality);
+    void OnBagWeaponAutoResearch(CSBagWeaponResearchRes res);
+    void ChangeNewUpBoxData();
+}

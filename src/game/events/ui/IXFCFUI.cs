@@ -1,0 +1,15 @@
+namespace Holm.Game;
+
+/// <summary>The festival of signing in, tasks and drives.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IXFCFUI
+{
+    void ShowXFCFMainUI(int tabType, int childPage);
+    void XFCFSignDataChanged();
+    void XFCFTaskDataChanged();
+    void XFCFGiftDataChanged();
+    void ShowXFCFSignRetroActiveUI(uint day);
+    void ShowDriveRewardTips(CSBootyAwardList rewardList, float posX);
+    void ShowDriveDataChange();
+    void ShowDriveAniantion();
+}

@@ -1,0 +1,4 @@
+namespace Holm.Game;
+
+/// <summary>Tabs of the city wall window.</summary>
+public enum CityWallTabType { None, Upgrade, Skin }

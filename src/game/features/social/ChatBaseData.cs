@@ -1,0 +1,4 @@
+namespace Holm.Game;
+
+/// <summary>One party of a chat message.</summary>
+public struct ChatBaseData;

@@ -1,0 +1,4 @@
+namespace Holm.Game;
+
+/// <summary>One chat message.</summary>
+public sealed class ChatData;

@@ -1,0 +1,4 @@
+namespace Holm.Game;
+
+/// <summary>Whom the chat window talks to.</summary>
+public sealed class ChatShowData;

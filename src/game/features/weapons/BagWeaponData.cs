@@ -1,0 +1,4 @@
+namespace Holm.Game;
+
+/// <summary>One bag weapon of the player.</summary>
+public sealed class BagWeaponData;

@@ -1,0 +1,13 @@
+namespace Holm.Game;
+
+/// <summary>How a request ended.</summary>
+public enum CSMsgResult
+{
+    NoError = 0,
+    NetworkError = 1,
+
+    /// <summary>It was never sent.</summary>
+    InternalError = 2,
+    MsgTimeOut = 3,
+    PingTimeOut = 4,
+}

@@ -1,0 +1,2 @@
+// The game's managers are singletons of one main thread.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
