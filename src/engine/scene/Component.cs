@@ -99,6 +99,9 @@ public abstract class Behaviour : Component
     internal void Guarded(Action<Behaviour> callback)
     {
         try { callback(this); }
-        catch (Exception e) { EngineLog.Exception(e, $"{GetType().Name} on '{name}'"); }
+        catch (Exception e) { EngineLog.Exception(e, Place); }
     }
+
+    /// <summary>Whose callback it was, for the log.</summary>
+    internal string Place => $"{GetType().Name} on '{name}'";
 }

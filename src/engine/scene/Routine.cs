@@ -37,6 +37,7 @@ public sealed class Routine : IWait
     private readonly Stack<IEnumerator> m_steps = new();
     private IWait? m_wait;
     private float m_until, m_realUntil;
+    private int m_steppedAt = -1;
 
     private Routine(Behaviour host, IEnumerator steps)
     {
@@ -50,8 +51,9 @@ public sealed class Routine : IWait
     internal static Routine Start(Behaviour host, IEnumerator steps)
     {
         var routine = new Routine(host, steps);
+        if (!host.sceneObject.activeInHierarchy) EngineLog.Warning($"{host.Place} is switched off and can't start a routine");
         s_running.Add(routine);
-        routine.Step();
+        routine.Advance();
         return routine;
     }
 
@@ -73,32 +75,34 @@ public sealed class Routine : IWait
     private void Advance()
     {
         if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy) Stop();
-        if (isDone || Time.time < m_until || Time.unscaledTime < m_realUntil || m_wait is { isDone: false }) return;
-        m_wait = null;
-        Step();
-    }
-
-    private void Step()
-    {
+        if (isDone || m_steppedAt == Time.frameCount || Time.time < m_until || Time.unscaledTime < m_realUntil) return;
         try
         {
-            while (!isDone)
-            {
-                if (!m_steps.Peek().MoveNext()) m_steps.Pop();
-                else if (m_steps.Peek().Current is IEnumerator inner) m_steps.Push(inner);
-                else
-                {
-                    WaitFor(m_steps.Peek().Current);
-                    return;
-                }
-                if (m_steps.Count == 0) Stop();
-            }
+            if (m_wait is { isDone: false }) return;
+            m_wait = null;
+            Step();
         }
         catch (Exception e)
         {
             Stop();
-            EngineLog.Exception(e, $"routine of {m_host.GetType().Name}");
+            EngineLog.Exception(e, $"routine of {m_host.Place}");
         }
+    }
+
+    private void Step()
+    {
+        m_steppedAt = Time.frameCount;
+        while (m_steps.TryPeek(out var steps))
+        {
+            if (!steps.MoveNext()) m_steps.Pop();
+            else if (steps.Current is IEnumerator inner) m_steps.Push(inner);
+            else
+            {
+                WaitFor(steps.Current);
+                return;
+            }
+        }
+        Stop();
     }
 
     private void WaitFor(object? what)

@@ -57,4 +57,125 @@ public sealed class SceneObjectTests : EngineTest
         outer.SetAsFirstSibling();
         Assert.Same(outer, Scenes.FindDeep("twin"));
     }
+
+    private sealed class Thrower : Behaviour
+    {
+        protected override void OnCreate() => throw new InvalidOperationException("at birth");
+        protected override void Update() => throw new InvalidOperationException("each frame");
+        protected override void OnDestroy() => throw new InvalidOperationException("at the end");
+    }
+
+    [Fact]
+    public void A_callback_that_throws_is_logged_with_its_place_and_ends_alone()
+    {
+        var bad = new SceneObject("bad").AddComponent<Thrower>();
+        new SceneObject("good").AddComponent<Recorder>();
+        Engine.Step();
+        Assert.Equal("good late", m_calls[^1]);
+        EngineObject.Destroy(bad.sceneObject);
+        Assert.True(bad == null);
+        Assert.Equal(["at birth", "each frame", "at the end"], Errors.Select(entry => entry.text.Split(": ")[^1]));
+        Assert.All(Errors, entry => Assert.StartsWith("Thrower on 'bad'", entry.text));
+        Assert.Contains(nameof(Thrower), Errors[1].stack);
+        Errors.Clear();
+    }
+
+    private sealed class Rescuer : Behaviour
+    {
+        public Transform? treasure;
+        protected override void OnDestroy() => treasure!.SetParent(null);
+    }
+
+    [Fact]
+    public void Destroying_takes_all_below_along_but_for_what_a_callback_saves()
+    {
+        var top = new SceneObject("top");
+        var child = new SceneObject("child", top.transform).AddComponent<Recorder>();
+        var treasure = new SceneObject("treasure", top.transform).AddComponent<Recorder>();
+        top.AddComponent<Rescuer>().treasure = treasure.transform;
+        m_calls.Clear();
+
+        EngineObject.Destroy(top);
+        Assert.True(top == null && child == null && child!.sceneObject == null);
+        Assert.False(treasure == null);
+        Assert.Equal(["child disable", "treasure disable", "treasure enable", "child destroy"], m_calls);
+        Assert.Equal([treasure.transform], Scenes.roots);
+        Assert.True(new SceneObject().GetInstanceID() > treasure.GetInstanceID());
+    }
+
+    [Fact]
+    public void A_new_parent_leaves_the_place_in_the_world_as_it_was_unless_told_otherwise()
+    {
+        var turned = new SceneObject("turned").transform;
+        turned.localPosition = new Vector3(5, 0, 0);
+        turned.localEulerAngles = new Vector3(0, 90, 0);
+        turned.localScale = new Vector3(2, 2, 2);
+        var thing = new SceneObject("thing").transform;
+        thing.position = new Vector3(1, 2, 3);
+
+        thing.SetParent(turned);
+        Assert.True(thing.position == new Vector3(1, 2, 3) && thing.lossyScale == Vector3.one && thing.localScale == Vector3.one / 2);
+        thing.SetParent(null);
+        thing.SetParent(turned, false);
+        Assert.True(thing.localPosition == new Vector3(1, 2, 3) && thing.position == new Vector3(11, 4, -2));
+        Assert.Throws<InvalidOperationException>(() => turned.SetParent(thing));
+    }
+
+    private sealed class Card : Behaviour
+    {
+        public Transform? icon, table;
+        public string[] words = [];
+        public List<Component> parts = [];
+        [NotCloned] public List<string> guests = [];
+        public Action? clicked;
+        public int wokenWith;
+        protected override void OnCreate() => wokenWith = words.Length;
+    }
+
+    [Fact]
+    public void A_clone_keeps_name_and_state_and_points_into_itself()
+    {
+        var table = new SceneObject("table").transform;
+        var card = new SceneObject("card", table).AddComponent<Card>();
+        var icon = new SceneObject("icon", card.transform) { layer = 3 }.transform;
+        icon.localPosition = Vector3.up;
+        icon.sceneObject.SetActive(false);
+        (card.icon, card.table, card.words, card.enabled) = (icon, table, ["a", "b"], false);
+        card.parts.Add(icon);
+        card.guests.Add("x");
+        card.clicked = () => { };
+
+        var copy = card.sceneObject.Clone().GetComponent<Card>()!;
+        Assert.Equal(("card", 2, false), (copy.name, copy.wokenWith, copy.enabled));
+        Assert.Null(copy.transform.parent);
+        Assert.Same(copy.transform.Find("icon"), copy.icon);
+        Assert.Same(copy.icon, copy.parts.Single());
+        Assert.Same(table, copy.table);
+        Assert.True(copy.icon!.localPosition == Vector3.up && copy.icon.sceneObject is { layer: 3, activeSelf: false });
+        copy.words[0] = "changed";
+        Assert.Equal(("a", 0, true), (card.words[0], copy.guests.Count, copy.clicked is null));
+    }
+
+    [Fact]
+    public void A_scene_takes_the_place_of_the_last_but_for_survivors()
+    {
+        Scenes.Register("hall", () => new SceneObject("hall root"));
+        Scenes.Register("tower", BuildTower);
+        new SceneObject("host").SurviveSceneChange();
+        Scenes.Load("hall");
+        Engine.Step();
+        var load = Scenes.Load("tower");
+        Engine.Step();
+        Assert.Equal((0.5f, false), (load.progress, load.isDone));
+        Engine.Step();
+        Assert.Equal((1f, true, "tower"), (load.progress, load.isDone, Scenes.current));
+        Assert.Equal(["host", "stairs"], Scenes.roots.Select(root => root.name));
+        Assert.Throws<ArgumentException>(() => Scenes.Load("cellar"));
+
+        static IEnumerable<float> BuildTower()
+        {
+            yield return 0.5f;
+            new SceneObject("stairs");
+        }
+    }
 }
