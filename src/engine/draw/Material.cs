@@ -8,6 +8,8 @@ public enum Blend { Cover, Add, Multiply }
 /// <summary>A shader with its settings. Neighbours share a draw call unless their shaders read different values.</summary>
 public sealed class Material : EngineObject
 {
+    internal const int DefaultQueue = 3000;
+
     private const string GrayKeyword = "GRAY_ON";
     private const string ClipKeyword = "CLIP_RECT";
 
@@ -53,7 +55,7 @@ public sealed class Material : EngineObject
     }
 
     /// <summary>Up to 2500 it is drawn before everything else; among renderers of one sorting order the lower one comes first.</summary>
-    public int renderQueue { get; set; } = 3000;
+    public int renderQueue { get; set; } = DefaultQueue;
 
     /// <summary>The part of the texture that is shown, counted from its lower left corner: pictures in rows and columns play by moving it.</summary>
     public Vector2 mainTextureOffset

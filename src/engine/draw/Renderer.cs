@@ -1,10 +1,17 @@
 namespace Holm.Engine;
 
-/// <summary>A component that a camera draws. Cameras sort by sorting layer, order, render queue and distance, then call Draw.</summary>
+/// <summary>
+/// A component that a camera draws. Cameras sort by sorting layer, order, render queue and distance, then call Draw.
+/// Who overrides OnEnable or OnDisable has to call them here too.
+/// </summary>
 public abstract class Renderer : Behaviour
 {
+    private static readonly List<Renderer> s_active = [];
+
     private readonly PropertyBlock m_values = new();
     private Material? m_ownMaterial;
+    private int m_activeIndex;
+    private bool m_failed;
 
     public string sortingLayerName
     {
@@ -44,9 +51,53 @@ public abstract class Renderer : Behaviour
         Wear = m_values.count == 0 ? null : Engine.Wear.Of(m_values);
     }
 
+    protected internal override void OnEnable()
+    {
+        m_activeIndex = s_active.Count;
+        s_active.Add(this);
+    }
+
+    protected internal override void OnDisable()
+    {
+        var last = s_active[^1];
+        s_active[last.m_activeIndex = m_activeIndex] = last;
+        s_active.RemoveAt(s_active.Count - 1);
+    }
+
+    internal static List<Renderer> Active => s_active;
     internal Wear? Wear { get; private set; }
     internal PropertyBlock Values => m_values;
 
     /// <summary>Appends what it looks like to the frame; nothing here may allocate once it is warm.</summary>
     protected internal abstract void Draw(DrawList list);
+
+    internal void Show(DrawList list, Camera camera)
+    {
+        try
+        {
+            if (Wear is { outlineWidth: > 0 } wear) ShowRim(list, camera, wear);
+            list.Begin(Wear, m_values);
+            Draw(list);
+            m_failed = false;
+        }
+        catch (Exception e)
+        {
+            // It will most likely fail again in each frame to come; once is enough to find it.
+            if (!m_failed) EngineLog.Exception(e, $"drawing {GetType().Name} on '{name}'");
+            m_failed = true;
+        }
+    }
+
+    /// <summary>The rim is the picture's own shape in one colour, stamped around it.</summary>
+    private void ShowRim(DrawList list, Camera camera, in Wear wear)
+    {
+        const int Stamps = 12;
+        var width = wear.outlineWidth / Sprite.PixelsPerUnit * Math.Abs(transform.lossyScale.x);
+        for (var i = 0; i < Stamps; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Stamps);
+            list.Begin(Engine.Wear.Nothing with { overlay = wear.outline with { a = 255 }, shift = width * (cos * camera.Right + sin * camera.Up) }, null);
+            Draw(list);
+        }
+    }
 }

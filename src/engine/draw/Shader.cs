@@ -8,7 +8,7 @@ public sealed class Shader : EngineObject
 {
     private static readonly Dictionary<string, Shader> s_shaders = [];
 
-    private readonly HashSet<PropertyName> m_uniforms = [];
+    private readonly List<(PropertyName name, string type)> m_uniforms = [];
 
     private Shader(string name) => this.name = name;
 
@@ -22,11 +22,18 @@ public sealed class Shader : EngineObject
     internal string Source { get; private set; } = "";
     internal int Version { get; private set; }
 
+    /// <summary>Values the text declares for itself: float, vec2, vec3, vec4 or sampler2D.</summary>
+    internal IReadOnlyList<(PropertyName name, string type)> Uniforms => m_uniforms;
+
+    /// <summary>What stands before every shader: the way from vertices to pixels and the functions they share.</summary>
+    internal static string Common { get; set; } = "";
+
     /// <summary>Whether one of the values reaches the shader itself; the others are written into vertices.</summary>
     internal bool ReadsAny(PropertyBlock values)
     {
         for (var i = 0; i < values.count; i++)
-            if (m_uniforms.Contains(values[i].name)) return true;
+            foreach (var uniform in m_uniforms)
+                if (uniform.name == values[i].name) return true;
         return false;
     }
 
@@ -45,7 +52,7 @@ public sealed class Shader : EngineObject
         Source = source;
         Version++;
         m_uniforms.Clear();
-        foreach (var line in source.EnumerateLines())
-            if (line.StartsWith("uniform ")) m_uniforms.Add(line[(line.LastIndexOf(' ') + 1)..].TrimEnd(';').ToString());
+        foreach (var line in source.Split('\n'))
+            if (line.Split(' ', StringSplitOptions.TrimEntries) is ["uniform", var type, var name]) m_uniforms.Add((name.TrimEnd(';'), type));
     }
 }

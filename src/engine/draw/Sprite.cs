@@ -25,4 +25,53 @@ public sealed class Sprite : EngineObject
         var (x, y) = (whole.width / size.x, whole.height / size.y);
         return new Rect(whole.x + trim.left * x, whole.y + trim.bottom * y, whole.width - (trim.left + trim.right) * x, whole.height - (trim.bottom + trim.top) * y);
     }
+
+    internal void Draw(DrawList list, in Placement place, Rect whole, Color32 color, Material? material) =>
+        Fill(list.AddQuad(texture, material), place, Inside(whole), uv, color);
+
+    /// <summary>The borders keep their size unless the rectangle is too small for them; without upper and lower border the height scales as a whole.</summary>
+    internal void DrawSliced(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
+    {
+        var (sides, ends) = (border.left + border.right, border.bottom + border.top);
+        var scale = ends > 0 ? Math.Min(1 / PixelsPerUnit, whole.height / ends) : whole.height / size.y;
+        if (sides > 0) scale = Math.Min(scale, whole.width / sides);
+        ReadOnlySpan<float> x = [trim.left, border.left, size.x - border.right, size.x - trim.right];
+        ReadOnlySpan<float> y = [trim.bottom, border.bottom, size.y - border.top, size.y - trim.top];
+        ReadOnlySpan<float> toX = [whole.x + x[0] * scale, whole.x + x[1] * scale, whole.xMax - border.right * scale, whole.xMax - trim.right * scale];
+        ReadOnlySpan<float> toY = [whole.y + y[0] * scale, whole.y + y[1] * scale, whole.yMax - border.top * scale, whole.yMax - trim.top * scale];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                var area = new Rect(toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]);
+                if (area.width <= 0 || area.height <= 0) continue;
+                Fill(list.AddQuad(texture, material), place, area, Part(x[column], y[row], x[column + 1], y[row + 1]), color);
+            }
+    }
+
+    /// <summary>Repeats it in its own size from the lower left corner; the last ones are cut.</summary>
+    internal void DrawTiled(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
+    {
+        var tile = size / PixelsPerUnit;
+        for (var y = whole.y; y < whole.yMax; y += tile.y)
+            for (var x = whole.x; x < whole.xMax; x += tile.x)
+            {
+                var (width, height) = (Math.Min(tile.x, whole.xMax - x), Math.Min(tile.y, whole.yMax - y));
+                Fill(list.AddQuad(texture, material), place, new Rect(x, y, width, height), Part(0, 0, width * PixelsPerUnit, height * PixelsPerUnit), color);
+            }
+    }
+
+    /// <summary>Texture coordinates of a part, given in design pixels from the lower left corner of the whole.</summary>
+    private Rect Part(float left, float bottom, float right, float top)
+    {
+        var (x, y) = (uv.width / (size.x - trim.left - trim.right), uv.height / (size.y - trim.bottom - trim.top));
+        return new Rect(uv.x + (left - trim.left) * x, uv.y + (bottom - trim.bottom) * y, (right - left) * x, (top - bottom) * y);
+    }
+
+    private static void Fill(Span<Vertex> corners, in Placement place, Rect area, Rect uv, Color32 color)
+    {
+        corners[0] = new Vertex(place.Point(area.x, area.y), new Vector2(uv.x, uv.y), color);
+        corners[1] = new Vertex(place.Point(area.x, area.yMax), new Vector2(uv.x, uv.yMax), color);
+        corners[2] = new Vertex(place.Point(area.xMax, area.yMax), new Vector2(uv.xMax, uv.yMax), color);
+        corners[3] = new Vertex(place.Point(area.xMax, area.y), new Vector2(uv.xMax, uv.y), color);
+    }
 }

@@ -1,10 +1,14 @@
+using Raylib_cs;
 using SkiaSharp;
 
 namespace Holm.Engine;
 
 /// <summary>Pixels on the graphics card, or only their size where there is none.</summary>
-public sealed class Texture : EngineObject
+public sealed unsafe class Texture : EngineObject
 {
+    private uint m_id;
+    private bool m_smallerOnesDue;
+
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
 
     public int width { get; }
@@ -33,5 +37,57 @@ public sealed class Texture : EngineObject
     {
         if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || rgba.Length != width * height * 4)
             throw new ArgumentException($"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}");
+        if (!Graphics.hasCard) return;
+        Create();
+        fixed (byte* from = rgba) Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
+        m_smallerOnesDue = shrinks;
+    }
+
+    /// <summary>Fills it with a part of the picture drawn so far, from the lower left corner.</summary>
+    internal void CopyFromPicture(Rect pixels)
+    {
+        Create();
+        Rlgl.EnableTexture(m_id);
+        Gl.CopyToTexture((int)pixels.x, (int)pixels.y, width, height);
+    }
+
+    /// <summary>Its number on the graphics card, ready to be drawn.</summary>
+    internal uint Handle
+    {
+        get
+        {
+            Create();
+            if (!m_smallerOnesDue) return m_id;
+            m_smallerOnesDue = false;
+            int levels;
+            Rlgl.GenTextureMipmaps(m_id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+            SetFilters();
+            return m_id;
+        }
+    }
+
+    private protected override void OnDestroyRequested()
+    {
+        base.OnDestroyRequested();
+        if (m_id != 0 && Graphics.hasCard) Rlgl.UnloadTexture(m_id);
+        m_id = 0;
+    }
+
+    private void Create()
+    {
+        if (m_id != 0) return;
+        m_id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        SetFilters();
+    }
+
+    private void SetFilters()
+    {
+        Rlgl.EnableTexture(m_id);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, shrinks ? Gl.LinearOfMany : Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapX, repeats ? Gl.Repeat : Gl.ToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapY, repeats ? Gl.Repeat : Gl.ToEdge);
+        // Half a step towards the next bigger version: art drawn at half its size stays crisp.
+        if (shrinks) Gl.TexParameter(Gl.Texture2D, Gl.DetailBias, -0.5f);
     }
 }

@@ -1,0 +1,161 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Holm.Engine;
+
+/// <summary>Hands draw lists to the graphics card. There is one for each window, and it lives as long.</summary>
+internal sealed unsafe class Painter : IDisposable
+{
+    // The card may still read what the last cameras and frames gave it, so each list goes into the next of several buffers.
+    private readonly Buffers[] m_buffers = new Buffers[6];
+    private readonly Dictionary<(Shader shader, string variant, bool marks), ShaderProgram> m_programs = [];
+
+    private int m_next;
+    private Texture? m_white;
+
+    public void Paint(DrawList list, Camera camera)
+    {
+        var area = camera.pixelRect;
+        Rlgl.Viewport((int)area.x, (int)area.y, (int)area.width, (int)area.height);
+        Clear(camera, area);
+        if (list.drawCalls == 0) return;
+
+        m_next = (m_next + 1) % m_buffers.Length;
+        m_buffers[m_next].Fill(list.Vertices, list.Indices);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        foreach (ref readonly var call in list.Calls) Draw(call, camera, area);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableScissorTest();
+        Gl.Disable(Gl.StencilTest);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Dispose()
+    {
+        foreach (var buffers in m_buffers) buffers.Free();
+        foreach (var program in m_programs.Values) program.Dispose();
+        EngineObject.Destroy(m_white);
+    }
+
+    private static void Clear(Camera camera, Rect area)
+    {
+        if (camera.clearFlags == ClearFlags.Nothing) return;
+        Color32 color = camera.backgroundColor;
+        Scissor(area);
+        Rlgl.ClearColor(color.r, color.g, color.b, color.a);
+        Gl.Clear(Gl.ColorBits | Gl.StencilBits);
+        Rlgl.DisableScissorTest();
+    }
+
+    private void Draw(in DrawCall call, Camera camera, Rect area)
+    {
+        if (call.clip is not { } clip) Rlgl.DisableScissorTest();
+        else if (!Clip(clip, camera, area)) return;
+
+        SetStencil(call);
+        Gl.BlendFunc(call.multiply ? Gl.FromColor : Gl.One, Gl.UpToOpaque);
+        var program = ProgramFor(call);
+        program.Use(camera, call.values, call.material);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture((call.texture ?? White).Handle);
+        Gl.DrawTriangles(call.firstIndex, call.indexCount);
+    }
+
+    private static bool Clip(Rect world, Camera camera, Rect area)
+    {
+        Vector2 from = camera.WorldToScreenPoint(world.position), to = camera.WorldToScreenPoint(world.position + world.size);
+        var pixels = new Rect(MathF.Round(from.x), MathF.Round(from.y), MathF.Round(to.x) - MathF.Round(from.x), MathF.Round(to.y) - MathF.Round(from.y)).Intersect(area);
+        if (pixels.width <= 0 || pixels.height <= 0) return false;
+        Scissor(pixels);
+        return true;
+    }
+
+    private static void Scissor(Rect pixels)
+    {
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
+    }
+
+    private static void SetStencil(in DrawCall call)
+    {
+        var paints = call.stencil == Stencil.Paint;
+        Rlgl.ColorMask(paints, paints, paints, paints);
+        if (paints && call.maskDepth == 0)
+        {
+            Gl.Disable(Gl.StencilTest);
+            return;
+        }
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.Equal, call.maskDepth + (call.stencil == Stencil.Lower ? 1 : 0), 0xFF);
+        Gl.StencilOp(Gl.Keep, Gl.Keep, paints ? Gl.Keep : call.stencil == Stencil.Raise ? Gl.Raise : Gl.Lower);
+    }
+
+    private ShaderProgram ProgramFor(in DrawCall call)
+    {
+        var key = (call.shader, call.variant, call.stencil != Stencil.Paint);
+        if (m_programs.TryGetValue(key, out var program) && program.version == call.shader.Version) return program;
+        program?.Dispose();
+        return m_programs[key] = new ShaderProgram(call.shader, call.variant, key.Item3);
+    }
+
+    private Texture White
+    {
+        get
+        {
+            if (m_white != null) return m_white;
+            m_white = new Texture(1, 1);
+            m_white.Write(0, 0, 1, 1, [255, 255, 255, 255]);
+            return m_white;
+        }
+    }
+
+    /// <summary>Room on the card for one list, which grows when a longer one comes.</summary>
+    private struct Buffers
+    {
+        private uint m_array, m_vertices, m_indices;
+        private int m_vertexRoom, m_indexRoom;
+
+        public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices)
+        {
+            if (vertices.Length > m_vertexRoom || indices.Length > m_indexRoom) Grow(vertices.Length, indices.Length);
+            Rlgl.EnableVertexArray(m_array);
+            fixed (Vertex* from = vertices) Rlgl.UpdateVertexBuffer(m_vertices, from, vertices.Length * sizeof(Vertex), 0);
+            fixed (uint* from = indices) Rlgl.UpdateVertexBufferElements(m_indices, from, indices.Length * sizeof(uint), 0);
+        }
+
+        public readonly void Free()
+        {
+            if (m_array == 0) return;
+            Rlgl.UnloadVertexArray(m_array);
+            Rlgl.UnloadVertexBuffer(m_vertices);
+            Rlgl.UnloadVertexBuffer(m_indices);
+        }
+
+        private void Grow(int vertices, int indices)
+        {
+            const int Float = 0x1406, Byte = 0x1401;
+            Free();
+            m_vertexRoom = Math.Max(vertices * 3 / 2, 1024);
+            m_indexRoom = Math.Max(indices * 3 / 2, 1536);
+            m_array = Rlgl.LoadVertexArray();
+            Rlgl.EnableVertexArray(m_array);
+            m_vertices = Rlgl.LoadVertexBuffer(null, m_vertexRoom * sizeof(Vertex), true);
+            m_indices = Rlgl.LoadVertexBufferElement(null, m_indexRoom * sizeof(uint), true);
+            Attribute(0, 3, Float, nameof(Vertex.position));
+            Attribute(1, 2, Float, nameof(Vertex.uv));
+            Attribute(2, 4, Byte, nameof(Vertex.color));
+            Attribute(3, 4, Byte, nameof(Vertex.overlay));
+            Attribute(4, 4, Byte, nameof(Vertex.effects));
+            Attribute(5, 2, Float, nameof(Vertex.uv1));
+            Attribute(6, 2, Float, nameof(Vertex.uv2));
+        }
+
+        private static void Attribute(uint index, int parts, int type, string field)
+        {
+            Rlgl.SetVertexAttribute(index, parts, type, type != 0x1406, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field));
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+}
