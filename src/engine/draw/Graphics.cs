@@ -21,6 +21,7 @@ public static class Graphics
     internal static void DrawCameras(Painter? painter)
     {
         (drawCalls, vertexCount, ownTime) = (0, 0, default);
+        painter?.Begin();
         foreach (var camera in Camera.Sorted)
         {
             var start = Stopwatch.GetTimestamp();

@@ -13,6 +13,15 @@ internal sealed unsafe class Painter : IDisposable
     private int m_next;
     private Texture? m_white;
 
+    public Painter() => Graphics.hasCard = true;
+
+    /// <summary>Starts a picture; where no camera draws it stays black.</summary>
+    public void Begin()
+    {
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Gl.Clear(Gl.ColorBits | Gl.StencilBits);
+    }
+
     public void Paint(DrawList list, Camera camera)
     {
         var area = camera.pixelRect;
@@ -37,6 +46,7 @@ internal sealed unsafe class Painter : IDisposable
         foreach (var buffers in m_buffers) buffers.Free();
         foreach (var program in m_programs.Values) program.Dispose();
         EngineObject.Destroy(m_white);
+        Graphics.hasCard = false;
     }
 
     private static void Clear(Camera camera, Rect area)

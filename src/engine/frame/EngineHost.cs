@@ -20,6 +20,7 @@ public sealed class EngineHost : IDisposable
         Time.Reset();
         Input.Reset();
         Application.Reset(window);
+        Screen.Resize(window.size);
     }
 
     public IWindow window { get; }

@@ -3,8 +3,9 @@ using Raylib_cs;
 namespace Holm.Engine;
 
 /// <summary>The real window, drawn with OpenGL.</summary>
-public sealed unsafe class RaylibWindow : IWindow
+public sealed class RaylibWindow : IWindow
 {
+    private readonly Painter m_painter;
     private readonly List<KeyboardKey> m_heldKeys = [];
     private Vector2 m_pointer = new(-1, -1);
     private bool m_pointerHeld;
@@ -16,6 +17,8 @@ public sealed unsafe class RaylibWindow : IWindow
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
         Raylib.SetExitKey(KeyboardKey.Null);
+        m_painter = new Painter();
+        Screen.Resize(size);
     }
 
     public Vector2 size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -33,37 +36,35 @@ public sealed unsafe class RaylibWindow : IWindow
 
     public void Draw()
     {
-        Raylib.BeginDrawing();
-        DrawCameras();
-        Raylib.EndDrawing();
+        Graphics.DrawCameras(m_painter);
+        Raylib.SwapScreenBuffer();
     }
 
     public byte[] Capture()
     {
-        Raylib.BeginDrawing();
-        DrawCameras();
-        var image = Raylib.LoadImageFromScreen();
-        Raylib.EndDrawing();
-        using var type = ".png".ToUtf8Buffer();
-        var length = 0;
-        var file = Raylib.ExportImageToMemory(image, type.AsPointer(), &length);
-        Raylib.UnloadImage(image);
-        var copy = new ReadOnlySpan<byte>(file, length).ToArray();
-        Raylib.MemFree(file);
-        return copy;
+        // What was shown is gone once the buffers were swapped, so it is drawn again.
+        Graphics.DrawCameras(m_painter);
+        var (width, height) = (Screen.width, Screen.height);
+        var pixels = new byte[width * height * 4];
+        Gl.ReadPixels(0, 0, width, height, pixels);
+        return Pictures.ToPng(pixels, width, height);
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        m_painter.Dispose();
+        Raylib.CloseWindow();
+    }
 
     public void Poll(InputQueue input)
     {
+        Raylib.PollInputEvents();
+        Screen.Resize(size);
         PollKeys(input);
         PollPointer(input);
         for (var c = Raylib.GetCharPressed(); c > 0; c = Raylib.GetCharPressed())
             input.Add(new InputEvent(InputKind.Text, text: char.ConvertFromUtf32(c)));
     }
-
-    private static void DrawCameras() => Raylib.ClearBackground(Raylib_cs.Color.Black);
 
     // Presses come from raylib's queue, which also knows keys that were let go again within the frame.
     private void PollKeys(InputQueue input)
