@@ -1,0 +1,11 @@
+using Holm.Battle;
+
+namespace Holm.Game;
+
+/// <summary>State of a co-op battle's connection.</summary>
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IRelayBattleUI
+{
+    void UpdateRelayUI(BattleClient client);
+    void Reset();
+}
