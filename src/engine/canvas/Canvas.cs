@@ -1,43 +1,150 @@
 namespace Holm.Engine;
 
 /// <summary>
-/// Draws the graphics below it in the order of the hierarchy. A canvas inside another one draws with it,
+/// Draws the graphics below it in the order of the hierarchy. A canvas inside another one is drawn with it,
 /// unless it overrides sorting: then it takes its own place between the other renderers.
+/// With a camera it fills what the camera sees; without one it stays where it was put in the world.
 /// </summary>
 public class Canvas : Renderer
 {
+    private static readonly List<Canvas> s_canvases = [];
+
+    private PixelGrid m_grid;
+
     public RectTransform rectTransform => (RectTransform)transform;
-    public bool overrideSorting { get; set; }
+    public Camera? worldCamera { get; set; }
 
     /// <summary>Distance from the camera to the plane the canvas lies in.</summary>
     public float planeDistance { get; set; } = 100;
+    public bool overrideSorting { get; set; }
 
-    /// <summary>Pixels of the screen for one unit of the canvas.</summary>
-    public float scaleFactor { get; internal set; } = 1;
+    /// <summary>Pixels of the screen to one unit of the canvas.</summary>
+    public float scaleFactor { get; set; } = 1;
 
     /// <summary>The outermost canvas above it, or itself.</summary>
-    public Canvas rootCanvas => throw new NotImplementedException();
+    public Canvas rootCanvas
+    {
+        get
+        {
+            var root = this;
+            while (root.Above() is { } above) root = above;
+            return root;
+        }
+    }
 
-    /// <summary>Brings every layout up to date now rather than before the next picture.</summary>
-    public static void ForceUpdateCanvases() => throw new NotImplementedException();
+    /// <summary>Brings places and layouts up to date now; otherwise that happens before each picture.</summary>
+    public static void ForceUpdateCanvases()
+    {
+        foreach (var canvas in s_canvases)
+            if (canvas.worldCamera is { } camera && canvas.Above() is null) canvas.FillView(camera);
+        LayoutRebuilder.RebuildChanged();
+    }
 
-    protected internal override void Draw(DrawList list) => throw new NotImplementedException();
-}
+    /// <summary>The point of a rectangle, in its own space, that lies under a pixel.</summary>
+    public static Vector2 ScreenToLocal(RectTransform rect, Vector2 pixel, Camera? camera)
+    {
+        camera ??= rect.GetComponentInParent<Canvas>()?.GetEventCamera();
+        if (camera is null) throw new InvalidOperationException($"no camera sees '{rect.name}'");
+        return rect.InverseTransformPoint(camera.ScreenToWorldPoint(new Vector3(pixel.x, pixel.y, camera.WorldToScreenPoint(rect.position).z)));
+    }
 
-/// <summary>Fits a canvas to the screen so that a design of fixed size fills its width (match 0) or its height (match 1).</summary>
-public sealed class CanvasScaler : Behaviour
-{
-    public Vector2 referenceResolution { get; set; } = new(750, 1334);
-    public float matchWidthOrHeight { get; set; }
-}
+    protected internal override void OnCreate() => rectTransform.Canvas = this;
 
-/// <summary>Fades everything below it and takes it out of the pointer's reach.</summary>
-public sealed class CanvasGroup : Behaviour
-{
-    public float alpha { get; set; } = 1;
-    public bool interactable { get; set; } = true;
-    public bool blocksRaycasts { get; set; } = true;
+    protected internal override void OnEnable()
+    {
+        base.OnEnable();
+        s_canvases.Add(this);
+    }
 
-    /// <summary>Groups above it don't count.</summary>
-    public bool ignoreParentGroups { get; set; }
+    protected internal override void OnDisable()
+    {
+        base.OnDisable();
+        s_canvases.Remove(this);
+    }
+
+    protected internal override void OnDestroy() => rectTransform.Canvas = null;
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (!IsDrawnAlone) return;
+        var root = rootCanvas;
+        var place = CanvasPlace.Of(transform, root.scaleFactor, root.m_grid);
+        DrawBranch(list, rectTransform, place with { alpha = CanvasGroup.AlphaAbove(transform) });
+    }
+
+    internal static List<Canvas> Canvases => s_canvases;
+    /// <summary>The camera that pointers reach it through: its own, or the foremost one that draws it.</summary>
+    internal Camera? GetEventCamera()
+    {
+        if (rootCanvas.worldCamera is { } own) return own;
+        var cameras = Camera.Sorted;
+        for (var i = cameras.Count - 1; i >= 0; i--)
+            if ((cameras[i].cullingMask & 1 << sceneObject.layer) != 0) return cameras[i];
+        return null;
+    }
+
+    internal bool IsDrawnAlone => overrideSorting || Above() is null;
+
+    private Canvas? Above()
+    {
+        for (var at = transform.parent; at is not null; at = at.parent)
+            if (at is RectTransform { Canvas: { isActiveAndEnabled: true } canvas }) return canvas;
+        return null;
+    }
+
+    private void FillView(Camera camera)
+    {
+        var pixels = camera.pixelRect.size;
+        if (GetComponent<CanvasScaler>() is { isActiveAndEnabled: true } scaler) scaleFactor = scaler.GetScale(pixels);
+        var pixel = 2 * camera.orthographicSize / pixels.y;
+        rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot = new Vector2(0.5f, 0.5f);
+        rectTransform.sizeDelta = pixels / scaleFactor;
+        transform.rotation = camera.transform.rotation;
+        transform.position = camera.transform.position + camera.transform.forward * planeDistance;
+        transform.localScale = Vector3.one * (pixel * scaleFactor);
+        m_grid = new PixelGrid((Vector2)transform.position - pixels / 2 * pixel, pixel);
+    }
+
+    private void DrawBranch(DrawList list, RectTransform rect, in CanvasPlace place)
+    {
+        if (rect.Graphic is { isActiveAndEnabled: true } graphic)
+        {
+            if (rect.Mask is { isActiveAndEnabled: true } mask)
+            {
+                DrawMasked(list, rect, place, graphic, mask);
+                return;
+            }
+            graphic.Draw(list, place);
+        }
+        var isClipped = rect.Clip is { isActiveAndEnabled: true };
+        if (isClipped) list.PushClip(place.Cover(rect.rect));
+        DrawChildren(list, rect, place);
+        if (isClipped) list.PopClip();
+    }
+
+    private void DrawMasked(DrawList list, RectTransform rect, in CanvasPlace place, Graphic graphic, Mask mask)
+    {
+        list.BeginMask(mask.showMaskGraphic);
+        graphic.Draw(list, place);
+        list.BeginMasked();
+        DrawChildren(list, rect, place);
+        list.EndMask();
+    }
+
+    private void DrawChildren(DrawList list, Transform parent, in CanvasPlace place)
+    {
+        foreach (var child in parent)
+        {
+            if (!child.sceneObject.activeSelf) continue;
+            var here = place.Below(child);
+            if (child is not RectTransform rect)
+            {
+                DrawChildren(list, child, here);
+                continue;
+            }
+            if (rect.Canvas is { isActiveAndEnabled: true, overrideSorting: true }) continue;
+            if (rect.Group is { isActiveAndEnabled: true } group) here = here with { alpha = group.alpha * (group.ignoreParentGroups ? 1 : here.alpha) };
+            if (here.alpha > 0) DrawBranch(list, rect, here);
+        }
+    }
 }

@@ -1,29 +1,69 @@
 namespace Holm.Engine;
 
 public enum ImageType { Simple, Sliced, Tiled, Filled }
+
+/// <summary>From the left, from the bottom, or clockwise from the top.</summary>
 public enum FillMethod { Horizontal, Vertical, Radial360 }
 
 /// <summary>Shows a sprite: as it is, with borders that keep their size, repeated, or only a part of it.</summary>
-public class Image : Graphic
+public class Image : Graphic, ILayoutElement
 {
-    public Sprite? sprite { get; set; }
-    public ImageType type { get; set; }
+    public Sprite? sprite { get; set => ChangeSize(ref field, value); }
+
+    /// <summary>Shown in place of the sprite for as long as it is set.</summary>
+    public Sprite? overrideSprite { get; set => ChangeSize(ref field, value); }
+    public ImageType type { get; set => ChangeSize(ref field, value); }
 
     /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle empty.</summary>
-    public bool preserveAspect { get; set; }
+    public bool preserveAspect { get; set => Change(ref field, value); }
 
     /// <summary>Factor on the width of a sliced sprite's borders.</summary>
-    public float borderScale { get; set; } = 1;
+    public float borderScale { get; set => Change(ref field, value); } = 1;
 
-    public FillMethod fillMethod { get; set; }
+    public FillMethod fillMethod { get; set => Change(ref field, value); }
 
-    /// <summary>Fills from the right, from the top, or counter-clockwise.</summary>
-    public bool fillReversed { get; set; }
+    /// <summary>Fills from the other side, or the other way round.</summary>
+    public bool fillReversed { get; set => Change(ref field, value); }
 
     /// <summary>The part of a filled image that shows, from 0 to 1.</summary>
-    public float fillAmount { get; set; } = 1;
+    public float fillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
-    public override Texture? mainTexture => sprite?.texture;
+    public override Texture? mainTexture => Shown is { } shown ? shown.texture : null;
 
-    protected override void OnPopulateMesh(CanvasMesh mesh) => throw new NotImplementedException();
+    /// <summary>The sprite's size, or what its borders need when the rest can be stretched.</summary>
+    public virtual float preferredWidth => Shown is not { } shown ? 0 : IsStretchable ? shown.border.left + shown.border.right : shown.size.x;
+    public virtual float preferredHeight => Shown is not { } shown ? 0 : IsStretchable ? shown.border.top + shown.border.bottom : shown.size.y;
+
+    public override void SetNativeSize()
+    {
+        if (Shown is not { } shown) return;
+        rectTransform.anchorMax = rectTransform.anchorMin;
+        rectTransform.sizeDelta = shown.size;
+    }
+
+    protected override void OnPopulateMesh(CanvasMesh mesh)
+    {
+        var area = rectTransform.rect;
+        if (Shown is not { } shown)
+        {
+            mesh.AddRect(area, default, color);
+            return;
+        }
+        if (preserveAspect) area = Proportioned(area, shown.size);
+        if (type == ImageType.Sliced) ImageShapes.AddSliced(mesh, shown, area, borderScale, color);
+        else if (type == ImageType.Tiled) ImageShapes.AddTiled(mesh, shown, area, color);
+        else if (type == ImageType.Filled) ImageShapes.AddFilled(mesh, shown, area, fillMethod, fillReversed, fillAmount, color);
+        else mesh.AddRect(shown.Inside(area), shown.uv, color);
+    }
+
+    // Destroyed sprites equal null and show nothing.
+    private Sprite? Shown => overrideSprite != null ? overrideSprite : sprite != null ? sprite : null;
+    private bool IsStretchable => type is ImageType.Sliced or ImageType.Tiled;
+
+    private static Rect Proportioned(Rect area, Vector2 size)
+    {
+        var k = Math.Min(area.width / size.x, area.height / size.y);
+        var fitted = size * k;
+        return new Rect(area.center.x - fitted.x / 2, area.center.y - fitted.y / 2, fitted.x, fitted.y);
+    }
 }

@@ -4,7 +4,7 @@ namespace Holm.Engine;
 /// The place of something on a canvas. Anchors name a part of the parent's rectangle (0 to 1 from its lower left corner);
 /// the size delta is added to that part's size, and the anchored position leads from it to the pivot.
 /// </summary>
-public sealed class RectTransform : Transform
+public sealed class RectTransform : Transform, IAnchored
 {
     private Vector2 m_anchorMin = new(0.5f, 0.5f);
     private Vector2 m_anchorMax = new(0.5f, 0.5f);
@@ -14,8 +14,15 @@ public sealed class RectTransform : Transform
     private float m_depth;
 
     // Valid only while those of the parent are valid too, so changing one rectangle drops the branch below it.
-    private bool m_isPlaced;
+    [NotCloned] private bool m_isPlaced;
     private Vector2 m_size, m_place;
+
+    // What a canvas meets on its way through the tree each frame; looking through the components would take too long.
+    [field: NotCloned] internal Graphic? Graphic { get; set; }
+    [field: NotCloned] internal Canvas? Canvas { get; set; }
+    [field: NotCloned] internal CanvasGroup? Group { get; set; }
+    [field: NotCloned] internal RectMask? Clip { get; set; }
+    [field: NotCloned] internal Mask? Mask { get; set; }
 
     public Vector2 anchorMin
     {
@@ -93,6 +100,13 @@ public sealed class RectTransform : Transform
         if (axis == 0) delta.x = size - ParentSize().x * (m_anchorMax.x - m_anchorMin.x);
         else delta.y = size - ParentSize().y * (m_anchorMax.y - m_anchorMin.y);
         sizeDelta = delta;
+    }
+
+    /// <summary>Ties both edges along one axis to the same line of the parent.</summary>
+    internal void SetAnchors(int axis, float at)
+    {
+        anchorMin = axis == 0 ? new Vector2(at, m_anchorMin.y) : new Vector2(m_anchorMin.x, at);
+        anchorMax = axis == 0 ? new Vector2(at, m_anchorMax.y) : new Vector2(m_anchorMax.x, at);
     }
 
     /// <summary>Lower left, upper left, upper right, lower right, as seen from the pivot.</summary>

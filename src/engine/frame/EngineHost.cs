@@ -19,6 +19,7 @@ public sealed class EngineHost : IDisposable
         this.window = window;
         Time.Reset();
         Input.Reset();
+        Pointers.Reset();
         Application.Reset(window);
         Screen.Resize(window.size);
     }
@@ -68,6 +69,7 @@ public sealed class EngineHost : IDisposable
         Time.Advance(real, steady);
         window.Poll(m_input);
         Input.Read(m_input);
+        Pointers.Read(m_input);
         TellFocus();
         MainThread.RunPosted();
         Scenes.RunLoad();
@@ -76,6 +78,7 @@ public sealed class EngineHost : IDisposable
         Routine.RunAll();
         TweenRun.RunAll();
         Callbacks.Run(Callbacks.LateUpdate);
+        Canvas.ForceUpdateCanvases();
         if (!window.isMinimized) window.Draw();
         m_input.Clear();
     }

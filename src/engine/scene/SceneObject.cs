@@ -50,6 +50,14 @@ public sealed class SceneObject : EngineObject
 
     public Component? GetComponent(Type type) => m_components.Find(type.IsInstanceOfType);
 
+    /// <summary>Fills the list, which is emptied first, with those on this object.</summary>
+    public void GetComponents<T>(List<T> result) where T : class
+    {
+        result.Clear();
+        foreach (var component in m_components)
+            if (component is T found) result.Add(found);
+    }
+
     /// <summary>The first one found here or below: a child before its own children, and those before the next child.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
     {

@@ -10,36 +10,137 @@ public enum VerticalOverflow { Truncate, Overflow }
 /// Writes text in any language. A piece in another colour or size stands between &lt;color=#RRGGBB&gt; or &lt;size=N&gt; and the closing tag.
 /// Its mesh has four vertices for every character of the string, also for those that show nothing.
 /// </summary>
-public class Text : Graphic
+public class Text : Graphic, ILayoutElement
 {
-    public virtual string text { get; set; } = "";
-    public Font? font { get; set; }
-    public float fontSize { get; set; } = 24;
-    public TextAnchor alignment { get; set; } = TextAnchor.MiddleCenter;
-    public float lineSpacing { get; set; } = 1;
-    public bool supportRichText { get; set; } = true;
-    public HorizontalOverflow horizontalOverflow { get; set; }
-    public VerticalOverflow verticalOverflow { get; set; } = VerticalOverflow.Overflow;
+    private const float SmallestShrink = 0.8f;
+
+    private readonly TextLayout m_layout = new();
+    [NotCloned] private string? m_read;
+    private float m_pixels = 1;
+    private int m_atlas;
+
+    /// <summary>What is written. A text that shows something else than it was given exchanges it while its mesh is built.</summary>
+    protected string m_text = "";
+
+    public virtual string text
+    {
+        get => m_text;
+        set => ChangeSize(ref m_text, value ?? "");
+    }
+
+    public Font? font { get; set => ChangeFont(ref field, value); } = Font.standard;
+    public float fontSize { get; set => ChangeFont(ref field, value); } = 24;
+    public bool supportRichText { get; set => ChangeFont(ref field, value); } = true;
+    public float lineSpacing { get; set => ChangeSize(ref field, value); } = 1;
+    public TextAnchor alignment { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
+    public HorizontalOverflow horizontalOverflow { get; set => ChangeSize(ref field, value); }
+    public VerticalOverflow verticalOverflow { get; set => Change(ref field, value); } = VerticalOverflow.Overflow;
 
     /// <summary>Takes the biggest size between the two limits at which the whole text fits.</summary>
-    public bool resizeTextForBestFit { get; set; }
-    public float resizeTextMinSize { get; set; } = 10;
-    public float resizeTextMaxSize { get; set; } = 40;
+    public bool resizeTextForBestFit { get; set => Change(ref field, value); }
+    public int resizeTextMinSize { get; set => Change(ref field, value); } = 10;
+    public int resizeTextMaxSize { get; set => Change(ref field, value); } = 40;
 
     /// <summary>Width of the rim around the letters; the shadow is the rim moved down.</summary>
-    public float outlineWidth { get; set; }
+    public float outlineWidth { get; set => Change(ref field, value); }
     public Color outlineColor { get; set; } = Color.black;
     public float shadowDistance { get; set; }
 
-    /// <summary>Colours the letters are multiplied with at their top and bottom.</summary>
-    public Color gradientTop { get; set; } = Color.white;
-    public Color gradientBottom { get; set; } = Color.white;
+    /// <summary>Colours that the letters are multiplied with at their top and bottom.</summary>
+    public Color gradientTop { get; set => Change(ref field, value); } = Color.white;
+    public Color gradientBottom { get; set => Change(ref field, value); } = Color.white;
+
+    /// <summary>Its characters and lines as they are shown. Letters that had to shrink take less room than it says, by one factor for all.</summary>
+    public TextLayout layout
+    {
+        get
+        {
+            Arrange(rectTransform.rect.size);
+            return m_layout;
+        }
+    }
+
+    public override Texture? mainTexture => GlyphAtlas.shared.texture;
 
     /// <summary>Width of the text on unbroken lines.</summary>
-    public virtual float preferredWidth => throw new NotImplementedException();
+    public virtual float preferredWidth
+    {
+        get
+        {
+            Break(float.PositiveInfinity);
+            return m_layout.width;
+        }
+    }
 
     /// <summary>Height of the text within the width it has.</summary>
-    public virtual float preferredHeight => throw new NotImplementedException();
+    public virtual float preferredHeight
+    {
+        get
+        {
+            var room = new Vector2(rectTransform.rect.width, float.PositiveInfinity);
+            return (resizeTextForBestFit ? ArrangeAt(1, room) : Arrange(room)) * m_layout.height;
+        }
+    }
 
-    protected override void OnPopulateMesh(CanvasMesh mesh) => throw new NotImplementedException();
+    protected override void OnPopulateMesh(CanvasMesh mesh)
+    {
+        var room = rectTransform.rect;
+        var factor = Arrange(room.size);
+        TextPainter.Fill(mesh, m_layout, new TextPaint(room, alignment, verticalOverflow == VerticalOverflow.Truncate, factor, m_pixels,
+            outlineWidth, color, gradientTop, gradientBottom));
+    }
+
+    internal override void Draw(DrawList list, in CanvasPlace place)
+    {
+        if (m_pixels != place.pixels || m_atlas != GlyphAtlas.shared.number) SetVerticesDirty();
+        m_pixels = place.pixels;
+        var mesh = GetMesh();
+        m_atlas = GlyphAtlas.shared.number;
+        TextPainter.Draw(list, place, mesh, material, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
+    }
+
+    private void ChangeFont<T>(ref T field, T value)
+    {
+        m_read = null;
+        ChangeSize(ref field, value);
+    }
+
+    private void Break(float width)
+    {
+        if (font == null) throw new InvalidOperationException($"'{name}' has no font to write with");
+        if (!ReferenceEquals(m_read, m_text)) m_layout.Read(m_text, font, fontSize, supportRichText);
+        m_read = m_text;
+        m_layout.Break(width, lineSpacing);
+    }
+
+    /// <summary>Breaks the lines for the room there is and returns the factor by which the letters have to shrink or may grow.</summary>
+    private float Arrange(Vector2 room)
+    {
+        if (resizeTextForBestFit) return FindBestFit(room);
+        if (horizontalOverflow != HorizontalOverflow.Shrink) return ArrangeAt(1, room);
+        Break(float.PositiveInfinity);
+        if (m_layout.width <= room.x) return 1;
+        // In steps of half a pixel of the design, so that the atlas isn't filled with sizes that nobody can tell apart.
+        var size = MathF.Floor(fontSize * room.x / m_layout.width * 2) / 2;
+        return ArrangeAt(Math.Max(size / fontSize, SmallestShrink), room);
+    }
+
+    private float ArrangeAt(float factor, Vector2 room)
+    {
+        Break(horizontalOverflow == HorizontalOverflow.Overflow ? float.PositiveInfinity : room.x / factor);
+        return factor;
+    }
+
+    private float FindBestFit(Vector2 room)
+    {
+        var (low, high) = (resizeTextMinSize, Math.Max(resizeTextMinSize, resizeTextMaxSize));
+        while (low < high)
+        {
+            var size = (low + high + 1) / 2;
+            var factor = ArrangeAt(size / fontSize, room);
+            if (m_layout.height * factor <= room.y && m_layout.width * factor <= room.x) low = size;
+            else high = size - 1;
+        }
+        return ArrangeAt(low / fontSize, room);
+    }
 }

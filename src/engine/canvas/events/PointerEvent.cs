@@ -11,17 +11,31 @@ public sealed class PointerEvent
 
     /// <summary>Movement since the last event.</summary>
     public Vector2 delta { get; internal set; }
-    public Vector2 scrollDelta { get; internal set; }
+
+    /// <summary>Notches the wheel was turned.</summary>
+    public float scroll { get; internal set; }
     public bool dragging { get; internal set; }
+
+    /// <summary>The camera that the canvas under the press is seen with.</summary>
+    public Camera? camera { get; internal set; }
 
     /// <summary>The object that took the press, and the one that is being dragged.</summary>
     public SceneObject? pointerPress { get; internal set; }
     public SceneObject? pointerDrag { get; internal set; }
 
     /// <summary>The topmost object under the pointer.</summary>
-    public SceneObject? pointerEnter { get; internal set; }
+    public SceneObject? pointerOver { get; internal set; }
+
+    /// <summary>The pointer's place in the space of a rectangle on the canvas.</summary>
+    public Vector2 In(RectTransform rect) => Canvas.ScreenToLocal(rect, position, camera);
+
+    internal SceneObject? Entered { get; set; }
+    internal bool MayClick { get; set; }
+    internal bool MayPressLong { get; set; }
+    internal float PressTime { get; set; }
 }
 
+// A component that implements one of these gets the pointer's events of its object, and of the objects below it that don't take them.
 public interface IPointerDownHandler { void OnPointerDown(PointerEvent e); }
 public interface IPointerUpHandler { void OnPointerUp(PointerEvent e); }
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
@@ -32,10 +46,13 @@ public interface IDragHandler { void OnDrag(PointerEvent e); }
 public interface IEndDragHandler { void OnEndDrag(PointerEvent e); }
 public interface IScrollHandler { void OnScroll(PointerEvent e); }
 
-public enum TriggerType { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag, LongPress }
+/// <summary>Held for half a second without moving; there is no click then.</summary>
+public interface ILongPressHandler { void OnLongPress(PointerEvent e); }
 
-/// <summary>Hands pointer events of its object to listeners.</summary>
-public sealed class EventTrigger : Behaviour
+/// <summary>Gets the keyboard from the press on it until a press somewhere else.</summary>
+public interface IKeyboardHandler
 {
-    public Signal<PointerEvent> this[TriggerType type] => throw new NotImplementedException();
+    void OnSelect();
+    void OnDeselect();
+    void OnInput(in InputEvent e);
 }

@@ -1,0 +1,107 @@
+namespace Holm.Engine;
+
+/// <summary>
+/// Where a rectangle lies in the world and how much of it shows. A unit of the canvas covers the given number of pixels
+/// as long as nothing is scaled.
+/// </summary>
+internal readonly record struct CanvasPlace(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward, float alpha, float pixels, PixelGrid grid)
+{
+    // An index has 16 bits, so a long mesh goes in parts.
+    private const int LargestPart = 16000;
+    private static ushort[] s_pieces = [];
+
+    public static CanvasPlace Of(Transform transform, float pixels, PixelGrid grid = default)
+    {
+        var origin = transform.position;
+        return new CanvasPlace(origin, transform.TransformPoint(Vector3.right) - origin, transform.TransformPoint(Vector3.up) - origin,
+            transform.TransformPoint(Vector3.forward) - origin, 1, pixels, grid);
+    }
+
+    public Vector3 ToWorld(Vector2 point) => origin + right * point.x + up * point.y;
+
+    public CanvasPlace Below(Transform child)
+    {
+        var (at, turned, scale) = (child.localPosition, child.localRotation, child.localScale);
+        var from = ToWorld(at) + forward * at.z;
+        if (turned.Equals(Quaternion.identity)) return this with { origin = from, right = right * scale.x, up = up * scale.y, forward = forward * scale.z };
+        return this with
+        {
+            origin = from,
+            right = Along(turned * new Vector3(scale.x, 0, 0)),
+            up = Along(turned * new Vector3(0, scale.y, 0)),
+            forward = Along(turned * new Vector3(0, 0, scale.z)),
+        };
+    }
+
+    /// <summary>Moved onto whole pixels, unless it is turned or scaled and so on no grid anyway.</summary>
+    public CanvasPlace OnGrid()
+    {
+        if (grid.pixel == 0 || right.y != 0 || MathF.Abs(right.x - grid.pixel * pixels) > right.x * 1e-4f) return this;
+        return this with { origin = new Vector3(grid.Round(origin.x, grid.corner.x), grid.Round(origin.y, grid.corner.y), origin.z) };
+    }
+
+    /// <summary>The upright world rectangle around a part of it.</summary>
+    public Rect Cover(Rect part)
+    {
+        var (a, b) = (ToWorld(part.position), ToWorld(new Vector2(part.xMax, part.yMax)));
+        var (c, d) = (ToWorld(new Vector2(part.x, part.yMax)), ToWorld(new Vector2(part.xMax, part.y)));
+        var (left, right) = (Math.Min(Math.Min(a.x, b.x), Math.Min(c.x, d.x)), Math.Max(Math.Max(a.x, b.x), Math.Max(c.x, d.x)));
+        var (bottom, top) = (Math.Min(Math.Min(a.y, b.y), Math.Min(c.y, d.y)), Math.Max(Math.Max(a.y, b.y), Math.Max(c.y, d.y)));
+        return new Rect(left, bottom, right - left, top - bottom);
+    }
+
+    /// <summary>Draws a mesh as it is, or only the rims of its letters in one colour and moved down.</summary>
+    public void Draw(DrawList list, CanvasMesh mesh, Texture? texture, Material? material, TextRim? rim = null)
+    {
+        var corners = mesh.Corners;
+        for (var start = 0; start < corners.Length; start += LargestPart * 4)
+        {
+            var part = corners[start..Math.Min(start + LargestPart * 4, corners.Length)];
+            var room = list.AddMesh(part.Length, PieceIndices(part.Length / 4), texture, material);
+            if (rim is { } color) FillRim(part, room, color);
+            else Fill(part, room);
+        }
+    }
+
+    private void Fill(ReadOnlySpan<CanvasVertex> corners, Span<Vertex> room)
+    {
+        for (var i = 0; i < room.Length; i++)
+        {
+            ref readonly var corner = ref corners[i];
+            room[i] = new Vertex(ToWorld(corner.position), corner.uv0, Faded(corner.color, 1)) { uv1 = corner.uv1, uv2 = corner.uv2 };
+        }
+    }
+
+    private void FillRim(ReadOnlySpan<CanvasVertex> corners, Span<Vertex> room, in TextRim rim)
+    {
+        var (from, color) = (this with { origin = origin - up * rim.down }, (Color32)rim.color);
+        for (var i = 0; i < room.Length; i++)
+        {
+            ref readonly var corner = ref corners[i];
+            room[i] = new Vertex(from.ToWorld(corner.position), new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y), Faded(color, corner.color.a / 255f));
+        }
+    }
+
+    private static ReadOnlySpan<ushort> PieceIndices(int pieces)
+    {
+        if (s_pieces.Length < pieces * 6)
+        {
+            s_pieces = new ushort[Math.Min(Math.Max(64, pieces * 2), LargestPart) * 6];
+            for (var i = 0; i < s_pieces.Length; i++) s_pieces[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 5 => 0, 1 => 1, 4 => 3, _ => 2 });
+        }
+        return s_pieces.AsSpan(0, pieces * 6);
+    }
+
+    private Vector3 Along(Vector3 direction) => right * direction.x + up * direction.y + forward * direction.z;
+
+    private Color32 Faded(Color32 color, float by) => alpha * by >= 1 ? color : color with { a = (byte)(color.a * alpha * by + 0.5f) };
+}
+
+/// <summary>The screen's pixels in the world: where the first one begins, and how big they are. Without a size there is no grid to keep to.</summary>
+internal readonly record struct PixelGrid(Vector2 corner, float pixel)
+{
+    public float Round(float at, float from) => from + MathF.Round((at - from) / pixel) * pixel;
+}
+
+/// <summary>The colour of the rims of a text's letters, and how far below the letters they are drawn.</summary>
+internal readonly record struct TextRim(Color color, float down);

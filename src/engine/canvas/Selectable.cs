@@ -1,0 +1,79 @@
+namespace Holm.Engine;
+
+public enum SelectionState { Normal, Pressed, Disabled }
+
+/// <summary>A control that a player can use, with looks for its states.</summary>
+public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler
+{
+    private const float PressTime = 0.06f, ReleaseTime = 0.14f;
+
+    private bool m_isPressed;
+    private Vector3 m_restingScale;
+    private int m_tween;
+
+    /// <summary>Whether the player may use it.</summary>
+    public bool interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh(false);
+        }
+    } = true;
+
+    /// <summary>The picture that shows whether it can be used.</summary>
+    public Image? targetImage { get; set; }
+    public Sprite? disabledSprite { get; set; }
+
+    /// <summary>Its size while it is pressed; 1 for none of this animation.</summary>
+    public float pressScale { get; set; } = 1;
+
+    protected bool isPressed => m_isPressed;
+
+    /// <summary>Interactable itself and not locked by a group above.</summary>
+    public virtual bool IsInteractable() => interactable && CanvasGroup.IsInteractable(transform);
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (!IsInteractable()) return;
+        m_isPressed = true;
+        Refresh(false);
+        ShowPress();
+    }
+
+    public virtual void OnPointerUp(PointerEvent e) => EndPress(false);
+
+    protected internal override void OnEnable() => Refresh(true);
+    protected internal override void OnDisable() => EndPress(true);
+
+    /// <summary>Called when the state changes, and for the first time when it is switched on.</summary>
+    protected virtual void DoStateTransition(SelectionState state, bool instant)
+    {
+        if (targetImage != null && disabledSprite != null) targetImage.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
+    }
+
+    private void Refresh(bool instant) =>
+        DoStateTransition(!IsInteractable() ? SelectionState.Disabled : m_isPressed ? SelectionState.Pressed : SelectionState.Normal, instant);
+
+    private void EndPress(bool instant)
+    {
+        if (!m_isPressed) return;
+        m_isPressed = false;
+        Refresh(instant);
+        if (pressScale == 1) return;
+        Tween.Cancel(m_tween);
+        if (instant) transform.localScale = m_restingScale;
+        else m_tween = Tween.Scale(sceneObject, m_restingScale, ReleaseTime).SetEase(Ease.OutBack).SetIgnoreTimeScale().id;
+    }
+
+    private void ShowPress()
+    {
+        if (pressScale == 1) return;
+        // Still on its way back from the last press: where it was heading is its size at rest.
+        if (!Tween.IsRunning(m_tween)) m_restingScale = transform.localScale;
+        Tween.Cancel(m_tween);
+        m_tween = Tween.Scale(sceneObject, m_restingScale * pressScale, PressTime).SetIgnoreTimeScale().id;
+    }
+}

@@ -1,0 +1,148 @@
+namespace Holm.Engine;
+
+/// <summary>Turns what the player does into events of the objects on the canvases: the topmost graphic gets the pointer.</summary>
+public static class Pointers
+{
+    private const int MostFingers = 2;
+    private const float LongPressTime = 0.5f;
+
+    /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
+    private const float DragThreshold = 10;
+
+    private static readonly PointerEvent?[] s_fingers = new PointerEvent?[MostFingers];
+    private static readonly PointerEvent s_wheel = new();
+
+    /// <summary>What gets the keyboard.</summary>
+    public static SceneObject? selected { get; private set; }
+
+    /// <summary>Whether a pointer lies on a graphic of a canvas, and not on the world behind.</summary>
+    public static bool IsOverCanvas(Vector2 position) => CanvasHit.Find(position).target is not null;
+
+    /// <summary>Gives the keyboard to an object, or to nobody.</summary>
+    public static void Select(SceneObject? target)
+    {
+        if (selected == target) return;
+        var before = selected;
+        selected = target;
+        if (before != null) Guarded(before, static handler => handler.OnDeselect());
+        if (target != null) Guarded(target, static handler => handler.OnSelect());
+    }
+
+    internal static void Read(InputQueue queue)
+    {
+        foreach (var e in queue.events)
+        {
+            if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text) Type(e);
+            else if (e.kind == InputKind.Wheel) Turn(e);
+            else if ((uint)e.finger < MostFingers) Point(e);
+        }
+        foreach (var finger in s_fingers)
+            if (finger is { MayPressLong: true } && Time.unscaledTime - finger.PressTime >= LongPressTime) PressLong(finger);
+    }
+
+    internal static void Reset()
+    {
+        Array.Clear(s_fingers);
+        selected = null;
+    }
+
+    private static void Point(in InputEvent e)
+    {
+        if (e.kind == InputKind.PointerDown) s_fingers[e.finger] = Press(e);
+        if (s_fingers[e.finger] is not { } finger) return;
+        if (e.kind == InputKind.PointerMove) Move(finger, e.position);
+        if (e.kind != InputKind.PointerUp) return;
+        if (e.position != finger.position) Move(finger, e.position);
+        s_fingers[e.finger] = null;
+        Release(finger);
+    }
+
+    private static PointerEvent Press(in InputEvent e)
+    {
+        var hit = CanvasHit.Find(e.position);
+        var finger = new PointerEvent { pointerId = e.finger, position = e.position, pressPosition = e.position, pointerOver = hit.target, camera = hit.camera };
+        finger.Entered = PointerKind.Enter.FindHandler(hit.target) ?? PointerKind.Exit.FindHandler(hit.target);
+        finger.pointerPress = PointerKind.Down.FindHandler(hit.target) ?? PointerKind.Click.FindHandler(hit.target);
+        finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
+        finger.MayClick = true;
+        finger.MayPressLong = PointerKind.LongPress.FindHandler(hit.target) is not null;
+        finger.PressTime = Time.unscaledTime;
+
+        Select(KeyboardAbove(hit.target));
+        PointerKind.Enter.Send(finger.Entered, finger);
+        PointerKind.Down.Send(finger.pointerPress, finger);
+        return finger;
+    }
+
+    private static void Move(PointerEvent finger, Vector2 position)
+    {
+        (finger.delta, finger.position) = (position - finger.position, position);
+        finger.pointerOver = CanvasHit.Find(position).target;
+        MoveOver(finger);
+        if (!finger.dragging && Vector2.Distance(position, finger.pressPosition) >= DragThreshold) BeginDrag(finger);
+        if (finger.dragging) PointerKind.Drag.Send(finger.pointerDrag, finger);
+    }
+
+    private static void BeginDrag(PointerEvent finger)
+    {
+        finger.MayPressLong = false;
+        if (finger.pointerDrag == null) return;
+        finger.dragging = true;
+        PointerKind.BeginDrag.Send(finger.pointerDrag, finger);
+        if (finger.pointerPress == finger.pointerDrag) return;
+        // What lies below a dragged view was pressed by mistake.
+        PointerKind.Up.Send(finger.pointerPress, finger);
+        (finger.pointerPress, finger.MayClick) = (null, false);
+    }
+
+    private static void MoveOver(PointerEvent finger)
+    {
+        var entered = PointerKind.Enter.FindHandler(finger.pointerOver) ?? PointerKind.Exit.FindHandler(finger.pointerOver);
+        if (entered == finger.Entered) return;
+        PointerKind.Exit.Send(finger.Entered, finger);
+        finger.Entered = entered;
+        PointerKind.Enter.Send(entered, finger);
+    }
+
+    private static void Release(PointerEvent finger)
+    {
+        PointerKind.Up.Send(finger.pointerPress, finger);
+        var clicked = PointerKind.Click.FindHandler(finger.pointerOver);
+        if (finger.MayClick && clicked != null && clicked == finger.pointerPress) PointerKind.Click.Send(clicked, finger);
+        if (finger.dragging) PointerKind.EndDrag.Send(finger.pointerDrag, finger);
+    }
+
+    private static void PressLong(PointerEvent finger)
+    {
+        finger.MayPressLong = finger.MayClick = false;
+        PointerKind.LongPress.Send(PointerKind.LongPress.FindHandler(finger.pointerOver), finger);
+    }
+
+    private static void Turn(in InputEvent e)
+    {
+        var hit = CanvasHit.Find(e.position);
+        (s_wheel.position, s_wheel.scroll, s_wheel.pointerOver, s_wheel.camera) = (e.position, e.amount, hit.target, hit.camera);
+        PointerKind.Scroll.Send(PointerKind.Scroll.FindHandler(hit.target), s_wheel);
+    }
+
+    private static void Type(InputEvent e)
+    {
+        if (selected == null) selected = null;
+        else if (selected.activeInHierarchy) Guarded(selected, handler => handler.OnInput(e));
+        else Select(null);
+    }
+
+    private static SceneObject? KeyboardAbove(SceneObject? from)
+    {
+        for (var at = from == null ? null : from.transform; at is not null; at = at.parent)
+            if (at.GetComponent<IKeyboardHandler>() is Behaviour { isActiveAndEnabled: true }) return at.sceneObject;
+        return null;
+    }
+
+    private static void Guarded(SceneObject target, Action<IKeyboardHandler> call)
+    {
+        if (target.GetComponent<IKeyboardHandler>() is not { } handler) return;
+        try { call(handler); }
+        catch (Exception e) { EngineLog.Exception(e, $"keyboard input of {handler.GetType().Name} on '{target.name}'"); }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Holm.Engine;
+
+/// <summary>Something that knows how big it wants to be.</summary>
+public interface ILayoutElement
+{
+    float preferredWidth { get; }
+    float preferredHeight { get; }
+}
+
+/// <summary>Something that sets sizes and places, its own or those of its children, one axis after the other: 0 across, 1 up.</summary>
+internal interface ILayoutController
+{
+    void Arrange(int axis);
+
+    /// <summary>A number that changes whenever the layout has to be worked out anew.</summary>
+    int Fingerprint();
+}
+
+/// <summary>Says how big its object should be in a layout, in place of what the object itself wants.</summary>
+public sealed class LayoutElement : Behaviour
+{
+    /// <summary>The layout passes over it, and it stays where it is.</summary>
+    public bool ignoreLayout { get; set => Change(ref field, value); }
+
+    /// <summary>Below 0 what the object itself wants holds.</summary>
+    public float preferredWidth { get; set => Change(ref field, value); } = -1;
+    public float preferredHeight { get; set => Change(ref field, value); } = -1;
+
+    /// <summary>Its share of the room that is left over.</summary>
+    public float flexibleWidth { get; set => Change(ref field, value); }
+    public float flexibleHeight { get; set => Change(ref field, value); }
+
+    protected internal override void OnEnable() => LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
+    protected internal override void OnDisable() => LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
+    }
+}
+
+/// <summary>Gives its own rectangle the size that its content wants.</summary>
+public sealed class ContentSizeFitter : Behaviour, ILayoutController
+{
+    public bool fitWidth { get; set; }
+    public bool fitHeight { get; set; }
+
+    protected internal override void OnEnable() => LayoutRebuilder.Join(this);
+    protected internal override void OnDisable() => LayoutRebuilder.Leave(this);
+
+    void ILayoutController.Arrange(int axis)
+    {
+        var rect = (RectTransform)transform;
+        if (Fits(axis)) rect.SetSizeWithCurrentAnchors(axis, LayoutUtility.GetPreferredSize(rect, axis));
+    }
+
+    int ILayoutController.Fingerprint() => HashCode.Combine(fitWidth, fitHeight, ((RectTransform)transform).rect.size);
+
+    internal bool Fits(int axis) => axis == 0 ? fitWidth : fitHeight;
+}
+
+public static class LayoutUtility
+{
+    /// <summary>How big something wants to be: what its layout element says, else the biggest wish of its components.</summary>
+    public static float GetPreferredSize(RectTransform rect, int axis)
+    {
+        if (rect.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } told && (axis == 0 ? told.preferredWidth : told.preferredHeight) is var size and >= 0) return size;
+        var own = Wish(rect.Graphic as ILayoutElement, axis);
+        return Math.Max(own, Wish(rect.GetComponent<LayoutGroup>(), axis));
+    }
+
+    private static float Wish(ILayoutElement? element, int axis) =>
+        element is Behaviour { isActiveAndEnabled: true } ? axis == 0 ? element.preferredWidth : element.preferredHeight : 0;
+}

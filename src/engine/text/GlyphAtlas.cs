@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace Holm.Engine;
+
+/// <summary>Where a glyph's picture lies: its place in pixels around the pen (y up), its part of the texture, and how far to the right its rimmed copy is.</summary>
+internal readonly record struct GlyphPicture(Rect place, Rect uv, float rimShift)
+{
+    public bool isBlank => place.width == 0;
+}
+
+/// <summary>
+/// The texture that all text is drawn from. A glyph is drawn into it when it is first needed at a size.
+/// When it is full it starts anew on a bigger texture; its number then says that meshes made before are worthless.
+/// </summary>
+internal sealed class GlyphAtlas
+{
+    public static GlyphAtlas shared { get; } = new();
+
+    private const int LargestSide = 4096;
+
+    private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
+    private int m_side = 1024;
+    private int m_x, m_y, m_rowHeight;
+
+    public GlyphAtlas() => texture = new Texture(m_side, m_side);
+
+    public Texture texture { get; private set; }
+    public int number { get; private set; } = 1;
+    public bool isLargest => m_side == LargestSide;
+
+    /// <summary>Letters bigger than this are drawn from a picture of this size.</summary>
+    public const float LargestSize = 400;
+
+    /// <summary>The picture of a glyph in a size and with a rim, both in pixels.</summary>
+    public GlyphPicture Get(Font font, ushort glyph, float size, float rim)
+    {
+        var key = (font.GetInstanceID(), glyph, Step(size), Step(rim));
+        return m_pictures.TryGetValue(key, out var known) ? known : m_pictures[key] = Draw(font, glyph, Step(size) / 8f, Step(rim) / 8f);
+    }
+
+    // An eighth of a pixel: nobody sees less, and a size that was worked out twice finds the same picture.
+    private static ushort Step(float pixels) => (ushort)Math.Clamp(MathF.Round(pixels * 8), 0, ushort.MaxValue);
+
+    private GlyphPicture Draw(Font font, ushort glyph, float size, float rim)
+    {
+        using var outline = font.GetOutline(glyph, size);
+        if (outline == null || outline.IsEmpty) return default;
+        var bounds = outline.TightBounds;
+        var margin = rim + 1;
+        var (left, top) = ((int)MathF.Floor(bounds.Left - margin), (int)MathF.Floor(bounds.Top - margin));
+        var width = (int)MathF.Ceiling(bounds.Right + margin) - left;
+        var height = (int)MathF.Ceiling(bounds.Bottom + margin) - top;
+        var copies = rim > 0 ? 2 : 1;
+
+        using var picture = new SKBitmap(new SKImageInfo(width * copies, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.Translate(-left, -top);
+        canvas.DrawPath(outline, paint);
+        if (rim > 0)
+        {
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, rim * 2, SKStrokeJoin.Round);
+            canvas.Translate(width, 0);
+            canvas.DrawPath(outline, paint);
+        }
+        var (x, y) = Reserve(width * copies, height);
+        texture.Write(x, y, width * copies, height, picture.GetPixelSpan());
+        float k = 1f / m_side;
+        return new GlyphPicture(new Rect(left, -top - height, width, height), new Rect(x * k, (y + height) * k, width * k, -height * k), rim > 0 ? width * k : 0);
+    }
+
+    private (int x, int y) Reserve(int width, int height)
+    {
+        if (m_x + width > m_side) (m_x, m_y, m_rowHeight) = (0, m_y + m_rowHeight, 0);
+        if (width > m_side || m_y + height > m_side)
+        {
+            Restart();
+            return Reserve(width, height);
+        }
+        var at = (m_x, m_y);
+        m_x += width;
+        m_rowHeight = Math.Max(m_rowHeight, height);
+        return at;
+    }
+
+    // The old texture stays until nobody refers to it: the running frame still draws from it.
+    private void Restart()
+    {
+        m_side = Math.Min(m_side * 2, LargestSide);
+        (m_x, m_y, m_rowHeight) = (0, 0, 0);
+        m_pictures.Clear();
+        texture = new Texture(m_side, m_side);
+        number++;
+    }
+}

@@ -1,0 +1,188 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Holm.Engine;
+
+/// <summary>One character of a laid out text. Those that show nothing have no width: tags, line breaks, and blanks at the end of a line.</summary>
+public struct TextCharacter
+{
+    /// <summary>The pen's position, from the line's left end.</summary>
+    public float x;
+    public float width;
+
+    internal Glyph glyph;
+    internal int codePoint;
+    internal float size;
+    internal Color32? color;
+}
+
+/// <summary>A line: its first character, the one after its last, how wide it is, and where its baseline lies below the top of the text.</summary>
+public readonly record struct TextLine(int start, int end, float width, float baseline);
+
+/// <summary>Reads a text with its tags, measures it and breaks it into lines. It keeps its lists, so that laying out again allocates nothing.</summary>
+public sealed class TextLayout
+{
+    private const string ClosingMarks = "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
+    private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
+
+    // A rectangle that was sized after the text comes back with a rounding error.
+    private const float Tolerance = 0.01f;
+
+    private readonly List<TextCharacter> m_characters = [];
+    private readonly List<TextLine> m_lines = [];
+    private readonly Stack<Color32?> m_colors = [];
+    private readonly Stack<float> m_sizes = [];
+    private float m_fontSize;
+
+    public IReadOnlyList<TextCharacter> characters => m_characters;
+    public IReadOnlyList<TextLine> lines => m_lines;
+    public float width { get; private set; }
+    public float height { get; private set; }
+
+    internal ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(m_characters);
+    internal ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(m_lines);
+
+    /// <summary>Reads the characters and their widths at the given size.</summary>
+    internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags)
+    {
+        m_characters.Clear();
+        m_colors.Clear();
+        m_sizes.Clear();
+        m_fontSize = fontSize;
+        var (color, size) = ((Color32?)null, fontSize);
+        for (var i = 0; i < text.Length;)
+        {
+            var tag = tags && text[i] == '<' ? ReadTag(text[i..], ref color, ref size) : 0;
+            if (tag > 0)
+            {
+                AddSilent(tag, size);
+                i += tag;
+                continue;
+            }
+            Rune.DecodeFromUtf16(text[i..], out var rune, out var length);
+            Add(font, rune, size, color);
+            AddSilent(length - 1, size);
+            i += length;
+        }
+    }
+
+    /// <summary>Breaks the text into lines no wider than the limit, which only a single character may pass.</summary>
+    internal void Break(float limit, float lineSpacing)
+    {
+        m_lines.Clear();
+        (width, height) = (0, 0);
+        var start = 0;
+        do start = AddLine(start, limit, lineSpacing);
+        while (start < m_characters.Count);
+        if (m_characters.Count > 0 && m_characters[^1].codePoint == '\n') AddLine(start, limit, lineSpacing);
+    }
+
+    private void Add(Font font, Rune rune, float size, Color32? color)
+    {
+        var character = new TextCharacter { codePoint = rune.Value, size = size, color = color };
+        if (!IsSilent(rune.Value))
+        {
+            character.glyph = font.Find(rune.Value);
+            character.width = character.glyph.advance * size;
+            Kern(character);
+        }
+        m_characters.Add(character);
+    }
+
+    private void Kern(in TextCharacter next)
+    {
+        if (m_characters.Count == 0) return;
+        ref var last = ref CollectionsMarshal.AsSpan(m_characters)[^1];
+        if (last.glyph.font is { } font && ReferenceEquals(font, next.glyph.font)) last.width += font.GetKerning(last.codePoint, next.codePoint) * last.size;
+    }
+
+    private void AddSilent(int count, float size)
+    {
+        for (; count > 0; count--) m_characters.Add(new TextCharacter { size = size });
+    }
+
+    // Line breaks, and marks that only tell how their neighbours look.
+    private static bool IsSilent(int codePoint) => codePoint is < 32 or 0x200B or 0x200D or 0xFEFF or (>= 0xFE00 and <= 0xFE0F);
+
+    /// <summary>Applies the tag at the start of the text and returns its length; 0 when there is none.</summary>
+    private int ReadTag(ReadOnlySpan<char> text, ref Color32? color, ref float size)
+    {
+        var end = text.IndexOf('>');
+        if (end < 0) return 0;
+        var tag = text[1..end];
+        if (tag.StartsWith("color=") && TryReadColor(tag[6..], out var newColor))
+        {
+            m_colors.Push(color);
+            color = newColor;
+        }
+        else if (tag.StartsWith("size=") && float.TryParse(tag[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out var newSize))
+        {
+            m_sizes.Push(size);
+            size = newSize;
+        }
+        else if (tag is "/color" && m_colors.TryPop(out var outerColor)) color = outerColor;
+        else if (tag is "/size" && m_sizes.TryPop(out var outerSize)) size = outerSize;
+        else return 0;
+        return end + 1;
+    }
+
+    private static bool TryReadColor(ReadOnlySpan<char> text, out Color32 color)
+    {
+        var found = Color.TryParse(text.Trim('"').ToString(), out var parsed);
+        color = parsed;
+        return found;
+    }
+
+    /// <summary>Adds the line that starts at a character and returns the start of the next one.</summary>
+    private int AddLine(int start, float limit, float lineSpacing)
+    {
+        var all = CollectionsMarshal.AsSpan(m_characters);
+        var (pen, size) = (0f, 0f);
+        var (end, breakAt) = (start, -1);
+        for (; end < all.Length && all[end].codePoint != '\n'; end++)
+        {
+            if (end > start && MayBreakBefore(all, end)) breakAt = end;
+            var isTooWide = pen + all[end].width > limit + Tolerance && !IsBlank(all[end].codePoint) && all[end].width > 0;
+            if (isTooWide && end > start) break;
+            all[end].x = pen;
+            pen += all[end].width;
+            size = Math.Max(size, all[end].size);
+        }
+        var isWrapped = end < all.Length && all[end].codePoint != '\n';
+        if (isWrapped && breakAt > start) end = breakAt;
+        if (end < all.Length && all[end].codePoint == '\n') (all[end].x, size) = (pen, Math.Max(size, all[end].size));
+        Close(start, end, size, lineSpacing);
+        return isWrapped ? end : end + 1;
+    }
+
+    private void Close(int start, int end, float size, float lineSpacing)
+    {
+        var all = CollectionsMarshal.AsSpan(m_characters);
+        var last = end - 1;
+        while (last >= start && (all[last].width == 0 || IsBlank(all[last].codePoint))) last--;
+        if (size == 0) size = m_fontSize;
+        var lineWidth = last < start ? 0 : all[last].x + all[last].width;
+        // The middle of the capitals is the middle of the line.
+        var top = m_lines.Count == 0 ? 0 : height + (lineSpacing - 1) * Font.LineHeight * size;
+        m_lines.Add(new TextLine(start, end, lineWidth, top + (Font.LineHeight / 2 + Font.Middle) * size));
+        width = Math.Max(width, lineWidth);
+        height = top + Font.LineHeight * size;
+    }
+
+    private static bool IsBlank(int codePoint) => codePoint is ' ' or 0x3000;
+
+    private static bool MayBreakBefore(ReadOnlySpan<TextCharacter> all, int at)
+    {
+        var before = at - 1;
+        while (before > 0 && all[before].codePoint == 0) before--;
+        var (left, right) = (all[before].codePoint, all[at].codePoint);
+        if (right == 0 || IsBlank(right) || IsIn(ClosingMarks, right) || IsIn(OpeningMarks, left)) return false;
+        return IsBlank(left) || left == '-' || IsIdeograph(left) || IsIdeograph(right);
+    }
+
+    private static bool IsIn(string marks, int codePoint) => codePoint < 0x10000 && marks.Contains((char)codePoint);
+
+    // Kana, Chinese characters and their punctuation, full-width forms; between them a line may break anywhere.
+    private static bool IsIdeograph(int codePoint) => codePoint is (>= 0x2E80 and < 0xA000) or (>= 0xF900 and < 0xFB00) or (>= 0xFF00 and < 0xFFF0) or >= 0x20000;
+}
