@@ -1,0 +1,11 @@
+using ResDef;
+
+namespace Holm.Game;
+
+/// <summary>The levels of the city wall.</summary>
+public sealed class CityWallConfigMgr : Singleton<CityWallConfigMgr>
+{
+    private readonly ResDictionary<int, CityWallConfig> m_dictCityWallUpgradeCfg = new(row => (int)row.Level);
+
+    public CityWallConfig? GetCityWallUpgradeConfig(int level) => m_dictCityWallUpgradeCfg.Get(level);
+}

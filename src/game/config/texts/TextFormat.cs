@@ -1,0 +1,46 @@
+namespace Holm.Game;
+
+/// <summary>Fills the placeholders of texts. Numbers look alike on every machine, whatever its language.</summary>
+public static class TextFormat
+{
+    private static readonly Numbers s_numbers = new();
+
+    /// <summary>The text with {0}, {1} ... filled in; as it stands when its placeholders don't fit the arguments.</summary>
+    public static string Fill(string text, params object?[] args)
+    {
+        try
+        {
+            return string.Format(s_numbers, text, args);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
+
+    /// <summary>A description of an item, of which the first parameters are in use.</summary>
+    public static string Describe(string desc, int paramCnt, float param1, float param2, float param3) => paramCnt switch
+    {
+        < 0 => "",
+        0 => desc,
+        1 => Fill(desc, param1),
+        2 => Fill(desc, param1, param2),
+        _ => Fill(desc, param1, param2, param3),
+    };
+
+    /// <summary>Plain digits, of which seven count: 0.15f * 100 reads 15, not 15.000001.</summary>
+    public static string Number(float value) =>
+        MathF.Abs(value) < 1e28f ? ((decimal)value).ToString(CultureInfo.InvariantCulture) : value.ToString("G7", CultureInfo.InvariantCulture);
+
+    private sealed class Numbers : IFormatProvider, ICustomFormatter
+    {
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
+        {
+            float number when string.IsNullOrEmpty(format) => Number(number),
+            IFormattable value => value.ToString(format, CultureInfo.InvariantCulture),
+            _ => arg?.ToString() ?? "",
+        };
+    }
+}

@@ -1,0 +1,58 @@
+using ResDef;
+
+namespace Holm.Game;
+
+/// <summary>The bag weapons with their levels, stars and slots; the super weapons in the other file.</summary>
+public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
+{
+    private readonly ResDictionary<int, BagWeaponConfig> m_dicBagWeaponCfg = new(row => row.WeaponID);
+    private readonly ResDictionary2<int, int, BagWeaponUpLevelConfig> m_dicUpLevelCfg = new(row => row.WeaponID, row => row.Level);
+    private readonly ResDictionary2<int, int, BattleBagItemMergeCfg> m_dicBagItemMergeCfg = new(row => row.ItemID, row => row.mergeLv);
+    private readonly ResDictionary<int, WeaponBagSlotConfig> m_dicSlotCfg = new(row => row.SlotID);
+    private readonly ResDictionary<int, BagWeaponShowTypeConfig> m_dicShowTypeCfg = new(row => row.ShowType);
+    private readonly ResDictionaryList<int, BagWeaponLvAttrConfig> m_dicLvAttrCfg = new(row => row.WeaponID);
+    private readonly ResDictionaryList<int, BagWeaponStarConfig> m_dicStarCfg = new(row => row.WeaponID);
+    private readonly ResDictionaryList<int, BagWeaponSkillUnlockCfg> m_dicUnlockCfg = new(row => row.WeaponID);
+
+    public List<BagWeaponConfig> GetAllWeaponCfgList() => m_dicBagWeaponCfg.RawList;
+    public BagWeaponConfig? GetBagWeaponConfig(int id) => m_dicBagWeaponCfg.Get(id);
+    public BagWeaponUpLevelConfig? GetWeaponUpLevelConfig(int id, int lv) => m_dicUpLevelCfg.Get(id, lv);
+    public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
+    public WeaponBagSlotConfig? GetBagSlotCfg(int slot) => m_dicSlotCfg.Get(slot);
+    public BagWeaponShowTypeConfig? GetBagWeaponShowTypeConfig(int id) => m_dicShowTypeCfg.Get(id);
+
+    public List<BagWeaponLvAttrConfig>? GetBagWeaponLvAttrCfgList(int id) => m_dicLvAttrCfg.Find(id);
+    public List<BagWeaponStarConfig>? GetBagWeaponStarCfgList(int id) => m_dicStarCfg.Find(id);
+    public BagWeaponStarConfig? GetBagWeaponStarCfg(int id, int star) => GetBagWeaponStarCfgList(id)?.Find(row => row.Star == star);
+    public List<BagWeaponSkillUnlockCfg>? GetSkillUnlockCfgList(int id) => m_dicUnlockCfg.Find(id);
+
+    public List<BagWeaponShowAttrData>? GetBagWeaponShowAttrDataList(int itemId, int lv) => Shown(GetWeaponUpLevelConfig(itemId, lv)?.ShowAttrData);
+
+    /// <summary>The text of one shown value; empty for an unknown kind.</summary>
+    public string GetBagWeaponPreviewDecs(ItemShowType showType, float paramValue)
+    {
+        switch (showType)
+        {
+            case ItemShowType.AttackType:
+            case ItemShowType.RecoverHPPercentType:
+            case ItemShowType.RecoverShieldPercentType:
+            case ItemShowType.HPRatioType:
+                return TextConfigMgr.Instance.GetText(TextDefine.LabelId20360019, paramValue);
+            case ItemShowType.TargetType:
+                return TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue);
+            case ItemShowType.CDType:
+                return TextConfigMgr.Instance.GetText(TextDefine.LabelId20360018, paramValue);
+            case ItemShowType.ShootType:
+            case ItemShowType.HPType:
+            case ItemShowType.RecoverHPType:
+            case ItemShowType.RecoverShieldType:
+            case ItemShowType.BagCurrency:
+                return TextFormat.Number(paramValue);
+            default:
+                return "";
+        }
+    }
+
+    private static List<BagWeaponShowAttrData>? Shown(BagWeaponShowAttrData[]? entries) =>
+        entries == null ? null : [.. entries.Where(entry => entry.ShowType > 0)];
+}
