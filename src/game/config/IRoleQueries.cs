@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>A pile of equal gems in the player's bag.</summary>

@@ -126,3 +126,16 @@ public sealed partial class LadderPriceConfig
     [References(typeof(CurrencyTypeConfig))] public int CurrencyType;
     public int CurrencyNum;
 }
+
+/// <summary>The shops.</summary>
+public enum ShopType
+{
+    SHOP_TYPE_DAILY_JINGXUAN = 1, SHOP_TYPE_XIAKE_EXCHANGE = 2, SHOP_TYPE_XIANJUN_ACT = 3, SHOP_TYPE_LEAGUE_GONGXIAN = 4,
+    SHOP_TYPE_GOLD_MATCH = 5, SHOP_TYPE_VIRTUAL_FIGHT = 6, SHOP_TYPE_MAX = 7,
+}
+
+/// <summary>The boxes to draw from.</summary>
+public enum BuyBoxType
+{
+    BOX_TYPE_GOLD = 1, BOX_TYPE_HYS = 2, BOX_TYPE_PET = 3, BOX_TYPE_BAG_WEAPON = 4, BOX_TYPE_BAG_WEAPON_UP_POOL = 5, BOX_TYPE_MAX = 6,
+}

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The sounds by id, by the materials that meet, and by chance.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>What lies in the merge bag: items with their shapes and merge levels, and grid effects.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The waves of the levels with their monsters, and the switches of auto-combat.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>One buff with what it does and shows at each stack count.</summary>

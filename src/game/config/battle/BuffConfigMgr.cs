@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>Joins the three buff tables, once. A buff without attributes is an error that nothing is built upon.</summary>

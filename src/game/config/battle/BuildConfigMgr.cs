@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The upgrades of a battle as they are shown, and what their affixes do.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>Effects that screens and battles show by a fixed id.</summary>

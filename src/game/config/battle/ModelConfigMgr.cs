@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>How monsters, costumes and weapon skins are drawn.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>One sound with its variants, of which the first decides how it is played.</summary>

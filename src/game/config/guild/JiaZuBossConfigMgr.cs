@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The guild boss: difficulties, progress rewards and helpers.</summary>

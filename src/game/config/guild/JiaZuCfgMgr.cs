@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The guild's levels, positions, flags, builds, tasks and bargain store.</summary>

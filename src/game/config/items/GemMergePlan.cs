@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>Fills the request that merges gems in one go, within the limits of that request.</summary>

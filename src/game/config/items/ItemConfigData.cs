@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>One view of an item, whichever table it stands in: ordinary goods, equipment, gem or weapon element.</summary>

@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Game;
 
 public sealed partial class ItemConfigMgr

@@ -1,4 +1,3 @@
-using ResDef;
 using static Holm.Game.ResBinUtil;
 
 namespace Holm.Game;

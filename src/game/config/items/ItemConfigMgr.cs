@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>Everything a player can own: goods and currencies here, equipment, gems and weapon elements in the other files.</summary>

@@ -1,5 +1,3 @@
-using Holm.Proto;
-
 namespace Holm.Game;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The trial ground: its random chapters, effects and starting grids, and its score boxes.</summary>

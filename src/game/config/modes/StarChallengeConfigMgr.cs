@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The star challenge: libraries of chapters, their star conditions and rewards. Library 0 is the one that the player is in.</summary>

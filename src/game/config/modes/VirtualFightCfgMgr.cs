@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The virtual fight: defence slots and units, and what a rank earns while idling.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The world boss: its model and the weapons that are stronger against it.</summary>

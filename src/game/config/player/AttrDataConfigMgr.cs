@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>How attributes are named, shown and weighed, and bundles of them.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The levels of the city wall.</summary>

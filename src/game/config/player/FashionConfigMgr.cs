@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The costumes of player, gun, bag, wall and weapons, with their stars and slots.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The guides of the forced tutorial and their steps.</summary>

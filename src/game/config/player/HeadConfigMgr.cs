@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>A player's look in the profile and the chat: avatars, frames, chat bubbles and titles.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The realms: their levels, breakthroughs and states.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The comics, their levels, and the series that stand on the shelf.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The pets with their levels, stars, skills and fight slots.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The star wish: its levels, the breakthroughs between them, and the grades of its options.</summary>

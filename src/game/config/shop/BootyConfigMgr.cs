@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>What a reward id gives.</summary>

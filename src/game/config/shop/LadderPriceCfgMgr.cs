@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>Prices that rise with each purchase. Beyond the last step of a ladder its price stays.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>What the daily missions and achievements ask for. The server keeps their progress.</summary>

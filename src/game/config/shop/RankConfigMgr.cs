@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The leaderboards and what their places earn.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The shops, currency packs, draw boxes and target gifts.</summary>

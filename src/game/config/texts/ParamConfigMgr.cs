@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The numeric parameters of the game. A missing one reads 0.</summary>

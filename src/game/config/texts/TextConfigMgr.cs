@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Holm.Proto;
-using ResDef;
 
 namespace Holm.Game;
 

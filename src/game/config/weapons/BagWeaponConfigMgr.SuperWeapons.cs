@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 public sealed partial class BagWeaponConfigMgr

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The bag weapons with their levels, stars and slots; the super weapons in the other file.</summary>

@@ -1,5 +1,3 @@
-using ResDef;
-
 namespace Holm.Game;
 
 /// <summary>The weapon research centre: its pool, luck steps and prices.</summary>
