@@ -1,5 +1,6 @@
 using Holm.Content.Art;
 using Holm.Content.Build;
+using Holm.Content.Tables;
 
 namespace Holm.Content;
 
@@ -15,7 +16,17 @@ public static class Plan
         yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
+        yield return Tables(sources, catalog.Names.ToHashSet());
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
+    }
+
+    private static Step Tables(Sources sources, HashSet<string> sprites)
+    {
+        var schema = Schema.OfTheGame();
+        return new Step("tables", sources.In("tables").Concat(sources.In("texts")), run => new TableStep(schema, new Vocabulary(schema.Assemblies), sprites, "en").Run(run))
+        {
+            Settings = string.Join(' ', sprites.Order(StringComparer.Ordinal)),
+        };
     }
 }

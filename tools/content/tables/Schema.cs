@@ -1,0 +1,32 @@
+using System.Reflection;
+using Holm.Core;
+
+namespace Holm.Content.Tables;
+
+/// <summary>The record classes of a table: the client's, the battle's, or both, filled from the same rows.</summary>
+public sealed record RecordPair(string Name, Type? Client, Type? Battle)
+{
+    /// <summary>The one that says more about its fields.</summary>
+    public Type Main => Client ?? Battle!;
+}
+
+/// <summary>Every record class that can have a table.</summary>
+public sealed class Schema
+{
+    private readonly Dictionary<string, RecordPair> m_pairs = [];
+
+    public Schema(IEnumerable<Type> records)
+    {
+        foreach (var name in records.GroupBy(r => r.Name))
+            m_pairs[name.Key] = new RecordPair(
+                name.Key, name.FirstOrDefault(r => r.IsDefined(typeof(RecordAttribute))), name.FirstOrDefault(r => r.IsDefined(typeof(BattleRecordAttribute))));
+    }
+
+    public static Schema OfTheGame() => new(
+        typeof(ResDef.TextConfig).Assembly.GetTypes().Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
+            .Concat(Assembly.Load("Holm.Battle").GetTypes().Where(t => t.Namespace == "Holm.Battle.Tables" && t.IsDefined(typeof(BattleRecordAttribute)))));
+
+    public IEnumerable<Assembly> Assemblies => m_pairs.Values.SelectMany(p => new[] { p.Client, p.Battle }).OfType<Type>().Select(t => t.Assembly).Distinct();
+
+    public RecordPair? Find(string name) => m_pairs.GetValueOrDefault(name);
+}

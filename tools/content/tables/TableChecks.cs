@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Reflection;
+using Holm.Content.Build;
+using ResDef;
+
+namespace Holm.Content.Tables;
+
+/// <summary>What can only be seen with all tables side by side: keys, references and pictures, as the records declare them.</summary>
+public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites, Problems problems)
+{
+    private readonly Dictionary<string, HashSet<long>> m_ids = tables.ToDictionary(t => t.Record.Name, Ids);
+
+    public void Run()
+    {
+        Parallel.ForEach(tables, table =>
+        {
+            foreach (var key in Keys(table.Record.Main)) CheckKey(table, key);
+            foreach (var row in table.Rows) CheckFields(row, row.Main, "");
+        });
+    }
+
+    private static IEnumerable<string[]> Keys(Type record) => record.GetCustomAttributes<TableKeyAttribute>().Select(k => k.Fields);
+
+    /// <summary>What other rows may call the rows of a table by: the first field of its keys, or its group.</summary>
+    private static HashSet<long> Ids(Table table)
+    {
+        var names = Keys(table.Record.Main).Select(k => k[0]).Append(table.Record.Main.GetCustomAttribute<TableGroupAttribute>()?.Field).OfType<string>().Distinct();
+        var fields = names.Select(n => RecordShape.Of(table.Record.Main).Find(n)!).Where(f => f.Element != typeof(string)).ToList();
+        return [.. table.Rows.SelectMany(row => fields.Select(f => Number(f.Info.GetValue(row.Main)!)))];
+    }
+
+    private void CheckKey(Table table, string[] key)
+    {
+        var fields = key.Select(k => RecordShape.Of(table.Record.Main).Find(k)!.Info).ToList();
+        var seen = new Dictionary<string, Row>();
+        foreach (var row in table.Rows)
+        {
+            var value = string.Join(", ", fields.Select(f => f.GetValue(row.Main)));
+            if (seen.TryAdd(value, row)) continue;
+            var first = seen[value];
+            problems.Add(row.File, row.Line, $"{string.Join(", ", key)}: {value} stands already in {(first.File == row.File ? "" : first.File + ", ")}line {first.Line}");
+        }
+    }
+
+    private void CheckFields(Row row, object record, string path)
+    {
+        foreach (var field in RecordShape.Of(record.GetType()).Fields)
+        {
+            var isSprite = Pictures.IsSprite(field);
+            if (!isSprite && !field.IsRecord && field.References.Length == 0) continue;
+            var value = field.Info.GetValue(record)!;
+            if (value is not Array list) Check(value, path + field.Name);
+            else for (var i = 0; i < list.Length; i++) Check(list.GetValue(i)!, $"{path}{field.Name}[{i}]");
+
+            void Check(object one, string name)
+            {
+                if (field.IsRecord) CheckFields(row, one, name + ".");
+                else if (isSprite) CheckSprite(row, (string)one, name);
+                else CheckReference(row, field, Number(one), name);
+            }
+        }
+    }
+
+    private void CheckSprite(Row row, string sprite, string field)
+    {
+        if (sprite != "" && !sprites.Contains(sprite)) problems.Add(row.File, row.Line, $"{field}: there is no picture {sprite}");
+    }
+
+    private void CheckReference(Row row, RecordField field, long id, string name)
+    {
+        if (id <= 0 || field.References.Any(t => m_ids.GetValueOrDefault(t.Name)?.Contains(id) == true)) return;
+        var targets = string.Join(" or ", field.References.Select(t => t.Name));
+        // A table without any rows comes with a room that is still to be built.
+        if (field.References.Any(t => m_ids.GetValueOrDefault(t.Name) is not { Count: > 0 })) problems.StillMissing($"rows of {targets}");
+        else problems.Add(row.File, row.Line, $"{name}: there is no {id} in {targets}");
+    }
+
+    private static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+using Holm.Content.Build;
+
+namespace Holm.Content.Tables;
+
+/// <summary>Reads all tables and texts, checks them against each other, and writes a file for each reader.</summary>
+public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<string> sprites, string language)
+{
+    public void Run(StepRun run)
+    {
+        var files = run.Sources.In("tables", ".json").ToList();
+        var read = new Table?[files.Count];
+        Parallel.For(0, files.Count, i => read[i] = Read(run, files[i]));
+        var tables = read.OfType<Table>().ToList();
+        tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, language)]));
+        if (run.Problems.Any) return;
+
+        new TableChecks(tables, sprites, run.Problems).Run();
+        if (run.Problems.Any) return;
+
+        Parallel.ForEach(tables, table =>
+        {
+            if (table.Record.Client != null) run.Write($"ResBin/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Client!)));
+            if (table.Record.Battle != null) run.Write($"ResBin_fp/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Battle!)));
+        });
+    }
+
+    private Table? Read(StepRun run, string file)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        if (schema.Find(name) is not { } record)
+        {
+            run.Problems.Add(file, 0, $"there is no record {name}");
+            return null;
+        }
+        try
+        {
+            var source = Node.Parse(run.Sources.Read(file));
+            if (source.Kind == NodeKind.List) return new Table(record, [.. source.Items.Select(row => Fill(run, file, record, row))]);
+            run.Problems.Add(file, source.Line, "expected a list of rows");
+        }
+        catch (JsonException error)
+        {
+            run.Problems.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber")[0]);
+        }
+        return null;
+    }
+
+    private Row Fill(StepRun run, string file, RecordPair record, Node source)
+    {
+        if (source.Kind != NodeKind.Row) run.Problems.Add(file, source.Line, "expected a row in braces");
+        var filler = new RowFiller(words, language, (line, text) => run.Problems.Add(file, line, text));
+        var row = new Row(file, source.Line, Create(record.Client), Create(record.Battle));
+        if (row.Client != null) filler.Fill(row.Client, source);
+        if (row.Battle != null) filler.Fill(row.Battle, source);
+        filler.ReportUnused(source);
+        return row;
+    }
+
+    private static object? Create(Type? record) => record == null ? null : Activator.CreateInstance(record);
+}

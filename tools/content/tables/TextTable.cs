@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text;
+using Holm.Content.Build;
+using ResDef;
+
+namespace Holm.Content.Tables;
+
+/// <summary>The texts of all files in texts/, in one language: id, number of arguments, then a column for each language.</summary>
+public static class TextTable
+{
+    private const string DefaultLanguage = "en";
+
+    public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, string language)
+    {
+        foreach (var file in sources.In("texts", ".csv"))
+        {
+            var rows = CsvText.Read(Encoding.UTF8.GetString(sources.Read(file)).TrimStart('\uFEFF')).ToList();
+            var head = rows.Count > 0 ? rows[0].Fields : [];
+            if (head is not ["id", "args", DefaultLanguage, ..])
+            {
+                problems.Add(file, 1, $"the first line must be: id,args,{DefaultLanguage}, then other languages");
+                continue;
+            }
+            foreach (var (line, fields) in rows.Skip(1))
+                if (Read(fields, head, words, language, text => problems.Add(file, line, text)) is { } text) yield return new Row(file, line, text, null);
+        }
+    }
+
+    private static TextConfig? Read(List<string> fields, List<string> head, Vocabulary words, string language, Action<string> complain)
+    {
+        if (fields.Count > head.Count)
+        {
+            complain($"has {fields.Count} columns, the first line names {head.Count}: a text with a comma needs quotes");
+            return null;
+        }
+        if (!uint.TryParse(fields[0], CultureInfo.InvariantCulture, out var id))
+        {
+            if (words.Find(fields[0]) is not { } named) { complain($"id: there is no text name {fields[0]}"); return null; }
+            id = (uint)named;
+        }
+        if (fields.Count < 3 || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args))
+        {
+            complain("args: expected the number of arguments, then the text");
+            return null;
+        }
+        for (var i = 2; i < fields.Count; i++) CheckArguments(fields[i], args, head[i], complain);
+        var column = head.IndexOf(language);
+        var content = column >= 2 && column < fields.Count && fields[column] != "" ? fields[column] : fields[2];
+        var room = RecordShape.Of(typeof(TextConfig)).Find(nameof(TextConfig.Content))!.MaxBytes;
+        if (Encoding.UTF8.GetByteCount(content) >= room) complain($"{language}: the text takes more than {room - 1} bytes");
+        return new TextConfig { ID = id, ArgNum = args, Content = content };
+    }
+
+    /// <summary>The game formats a text only when the count is right, so a wrong one would show the bare placeholders.</summary>
+    private static void CheckArguments(string text, int args, string language, Action<string> complain)
+    {
+        if (text == "" || args == 0 && !text.Contains("{0")) return;
+        try
+        {
+            var used = CompositeFormat.Parse(text).MinimumArgumentCount;
+            if (used != args) complain($"{language}: the text has {used} arguments, args says {args}");
+        }
+        catch (FormatException)
+        {
+            complain($"{language}: broken placeholder; a brace that is meant as such is written twice");
+        }
+    }
+}
