@@ -10,6 +10,11 @@ public static class Plan
     /// <summary>Folders that the game reads as they stand.</summary>
     private static readonly string[] s_copied = ["config", "fonts", "particles", "scenes", "shaders", "skeletal", "skills", "ui"];
 
+    /// <summary>Changes with the compiler and with the records; either means that content may come out differently.</summary>
+    public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion}";
+
+    private static string RecordVersion => $"{typeof(ResDef.TextConfig).Module.ModuleVersionId} {typeof(Battle.FP).Module.ModuleVersionId}";
+
     public static IEnumerable<Step> All(Sources sources, Problems problems)
     {
         var catalog = new ArtCatalog(sources, problems);
@@ -26,7 +31,7 @@ public static class Plan
         var schema = Schema.OfTheGame();
         return new Step("tables", sources.In("tables").Concat(sources.In("texts")), run => new TableStep(schema, new Vocabulary(schema.Assemblies), sprites, "en").Run(run))
         {
-            Settings = string.Join(' ', sprites.Order(StringComparer.Ordinal)),
+            Settings = $"{RecordVersion} {string.Join(' ', sprites.Order(StringComparer.Ordinal))}",
         };
     }
 }

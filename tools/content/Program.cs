@@ -9,5 +9,4 @@ if (args.FirstOrDefault() != "build" || !Directory.Exists(source))
     Console.Error.WriteLine("usage: content build [SOURCE [TARGET]]   (from the repository's root: content/ to out/content/)");
     return 2;
 }
-var compiler = typeof(Plan).Module.ModuleVersionId.ToString();
-return new Builder(source, target, compiler, Console.Out).Build(Plan.All) ? 0 : 1;
+return new Builder(source, target, Plan.Version, Console.Out).Build(Plan.All) ? 0 : 1;

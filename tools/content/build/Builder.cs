@@ -5,26 +5,27 @@ using System.Text;
 namespace Holm.Content.Build;
 
 /// <summary>Runs the steps whose inputs have changed, side by side, and clears away what no step makes any more.</summary>
-public sealed class Builder(string source, string target, string compiler, TextWriter log)
+/// <param name="version">Names all code that takes part: while it and the files stay the same there is nothing to do.</param>
+public sealed class Builder(string source, string target, string version, TextWriter log)
 {
     public bool Build(Func<Sources, Problems, IEnumerable<Step>> plan)
     {
         var watch = Stopwatch.StartNew();
         var before = Manifest.Load(target);
         var sources = new Sources(source, before.Files);
-        if (before.Complete && before.Compiler == compiler && sources.Unchanged && before.Steps.Values.All(HasOutputs))
+        if (before.Complete && before.Version == version && sources.Unchanged && before.Steps.Values.All(HasOutputs))
         {
             log.WriteLine("Content is up to date.");
             return true;
         }
 
         var problems = new Problems();
-        var after = new Manifest { Compiler = compiler };
+        var after = new Manifest { Version = version };
         var due = new List<(Step Step, string Key)>();
         foreach (var step in plan(sources, problems))
         {
             var key = Key(step, sources);
-            if (before.Compiler == compiler && before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
+            if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
             else due.Add((step, key));
         }
 
@@ -44,7 +45,7 @@ public sealed class Builder(string source, string target, string compiler, TextW
 
     private static string Key(Step step, Sources sources)
     {
-        var text = new StringBuilder(step.Settings);
+        var text = new StringBuilder(step.Settings).Append(typeof(Builder).Module.ModuleVersionId);
         foreach (var input in step.Inputs) text.Append('\n').Append(input).Append(' ').Append(sources.Hash(input));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())), 0, 16);
     }

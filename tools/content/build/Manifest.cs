@@ -5,8 +5,7 @@ public sealed class Manifest
 {
     public const string FileName = ".manifest";
 
-    /// <summary>Identifies the compiler's own code; another one builds everything anew.</summary>
-    public string Compiler { get; init; } = "";
+    public string Version { get; init; } = "";
 
     /// <summary>The build had no errors.</summary>
     public bool Complete { get; set; }
@@ -19,7 +18,7 @@ public sealed class Manifest
         var path = Path.Combine(target, FileName);
         if (!File.Exists(path)) return new Manifest();
         var lines = File.ReadAllLines(path).Select(l => l.Split('\t')).ToList();
-        var manifest = new Manifest { Compiler = lines[0][1], Complete = lines[0][2] == "complete" };
+        var manifest = new Manifest { Version = lines[0][1], Complete = lines[0][2] == "complete" };
         foreach (var line in lines)
         {
             if (line[0] == "file") manifest.Files[line[1]] = new FileStamp(long.Parse(line[2]), long.Parse(line[3]), line[4]);
@@ -30,7 +29,7 @@ public sealed class Manifest
 
     public void Save(string target)
     {
-        var lines = new List<string> { $"compiler\t{Compiler}\t{(Complete ? "complete" : "failed")}" };
+        var lines = new List<string> { $"version\t{Version}\t{(Complete ? "complete" : "failed")}" };
         lines.AddRange(Files.Select(f => $"file\t{f.Key}\t{f.Value.Size}\t{f.Value.Changed}\t{f.Value.Hash}"));
         lines.AddRange(Steps.Select(s => string.Join('\t', ["step", s.Key, s.Value.Key, .. s.Value.Outputs])));
         File.WriteAllLines(Path.Combine(target, FileName), lines);

@@ -5,8 +5,8 @@ using ResDef;
 
 namespace Holm.Content.Tables;
 
-/// <summary>A field of a record class and what its declaration allows.</summary>
-public sealed record RecordField(FieldInfo Info, Type Element, int Length, int MaxBytes, Type[] References)
+/// <summary>A field of a record class and what its declaration allows. References are the tables that its value may name a row of.</summary>
+public sealed record RecordField(FieldInfo Info, Type Element, int Length, int MaxBytes, string[] References)
 {
     public string Name => Info.Name;
     public bool IsList => Length > 0;
@@ -26,11 +26,15 @@ public sealed class RecordShape
     {
         Fields = [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(f => new RecordField(
             f, f.FieldType.GetElementType() ?? f.FieldType, f.GetCustomAttribute<FixedAttribute>()?.Length ?? 0,
-            f.GetCustomAttribute<MaxBytesAttribute>()?.Bytes ?? 0, f.GetCustomAttribute<ReferencesAttribute>()?.Tables ?? []))];
+            f.GetCustomAttribute<MaxBytesAttribute>()?.Bytes ?? 0, References(f)))];
         m_byName = Fields.ToDictionary(f => f.Name);
     }
 
     public static RecordShape Of(Type type) => s_shapes.GetOrAdd(type, t => new RecordShape(t));
 
     public RecordField? Find(string name) => m_byName.GetValueOrDefault(name);
+
+    private static string[] References(FieldInfo field) =>
+        BattleTables.References.TryGetValue($"{field.DeclaringType!.Name}.{field.Name}", out var table) ? [table]
+        : [.. field.GetCustomAttribute<ReferencesAttribute>()?.Tables.Select(t => t.Name) ?? []];
 }

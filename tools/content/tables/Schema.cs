@@ -1,5 +1,6 @@
 using System.Reflection;
 using Holm.Core;
+using ResDef;
 
 namespace Holm.Content.Tables;
 
@@ -8,6 +9,13 @@ public sealed record RecordPair(string Name, Type? Client, Type? Battle)
 {
     /// <summary>The one that says more about its fields.</summary>
     public Type Main => Client ?? Battle!;
+
+    /// <summary>Fields that no two rows may share.</summary>
+    public IEnumerable<string[]> Keys =>
+        BattleTables.Keys.TryGetValue(Name, out var key) ? [key] : Main.GetCustomAttributes<TableKeyAttribute>().Select(k => k.Fields);
+
+    /// <summary>The field that gathers rows into a list.</summary>
+    public string? Group => BattleTables.Groups.GetValueOrDefault(Name) ?? Main.GetCustomAttribute<TableGroupAttribute>()?.Field;
 }
 
 /// <summary>Every record class that can have a table.</summary>
@@ -23,7 +31,7 @@ public sealed class Schema
     }
 
     public static Schema OfTheGame() => new(
-        typeof(ResDef.TextConfig).Assembly.GetTypes().Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
+        typeof(TextConfig).Assembly.GetTypes().Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
             .Concat(Assembly.Load("Holm.Battle").GetTypes().Where(t => t.Namespace == "Holm.Battle.Tables" && t.IsDefined(typeof(BattleRecordAttribute)))));
 
     public IEnumerable<Assembly> Assemblies => m_pairs.Values.SelectMany(p => new[] { p.Client, p.Battle }).OfType<Type>().Select(t => t.Assembly).Distinct();

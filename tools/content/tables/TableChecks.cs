@@ -1,7 +1,5 @@
 using System.Globalization;
-using System.Reflection;
 using Holm.Content.Build;
-using ResDef;
 
 namespace Holm.Content.Tables;
 
@@ -14,17 +12,15 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
     {
         Parallel.ForEach(tables, table =>
         {
-            foreach (var key in Keys(table.Record.Main)) CheckKey(table, key);
+            foreach (var key in table.Record.Keys) CheckKey(table, key);
             foreach (var row in table.Rows) CheckFields(row, row.Main, "");
         });
     }
 
-    private static IEnumerable<string[]> Keys(Type record) => record.GetCustomAttributes<TableKeyAttribute>().Select(k => k.Fields);
-
     /// <summary>What other rows may call the rows of a table by: the first field of its keys, or its group.</summary>
     private static HashSet<long> Ids(Table table)
     {
-        var names = Keys(table.Record.Main).Select(k => k[0]).Append(table.Record.Main.GetCustomAttribute<TableGroupAttribute>()?.Field).OfType<string>().Distinct();
+        var names = table.Record.Keys.Select(k => k[0]).Append(table.Record.Group).OfType<string>().Distinct();
         var fields = names.Select(n => RecordShape.Of(table.Record.Main).Find(n)!).Where(f => f.Element != typeof(string)).ToList();
         return [.. table.Rows.SelectMany(row => fields.Select(f => Number(f.Info.GetValue(row.Main)!)))];
     }
@@ -68,10 +64,10 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
 
     private void CheckReference(Row row, RecordField field, long id, string name)
     {
-        if (id <= 0 || field.References.Any(t => m_ids.GetValueOrDefault(t.Name)?.Contains(id) == true)) return;
-        var targets = string.Join(" or ", field.References.Select(t => t.Name));
+        if (id <= 0 || field.References.Any(t => m_ids.GetValueOrDefault(t)?.Contains(id) == true)) return;
+        var targets = string.Join(" or ", field.References);
         // A table without any rows comes with a room that is still to be built.
-        if (field.References.Any(t => m_ids.GetValueOrDefault(t.Name) is not { Count: > 0 })) problems.StillMissing($"rows of {targets}");
+        if (field.References.Any(t => m_ids.GetValueOrDefault(t) is not { Count: > 0 })) problems.StillMissing($"rows of {targets}");
         else problems.Add(row.File, row.Line, $"{name}: there is no {id} in {targets}");
     }
 

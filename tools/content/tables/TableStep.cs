@@ -15,7 +15,11 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, language)]));
         if (run.Problems.Any) return;
 
+        var texts = tables[^1].Rows.Select(r => (long)((ResDef.TextConfig)r.Client!).ID).ToHashSet();
+        foreach (var id in Enum.GetValues<ResDef.TextDefine>().Distinct())
+            if (id != 0 && !texts.Contains((long)id)) run.Problems.StillMissing("texts that the code names");
         new TableChecks(tables, sprites, run.Problems).Run();
+        new GameRules(tables, run.Problems).Run();
         if (run.Problems.Any) return;
 
         Parallel.ForEach(tables, table =>

@@ -1,0 +1,35 @@
+namespace Holm.Content.Tests;
+
+public sealed class SlipTests
+{
+    private const string Buff = """[{ "BuffID": 7 }]""";
+
+    /// <summary>What designers get wrong, and the one line that tells them where.</summary>
+    public static TheoryData<string, string, string> Slips => new()
+    {
+        { "tables/PetConfigs.json", "[]", "tables/PetConfigs.json: there is no record PetConfigs" },
+        { "tables/BuffConfig.json", "[\n  { \"BuffID\": 7\n    \"BuffName\": \"Burn\" }]", "tables/BuffConfig.json:3: " },
+        { "tables/BuffConfig.json", "[\n  { \"BufID\": 7 }]", "tables/BuffConfig.json:2: BufID: there is no such field" },
+        { "tables/BuffConfig.json", "[{ \"BuffID\": \"seven\" }]", "tables/BuffConfig.json:1: BuffID: expected a number or one name for it, found \"seven\"" },
+        { "tables/BuffConfig.json", "[{ \"BuffID\": 7, \"TimeType\": 300 }]", "tables/BuffConfig.json:1: TimeType: 300 is out of range (0 to 255)" },
+        { "tables/SkillBaseConfg.json", "[{ \"SkillID\": 1 },\n { \"SkillID\": 1 }]", "tables/SkillBaseConfg.json:2: SkillID: 1 stands already in line 1" },
+        { "tables/BuffAttrConfig.json", """[{ "BuffID": 7, "StackNum": 1 }, { "BuffID": 8, "StackNum": 1 }]""", "tables/BuffAttrConfig.json:1: BuffID: there is no 8 in BuffConfig" },
+        { "tables/BuffAttrConfig.json", """[{ "BuffID": 7, "StackNum": 2 }]""", "tables/BuffConfig.json:1: BuffID: buff 7 has no row in BuffAttrConfig for StackNum 1" },
+        { "tables/BuffAttrConfig.json", """[{ "BuffID": 7, "FuncData": { "FuncParam": [1, 2, 3, 4, 5, 6, 7, 8, 9] } }]""", "tables/BuffAttrConfig.json:1: FuncData.FuncParam: has 9 entries, room is for 8" },
+        { "tables/GrowUpWayConfig.json", """[{ "GrowUpWayID": 1, "Icon": "features/shoop" }]""", "tables/GrowUpWayConfig.json:1: Icon: there is no picture features/shoop" },
+        { "tables/BuffConfig.json", $$"""[{ "BuffID": 7, "BuffIcon": "{{new string('弩', 22)}}" }]""", "tables/BuffConfig.json:1: BuffIcon: the text takes 67 bytes, room is for 64" },
+        { "tables/BattleBagItemGraphDataCfg.json", """[{ "GraphDataID": 1, "Data": "2x1" }]""", "tables/BattleBagItemGraphDataCfg.json:1: Data: \"2x1\" isn't a shape: its width, then a digit for each cell" },
+        { "tables/LevelWaveConfig.json", """[{ "WaveTriggerType": 1 }]""", "tables/LevelWaveConfig.json:1: WaveEndType: 0 is neither 1 (all monsters dead) nor 2 (after EndParam seconds)" },
+        { "texts/a.csv", "id,args,en\n20010081,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
+        { "texts/a.csv", "id,args,en\n20010081,0,Yes, please", "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes" },
+        { "ui/Shop.xml", "<Window>\n<Panel></Window>", "ui/Shop.xml:2: " },
+    };
+
+    [Theory, MemberData(nameof(Slips))]
+    public void A_slip_gives_one_line_with_its_place(string file, string text, string expected)
+    {
+        using var content = new ContentFolder(("tables/BuffConfig.json", Buff), ("tables/BuffAttrConfig.json", """[{ "BuffID": 7, "StackNum": 1 }]"""), (file, text));
+        var complaint = Assert.Single(content.Build(), line => line.StartsWith("tables/") || line.StartsWith("texts/") || line.StartsWith("ui/"));
+        Assert.StartsWith(expected, complaint);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Holm.Content.Tests;
+
+public sealed class TableTests
+{
+    [Fact]
+    public void One_row_feeds_the_client_and_the_battle()
+    {
+        using var content = new ContentFolder(("tables/FuncParamConfig.json", """
+            [
+              // seconds, exact in neither reader's numbers
+              { "FuncID": 502, "FuncVal": 5.3 },
+              { "FuncID": 3, "FuncVal": -0.1, },
+            ]
+            """));
+        content.Build();
+        Assert.Equal("00002DEF000000100000000100000002" + "A10ED12F" + "000001F640A9999A" + "00000003BDCCCCCD", Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")));
+        Assert.Equal("000001F6000000054CCCCCCD" + "00000003FFFFFFFFE6666666", Convert.ToHexString(content.Result("ResBin_fp/FuncParamConfig.bytes")[20..]));
+    }
+
+    [Fact]
+    public void Texts_take_names_and_quotes_and_names_stand_for_numbers()
+    {
+        using var content = new ContentFolder(
+            ("texts/common.csv", "id,args,en,cn\nID_LABEL_COMM_CONFIRM,1,\"Yes, \"\"{0}\"\"\",\"好，{0}\"\n"),
+            ("tables/ChapterBoxConfig.json", """[{ "ChapterType": "CHAPTER_TYPE_TOWER" }]"""));
+        var log = content.Build();
+        Assert.DoesNotContain("The content has errors.", log);
+        var text = content.Result("ResBin/TextConfig.bytes")[20..];
+        Assert.Equal("01315461" + "0001" + "0000000B" + Convert.ToHexString("Yes, \"{0}\"\0"u8), Convert.ToHexString(text));
+        Assert.Equal("0000000000000004", Convert.ToHexString(content.Result("ResBin/ChapterBoxConfig.bytes"), 20, 8));
+    }
+}
