@@ -14,7 +14,7 @@ public sealed class EngineHost : IDisposable
     private readonly InputQueue m_input = new();
     private float m_fixedDue;
 
-    public EngineHost(IWindow window)
+    public EngineHost(IWindow window, bool hasSound = false)
     {
         this.window = window;
         Time.Reset();
@@ -22,6 +22,7 @@ public sealed class EngineHost : IDisposable
         Pointers.Reset();
         Application.Reset(window);
         Screen.Resize(window.size);
+        if (hasSound) Speaker.Open();
     }
 
     public IWindow window { get; }
@@ -61,6 +62,7 @@ public sealed class EngineHost : IDisposable
         Routine.Clear();
         TweenRun.Clear();
         Callbacks.Clear();
+        Speaker.Close();
         window.Dispose();
     }
 
@@ -79,6 +81,8 @@ public sealed class EngineHost : IDisposable
         TweenRun.RunAll();
         Callbacks.Run(Callbacks.LateUpdate);
         Canvas.ForceUpdateCanvases();
+        AudioSource.UpdateAll();
+        Speaker.Pass(real);
         if (!window.isMinimized) window.Draw();
         m_input.Clear();
     }

@@ -1,13 +1,40 @@
 namespace Holm.Engine;
 
-/// <summary>A sound, decoded into memory.</summary>
+/// <summary>A sound: short ones lie decoded in memory, music is decoded while it plays.</summary>
 public sealed class AudioClip : EngineObject
 {
-    private AudioClip() { }
+    private readonly byte[] m_file;
+    private readonly short[]? m_samples;
+
+    private AudioClip(string name, byte[] file, SampleReader reader, bool stream)
+    {
+        this.name = name;
+        m_file = file;
+        (channels, rate, length) = (reader.channels, reader.rate, (float)reader.frames / reader.rate);
+        if (!stream) m_samples = ReadAll(reader);
+    }
 
     /// <summary>Seconds.</summary>
-    public float length { get; private init; }
+    public float length { get; }
 
-    /// <summary>Reads OGG or WAV; null, with an error in the log, when it is neither.</summary>
-    public static AudioClip? Load(string name, byte[] file) => throw new NotImplementedException();
+    internal int channels { get; }
+    internal int rate { get; }
+
+    /// <summary>Reads OGG Vorbis or WAV; anything else is an InvalidDataException.</summary>
+    public static AudioClip Load(string name, byte[] file, bool stream = false)
+    {
+        using var reader = SampleReader.Open(file);
+        return new AudioClip(name, file, reader, stream);
+    }
+
+    internal SampleFeed Open(bool loop) => m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop } : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
+
+    private static short[] ReadAll(SampleReader reader)
+    {
+        var samples = new short[reader.frames * reader.channels];
+        var part = new float[4096];
+        for (int done = 0, count; done < samples.Length && (count = reader.Read(part)) > 0; done += count)
+            SampleFeed.Convert(part.AsSpan(0, Math.Min(count, samples.Length - done)), samples.AsSpan(done));
+        return samples;
+    }
 }

@@ -1,16 +1,50 @@
 namespace Holm.Engine;
 
-/// <summary>Groups of sounds, arranged as a tree: what a group's volume does reaches all groups below it.</summary>
+/// <summary>Groups of sounds in a tree: a group's volume also reaches the groups below it.</summary>
 public sealed class AudioMixer : EngineObject
 {
-    /// <summary>All groups whose path ends with the given one; names are joined by "/".</summary>
-    public List<AudioMixerGroup> FindMatchingGroups(string path) => throw new NotImplementedException();
-    public AudioMixerGroup AddGroup(string path) => throw new NotImplementedException();
-    public bool SetFloat(string parameter, float value) => throw new NotImplementedException();
-    public bool GetFloat(string parameter, out float value) => throw new NotImplementedException();
+    private readonly List<AudioMixerGroup> m_groups = [];
+
+    /// <summary>Makes a group for each path, such as "Bgm/LevelBgm", and those above it.</summary>
+    public AudioMixer(params ReadOnlySpan<string> paths)
+    {
+        foreach (var path in paths) GetOrAdd(path);
+    }
+
+    /// <summary>The groups whose path is or ends with the given one.</summary>
+    public List<AudioMixerGroup> FindMatchingGroups(string path) => m_groups.FindAll(group => $"/{group.name}".EndsWith($"/{path}", StringComparison.Ordinal));
+
+    /// <summary>Sets a parameter by its name. Every group has one of the name of its path: its volume, where 1 changes nothing.</summary>
+    public bool SetFloat(string parameter, float value)
+    {
+        if (m_groups.Find(group => group.name == parameter) is not { } found) return false;
+        found.volume = value;
+        return true;
+    }
+
+    public bool GetFloat(string parameter, out float value)
+    {
+        var found = m_groups.Find(group => group.name == parameter);
+        value = found?.volume ?? 0;
+        return found is not null;
+    }
+
+    private AudioMixerGroup GetOrAdd(string path)
+    {
+        if (m_groups.Find(group => group.name == path) is { } found) return found;
+        var slash = path.LastIndexOf('/');
+        var group = new AudioMixerGroup(path, slash < 0 ? null : GetOrAdd(path[..slash]));
+        m_groups.Add(group);
+        return group;
+    }
 }
 
 public sealed class AudioMixerGroup : EngineObject
 {
-    internal AudioMixerGroup(string path) => name = path;
+    private readonly AudioMixerGroup? m_above;
+
+    internal AudioMixerGroup(string path, AudioMixerGroup? above) => (name, m_above) = (path, above);
+
+    public float volume { get; set; } = 1;
+    internal float TotalVolume => m_above is { } above ? above.TotalVolume * volume : volume;
 }

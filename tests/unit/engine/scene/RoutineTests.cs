@@ -8,7 +8,7 @@ public sealed class RoutineTests : EngineTest
     {
         public IEnumerator? steps;
 
-        protected override void Update()
+        protected internal override void Update()
         {
             if (steps is { } begin) StartRoutine(begin);
             steps = null;

@@ -10,14 +10,14 @@ public sealed class SceneObjectTests : EngineTest
     {
         public static readonly List<string> Calls = [];
 
-        protected override void OnCreate() => Calls.Add($"{name} create");
-        protected override void OnEnable() => Calls.Add($"{name} enable");
-        protected override void Start() => Calls.Add($"{name} start");
-        protected override void FixedUpdate() => Calls.Add($"{name} fixed");
-        protected override void Update() => Calls.Add($"{name} update");
-        protected override void LateUpdate() => Calls.Add($"{name} late");
-        protected override void OnDisable() => Calls.Add($"{name} disable");
-        protected override void OnDestroy() => Calls.Add($"{name} destroy");
+        protected internal override void OnCreate() => Calls.Add($"{name} create");
+        protected internal override void OnEnable() => Calls.Add($"{name} enable");
+        protected internal override void Start() => Calls.Add($"{name} start");
+        protected internal override void FixedUpdate() => Calls.Add($"{name} fixed");
+        protected internal override void Update() => Calls.Add($"{name} update");
+        protected internal override void LateUpdate() => Calls.Add($"{name} late");
+        protected internal override void OnDisable() => Calls.Add($"{name} disable");
+        protected internal override void OnDestroy() => Calls.Add($"{name} destroy");
     }
 
     [Fact]
@@ -60,9 +60,9 @@ public sealed class SceneObjectTests : EngineTest
 
     private sealed class Thrower : Behaviour
     {
-        protected override void OnCreate() => throw new InvalidOperationException("at birth");
-        protected override void Update() => throw new InvalidOperationException("each frame");
-        protected override void OnDestroy() => throw new InvalidOperationException("at the end");
+        protected internal override void OnCreate() => throw new InvalidOperationException("at birth");
+        protected internal override void Update() => throw new InvalidOperationException("each frame");
+        protected internal override void OnDestroy() => throw new InvalidOperationException("at the end");
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class SceneObjectTests : EngineTest
     private sealed class Rescuer : Behaviour
     {
         public Transform? treasure;
-        protected override void OnDestroy() => treasure!.SetParent(null);
+        protected internal override void OnDestroy() => treasure!.SetParent(null);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class SceneObjectTests : EngineTest
         [NotCloned] public List<string> guests = [];
         public Action? clicked;
         public int wokenWith;
-        protected override void OnCreate() => wokenWith = words.Length;
+        protected internal override void OnCreate() => wokenWith = words.Length;
     }
 
     [Fact]

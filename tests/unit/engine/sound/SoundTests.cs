@@ -1,0 +1,104 @@
+using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
+
+namespace Holm.Engine.Tests;
+
+public sealed class SoundTests : EngineTest
+{
+    private const int Rate = 8000;
+
+    private readonly AudioSource m_source = new SceneObject("radio").AddComponent<AudioSource>();
+
+    /// <summary>A constant tone, whose samples show every change of loudness.</summary>
+    private static byte[] Wav(float seconds, short value = 16384)
+    {
+        var samples = (int)(seconds * Rate);
+        var file = new byte[44 + 2 * samples];
+        "RIFF----WAVEfmt "u8.CopyTo(file);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(20), 1);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(22), 1);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(24), Rate);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), 16);
+        "data"u8.CopyTo(file.AsSpan(36));
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), 2 * samples);
+        for (var i = 0; i < samples; i++) BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + 2 * i), value);
+        return file;
+    }
+
+    private static byte[] Tone([CallerFilePath] string here = "") => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "tone.ogg"));
+
+    [Fact]
+    public void A_source_tells_when_its_clip_has_ended()
+    {
+        Time.timeScale = 0;
+        m_source.clip = AudioClip.Load("beep", Wav(1));
+        Assert.Equal(1, m_source.clip.length);
+        m_source.Play();
+        Engine.Step(0.5f);
+        m_source.Pause();
+        Engine.Step(5);
+        Assert.False(m_source.isPlaying);
+        m_source.UnPause();
+        m_source.pitch = 0.5f;
+        Engine.Step(0.4f, 2);
+        Assert.True(m_source.isPlaying);
+        Engine.Step(0.4f, 2);
+        Assert.False(m_source.isPlaying);
+
+        m_source.loop = true;
+        m_source.Play();
+        Engine.Step(1, 4);
+        Assert.True(m_source.isPlaying);
+        m_source.sceneObject.SetActive(false);
+        Assert.False(m_source.isPlaying);
+    }
+
+    [Fact]
+    public void Changes_of_volume_and_place_glide_instead_of_clicking()
+    {
+        var mixer = new AudioMixer("Bgm/Level", "Bgm/UI");
+        m_source.clip = AudioClip.Load("hum", Wav(10));
+        m_source.outputGroup = Assert.Single(mixer.FindMatchingGroups("Level"));
+        m_source.Play();
+        var buffer = new float[4800];
+        Speaker.Mix(buffer, true);
+        Assert.Equal(0.5f, buffer[0], 3);
+
+        Assert.True(mixer.SetFloat("Bgm", 0.5f));
+        m_source.transform.position = new Vector3(100, 0, 0);
+        m_source.spatialBlend = 1;
+        AudioSource.UpdateAll();
+        var last = 0.5f;
+        Speaker.Mix(buffer, true);
+        for (var i = 1; i < buffer.Length; last = buffer[i], i += 2) Assert.InRange(MathF.Abs(buffer[i] - last), 0, 0.01f);
+        Assert.Equal((0, 0.025f), (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3)));
+
+        m_source.Stop();
+        Speaker.Mix(buffer, true);
+        Assert.InRange(buffer[1], 0.02f, 0.025f);
+        Assert.Equal(0, buffer[^1], 4);
+    }
+
+    [Fact]
+    public void Music_that_is_decoded_while_it_plays_sounds_like_the_whole_file()
+    {
+        var (whole, stream) = (AudioClip.Load("tone", Tone()), AudioClip.Load("tone", Tone(), stream: true));
+        Assert.Equal(0.718f, whole.length, 3);
+        var (expected, actual) = (Read(whole, false), Read(stream, false));
+        Assert.Equal(expected, actual);
+        Assert.InRange(expected.Max(), 15000, 18000);
+        Assert.Equal([.. expected, .. expected], Read(stream, true).Take(2 * expected.Count));
+
+        static List<short> Read(AudioClip clip, bool loop)
+        {
+            using var feed = clip.Open(loop);
+            var samples = new List<short>();
+            while (samples.Count < 2 * Rate && feed.Turn(true)) samples.AddRange(feed.block.AsSpan(0, feed.frames));
+            return samples;
+        }
+    }
+
+    [Fact]
+    public void What_is_no_sound_is_refused() => Assert.Throws<InvalidDataException>(() => AudioClip.Load("picture", [1, 2, 3]));
+}
