@@ -80,7 +80,7 @@ public sealed class TextTests : EngineTest
     {
         public readonly List<CanvasVertex> Seen = [];
 
-        protected override void ModifyMesh(CanvasMesh mesh)
+        protected internal override void ModifyMesh(CanvasMesh mesh)
         {
             Seen.Clear();
             Seen.AddRange(mesh.vertices);
