@@ -1,1 +1,15 @@
-Console.WriteLine("nothing here yet");
+using Holm.Bench;
+
+// One benchmark per file; its figures are ratios within one run, since the machine is seldom idle.
+var benchmarks = new Dictionary<string, Action>
+{
+    ["proto"] = ProtoBench.Run,
+};
+
+if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))
+{
+    run();
+    return 0;
+}
+Console.Error.WriteLine($"usage: dotnet run -c Release --project tests/bench -- {string.Join('|', benchmarks.Keys)}");
+return 1;

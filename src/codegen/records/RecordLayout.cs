@@ -7,9 +7,12 @@ namespace Holm.Codegen.Records;
 
 internal enum FieldKind { Number, Text, FixedPoint, Structure, Union }
 
-/// <summary>One public field as it stands on the wire.</summary>
+/// <summary>One public field as it stands on the wire; the type is that of a single element, as the code spells it.</summary>
 internal sealed record RecordField(string Name, FieldKind Kind, string Type)
 {
+    /// <summary>Bytes of a number on the wire; 0 for all other kinds.</summary>
+    public int Width { get; init; }
+
     /// <summary>Longest text in bytes.</summary>
     public int MaxBytes { get; init; }
 
@@ -30,13 +33,12 @@ internal sealed record RecordField(string Name, FieldKind Kind, string Type)
 
 /// <summary>A declaration read from the compiler's symbols, with what is wrong with it.</summary>
 internal sealed record RecordLayout(
-    string? Namespace, string Name, bool IsUnion, bool IsBattle, ImmutableArray<RecordField> Fields, ImmutableArray<Diagnostic> Errors)
+    string? Namespace, string Name, bool IsUnion, bool IsBattle, bool HasOwnCreate, ImmutableArray<RecordField> Fields, ImmutableArray<Diagnostic> Errors)
 {
-    private static readonly Dictionary<SpecialType, string> s_numbers = new()
+    private static readonly Dictionary<SpecialType, int> s_widths = new()
     {
-        [SpecialType.System_Byte] = "UInt8", [SpecialType.System_Int16] = "Int16", [SpecialType.System_UInt16] = "UInt16",
-        [SpecialType.System_Int32] = "Int32", [SpecialType.System_UInt32] = "UInt32", [SpecialType.System_Int64] = "Int64",
-        [SpecialType.System_UInt64] = "UInt64", [SpecialType.System_Single] = "Float",
+        [SpecialType.System_Byte] = 1, [SpecialType.System_Int16] = 2, [SpecialType.System_UInt16] = 2, [SpecialType.System_Int32] = 4,
+        [SpecialType.System_UInt32] = 4, [SpecialType.System_Int64] = 8, [SpecialType.System_UInt64] = 8, [SpecialType.System_Single] = 4,
     };
 
     public static RecordLayout Read(INamedTypeSymbol type)
@@ -50,7 +52,7 @@ internal sealed record RecordLayout(
         }
         return new RecordLayout(
             type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(), type.Name,
-            Attribute(type, "UnionAttribute") != null, Attribute(type, "BattleRecordAttribute") != null,
+            Attribute(type, "UnionAttribute") != null, Attribute(type, "BattleRecordAttribute") != null, type.GetMembers("create").Any(),
             fields.ToImmutable(), errors.ToImmutable());
     }
 
@@ -66,8 +68,8 @@ internal sealed record RecordLayout(
         }
 
         var element = symbol.Type is IArrayTypeSymbol array ? array.ElementType : symbol.Type;
-        if (Classify(element) is not var (kind, name)) return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
-        var field = new RecordField(symbol.Name, kind, name) { HoldsUnion = HoldsUnion(element, 0) };
+        if (Classify(element) is not { } kind) return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
+        var field = new RecordField(symbol.Name, kind, FullName(element)) { Width = Width(element, kind), HoldsUnion = HoldsUnion(element, 0) };
 
         if (kind == FieldKind.Text)
         {
@@ -91,22 +93,25 @@ internal sealed record RecordLayout(
         return field with
         {
             Guide = guideName,
-            GuideIsSigned = standsBefore.Type is "Int16" or "Int32",
+            GuideIsSigned = standsBefore.Type is "short" or "int" or "long",
             IsOptional = guide.AttributeClass!.Name == "OptionalAttribute",
             Capacity = counted == null ? 0 : (int)counted.ConstructorArguments[1].Value!,
         };
     }
 
-    private static (FieldKind Kind, string Name)? Classify(ITypeSymbol type)
+    private static FieldKind? Classify(ITypeSymbol type)
     {
-        if (s_numbers.TryGetValue(type.SpecialType, out var number)) return (FieldKind.Number, number);
-        if (type.SpecialType == SpecialType.System_String) return (FieldKind.Text, "String");
-        if (type is { Name: "FP", TypeKind: TypeKind.Struct }) return (FieldKind.FixedPoint, FullName(type));
-        if (Attribute(type, "UnionAttribute") != null) return (FieldKind.Union, FullName(type));
+        if (s_widths.ContainsKey(type.SpecialType)) return FieldKind.Number;
+        if (type.SpecialType == SpecialType.System_String) return FieldKind.Text;
+        if (type is { Name: "FP", TypeKind: TypeKind.Struct }) return FieldKind.FixedPoint;
+        if (Attribute(type, "UnionAttribute") != null) return FieldKind.Union;
         if (Attribute(type, "RecordAttribute") != null || Attribute(type, "BattleRecordAttribute") != null || Attribute(type, "MessageAttribute") != null)
-            return (FieldKind.Structure, FullName(type));
+            return FieldKind.Structure;
         return null;
     }
+
+    private static int Width(ITypeSymbol type, FieldKind kind) =>
+        kind == FieldKind.FixedPoint ? 8 : s_widths.TryGetValue(type.SpecialType, out var width) ? width : 0;
 
     private static bool HoldsUnion(ITypeSymbol type, int depth)
     {

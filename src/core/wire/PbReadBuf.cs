@@ -1,5 +1,5 @@
-using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 using static Holm.Core.PbError.ErrorType;
 
@@ -12,6 +12,9 @@ public sealed class PbReadBuf
     public int position;
     public int length;
     public bool IsNetEndian = true;
+
+    // Stands in for a run that the data's end cuts off.
+    private byte[] m_cutOff = [];
 
     public PbReadBuf() { }
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
@@ -33,35 +36,52 @@ public sealed class PbReadBuf
         if (pos >= 0 && pos < length) position = pos;
     }
 
+    /// <summary>
+    /// Passes over a run of numbers, which the caller loads from their wire form; a null reference when there is no array.
+    /// Their widths matter when the data ends within the run: the numbers that are cut off read as zero.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref byte take(int size, ReadOnlySpan<byte> widths)
+    {
+        if (length - position < size || !IsNetEndian) return ref TakeSingly(size, widths);
+        ref var run = ref MemoryMarshal.GetReference(beginPtr.AsSpan(position, size));
+        position += size;
+        return ref run;
+    }
+
     public PbError.ErrorType readUInt8(out byte dest)
     {
         dest = 0;
-        if (!Has(position, 1)) return Missing();
-        dest = beginPtr![position++];
+        ref var run = ref take(1, [1]);
+        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        dest = run;
         return PB_NO_ERROR;
     }
 
     public PbError.ErrorType readInt16(out short dest)
     {
-        var code = readInt16(out dest, position);
-        if (Has(position, 2)) position += 2;
-        return code;
+        dest = 0;
+        ref var run = ref take(2, [2]);
+        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        Wire.Get(ref run, 0, out dest);
+        return PB_NO_ERROR;
     }
 
     public PbError.ErrorType readInt32(out int dest)
     {
-        var code = readInt32(out dest, position);
-        if (Has(position, 4)) position += 4;
-        return code;
+        dest = 0;
+        ref var run = ref take(4, [4]);
+        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        Wire.Get(ref run, 0, out dest);
+        return PB_NO_ERROR;
     }
 
     public PbError.ErrorType readInt64(out long dest)
     {
         dest = 0;
-        if (!Has(position, 8)) return Missing();
-        var bytes = beginPtr.AsSpan(position);
-        dest = IsNetEndian ? BinaryPrimitives.ReadInt64BigEndian(bytes) : BinaryPrimitives.ReadInt64LittleEndian(bytes);
-        position += 8;
+        ref var run = ref take(8, [8]);
+        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        Wire.Get(ref run, 0, out dest);
         return PB_NO_ERROR;
     }
 
@@ -96,20 +116,20 @@ public sealed class PbReadBuf
     /// <summary>Reads at a given place and leaves the cursor alone, to look ahead at a packet's head.</summary>
     public PbError.ErrorType readInt16(out short dest, int pos)
     {
-        dest = 0;
-        if (!Has(pos, 2)) return Missing();
-        var bytes = beginPtr.AsSpan(pos);
-        dest = IsNetEndian ? BinaryPrimitives.ReadInt16BigEndian(bytes) : BinaryPrimitives.ReadInt16LittleEndian(bytes);
-        return PB_NO_ERROR;
+        var here = position;
+        position = pos;
+        var code = readInt16(out dest);
+        position = here;
+        return code;
     }
 
     public PbError.ErrorType readInt32(out int dest, int pos)
     {
-        dest = 0;
-        if (!Has(pos, 4)) return Missing();
-        var bytes = beginPtr.AsSpan(pos);
-        dest = IsNetEndian ? BinaryPrimitives.ReadInt32BigEndian(bytes) : BinaryPrimitives.ReadInt32LittleEndian(bytes);
-        return PB_NO_ERROR;
+        var here = position;
+        position = pos;
+        var code = readInt32(out dest);
+        position = here;
+        return code;
     }
 
     public PbError.ErrorType readUInt16(out ushort dest, int pos)
@@ -124,6 +144,20 @@ public sealed class PbReadBuf
         var code = readInt32(out var value, pos);
         dest = (uint)value;
         return code;
+    }
+
+    /// <summary>Reads the first numbers of an array in place.</summary>
+    public PbError.ErrorType readNumbers<T>(T[] dest, int count) where T : unmanaged
+    {
+        if (beginPtr == null) return count == 0 ? PB_NO_ERROR : PB_ERR_ARG_IS_NULL;
+        if (dest.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
+        var bytes = MemoryMarshal.AsBytes(dest.AsSpan(0, count));
+        var whole = Math.Min(bytes.Length, getLeftSize() / Unsafe.SizeOf<T>() * Unsafe.SizeOf<T>());
+        if (IsNetEndian) Numbers.Swap<T>(beginPtr.AsSpan(position, whole), bytes);
+        else beginPtr.AsSpan(position, whole).CopyTo(bytes);
+        bytes[whole..].Clear();
+        position += whole;
+        return PB_NO_ERROR;
     }
 
     public PbError.ErrorType readString(out string dest, int maxStrSize)
@@ -142,8 +176,22 @@ public sealed class PbReadBuf
     /// <summary>Turns four bytes round in place.</summary>
     public static void ConvertBytesEndian(byte[] ptr, int pos) => Array.Reverse(ptr, pos, 4);
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool Has(int pos, int width) => beginPtr != null && length - pos >= width;
-
-    private PbError.ErrorType Missing() => beginPtr == null ? PB_ERR_ARG_IS_NULL : PB_ERR_READ_BUFF_INSUFFIX;
+    private ref byte TakeSingly(int size, ReadOnlySpan<byte> widths)
+    {
+        if (beginPtr == null) return ref Unsafe.NullRef<byte>();
+        if (m_cutOff.Length < size) m_cutOff = new byte[size];
+        var run = m_cutOff.AsSpan(0, size);
+        run.Clear();
+        foreach (var width in widths)
+        {
+            if (getLeftSize() >= width)
+            {
+                beginPtr.AsSpan(position, width).CopyTo(run);
+                if (!IsNetEndian) run[..width].Reverse();
+                position += width;
+            }
+            run = run[width..];
+        }
+        return ref m_cutOff[0];
+    }
 }

@@ -1,5 +1,5 @@
-using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 using static Holm.Core.PbError.ErrorType;
 
@@ -36,82 +36,111 @@ public sealed class PbWriteBuf
         return PB_NO_ERROR;
     }
 
+    /// <summary>Passes over the room for a run of numbers, which the caller fills; a null reference when <see cref="refusal"/> tells why not.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public ref byte claim(int size)
+    {
+        if (length - position < size) return ref Unsafe.NullRef<byte>();
+        ref var run = ref Place(position, size);
+        position += size;
+        return ref run;
+    }
+
+    /// <summary>Why there was no room.</summary>
+    public PbError.ErrorType refusal => beginPtr == null ? PB_ERR_ARG_IS_NULL : PB_ERR_WRITE_BUFF_INSUFFIX;
+
     public PbError.ErrorType writeUInt8(byte src)
     {
-        var code = Room(position, 1);
-        if (code != PB_NO_ERROR) return code;
-        beginPtr![position++] = src;
+        ref var run = ref claim(1);
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        run = src;
         return PB_NO_ERROR;
     }
 
-    public PbError.ErrorType writeInt16(short src) => Advance(writeInt16(src, position), 2);
+    public PbError.ErrorType writeInt16(short src)
+    {
+        ref var run = ref claim(2);
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        Wire.Put(ref run, 0, src);
+        return PB_NO_ERROR;
+    }
+
+    public PbError.ErrorType writeInt32(int src)
+    {
+        ref var run = ref claim(4);
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        Wire.Put(ref run, 0, src);
+        return PB_NO_ERROR;
+    }
+
+    public PbError.ErrorType writeInt64(long src)
+    {
+        ref var run = ref claim(8);
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        Wire.Put(ref run, 0, src);
+        return PB_NO_ERROR;
+    }
+
     public PbError.ErrorType writeUInt16(ushort src) => writeInt16((short)src);
-    public PbError.ErrorType writeInt32(int src) => Advance(writeInt32(src, position), 4);
     public PbError.ErrorType writeUInt32(uint src) => writeInt32((int)src);
     public PbError.ErrorType writeUInt64(ulong src) => writeInt64((long)src);
     public PbError.ErrorType writeFloat(float src) => writeInt32(BitConverter.SingleToInt32Bits(src));
 
-    public PbError.ErrorType writeInt64(long src)
-    {
-        var code = Room(position, 8);
-        if (code != PB_NO_ERROR) return code;
-        BinaryPrimitives.WriteInt64BigEndian(beginPtr.AsSpan(position), src);
-        position += 8;
-        return PB_NO_ERROR;
-    }
-
     /// <summary>Writes at a place already passed, such as a length in front of what it counts.</summary>
     public PbError.ErrorType writeInt16(short src, int pos)
     {
-        var code = Room(pos, 2);
-        if (code == PB_NO_ERROR) BinaryPrimitives.WriteInt16BigEndian(beginPtr.AsSpan(pos), src);
-        return code;
+        if (beginPtr == null || length - pos < 2) return refusal;
+        Wire.Put(ref Place(pos, 2), 0, src);
+        return PB_NO_ERROR;
     }
 
     public PbError.ErrorType writeInt32(int src, int pos)
     {
-        var code = Room(pos, 4);
-        if (code == PB_NO_ERROR) BinaryPrimitives.WriteInt32BigEndian(beginPtr.AsSpan(pos), src);
-        return code;
+        if (beginPtr == null || length - pos < 4) return refusal;
+        Wire.Put(ref Place(pos, 4), 0, src);
+        return PB_NO_ERROR;
     }
 
     public PbError.ErrorType writeUInt16(ushort src, int pos) => writeInt16((short)src, pos);
     public PbError.ErrorType writeUInt32(uint src, int pos) => writeInt32((int)src, pos);
 
+    /// <summary>Writes the first numbers of an array, one after another.</summary>
+    public PbError.ErrorType writeNumbers<T>(T[]? src, int count) where T : unmanaged
+    {
+        if (count == 0) return PB_NO_ERROR;
+        // A sender may have put an array of its own in place, shorter than its count says.
+        if (src == null || src.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
+        if (length - position < (long)count * Unsafe.SizeOf<T>()) return refusal;
+        var bytes = MemoryMarshal.AsBytes(src.AsSpan(0, count));
+        Numbers.Swap<T>(bytes, beginPtr.AsSpan(position, bytes.Length));
+        position += bytes.Length;
+        return PB_NO_ERROR;
+    }
+
     /// <summary>Writes the byte count with the closing zero, the UTF-8 text and the zero.</summary>
     public PbError.ErrorType writeString(string? src, int maxStrSize)
     {
-        if (string.IsNullOrEmpty(src))
-        {
-            var code = writeInt32(1);
-            return code != PB_NO_ERROR ? code : writeUInt8(0);
-        }
-        var closed = src[^1] == '\0';
-        var count = Encoding.UTF8.GetByteCount(src) + (closed ? 0 : 1);
-        if (count > maxStrSize) return PB_ERR_STR_LEN_TOO_BIG;
-        var start = position;
-        var room = Room(start, 4);
-        if (room != PB_NO_ERROR) return room;
-        position += 4;
-        if (length - position < count) return PB_ERR_WRITE_BUFF_INSUFFIX;
-        var written = Encoding.UTF8.GetBytes(src, beginPtr.AsSpan(position, count));
-        if (!closed) beginPtr![position + written++] = 0;
-        if (written != count) return PB_ERR_STRING_BUG;
-        position += count;
-        return writeInt32(count, start);
+        if (string.IsNullOrEmpty(src)) return writeEmptyString();
+        var closing = src[^1] == '\0' ? 0 : 1;
+        var room = Math.Min(maxStrSize, length - position - 4) - closing;
+        if (room < 0 || !Encoding.UTF8.TryGetBytes(src, beginPtr.AsSpan(position + 4, room), out var count))
+            return Encoding.UTF8.GetByteCount(src) + closing > maxStrSize ? PB_ERR_STR_LEN_TOO_BIG : refusal;
+        if (closing == 1) beginPtr![position + 4 + count++] = 0;
+        Wire.Put(ref Place(position, 4), 0, count);
+        position += 4 + count;
+        return PB_NO_ERROR;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private PbError.ErrorType Room(int pos, int width)
+    private PbError.ErrorType writeEmptyString()
     {
-        if (beginPtr == null) return PB_ERR_ARG_IS_NULL;
-        return length - pos < width ? PB_ERR_WRITE_BUFF_INSUFFIX : PB_NO_ERROR;
+        ref var run = ref claim(5);
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        Wire.Put(ref run, 0, 1);
+        Wire.Put(ref run, 4, (byte)0);
+        return PB_NO_ERROR;
     }
 
+    // The slice looks at the array's real size: a cursor set up with too large a length fails here and writes nowhere else.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private PbError.ErrorType Advance(PbError.ErrorType code, int width)
-    {
-        if (code == PB_NO_ERROR) position += width;
-        return code;
-    }
+    private ref byte Place(int pos, int size) => ref MemoryMarshal.GetReference(beginPtr.AsSpan(pos, size));
 }

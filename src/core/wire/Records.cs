@@ -79,3 +79,7 @@ public sealed class OptionalAttribute(string flag) : Attribute
 {
     public string Flag { get; } = flag;
 }
+
+/// <summary>The class that gets one member for each <see cref="MessageAttribute"/> of its assembly, and their table by command id.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class PacketBodyAttribute : Attribute;
