@@ -123,7 +123,7 @@ internal static class ProtoBench
         foreach (var field in target.GetType().GetFields())
         {
             var counted = field.GetCustomAttribute<CountedAttribute>();
-            if (counted != null) SetNumber(target, counted.Count, counted.Capacity;
+            if (counted != null) SetNumber(target, counted.Count, counted.Capacity);
             if (field.GetCustomAttribute<OptionalAttribute>() is { } optional) SetNumber(target, optional.Flag, 1);
             if (field.Name == "ItemType" && target is CSItemData item) item.ItemType = (byte)random.Next(1, 5);
             else if (field.GetValue(target) is Array array)
