@@ -3,15 +3,31 @@ namespace Holm.Battle;
 /// <summary>What an actor was at its death, for the effects that outlive it.</summary>
 public sealed class ActorSnapshot : FMemPoolObject
 {
-    public uint actorId;
+    public uint actorId { get; private set; }
     public ActorAttrData attrData { get; private set; } = null!;
-    public int MaxHp;
-    public ActorEntitySide actorEntitySide;
+    public int MaxHp { get; private set; }
+    public ActorEntitySide actorEntitySide { get; private set; }
     public TSVector currPos { get; private set; }
-    public TSVector currForward;
+    public TSVector currForward { get; private set; }
 
-    public void Init(ActorEntity? actor) => throw new NotImplementedException();
-    public void SetSnapshotData(ActorEntity? actor) => throw new NotImplementedException();
-    public void InitFromPool() => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
+    public void Init(ActorEntity actor)
+    {
+        actorId = actor.ActorID;
+        attrData.Set(actor.ActorData.AttrData);
+        MaxHp = actor.ActorData.MaxHp;
+        actorEntitySide = actor.ActorEntitySide;
+        currPos = actor.Position;
+        currForward = actor.Forward;
+    }
+
+    public void InitFromPool()
+    {
+        attrData = FMemPool<ActorAttrData>.Instance.Alloc();
+        actorId = 0;
+        MaxHp = 0;
+        actorEntitySide = ActorEntitySide.SideNone;
+        currPos = currForward = TSVector.zero;
+    }
+
+    public void Destroy() => FMemPool<ActorAttrData>.Instance.Free(attrData);
 }

@@ -3,9 +3,45 @@ namespace Holm.Battle;
 /// <summary>Keeps the snapshots of dead actors as long as an effect wants them.</summary>
 public sealed class ActorSnapshotMgr : BattleSystem
 {
-    public void NeedActorSnapshot(uint actorId) => throw new NotImplementedException();
-    public void CheckNeedActorSnapshotByDestroy(ActorEntity? actor) => throw new NotImplementedException();
-    public void CreateActorSnapshot(ActorEntity actor) => throw new NotImplementedException();
-    public ActorSnapshot? GetActorSnapshot(uint actorId) => throw new NotImplementedException();
-    public void DestroyActorSnapshot(uint actorId) => throw new NotImplementedException();
+    private readonly Dictionary<uint, int> m_dicIndexSnapshotNum = [];
+    private readonly Dictionary<uint, ActorSnapshot> m_dicSnapshotData = [];
+
+    public override void OnDestroy()
+    {
+        foreach (var snapshot in m_dicSnapshotData.Values) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
+        m_dicSnapshotData.Clear();
+        m_dicIndexSnapshotNum.Clear();
+    }
+
+    /// <summary>One more effect wants the actor's snapshot, should it die.</summary>
+    public void NeedActorSnapshot(uint actorId) => m_dicIndexSnapshotNum[actorId] = m_dicIndexSnapshotNum.GetValueOrDefault(actorId) + 1;
+
+    public void CheckNeedActorSnapshotByDestroy(ActorEntity? actor)
+    {
+        if (actor != null && m_dicIndexSnapshotNum.ContainsKey(actor.ActorID)) CreateActorSnapshot(actor);
+    }
+
+    /// <summary>Taken once: a later one changes nothing.</summary>
+    public void CreateActorSnapshot(ActorEntity actor)
+    {
+        if (m_dicSnapshotData.ContainsKey(actor.ActorID)) return;
+        var snapshot = FMemPool<ActorSnapshot>.Instance.Alloc();
+        snapshot.Init(actor);
+        m_dicSnapshotData.Add(actor.ActorID, snapshot);
+    }
+
+    public ActorSnapshot? GetActorSnapshot(uint actorId) => m_dicSnapshotData.GetValueOrDefault(actorId);
+
+    /// <summary>One effect less; the last one takes the snapshot along.</summary>
+    public void DestroyActorSnapshot(uint actorId)
+    {
+        if (!m_dicIndexSnapshotNum.TryGetValue(actorId, out var users)) return;
+        if (users > 1)
+        {
+            m_dicIndexSnapshotNum[actorId] = users - 1;
+            return;
+        }
+        m_dicIndexSnapshotNum.Remove(actorId);
+        if (m_dicSnapshotData.Remove(actorId, out var snapshot)) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
+    }
 }

@@ -136,7 +136,7 @@ public sealed class ActorAttrData : FMemPoolObject
 
     public FP GetAttr(ActorAttrDataType dataType) => (uint)dataType < Count ? m_values[(int)dataType] : FP.Zero;
 
-    public void CalImpact(ActorAttrImpactData impact)
+    public void CalImpact(in ActorAttrImpactData impact)
     {
         var type = (int)impact.m_dataType;
         if (!IsAttribute(type)) return;

@@ -1,29 +1,99 @@
+using System.Runtime.InteropServices;
+
 namespace Holm.Battle;
 
 /// <summary>A set of modifiers that grows by merging. Whoever changes a registered set calls <see cref="SetDirty"/> afterwards.</summary>
 public sealed class ActorAttrImpactMgr : FMemPoolObject
 {
-    public Action? m_changed;
-    public List<ActorAttrImpactData> m_listEffect = [];
+    // One entry for each attribute and kind of change, in the order in which they first came.
+    private readonly List<ActorAttrImpactData> m_listEffect = [];
+
+    /// <summary>Whom the set belongs to, to refresh its attributes.</summary>
+    internal Action? m_changed;
     public string m_name = "";
 
     public void Init(string name) => m_name = name;
-    public void AddAttrImpact(ActorAttrDataType dataType, ActorAttrAddType addType, FP val) => throw new NotImplementedException();
-    public void AddAttrImpact(List<AttrData> list) => throw new NotImplementedException();
-    public void AddAttrImpact(ResAttrImpactData[] list) => throw new NotImplementedException();
-    public void AddAttrImpact(ResAttrImpactData resData) => AddAttrImpact(resData, 0);
-    public void AddAttrImpact(ResAttrImpactData resData, FP additveVal) => throw new NotImplementedException();
-    public void AddRatioAttrImpact(ResAttrImpactData resData, FP ratio) => throw new NotImplementedException();
-    public void MergeAttrImpact(ActorAttrImpactData impactData) => throw new NotImplementedException();
-    public void Merge(ActorAttrImpactMgr other) => throw new NotImplementedException();
-    public void ClearImpact() => throw new NotImplementedException();
+
+    public void AddAttrImpact(ActorAttrDataType dataType, ActorAttrAddType addType, FP val)
+    {
+        if (dataType != ActorAttrDataType.None) MergeAttrImpact(new ActorAttrImpactData(dataType, addType, val));
+    }
+
+    public void AddAttrImpact(List<AttrData> list)
+    {
+        foreach (var data in list) AddAttrImpact((ActorAttrDataType)data.DataType, (ActorAttrAddType)data.AddType, data.Value);
+    }
+
+    public void AddAttrImpact(ResAttrImpactData[] arrData)
+    {
+        foreach (var data in arrData) AddAttrImpact(data);
+    }
+
+    public void AddAttrImpact(ResAttrImpactData resData) => AddAttrImpact(resData, FP.Zero);
+
+    /// <summary>A row without a value of its own stays out, whatever is added to it.</summary>
+    public void AddAttrImpact(ResAttrImpactData resData, FP additveVal)
+    {
+        if (resData.Value != FP.Zero) AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value + additveVal);
+    }
+
+    public void AddRatioAttrImpact(ResAttrImpactData resData, FP ratio)
+    {
+        if (resData.Value != FP.Zero) AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value * ratio);
+    }
+
+    public void MergeAttrImpact(in ActorAttrImpactData impactData)
+    {
+        foreach (ref var present in CollectionsMarshal.AsSpan(m_listEffect))
+        {
+            if (!present.CanMerge(impactData)) continue;
+            present.Merge(impactData);
+            return;
+        }
+        m_listEffect.Add(impactData);
+    }
+
+    public void Merge(ActorAttrImpactMgr other)
+    {
+        foreach (var impact in other.m_listEffect) MergeAttrImpact(impact);
+    }
+
+    public void ClearImpact() => m_listEffect.Clear();
     public void SetDirty() => m_changed?.Invoke();
 
     /// <summary>Merges the sets into the result, which the caller keeps for the next time.</summary>
-    public static ActorAttrImpactMgr MergeAttrImpactList(ref ActorAttrImpactMgr? resultMgr, List<ActorAttrImpactMgr> list) => throw new NotImplementedException();
+    public static ActorAttrImpactMgr MergeAttrImpactList(ref ActorAttrImpactMgr? resultMgr, List<ActorAttrImpactMgr> list)
+    {
+        if (resultMgr == null)
+        {
+            resultMgr = FMemPool<ActorAttrImpactMgr>.Instance.Alloc();
+            resultMgr.Init("inner_merge_list");
+        }
+        resultMgr.ClearImpact();
+        foreach (var mgr in list) resultMgr.Merge(mgr);
+        return resultMgr;
+    }
 
     /// <summary>Applies the set: absolute amounts first, then summed fractions, then compounded ones.</summary>
-    public void RefreshFinalAttr(ActorAttrData attrData) => throw new NotImplementedException();
-    public void InitFromPool() => throw new NotImplementedException();
+    public void RefreshFinalAttr(ActorAttrData attrData)
+    {
+        CalAttrList(attrData, ActorAttrAddType.ABSOLUTE_VAL);
+        CalAttrList(attrData, ActorAttrAddType.SUM_PERCENT_VAL);
+        CalAttrList(attrData, ActorAttrAddType.MUL_PERCENT_VAL);
+    }
+
+    public void InitFromPool()
+    {
+        m_changed = null;
+        m_name = "";
+        m_listEffect.Clear();
+    }
+
     public void Destroy() { }
+
+    private void CalAttrList(ActorAttrData attrData, ActorAttrAddType addType)
+    {
+        foreach (ref readonly var impact in CollectionsMarshal.AsSpan(m_listEffect))
+            if (impact.m_addType == addType) attrData.CalImpact(impact);
+    }
 }

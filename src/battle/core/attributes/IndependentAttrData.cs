@@ -1,15 +1,52 @@
 namespace Holm.Battle;
 
-/// <summary>A set of modifiers and what its absolute amounts come to.</summary>
+/// <summary>
+/// A set of modifiers that starts from nothing: its own values are the sums of the absolute amounts.
+/// Its fractions count where the set is merged into an actor's.
+/// </summary>
 public sealed class IndependentAttrData : FMemPoolObject
 {
-    public ActorAttrData AttrData => throw new NotImplementedException();
-    public ActorAttrImpactMgr BaseImpactMgr => throw new NotImplementedException();
+    private bool m_attrDirty;
 
-    public void AddAttrImpact(ResAttrImpactData data) => throw new NotImplementedException();
-    public void AddAttrImpact(ResAttrImpactData data, FP ratio) => throw new NotImplementedException();
-    public void ClearAttrImpact() => throw new NotImplementedException();
-    public void RefreshAttr() => throw new NotImplementedException();
-    public void InitFromPool() => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
+    public ActorAttrData AttrData { get; private set; } = null!;
+    public ActorAttrImpactMgr BaseImpactMgr { get; private set; } = null!;
+
+    public void AddAttrImpact(ResAttrImpactData data)
+    {
+        BaseImpactMgr.AddAttrImpact(data);
+        m_attrDirty = true;
+    }
+
+    public void AddAttrImpact(ResAttrImpactData data, FP ratio)
+    {
+        BaseImpactMgr.AddRatioAttrImpact(data, ratio);
+        m_attrDirty = true;
+    }
+
+    public void ClearAttrImpact()
+    {
+        BaseImpactMgr.ClearImpact();
+        m_attrDirty = true;
+    }
+
+    public void RefreshAttr()
+    {
+        if (!m_attrDirty) return;
+        AttrData.ClearAttr();
+        BaseImpactMgr.RefreshFinalAttr(AttrData);
+        m_attrDirty = false;
+    }
+
+    public void InitFromPool()
+    {
+        AttrData = FMemPool<ActorAttrData>.Instance.Alloc();
+        BaseImpactMgr = FMemPool<ActorAttrImpactMgr>.Instance.Alloc();
+        m_attrDirty = false;
+    }
+
+    public void Destroy()
+    {
+        FMemPool<ActorAttrData>.Instance.Free(AttrData);
+        FMemPool<ActorAttrImpactMgr>.Instance.Free(BaseImpactMgr);
+    }
 }

@@ -1,17 +1,20 @@
 namespace Holm.Battle;
 
-/// <summary>A collision layer of the host, asked for by name once.</summary>
-public sealed class BattleLayerCache(string name)
-{
-    public int LayerId => throw new NotImplementedException();
-    public int LayerMask => throw new NotImplementedException();
-}
-
+/// <summary>The host's numbers for the collision layers that the battle names.</summary>
 public static class BattleLayer
 {
-    public static BattleLayerCache WalkerLayer => throw new NotImplementedException();
-    public static BattleLayerCache BounderLayer => throw new NotImplementedException();
-    public static BattleLayerCache ColliderSceneBoxLayer => throw new NotImplementedException();
-    public static BattleLayerCache ColliderAtkBox => throw new NotImplementedException();
-    public static BattleLayerCache ColliderDefBox => throw new NotImplementedException();
+    [ThreadStatic] private static Dictionary<string, int>? t_layers;
+
+    public static int WalkerLayer => Find("Collider_Walk");
+    public static int BounderLayer => Find("Collider_Boundary");
+    public static int ColliderSceneBoxLayer => Find("Collider_Scene_Box");
+    public static int ColliderAtkBox => Find("Collider_Atk_Box");
+    public static int ColliderDefBox => Find("Collider_Def_box");
+
+    private static int Find(string name)
+    {
+        t_layers ??= [];
+        if (!t_layers.TryGetValue(name, out var layer)) t_layers.Add(name, layer = BattleContext.Driver.NameToLayer(name));
+        return layer;
+    }
 }

@@ -12,12 +12,17 @@ public sealed class FLinkList<T> where T : FLinkNode<T>
     public T? m_head;
     public T? m_tail;
 
-    public void AddTail(T node)
+    public void AddTail(T node) => AddBefore(node, null);
+
+    /// <summary>Before no node is the end.</summary>
+    public void AddBefore(T node, T? next)
     {
-        if (m_tail == null) m_head = node;
-        else m_tail.m_next = node;
-        node.m_prev = m_tail;
-        m_tail = node;
+        node.m_next = next;
+        node.m_prev = next == null ? m_tail : next.m_prev;
+        if (node.m_prev == null) m_head = node;
+        else node.m_prev.m_next = node;
+        if (next == null) m_tail = node;
+        else next.m_prev = node;
     }
 
     public void Remove(T node)

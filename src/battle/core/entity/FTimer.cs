@@ -1,16 +1,19 @@
 namespace Holm.Battle;
 
-public enum FTimerType
-{
-    TimerTime,
-    TimerFrameUpdate,
-    TimerFrameOnceUpdate,
-}
-
 /// <summary>A callback to come. Its holder may keep it after it has fired; test with <see cref="IsNull"/>.</summary>
-public sealed class FTimer
+public sealed class FTimer : FLinkNode<FTimer>
 {
-    public bool m_destroyed;
+    internal readonly string m_sourceName;
+    internal readonly FP m_interval;
+    internal readonly bool m_loop;
+    internal Action? m_callAction;
+    internal FP m_triggerTime;
 
-    public static bool IsNull(FTimer? timer) => timer == null || timer.m_destroyed;
+    /// <summary>The list that holds it; none while it waits to be fired.</summary>
+    internal FLinkList<FTimer>? m_ownList;
+
+    internal FTimer(string sourceName, Action callAction, bool loop, FP interval) =>
+        (m_sourceName, m_callAction, m_loop, m_interval) = (sourceName, callAction, loop, interval);
+
+    public static bool IsNull(FTimer? timer) => timer?.m_callAction == null;
 }

@@ -9,24 +9,25 @@ public sealed class GamePlayerCreateParam
     public uint wallFashionID;
     public uint gunFashionID;
     public uint gunSkillLevel;
+    public uint gunBulletLevel;
     public uint gunGunEffectID;
     public uint leftPetID;
     public uint rightPetID;
-    public List<GunFashionStarData> m_gunFashionStarDatas = [];
+    public List<BattleGunFashionData> m_gunFashionStarDatas = [];
     public ActorAttrData m_baseAttrData = new();
     public List<BattleGridItemData> m_gridItemDatas = [];
-    public List<WeaponFashionData> m_weaponFashionDatas = [];
+    public List<WeaponFashionEntry> m_weaponFashionDatas = [];
 
-    public bool CheckHaveWeaponFashion(uint fashionId) => m_weaponFashionDatas.Exists(fashion => fashion.WeaponFashionID == fashionId);
+    public bool CheckHaveWeaponFashion(int fashionId) => m_weaponFashionDatas.Exists(fashion => fashion.WeaponFashionID == fashionId);
 }
 
-public sealed class GunFashionStarData
+public sealed class BattleGunFashionData
 {
     public uint FashionID;
-    public int StarLevel;
+    public uint StarLevel;
 }
 
-public sealed class WeaponFashionData
+public sealed class WeaponFashionEntry
 {
-    public uint WeaponFashionID;
+    public int WeaponFashionID;
 }

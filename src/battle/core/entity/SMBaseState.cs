@@ -1,25 +1,63 @@
 namespace Holm.Battle;
 
-/// <summary>A state with the transitions that lead out of it.</summary>
-public abstract class SMBaseState
+/// <summary>A state of an actor. What leads out of it stands in the machine's table.</summary>
+public class SMBaseState(ActorSM machine, ActorStateID stateID)
 {
-    public const int NullTransitionID = 0;
-    public const int NullStateId = 0;
+    protected readonly ActorSM m_machine = machine;
 
-    public int stateID;
-    public int m_lastStateID;
-    public bool m_isDestroy;
-    public XStateMachine StateMachine = null!;
+    public ActorStateID stateID { get; } = stateID;
 
-    public ActorEntity? OwnActor => StateMachine?.m_actor;
-    public virtual BattleContext Context => StateMachine.Context;
-
-    public void AddTransition(ActorStateEvent trans, ActorStateID id) => throw new NotImplementedException();
-    public int GetOutputState(int trans) => throw new NotImplementedException();
-    public virtual void InitializeState() { }
     public virtual void OnEnter(object? data) { }
+    public virtual void OnUpdate() { }
     public virtual void OnLeave() { }
-    public virtual void OnReason(int transID, object? data) => throw new NotImplementedException();
-    public virtual void OnUpdate(object? data) { }
-    public virtual void OnClean() { }
+}
+
+/// <summary>Casting. A cast that never ends is ended.</summary>
+public sealed class ActorSkillState(ActorSM machine) : SMBaseState(machine, ActorStateID.Skill)
+{
+    private static readonly FP s_longestCast = 20;
+
+    private FP timeUpdate;
+
+    public override void OnEnter(object? data) => timeUpdate = FP.Zero;
+
+    public override void OnUpdate()
+    {
+        timeUpdate += m_machine.Context.deltaTime;
+        if (timeUpdate <= s_longestCast) return;
+        BLogger.EditorWarning("skill state timeout ,maybe bug now....");
+        m_machine.PerformTransition(ActorStateEvent.Actor_Finish_Cast, null);
+    }
+
+    public override void OnLeave()
+    {
+        timeUpdate = FP.Zero;
+        if (m_machine.m_actor != null) m_machine.m_actor.SkillCaster?.StopSkill();
+    }
+}
+
+/// <summary>Dead, and waiting to be taken away.</summary>
+public sealed class ActorDieState(ActorSM machine) : SMBaseState(machine, ActorStateID.Die)
+{
+    public override void OnEnter(object? data)
+    {
+        var actor = m_machine.m_actor;
+        if (actor == null) return;
+        if (actor.ConfigData.m_diedDestroyTime > FP.Zero) actor.m_waitDestroyTime = actor.Context.time + actor.ConfigData.m_diedDestroyTime;
+        actor.Context.actorMgr.OnActorDied(actor);
+        actor.SendVisualEvent(EntityVisualEvent.ACTOR_DIE, syncSend: true);
+    }
+}
+
+/// <summary>Just appeared; for a tenth of a second it can't die.</summary>
+public sealed class ActorAppearState(ActorSM machine) : SMBaseState(machine, ActorStateID.Appear)
+{
+    private FP m_startTime;
+
+    public override void OnEnter(object? data) => m_startTime = m_machine.Context.time;
+
+    public override void OnUpdate()
+    {
+        if (m_machine.Context.time - m_startTime >= FP.EN1) m_machine.PerformTransition(ActorStateEvent.Actor_LeaveAppear, null);
+    }
 }

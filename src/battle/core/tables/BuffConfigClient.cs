@@ -7,6 +7,12 @@ public sealed class BuffConfigClient(BuffConfig buffConfig, List<BuffAttrConfig>
     public List<BuffAttrConfig> listAttrConfig { get; } = listAttrConfig;
 
     /// <summary>The row for that many stacks: the last that doesn't ask for more, else the first.</summary>
-    public BuffAttrConfig? FindAttr(int stackNum) => listAttrConfig.FindLast(row => row.StackNum <= stackNum) ?? listAttrConfig.FirstOrDefault();
+    public BuffAttrConfig? FindAttr(int stackNum)
+    {
+        for (var i = listAttrConfig.Count - 1; i >= 0; i--)
+            if (listAttrConfig[i].StackNum <= stackNum || i == 0) return listAttrConfig[i];
+        return null;
+    }
+
     public int GetBuffMaxStackNum() => listAttrConfig.Count == 0 ? 0 : listAttrConfig[^1].StackNum;
 }

@@ -6,7 +6,12 @@ public sealed class SubSkillAttrData
     private readonly List<SubSkillAttrConfig> m_listAttr = [];
 
     /// <summary>The row for that many stacks: the last that doesn't ask for more, else the first.</summary>
-    public SubSkillAttrConfig? FindMatchAttr(int stackNum) => m_listAttr.FindLast(row => row.StackNum <= stackNum) ?? m_listAttr.FirstOrDefault();
+    public SubSkillAttrConfig? FindMatchAttr(int stackNum)
+    {
+        for (var i = m_listAttr.Count - 1; i >= 0; i--)
+            if (m_listAttr[i].StackNum <= stackNum || i == 0) return m_listAttr[i];
+        return null;
+    }
 
     public void AddAttrItem(SubSkillAttrConfig item)
     {

@@ -3,18 +3,92 @@ namespace Holm.Battle;
 /// <summary>Owns the battle's players.</summary>
 public sealed class PlayerManager : BattleSystem
 {
-    public List<BattlePlayer> m_listBattlePlayer = [];
+    private readonly Dictionary<ulong, BattlePlayer> m_allPlayerMap = [];
+    private List<BattleFreqLimitCfg> m_freqLimitCfgList = [];
 
-    public void CreateBattlePlayer(StartLevelParam startParam) => throw new NotImplementedException();
-    public int GetPlayerCnt() => throw new NotImplementedException();
-    public BattlePlayer? GetPlayerByIdx(int idx) => throw new NotImplementedException();
-    public BattlePlayer? GetPlayerByRoleID(ulong playerID) => throw new NotImplementedException();
+    /// <summary>In the order of the start parameters; a player's commands carry its place plus one.</summary>
+    public readonly List<BattlePlayer> m_listBattlePlayer = [];
 
-    /// <summary>The player's position plus one, which its commands carry; 0 when it isn't in the battle.</summary>
-    public uint GetPlayerID(ulong roleId) => throw new NotImplementedException();
-    public BattlePlayer? GetPlayerBySide(ActorEntitySide side) => throw new NotImplementedException();
-    public BattleFreqLimitCfg? GetFreqLimitCfg(int key) => throw new NotImplementedException();
-    public void AddGold(int gold) => throw new NotImplementedException();
-    public void AddLv(int Lv, bool reliveDontAdd) => throw new NotImplementedException();
-    public void ReCalcTeamHP() => throw new NotImplementedException();
+    public override void FixedUpdate()
+    {
+        foreach (var player in m_listBattlePlayer) player.Update();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (var player in m_listBattlePlayer) player.Destroy();
+        m_listBattlePlayer.Clear();
+        m_allPlayerMap.Clear();
+    }
+
+    public void CreateBattlePlayer(StartLevelParam startParam)
+    {
+        m_freqLimitCfgList = startParam.m_freqLimitCfgList;
+        for (var i = 0; i < startParam.m_battlePlayerCreateParam.Count; i++)
+        {
+            var player = new BattlePlayer(m_ownBattle);
+            player.Init(startParam.m_battlePlayerCreateParam[i], BattleMapHelper.IdxToActorEntitySide(i), i);
+            m_allPlayerMap.Add(player.PlayerID, player);
+            m_listBattlePlayer.Add(player);
+            Context.input.CreatePlayerCmdMgr((uint)i + 1);
+        }
+    }
+
+    public int GetPlayerCnt() => m_listBattlePlayer.Count;
+
+    public BattlePlayer? GetPlayerByIdx(int idx)
+    {
+        var isPresent = (uint)idx < m_listBattlePlayer.Count;
+        BLogger.EditorAssert(isPresent, "战斗玩家索引异常:{0}", idx);
+        return isPresent ? m_listBattlePlayer[idx] : null;
+    }
+
+    public BattlePlayer? GetPlayerByRoleID(ulong playerID) => m_allPlayerMap.GetValueOrDefault(playerID);
+
+    /// <summary>The player's place plus one; 0 when it isn't in the battle.</summary>
+    public uint GetPlayerID(ulong roleId) => (uint)(m_listBattlePlayer.FindIndex(player => player.PlayerID == roleId) + 1);
+
+    public BattlePlayer? GetPlayerBySide(ActorEntitySide side)
+    {
+        foreach (var player in m_listBattlePlayer)
+            if (player.m_side == side) return player;
+        return null;
+    }
+
+    public BattleFreqLimitCfg? GetFreqLimitCfg(int key) => m_freqLimitCfgList.Find(limit => limit.key == key);
+
+    public void AddGold(int gold)
+    {
+        foreach (var player in m_listBattlePlayer) player.AddGold(gold, true);
+    }
+
+    /// <summary>Optionally without the players who have been revived.</summary>
+    public void AddLv(int Lv, bool reliveDontAdd)
+    {
+        foreach (var player in m_listBattlePlayer)
+            if (!reliveDontAdd || player.ReliveNum < 1) player.AddLv(Lv);
+    }
+
+    /// <summary>Gives the players of a team one HP, made from that of all.</summary>
+    public void ReCalcTeamHP()
+    {
+        var isFighting = Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage;
+        BattlePlayer? lead = null;
+        var leadMaxHp = 0;
+        var weaponHp = 0;
+        var recoveredHp = 0;
+        foreach (var player in m_listBattlePlayer)
+        {
+            if (player.m_createParam.m_baseAttrData.MaxHp > leadMaxHp) (lead, leadMaxHp) = (player, player.m_createParam.m_baseAttrData.MaxHp);
+            var bagHp = player.m_mergeBagHPMgr;
+            weaponHp += bagHp.CurBagWeaponMaxHP;
+            recoveredHp += isFighting ? bagHp.RecoverHP - bagHp.OldRecoverHP : bagHp.RecoverHP;
+        }
+        if (lead == null) return;
+
+        var hp = recoveredHp + (isFighting ? lead.m_hp : lead.oldHP);
+        var maxHp = leadMaxHp + weaponHp;
+        if (lead.PlayerEntity != null) lead.PlayerEntity.ActorData.SetHP(hp, maxHp);
+        foreach (var player in m_listBattlePlayer) player.TeamSetHP(hp, maxHp);
+    }
 }

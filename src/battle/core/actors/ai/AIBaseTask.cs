@@ -1,0 +1,81 @@
+namespace Holm.Battle;
+
+/// <summary>What a task does; the rows of the AI table name it.</summary>
+public enum AITaskType
+{
+    MoveToPosType = 1,
+    AttackType = 2,
+    WaitType = 3,
+    MoveFollowType = 4,
+    MoveLeftAndRightType = 5,
+    RandomMoveFollowType = 6,
+    SequeneceType = 101,
+    RandomSelectType = 102,
+    SequeneceSelectType = 103,
+}
+
+/// <summary>One task of an actor. It runs from the time it was entered until it ends itself.</summary>
+public abstract class AIBaseTask
+{
+    protected readonly List<AIBaseTask> m_taskList = [];
+    protected AITaskConfig m_cfg = null!;
+    protected ActorEntity m_owner = null!;
+
+    public bool IsRunning { get; private set; }
+    protected BattleContext Context => m_owner.m_context;
+
+    /// <summary>The task of a row with all that belong to it, or null for a kind that doesn't exist.</summary>
+    public static AIBaseTask? CreateAIProcesser(AITaskConfig aiCfg, ActorEntity ownActor)
+    {
+        AIBaseTask? task = (AITaskType)aiCfg.Type switch
+        {
+            AITaskType.AttackType => new AIAttackTask(),
+            AITaskType.WaitType => new AIWaitTask(),
+            AITaskType.MoveFollowType => new AIMoveFollowTask(),
+            AITaskType.MoveLeftAndRightType => new AIMoveLeftAndRightTask(),
+            AITaskType.RandomMoveFollowType => new AIRandomMoveFollowTask(),
+            AITaskType.SequeneceType => new AISequeneceTask(),
+            AITaskType.RandomSelectType => new AIRandomSelectTask(),
+            AITaskType.SequeneceSelectType => new AISequeneceSelectTask(),
+            _ => null,
+        };
+        task?.Init(aiCfg, ownActor);
+        return task;
+    }
+
+    /// <summary>False when the task can't start now.</summary>
+    public bool Enter()
+    {
+        if (!OnEnter()) return false;
+        IsRunning = true;
+        return true;
+    }
+
+    public void Update() => OnUpdate();
+
+    protected void Exit() => IsRunning = false;
+
+    protected virtual void OnInit() { }
+    protected abstract bool OnEnter();
+    protected abstract void OnUpdate();
+
+    /// <summary>From the actor to the near side of its target, along the field only.</summary>
+    protected FP DistanceAlongField(ActorEntity target) => m_owner.Position.z - NearSide(target);
+
+    protected static FP NearSide(ActorEntity target) => target.Position.z + target.ConfigData.RuntimeCapusHeight;
+
+    /// <summary>Whether the target is out of reach; a reach of 0 has no end.</summary>
+    protected bool IsTooFar(FP reach) => reach > FP.Zero && m_owner.Target != null && DistanceAlongField(m_owner.Target) > reach;
+
+    /// <summary>Children come first, and whole: some draw when they are built.</summary>
+    private void Init(AITaskConfig cfg, ActorEntity ownActor)
+    {
+        (m_cfg, m_owner) = (cfg, ownActor);
+        foreach (var id in cfg.SubAIList)
+        {
+            if (id == 0 || MonsterConfigMgr.Instance.GetAITaskConfig(id) is not { } subCfg) break;
+            if (CreateAIProcesser(subCfg, ownActor) is { } task) m_taskList.Add(task);
+        }
+        OnInit();
+    }
+}
