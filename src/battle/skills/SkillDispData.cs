@@ -3,6 +3,7 @@ namespace Holm.Battle;
 /// <summary>A skill's timeline. Shared by all who cast it; nobody changes it.</summary>
 public sealed class SkillDispData
 {
+    public SkillElemTranslate[] m_allElemTranslate = [];
 }
 
 public sealed class SkillPlayData
