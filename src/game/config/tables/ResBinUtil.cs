@@ -109,12 +109,9 @@ public static class ResBinUtil
     /// <summary>One key of three numbers.</summary>
     public static string MakeStringKey(uint key1, uint key2, uint key3) => string.Create(CultureInfo.InvariantCulture, $"{key1}_{key2}_{key3}");
 
-    private static byte[]? LoadFile(string fileName)
-    {
-        var isDesktopPlayer = DPlatform.IsPcPlatform() && !DPlatform.IsEditorPlatform();
-        var bytes = isDesktopPlayer ? DResources.LoadStreamAsset($"ResBin/{fileName}.bytes") : null;
-        return bytes ?? DResources.LoadResourceAsset<TextAsset>($"Config/ResBin/{fileName}")?.bytes;
-    }
+    // A plain file beside the program, otherwise a packaged asset.
+    private static byte[]? LoadFile(string fileName) =>
+        DResources.LoadStreamAsset($"ResBin/{fileName}.bytes") ?? DResources.LoadResourceAsset<TextAsset>($"Config/ResBin/{fileName}")?.bytes;
 
     private static List<T>? ReadRows<T>(PbReadBuf reader, int count, string fileName) where T : class, ProtoBaseStruct, new()
     {

@@ -1,0 +1,97 @@
+using System.Reflection;
+
+namespace Holm.Game.Tests.Config;
+
+/// <summary>A content folder of its own for one test, and the log of what happens meanwhile.</summary>
+internal sealed class TableFiles : IDLogHandler, IDisposable
+{
+    private readonly string m_contentBefore = ContentFolder.Path;
+    private readonly IResources? m_resourcesBefore = DResources.m_imp;
+    private readonly string m_folder = Directory.CreateTempSubdirectory("holm-tables").FullName;
+
+    public TableFiles()
+    {
+        ContentFolder.Path = m_folder;
+        DResources.m_imp = new ResourcesImp();
+        DLogger.SetLogHandler(this);
+        DLogger.SetLevel((uint)DLogLevel.ALL);
+        Log.Clear();
+    }
+
+    /// <summary>Entries as "LEVEL text", in their order.</summary>
+    public List<string> Log { get; } = [];
+
+    public IEnumerable<string> Errors => Log.Where(line => line.StartsWith("ERROR "));
+
+    /// <summary>Every table, each with one row whose numbers are all 1.</summary>
+    public static TableFiles OfOnes()
+    {
+        var files = new TableFiles();
+        foreach (var table in Tables) files.Write(table.Name, [(ProtoBaseStruct)Ones(table)]);
+        return files;
+    }
+
+    public static IEnumerable<Type> Tables => typeof(GoodsConfig).Assembly.GetTypes().Where(type =>
+        type.IsDefined(typeof(TableKeyAttribute)) || type.IsDefined(typeof(TableGroupAttribute)) || s_plainTables.Contains(type));
+
+    private static readonly Type[] s_plainTables =
+    [
+        typeof(LeagueBuildConfig), typeof(LeagueTaskRewardConfig), typeof(LeagueBuildBackGroundResConfig), typeof(LeagueActivityConfig),
+        typeof(LeagueUIConfig), typeof(ChatExpressionConfig), typeof(ChessboardBootyConfig),
+    ];
+
+    public TableFiles Put<T>(params T[] rows) where T : ProtoBaseStruct
+    {
+        Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
+        return this;
+    }
+
+    public void Write(string name, IEnumerable<ProtoBaseStruct> rows)
+    {
+        var buf = new PbWriteBuf(1 << 16);
+        buf.reserve(ResFileHead.Size);
+        uint count = 0;
+        foreach (var row in rows)
+        {
+            Assert.Equal(PbError.ErrorType.PB_NO_ERROR, row.pack(buf, 0, new PbStack()));
+            count++;
+        }
+        buf.writeUInt32(ResFileHead.Tag, 0);
+        buf.writeUInt32(count, 12);
+        WriteBytes($"ResBin/{name}.bytes", buf.beginPtr![..buf.position]);
+    }
+
+    public void WriteBytes(string path, byte[] bytes)
+    {
+        var file = Path.Combine(m_folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+    }
+
+    public void Dispose()
+    {
+        ContentFolder.Path = m_contentBefore;
+        DResources.m_imp = m_resourcesBefore;
+        DRole.m_imp = null;
+        Directory.Delete(m_folder, true);
+    }
+
+    void IDLogHandler.Log(DLogEvent logEvent) => Log.Add($"{logEvent.Level} {logEvent.Message.Split('|', 4)[^1]}");
+
+    private static object Ones(Type record)
+    {
+        var row = Activator.CreateInstance(record)!;
+        foreach (var field in record.GetFields(BindingFlags.Public | BindingFlags.Instance)) field.SetValue(row, One(field.FieldType, field.GetValue(row)));
+        return row;
+    }
+
+    private static object One(Type type, object? created)
+    {
+        if (type == typeof(string)) return "1";
+        if (type.IsPrimitive) return Convert.ChangeType(1, type);
+        if (!type.IsArray) return Ones(type);
+        var array = (Array)created!;
+        for (var i = 0; i < array.Length; i++) array.SetValue(One(type.GetElementType()!, null), i);
+        return array;
+    }
+}
