@@ -8,6 +8,7 @@ public static class Assets
     private static readonly Dictionary<string, Sprite> s_sprites = [];
     private static readonly Dictionary<string, Texture> s_textures = [];
     private static readonly Dictionary<string, JsonElement> s_atlas = [];
+    private static readonly Dictionary<string, ParticleEffect> s_particles = [];
     private static string[] s_pages = [];
 
     /// <summary>The folder that everything comes from.</summary>
@@ -22,6 +23,7 @@ public static class Assets
         s_sprites.Clear();
         s_textures.Clear();
         s_atlas.Clear();
+        s_particles.Clear();
         ReadAtlas();
         ReadShaders();
     }
@@ -51,12 +53,23 @@ public static class Assets
         return s_textures[path] = texture;
     }
 
+    public static ParticleEffect GetParticles(string name) =>
+        s_particles.TryGetValue(name, out var effect) ? effect : s_particles[name] = Parse("particles", name, static file => ParticleEffect.Parse(file));
+
     /// <summary>The bytes of any content file.</summary>
     public static byte[] GetBytes(string path) =>
         Path.Combine(folder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : throw Missing("file", path);
 
     internal static Exception Missing(string kind, string name) =>
         new FileNotFoundException($"there is no {kind} '{name}' in {(folder == "" ? "the content, which isn't mounted" : folder)}");
+
+    private static T Parse<T>(string kind, string name, Func<byte[], T> parse)
+    {
+        var file = Path.Combine(folder, kind, name + ".json");
+        if (!File.Exists(file)) throw Missing(kind, name);
+        try { return parse(File.ReadAllBytes(file)); }
+        catch (Exception e) { throw new InvalidDataException($"{file}: {e.Message}", e); }
+    }
 
     private static string Search()
     {

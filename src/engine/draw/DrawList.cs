@@ -29,6 +29,9 @@ public sealed class DrawList
     private Material? m_lastMaterial;
     private bool m_sameState;
 
+    /// <summary>Where the camera looks, for what always shows it its flat side.</summary>
+    public Vector3 viewForward { get; private set; } = Vector3.forward;
+
     public int drawCalls => m_callCount;
     public int vertexCount => m_vertexCount;
 
@@ -100,8 +103,9 @@ public sealed class DrawList
     internal ReadOnlySpan<uint> Indices => m_indices.AsSpan(0, m_indexCount);
     internal ReadOnlySpan<DrawCall> Calls => m_calls.AsSpan(0, m_callCount);
 
-    internal void Clear()
+    internal void Clear(Vector3 forward)
     {
+        viewForward = forward;
         // Old calls would keep destroyed textures alive.
         m_calls.AsSpan(0, m_callCount).Clear();
         m_vertexCount = m_indexCount = m_callCount = m_openFrom = 0;

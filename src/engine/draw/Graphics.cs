@@ -36,7 +36,7 @@ public static class Graphics
     private static void Fill(Camera camera)
     {
         camera.Aim();
-        s_list.Clear();
+        s_list.Clear(camera.Forward);
         foreach (var entry in s_order.Sort(camera)) entry.renderer.Show(s_list, camera);
         s_list.Begin(null, null);
     }

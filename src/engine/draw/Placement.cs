@@ -7,6 +7,8 @@ public readonly struct Placement
 
     private Placement(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward) => (m_origin, m_right, m_up, m_forward) = (origin, right, up, forward);
 
+    public static Placement World => new(default, Vector3.right, Vector3.up, Vector3.forward);
+
     public static Placement Of(Transform transform)
     {
         var (rotation, scale) = (transform.localRotation, transform.localScale);

@@ -9,9 +9,9 @@ public abstract class Renderer : Behaviour
     private static readonly List<Renderer> s_active = [];
 
     private readonly PropertyBlock m_values = new();
-    private Material? m_ownMaterial;
-    private int m_activeIndex;
-    private bool m_failed;
+    [NotCloned] private Material? m_ownMaterial;
+    [NotCloned] private int m_activeIndex;
+    [NotCloned] private bool m_failed;
 
     public string sortingLayerName
     {
@@ -65,7 +65,7 @@ public abstract class Renderer : Behaviour
     }
 
     internal static List<Renderer> Active => s_active;
-    internal Wear? Wear { get; private set; }
+    [field: NotCloned] internal Wear? Wear { get; private set; }
     internal PropertyBlock Values => m_values;
 
     /// <summary>Appends what it looks like to the frame; nothing here may allocate once it is warm.</summary>

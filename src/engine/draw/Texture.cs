@@ -8,6 +8,7 @@ public sealed unsafe class Texture : EngineObject
 {
     private uint m_id;
     private bool m_smallerOnesDue;
+    private bool m_repeats;
 
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
 
@@ -15,7 +16,16 @@ public sealed unsafe class Texture : EngineObject
     public int height { get; }
 
     /// <summary>Whether it starts anew beyond its edges, for lines and moving patterns, in place of going on with its last pixels.</summary>
-    public bool repeats { get; init; }
+    public bool repeats
+    {
+        get => m_repeats;
+        set
+        {
+            if (m_repeats == value) return;
+            m_repeats = value;
+            if (m_id != 0) SetFilters();
+        }
+    }
 
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
