@@ -9,6 +9,7 @@ public static class Assets
     private static readonly Dictionary<string, Texture> s_textures = [];
     private static readonly Dictionary<string, JsonElement> s_atlas = [];
     private static readonly Dictionary<string, ParticleEffect> s_particles = [];
+    private static readonly Dictionary<string, SkeletonData> s_skeletons = [];
     private static string[] s_pages = [];
 
     /// <summary>The folder that everything comes from.</summary>
@@ -24,6 +25,7 @@ public static class Assets
         s_textures.Clear();
         s_atlas.Clear();
         s_particles.Clear();
+        s_skeletons.Clear();
         ReadAtlas();
         ReadShaders();
     }
@@ -54,7 +56,10 @@ public static class Assets
     }
 
     public static ParticleEffect GetParticles(string name) =>
-        s_particles.TryGetValue(name, out var effect) ? effect : s_particles[name] = Parse("particles", name, static file => ParticleEffect.Parse(file));
+        s_particles.TryGetValue(name, out var effect) ? effect : s_particles[name] = Read<ParticleEffect>("particles", name);
+
+    public static SkeletonData GetSkeleton(string name) =>
+        s_skeletons.TryGetValue(name, out var data) ? data : s_skeletons[name] = new SkeletonData(name, ReadSkeleton(name));
 
     /// <summary>The bytes of any content file.</summary>
     public static byte[] GetBytes(string path) =>
@@ -63,12 +68,18 @@ public static class Assets
     internal static Exception Missing(string kind, string name) =>
         new FileNotFoundException($"there is no {kind} '{name}' in {(folder == "" ? "the content, which isn't mounted" : folder)}");
 
-    private static T Parse<T>(string kind, string name, Func<byte[], T> parse)
+    private static SkeletonFile ReadSkeleton(string name)
+    {
+        var file = Read<SkeletonFile>("skeletal", name);
+        return file.@base is null ? file : file.Over(ReadSkeleton(file.@base));
+    }
+
+    private static T Read<T>(string kind, string name)
     {
         var file = Path.Combine(folder, kind, name + ".json");
         if (!File.Exists(file)) throw Missing(kind, name);
-        try { return parse(File.ReadAllBytes(file)); }
-        catch (Exception e) { throw new InvalidDataException($"{file}: {e.Message}", e); }
+        try { return ContentJson.Read<T>(File.ReadAllBytes(file)); }
+        catch (JsonException e) { throw new InvalidDataException($"{file}: {e.Message}", e); }
     }
 
     private static string Search()

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Serialization;
 
 namespace Holm.Engine;
 
@@ -10,14 +9,6 @@ namespace Holm.Engine;
 [SharedByClones]
 public sealed record ParticleEffect
 {
-    private static readonly JsonSerializerOptions s_json = new()
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(), new Reader<Curve>(Curve.Read), new Reader<Gradient>(Gradient.Read), new Reader<Between>(Between.Read), new Reader<Color>(static json => Color.Parse(json.GetString()!)) },
-    };
-
     /// <summary>How long particles are born.</summary>
     public float duration { get; init; } = 1;
 
@@ -27,19 +18,6 @@ public sealed record ParticleEffect
     /// <summary>Starts as if it had played once before.</summary>
     public bool prewarm { get; init; }
     public required ParticleStream[] streams { get; init; }
-
-    public static ParticleEffect Parse(ReadOnlySpan<byte> json) => JsonSerializer.Deserialize<ParticleEffect>(json, s_json)!;
-
-    private sealed class Reader<T>(Func<JsonElement, T> read) : JsonConverter<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            using var value = JsonDocument.ParseValue(ref reader);
-            return read(value.RootElement);
-        }
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
 }
 
 /// <summary>One stream: where its particles are born, how they move and what they look like.</summary>

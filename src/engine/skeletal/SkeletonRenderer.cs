@@ -1,0 +1,90 @@
+namespace Holm.Engine;
+
+/// <summary>Shows a jointed character in the world, 100 design pixels to a unit, and keeps its named points as children of its object.</summary>
+public class SkeletonRenderer : Renderer
+{
+    private readonly Dictionary<Material, Material> m_customMaterials = [];
+    private Transform[] m_points = [];
+    private SkeletonData? m_data;
+
+    [NotCloned] private Skeleton? m_skeleton;
+
+    public SkeletonData? data
+    {
+        get => m_data;
+        set
+        {
+            if (ReferenceEquals(m_data, value)) return;
+            m_data = value;
+            m_skeleton = null;
+            OnSkeletonChanged();
+            FindPoints();
+            MovePoints();
+        }
+    }
+
+    /// <summary>The character's pose and skin; null without data.</summary>
+    public Skeleton? skeleton => m_skeleton ??= m_data is null ? null : new Skeleton(m_data);
+
+    /// <summary>Materials that take the place of those of the atlases.</summary>
+    public IDictionary<Material, Material> customMaterials => m_customMaterials;
+
+    /// <summary>The place of a bone in the world; null when there is no such bone.</summary>
+    public Vector3? GetBonePosition(string bone) =>
+        skeleton is { } shown && shown.data.FindBone(bone) is var at and >= 0 ? transform.TransformPoint(shown.GetBone(at).position / Sprite.PixelsPerUnit) : null;
+
+    protected internal override void Update() => MovePoints();
+
+    protected internal override void Draw(DrawList list)
+    {
+        if (skeleton is not { } shown) return;
+        var place = Placement.Of(transform);
+        Span<Vector2> corners = stackalloc Vector2[4];
+        for (var slot = 0; slot < shown.data.slots.Count; slot++)
+        {
+            if (!shown.GetPicture(slot, corners, out var sprite, out var color)) continue;
+            var quad = list.AddQuad(sprite.texture, MaterialFor(sprite.texture));
+            var uv = sprite.uv;
+            quad[0] = new Vertex(place.Point(corners[0] / Sprite.PixelsPerUnit), new Vector2(uv.x, uv.y), color);
+            quad[1] = new Vertex(place.Point(corners[1] / Sprite.PixelsPerUnit), new Vector2(uv.x, uv.yMax), color);
+            quad[2] = new Vertex(place.Point(corners[2] / Sprite.PixelsPerUnit), new Vector2(uv.xMax, uv.yMax), color);
+            quad[3] = new Vertex(place.Point(corners[3] / Sprite.PixelsPerUnit), new Vector2(uv.xMax, uv.y), color);
+        }
+    }
+
+    private protected virtual void OnSkeletonChanged() { }
+
+    private void FindPoints()
+    {
+        m_points = m_data is null ? [] : [.. m_data.points.Select(name => transform.Find(name) ?? new SceneObject(name, transform) { layer = sceneObject.layer }.transform)];
+        if (skeleton is not { } shown) return;
+        for (var i = 0; i < m_points.Length; i++) PutOnBone(m_points[i], shown, shown.data.Points[i]);
+    }
+
+    /// <summary>Points go with their bones, but those that bones aim at are moved by others.</summary>
+    private void MovePoints()
+    {
+        if (m_points.Length == 0 || skeleton is not { } shown) return;
+        for (var i = 0; i < m_points.Length; i++)
+        {
+            var point = shown.data.Points[i];
+            if (point.aimedBy < 0) PutOnBone(m_points[i], shown, point);
+            else shown.Aim(point.aimedBy, (Vector2)m_points[i].localPosition * Sprite.PixelsPerUnit);
+        }
+    }
+
+    private static void PutOnBone(Transform point, Skeleton shown, in SkeletonPoint at)
+    {
+        var (position, angle) = shown.GetBone(at.bone, at.at);
+        point.localPosition = position / Sprite.PixelsPerUnit;
+        point.localEulerAngles = new Vector3(0, 0, angle + at.angle);
+    }
+
+    private Material? MaterialFor(Texture texture)
+    {
+        if (m_customMaterials.Count > 0)
+            foreach (var atlas in m_data!.atlases)
+                if (ReferenceEquals(atlas.texture, texture) && m_customMaterials.TryGetValue(atlas.material, out var custom)) return custom;
+        return sharedMaterial;
+    }
+}
