@@ -8,7 +8,7 @@ namespace Holm.Content;
 public static class Plan
 {
     /// <summary>Folders that the game reads as they stand.</summary>
-    private static readonly string[] s_copied = ["config", "fonts", "particles", "scenes", "shaders", "skeletal", "skills", "ui"];
+    private static readonly string[] s_copied = ["animators", "config", "fonts", "particles", "scenes", "shaders", "skeletal", "skills", "ui"];
 
     /// <summary>Changes with the compiler and with the records; either means that content may come out differently.</summary>
     public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion}";
