@@ -10,6 +10,8 @@ public static class Assets
     private static readonly Dictionary<string, JsonElement> s_atlas = [];
     private static readonly Dictionary<string, ParticleEffect> s_particles = [];
     private static readonly Dictionary<string, SkeletonData> s_skeletons = [];
+    private static readonly Dictionary<string, AnimatorController> s_animators = [];
+    private static readonly Dictionary<string, SpriteSet> s_spriteSets = [];
     private static string[] s_pages = [];
 
     /// <summary>The folder that everything comes from.</summary>
@@ -26,6 +28,8 @@ public static class Assets
         s_atlas.Clear();
         s_particles.Clear();
         s_skeletons.Clear();
+        s_animators.Clear();
+        s_spriteSets.Clear();
         ReadAtlas();
         ReadShaders();
     }
@@ -55,11 +59,13 @@ public static class Assets
         return s_textures[path] = texture;
     }
 
-    public static ParticleEffect GetParticles(string name) =>
-        s_particles.TryGetValue(name, out var effect) ? effect : s_particles[name] = Read<ParticleEffect>("particles", name);
+    public static ParticleEffect GetParticles(string name) => Get(s_particles, "particles", name);
 
     public static SkeletonData GetSkeleton(string name) =>
         s_skeletons.TryGetValue(name, out var data) ? data : s_skeletons[name] = new SkeletonData(name, ReadSkeleton(name));
+
+    public static AnimatorController GetAnimator(string name) => Get(s_animators, "animators", name);
+    public static SpriteSet GetSpriteSet(string name) => Get(s_spriteSets, "animators", name);
 
     /// <summary>The bytes of any content file.</summary>
     public static byte[] GetBytes(string path) =>
@@ -67,6 +73,9 @@ public static class Assets
 
     internal static Exception Missing(string kind, string name) =>
         new FileNotFoundException($"there is no {kind} '{name}' in {(folder == "" ? "the content, which isn't mounted" : folder)}");
+
+    private static T Get<T>(Dictionary<string, T> known, string kind, string name) =>
+        known.TryGetValue(name, out var value) ? value : known[name] = Read<T>(kind, name);
 
     private static SkeletonFile ReadSkeleton(string name)
     {

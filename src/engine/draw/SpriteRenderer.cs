@@ -4,7 +4,7 @@ namespace Holm.Engine;
 public enum SpriteDrawMode { Simple, Sliced, Tiled }
 
 /// <summary>Shows a sprite in the world, around its pivot, 100 design pixels to a unit.</summary>
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer, ITinted
 {
     private Vector2 m_size;
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -86,7 +87,10 @@ public sealed unsafe class Texture : EngineObject
     private void Create()
     {
         if (m_id != 0) return;
-        m_id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        // Blank rather than whatever the card's memory held before.
+        var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
+        m_id = Rlgl.LoadTexture(blank, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        NativeMemory.Free(blank);
         SetFilters();
     }
 

@@ -139,8 +139,8 @@ public sealed class SkeletonClip
         foreach (var (slot, change) in m_slots)
         {
             if (change.color is { } color) skeleton.SetColor(slot, color.Evaluate(time));
-            var shown = Array.FindLastIndex(change.shows, show => show.at <= time);
-            if (shown >= 0) skeleton.Show(slot, change.shows[shown].name);
+            foreach (var show in change.shows)
+                if (show.at <= time) skeleton.Show(slot, show.name);
         }
     }
 }
