@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Holm.Engine;
 
 /// <summary>The running program: its frame rate, its focus and its end.</summary>
@@ -27,6 +29,31 @@ public static class Application
 
     /// <summary>Ends the program after the running frame and starts it anew.</summary>
     public static void Restart() => QuitRequested = RestartRequested = true;
+
+    /// <summary>Shows a web page in the player's browser. Other kinds of addresses could start programs, so they are refused.</summary>
+    public static bool OpenAddress(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return false;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or FileNotFoundException)
+        {
+            EngineLog.Warning($"no browser could be opened: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Starts the same program with the same arguments.</summary>
+    internal static void StartAnew()
+    {
+        var (program, arguments) = (Environment.ProcessPath!, Environment.GetCommandLineArgs());
+        // Started through the "dotnet" command, the first argument names the program; else it is the program itself.
+        var isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
+        Process.Start(program, isHosted ? arguments : arguments[1..]).Dispose();
+    }
 
     internal static void Reset(IWindow window)
     {

@@ -13,6 +13,7 @@ public sealed class EngineHost : IDisposable
 
     private readonly InputQueue m_input = new();
     private float m_fixedDue;
+    private bool m_isProgram;
 
     public EngineHost(IWindow window, bool hasSound = false)
     {
@@ -35,6 +36,7 @@ public sealed class EngineHost : IDisposable
     /// <summary>Shows frame after frame until the window is closed or the program asks to quit.</summary>
     public void Run()
     {
+        m_isProgram = true;
         var clock = Stopwatch.StartNew();
         var last = 0.0;
         while (!window.closeRequested && !Application.QuitRequested)
@@ -64,6 +66,8 @@ public sealed class EngineHost : IDisposable
         Callbacks.Clear();
         Speaker.Close();
         window.Dispose();
+        StoredSettings.Save();
+        if (m_isProgram && Application.RestartRequested) Application.StartAnew();
     }
 
     private void Frame(float real, float steady)

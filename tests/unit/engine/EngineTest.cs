@@ -9,12 +9,21 @@ public abstract class EngineTest : IDisposable
     protected EngineHost Engine { get; } = EngineHost.Silent();
     protected List<LogEntry> Errors { get; } = [];
 
-    protected EngineTest() => EngineLog.Logged += Remember;
+    /// <summary>A player's folder of its own.</summary>
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("holm").FullName;
+
+    protected EngineTest()
+    {
+        Environment.SetEnvironmentVariable("HOLM_DATA", Folder);
+        StoredSettings.Reload();
+        EngineLog.Logged += Remember;
+    }
 
     public virtual void Dispose()
     {
         Engine.Dispose();
         EngineLog.Logged -= Remember;
+        Directory.Delete(Folder, true);
         Assert.Empty(Errors);
         GC.SuppressFinalize(this);
     }

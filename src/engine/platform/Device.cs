@@ -1,0 +1,73 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Holm.Engine;
+
+public enum NetworkKind { None, Carrier, Local }
+
+/// <summary>The machine the game runs on.</summary>
+public static unsafe partial class Device
+{
+    private const string IdKey = "device id";
+
+    /// <summary>A random id of this installation, made at first use.</summary>
+    public static string id
+    {
+        get
+        {
+            if (StoredSettings.GetString(IdKey) is { Length: > 0 } known) return known;
+            var made = Guid.NewGuid().ToString("N");
+            StoredSettings.Set(IdKey, made);
+            StoredSettings.Save();
+            return made;
+        }
+    }
+
+    public static string model { get; } = ReadModel();
+    public static string architecture => RuntimeInformation.ProcessArchitecture.ToString().ToLowerInvariant();
+    public static string operatingSystem => RuntimeInformation.OSDescription;
+
+    /// <summary>The player's language as a tag such as "en" or "zh-CN".</summary>
+    public static string language { get; } = ReadLanguage();
+
+    public static NetworkKind network
+    {
+        get
+        {
+            var kind = NetworkKind.None;
+            foreach (var card in NetworkInterface.GetAllNetworkInterfaces())
+            {
+                if (card.OperationalStatus != OperationalStatus.Up || card.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel) continue;
+                if (card.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2)) return NetworkKind.Local;
+                kind = NetworkKind.Carrier;
+            }
+            return kind;
+        }
+    }
+
+    private static string ReadModel()
+    {
+        const string product = "/sys/devices/virtual/dmi/id/product_name";
+        try { return File.Exists(product) ? File.ReadAllText(product).Trim() : RuntimeInformation.OSDescription; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return RuntimeInformation.OSDescription; }
+    }
+
+    // The runtime works without culture data, so it can't be asked.
+    private static string ReadLanguage()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            var name = stackalloc char[85];
+            return GetUserDefaultLocaleName(name, 85) > 1 ? new string(name) : "en";
+        }
+        foreach (var variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+        {
+            var locale = (Environment.GetEnvironmentVariable(variable) ?? "").Split('.', '@')[0];
+            if (locale is not ("" or "C" or "POSIX")) return locale.Replace('_', '-');
+        }
+        return "en";
+    }
+
+    [LibraryImport("kernel32.dll")]
+    private static partial int GetUserDefaultLocaleName(char* name, int length);
+}

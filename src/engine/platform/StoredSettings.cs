@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Holm.Engine;
+
+/// <summary>Numbers and texts that are still there at the next start. What was set is written by Save, and when the program ends.</summary>
+public static class StoredSettings
+{
+    private static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true };
+    private static SortedDictionary<string, string>? s_values;
+    private static bool s_isChanged;
+
+    private static string FilePath => Path.Combine(UserData.folder, "settings.json");
+    private static SortedDictionary<string, string> Values => s_values ??= Read();
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+    public static string GetString(string key, string missing = "") => Values.GetValueOrDefault(key, missing);
+    public static int GetInt(string key, int missing = 0) => int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
+    public static float GetFloat(string key, float missing = 0) => float.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, string value)
+    {
+        Values[key] = value;
+        s_isChanged = true;
+    }
+
+    public static void Remove(string key) => s_isChanged |= Values.Remove(key);
+
+    public static void Save()
+    {
+        if (!s_isChanged) return;
+        UserData.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable));
+        s_isChanged = false;
+    }
+
+    /// <summary>Forgets what it knows, so that the file is read again.</summary>
+    internal static void Reload() => (s_values, s_isChanged) = (null, false);
+
+    private static SortedDictionary<string, string> Read()
+    {
+        if (!File.Exists(FilePath)) return [];
+        try
+        {
+            return JsonSerializer.Deserialize<SortedDictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];
+        }
+        catch (JsonException e)
+        {
+            File.Move(FilePath, FilePath + ".broken", overwrite: true);
+            EngineLog.Error($"the stored settings can't be read and start anew; the old file is kept as settings.json.broken: {e.Message}");
+            return [];
+        }
+    }
+}

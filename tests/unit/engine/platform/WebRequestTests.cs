@@ -1,0 +1,90 @@
+using System.Net;
+using System.Text;
+
+namespace Holm.Engine.Tests;
+
+public sealed class WebRequestTests : EngineTest
+{
+    private readonly HttpListener m_server = new();
+    private readonly string m_address = "";
+
+    public WebRequestTests()
+    {
+        // The system gives no free port to a listener of this kind, so it tries some.
+        for (var port = 18000; !m_server.IsListening; port++)
+        {
+            m_server.Prefixes.Clear();
+            m_server.Prefixes.Add(m_address = $"http://localhost:{port}/");
+            try { m_server.Start(); }
+            catch (HttpListenerException) when (port < 18100) { }
+        }
+        _ = Serve();
+    }
+
+    public override void Dispose()
+    {
+        m_server.Abort();
+        base.Dispose();
+    }
+
+    /// <summary>Sends back what it got, or what the path asks for.</summary>
+    private async Task Serve()
+    {
+        while (m_server.IsListening)
+        {
+            var context = await m_server.GetContextAsync();
+            if (context.Request.Url!.AbsolutePath == "/silence") continue;
+            if (context.Request.Url.AbsolutePath == "/missing") context.Response.StatusCode = 404;
+            var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
+            context.Response.Close(Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["X-Mark"]} {body}"), false);
+        }
+    }
+
+    private WebRequest Finish(WebRequest request)
+    {
+        var thread = 0;
+        request.completed += _ => thread = Environment.CurrentManagedThreadId;
+        request.Send();
+        for (var i = 0; i < 1000 && !request.isDone; i++, Thread.Sleep(5)) Engine.Step();
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+        return request;
+    }
+
+    [Fact]
+    public void Forms_and_headers_arrive_and_the_answer_comes_back()
+    {
+        var form = new WebForm();
+        form.Add("名", "a&b");
+        var request = WebRequest.Post(m_address, form);
+        request.SetHeader("X-Mark", "seen");
+        Finish(request);
+        Assert.Equal(("", 200, 1f, "POST seen %E5%90%8D=a%26b"), (request.error, request.responseCode, request.progress, request.text));
+
+        form.Add("file", "content"u8.ToArray(), "log.txt", "text/plain");
+        var sent = Finish(WebRequest.Post(m_address, form)).text;
+        Assert.Contains("name=\"file\"; filename=\"log.txt\"", sent);
+        Assert.Contains("\r\n\r\ncontent\r\n", sent);
+    }
+
+    [Theory]
+    [InlineData("missing", 404)]
+    [InlineData("silence", 0)]
+    [InlineData("ftp://localhost/x", 0)]
+    [InlineData("http://localhost:1/", 0)]
+    [InlineData("file:///no/such/file", 0)]
+    [InlineData("nonsense nonsense", 0)]
+    public void A_failure_says_what_went_wrong(string address, int code)
+    {
+        var request = Finish(new WebRequest("GET", address.Contains(':') || address.Contains(' ') ? address : m_address + address) { timeout = 0.3f });
+        Assert.NotEmpty(request.error);
+        Assert.Equal(code, request.responseCode);
+    }
+
+    [Fact]
+    public void A_file_is_read_by_its_address()
+    {
+        var path = Path.Combine(Folder, "a b.txt");
+        File.WriteAllText(path, "hello");
+        Assert.Equal("hello", Finish(WebRequest.Get(new Uri(path).AbsoluteUri)).text);
+    }
+}
