@@ -33,6 +33,8 @@ internal readonly record struct CanvasPlace(Vector3 origin, Vector3 right, Vecto
         };
     }
 
+    public CanvasPlace Scaled(float by) => this with { right = right * by, up = up * by, forward = forward * by };
+
     /// <summary>Moved onto whole pixels, unless it is turned or scaled and so on no grid anyway.</summary>
     public CanvasPlace OnGrid()
     {

@@ -17,6 +17,9 @@ public static class Graphics
     /// <summary>False in tests and on servers: then textures have no pixels.</summary>
     internal static bool hasCard { get; set; }
 
+    /// <summary>The camera whose picture is being put together.</summary>
+    internal static Camera? Drawing { get; private set; }
+
     /// <summary>Lets every camera draw; without a painter all is done but the painting.</summary>
     internal static void DrawCameras(Painter? painter)
     {
@@ -35,6 +38,7 @@ public static class Graphics
 
     private static void Fill(Camera camera)
     {
+        Drawing = camera;
         camera.Aim();
         s_list.Clear(camera.Forward);
         foreach (var entry in s_order.Sort(camera)) entry.renderer.Show(s_list, camera);
