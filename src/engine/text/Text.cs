@@ -82,13 +82,36 @@ public class Text : Graphic, ILayoutElement
         }
     }
 
-    protected override void OnPopulateMesh(CanvasMesh mesh)
+    /// <summary>Where a caret before the character at an index stands: its lower end, in the text's own space, and its height.</summary>
+    public (Vector2 foot, float height) GetCaret(int index)
     {
-        var room = rectTransform.rect;
-        var factor = Arrange(room.size);
-        TextPainter.Fill(mesh, m_layout, new TextPaint(room, alignment, verticalOverflow == VerticalOverflow.Truncate, factor, m_pixels,
-            outlineWidth, color, gradientTop, gradientBottom));
+        var paint = Prepare();
+        var lines = m_layout.Lines;
+        var at = lines.Length - 1;
+        while (at > 0 && lines[at].start > index) at--;
+        var characters = m_layout.Characters;
+        var x = index < characters.Length && index < lines[at].end ? characters[index].x
+            : lines[at].end > lines[at].start ? characters[lines[at].end - 1].x + characters[lines[at].end - 1].width : 0;
+        var height = Font.LineHeight * fontSize * paint.factor;
+        return (paint.LineStart(m_layout, lines[at]) + new Vector2(x * paint.factor, Font.Middle * fontSize * paint.factor - height / 2), height);
     }
+
+    /// <summary>The index whose caret stands nearest to a point in the text's own space.</summary>
+    public int GetIndexAt(Vector2 point)
+    {
+        var paint = Prepare();
+        var lines = m_layout.Lines;
+        var at = 0;
+        while (at + 1 < lines.Length && point.y < paint.LineStart(m_layout, lines[at]).y - (Font.LineHeight / 2 - Font.Middle) * fontSize * paint.factor) at++;
+        var x = (point.x - paint.LineStart(m_layout, lines[at]).x) / paint.factor;
+        var characters = m_layout.Characters;
+        var index = lines[at].start;
+        while (index < lines[at].end && characters[index].x + characters[index].width / 2 < x) index++;
+        // The end of a wrapped line is the beginning of the next one.
+        return index == lines[at].end && at + 1 < lines.Length && lines[at + 1].start == index ? Math.Max(index - 1, lines[at].start) : index;
+    }
+
+    protected override void OnPopulateMesh(CanvasMesh mesh) => TextPainter.Fill(mesh, m_layout, Prepare());
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
@@ -111,6 +134,12 @@ public class Text : Graphic, ILayoutElement
         if (!ReferenceEquals(m_read, m_text)) m_layout.Read(m_text, font, fontSize, supportRichText);
         m_read = m_text;
         m_layout.Break(width, lineSpacing);
+    }
+
+    private TextPaint Prepare()
+    {
+        var room = rectTransform.rect;
+        return new TextPaint(room, alignment, verticalOverflow == VerticalOverflow.Truncate, Arrange(room.size), m_pixels, outlineWidth, color, gradientTop, gradientBottom);
     }
 
     /// <summary>Breaks the lines for the room there is and returns the factor by which the letters have to shrink or may grow.</summary>

@@ -1,7 +1,20 @@
 namespace Holm.Engine;
 
 /// <summary>How a laid out text is turned into letters: where it stands, how big it is drawn, and in which colours.</summary>
-internal readonly record struct TextPaint(Rect room, TextAnchor alignment, bool truncates, float factor, float pixels, float rim, Color color, Color top, Color bottom);
+internal readonly record struct TextPaint(Rect room, TextAnchor alignment, bool truncates, float factor, float pixels, float rim, Color color, Color top, Color bottom)
+{
+    /// <summary>Where the pen begins a line of the laid out text.</summary>
+    public Vector2 LineStart(TextLayout layout, in TextLine line)
+    {
+        var top = ((int)alignment / 3) switch
+        {
+            0 => room.yMax,
+            1 => room.center.y + layout.height * factor / 2,
+            _ => room.y + layout.height * factor,
+        };
+        return new Vector2(room.x + (room.width - line.width * factor) * ((int)alignment % 3) / 2, top - line.baseline * factor);
+    }
+}
 
 internal static class TextPainter
 {
@@ -33,22 +46,13 @@ internal static class TextPainter
     {
         var characters = layout.Characters;
         var lines = layout.Lines;
-        var (room, k) = (paint.room, paint.factor);
-        var top = ((int)paint.alignment / 3) switch
-        {
-            0 => room.yMax,
-            1 => room.center.y + layout.height * k / 2,
-            _ => room.y + layout.height * k,
-        };
         for (var i = 0; i < lines.Length; i++)
         {
-            var line = lines[i];
             var next = i + 1 < lines.Length ? lines[i + 1].start : characters.Length;
-            var left = room.x + (room.width - line.width * k) * ((int)paint.alignment % 3) / 2;
-            var baseline = top - line.baseline * k;
-            var isHidden = paint.truncates && i > 0 && baseline < room.y;
-            for (var c = line.start; c < next; c++)
-                AddCharacter(mesh, characters[c], new Vector2(left + characters[c].x * k, baseline), isHidden, paint);
+            var start = paint.LineStart(layout, lines[i]);
+            var isHidden = paint.truncates && i > 0 && start.y < paint.room.y;
+            for (var c = lines[i].start; c < next; c++)
+                AddCharacter(mesh, characters[c], new Vector2(start.x + characters[c].x * paint.factor, start.y), isHidden, paint);
         }
     }
 

@@ -71,6 +71,17 @@ public static class LayoutUtility
         return Math.Max(own, Wish(rect.GetComponent<LayoutGroup>(), axis));
     }
 
+    /// <summary>Puts a child at a distance from the left or from the top, and gives it a size there.</summary>
+    internal static void Put(RectTransform child, int axis, float from, float size)
+    {
+        child.SetAnchors(axis, axis == 0 ? 0 : 1);
+        child.SetSizeWithCurrentAnchors(axis, size);
+        var place = child.anchoredPosition;
+        if (axis == 0) place.x = from + size * child.pivot.x;
+        else place.y = -from - size * (1 - child.pivot.y);
+        child.anchoredPosition = place;
+    }
+
     private static float Wish(ILayoutElement? element, int axis) =>
         element is Behaviour { isActiveAndEnabled: true } ? axis == 0 ? element.preferredWidth : element.preferredHeight : 0;
 }

@@ -58,17 +58,6 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
         return (axis == 0 ? padding.left : padding.top) + spare * part / 2;
     }
 
-    /// <summary>Puts a child at a distance from the left or from the top, and gives it a size there.</summary>
-    protected static void Put(RectTransform child, int axis, float from, float size)
-    {
-        child.SetAnchors(axis, axis == 0 ? 0 : 1);
-        child.SetSizeWithCurrentAnchors(axis, size);
-        var place = child.anchoredPosition;
-        if (axis == 0) place.x = from + size * child.pivot.x;
-        else place.y = -from - size * (1 - child.pivot.y);
-        child.anchoredPosition = place;
-    }
-
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
@@ -124,7 +113,7 @@ public abstract class LinearLayoutGroup : LayoutGroup
         foreach (var child in children)
         {
             var size = SizeOf(child, axis) * k + ShareOf(child, axis) * spare;
-            Put(child, axis, at, size);
+            LayoutUtility.Put(child, axis, at, size);
             at += size + spacing;
         }
     }
@@ -136,7 +125,7 @@ public abstract class LinearLayoutGroup : LayoutGroup
         {
             var size = ShareOf(child, axis) > 0 ? room : SizeOf(child, axis);
             if (Controls(axis)) size = Math.Min(size, room);
-            Put(child, axis, StartOffset(axis, size), size);
+            LayoutUtility.Put(child, axis, StartOffset(axis, size), size);
         }
     }
 
@@ -185,7 +174,7 @@ public sealed class GridLayoutGroup : LayoutGroup
         var (children, columns) = (Children(), Columns());
         var cells = axis == 0 ? Math.Min(columns, children.Count) : (children.Count + columns - 1) / columns;
         var (start, step) = (StartOffset(axis, Extent(axis, cells)), Part(cellSize, axis) + Part(spacing, axis));
-        for (var i = 0; i < children.Count; i++) Put(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * step, Part(cellSize, axis));
+        for (var i = 0; i < children.Count; i++) LayoutUtility.Put(children[i], axis, start + (axis == 0 ? i % columns : i / columns) * step, Part(cellSize, axis));
     }
 
     private int Columns()

@@ -1,0 +1,195 @@
+namespace Holm.Engine.Tests;
+
+public sealed class WidgetTests : CanvasTest
+{
+    private InputField PlaceField()
+    {
+        var frame = Place<Image>("frame", 100, 100, 200, 50);
+        var field = frame.sceneObject.AddComponent<InputField>();
+        var text = Place<Text>("text", 0, 0, 200, 50, frame);
+        (text.font, text.fontSize, text.alignment) = (Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"), 20, TextAnchor.MiddleLeft);
+        field.textComponent = text;
+        return field;
+    }
+
+    private void Press(params KeyCode[] keys)
+    {
+        foreach (var key in keys) Engine.input.Add(new InputEvent(InputKind.KeyDown, key));
+        foreach (var key in keys.Reverse()) Engine.input.Add(new InputEvent(InputKind.KeyUp, key));
+        Engine.Step();
+    }
+
+    private void Type(string text)
+    {
+        foreach (var rune in text.EnumerateRunes()) Engine.input.Add(new InputEvent(InputKind.Text, text: rune.ToString()));
+        Engine.Step();
+    }
+
+    [Fact]
+    public void Mixed_languages_are_typed_selected_and_pasted_by_keys()
+    {
+        var field = PlaceField();
+        Type("nobody listens");
+        Click(200, 125);
+        Type("Hi 守护城墙");
+        Press(KeyCode.LeftShift, KeyCode.LeftArrow);
+        Press(KeyCode.LeftShift, KeyCode.LeftArrow);
+        Assert.Equal("城墙", field.selectedText);
+        Press(KeyCode.LeftControl, KeyCode.X);
+        Press(KeyCode.Home);
+        Press(KeyCode.LeftControl, KeyCode.V);
+        Press(KeyCode.End);
+        Press(KeyCode.Backspace);
+        Assert.Equal("城墙Hi 守", field.text);
+        Type("👍🏽!");
+        Press(KeyCode.LeftArrow);
+        Press(KeyCode.Backspace);
+        Assert.Equal("城墙Hi 守!", field.text);
+        Press(KeyCode.LeftControl, KeyCode.A);
+        Press(KeyCode.LeftControl, KeyCode.C);
+        Assert.Equal("城墙Hi 守!", Application.clipboard);
+        Press(KeyCode.Return);
+        Assert.False(field.isFocused);
+    }
+
+    [Fact]
+    public void The_pointer_puts_the_caret_between_letters_and_selects()
+    {
+        var field = PlaceField();
+        field.text = "守护城墙";
+        Click(145, 125);
+        Assert.Equal(2, field.caretPosition);
+        Drag(105, 125, 162, 125);
+        Assert.Equal("守护城", field.selectedText);
+    }
+
+    [Theory]
+    [InlineData(4, 0, "守护城墙")]
+    [InlineData(0, 8, "守护")]
+    [InlineData(5, 0, "守护城墙a")]
+    public void Limits_count_characters_or_bytes_and_never_split_one(int characters, int bytes, string expected)
+    {
+        var field = PlaceField();
+        (field.characterLimit, field.byteLimit) = (characters, bytes);
+        field.text = "守护城墙a👍";
+        Assert.Equal(expected, field.text);
+    }
+
+    [Fact]
+    public void Of_a_group_one_toggle_is_on()
+    {
+        var group = Place<ToggleGroup>("group", 0, 0, 1, 1);
+        var toggles = Enumerable.Range(0, 3).Select(i => Place<Image>($"{i}", i * 100, 0, 100, 100).sceneObject.AddComponent<Toggle>()).ToArray();
+        foreach (var toggle in toggles) toggle.group = group;
+        Click(50, 50);
+        Click(150, 50);
+        Click(150, 50);
+        Assert.Equal([false, true, false], toggles.Select(toggle => toggle.isOn));
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer_in_whole_steps()
+    {
+        var slider = Place<Image>("slider", 100, 0, 200, 50).sceneObject.AddComponent<Slider>();
+        slider.handleRect = Place("handle", 0, 0, 20, 50, slider);
+        (slider.minValue, slider.maxValue, slider.wholeNumbers) = (1, 5, true);
+        Drag(110, 25, 262, 25);
+        Assert.Equal(4, slider.value);
+        Assert.Equal(0.75f, slider.handleRect.anchorMin.x);
+    }
+
+    private (ScrollRect scroll, RectTransform content) PlaceScroll(float contentHeight)
+    {
+        var scroll = Place<Image>("scroll", 0, 0, 200, 400).sceneObject.AddComponent<ScrollRect>();
+        scroll.horizontal = false;
+        var content = Place("content", 0, 0, 200, contentHeight, scroll);
+        content.SetParent(scroll.transform, false);
+        scroll.content = content;
+        scroll.verticalNormalizedPosition = 1;
+        return (scroll, content);
+    }
+
+    [Fact]
+    public void A_thrown_view_rolls_out_and_springs_back_from_its_end()
+    {
+        var (scroll, content) = PlaceScroll(1000);
+        var start = content.anchoredPosition.y;
+        Drag(100, 100, 100, 200);
+        var released = content.anchoredPosition.y - start;
+        Engine.Step(frames: 200);
+        Assert.InRange(released, 75, 90);
+        Assert.InRange(content.anchoredPosition.y - start, released + 30, 599);
+
+        scroll.verticalNormalizedPosition = 1;
+        Drag(100, 300, 100, 50);
+        Assert.InRange(content.anchoredPosition.y - start, -200, -50);
+        Engine.Step(frames: 120);
+        Assert.Equal(start, content.anchoredPosition.y, 0.2f);
+    }
+
+    [Fact]
+    public void Thousands_of_rows_share_a_screenful_of_objects()
+    {
+        var (scroll, content) = PlaceScroll(400);
+        var template = Place<Image>("row", 0, 0, 200, 50, content).sceneObject;
+        template.SetActive(false);
+        var list = scroll.sceneObject.AddComponent<LoopListView>();
+        var asked = new List<int>();
+        list.Init(5000, (view, index) =>
+        {
+            asked.Add(index);
+            var row = view.NewItem(template);
+            ((RectTransform)row.transform).sizeDelta = new Vector2(200, index % 10 == 0 ? 100 : 50);
+            return row;
+        });
+        for (var i = 0; i < 100; i++)
+        {
+            scroll.velocity = new Vector2(0, 3000);
+            Engine.Step();
+        }
+        Assert.InRange(content.childCount, 10, 35);
+        Assert.InRange(asked.Max(), 80, 200);
+
+        list.MoveToIndex(4321);
+        var row = list.shownItems.First(item => item.index == 4321);
+        Assert.Equal(400, TopInView(scroll, row), 0.1f);
+        asked.Clear();
+        var ids = list.shownItems.ToDictionary(item => item.index, item => item.itemId);
+        list.RefreshShownItems();
+        Assert.Equal(list.shownItems.Select(item => item.index).Order(), asked.Order());
+        Assert.All(list.shownItems, item => Assert.Equal(ids[item.index], item.itemId));
+
+        list.SetItemCount(3);
+        Assert.Equal([0, 1, 2], list.shownItems.Select(item => item.index).Order());
+        Assert.Equal(200, content.rect.height, 0.1f);
+    }
+
+    private static float TopInView(ScrollRect scroll, LoopListItem row)
+    {
+        var rect = (RectTransform)row.transform;
+        var top = scroll.viewport.InverseTransformPoint(rect.TransformPoint(new Vector3(0, rect.rect.yMax, 0))).y;
+        return top - scroll.viewport.rect.y;
+    }
+
+    [Fact]
+    public void A_dropdown_offers_its_options_and_closes_on_a_choice_or_beside_it()
+    {
+        var dropdown = Place<Image>("dropdown", 100, 500, 200, 50).sceneObject.AddComponent<Dropdown>();
+        var frame = Place<Image>("Template", 0, -150, 200, 150, dropdown);
+        dropdown.template = frame.rectTransform;
+        var content = Place("Content", 0, 0, 200, 150, Place("Viewport", 0, 0, 200, 150, frame));
+        frame.sceneObject.AddComponent<ScrollRect>().content = content;
+        Place<Image>("Item", 0, 0, 200, 50, content).sceneObject.AddComponent<Toggle>();
+        frame.sceneObject.SetActive(false);
+        dropdown.AddOptions(["first", "second", "third", "fourth"]);
+
+        Click(200, 525);
+        Assert.True(dropdown.isOpen);
+        Assert.Equal(5, dropdown.transform.Find("Dropdown List/Viewport/Content")!.childCount);
+        Click(600, 1000);
+        Assert.False(dropdown.isOpen);
+        Click(200, 525);
+        Click(200, 425);
+        Assert.Equal((1, false), (dropdown.value, dropdown.isOpen));
+    }
+}
