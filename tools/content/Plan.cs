@@ -1,5 +1,6 @@
 using Holm.Content.Art;
 using Holm.Content.Build;
+using Holm.Content.Sound;
 using Holm.Content.Tables;
 
 namespace Holm.Content;
@@ -21,6 +22,8 @@ public static class Plan
         yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
+        foreach (var file in sources.In("sound", ".json"))
+            yield return new Step(file, [file], run => SoundStep.Run(run, file));
         yield return Tables(sources, catalog.Names.ToHashSet());
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));

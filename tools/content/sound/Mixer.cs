@@ -1,0 +1,80 @@
+using System.Buffers.Binary;
+
+namespace Holm.Content.Sound;
+
+/// <summary>Plays a recipe into samples: two channels for music, one for everything else.</summary>
+public static class Mixer
+{
+    private const int Rate = Instruments.Rate;
+    private const float Silence = 0.002f;
+
+    public static byte[] Render(Recipe recipe, int transpose)
+    {
+        var band = new Band(recipe, transpose);
+        var length = (int)Math.Round(band.Length * Rate);
+        var tail = (int)(Instruments.LongestTail * Rate);
+        var (left, right) = (new float[length + tail], new float[length + tail]);
+        var noise = new Random(1);
+        var scratch = new float[length + tail];
+        foreach (var track in recipe.Tracks)
+        {
+            var instrument = Instruments.All.GetValueOrDefault(track.Play) ?? throw new FormatException($"there is no instrument {track.Play}");
+            foreach (var note in band.Play(track)) Mix(instrument, note, track.Pan, noise, scratch, left, right);
+        }
+        if (recipe.Loop) (left, right) = (Close(left, length), Close(right, length));
+        if (recipe.Room > 0)
+        {
+            Room.Add(left, recipe.Room, recipe.Loop, 0);
+            Room.Add(right, recipe.Room, recipe.Loop, 23);
+        }
+        return recipe.Loop ? Wave(recipe.Volume, left, right) : Wave(recipe.Volume, Trim([.. left.Zip(right, (l, r) => l + r)]));
+    }
+
+    private static void Mix(Instrument instrument, Note note, float pan, Random noise, float[] scratch, float[] left, float[] right)
+    {
+        var start = (int)(note.Start * Rate);
+        var length = Math.Min(left.Length - start, (int)((note.Length + Instruments.LongestTail) * Rate));
+        var sound = scratch.AsSpan(0, length);
+        sound.Clear();
+        instrument(sound, note, noise);
+        var (toRight, toLeft) = MathF.SinCos((pan + 1) * MathF.PI / 4);
+        for (var i = 0; i < length; i++)
+        {
+            left[start + i] += toLeft * sound[i];
+            right[start + i] += toRight * sound[i];
+        }
+    }
+
+    /// <summary>What sounds on after the end belongs to the beginning of the next round.</summary>
+    private static float[] Close(float[] samples, int length)
+    {
+        for (var i = length; i < samples.Length; i++) samples[i % length] += samples[i];
+        return samples[..length];
+    }
+
+    private static float[] Trim(float[] samples)
+    {
+        var end = samples.Length;
+        var floor = samples.Max(MathF.Abs) * Silence;
+        while (end > 1 && MathF.Abs(samples[end - 1]) < floor) end--;
+        return samples[..end];
+    }
+
+    /// <summary>A WAV file of 16 bits whose loudest point is the given one.</summary>
+    private static byte[] Wave(float volume, params float[][] channels)
+    {
+        var peak = channels.Max(c => c.Max(MathF.Abs));
+        var scale = peak > 0 ? volume * short.MaxValue / peak : 0;
+        var (frame, size) = (2 * channels.Length, 2 * channels.Length * channels[0].Length);
+        var file = new byte[44 + size];
+        "RIFF"u8.CopyTo(file);
+        "WAVEfmt "u8.CopyTo(file.AsSpan(8));
+        "data"u8.CopyTo(file.AsSpan(36));
+        foreach (var (at, value) in new[] { (4, 36 + size), (16, 16), (20, 1 | channels.Length << 16), (24, Rate), (28, Rate * frame), (32, frame | 16 << 16), (40, size) })
+            BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
+        for (var i = 0; i < channels[0].Length; i++)
+            for (var c = 0; c < channels.Length; c++)
+                BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * frame + 2 * c), (short)MathF.Round(channels[c][i] * scale));
+        return file;
+    }
+}

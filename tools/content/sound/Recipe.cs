@@ -1,0 +1,58 @@
+namespace Holm.Content.Sound;
+
+/// <summary>A sound as its designer writes it. content/README.md has examples.</summary>
+public sealed record Recipe
+{
+    public const int Written = 4;
+
+    /// <summary>Beats a minute, beats a bar, and steps a beat.</summary>
+    public float Tempo { get; init; } = 120;
+    public int Beats { get; init; } = 4;
+    public int Grid { get; init; } = 2;
+
+    /// <summary>How much of a step every second one comes late.</summary>
+    public float Swing { get; init; }
+
+    /// <summary>Echo of the room, 0 to 1.</summary>
+    public float Room { get; init; }
+
+    /// <summary>Loudest point, 0 to 1.</summary>
+    public float Volume { get; init; } = 0.7f;
+
+    /// <summary>Music: plays round and round, in stereo.</summary>
+    public bool Loop { get; init; }
+
+    /// <summary>Chords for strum and follow: "C | F G | Am"; those of a bar share it.</summary>
+    public string Chords { get; init; } = "";
+
+    /// <summary>Makes one version for each entry, so many semitones higher.</summary>
+    public int[] Rise { get; init; } = [];
+
+    public Track[] Tracks { get; init; } = [];
+}
+
+/// <summary>One instrument and its music, in exactly one of four ways. It starts over until the sound is at its end.</summary>
+public sealed record Track
+{
+    public string Play { get; init; } = "";
+
+    /// <summary>Notes by name: "C5 E5:2 . G5>C6".</summary>
+    public string? Notes { get; init; }
+
+    /// <summary>Ukulele chords, struck down or up: "d . d u".</summary>
+    public string? Strum { get; init; }
+
+    /// <summary>Degrees of the chord: "1 . 5 .".</summary>
+    public string? Follow { get; init; }
+
+    /// <summary>Letters of drums: "k h s h".</summary>
+    public string? Hits { get; init; }
+
+    public float Volume { get; init; } = 0.5f;
+
+    /// <summary>-1 is left, 1 is right.</summary>
+    public float Pan { get; init; }
+
+    /// <summary>Where the chord's first degree lies. Notes sound as written in octave 4, and higher or lower with it.</summary>
+    public int Octave { get; init; } = Recipe.Written;
+}
