@@ -2,24 +2,27 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Push: achievements that changed.</summary>
 [Message(12502)]
 public sealed partial class CSAchieveNotifyRes
 {
-    public byte FullList;
+    public byte FullList; // 1: the list is complete; what it lacks is not begun
     public int AchieveCnt;
     [Counted(nameof(AchieveCnt), 256)] public CSAchieveEntry[] ArrAchieve;
 }
 
+/// <summary>An achievement.</summary>
 [Record]
 public sealed partial class CSAchieveEntry
 {
     public uint AchieveID;
     public int Progress;
     public int ProgressMax;
-    public uint CompleteTime;
-    public byte HaveDrawn;
+    public uint CompleteTime; // 0 while it isn't complete
+    public byte HaveDrawn; // 1: the reward is taken
 }
 
+/// <summary>Takes an achievement's reward.</summary>
 [Message(12503)]
 public sealed partial class CSDrawnAchieveAwardReq
 {
@@ -33,6 +36,7 @@ public sealed partial class CSDrawnAchieveAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes the rewards of all complete achievements.</summary>
 [Message(12513)]
 public sealed partial class CSAchieveAllAwardReq
 {

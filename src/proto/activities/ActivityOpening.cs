@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The timed activities, as tables and messages name them.</summary>
 public enum ActivityType
 {
     ACTIVITY_TYPE_CHANNEL_GIFT = 1,
@@ -141,10 +142,11 @@ public enum ActivityType
     ACTIVITY_TYPE_MAX = 136,
 }
 
+/// <summary>Cashes a gift code.</summary>
 [Message(4700)]
 public sealed partial class CSGetChannelGiftReq
 {
-    [MaxBytes(30)] public string Seq;
+    [MaxBytes(30)] public string Seq; // the code as typed
 }
 
 [Message(4701)]
@@ -154,6 +156,7 @@ public sealed partial class CSGetChannelGiftRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The activities that are open; replaces the list before.</summary>
 [Message(4702)]
 public sealed partial class CSNotifyActivityOpenConfig
 {
@@ -161,20 +164,22 @@ public sealed partial class CSNotifyActivityOpenConfig
     [Counted(nameof(ActivityCount), 64)] public CSActivityOpenEntry[] ActivityList;
 }
 
+/// <summary>When an activity is open.</summary>
 [Record]
 public sealed partial class CSActivityOpenEntry
 {
     public int ActivityID;
-    public int ActivityType;
-    public uint OpenTime;
+    public int ActivityType; // ActivityType
+    public uint OpenTime; // 0: always open
     public uint EndTime;
-    public uint DelayTime;
+    public uint DelayTime; // seconds after the end during which rewards can still be taken
 }
 
+/// <summary>Asks for an activity's settings.</summary>
 [Message(4703)]
 public sealed partial class CSGetActivityCfgReq
 {
-    public int ActivityType;
+    public int ActivityType; // ActivityType
 }
 
 [Message(4704)]
@@ -186,12 +191,13 @@ public sealed partial class CSGetActivityCfgRes
     [Counted(nameof(CfgCnt), 12)] public CSActivityOpenConfig[] CfgList;
 }
 
+/// <summary>All settings of an activity.</summary>
 [Record]
 public sealed partial class CSActivityOpenConfig
 {
     public int ActivityID;
     [MaxBytes(128)] public string ActivityName;
-    public int ActivityType;
+    public int ActivityType; // ActivityType
     public int ActivityTypeParam;
     public byte ActivityUIType;
     public int OpenLevel;
@@ -208,20 +214,23 @@ public sealed partial class CSActivityOpenConfig
     public int ActivitySort;
 }
 
+/// <summary>Asks when an activity opens next.</summary>
 [Message(4705)]
 public sealed partial class CSGetActivityNextOpenTimeReq
 {
-    public int ActivityType;
+    public int ActivityType; // ActivityType
 }
 
+/// <summary>When it opens.</summary>
 [Message(4706)]
 public sealed partial class CSGetActivityNextOpenTimeRes
 {
     public ProtoResult Result;
     public int ActivityType;
-    public int OpenTime;
+    public int OpenTime; // server seconds
 }
 
+/// <summary>Names and icons of the activities' entrances; adds to the list before.</summary>
 [Message(4707)]
 public sealed partial class CSNotifyActivityEntryConfig
 {
@@ -229,6 +238,7 @@ public sealed partial class CSNotifyActivityEntryConfig
     [Counted(nameof(ActivityCount), 20)] public CSActivityEntryCfgEntry[] ActivityList;
 }
 
+/// <summary>One entrance.</summary>
 [Record]
 public sealed partial class CSActivityEntryCfgEntry
 {

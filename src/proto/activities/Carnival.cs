@@ -2,12 +2,13 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The seven days of a new server: the player's progress.</summary>
 [Message(10139)]
 public sealed partial class CSNotifyCarnivalTaskData
 {
-    public byte FullList;
+    public byte FullList; // 1: the lists are complete
     public int TaskPoint;
-    public uint ActDayIdx;
+    public uint ActDayIdx; // current day
     public uint ActOpenTime;
     public uint ActEndTime;
     public int TaskCnt;
@@ -16,6 +17,7 @@ public sealed partial class CSNotifyCarnivalTaskData
     [Counted(nameof(AwardCnt), 10)] public CSCarnivalTaskCntEntry[] AwardRecord;
 }
 
+/// <summary>The progress of a task.</summary>
 [Record]
 public sealed partial class CSCarnivalTaskDataEntry
 {
@@ -23,18 +25,20 @@ public sealed partial class CSCarnivalTaskDataEntry
     public uint TaskSubID;
     public int Progress;
     public int ProgressMax;
-    public uint CompleteTime;
-    public byte HaveDrawn;
+    public uint CompleteTime; // 0 while it isn't complete
+    public byte HaveDrawn; // 1: the reward is taken
 }
 
+/// <summary>The state of a box.</summary>
 [Record]
 public sealed partial class CSCarnivalTaskCntEntry
 {
-    public uint NeedPoint;
+    public uint NeedPoint; // names it: points that open it
     public uint CompleteTime;
     public byte HaveDrawn;
 }
 
+/// <summary>What the tasks ask and give.</summary>
 [Message(10140)]
 public sealed partial class CSNotifyCarnivalSubTaskCfg
 {
@@ -42,6 +46,7 @@ public sealed partial class CSNotifyCarnivalSubTaskCfg
     [Counted(nameof(CfgCnt), 256)] public CSCarnivalSubTaskCfgEntry[] CfgList;
 }
 
+/// <summary>One task.</summary>
 [Record]
 public sealed partial class CSCarnivalSubTaskCfgEntry
 {
@@ -51,10 +56,11 @@ public sealed partial class CSCarnivalSubTaskCfgEntry
     public uint MaxProgress;
     public CSBootyAwardList TaskBootyList;
     public CSBootyAwardList GiftBootyList;
-    public uint JumpWin;
+    public uint JumpWin; // window that its button opens
     public uint TaskPoint;
 }
 
+/// <summary>On which day each task begins.</summary>
 [Message(10141)]
 public sealed partial class CSNotifyCarnivalTaskCfg
 {
@@ -62,6 +68,7 @@ public sealed partial class CSNotifyCarnivalTaskCfg
     [Counted(nameof(CfgCnt), 256)] public CSCarnivalTaskCfgEntry[] CfgList;
 }
 
+/// <summary>One task.</summary>
 [Record]
 public sealed partial class CSCarnivalTaskCfgEntry
 {
@@ -71,6 +78,7 @@ public sealed partial class CSCarnivalTaskCfgEntry
     public byte Type;
 }
 
+/// <summary>The boxes that points open.</summary>
 [Message(10142)]
 public sealed partial class CSNotifyCarnivalTaskCntAwardCfg
 {
@@ -78,6 +86,7 @@ public sealed partial class CSNotifyCarnivalTaskCntAwardCfg
     [Counted(nameof(CfgCnt), 20)] public CSCarnivalTaskCntAwardEntry[] CfgList;
 }
 
+/// <summary>A box.</summary>
 [Record]
 public sealed partial class CSCarnivalTaskCntAwardEntry
 {
@@ -86,6 +95,7 @@ public sealed partial class CSCarnivalTaskCntAwardEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(10143)]
 public sealed partial class CSDrawnCarnivalTaskAwardReq
 {
@@ -100,10 +110,11 @@ public sealed partial class CSDrawnCarnivalTaskAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes a box.</summary>
 [Message(10145)]
 public sealed partial class CSDrawnCarnivalTaskCntAwardReq
 {
-    public int TaskCnt;
+    public int TaskCnt; // the points that open it
 }
 
 [Message(10146)]
@@ -113,6 +124,7 @@ public sealed partial class CSDrawnCarnivalTaskCntAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Buys the gift pack of a task.</summary>
 [Message(10147)]
 public sealed partial class CSBuyCarnivalGiftReq
 {

@@ -2,30 +2,34 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Push: a board that dice move a piece around.</summary>
 [Message(5900)]
 public sealed partial class CSJiangHuChessboardData
 {
     public int ChessboardGridCnt;
     [Counted(nameof(ChessboardGridCnt), 50)] public CSChessboardGridEntry[] ChessboardData;
-    public uint CurStep;
+    public uint CurStep; // where the piece stands
     public uint TotalStep;
-    public uint TotalRound;
+    public uint TotalRound; // laps
 }
 
+/// <summary>A field of the board.</summary>
 [Record]
 public sealed partial class CSChessboardGridEntry
 {
     public CSBootyAwardList BootyList;
-    public byte IsGet;
+    public byte IsGet; // 1: its reward is taken
     public int TurnTo;
 }
 
+/// <summary>Rolls dice.</summary>
 [Message(5901)]
 public sealed partial class CSDiceRollReq
 {
     public int Cnt;
 }
 
+/// <summary>What they show, and what it gave.</summary>
 [Message(5902)]
 public sealed partial class CSDiceRollRes
 {
@@ -35,12 +39,14 @@ public sealed partial class CSDiceRollRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>One die.</summary>
 [Record]
 public sealed partial class CSDiceRollResEnrty
 {
     public int RollVal;
 }
 
+/// <summary>Takes the reward for so many laps.</summary>
 [Message(5903)]
 public sealed partial class CSGetRoundAwardReq
 {
@@ -54,6 +60,7 @@ public sealed partial class CSGetRoundAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Push: the shop's goods, in floors.</summary>
 [Message(5905)]
 public sealed partial class CSSendJHExchangeShopCfg
 {
@@ -61,6 +68,7 @@ public sealed partial class CSSendJHExchangeShopCfg
     [Counted(nameof(CommodityCnt), 100)] public CSJHExchangeShopCommodityCfg[] CommodityData;
 }
 
+/// <summary>A good.</summary>
 [Record]
 public sealed partial class CSJHExchangeShopCommodityCfg
 {
@@ -72,6 +80,7 @@ public sealed partial class CSJHExchangeShopCommodityCfg
     public int LimitBuyCnt;
 }
 
+/// <summary>Push: the rewards for laps.</summary>
 [Message(5906)]
 public sealed partial class CSSendJHEachBootyCfg
 {
@@ -79,6 +88,7 @@ public sealed partial class CSSendJHEachBootyCfg
     [Counted(nameof(EachBootyCnt), 20)] public CSJHEachBootyEntry[] EachBootyData;
 }
 
+/// <summary>The reward for so many.</summary>
 [Record]
 public sealed partial class CSJHEachBootyEntry
 {
@@ -86,6 +96,7 @@ public sealed partial class CSJHEachBootyEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Push: how the shop's floors open.</summary>
 [Message(5907)]
 public sealed partial class CSSendJHExchangeShopUnlockCfg
 {
@@ -93,15 +104,17 @@ public sealed partial class CSSendJHExchangeShopUnlockCfg
     [Counted(nameof(FoolsCnt), 20)] public CSJHFoolsUnlockEntry[] FoolsUnlockData;
 }
 
+/// <summary>A floor.</summary>
 [Record]
 public sealed partial class CSJHFoolsUnlockEntry
 {
     public int floos;
-    public int UnlockCurFoolsBuyCnt;
+    public int UnlockCurFoolsBuyCnt; // purchases that open it
     public CSBootyAwardList BootyList;
-    public int ExtraBootyNeedBuyCnt;
+    public int ExtraBootyNeedBuyCnt; // purchases that earn its reward
 }
 
+/// <summary>Push: gift packs.</summary>
 [Message(5908)]
 public sealed partial class CSSendJHActivityGiftCfg
 {
@@ -109,6 +122,7 @@ public sealed partial class CSSendJHActivityGiftCfg
     [Counted(nameof(GiftCnt), 50)] public CSJHActivityGiftCfg[] GiftData;
 }
 
+/// <summary>A gift pack.</summary>
 [Record]
 public sealed partial class CSJHActivityGiftCfg
 {
@@ -123,6 +137,7 @@ public sealed partial class CSJHActivityGiftCfg
     public int Discount;
 }
 
+/// <summary>Push: tasks.</summary>
 [Message(5909)]
 public sealed partial class CSSendJHActivityTaskCfg
 {
@@ -130,11 +145,12 @@ public sealed partial class CSSendJHActivityTaskCfg
     [Counted(nameof(TaskCnt), 100)] public CSJHActivityTaskEntry[] TaskData;
 }
 
+/// <summary>A task.</summary>
 [Record]
 public sealed partial class CSJHActivityTaskEntry
 {
     public int TaskID;
-    public byte TaskType;
+    public byte TaskType; // 1 daily, 2 for the whole activity
     [MaxBytes(256)] public string Desc;
     public CSBootyAwardList BootyList;
     public int TaskSubType;
@@ -143,6 +159,7 @@ public sealed partial class CSJHActivityTaskEntry
     public int MaxProgress;
 }
 
+/// <summary>What counts towards a task.</summary>
 [Record]
 public sealed partial class CSBehaviorRule
 {
@@ -151,16 +168,18 @@ public sealed partial class CSBehaviorRule
     [Fixed(3)] public int[] Param;
 }
 
+/// <summary>Push: the player's purchases and open floors.</summary>
 [Message(5910)]
 public sealed partial class CSJiangHuExchangeShopData
 {
-    public byte bIsAll;
+    public byte bIsAll; // 1: the lists are complete
     public uint CommodityCnt;
     [Counted(nameof(CommodityCnt), 50)] public CSJHExchangeShopCommodityEntry[] CommodityData;
     public uint CurUnlockFloos;
     [Counted(nameof(CurUnlockFloos), 50)] public CSJHExchangeShopFloosEntry[] UnlockFloosData;
 }
 
+/// <summary>The purchases of a good.</summary>
 [Record]
 public sealed partial class CSJHExchangeShopCommodityEntry
 {
@@ -168,6 +187,7 @@ public sealed partial class CSJHExchangeShopCommodityEntry
     public int BuyCnt;
 }
 
+/// <summary>An open floor.</summary>
 [Record]
 public sealed partial class CSJHExchangeShopFloosEntry
 {
@@ -175,6 +195,7 @@ public sealed partial class CSJHExchangeShopFloosEntry
     public int IsGetExtraAward;
 }
 
+/// <summary>Push: the gift packs bought.</summary>
 [Message(5911)]
 public sealed partial class CSJiangHuActivityGiftData
 {
@@ -183,6 +204,7 @@ public sealed partial class CSJiangHuActivityGiftData
     [Counted(nameof(GiftCnt), 50)] public CSJHActivityGiftEntry[] GiftData;
 }
 
+/// <summary>How often a gift pack was bought.</summary>
 [Record]
 public sealed partial class CSJHActivityGiftEntry
 {
@@ -190,15 +212,17 @@ public sealed partial class CSJHActivityGiftEntry
     public int BuyCnt;
 }
 
+/// <summary>Push: the tasks' progress.</summary>
 [Message(5912)]
 public sealed partial class CSJiangHuTaskData
 {
-    public byte bIsAll;
-    public byte TaskType;
+    public byte bIsAll; // 1: all tasks of this type
+    public byte TaskType; // 1 daily, 2 for the whole activity
     public int TaskCnt;
     [Counted(nameof(TaskCnt), 30)] public CSJiangHuTaskEntry[] TaskData;
 }
 
+/// <summary>The progress of a task.</summary>
 [Record]
 public sealed partial class CSJiangHuTaskEntry
 {
@@ -209,6 +233,7 @@ public sealed partial class CSJiangHuTaskEntry
     public int MaxProgress;
 }
 
+/// <summary>Buys a good.</summary>
 [Message(5913)]
 public sealed partial class CSJHExchangeCommodityReq
 {
@@ -223,6 +248,7 @@ public sealed partial class CSJHExchangeCommodityRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(5915)]
 public sealed partial class CSGetJHTaskAwardReq
 {
@@ -236,6 +262,7 @@ public sealed partial class CSGetJHTaskAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The lap rewards taken.</summary>
 [Message(5917)]
 public sealed partial class CSNotifyEachAwardData
 {
@@ -243,13 +270,15 @@ public sealed partial class CSNotifyEachAwardData
     [Counted(nameof(EachAwardCnt), 20)] public CSEachAwardEntry[] EachAwardData;
 }
 
+/// <summary>One of them.</summary>
 [Record]
 public sealed partial class CSEachAwardEntry
 {
-    public uint Each;
+    public uint Each; // laps
     public byte IsGet;
 }
 
+/// <summary>Takes a floor's reward.</summary>
 [Message(5918)]
 public sealed partial class CSGetJHShopExtraAwardReq
 {
@@ -263,6 +292,7 @@ public sealed partial class CSGetJHShopExtraAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Buys a gift pack.</summary>
 [Message(5920)]
 public sealed partial class CSUseCurrencyBuyGiftReq
 {
@@ -276,6 +306,7 @@ public sealed partial class CSUseCurrencyBuyGiftRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Push: parameters of the game.</summary>
 [Message(5922)]
 public sealed partial class CSSendJiangHuAdventureParamCfg
 {
@@ -283,9 +314,10 @@ public sealed partial class CSSendJiangHuAdventureParamCfg
     [Counted(nameof(ParamCnt), 50)] public CSJiangHuAdventureParamCfg[] ParamData;
 }
 
+/// <summary>One parameter.</summary>
 [Record]
 public sealed partial class CSJiangHuAdventureParamCfg
 {
-    public int FuncVal;
-    public float FuncParam;
+    public int FuncVal; // names it
+    public float FuncParam; // its value
 }

@@ -2,34 +2,38 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Rewards for topping up day after day: one entry for each day of each tier.</summary>
 [Message(10044)]
 public sealed partial class CSNotifyLianXuKJActCfg
 {
-    public int OpenTime;
+    public int OpenTime; // 0: closed
     public int EndTime;
     public int DelayTime;
     public int CfgCnt;
     [Counted(nameof(CfgCnt), 64)] public CSLianXuKJActCfgEntry[] LianXuKJActCfgList;
 }
 
+/// <summary>A day of a tier.</summary>
 [Record]
 public sealed partial class CSLianXuKJActCfgEntry
 {
-    public int Diamond;
+    public int Diamond; // names the tier: to be topped up on that day
     public int DayIdx;
     [MaxBytes(256)] public string DangweiDesc;
     public CSBootyAwardList BootyAwardList;
-    public CSBootyAwardList DaysBootyAwardList;
+    public CSBootyAwardList DaysBootyAwardList; // more for so many days; empty on most
 }
 
+/// <summary>What the player topped up.</summary>
 [Message(10045)]
 public sealed partial class CSNotifyLianXuKJActData
 {
-    public byte IsOpenNextKJ;
-    public int DailyKJRecordCnt;
+    public byte IsOpenNextKJ; // 1: the next day is open already
+    public int DailyKJRecordCnt; // also the current day
     [Counted(nameof(DailyKJRecordCnt), 16)] public CSDailyKJRecordEntry[] DailyKJRecordList;
 }
 
+/// <summary>The diamonds of one day.</summary>
 [Record]
 public sealed partial class CSDailyKJRecordEntry
 {
@@ -37,12 +41,13 @@ public sealed partial class CSDailyKJRecordEntry
     public int Diamond;
 }
 
+/// <summary>Takes a reward.</summary>
 [Message(10046)]
 public sealed partial class CSGetLianXuKJAwardReq
 {
-    public byte IsDaily;
+    public byte IsDaily; // 0: the one for so many days
     public int Day;
-    public int Diamond;
+    public int Diamond; // tier
 }
 
 [Message(10047)]
@@ -52,6 +57,7 @@ public sealed partial class CSGetLianXuKJAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Rewards that were taken.</summary>
 [Message(10048)]
 public sealed partial class CSNotifyLianXuKJAwardData
 {
@@ -61,24 +67,27 @@ public sealed partial class CSNotifyLianXuKJAwardData
     [Counted(nameof(TotalAwardRecordCnt), 64)] public CSTotalKJAwardRecordEntry[] TotalKJAwardRecordList;
 }
 
+/// <summary>The reward of a day.</summary>
 [Record]
 public sealed partial class CSDailyKJAwardRecordEntry
 {
     public int Day;
-    public int Diamond;
+    public int Diamond; // tier
 }
 
+/// <summary>The reward for so many days.</summary>
 [Record]
 public sealed partial class CSTotalKJAwardRecordEntry
 {
     public int Day;
-    public int Diamond;
+    public int Diamond; // tier
 }
 
+/// <summary>The same with money and days that can be made up later.</summary>
 [Message(10192)]
 public sealed partial class CSNotifyBuQiLianXuKJActCfg
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public uint OpenTime;
     public uint EndTime;
     public uint DelayTime;
@@ -86,25 +95,28 @@ public sealed partial class CSNotifyBuQiLianXuKJActCfg
     [Counted(nameof(CfgCnt), 20)] public CSBuQiLianXuKJActCfgEntry[] LianXuKJActCfgList;
 }
 
+/// <summary>A day of a tier.</summary>
 [Record]
 public sealed partial class CSBuQiLianXuKJActCfgEntry
 {
-    public int RMBDangWei;
+    public int RMBDangWei; // names the tier: to be paid on that day
     public int DayIdx;
     [MaxBytes(256)] public string DangweiDesc;
     public CSBootyAwardList BootyAwardList;
     public uint ActResrcID;
 }
 
+/// <summary>What the player paid.</summary>
 [Message(10193)]
 public sealed partial class CSNotifyBuQiLianXuKJActData
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public byte IsOpenNextKJ;
     public int DailyKJRecordCnt;
     [Counted(nameof(DailyKJRecordCnt), 20)] public CSBuQiDailyKJRecordEntry[] DailyKJRecordList;
 }
 
+/// <summary>The money of one day.</summary>
 [Record]
 public sealed partial class CSBuQiDailyKJRecordEntry
 {
@@ -114,6 +126,7 @@ public sealed partial class CSBuQiDailyKJRecordEntry
     public uint LastKJTime;
 }
 
+/// <summary>Takes the reward of a day.</summary>
 [Message(10194)]
 public sealed partial class CSBuQiLianXuKJAwardReq
 {
@@ -129,6 +142,7 @@ public sealed partial class CSBuQiLianXuKJAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Rewards that were taken.</summary>
 [Message(10196)]
 public sealed partial class CSNotifyBQLianXuKJAwardData
 {
@@ -137,6 +151,7 @@ public sealed partial class CSNotifyBQLianXuKJAwardData
     [Counted(nameof(DailyAwardRecordCnt), 20)] public CSBQDailyKJAwardRecordEntry[] DailyKJAwardRecordList;
 }
 
+/// <summary>The reward of a day.</summary>
 [Record]
 public sealed partial class CSBQDailyKJAwardRecordEntry
 {
@@ -144,6 +159,7 @@ public sealed partial class CSBQDailyKJAwardRecordEntry
     public int RMBDangWei;
 }
 
+/// <summary>Parameters of these activities.</summary>
 [Message(10197)]
 public sealed partial class CSNotifyLianXuKJParamCfg
 {
@@ -151,6 +167,7 @@ public sealed partial class CSNotifyLianXuKJParamCfg
     [Counted(nameof(CfgCnt), 5)] public CSLianXuKJParamConfig[] LianXuKJParamCfgList;
 }
 
+/// <summary>One parameter.</summary>
 [Record]
 public sealed partial class CSLianXuKJParamConfig
 {

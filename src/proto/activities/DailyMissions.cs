@@ -2,26 +2,29 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The missions of the day.</summary>
 [Message(12600)]
 public sealed partial class CSDailyMissionNotify
 {
     public uint EndTime;
-    public byte FullList;
+    public byte FullList; // 1: the list is complete
     public int DailyMissionCnt;
     [Counted(nameof(DailyMissionCnt), 64)] public CSDailyMissionEntry[] DailyMissionList;
 }
 
+/// <summary>A mission.</summary>
 [Record]
 public sealed partial class CSDailyMissionEntry
 {
     public uint MissionID;
     public int Progress;
     public int ProgressMax;
-    public uint CompleteTime;
-    public byte HaveDrawn;
-    public uint ActiveDegree;
+    public uint CompleteTime; // 0 while it isn't complete
+    public byte HaveDrawn; // 1: the reward is taken
+    public uint ActiveDegree; // activity that it gives
 }
 
+/// <summary>The day's activity, and the boxes that it opens.</summary>
 [Message(12601)]
 public sealed partial class CSDailyMissionActiveDataNotify
 {
@@ -30,16 +33,18 @@ public sealed partial class CSDailyMissionActiveDataNotify
     [Counted(nameof(ActiveAwardNum), 5)] public CSDailyMissionActiveEntry[] ActiveAwardList;
 }
 
+/// <summary>A box.</summary>
 [Record]
 public sealed partial class CSDailyMissionActiveEntry
 {
-    public uint ActiveDegree;
-    public uint CompleteTime;
-    public byte HaveDrawn;
+    public uint ActiveDegree; // activity that opens it
+    public uint CompleteTime; // 0 while it is closed
+    public byte HaveDrawn; // 1: taken
     public CSBootyAwardList BootyAwardList;
     public uint Exp;
 }
 
+/// <summary>Takes a mission's reward.</summary>
 [Message(12602)]
 public sealed partial class CSDrawnDailyMissionAwardReq
 {
@@ -53,10 +58,11 @@ public sealed partial class CSDrawnDailyMissionAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes a box.</summary>
 [Message(12604)]
 public sealed partial class CSDrawnDailyActiveAwardReq
 {
-    public uint ActiveDegree;
+    public uint ActiveDegree; // the activity that opens it
 }
 
 [Message(12605)]
@@ -66,6 +72,7 @@ public sealed partial class CSDrawnDailyActiveAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes all rewards and boxes that are due.</summary>
 [Message(12606)]
 public sealed partial class CSDailyMissionAllAwardReq
 {

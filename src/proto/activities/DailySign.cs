@@ -2,12 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Asks for the sign-in calendar.</summary>
 [Message(10765)]
 public sealed partial class CSGetDailySignActDataReq
 {
     public byte Reserved;
 }
 
+/// <summary>The days, and the rewards for many of them.</summary>
 [Message(10766)]
 public sealed partial class CSGetDailySignActDataRes
 {
@@ -20,6 +22,7 @@ public sealed partial class CSGetDailySignActDataRes
     [Counted(nameof(TotalSignAwardCnt), 10)] public CSSignActAwardDataEntry[] TotalSignAwardBootyList;
 }
 
+/// <summary>The reward of a day.</summary>
 [Record]
 public sealed partial class CSSignActAwardDataEntry
 {
@@ -29,6 +32,7 @@ public sealed partial class CSSignActAwardDataEntry
     public uint YueKaMul;
 }
 
+/// <summary>Signs in for a day.</summary>
 [Message(10769)]
 public sealed partial class CSDailySignActSignReq
 {
@@ -43,6 +47,7 @@ public sealed partial class CSDailySignActSignRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes the reward for so many days.</summary>
 [Message(10773)]
 public sealed partial class CSSignTotalLoginAwardReq
 {

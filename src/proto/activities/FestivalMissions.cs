@@ -2,25 +2,28 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The festival's missions.</summary>
 [Message(10340)]
 public sealed partial class CSNotifyFestivalMissionData
 {
-    public byte FullList;
+    public byte FullList; // 1: the list is complete
     public int FestivalMissionCnt;
     [Counted(nameof(FestivalMissionCnt), 64)] public CSFestivalMissionEntry[] FestivalMissionList;
 }
 
+/// <summary>A mission.</summary>
 [Record]
 public sealed partial class CSFestivalMissionEntry
 {
     public uint MissionID;
     public int Progress;
     public int ProgressMax;
-    public uint CompleteTime;
-    public byte HaveDrawn;
+    public uint CompleteTime; // 0 while it isn't complete
+    public byte HaveDrawn; // 1: the reward is taken
     public uint ActiveDegree;
 }
 
+/// <summary>The points gathered, and the rewards that they open.</summary>
 [Message(10341)]
 public sealed partial class CSNotifyFestivalMissionDegree
 {
@@ -29,16 +32,18 @@ public sealed partial class CSNotifyFestivalMissionDegree
     [Counted(nameof(ActiveAwardNum), 5)] public CSFestivalMissionActiveEntry[] ActiveAwardList;
 }
 
+/// <summary>A reward.</summary>
 [Record]
 public sealed partial class CSFestivalMissionActiveEntry
 {
-    public uint ActiveDegree;
+    public uint ActiveDegree; // points that open it
     public uint CompleteTime;
-    public byte HaveDrawn;
+    public byte HaveDrawn; // 1: taken
     public CSBootyAwardList BootyAwardList;
     public uint Exp;
 }
 
+/// <summary>Takes a mission's reward.</summary>
 [Message(10342)]
 public sealed partial class CSDrawnFestivalMissionAwardReq
 {
@@ -52,6 +57,7 @@ public sealed partial class CSDrawnFestivalMissionAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes a reward for points.</summary>
 [Message(10344)]
 public sealed partial class CSDrawnFestivalDegreeAwardReq
 {
@@ -65,6 +71,7 @@ public sealed partial class CSDrawnFestivalDegreeAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes all that are due.</summary>
 [Message(10346)]
 public sealed partial class CSFestivalMissionAllAwardReq
 {
@@ -78,6 +85,7 @@ public sealed partial class CSFestivalMissionAllAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>What the missions ask and give.</summary>
 [Message(10348)]
 public sealed partial class CSNotifyFestivalMissionCfg
 {
@@ -86,6 +94,7 @@ public sealed partial class CSNotifyFestivalMissionCfg
     [MaxBytes(128)] public string ActiveDegreeIcon;
 }
 
+/// <summary>One mission.</summary>
 [Record]
 public sealed partial class FestivalMissionCfgEntry
 {
@@ -93,7 +102,7 @@ public sealed partial class FestivalMissionCfgEntry
     [MaxBytes(256)] public string MissionDesc;
     public uint MaxProgress;
     public CSBootyAwardList BootyList;
-    public uint ActiveDegree;
+    public uint ActiveDegree; // points that it gives
     public uint FuncID;
-    public uint JumpID;
+    public uint JumpID; // row of the jump table
 }

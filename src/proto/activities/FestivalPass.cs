@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Push: the battle pass of a festival.</summary>
 [Message(10300)]
 public sealed partial class CSFestivalZLLevelConfig
 {
@@ -11,13 +12,14 @@ public sealed partial class CSFestivalZLLevelConfig
     public int CurrencyNum;
     public int AddExp;
     public int UpLevel;
-    public int GoodID;
+    public int GoodID; // good that opens the extra rewards
     public int AllAwardShow;
     public int UltimateAwardLevel;
     public int StmaExpConvertRate;
     public int CostPerformance;
 }
 
+/// <summary>A level with its free and its extra reward.</summary>
 [Record]
 public sealed partial class CSFestivalZLLevelCfgEnrty
 {
@@ -27,15 +29,17 @@ public sealed partial class CSFestivalZLLevelCfgEnrty
     public CSBootyAwardList ExtraBootyList;
 }
 
+/// <summary>Push: the player's pass.</summary>
 [Message(10301)]
 public sealed partial class CSFestivalZhanLingData
 {
     public int Level;
     public uint Exp;
-    public uint BuyZhanlingTime;
+    public uint BuyZhanlingTime; // 0: the extra rewards are not bought
     public CSFestivalZhanLingAwardData FestivalZhanLingAwardData;
 }
 
+/// <summary>The rewards taken.</summary>
 [Record]
 public sealed partial class CSFestivalZhanLingAwardData
 {
@@ -43,6 +47,7 @@ public sealed partial class CSFestivalZhanLingAwardData
     [Counted(nameof(AwardCnt), 64)] public CSFestivalZhanLingAwardEntry[] AwardList;
 }
 
+/// <summary>The rewards of a level.</summary>
 [Record]
 public sealed partial class CSFestivalZhanLingAwardEntry
 {
@@ -51,6 +56,7 @@ public sealed partial class CSFestivalZhanLingAwardEntry
     public byte IsGetExtraAward;
 }
 
+/// <summary>Takes a reward, or all that are due.</summary>
 [Message(10302)]
 public sealed partial class CSFestivalZhanLingGetAwardReq
 {
@@ -66,6 +72,7 @@ public sealed partial class CSFestivalZhanLingGetAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Buys levels up to this one.</summary>
 [Message(10304)]
 public sealed partial class CSFestivalZhanLingBuyLevelReq
 {

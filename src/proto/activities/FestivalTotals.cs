@@ -2,12 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Asks for a festival's rewards for topping up.</summary>
 [Message(10349)]
 public sealed partial class CSGetFestCumuKJConfReq
 {
     public byte Reserved;
 }
 
+/// <summary>These rewards; also pushed.</summary>
 [Message(10350)]
 public sealed partial class CSGetFestCumuKJConfRes
 {
@@ -15,6 +17,7 @@ public sealed partial class CSGetFestCumuKJConfRes
     [Counted(nameof(EntryNum), 20)] public CSFestCumuKJActEntry[] FestCumuKJActEntries;
 }
 
+/// <summary>The reward for so much.</summary>
 [Record]
 public sealed partial class CSFestCumuKJActEntry
 {
@@ -23,6 +26,7 @@ public sealed partial class CSFestCumuKJActEntry
     [MaxBytes(256)] public string ShowText;
 }
 
+/// <summary>Takes a reward.</summary>
 [Message(10351)]
 public sealed partial class CSGetFestCumuKJAwardReq
 {
@@ -36,12 +40,14 @@ public sealed partial class CSGetFestCumuKJAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Asks how much was topped up.</summary>
 [Message(10353)]
 public sealed partial class CSGetFestCumuKJDataReq
 {
     public int Reserved;
 }
 
+/// <summary>How much it is, and the rewards taken; also pushed.</summary>
 [Message(10354)]
 public sealed partial class CSGetFestCumuKJDataRes
 {
@@ -50,6 +56,7 @@ public sealed partial class CSGetFestCumuKJDataRes
     [Counted(nameof(RecordNum), 20)] public CSFestCumuKJActAwardRecord[] FestCumuKJActAwardRecord;
 }
 
+/// <summary>A reward that was taken.</summary>
 [Record]
 public sealed partial class CSFestCumuKJActAwardRecord
 {
@@ -57,12 +64,14 @@ public sealed partial class CSFestCumuKJActAwardRecord
     public int AwardTime;
 }
 
+/// <summary>Asks for a festival's rewards for spending.</summary>
 [Message(10355)]
 public sealed partial class CSGetFestCumuConsumeConfReq
 {
     public byte Reserved;
 }
 
+/// <summary>These rewards; also pushed.</summary>
 [Message(10356)]
 public sealed partial class CSGetFestCumuConsumeConfRes
 {
@@ -72,16 +81,18 @@ public sealed partial class CSGetFestCumuConsumeConfRes
     [Counted(nameof(EntryNum), 20)] public CSFestCumuConsumeActEntry[] FestCumuConsumeActEntries;
 }
 
+/// <summary>The reward for so much.</summary>
 [Record]
 public sealed partial class CSFestCumuConsumeActEntry
 {
     public int CumuMoneyLevel;
-    public byte CumuMoneyType;
+    public byte CumuMoneyType; // CurrencyType
     public int CumuMoneyNum;
     public CSBootyAwardList BootyAwardList;
     [MaxBytes(256)] public string ShowText;
 }
 
+/// <summary>Takes a reward.</summary>
 [Message(10357)]
 public sealed partial class CSGetFestCumuConsumeAwardReq
 {
@@ -97,12 +108,14 @@ public sealed partial class CSGetFestCumuConsumeAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Asks how much was spent.</summary>
 [Message(10359)]
 public sealed partial class CSGetFestCumuConsumeDataReq
 {
     public byte Reserved;
 }
 
+/// <summary>The rewards taken, and how much was spent; also pushed.</summary>
 [Message(10360)]
 public sealed partial class CSGetFestCumuConsumeDataRes
 {
@@ -113,6 +126,7 @@ public sealed partial class CSGetFestCumuConsumeDataRes
     [Counted(nameof(CumuRecordNum), 20)] public CSFestCumuConsumeMoneyRecord[] FestCumuConsumeMoneyRecord;
 }
 
+/// <summary>A reward that was taken.</summary>
 [Record]
 public sealed partial class CSFestCumuConsumeActAwardRecord
 {
@@ -122,6 +136,7 @@ public sealed partial class CSFestCumuConsumeActAwardRecord
     public int AwardTime;
 }
 
+/// <summary>How much of a currency was spent.</summary>
 [Record]
 public sealed partial class CSFestCumuConsumeMoneyRecord
 {
@@ -129,12 +144,14 @@ public sealed partial class CSFestCumuConsumeMoneyRecord
     public int CumuMoney;
 }
 
+/// <summary>Asks for a festival's rewards for paying.</summary>
 [Message(10361)]
 public sealed partial class CSGetFestRmbCumuKJConfReq
 {
     public byte Reserved;
 }
 
+/// <summary>These rewards; also pushed.</summary>
 [Message(10362)]
 public sealed partial class CSGetFestRmbCumuKJConfRes
 {
@@ -142,6 +159,7 @@ public sealed partial class CSGetFestRmbCumuKJConfRes
     [Counted(nameof(EntryNum), 20)] public CSFestRmbCumuKJActEntry[] CumuKJActEntries;
 }
 
+/// <summary>The reward for so much.</summary>
 [Record]
 public sealed partial class CSFestRmbCumuKJActEntry
 {
@@ -150,6 +168,7 @@ public sealed partial class CSFestRmbCumuKJActEntry
     [MaxBytes(256)] public string ShowText;
 }
 
+/// <summary>Takes a reward.</summary>
 [Message(10363)]
 public sealed partial class CSGetFestRmbCumuKJAwardReq
 {
@@ -163,12 +182,14 @@ public sealed partial class CSGetFestRmbCumuKJAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Asks how much was paid.</summary>
 [Message(10365)]
 public sealed partial class CSGetFestRmbCumuKJDataReq
 {
     public int Reserved;
 }
 
+/// <summary>How much it is, and the rewards taken; also pushed.</summary>
 [Message(10366)]
 public sealed partial class CSGetFestRmbCumuKJDataRes
 {
@@ -177,6 +198,7 @@ public sealed partial class CSGetFestRmbCumuKJDataRes
     [Counted(nameof(RecordNum), 20)] public CSFRCumuKJActAwardRecord[] CumuKJActAwardRecord;
 }
 
+/// <summary>A reward that was taken.</summary>
 [Record]
 public sealed partial class CSFRCumuKJActAwardRecord
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Words to collect and exchange for rewards.</summary>
 [Message(10320)]
 public sealed partial class CSNotifyFestivalJiziCfg
 {
@@ -11,16 +12,18 @@ public sealed partial class CSNotifyFestivalJiziCfg
     [Counted(nameof(ItemConvertCfgCnt), 10)] public CSFestivalJiziItemConvertEntry[] ItemConvertCfgList;
 }
 
+/// <summary>An exchange.</summary>
 [Record]
 public sealed partial class CSFestivalJiziCfgEntry
 {
-    public uint DangWei;
+    public uint DangWei; // names it
     public CSBootyAwardList BootyAwardList;
-    public uint ExchangeCnt;
+    public uint ExchangeCnt; // allowed so often
     public uint ConsumeCnt;
     [Counted(nameof(ConsumeCnt), 5)] public CSFestivalJiziConsumeEntry[] ConsumeList;
 }
 
+/// <summary>What it costs.</summary>
 [Record]
 public sealed partial class CSFestivalJiziConsumeEntry
 {
@@ -28,6 +31,7 @@ public sealed partial class CSFestivalJiziConsumeEntry
     public uint ItemCnt;
 }
 
+/// <summary>What a left-over item is worth.</summary>
 [Record]
 public sealed partial class CSFestivalJiziItemConvertEntry
 {
@@ -36,6 +40,7 @@ public sealed partial class CSFestivalJiziItemConvertEntry
     public int CurrencyCnt;
 }
 
+/// <summary>How often each exchange was made.</summary>
 [Message(10321)]
 public sealed partial class CSNotifyFestivalJiziData
 {
@@ -43,6 +48,7 @@ public sealed partial class CSNotifyFestivalJiziData
     [Counted(nameof(GiftCnt), 20)] public CSFestivalJiziDataEntry[] GiftList;
 }
 
+/// <summary>One exchange.</summary>
 [Record]
 public sealed partial class CSFestivalJiziDataEntry
 {
@@ -50,6 +56,7 @@ public sealed partial class CSFestivalJiziDataEntry
     public uint ExchangeCnt;
 }
 
+/// <summary>Makes an exchange.</summary>
 [Message(10322)]
 public sealed partial class CSFestivalJiziExchangeReq
 {
@@ -65,13 +72,14 @@ public sealed partial class CSFestivalJiziExchangeRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>How the festival's windows look.</summary>
 [Message(10324)]
 public sealed partial class CSNotifyFestActCfg
 {
     public uint ActivityID;
     [MaxBytes(128)] public string EntranceName;
     [MaxBytes(128)] public string EntranceIcon;
-    [MaxBytes(128)] public string BottomFrame;
+    [MaxBytes(128)] public string BottomFrame; // begins the names of most pictures
     [MaxBytes(128)] public string Banner;
     [MaxBytes(128)] public string BottomBanner;
     public byte IsTitlePic;

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Packs for the first payment, which pay over up to three days.</summary>
 [Message(10040)]
 public sealed partial class CSNotifyFirstKJActCfg
 {
@@ -9,10 +10,11 @@ public sealed partial class CSNotifyFirstKJActCfg
     [Counted(nameof(CfgCnt), 6)] public CSFirstKJActCfgEntry[] CfgList;
 }
 
+/// <summary>A pack.</summary>
 [Record]
 public sealed partial class CSFirstKJActCfgEntry
 {
-    public uint DangWei;
+    public uint DangWei; // names it
     [MaxBytes(128)] public string Title;
     [MaxBytes(128)] public string MinTitle;
     [MaxBytes(128)] public string MinTitleBg;
@@ -22,18 +24,19 @@ public sealed partial class CSFirstKJActCfgEntry
     public float TabIconX;
     public float TabIconY;
     public uint RequiredRmb;
-    public byte ShowType;
+    public byte ShowType; // 1: shows the picture, else the model
     public int ShowModule;
     [MaxBytes(128)] public string ShowPic;
     [MaxBytes(128)] public string ShowPicBg;
     public float ShowPicX;
     public float ShowPicY;
     public int TotalAwardDays;
-    [Counted(nameof(TotalAwardDays), 3)] public CSBootyAwardList[] BootyList;
-    public int CreateRoleDay;
+    [Counted(nameof(TotalAwardDays), 3)] public CSBootyAwardList[] BootyList; // one for each day
+    public int CreateRoleDay; // offered to roles at least so many days old
     public int GoodsID;
 }
 
+/// <summary>Takes a pack's next day.</summary>
 [Message(10041)]
 public sealed partial class CSFirstKJGiftAwardReq
 {
@@ -47,6 +50,7 @@ public sealed partial class CSFirstKJGiftAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The player's packs.</summary>
 [Message(10043)]
 public sealed partial class CSNotifyFirstKJActData
 {
@@ -56,11 +60,12 @@ public sealed partial class CSNotifyFirstKJActData
     public byte IsReset;
 }
 
+/// <summary>One pack.</summary>
 [Record]
 public sealed partial class CSFirstKJActDataEntry
 {
     public uint DangWei;
-    public uint ActiveTime;
-    public uint AwardDays;
-    public uint State;
+    public uint ActiveTime; // 0: not bought
+    public uint AwardDays; // days taken
+    public uint State; // 1: a day can be taken now
 }

@@ -2,10 +2,11 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A gift with a hero to present it.</summary>
 [Message(10410)]
 public sealed partial class CSNotifyGodGiftConfig
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public uint ActivityID;
     public uint HeroID;
     public CSBootyAwardList BootyAwardList;
@@ -14,15 +15,17 @@ public sealed partial class CSNotifyGodGiftConfig
     public uint ModelID;
     [MaxBytes(256)] public string AwardText;
     [MaxBytes(256)] public string DescText;
-    public uint JumpID;
+    public uint JumpID; // row of the jump table
 }
 
+/// <summary>Whether it is taken.</summary>
 [Message(10411)]
 public sealed partial class CSNotifyGodGiftData
 {
     public byte IsGetAward;
 }
 
+/// <summary>Takes it.</summary>
 [Message(10412)]
 public sealed partial class CSGodGiftAwardReq
 {
@@ -36,10 +39,11 @@ public sealed partial class CSGodGiftAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The same for several activities, each with its own.</summary>
 [Message(10433)]
 public sealed partial class CSNotifyCommGodGiftConfig
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public uint ActivityID;
     public uint HeroID;
     public CSBootyAwardList BootyAwardList;
@@ -48,9 +52,10 @@ public sealed partial class CSNotifyCommGodGiftConfig
     public uint ModelID;
     [MaxBytes(256)] public string AwardText;
     [MaxBytes(256)] public string DescText;
-    public uint JumpID;
+    public uint JumpID; // row of the jump table
 }
 
+/// <summary>Whether an activity's gift is taken.</summary>
 [Message(10434)]
 public sealed partial class CSNotifyCommGodGiftData
 {
@@ -58,6 +63,7 @@ public sealed partial class CSNotifyCommGodGiftData
     public byte IsGetAward;
 }
 
+/// <summary>Takes it.</summary>
 [Message(10435)]
 public sealed partial class CSCommGodGiftAwardReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A task to recruit heroes; no message holds one.</summary>
 [Record]
 public sealed partial class CSHeroRecruitActCfgEntry
 {
@@ -14,6 +15,7 @@ public sealed partial class CSHeroRecruitActCfgEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Its progress; no message holds one.</summary>
 [Record]
 public sealed partial class CSHeroRecruitActTaskEntry
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A reward for each day of a festival.</summary>
 [Message(10054)]
 public sealed partial class CSNotifyFestivalSignActCfg
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyFestivalSignActCfg
     [Counted(nameof(ConfigCnt), 30)] public CSFestivalSignActCfgEntry[] ConfigList;
 }
 
+/// <summary>A day.</summary>
 [Record]
 public sealed partial class CSFestivalSignActCfgEntry
 {
@@ -17,6 +19,7 @@ public sealed partial class CSFestivalSignActCfgEntry
     [MaxBytes(64)] public string Title;
 }
 
+/// <summary>The state of the days.</summary>
 [Message(10055)]
 public sealed partial class CSNotifyFestivalSignActData
 {
@@ -24,13 +27,15 @@ public sealed partial class CSNotifyFestivalSignActData
     [Counted(nameof(GiftCnt), 30)] public CSFestivalSignActGiftEntry[] FestivalSignActGiftList;
 }
 
+/// <summary>A day.</summary>
 [Record]
 public sealed partial class CSFestivalSignActGiftEntry
 {
     public uint Days;
-    public byte State;
+    public byte State; // 1 taken, 2 can be taken, 3 not yet
 }
 
+/// <summary>Takes a day's reward.</summary>
 [Message(10056)]
 public sealed partial class CSFestivalSignActSignReq
 {
@@ -45,6 +50,7 @@ public sealed partial class CSFestivalSignActSignRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Push: a reward for each day of logging in.</summary>
 [Message(10086)]
 public sealed partial class CSLoginAwardCfg
 {
@@ -52,6 +58,7 @@ public sealed partial class CSLoginAwardCfg
     [Counted(nameof(CfgNum), 14)] public CSLoginAwardCfgEntry[] CfgList;
 }
 
+/// <summary>A day.</summary>
 [Record]
 public sealed partial class CSLoginAwardCfgEntry
 {
@@ -59,6 +66,7 @@ public sealed partial class CSLoginAwardCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes the reward that is due.</summary>
 [Message(10087)]
 public sealed partial class CSLoginAwardReq
 {
@@ -72,6 +80,7 @@ public sealed partial class CSLoginAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Push: the state of the days.</summary>
 [Message(10089)]
 public sealed partial class CSLoginAwardData
 {
@@ -79,6 +88,7 @@ public sealed partial class CSLoginAwardData
     [Counted(nameof(Num), 14)] public CSLoginAwardDataEntry[] DataList;
 }
 
+/// <summary>A day.</summary>
 [Record]
 public sealed partial class CSLoginAwardDataEntry
 {

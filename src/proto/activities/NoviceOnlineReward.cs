@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Rewards for time spent online.</summary>
 [Message(10230)]
 public sealed partial class CSNotifyNoviceRewardActCfg
 {
@@ -12,6 +13,7 @@ public sealed partial class CSNotifyNoviceRewardActCfg
     [Counted(nameof(TaskCfgCnt), 20)] public CSNoviceOnlineRewardActCfgEntry[] TaskCfgList;
 }
 
+/// <summary>The reward after a while.</summary>
 [Record]
 public sealed partial class CSNoviceOnlineRewardActCfgEntry
 {
@@ -20,6 +22,7 @@ public sealed partial class CSNoviceOnlineRewardActCfgEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The player's time, and what it unlocked.</summary>
 [Message(10231)]
 public sealed partial class CSNotifyNoviceRewardActData
 {
@@ -32,6 +35,7 @@ public sealed partial class CSNotifyNoviceRewardActData
     [Counted(nameof(TaskCnt), 20)] public CSNoviceOnlineRewardDataEntry[] TaskList;
 }
 
+/// <summary>The state of a reward.</summary>
 [Record]
 public sealed partial class CSNoviceOnlineRewardDataEntry
 {
@@ -40,6 +44,7 @@ public sealed partial class CSNoviceOnlineRewardDataEntry
     public byte IsCan;
 }
 
+/// <summary>Takes a reward.</summary>
 [Message(10232)]
 public sealed partial class CSNoviceRewardActRecvReq
 {

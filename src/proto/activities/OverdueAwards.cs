@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Takes what an activity left behind when it ended.</summary>
 [Message(11001)]
 public sealed partial class CSGetOverdueActivityAwardReq
 {

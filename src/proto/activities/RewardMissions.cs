@@ -2,10 +2,11 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Missions that heroes are sent on.</summary>
 [Message(12830)]
 public sealed partial class CSRewardMissionNotify
 {
-    public byte FullList;
+    public byte FullList; // 1: the list is complete
     public int MissionCnt;
     [Counted(nameof(MissionCnt), 64)] public CSRewardMissionEntry[] MissionList;
     public uint LatestFreeRefreshTime;
@@ -14,6 +15,7 @@ public sealed partial class CSRewardMissionNotify
     public uint RefreshCnt;
 }
 
+/// <summary>A mission and the heroes on it.</summary>
 [Record]
 public sealed partial class CSRewardMissionEntry
 {
@@ -26,6 +28,7 @@ public sealed partial class CSRewardMissionEntry
     public byte RewardReceived;
 }
 
+/// <summary>Sends heroes on a mission.</summary>
 [Message(12831)]
 public sealed partial class CSStartRewardMissionReq
 {
@@ -40,6 +43,7 @@ public sealed partial class CSStartRewardMissionRes
     public ProtoResult Result;
 }
 
+/// <summary>Ends a mission, for its reward.</summary>
 [Message(12833)]
 public sealed partial class CSFinishRewardMissionReq
 {
@@ -54,6 +58,7 @@ public sealed partial class CSFinishRewardMissionRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Asks for other missions.</summary>
 [Message(12835)]
 public sealed partial class CSRefreshRewardMissionReq
 {
@@ -66,6 +71,7 @@ public sealed partial class CSRefreshRewardMissionRes
     public ProtoResult Result;
 }
 
+/// <summary>The missions there are, and what other ones cost.</summary>
 [Message(12837)]
 public sealed partial class CSRewardMissionConfigNotify
 {
@@ -79,6 +85,7 @@ public sealed partial class CSRewardMissionConfigNotify
     public uint MissionRefreshMoneyType;
 }
 
+/// <summary>A mission and the heroes that it needs.</summary>
 [Record]
 public sealed partial class CSRewardMissionConfigEntry
 {

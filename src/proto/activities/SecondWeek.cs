@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A new server's second week: tasks, gift packs and rewards, day by day.</summary>
 [Message(10184)]
 public sealed partial class CSNotifySecondWeekActCfg
 {
@@ -13,6 +14,7 @@ public sealed partial class CSNotifySecondWeekActCfg
     [Counted(nameof(AwardCfgCnt), 8)] public CSSecondWeekActAwardCfgEntry[] AwardCfgList;
 }
 
+/// <summary>A task.</summary>
 [Record]
 public sealed partial class CSSecondWeekActCfgEntry
 {
@@ -25,6 +27,7 @@ public sealed partial class CSSecondWeekActCfgEntry
     public uint TaskJump;
 }
 
+/// <summary>A gift pack.</summary>
 [Record]
 public sealed partial class CSSecondWeekActGiftCfgEntry
 {
@@ -38,6 +41,7 @@ public sealed partial class CSSecondWeekActGiftCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The reward of a day.</summary>
 [Record]
 public sealed partial class CSSecondWeekActAwardCfgEntry
 {
@@ -45,6 +49,7 @@ public sealed partial class CSSecondWeekActAwardCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The player's whole progress.</summary>
 [Message(10185)]
 public sealed partial class CSNotifySecondWeekActData
 {
@@ -56,6 +61,7 @@ public sealed partial class CSNotifySecondWeekActData
     [Counted(nameof(AwardDataCnt), 8)] public CSSecondWeekActAwardEntry[] AwardDataList;
 }
 
+/// <summary>The progress of a task.</summary>
 [Record]
 public sealed partial class CSSecondWeekActEntry
 {
@@ -65,6 +71,7 @@ public sealed partial class CSSecondWeekActEntry
     public byte HaveDrawn;
 }
 
+/// <summary>How often a gift pack was bought.</summary>
 [Record]
 public sealed partial class CSSecondWeekActGiftEntry
 {
@@ -72,6 +79,7 @@ public sealed partial class CSSecondWeekActGiftEntry
     public uint BuyCnt;
 }
 
+/// <summary>Whether a day's reward is taken.</summary>
 [Record]
 public sealed partial class CSSecondWeekActAwardEntry
 {
@@ -79,6 +87,7 @@ public sealed partial class CSSecondWeekActAwardEntry
     public byte HaveDrawn;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(10186)]
 public sealed partial class CSSecondWeekActTaskReq
 {
@@ -92,6 +101,7 @@ public sealed partial class CSSecondWeekActTaskRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes a day's reward.</summary>
 [Message(10188)]
 public sealed partial class CSSecondWeekActAwardReq
 {
@@ -105,6 +115,7 @@ public sealed partial class CSSecondWeekActAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Buys a gift pack.</summary>
 [Message(10190)]
 public sealed partial class CSSecondWeekActGiftReq
 {

@@ -2,10 +2,11 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A board of prizes that the player picks and then draws from.</summary>
 [Message(10371)]
 public sealed partial class CSNotifyTimeLuckActCfg
 {
-    public uint FreeTimeInerval;
+    public uint FreeTimeInerval; // seconds between two free draws
     public uint BaseCfgCnt;
     [Counted(nameof(BaseCfgCnt), 50)] public CSTimeLuckActBaseCfgEntry[] BaseCfgList;
     public uint AwardPoolCfgCnt;
@@ -16,15 +17,17 @@ public sealed partial class CSNotifyTimeLuckActCfg
     [Counted(nameof(LotteryTypeCfgCnt), 2)] public CSTimeLuckLotteryTypeCfgEntry[] LotteryTypeCfgList;
 }
 
+/// <summary>A field.</summary>
 [Record]
 public sealed partial class CSTimeLuckActBaseCfgEntry
 {
     public uint GridID;
     public uint AwardType;
-    public uint AwardPoolID;
+    public uint AwardPoolID; // where its prize is picked
     [MaxBytes(128)] public string ShowRate;
 }
 
+/// <summary>Prizes to pick from.</summary>
 [Record]
 public sealed partial class CSTimeLuckActAwardPoolCfgEntry
 {
@@ -33,6 +36,7 @@ public sealed partial class CSTimeLuckActAwardPoolCfgEntry
     [Counted(nameof(BootyAwardCfgCnt), 16)] public CSTimeLuckActBootyAwardEntry[] BootyAwardCfgList;
 }
 
+/// <summary>One prize.</summary>
 [Record]
 public sealed partial class CSTimeLuckActBootyAwardEntry
 {
@@ -40,6 +44,7 @@ public sealed partial class CSTimeLuckActBootyAwardEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The reward for so many draws.</summary>
 [Record]
 public sealed partial class CSTimeLuckProgressCfgEntry
 {
@@ -47,6 +52,7 @@ public sealed partial class CSTimeLuckProgressCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>What one or several draws cost.</summary>
 [Record]
 public sealed partial class CSTimeLuckLotteryTypeCfgEntry
 {
@@ -57,10 +63,11 @@ public sealed partial class CSTimeLuckLotteryTypeCfgEntry
     public int ItemCnt;
 }
 
+/// <summary>The player's board and draws.</summary>
 [Message(10372)]
 public sealed partial class CSNotifyTimeLuckActData
 {
-    public byte IsTotal;
+    public byte IsTotal; // 1: the lists are complete
     public uint AllLotteryCnt;
     public uint CurLotteryCnt;
     public uint LuckValue;
@@ -69,9 +76,10 @@ public sealed partial class CSNotifyTimeLuckActData
     public uint ProgressAwardDataCnt;
     [Counted(nameof(ProgressAwardDataCnt), 10)] public CSTimeLuckProgressEntry[] ProgressAwardDataList;
     public uint LastFreeTime;
-    public byte IsClick;
+    public byte IsClick; // 0: never looked at
 }
 
+/// <summary>The prize picked for a field.</summary>
 [Record]
 public sealed partial class CSTimeLuckActBaseDataEntry
 {
@@ -80,6 +88,7 @@ public sealed partial class CSTimeLuckActBaseDataEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The state of a reward for draws.</summary>
 [Record]
 public sealed partial class CSTimeLuckProgressEntry
 {
@@ -88,6 +97,7 @@ public sealed partial class CSTimeLuckProgressEntry
     public byte HaveReceive;
 }
 
+/// <summary>Picks prizes.</summary>
 [Message(10373)]
 public sealed partial class CSTimeLuckActChooseAwardReq
 {
@@ -95,6 +105,7 @@ public sealed partial class CSTimeLuckActChooseAwardReq
     [Counted(nameof(ChooseDataCnt), 15)] public CSTimeLuckActChooseGridDataList[] ChooseDataList;
 }
 
+/// <summary>The prize for one field.</summary>
 [Record]
 public sealed partial class CSTimeLuckActChooseGridDataList
 {
@@ -108,12 +119,14 @@ public sealed partial class CSTimeLuckActChooseAwardRes
     public ProtoResult Result;
 }
 
+/// <summary>Draws.</summary>
 [Message(10375)]
 public sealed partial class CSTimeLuckActLotteryReq
 {
     public uint LotteryCnt;
 }
 
+/// <summary>The fields hit, and what they gave.</summary>
 [Message(10376)]
 public sealed partial class CSTimeLuckActLotteryRes
 {
@@ -122,6 +135,7 @@ public sealed partial class CSTimeLuckActLotteryRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The fields hit.</summary>
 [Record]
 public sealed partial class CSTimeLuckActHitGridDataList
 {
@@ -129,6 +143,7 @@ public sealed partial class CSTimeLuckActHitGridDataList
     [Counted(nameof(HitGridCnt), 32)] public uint[] HitGridList;
 }
 
+/// <summary>Takes the reward for so many draws.</summary>
 [Message(10377)]
 public sealed partial class CSTimeLuckActRecvAwardReq
 {
@@ -142,6 +157,7 @@ public sealed partial class CSTimeLuckActRecvAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>What others won.</summary>
 [Message(10379)]
 public sealed partial class CSNotifyGlobalTimeLuckActData
 {
@@ -149,6 +165,7 @@ public sealed partial class CSNotifyGlobalTimeLuckActData
     [Counted(nameof(GlobalDataCnt), 20)] public CSGlobalTimeLuckActDataEntry[] GlobalDataList;
 }
 
+/// <summary>A winner.</summary>
 [Record]
 public sealed partial class CSGlobalTimeLuckActDataEntry
 {
@@ -156,6 +173,7 @@ public sealed partial class CSGlobalTimeLuckActDataEntry
     public CSBootyAwardList AwardList;
 }
 
+/// <summary>The player looked at the board.</summary>
 [Message(10380)]
 public sealed partial class CSTimeLuckActClickReq
 {
@@ -168,6 +186,7 @@ public sealed partial class CSTimeLuckActClickRes
     public ProtoResult Result;
 }
 
+/// <summary>Skips the animation, or not.</summary>
 [Message(10382)]
 public sealed partial class CSTimeLuckActJumpAnimationReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A wheel with boxes for many turns; entries add to those before.</summary>
 [Message(10644)]
 public sealed partial class CSNotifyXianJunActCfg
 {
@@ -13,6 +14,7 @@ public sealed partial class CSNotifyXianJunActCfg
     [Counted(nameof(XianJunActParamCfgCnt), 20)] public CSXianJunActParamCfgEntry[] XianJunActParamCfgList;
 }
 
+/// <summary>A field.</summary>
 [Record]
 public sealed partial class CSXianJunActCfgEntry
 {
@@ -22,6 +24,7 @@ public sealed partial class CSXianJunActCfgEntry
     [MaxBytes(128)] public string ShowRate;
 }
 
+/// <summary>The box for so many turns.</summary>
 [Record]
 public sealed partial class CSXianJunCumuBootyCfgEntry
 {
@@ -30,29 +33,33 @@ public sealed partial class CSXianJunCumuBootyCfgEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>A parameter.</summary>
 [Record]
 public sealed partial class CSXianJunActParamCfgEntry
 {
-    public uint FuncID;
+    public uint FuncID; // 103 seconds between free turns, 107 turns of the larger button, 109 item used, 111 its price
     public uint FuncValue;
 }
 
+/// <summary>The player's wheel.</summary>
 [Message(10645)]
 public sealed partial class CSNotifyXianJunActData
 {
     public uint TotalTurnCnt;
     public uint XianYunValue;
     public uint AwardCumuBootyCnt;
-    [Counted(nameof(AwardCumuBootyCnt), 10)] public uint[] AwardCumuBootyList;
-    public uint LastFreeTime;
+    [Counted(nameof(AwardCumuBootyCnt), 10)] public uint[] AwardCumuBootyList; // boxes taken, by their turns
+    public uint LastFreeTime; // server second of the last free turn
 }
 
+/// <summary>Turns the wheel.</summary>
 [Message(10646)]
 public sealed partial class CSXianJunActTurnReq
 {
     public uint TurnCnt;
 }
 
+/// <summary>The fields hit, and what they gave.</summary>
 [Message(10647)]
 public sealed partial class CSXianJunActTurnRes
 {
@@ -61,6 +68,7 @@ public sealed partial class CSXianJunActTurnRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The fields hit, in order.</summary>
 [Record]
 public sealed partial class CSXianJunActHitCellList
 {
@@ -68,6 +76,7 @@ public sealed partial class CSXianJunActHitCellList
     [Counted(nameof(HitCellCnt), 32)] public uint[] HitCellID;
 }
 
+/// <summary>Takes a box.</summary>
 [Message(10648)]
 public sealed partial class CSGetXianJunActBoxAwardReq
 {
@@ -82,6 +91,7 @@ public sealed partial class CSGetXianJunActBoxAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>What others won.</summary>
 [Message(10650)]
 public sealed partial class CSNotifyGlobalXianJunActData
 {
@@ -90,6 +100,7 @@ public sealed partial class CSNotifyGlobalXianJunActData
     [Counted(nameof(GlobalDataCnt), 10)] public CSGlobalXianJunActDataEntry[] GlobalDataList;
 }
 
+/// <summary>A winner.</summary>
 [Record]
 public sealed partial class CSGlobalXianJunActDataEntry
 {

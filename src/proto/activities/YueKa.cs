@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A reward track in rounds: the player's state.</summary>
 [Message(18201)]
 public sealed partial class CSNotifyYueKaData
 {
@@ -18,6 +19,7 @@ public sealed partial class CSNotifyYueKaData
     public uint YueKaLvMaxBoxFetchCnt;
 }
 
+/// <summary>A reward that was taken.</summary>
 [Record]
 public sealed partial class CSYueKaAwardEntry
 {
@@ -26,6 +28,7 @@ public sealed partial class CSYueKaAwardEntry
     public uint AwardTime;
 }
 
+/// <summary>Takes a level's reward, or all.</summary>
 [Message(18202)]
 public sealed partial class CSYueKaAwardReq
 {
@@ -41,6 +44,7 @@ public sealed partial class CSYueKaAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Buys a level.</summary>
 [Message(18204)]
 public sealed partial class CSYueKaForceUpLvReq
 {
@@ -53,6 +57,7 @@ public sealed partial class CSYueKaForceUpLvRes
     public ProtoResult Result;
 }
 
+/// <summary>The track's levels, and the box behind the last of them.</summary>
 [Message(18206)]
 public sealed partial class CSNotifyYueKaCfg
 {
@@ -64,6 +69,7 @@ public sealed partial class CSNotifyYueKaCfg
     public CSBootyAwardList ExtraBoxBootyList;
 }
 
+/// <summary>A level with its normal and its super reward.</summary>
 [Record]
 public sealed partial class CSYueKaConfigEntry
 {
@@ -76,6 +82,7 @@ public sealed partial class CSYueKaConfigEntry
     public byte Recommend;
 }
 
+/// <summary>A reward.</summary>
 [Record]
 public sealed partial class CSYueKaBootyInfoEntry
 {
@@ -84,6 +91,7 @@ public sealed partial class CSYueKaBootyInfoEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The track's tasks.</summary>
 [Message(18207)]
 public sealed partial class CSNotifyYueKaTaskData
 {
@@ -91,16 +99,18 @@ public sealed partial class CSNotifyYueKaTaskData
     [Counted(nameof(TaskCnt), 16)] public CSYueKaTaskEntry[] TaskList;
 }
 
+/// <summary>A task.</summary>
 [Record]
 public sealed partial class CSYueKaTaskEntry
 {
     public uint MissionID;
     public int Progress;
     public int ProgressMax;
-    public uint CompleteTime;
-    public byte HaveDrawn;
+    public uint CompleteTime; // 0 while it isn't complete
+    public byte HaveDrawn; // 1: the reward is taken
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(18208)]
 public sealed partial class CSYueKaTaskAwardReq
 {
@@ -114,6 +124,7 @@ public sealed partial class CSYueKaTaskAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes the rewards of all complete tasks.</summary>
 [Message(18210)]
 public sealed partial class CSYueKaTaskAllAwardReq
 {

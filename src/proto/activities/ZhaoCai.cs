@@ -2,13 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Money put in at a tier comes back multiplied: where the player stands.</summary>
 [Message(10451)]
 public sealed partial class CSNotifyZhaoCaiActData
 {
     public uint EndTime;
-    public short DangWeiFinished;
+    public short DangWeiFinished; // tiers done
     public byte IsAllDangWeiFinished;
-    public uint MoneyType;
+    public uint MoneyType; // CurrencyType
     public uint MoneyCnt;
     public float MinReturnMultiple;
     public float MaxReturnMultiple;
@@ -16,6 +17,7 @@ public sealed partial class CSNotifyZhaoCaiActData
     public uint RequiredKJMoney;
 }
 
+/// <summary>The latest returns.</summary>
 [Message(10452)]
 public sealed partial class CSNotifyZhaoCaiActRecords
 {
@@ -23,6 +25,7 @@ public sealed partial class CSNotifyZhaoCaiActRecords
     [Counted(nameof(RecordCnt), 10)] public CSZhaoCaiActRecordEntry[] RecordList;
 }
 
+/// <summary>What a player put in and how many times it came back.</summary>
 [Record]
 public sealed partial class CSZhaoCaiActRecordEntry
 {
@@ -33,12 +36,14 @@ public sealed partial class CSZhaoCaiActRecordEntry
     public uint RecordTime;
 }
 
+/// <summary>Puts the money in.</summary>
 [Message(10453)]
 public sealed partial class CSZhaoCaiActInputReq
 {
     public byte Reserved;
 }
 
+/// <summary>What came back.</summary>
 [Message(10454)]
 public sealed partial class CSZhaoCaiActInputRes
 {
@@ -48,6 +53,7 @@ public sealed partial class CSZhaoCaiActInputRes
     public float ReturnMultiple;
 }
 
+/// <summary>The tiers.</summary>
 [Message(10455)]
 public sealed partial class CSNotifyZhaoCaiActCfg
 {
@@ -55,6 +61,7 @@ public sealed partial class CSNotifyZhaoCaiActCfg
     [Counted(nameof(DangWeiCfgCnt), 20)] public CSZhaoCaiActDangWeiCfg[] DangWeiCfgList;
 }
 
+/// <summary>A tier: its price and its chances.</summary>
 [Record]
 public sealed partial class CSZhaoCaiActDangWeiCfg
 {
@@ -65,6 +72,7 @@ public sealed partial class CSZhaoCaiActDangWeiCfg
     [Counted(nameof(RatioCfgCnt), 20)] public CSZhaoCaiActRatioCfgEntry[] RatioCfgList;
 }
 
+/// <summary>How likely a multiple is.</summary>
 [Record]
 public sealed partial class CSZhaoCaiActRatioCfgEntry
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A whole recorded battle. Battle record files hold exactly this message.</summary>
 [Message(4019)]
 public sealed partial class CSLevelVerifyBattleReq
 {
@@ -13,12 +14,13 @@ public sealed partial class CSLevelVerifyBattleReq
     public CSBattleLevelStartParam StartParam;
     public CSBattlePackData InputData;
     public CSBattleRunCheckData PlayerRunCheckData;
-    public int BattleVersion;
-    public byte IsBattleFin;
+    public int BattleVersion; // of the battle simulation
+    public byte IsBattleFin; // 1: won
     public int SrcBusAddr;
     public byte IsDump;
 }
 
+/// <summary>What playing it again gave.</summary>
 [Message(4020)]
 public sealed partial class CSLevelVerifyBattleRes
 {
@@ -35,6 +37,7 @@ public sealed partial class CSLevelVerifyBattleRes
     public int SrcBusAddr;
 }
 
+/// <summary>Test: has a battle played again and compared.</summary>
 [Message(8001)]
 public sealed partial class CSGmTestBattleReq
 {
@@ -45,14 +48,16 @@ public sealed partial class CSGmTestBattleReq
     public int BattleVersion;
 }
 
+/// <summary>The comparison.</summary>
 [Message(8002)]
 public sealed partial class CSGmTestBattleRes
 {
     public uint Uin;
     public uint BattleID;
-    public int CheckResult;
+    public int CheckResult; // CSBattleCheckResult
 }
 
+/// <summary>Test: creates a battle to be stepped.</summary>
 [Message(8003)]
 public sealed partial class CSBattleStepCreateReq
 {
@@ -67,6 +72,7 @@ public sealed partial class CSBattleStepCreateRes
     public uint BattleID;
 }
 
+/// <summary>Test: steps the battle to a frame.</summary>
 [Message(8005)]
 public sealed partial class CSBattleStepReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Shows an emoji in a battle of two.</summary>
 [Message(4167)]
 public sealed partial class CSBattleZoneSendGifReq
 {
@@ -14,6 +15,7 @@ public sealed partial class CSBattleZoneSendGifRes
     public ProtoResult Result;
 }
 
+/// <summary>A player shows an emoji.</summary>
 [Message(4169)]
 public sealed partial class CSBattleZoneNotifyGif
 {
@@ -21,6 +23,7 @@ public sealed partial class CSBattleZoneNotifyGif
     public ulong RoleID;
 }
 
+/// <summary>The emoji that the player may show.</summary>
 [Message(4170)]
 public sealed partial class CSBattleZoneNotifyGifData
 {
@@ -28,14 +31,16 @@ public sealed partial class CSBattleZoneNotifyGifData
     [Counted(nameof(GifCnt), 100)] public CSMultiplayerGifEntry[] GifList;
 }
 
+/// <summary>An emoji for battles.</summary>
 [Record]
 public sealed partial class CSMultiplayerGifEntry
 {
     public uint GifID;
-    public byte IsActive;
-    public uint ActiveTime;
+    public byte IsActive; // 1: unlocked
+    public uint ActiveTime; // when it was unlocked
 }
 
+/// <summary>Unlocks an emoji.</summary>
 [Message(4171)]
 public sealed partial class CSBattleZoneUnlockGifReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A player in a battle: what was brought along, and what a chapter carries from stage to stage.</summary>
 [Record]
 public sealed partial class CSBattlePlayerData
 {
@@ -10,6 +11,7 @@ public sealed partial class CSBattlePlayerData
     public CSLevelActorRunData PlayerRunData;
 }
 
+/// <summary>What the player brings: attributes, weapons, gun, gems, pets, looks.</summary>
 [Record]
 public sealed partial class CSBattlePlayerBaseData
 {
@@ -19,16 +21,16 @@ public sealed partial class CSBattlePlayerBaseData
     public CSActorBattleAttrData AttrData;
     public byte BodyType;
     public int MaxNormalChapterID;
-    public int FreeRandomCnt;
-    public int FreeWishCnt;
+    public int FreeRandomCnt; // free refreshes of the offered row
+    public int FreeWishCnt; // free wishes
     public uint FashionID;
     public uint BagFashionID;
     public uint WallFashionID;
-    public int AddReliveCnt;
+    public int AddReliveCnt; // revivals beyond the usual ones
     public CSBattleWeaponData WeaponData;
     public CSBattleGunData GunData;
     public int BuildCnt;
-    [Counted(nameof(BuildCnt), 200)] public uint[] BuildList;
+    [Counted(nameof(BuildCnt), 200)] public uint[] BuildList; // builds that hold from the start
     public CSBattleEquipGemData BattleEquipGemData;
     public CSBattlePetData BattlePetData;
     public byte XiaKeRoad;
@@ -44,6 +46,7 @@ public sealed partial class CSBattlePlayerBaseData
     [Counted(nameof(WeaponFashionCount), 8)] public CSWeaponFashionEntry[] WeaponFashionList;
 }
 
+/// <summary>Attributes changed from outside.</summary>
 [Record]
 public sealed partial class CSGlobalAttrData
 {
@@ -51,14 +54,16 @@ public sealed partial class CSGlobalAttrData
     [Counted(nameof(AttrCount), 10)] public CSAttrImpactData[] AttrList;
 }
 
+/// <summary>One change of an attribute.</summary>
 [Record]
 public sealed partial class CSAttrImpactData
 {
-    public short DataType;
-    public byte AddType;
-    public long Value;
+    public short DataType; // ActorAttrDataType
+    public byte AddType; // ActorAttrAddType
+    public long Value; // fixed-point, 32 fraction bits
 }
 
+/// <summary>Attributes changed for groups of bag weapons.</summary>
 [Record]
 public sealed partial class CSBagWeaponGroupAttrData
 {
@@ -66,6 +71,7 @@ public sealed partial class CSBagWeaponGroupAttrData
     [Counted(nameof(GroupAttrCount), 10)] public CSGroupAttrData[] GroupAttrList;
 }
 
+/// <summary>The changes for one group.</summary>
 [Record]
 public sealed partial class CSGroupAttrData
 {
@@ -73,6 +79,7 @@ public sealed partial class CSGroupAttrData
     public CSGlobalAttrData AttrData;
 }
 
+/// <summary>The chosen bag weapons.</summary>
 [Record]
 public sealed partial class CSBattleWeaponData
 {
@@ -80,6 +87,7 @@ public sealed partial class CSBattleWeaponData
     [Counted(nameof(WeaponCnt), 8)] public CSBattleWeaponEntry[] WeaponList;
 }
 
+/// <summary>A bag weapon with its elements.</summary>
 [Record]
 public sealed partial class CSBattleWeaponEntry
 {
@@ -90,12 +98,14 @@ public sealed partial class CSBattleWeaponEntry
     [Counted(nameof(ElementCnt), 4)] public CSBattleBagWeaponElementEntry[] ElementList;
 }
 
+/// <summary>An element in the weapon.</summary>
 [Record]
 public sealed partial class CSBattleBagWeaponElementEntry
 {
     public int ElementID;
 }
 
+/// <summary>The main gun, and the gun fashions owned.</summary>
 [Record]
 public sealed partial class CSBattleGunData
 {
@@ -107,6 +117,7 @@ public sealed partial class CSBattleGunData
     public uint GunEffectID;
 }
 
+/// <summary>An owned gun fashion and its star.</summary>
 [Record]
 public sealed partial class CSBattleFashionEntry
 {
@@ -114,6 +125,7 @@ public sealed partial class CSBattleFashionEntry
     public uint StarLevel;
 }
 
+/// <summary>Gems by their item id; the server alone uses the equipment.</summary>
 [Record]
 public sealed partial class CSBattleEquipGemData
 {
@@ -123,12 +135,14 @@ public sealed partial class CSBattleEquipGemData
     [Counted(nameof(GemCnt), 60)] public CSBattleInlayGemEntry[] GemList;
 }
 
+/// <summary>A gem in place.</summary>
 [Record]
 public sealed partial class CSBattleInlayGemEntry
 {
     public int ItemID;
 }
 
+/// <summary>Pets in battle.</summary>
 [Record]
 public sealed partial class CSBattlePetData
 {
@@ -136,6 +150,7 @@ public sealed partial class CSBattlePetData
     [Counted(nameof(PetCnt), 3)] public CSBattlePetEntry[] PetList;
 }
 
+/// <summary>A pet with its slot and star.</summary>
 [Record]
 public sealed partial class CSBattlePetEntry
 {
@@ -144,6 +159,7 @@ public sealed partial class CSBattlePetEntry
     public byte Star;
 }
 
+/// <summary>The weapon kept from the battle before.</summary>
 [Record]
 public sealed partial class CSBattleAfterWeaponData
 {
@@ -152,6 +168,7 @@ public sealed partial class CSBattleAfterWeaponData
     public int BuildID;
 }
 
+/// <summary>The super weapons.</summary>
 [Record]
 public sealed partial class CSBattleSuperWeaponData
 {
@@ -159,6 +176,7 @@ public sealed partial class CSBattleSuperWeaponData
     [Counted(nameof(WeaponCnt), 8)] public CSBattleSuperWeaponEntry[] WeaponList;
 }
 
+/// <summary>A super weapon and its star.</summary>
 [Record]
 public sealed partial class CSBattleSuperWeaponEntry
 {
@@ -166,6 +184,7 @@ public sealed partial class CSBattleSuperWeaponEntry
     public uint Star;
 }
 
+/// <summary>The level of one of the wish pool's options.</summary>
 [Record]
 public sealed partial class CSBattleWishPoolOptionLvData
 {
@@ -173,6 +192,7 @@ public sealed partial class CSBattleWishPoolOptionLvData
     public int OptionLv;
 }
 
+/// <summary>A comic's skill and its place.</summary>
 [Record]
 public sealed partial class CSManHuaSkillEntry
 {
@@ -180,18 +200,20 @@ public sealed partial class CSManHuaSkillEntry
     public int SkillID;
 }
 
+/// <summary>A fashion worn by bag weapons.</summary>
 [Record]
 public sealed partial class CSWeaponFashionEntry
 {
     public int WeaponFashionID;
 }
 
+/// <summary>The player's state between two stages.</summary>
 [Record]
 public sealed partial class CSLevelActorRunData
 {
     public int HP;
     public int MP;
-    public ulong Mana;
+    public ulong Mana; // fixed-point, 32 fraction bits
     public int Shield;
     public int Gold;
     public int Level;
@@ -211,12 +233,12 @@ public sealed partial class CSLevelActorRunData
     public int GroupRandomDataCnt;
     [Counted(nameof(GroupRandomDataCnt), 40)] public CSGroupRandomCntData[] GroupRandomDataList;
     public int BuildGroupKeyCount;
-    [Counted(nameof(BuildGroupKeyCount), 200)] public long[] BuildGroupKeyLists;
+    [Counted(nameof(BuildGroupKeyCount), 200)] public long[] BuildGroupKeyLists; // builds chosen so far
     public CSBattleKillMonsterNumData KillMonsterNumData;
     public int PetCnt;
     [Counted(nameof(PetCnt), 3)] public CSBattlePetRunData[] PetList;
     public int CacheSkillCnt;
-    [Counted(nameof(CacheSkillCnt), 30)] public CSBattleCacheSkill[] BattleCacheSkill;
+    [Counted(nameof(CacheSkillCnt), 30)] public CSBattleCacheSkill[] BattleCacheSkill; // offers that wait for an answer
     public int LeagueBossSchedule;
     public CSMergeBagWishPoolData MergeBagWishPoolData;
     public ulong TotalDamage;
@@ -227,6 +249,7 @@ public sealed partial class CSLevelActorRunData
     public int RefreshCnt;
 }
 
+/// <summary>How often a limited action was used, and how often an advert paid for it.</summary>
 [Record]
 public sealed partial class CSFreqLimitData
 {
@@ -235,22 +258,25 @@ public sealed partial class CSFreqLimitData
     public int AdCnt;
 }
 
+/// <summary>An unlocked cell of the merge bag. A weapon of this magic type gains the build while it stands there.</summary>
 [Record]
 public sealed partial class CSMergeBagUnlockGirdData
 {
-    public int GridIdx;
+    public int GridIdx; // x + y * width, from the top left
     public uint MagicType;
     public int BuildID;
 }
 
+/// <summary>An item in the merge bag.</summary>
 [Record]
 public sealed partial class CSBattleGridItemData
 {
     public int ItemId;
     public int MergeLevel;
-    public int Pos;
+    public int Pos; // its cell; -1 while it waits to be placed
 }
 
+/// <summary>Damage dealt by one item's skill.</summary>
 [Record]
 public sealed partial class CSBattleWeaponDamageRunData
 {
@@ -259,6 +285,7 @@ public sealed partial class CSBattleWeaponDamageRunData
     public long Damage;
 }
 
+/// <summary>How often an item with a limit was drawn.</summary>
 [Record]
 public sealed partial class CSLimitNumItemRandomRecordData
 {
@@ -267,6 +294,7 @@ public sealed partial class CSLimitNumItemRandomRecordData
     public int Cnt;
 }
 
+/// <summary>Draws of a group since its last rare item.</summary>
 [Record]
 public sealed partial class CSGroupRandomCntData
 {
@@ -274,6 +302,7 @@ public sealed partial class CSGroupRandomCntData
     public int Cnt;
 }
 
+/// <summary>Monsters killed, by rank.</summary>
 [Record]
 public sealed partial class CSBattleKillMonsterNumData
 {
@@ -282,6 +311,7 @@ public sealed partial class CSBattleKillMonsterNumData
     public int BossNum;
 }
 
+/// <summary>A pet with its energy and the items laid on it.</summary>
 [Record]
 public sealed partial class CSBattlePetRunData
 {
@@ -292,27 +322,30 @@ public sealed partial class CSBattlePetRunData
     [Counted(nameof(PetBagWeaponCnt), 10)] public CSPetBagWeaponData[] PetBagWeaponList;
 }
 
+/// <summary>An item on a pet.</summary>
 [Record]
 public sealed partial class CSPetBagWeaponData
 {
-    public uint Uid;
+    public uint Uid; // its own id in this battle
     public int ItemId;
     public int MergeLevel;
 }
 
+/// <summary>An offer of builds that the player hasn't answered yet.</summary>
 [Record]
 public sealed partial class CSBattleCacheSkill
 {
-    public uint ActorID;
-    public uint GID;
+    public uint ActorID; // who is to learn
+    public uint GID; // the offer's own id
     public int BuildCnt;
     [Counted(nameof(BuildCnt), 3)] public uint[] BuildIDs;
     public int LogicType;
-    public uint LibraryID;
-    public uint CanLearnNum;
-    public byte RandomSkillEventType;
+    public uint LibraryID; // where a box took its builds from
+    public uint CanLearnNum; // how many may be taken
+    public byte RandomSkillEventType; // 1 usual offer, 2 box, 3 another library, 0 a box that drew nothing
 }
 
+/// <summary>The wish pool: level, energy, and the wished refreshes that are left.</summary>
 [Record]
 public sealed partial class CSMergeBagWishPoolData
 {
@@ -322,11 +355,12 @@ public sealed partial class CSMergeBagWishPoolData
     public int WishLastBagWeaponCnt;
 }
 
+/// <summary>A task within the battle.</summary>
 [Record]
 public sealed partial class CSBattleTaskData
 {
     public uint BattleTaskId;
     public int TaskParam1;
     public int TaskParam2;
-    public byte IsFin;
+    public byte IsFin; // 1: done
 }

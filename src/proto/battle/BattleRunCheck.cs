@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>In what the played-again battle differs from the client's.</summary>
 public enum CSBattleCheckResult
 {
     CS_BATTLE_CHECK_OK = 0,
@@ -9,7 +10,7 @@ public enum CSBattleCheckResult
     CS_BATTLE_CHECK_CREATE_BATTLE_FAILED = 2,
     CS_BATTLE_CHECK_FRAMECOUNT_ERR = 3,
     CS_BATTLE_CHECK_PLAYER_COUNT = 4,
-    CS_BATTLE_CHECK_PLAYER_HP_ERR = 5,
+    CS_BATTLE_CHECK_PLAYER_HP_ERR = 5, // also another role
     CS_BATTLE_CHECK_PLAYER_MP_ERR = 6,
     CS_BATTLE_CHECK_PLAYER_GOLD_ERR = 7,
     CS_BATTLE_CHECK_PLAYER_LV_ERR = 8,
@@ -41,24 +42,26 @@ public enum CSBattleCheckResult
     CS_BATTLE_CHECK_REFRESH_CNT = 34,
 }
 
+/// <summary>What the client's simulation ended with. The server plays the battle again and compares.</summary>
 [Record]
 public sealed partial class CSBattleRunCheckData
 {
     public byte IsWin;
-    public uint OnlyBattleTime;
-    public int MonsterCount;
+    public uint OnlyBattleTime; // seconds of fighting
+    public int MonsterCount; // monsters still alive
     public int PlayerCount;
     [Counted(nameof(PlayerCount), 2)] public CSBattlePlayerRunData[] PlayerRunData;
 }
 
+/// <summary>A player at the end; lists longer than they can be here are left empty.</summary>
 [Record]
 public sealed partial class CSBattlePlayerRunData
 {
     public ulong RoleID;
     public int HP;
     public int MP;
-    public ulong Mana;
-    public int Shield;
+    public ulong Mana; // fixed-point, 32 fraction bits
+    public int Shield; // always 0
     public int Gold;
     public int Level;
     public int Exp;
@@ -90,7 +93,7 @@ public sealed partial class CSBattlePlayerRunData
     [Counted(nameof(CacheSkillCnt), 30)] public CSBattleCacheSkill[] BattleCacheSkill;
     public int LeagueBossSchedule;
     public CSMergeBagWishPoolData MergeBagWishPoolData;
-    public ulong TotalDamage;
+    public ulong TotalDamage; // always 0
     public int BattleTaskCnt;
     [Counted(nameof(BattleTaskCnt), 20)] public CSBattleTaskData[] BattleTaskDataList;
     public uint OnEnterFightStageTime;
@@ -98,6 +101,7 @@ public sealed partial class CSBattlePlayerRunData
     public int RefreshCnt;
 }
 
+/// <summary>Always zeros.</summary>
 [Record]
 public sealed partial class CSBattleTaskEventData
 {
@@ -105,6 +109,7 @@ public sealed partial class CSBattleTaskEventData
     public int KillBossNum;
 }
 
+/// <summary>Monsters of one kind that the player killed.</summary>
 [Record]
 public sealed partial class CSBattleKillData
 {
@@ -112,6 +117,7 @@ public sealed partial class CSBattleKillData
     public int MonsterNum;
 }
 
+/// <summary>The highest merge level of a weapon.</summary>
 [Record]
 public sealed partial class CSBattleWeaponRecordData
 {

@@ -2,14 +2,15 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Everything a battle starts from: with the recorded input, enough to play it again.</summary>
 [Record]
 public sealed partial class CSBattleLevelStartParam
 {
     public uint MapID;
     public uint LevelID;
-    public int Fps;
+    public int Fps; // 30, or 15 for a slow battle of two
     public int RandomSeed;
-    public int LevelLogicType;
+    public int LevelLogicType; // LevelLogicType
     public byte IsGuide;
     public CSBattleGamePlayData GamePlayData;
     public int PlayerCount;
@@ -17,13 +18,14 @@ public sealed partial class CSBattleLevelStartParam
     public CSLevelConfig LevelConfig;
     public uint LastOnlyBattleTime;
     public byte MultiPlayerBattle;
-    public ulong CaptainRoleID;
+    public ulong CaptainRoleID; // the room's captain in a battle of two
 }
 
+/// <summary>The settings of the special modes. Rates and ratios are fixed-point numbers with 32 fraction bits.</summary>
 [Record]
 public sealed partial class CSBattleGamePlayData
 {
-    public int StartStage;
+    public int StartStage; // the run's first stage
     public long MonsterWeakenHpRatio;
     public long WorldBossHpRatio;
     public CSBattleTrialData TrialData;
@@ -32,10 +34,11 @@ public sealed partial class CSBattleGamePlayData
     public CSBattleWorldBossData WorldBossData;
     public CSBattleStarChallengeData StarChallengeData;
     public CSBattleGoldMatchData GoldMatchData;
-    public byte HaveVirtualFightData;
+    public byte HaveVirtualFightData; // 1: the next part counts; it travels in any case
     public CSBattleVirtualFightData BattleVirtualFightData;
 }
 
+/// <summary>Trial ground.</summary>
 [Record]
 public sealed partial class CSBattleTrialData
 {
@@ -43,15 +46,17 @@ public sealed partial class CSBattleTrialData
     public long HPRatio;
     public int EffectCnt;
     [Counted(nameof(EffectCnt), 4)] public int[] EffectList;
-    public int UnlockGridIdx;
+    public int UnlockGridIdx; // row that lists the cells open from the start
 }
 
+/// <summary>Tower.</summary>
 [Record]
 public sealed partial class CSBattleTowerData
 {
-    public int LastStartStage;
+    public int LastStartStage; // stage reached before this run
 }
 
+/// <summary>Guild boss, with gold and a build for the start.</summary>
 [Record]
 public sealed partial class CSBattleLeagueBossData
 {
@@ -61,6 +66,7 @@ public sealed partial class CSBattleLeagueBossData
     public uint InitMoney;
 }
 
+/// <summary>World boss.</summary>
 [Record]
 public sealed partial class CSBattleWorldBossData
 {
@@ -68,6 +74,7 @@ public sealed partial class CSBattleWorldBossData
     public long HpRate;
 }
 
+/// <summary>Star challenge.</summary>
 [Record]
 public sealed partial class CSBattleStarChallengeData
 {
@@ -76,6 +83,7 @@ public sealed partial class CSBattleStarChallengeData
     public long HpRate;
 }
 
+/// <summary>Gold match.</summary>
 [Record]
 public sealed partial class CSBattleGoldMatchData
 {
@@ -83,6 +91,7 @@ public sealed partial class CSBattleGoldMatchData
     public long HpRate;
 }
 
+/// <summary>Another player's defence.</summary>
 [Record]
 public sealed partial class CSBattleVirtualFightData
 {
@@ -94,6 +103,7 @@ public sealed partial class CSBattleVirtualFightData
     [Counted(nameof(SlotCnt), 8)] public CSBattleVirtualFightSlotData[] SlotList;
 }
 
+/// <summary>The monster in one of its slots.</summary>
 [Record]
 public sealed partial class CSBattleVirtualFightSlotData
 {
@@ -101,6 +111,7 @@ public sealed partial class CSBattleVirtualFightSlotData
     public ushort MonsterID;
 }
 
+/// <summary>How often the battle's limited actions may be used.</summary>
 [Record]
 public sealed partial class CSLevelConfig
 {
@@ -108,19 +119,21 @@ public sealed partial class CSLevelConfig
     [Counted(nameof(FreqLimitCfgCnt), 20)] public CSFreqLimitCfg[] FreqLimitCfgList;
 }
 
+/// <summary>The limit of one action.</summary>
 [Record]
 public sealed partial class CSFreqLimitCfg
 {
-    public int Key;
+    public int Key; // names the action
     public int MaxValue;
     public byte UsePhase;
-    public int PriceLadderId;
+    public int PriceLadderId; // prices that rise with each use
     public int CostItemID;
     public int CostItemCnt;
-    public int AdLimitValue;
-    public int IsBattleTeamOpen;
+    public int AdLimitValue; // uses paid for by adverts
+    public int IsBattleTeamOpen; // 1: also in battles of two
 }
 
+/// <summary>A block of bytes: the battle's recorded input.</summary>
 [Record]
 public sealed partial class CSBattlePackData
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The challenges and when they are open.</summary>
 [Message(5600)]
 public sealed partial class CSNotifyChallengeActivityCfg
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyChallengeActivityCfg
     [Counted(nameof(CfgCount), 16)] public CSChallengeActivityEntry[] CfgList;
 }
 
+/// <summary>One challenge.</summary>
 [Record]
 public sealed partial class CSChallengeActivityEntry
 {
@@ -30,6 +32,7 @@ public sealed partial class CSChallengeActivityEntry
     [MaxBytes(256)] public string OpenDesc;
 }
 
+/// <summary>Buys an attempt.</summary>
 [Message(5601)]
 public sealed partial class CSChallengeActBuyCountReq
 {
@@ -43,6 +46,7 @@ public sealed partial class CSChallengeActBuyCountRes
     public ProtoResult Result;
 }
 
+/// <summary>Opening times of the challenges.</summary>
 [Message(5603)]
 public sealed partial class CSNotifyChallengeActTime
 {
@@ -50,6 +54,7 @@ public sealed partial class CSNotifyChallengeActTime
     [Counted(nameof(NotifyCount), 16)] public CSNotifyChallengeActTimeEntry[] NotifyList;
 }
 
+/// <summary>When a challenge is open.</summary>
 [Record]
 public sealed partial class CSNotifyChallengeActTimeEntry
 {
@@ -59,6 +64,7 @@ public sealed partial class CSNotifyChallengeActTimeEntry
     public int LeftTime;
 }
 
+/// <summary>The climbing tower.</summary>
 [Message(5604)]
 public sealed partial class CSNotifyClimbTowerData
 {
@@ -70,6 +76,7 @@ public sealed partial class CSNotifyClimbTowerData
     [Counted(nameof(ChapterDataCount), 2)] public CSChapterDataEntry[] ChapterDataList;
 }
 
+/// <summary>Attempts of the resource levels; replaces the list before.</summary>
 [Message(5605)]
 public sealed partial class CSNotifyReplicaChallengeData
 {
@@ -77,6 +84,7 @@ public sealed partial class CSNotifyReplicaChallengeData
     [Counted(nameof(Count), 8)] public CSReplicaChallengeEntry[] List;
 }
 
+/// <summary>Attempts used, bought and granted, and sweeps used.</summary>
 [Record]
 public sealed partial class CSReplicaChallengeEntry
 {
@@ -87,17 +95,19 @@ public sealed partial class CSReplicaChallengeEntry
     public int SaoDangCount;
 }
 
+/// <summary>The elite challenge.</summary>
 [Message(5606)]
 public sealed partial class CSNotifyEliteChallengeData
 {
     public int BuyBattleNum;
     public int BattleCount;
     public int GmAddBattleCnt;
-    public int RecvProgressStar;
+    public int RecvProgressStar; // rewards up to this many stars are taken
     public int ChallengeStarCnt;
     [Counted(nameof(ChallengeStarCnt), 256)] public CSEliteChallengeStarEntry[] ChallengeStarList;
 }
 
+/// <summary>Stars won in a chapter.</summary>
 [Record]
 public sealed partial class CSEliteChallengeStarEntry
 {
@@ -106,6 +116,7 @@ public sealed partial class CSEliteChallengeStarEntry
     public uint MaxStage;
 }
 
+/// <summary>Takes the reward for this many stars.</summary>
 [Message(5607)]
 public sealed partial class CSAwardECCumuStarReq
 {
@@ -119,6 +130,7 @@ public sealed partial class CSAwardECCumuStarRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Sends experts into a chapter.</summary>
 [Message(5609)]
 public sealed partial class CSDeployExperTeamReq
 {
@@ -127,6 +139,7 @@ public sealed partial class CSDeployExperTeamReq
     [Counted(nameof(HeroCnt), 4)] public CSExperHeroEntry[] HeroList;
 }
 
+/// <summary>An expert.</summary>
 [Record]
 public sealed partial class CSExperHeroEntry
 {

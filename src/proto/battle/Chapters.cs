@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Begins a chapter; its first stage comes as a push.</summary>
 [Message(4116)]
 public sealed partial class CSStartChapterReq
 {
@@ -16,6 +17,7 @@ public sealed partial class CSStartChapterRes
     public int Stage;
 }
 
+/// <summary>A chapter's result and rewards.</summary>
 [Message(4118)]
 public sealed partial class CSNotifyFinChapter
 {
@@ -24,12 +26,12 @@ public sealed partial class CSNotifyFinChapter
     public int Stage;
     public int MaxStage;
     public int StartStage;
-    public int BattleStar;
-    public int TrialScore;
+    public int BattleStar; // star challenge
+    public int TrialScore; // trial ground
     public CSBootyAwardList BootyAwardList;
     public int PlayerCount;
     [Counted(nameof(PlayerCount), 2)] public CSFinChapterData[] PlayerStatDataList;
-    public byte IsFinChapter;
+    public byte IsFinChapter; // 1: won
     public byte IsNewRecord;
     public byte IsFirstPass;
     public CSBootyAwardList FirstBootyAwardList;
@@ -38,11 +40,12 @@ public sealed partial class CSNotifyFinChapter
     public CSBootyAwardList SpecialChapterBootyList;
     public CSLeagueBossData LeagueBossData;
     public int SpecialGridCnt;
-    [Counted(nameof(SpecialGridCnt), 50)] public int[] SpecialGridList;
+    [Counted(nameof(SpecialGridCnt), 50)] public int[] SpecialGridList; // special rewards, in the gold match
     public CSVirtualFightData VirtualFightData;
-    public byte JumpBattle;
+    public byte JumpBattle; // 1: the fight was skipped, only the rewards are shown
 }
 
+/// <summary>One player's share in the result.</summary>
 [Record]
 public sealed partial class CSFinChapterData
 {
@@ -50,6 +53,7 @@ public sealed partial class CSFinChapterData
     public CSFinChapterStatDataEntry StatData;
 }
 
+/// <summary>Damage by item, and in all.</summary>
 [Record]
 public sealed partial class CSFinChapterStatDataEntry
 {
@@ -61,6 +65,7 @@ public sealed partial class CSFinChapterStatDataEntry
     [Counted(nameof(WeaponDamageDataCnt), 20)] public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
 }
 
+/// <summary>The guild boss's progress.</summary>
 [Record]
 public sealed partial class CSLeagueBossData
 {
@@ -68,6 +73,7 @@ public sealed partial class CSLeagueBossData
     public int AllLeagueBossSchedule;
 }
 
+/// <summary>The ranks of attacker and defender.</summary>
 [Record]
 public sealed partial class CSVirtualFightData
 {
@@ -75,10 +81,11 @@ public sealed partial class CSVirtualFightData
     public int DefRank;
 }
 
+/// <summary>Stands up again.</summary>
 [Message(4128)]
 public sealed partial class CSLevelReliveReq
 {
-    public byte IsFree;
+    public byte IsFree; // always 0
     public int Stage;
     public int MapID;
 }
@@ -89,11 +96,12 @@ public sealed partial class CSLevelReliveRes
     public ProtoResult Result;
 }
 
+/// <summary>Opens the next box of a kind and difficulty of chapters.</summary>
 [Message(4130)]
 public sealed partial class CSRecvChapterBoxAwardReq
 {
-    public int ChapterType;
-    public int Difficult;
+    public int ChapterType; // ChapterType
+    public int Difficult; // LevelDifficultType
 }
 
 [Message(4131)]
@@ -103,6 +111,7 @@ public sealed partial class CSRecvChapterBoxAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>How far the boxes are open; replaces the list before.</summary>
 [Message(4132)]
 public sealed partial class CSNotifyChapterBoxData
 {
@@ -110,15 +119,17 @@ public sealed partial class CSNotifyChapterBoxData
     [Counted(nameof(ChapterBoxCount), 400)] public CSChapterBoxDataEntry[] ChapterBoxList;
 }
 
+/// <summary>Boxes up to this stage of this chapter are open.</summary>
 [Record]
 public sealed partial class CSChapterBoxDataEntry
 {
-    public int ChapterType;
-    public int Difficult;
+    public int ChapterType; // ChapterType
+    public int Difficult; // LevelDifficultType
     public int BestChapterID;
     public int MaxStage;
 }
 
+/// <summary>Goes on with the interrupted chapter.</summary>
 [Message(4133)]
 public sealed partial class CSContinueChapterReq
 {
@@ -131,6 +142,7 @@ public sealed partial class CSContinueChapterRes
     public ProtoResult Result;
 }
 
+/// <summary>Gives the interrupted chapter up.</summary>
 [Message(4135)]
 public sealed partial class CSRefuseContinueChapterReq
 {
@@ -143,10 +155,11 @@ public sealed partial class CSRefuseContinueChapterRes
     public ProtoResult Result;
 }
 
+/// <summary>Uses a limited action, such as another offer of builds.</summary>
 [Message(4137)]
 public sealed partial class CSBattleFreqLimitReq
 {
-    public int Key;
+    public int Key; // names the action
 }
 
 [Message(4138)]
@@ -158,14 +171,16 @@ public sealed partial class CSBattleFreqLimitRes
     public int AdCnt;
 }
 
+/// <summary>The weapons of the last battle, one of which may be kept for the next.</summary>
 [Message(4139)]
 public sealed partial class CSNotifyBattleAfterData
 {
     public int WeaponCnt;
     [Counted(nameof(WeaponCnt), 10)] public CSBattleAfterWeaponEntry[] WeaponList;
-    public int WeaponIdx;
+    public int WeaponIdx; // the one kept; outside the list: none
 }
 
+/// <summary>A weapon as the battle left it.</summary>
 [Record]
 public sealed partial class CSBattleAfterWeaponEntry
 {
@@ -174,6 +189,7 @@ public sealed partial class CSBattleAfterWeaponEntry
     public int BuildID;
 }
 
+/// <summary>Asks whether a chapter was interrupted.</summary>
 [Message(4140)]
 public sealed partial class CSQueryUnFinishLevelReq
 {
@@ -187,6 +203,7 @@ public sealed partial class CSQueryUnFinishLevelRes
     public byte HaveUnFinishLevel;
 }
 
+/// <summary>Enters a stage again; all zeros after leaving the battle of another chapter.</summary>
 [Message(4142)]
 public sealed partial class CSForceEnterStageReq
 {
@@ -201,6 +218,7 @@ public sealed partial class CSForceEnterStageRes
     public ProtoResult Result;
 }
 
+/// <summary>Sweeps a cleared chapter.</summary>
 [Message(4144)]
 public sealed partial class CSChapterSaoDangReq
 {
@@ -230,6 +248,7 @@ public sealed partial class CSBattleItemRes
     public ProtoResult Result;
 }
 
+/// <summary>Uses items in the battle.</summary>
 [Message(4148)]
 public sealed partial class CSUseBattleItemReq
 {
@@ -244,10 +263,11 @@ public sealed partial class CSUseBattleItemRes
     public ProtoResult Result;
 }
 
+/// <summary>Sweeps all cleared chapters of a kind.</summary>
 [Message(4153)]
 public sealed partial class CSChapterOneKeySaoDangReq
 {
-    public int ChapterType;
+    public int ChapterType; // ChapterType
     public byte IsUseBuy;
 }
 
@@ -258,6 +278,7 @@ public sealed partial class CSChapterOneKeySaoDangRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Opens a box of a challenge.</summary>
 [Message(4155)]
 public sealed partial class CSAwardNew2ChapterBoxReq
 {
@@ -273,6 +294,7 @@ public sealed partial class CSAwardNew2ChapterBoxRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>How far the challenges' boxes are open.</summary>
 [Message(4157)]
 public sealed partial class CSNotifyNew2ChapterBoxData
 {
@@ -280,6 +302,7 @@ public sealed partial class CSNotifyNew2ChapterBoxData
     [Counted(nameof(ChapterBoxCount), 50)] public CSNew2ChapterBoxDataEntry[] ChapterBoxList;
 }
 
+/// <summary>Boxes up to this stage of this chapter are open.</summary>
 [Record]
 public sealed partial class CSNew2ChapterBoxDataEntry
 {
@@ -290,12 +313,14 @@ public sealed partial class CSNew2ChapterBoxDataEntry
     public int MaxStage;
 }
 
+/// <summary>Asks for the record of a battle.</summary>
 [Message(4160)]
 public sealed partial class CSWatchBattleRecReq
 {
     public ulong BattleGID;
 }
 
+/// <summary>The battle's commands as text.</summary>
 [Message(4161)]
 public sealed partial class CSWatchBattleRecRes
 {

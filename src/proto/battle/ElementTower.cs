@@ -2,10 +2,11 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The highest floors reached in the five towers.</summary>
 [Message(8600)]
 public sealed partial class CSNotifyElementTowerData
 {
-    public int SaoDangCnt;
+    public int SaoDangCnt; // sweeps used
     public int WindTowerFloor;
     public int FireTowerFloor;
     public int WaterTowerFloor;
@@ -15,6 +16,7 @@ public sealed partial class CSNotifyElementTowerData
     [Counted(nameof(TowerAchieveCnt), 5)] public CSElementTowerAchieveEntry[] TowerAchieveList;
 }
 
+/// <summary>An achievement that was taken.</summary>
 [Record]
 public sealed partial class CSElementTowerAchieveEntry
 {
@@ -22,6 +24,7 @@ public sealed partial class CSElementTowerAchieveEntry
     public int ChapterID;
 }
 
+/// <summary>Takes the achievement of a tower.</summary>
 [Message(8601, Member = "CSElementTowerRecvAchieveReq")]
 public sealed partial class CSElementTowerRecvAchieveReq
 {
@@ -35,6 +38,7 @@ public sealed partial class CSElementTowerRecvAchieveRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Passes a chapter without a fight.</summary>
 [Message(8603)]
 public sealed partial class CSElementTowerDirectPassChapterReq
 {

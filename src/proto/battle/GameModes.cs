@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Daily attempts of the game modes.</summary>
 [Message(6600)]
 public sealed partial class CSNotifyGamePlayCfg
 {
@@ -9,23 +10,26 @@ public sealed partial class CSNotifyGamePlayCfg
     [Counted(nameof(CfgCnt), 10)] public CSGamePlayCfgEntry[] CfgList;
 }
 
+/// <summary>The attempts of one mode.</summary>
 [Record]
 public sealed partial class CSGamePlayCfgEntry
 {
-    public int SystemID;
+    public int SystemID; // FuncType of the mode
     public int InitChapterID;
     public int DailyFreeChallengeCnt;
     public uint DailyBuyChallengeCnt;
-    public uint PriceID;
+    public uint PriceID; // price of an attempt more
 }
 
+/// <summary>Buys an attempt.</summary>
 [Message(6601)]
 public sealed partial class CSGamePlayBuyChallengeReq
 {
-    public int ChapterType;
-    public byte SaoDang;
+    public int ChapterType; // LevelLogicType
+    public byte SaoDang; // 1: to sweep at once
 }
 
+/// <summary>The attempt bought; the fields stand the other way round here.</summary>
 [Message(6602)]
 public sealed partial class CSGamePlayBuyChallengeRes
 {
@@ -34,6 +38,7 @@ public sealed partial class CSGamePlayBuyChallengeRes
     public int ChapterType;
 }
 
+/// <summary>Asks about chapters and levels by their numbers.</summary>
 [Message(6603)]
 public sealed partial class CSGamePlayCheckReq
 {
@@ -49,10 +54,11 @@ public sealed partial class CSGamePlayCheckRes
     [MaxBytes(64)] public string LevelInfo;
 }
 
+/// <summary>Sweeps a mode.</summary>
 [Message(6605)]
 public sealed partial class CSGamePlaySaoDangReq
 {
-    public int ChapterType;
+    public int ChapterType; // LevelLogicType
 }
 
 [Message(6606)]
@@ -62,23 +68,25 @@ public sealed partial class CSGamePlaySaoDangRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Trial ground: attempts, scores, boxes, and the effects of the day.</summary>
 [Message(6610)]
 public sealed partial class CSNotifyTrialData
 {
     public short ChallengeCnt;
     public short BuyChallengeCnt;
-    public short ChallengeRankCnt;
+    public short ChallengeRankCnt; // ranked attempts used
     public int NormalScore;
-    public byte CanRank;
+    public byte CanRank; // ranked attempts allowed
     public int RankScore;
-    public int RecvNormalBoxScore;
+    public int RecvNormalBoxScore; // boxes up to this score are taken
     public byte RecvRankBox;
-    public int ID;
+    public int ID; // row of the day's random chapter
     public int EffectSlotCnt;
     [Counted(nameof(EffectSlotCnt), 4)] public CSTrialEffectSlotEntry[] EffectSlotList;
-    public int InitUnlockGridId;
+    public int InitUnlockGridId; // row of the cells open from the start
 }
 
+/// <summary>An effect in its slot.</summary>
 [Record]
 public sealed partial class CSTrialEffectSlotEntry
 {
@@ -86,10 +94,11 @@ public sealed partial class CSTrialEffectSlotEntry
     public int EffectID;
 }
 
+/// <summary>Opens a box.</summary>
 [Message(6611)]
 public sealed partial class CSRecvTrialBoxReq
 {
-    public byte Normal;
+    public byte Normal; // 0: the ranked box
 }
 
 [Message(6612)]
@@ -99,12 +108,14 @@ public sealed partial class CSRecvTrialBoxRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Rewards taken today for helping others.</summary>
 [Message(6615)]
 public sealed partial class CSNotifyDifficultyLevelData
 {
     public short DailyHelpAwardCnt;
 }
 
+/// <summary>Tower: attempts used, bought, and won by adverts.</summary>
 [Message(6620)]
 public sealed partial class CSNotifyTowerData
 {
@@ -113,6 +124,7 @@ public sealed partial class CSNotifyTowerData
     public short AdChallengeCnt;
 }
 
+/// <summary>The xiake value that chapters give, and the most of a day.</summary>
 [Message(6625)]
 public sealed partial class CSNotifyXiaKeRoadConfig
 {
@@ -123,24 +135,27 @@ public sealed partial class CSNotifyXiaKeRoadConfig
     public uint Stage;
 }
 
+/// <summary>What one chapter gives.</summary>
 [Record]
 public sealed partial class CSXiaKeRoadValueConfigEntry
 {
     public uint ChapterID;
-    public int PassValue;
-    public int ValueMax;
+    public int PassValue; // for passing it
+    public int ValueMax; // in all
 }
 
+/// <summary>The xiake value earned.</summary>
 [Message(6626)]
 public sealed partial class CSNotifyXiaKeRoadData
 {
-    public byte IsXiaKe;
+    public byte IsXiaKe; // 1: the player takes part
     public uint XiaKeValue;
     public uint DailyXiaKeValue;
     public uint XiaKeValueCnt;
     [Counted(nameof(XiaKeValueCnt), 50)] public CSXiaKeValueDataEntry[] XiaKeValueList;
 }
 
+/// <summary>The value earned in one chapter.</summary>
 [Record]
 public sealed partial class CSXiaKeValueDataEntry
 {
@@ -148,6 +163,7 @@ public sealed partial class CSXiaKeValueDataEntry
     public uint XiaKeValue;
 }
 
+/// <summary>Takes part, or not.</summary>
 [Message(6627)]
 public sealed partial class CSSetXiaKeStateReq
 {
@@ -160,6 +176,7 @@ public sealed partial class CSSetXiaKeStateRes
     public ProtoResult Result;
 }
 
+/// <summary>World boss: attempts, and the damage of the day.</summary>
 [Message(6630)]
 public sealed partial class CSNotifyWorldBossData
 {
@@ -173,6 +190,7 @@ public sealed partial class CSNotifyWorldBossData
     public int LibID;
 }
 
+/// <summary>Star challenge: the chapters of the day, and the rewards taken.</summary>
 [Message(6635)]
 public sealed partial class CSNotifyStarChallengeData
 {
@@ -183,6 +201,7 @@ public sealed partial class CSNotifyStarChallengeData
     [Counted(nameof(RecvProgressAwardCnt), 5)] public int[] RecvProgressAwardList;
 }
 
+/// <summary>The stars won in a chapter.</summary>
 [Record]
 public sealed partial class CSStarChallengeChapterEntry
 {
@@ -190,6 +209,7 @@ public sealed partial class CSStarChallengeChapterEntry
     public short Star;
 }
 
+/// <summary>Takes the rewards that are due.</summary>
 [Message(6636)]
 public sealed partial class CSRecvStarChallengeAwardReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The player's treasures, and the tickets bought today.</summary>
 [Message(6640)]
 public sealed partial class CSNotifyGoldMatchData
 {
@@ -10,6 +11,7 @@ public sealed partial class CSNotifyGoldMatchData
     [Counted(nameof(TreasureCnt), 4)] public CSGoldMatchTreasureEntry[] TreasureList;
 }
 
+/// <summary>Treasures of one kind.</summary>
 [Record]
 public sealed partial class CSGoldMatchTreasureEntry
 {
@@ -17,12 +19,14 @@ public sealed partial class CSGoldMatchTreasureEntry
     public int ItemCnt;
 }
 
+/// <summary>Asks for the areas; the push below answers.</summary>
 [Message(6641)]
 public sealed partial class CSGetGoldMatchGlobalDataReq
 {
-    public int ChapterID;
+    public int ChapterID; // always 0
 }
 
+/// <summary>Areas that changed.</summary>
 [Message(6642)]
 public sealed partial class CSNotifyGoldMatchGlobalData
 {
@@ -31,17 +35,19 @@ public sealed partial class CSNotifyGoldMatchGlobalData
     [Counted(nameof(ChapterCnt), 8)] public CSGoldMatchChapterEntry[] ChapterList;
 }
 
+/// <summary>An area: its chapter, and who plays there.</summary>
 [Record]
 public sealed partial class CSGoldMatchChapterEntry
 {
     public int BootyAreaID;
     public int ChapterID;
-    public uint ChallengeCnt;
-    public short JoinCnt;
+    public uint ChallengeCnt; // the player's own fights
+    public short JoinCnt; // players taking part
     public int HisTreasureCnt;
     [Counted(nameof(HisTreasureCnt), 3)] public CSGoldMatchHisTreasureEntry[] HisTreasureList;
 }
 
+/// <summary>What a player won there lately.</summary>
 [Record]
 public sealed partial class CSGoldMatchHisTreasureEntry
 {
@@ -49,6 +55,7 @@ public sealed partial class CSGoldMatchHisTreasureEntry
     public int RichValue;
 }
 
+/// <summary>Buys a ticket.</summary>
 [Message(6643)]
 public sealed partial class CSBuyGoldMatchTicketReq
 {

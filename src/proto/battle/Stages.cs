@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Where the server sees the player's battle.</summary>
 public enum BattleStatus
 {
     BATTLE_STATUS_INIT = 1,
@@ -13,6 +14,7 @@ public enum BattleStatus
     BATTLE_STATUS_FREE = 7,
 }
 
+/// <summary>Where the server sees the battle, so that the client can find back into it.</summary>
 [Message(4119)]
 public sealed partial class CSNotifyLevelRoomStatus
 {
@@ -20,17 +22,19 @@ public sealed partial class CSNotifyLevelRoomStatus
     public int Stage;
     public int MapID;
     public int LevelID;
-    public int BattleStatus;
+    public int BattleStatus; // BattleStatus
 }
 
+/// <summary>A stage is over. The client sends it again until the reply comes, so it may arrive more than once.</summary>
 [Message(4120)]
 public sealed partial class CSLevelFinStageReq
 {
-    public byte IsFin;
+    public byte IsFin; // 0: the player gave up
     public CSLevelFinStageClientData ClientData;
     public CSLevelFinStageLogData LogData;
 }
 
+/// <summary>The battle from its start to its end, for the server to check.</summary>
 [Record]
 public sealed partial class CSLevelFinStageClientData
 {
@@ -38,7 +42,7 @@ public sealed partial class CSLevelFinStageClientData
     public CSBattlePackData InputData;
     public CSBattleRunCheckData PlayerRunCheckData;
     public int BattleVersion;
-    public uint LastTime;
+    public uint LastTime; // seconds that the battle took
 }
 
 [Record]
@@ -47,19 +51,21 @@ public sealed partial class CSLevelFinStageLogData
     public uint CostTotalStep;
 }
 
+/// <summary>Whether the chapter goes on.</summary>
 [Message(4121)]
 public sealed partial class CSLevelFinStageRes
 {
     public ProtoResult Result;
     public uint MapID;
     public uint LevelID;
-    public byte IsFinChapter;
+    public byte IsFinChapter; // 1: it is over, and its result follows
 }
 
+/// <summary>Asks for the next stage, which comes as a push.</summary>
 [Message(4122)]
 public sealed partial class CSLevelOpenNextStageReq
 {
-    public int SelectStageType;
+    public int SelectStageType; // always 0
 }
 
 [Message(4123)]
@@ -68,6 +74,7 @@ public sealed partial class CSLevelOpenNextStageRes
     public ProtoResult Result;
 }
 
+/// <summary>Begins a stage: all that the battle is built from.</summary>
 [Message(4124)]
 public sealed partial class CSLevelNotifyEnterStage
 {
@@ -76,10 +83,10 @@ public sealed partial class CSLevelNotifyEnterStage
     public int Stage;
     public int MapID;
     public int LevelID;
-    public int RandSeed;
+    public int RandSeed; // the battle's random numbers
     public uint LastOnlyBattleTime;
     public CSBattleGamePlayData GamePlayData;
-    public int PlayerCnt;
+    public int PlayerCnt; // 2: a battle of two, over a relay
     [Counted(nameof(PlayerCnt), 2)] public CSLevelPlayerData[] PlayerData;
     public CSLevelConfig LevelConfig;
     public byte IsHaveRelayRoomInfo;
@@ -87,11 +94,12 @@ public sealed partial class CSLevelNotifyEnterStage
     public int BattleStatus;
     public uint StartTime;
     public byte IsGuide;
-    public ulong BattleGID;
+    public ulong BattleGID; // names this battle
     public byte MultiPlayerBattle;
     public ulong CaptainRoleID;
 }
 
+/// <summary>What is seen of a player, and what fights.</summary>
 [Record]
 public sealed partial class CSLevelPlayerData
 {
@@ -99,6 +107,7 @@ public sealed partial class CSLevelPlayerData
     public CSBattlePlayerData PlayerBattleData;
 }
 
+/// <summary>The relay of a battle of two, for UDP and for WebSocket.</summary>
 [Record]
 public sealed partial class CSRoomInfo
 {
@@ -110,6 +119,7 @@ public sealed partial class CSRoomInfo
     public int RelaySvrWsPort;
 }
 
+/// <summary>A chapter that was interrupted.</summary>
 [Message(4125)]
 public sealed partial class CSNotifyUnFinishLevelData
 {

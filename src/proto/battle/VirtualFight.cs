@@ -2,27 +2,29 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The player's own state: plans, defence, ranks, and what was taken.</summary>
 [Message(6645)]
 public sealed partial class CSNotifyVirtualFightData
 {
     public int StartTime;
-    public int HighestRank;
+    public int HighestRank; // 0: none yet
     public short ChallengeCnt;
     public short DailyChallengeCnt;
     public short DailyBuyChallengeCnt;
     public short SlotCnt;
     [Counted(nameof(SlotCnt), 8)] public CSVirtualFightSlotEntry[] SlotList;
-    public short RecvHighestRankAward;
+    public short RecvHighestRankAward; // awards down to this rank are taken
     public byte CurrWeaponPlan;
     public short PlanCnt;
     [Counted(nameof(PlanCnt), 3)] public CSVirtualFightPlanData[] PlanList;
     public int LastRecvHangBootyTime;
-    public byte RecvDailyAward;
+    public byte RecvDailyAward; // 1: taken today
     public short ItemAddChallengeCnt;
     public short UnLockDefUnitCnt;
     [Counted(nameof(UnLockDefUnitCnt), 3)] public CSVirtualFightDefUnitEntry[] UnLockDefUnitList;
 }
 
+/// <summary>A defence unit in its unlocked slot.</summary>
 [Record]
 public sealed partial class CSVirtualFightSlotEntry
 {
@@ -30,29 +32,33 @@ public sealed partial class CSVirtualFightSlotEntry
     public int UnitID;
 }
 
+/// <summary>A weapon plan.</summary>
 [Record]
 public sealed partial class CSVirtualFightPlanData
 {
-    public byte Plan;
+    public byte Plan; // counts from 1
     public short WeaponCnt;
     [Counted(nameof(WeaponCnt), 36)] public CSVirtualFightWeaponEntery[] WeaponList;
 }
 
+/// <summary>A weapon in the plan's bag.</summary>
 [Record]
 public sealed partial class CSVirtualFightWeaponEntery
 {
     public int ItemID;
     public byte MergeLevel;
-    public byte Pos;
+    public byte Pos; // its cell
 }
 
+/// <summary>Units of a type are unlocked up to this one.</summary>
 [Record]
 public sealed partial class CSVirtualFightDefUnitEntry
 {
-    public byte Type;
+    public byte Type; // 1 to 3
     public uint UnitID;
 }
 
+/// <summary>Saves a plan.</summary>
 [Message(6646)]
 public sealed partial class CSVirtualFightSetWeaponPlanReq
 {
@@ -65,6 +71,7 @@ public sealed partial class CSVirtualFightSetWeaponPlanRes
     public ProtoResult Result;
 }
 
+/// <summary>Uses another plan.</summary>
 [Message(6648)]
 public sealed partial class CSVirtualFightChooseWeaponPlanReq
 {
@@ -78,6 +85,7 @@ public sealed partial class CSVirtualFightChooseWeaponPlanRes
     public byte Plan;
 }
 
+/// <summary>Sets the defence; every unlocked slot needs a unit.</summary>
 [Message(6651)]
 public sealed partial class CSVirtualFightSetSlotReq
 {
@@ -91,6 +99,7 @@ public sealed partial class CSVirtualFightSetSlotRes
     public ProtoResult Result;
 }
 
+/// <summary>The opponents on offer.</summary>
 [Message(6653)]
 public sealed partial class CSVirtualFightNotifyMatchData
 {
@@ -98,16 +107,18 @@ public sealed partial class CSVirtualFightNotifyMatchData
     public int LastRefreshTime;
     public byte MatchCnt;
     [Counted(nameof(MatchCnt), 4)] public CSVirtualFightMatchEntry[] MatchList;
-    public CSVirtualFightMatchEntry SaoDangPlayer;
+    public CSVirtualFightMatchEntry SaoDangPlayer; // can be beaten without a fight; role 0: nobody
 }
 
+/// <summary>A player with a rank. A role id below 10000 is a robot.</summary>
 [Record]
 public sealed partial class CSVirtualFightMatchEntry
 {
     public CSRoleBaseShowData BaseShowData;
-    public int Rank;
+    public int Rank; // 0: unranked
 }
 
+/// <summary>Asks for other opponents.</summary>
 [Message(6654)]
 public sealed partial class CSVirtualFightRefreshMatchReq
 {
@@ -120,6 +131,7 @@ public sealed partial class CSVirtualFightRefreshMatchRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the awards for the best rank.</summary>
 [Message(6656)]
 public sealed partial class CSVirtualFightRecvRankAwardReq
 {
@@ -134,6 +146,7 @@ public sealed partial class CSVirtualFightRecvRankAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The latest fights; replaces the list before.</summary>
 [Message(6658)]
 public sealed partial class CSVirtualFightNotifyBattleRecordData
 {
@@ -141,17 +154,19 @@ public sealed partial class CSVirtualFightNotifyBattleRecordData
     [Counted(nameof(BattleRecordCnt), 8)] public CSVirtualFightBattleRecordEntry[] BattleRecordList;
 }
 
+/// <summary>A fight, with the ranks it was about.</summary>
 [Record]
 public sealed partial class CSVirtualFightBattleRecordEntry
 {
     public uint Time;
-    public byte Win;
+    public byte Win; // 1: the attacker won
     public uint AtkRank;
     public uint DefRank;
     public CSRoleBaseShowData AtkPlayerData;
     public CSRoleBaseShowData DefPlayerData;
 }
 
+/// <summary>Looks at another player's defence.</summary>
 [Message(6659)]
 public sealed partial class CSVirtualFightGetFightPlanReq
 {
@@ -166,12 +181,13 @@ public sealed partial class CSVirtualFightGetFightPlanRes
     [Counted(nameof(SlotCnt), 8)] public CSVirtualFightSlotEntry[] SlotList;
 }
 
+/// <summary>Attacks a player.</summary>
 [Message(6661)]
 public sealed partial class CSVirtualFightStartBattleReq
 {
     public ulong RoleID;
     public int Rank;
-    public byte JumpBattle;
+    public byte JumpBattle; // 1: skip the fight
 }
 
 [Message(6662)]
@@ -180,6 +196,7 @@ public sealed partial class CSVirtualFightStartBattleRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the income that gathered meanwhile.</summary>
 [Message(6663)]
 public sealed partial class CSVirtualFightRecvHangAwardReq
 {
@@ -194,6 +211,7 @@ public sealed partial class CSVirtualFightRecvHangAwardRes
     public int LastDrawHangBootyTime;
 }
 
+/// <summary>The income gathered so far.</summary>
 [Message(6665)]
 public sealed partial class CSVirtualFightNotifyHangAwardData
 {
@@ -202,6 +220,7 @@ public sealed partial class CSVirtualFightNotifyHangAwardData
     public int LastDrawHangBootyTime;
 }
 
+/// <summary>The awards for the best rank.</summary>
 [Message(6666)]
 public sealed partial class CSVirtualFightNotifyCfg
 {
@@ -209,6 +228,7 @@ public sealed partial class CSVirtualFightNotifyCfg
     [Counted(nameof(MaxRankAwardCfgCnt), 8)] public CSVirtualFightMaxRankAwardCfg[] MaxRankAwardCfgList;
 }
 
+/// <summary>The award from this rank on.</summary>
 [Record]
 public sealed partial class CSVirtualFightMaxRankAwardCfg
 {
@@ -217,6 +237,7 @@ public sealed partial class CSVirtualFightMaxRankAwardCfg
     [MaxBytes(256)] public string Desc;
 }
 
+/// <summary>Takes the award of the day.</summary>
 [Message(6667)]
 public sealed partial class CSVirtualFightRecvDailyAwardReq
 {
@@ -231,6 +252,7 @@ public sealed partial class CSVirtualFightRecvDailyAwardRes
     public byte RecvDailyAward;
 }
 
+/// <summary>Unlocks a defence slot.</summary>
 [Message(6669)]
 public sealed partial class CSVirtualFightUnlockSlotReq
 {
@@ -244,6 +266,7 @@ public sealed partial class CSVirtualFightUnlockSlotRes
     public int SlotID;
 }
 
+/// <summary>Unlocks the next unit of a type.</summary>
 [Message(6671)]
 public sealed partial class CSVirtualFightUnlockUnitReq
 {
@@ -258,6 +281,7 @@ public sealed partial class CSVirtualFightUnlockUnitRes
     public int UnitID;
 }
 
+/// <summary>Asks for the season's first three.</summary>
 [Message(6673)]
 public sealed partial class CSVirtualFightGetShowTopReq
 {

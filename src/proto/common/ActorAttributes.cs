@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>All attributes of the logged-in role as the server adds them up. Each is the ActorAttrDataType of its name.</summary>
 [Record]
 public sealed partial class CSActorAttrData
 {
@@ -120,6 +121,7 @@ public sealed partial class CSActorAttrData
     public int WeaponLvUpFixedValue;
 }
 
+/// <summary>Attributes by their id, for those that changed or came later.</summary>
 [Record]
 public sealed partial class CSActorAttrKvData
 {
@@ -129,20 +131,23 @@ public sealed partial class CSActorAttrKvData
     [Counted(nameof(AttrFloatItemNum), 64)] public CSActorAttrKvFloatItem[] AttrFloatItem;
 }
 
+/// <summary>A whole-numbered attribute.</summary>
 [Record]
 public sealed partial class CSActorAttrKvItem
 {
-    public ushort AttrID;
+    public ushort AttrID; // ActorAttrDataType
     public int Value;
 }
 
+/// <summary>An attribute with a fraction.</summary>
 [Record]
 public sealed partial class CSActorAttrKvFloatItem
 {
-    public ushort AttrID;
+    public ushort AttrID; // ActorAttrDataType
     public float Value;
 }
 
+/// <summary>A player's attributes for one battle. The 64-bit ones are raw fixed-point numbers with 32 fraction bits.</summary>
 [Record]
 public sealed partial class CSActorBattleAttrData
 {

@@ -2,15 +2,17 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Ranks in a guild.</summary>
 public enum LEAGUE_POS
 {
     LEAGUE_POS_INVALID = 0,
     LEAGUE_POS_LEADER = 1,
     LEAGUE_POS_VICE_LEADER = 2,
-    LEAGUE_POS_ZHANGLAO = 3,
+    LEAGUE_POS_ZHANGLAO = 3, // elder
     LEAGUE_POS_NORMAL = 4,
 }
 
+/// <summary>What a line of the guild's log tells.</summary>
 public enum LEAGUE_LOG_TYPE
 {
     LEAGUE_LOG_TYPE_CREATE = 1,
@@ -25,6 +27,7 @@ public enum LEAGUE_LOG_TYPE
     LEAGUE_LOG_TYPE_TRANSFER_AUTO = 10,
 }
 
+/// <summary>A guild's own record.</summary>
 [Record]
 public sealed partial class LeagueBaseData
 {
@@ -38,9 +41,9 @@ public sealed partial class LeagueBaseData
     public CSMiniRoleBaseShowData CreatorRoleData;
     public int Level;
     public ulong Exp;
-    public ulong Fight;
+    public ulong Fight; // fighting power
     public CSLeagueJoinCondition JoinCondition;
-    public int BuildProgress;
+    public int BuildProgress; // today's building
     public int TaskActive;
     public uint ProtectedTime;
     public byte AutoDissolveReason;
@@ -51,14 +54,16 @@ public sealed partial class LeagueBaseData
     public uint CreateTime;
 }
 
+/// <summary>What a player needs to join.</summary>
 [Record]
 public sealed partial class CSLeagueJoinCondition
 {
     public int Level;
     public uint FightVal;
-    public byte CheckType;
+    public byte CheckType; // 1: an application needs approval
 }
 
+/// <summary>A flag or totem that the guild may show.</summary>
 [Record]
 public sealed partial class CSFlagUnlockEntry
 {
@@ -67,6 +72,7 @@ public sealed partial class CSFlagUnlockEntry
     public uint ExpireTime;
 }
 
+/// <summary>What players outside see of a guild.</summary>
 [Record]
 public sealed partial class LeagueShowData
 {
@@ -77,18 +83,19 @@ public sealed partial class LeagueShowData
     public int LeagueFlag;
     public int LeagueTotem;
     public int Level;
-    public int MemberCnt;
+    public int MemberCnt; // members; no list follows
     public ulong Fight;
     public CSLeagueJoinCondition JoinCondition;
 }
 
+/// <summary>One member.</summary>
 [Record]
 public sealed partial class LeagueMemberEntry
 {
     public CSMiniRoleBaseShowData RoleBaseData;
     public byte Online;
     public uint JoinTime;
-    public int Pos;
+    public int Pos; // LEAGUE_POS
     public uint Contribute;
     public uint LastOnlineTime;
     public uint DailyChestScore;
@@ -97,15 +104,17 @@ public sealed partial class LeagueMemberEntry
     public uint BossProgress;
 }
 
+/// <summary>The members, and who of them wants the leader replaced.</summary>
 [Record]
 public sealed partial class LeagueMemberData
 {
     public int MemberCnt;
     [Counted(nameof(MemberCnt), 50)] public LeagueMemberEntry[] MemberList;
     public int ImpeachmentCnt;
-    [Counted(nameof(ImpeachmentCnt), 50)] public ulong[] ImpeachmentList;
+    [Counted(nameof(ImpeachmentCnt), 50)] public ulong[] ImpeachmentList; // role ids
 }
 
+/// <summary>One applicant.</summary>
 [Record]
 public sealed partial class LeagueApplyEntry
 {
@@ -115,6 +124,7 @@ public sealed partial class LeagueApplyEntry
     public uint LastOnlineTime;
 }
 
+/// <summary>The players who wait for approval.</summary>
 [Record]
 public sealed partial class LeagueApplyData
 {
@@ -122,15 +132,17 @@ public sealed partial class LeagueApplyData
     [Counted(nameof(ApplyCnt), 32)] public LeagueApplyEntry[] ApplyList;
 }
 
+/// <summary>One line of the diary: its kind with three texts to fill in, always all three.</summary>
 [Record]
 public sealed partial class LeagueLogEntry
 {
-    public int Type;
+    public int Type; // LEAGUE_LOG_TYPE
     public int Time;
     public int LogParamNum;
     [Fixed(3), MaxBytes(64)] public string[] LogParamList;
 }
 
+/// <summary>Who built, and what the guild gained.</summary>
 [Record]
 public sealed partial class LeagueBuildLogEntry
 {
@@ -139,6 +151,7 @@ public sealed partial class LeagueBuildLogEntry
     public uint BuildTime;
 }
 
+/// <summary>The guild's diary, and the latest donations to its building.</summary>
 [Record]
 public sealed partial class LeagueLogData
 {
@@ -148,19 +161,21 @@ public sealed partial class LeagueLogData
     [Counted(nameof(BuildLogCnt), 3)] public LeagueBuildLogEntry[] BuildLogList;
 }
 
+/// <summary>How the guild stands against its boss.</summary>
 [Record]
 public sealed partial class LeagueBossData
 {
     public int CurrDifficulty;
     public int CurrChapterID;
     public int NextDifficulty;
-    public int FinDifficulty;
+    public int FinDifficulty; // difficulty finished
     public uint HelpStartTime;
     public int HelpCnt;
     public uint Progress;
     public uint ChangeDifficultyCnt;
 }
 
+/// <summary>One member's discount.</summary>
 [Record]
 public sealed partial class CSDiscountRecordEntry
 {
@@ -170,6 +185,7 @@ public sealed partial class CSDiscountRecordEntry
     public uint DiscountTimestamp;
 }
 
+/// <summary>The bargain of the day: members talk its price down, one discount each.</summary>
 [Record]
 public sealed partial class LeagueDiscountStoreData
 {
@@ -179,5 +195,5 @@ public sealed partial class LeagueDiscountStoreData
     public uint BootyID;
     public CSBootyAwardList BootyAwardList;
     public int DiscountRecordNum;
-    [Counted(nameof(DiscountRecordNum), 50)] public CSDiscountRecordEntry[] DiscountRecordList;
+    [Counted(nameof(DiscountRecordNum), 50)] public CSDiscountRecordEntry[] DiscountRecordList; // who got how much off
 }

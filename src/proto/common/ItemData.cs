@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Kinds of items; the kind selects what an item carries beside its numbers.</summary>
 public enum ItemType
 {
     ITEM_GOODS = 1,
@@ -11,26 +12,29 @@ public enum ItemType
     ITEM_ALL = 5,
 }
 
+/// <summary>Changes of the bag by <see cref="CSItemData.ItemGID"/>: an entry of 0 pieces removes that item, any other adds or replaces it.</summary>
 [Record]
 public sealed partial class CSBagData
 {
     public byte IsAll;
-    public byte IsOld;
+    public byte IsOld; // 1: none of these items is shown as new
     public int ItemCnt;
     [Counted(nameof(ItemCnt), 1024)] public CSItemData[] ItemData;
 }
 
+/// <summary>One item of any kind.</summary>
 [Record]
 public sealed partial class CSItemData
 {
-    public uint ItemGID;
-    public uint ItemID;
+    public uint ItemGID; // its own id in the role's inventory
+    public uint ItemID; // its row in the item tables
     public uint StackCnt;
-    public byte ItemType;
+    public byte ItemType; // ItemType
     public uint CreateTime;
     [SelectedBy(nameof(ItemType))] public CSItemDetail Detail;
 }
 
+/// <summary>What only one kind of item has; other kinds carry nothing here.</summary>
 [Union]
 public sealed partial class CSItemDetail
 {
@@ -40,12 +44,14 @@ public sealed partial class CSItemDetail
     [Case((int)ItemType.ITEM_WEAPON_ELEMENT)] public CSWeaponElementDetail? WeaponElementDetail;
 }
 
+/// <summary>A plain good.</summary>
 [Record]
 public sealed partial class CSGoodsDetail
 {
     public uint LastUseTime;
 }
 
+/// <summary>A piece of equipment.</summary>
 [Record]
 public sealed partial class CSEquipDetail
 {
@@ -54,9 +60,9 @@ public sealed partial class CSEquipDetail
     public byte InitQuality;
     public int Prefix;
     public byte InitPrefix;
-    public CSExtraAttrData ExtraAttrData;
+    public CSExtraAttrData ExtraAttrData; // the extra attributes in force
     public byte HaveXiLianTmpData;
-    [Optional(nameof(HaveXiLianTmpData))] public CSExtraAttrData XiLianTmpExtraAttrData;
+    [Optional(nameof(HaveXiLianTmpData))] public CSExtraAttrData XiLianTmpExtraAttrData; // the refinement that waits for a yes or no
     public int ReforgeUseQiHun;
     public byte IsLock;
     public uint StarLv;
@@ -71,6 +77,7 @@ public sealed partial class CSExtraAttrData
     [Counted(nameof(ExtraAttrCount), 4)] public CSExtraAttrEntry[] ExtraAttrList;
 }
 
+/// <summary>One extra attribute of a piece of equipment.</summary>
 [Record]
 public sealed partial class CSExtraAttrEntry
 {
@@ -80,12 +87,14 @@ public sealed partial class CSExtraAttrEntry
     public float AttrValue;
 }
 
+/// <summary>A gem.</summary>
 [Record]
 public sealed partial class CSGemDetail
 {
     public int IsLock;
 }
 
+/// <summary>An element for a bag weapon.</summary>
 [Record]
 public sealed partial class CSWeaponElementDetail
 {
@@ -93,19 +102,21 @@ public sealed partial class CSWeaponElementDetail
     public byte IsNew;
 }
 
+/// <summary>What the role wears, with its three gem pages.</summary>
 [Record]
 public sealed partial class CSEquipData
 {
     public byte IsOpen;
     public int EquipCnt;
-    [Counted(nameof(EquipCnt), 6)] public CSItemData[] EquipList;
+    [Counted(nameof(EquipCnt), 6)] public CSItemData[] EquipList; // the worn items
     public uint FightVal;
     public uint DailyQiHunNum;
-    public int UsingPageID;
+    public int UsingPageID; // gem page in use
     public int GemPageCnt;
     [Counted(nameof(GemPageCnt), 3)] public CSGemPageData[] GemPageData;
 }
 
+/// <summary>One gem page: gems for each equipment part.</summary>
 [Record]
 public sealed partial class CSGemPageData
 {
@@ -114,21 +125,24 @@ public sealed partial class CSGemPageData
     [Counted(nameof(GemPageEquipCnt), 6)] public CSEquipGemData[] GemPageEquipData;
 }
 
+/// <summary>The gems in one equipment part.</summary>
 [Record]
 public sealed partial class CSEquipGemData
 {
-    public int Type;
+    public int Type; // equipment part
     public int GemCnt;
     [Counted(nameof(GemCnt), 5)] public CSEquipInlayGemEntry[] GemList;
 }
 
+/// <summary>A gem in its slot.</summary>
 [Record]
 public sealed partial class CSEquipInlayGemEntry
 {
-    public int OrderID;
+    public int OrderID; // slot
     public CSItemData GemData;
 }
 
+/// <summary>A stone in its hole; no message holds one.</summary>
 [Record]
 public sealed partial class CSEquipHoleStone
 {

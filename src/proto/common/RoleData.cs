@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The logged-in role in ten parts. Only those whose flag is 1 travel, and they replace exactly those parts of the player's data.</summary>
 [Record]
 public sealed partial class CSRoleData
 {
@@ -27,39 +28,41 @@ public sealed partial class CSRoleData
     [Optional(nameof(HaveBuyBoxData))] public CSBuyBoxData BuyBoxData;
 }
 
+/// <summary>A role's own record.</summary>
 [Record]
 public sealed partial class CSRoleBaseData
 {
     public ulong RoleID;
     public uint RoleNO;
-    public uint Uin;
+    public uint Uin; // account
     [MaxBytes(64)] public string RoleName;
     public int Head;
     public byte Sex;
     public ushort Level;
     public ushort VIPLevel;
     public uint Exp;
-    public uint FightVal;
+    public uint FightVal; // fighting power
     public uint Diamond;
     public uint Gold;
-    public uint Stma;
+    public uint Stma; // stamina
     public int LastLoginTime;
     public uint CreateTime;
-    public byte IsFinGuide;
+    public byte IsFinGuide; // 1 when the tutorial is finished
     [MaxBytes(128)] public string Sign;
     public byte HeadSex;
-    [MaxBytes(60)] public string HeadURL;
+    [MaxBytes(60)] public string HeadURL; // address of a platform's picture
     public int HeadFrame;
     public int ChatFrame;
     public byte IsBuyYueKa;
-    public int DailyBuyStmaCount;
+    public int DailyBuyStmaCount; // stamina purchases today
     public uint LastAddStmaTime;
-    public ushort WorldID;
-    public uint TotalRmb;
+    public ushort WorldID; // server
+    public uint TotalRmb; // money paid in all
     public uint TitleID;
-    public ulong LeagueID;
+    public ulong LeagueID; // guild, 0 without one
 }
 
+/// <summary>What other players see of a role in chats, friend lists, boards and invitations.</summary>
 [Record]
 public sealed partial class CSRoleBaseShowData
 {
@@ -78,15 +81,16 @@ public sealed partial class CSRoleBaseShowData
     public int HeadFrame;
     public int ChatFrame;
     public uint TitleID;
-    public uint ClothID;
+    public uint ClothID; // fashion worn as clothes, gun and bag
     public uint GunID;
     public uint BagID;
     public uint LastLogoutTime;
-    public byte IsBuyYueKa;
+    public byte IsBuyYueKa; // 1 with the monthly card
     public int WorldID;
     public ulong LeagueID;
 }
 
+/// <summary>The shorter view of a role, in battle results and guild lists.</summary>
 [Record]
 public sealed partial class CSMiniRoleBaseShowData
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Battles that have a weapon plan of their own.</summary>
 public enum FIGHT_PLAN_TYPE
 {
     FIGHT_PLAN_TYPE_DEFAULT = 0,
@@ -10,6 +11,7 @@ public enum FIGHT_PLAN_TYPE
     FIGHT_PLAN_TYPE_MAX = 3,
 }
 
+/// <summary>The weapons for each kind of battle; replaces all plans.</summary>
 [Message(4401)]
 public sealed partial class CSNotifyFightPlanData
 {
@@ -18,24 +20,27 @@ public sealed partial class CSNotifyFightPlanData
     [Counted(nameof(FightPlanNum), 3)] public CSFightPlanEntry[] FightPlanList;
 }
 
+/// <summary>One plan.</summary>
 [Record]
 public sealed partial class CSFightPlanEntry
 {
-    public byte Plan;
+    public byte Plan; // FIGHT_PLAN_TYPE
     public uint BagWeaponCnt;
     [Counted(nameof(BagWeaponCnt), 8)] public CSFightBagWeaponEntry[] BagWeaponList;
 }
 
+/// <summary>A weapon of the plan.</summary>
 [Record]
 public sealed partial class CSFightBagWeaponEntry
 {
     public int BagWeaponID;
 }
 
+/// <summary>Sets the weapons of a plan, in order.</summary>
 [Message(4402)]
 public sealed partial class CSFightPlanEnterReq
 {
-    public byte Plan;
+    public byte Plan; // FIGHT_PLAN_TYPE
     public uint BagWeaponCnt;
     [Counted(nameof(BagWeaponCnt), 8)] public uint[] BagWeaponList;
 }
@@ -46,6 +51,7 @@ public sealed partial class CSFightPlanEnterRes
     public ProtoResult Result;
 }
 
+/// <summary>Raises a weapon's level.</summary>
 [Message(4404)]
 public sealed partial class CSBagWeaponUpLevelReq
 {
@@ -58,6 +64,7 @@ public sealed partial class CSBagWeaponUpLevelRes
     public ProtoResult Result;
 }
 
+/// <summary>The player has looked at a new weapon.</summary>
 [Message(4406)]
 public sealed partial class CSBagWeaponMarkOldReq
 {
@@ -70,6 +77,7 @@ public sealed partial class CSBagWeaponMarkOldRes
     public ProtoResult Result;
 }
 
+/// <summary>Raises a weapon's star.</summary>
 [Message(4408)]
 public sealed partial class CSBagWeaponUpStarReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Puts a piece of equipment on. Equipment is named by its bag item's id throughout.</summary>
 [Message(4200)]
 public sealed partial class CSWearEquipReq
 {
@@ -16,6 +17,7 @@ public sealed partial class CSWearEquipRes
     public byte StoneRmvToBag;
 }
 
+/// <summary>Takes a piece of equipment off.</summary>
 [Message(4202)]
 public sealed partial class CSUnWearEquipReq
 {
@@ -29,11 +31,12 @@ public sealed partial class CSUnWearEquipRes
     public uint ItemGID;
 }
 
+/// <summary>Raises its level by one or ten.</summary>
 [Message(4204)]
 public sealed partial class CSUpEquipLevelReq
 {
     public uint ItemGID;
-    public byte IsTen;
+    public byte IsTen; // 1: ten levels at once
 }
 
 [Message(4205)]
@@ -43,6 +46,7 @@ public sealed partial class CSUpEquipLevelRes
     public uint ItemGID;
 }
 
+/// <summary>Forges it anew.</summary>
 [Message(4208)]
 public sealed partial class CSEquipReforgeReq
 {
@@ -56,6 +60,7 @@ public sealed partial class CSEquipReforgeRes
     public uint ItemGID;
 }
 
+/// <summary>Sets a stone into a hole.</summary>
 [Message(4210)]
 public sealed partial class CSEquipInlayReq
 {
@@ -72,6 +77,7 @@ public sealed partial class CSEquipInlayRes
     public uint InlayStoneGID;
 }
 
+/// <summary>Takes a stone out of its hole.</summary>
 [Message(4212)]
 public sealed partial class CSEquipRemoveStoneReq
 {
@@ -86,13 +92,15 @@ public sealed partial class CSEquipRemoveStoneRes
     public uint ItemGID;
 }
 
+/// <summary>Takes equipment apart.</summary>
 [Message(4214)]
 public sealed partial class CSEquipDecomposeReq
 {
     public int EquipCnt;
-    [Counted(nameof(EquipCnt), 64)] public uint[] EquipList;
+    [Counted(nameof(EquipCnt), 64)] public uint[] EquipList; // bag items
 }
 
+/// <summary>What it was made of. All 64 ids travel, whatever the count says.</summary>
 [Message(4215)]
 public sealed partial class CSEquipDecomposeRes
 {
@@ -102,12 +110,14 @@ public sealed partial class CSEquipDecomposeRes
     [Fixed(64)] public uint[] EquipList;
 }
 
+/// <summary>The role's QiHun, which reforging uses.</summary>
 [Message(4216)]
 public sealed partial class CSNotifyEquipQiHun
 {
     public uint EquipQiHun;
 }
 
+/// <summary>Locks a piece of equipment.</summary>
 [Message(4217)]
 public sealed partial class CSEquipLockReq
 {
@@ -120,6 +130,7 @@ public sealed partial class CSEquipLockRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks it.</summary>
 [Message(4219)]
 public sealed partial class CSEquipUnLockReq
 {
@@ -132,6 +143,7 @@ public sealed partial class CSEquipUnLockRes
     public ProtoResult Result;
 }
 
+/// <summary>Refines its extra attributes; the result waits for an answer.</summary>
 [Message(4221)]
 public sealed partial class CSEquipXilianReq
 {
@@ -145,11 +157,12 @@ public sealed partial class CSEquipXilianRes
     public uint ItemGID;
 }
 
+/// <summary>Takes the refined attributes, or keeps the old ones.</summary>
 [Message(4223)]
 public sealed partial class CSDealXilianResultReq
 {
     public uint ItemGID;
-    public byte Agree;
+    public byte Agree; // 1: take them
 }
 
 [Message(4224)]
@@ -159,6 +172,7 @@ public sealed partial class CSDealXilianResultRes
     public uint ItemGID;
 }
 
+/// <summary>Raises its star with an item.</summary>
 [Message(4225)]
 public sealed partial class CSEquipUpStarLvReq
 {

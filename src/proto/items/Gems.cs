@@ -2,13 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Sets a gem into a slot. Pages count from 1; a gem in place is named by the same four numbers everywhere.</summary>
 [Message(4227)]
 public sealed partial class CSGemInlayReq
 {
     public uint ItemID;
     public uint Page;
-    public uint Part;
-    public uint OrderID;
+    public uint Part; // equipment part
+    public uint OrderID; // slot
 }
 
 [Message(4228)]
@@ -17,6 +18,7 @@ public sealed partial class CSGemInlayRes
     public ProtoResult Result;
 }
 
+/// <summary>Merges gems, several groups at once.</summary>
 [Message(4229)]
 public sealed partial class CSGemComposeReq
 {
@@ -24,6 +26,7 @@ public sealed partial class CSGemComposeReq
     [Counted(nameof(GroupCnt), 20)] public CSGemComposeGroup[] GroupList;
 }
 
+/// <summary>Gems that become one of the wanted quality.</summary>
 [Record]
 public sealed partial class CSGemComposeGroup
 {
@@ -33,6 +36,7 @@ public sealed partial class CSGemComposeGroup
     [Counted(nameof(CostCnt), 10)] public CSGemComposeCostEntry[] CostList;
 }
 
+/// <summary>Gems of one kind that go into it.</summary>
 [Record]
 public sealed partial class CSGemComposeCostEntry
 {
@@ -40,6 +44,7 @@ public sealed partial class CSGemComposeCostEntry
     public int CostNum;
 }
 
+/// <summary>The gems made.</summary>
 [Message(4230)]
 public sealed partial class CSGemComposeRes
 {
@@ -48,6 +53,7 @@ public sealed partial class CSGemComposeRes
     [Counted(nameof(GemCnt), 32)] public CSItemData[] GemList;
 }
 
+/// <summary>Rolls a gem's attributes anew.</summary>
 [Message(4231)]
 public sealed partial class CSGemRollReq
 {
@@ -64,6 +70,7 @@ public sealed partial class CSGemRollRes
     public CSItemData NewGem;
 }
 
+/// <summary>Takes a gem out.</summary>
 [Message(4233)]
 public sealed partial class CSGemRemoveReq
 {
@@ -79,6 +86,7 @@ public sealed partial class CSGemRemoveRes
     public ProtoResult Result;
 }
 
+/// <summary>Uses another gem page.</summary>
 [Message(4235)]
 public sealed partial class CSChangeUsingPageReq
 {
@@ -91,12 +99,13 @@ public sealed partial class CSChangeUsingPageRes
     public ProtoResult Result;
 }
 
+/// <summary>Locks or unlocks a gem.</summary>
 [Message(4237)]
 public sealed partial class CSGemLockReq
 {
     public byte IsLock;
     public uint ItemID;
-    public uint Page;
+    public uint Page; // 0 for a gem in the bag, as are the next two
     public uint Part;
     public uint OrderID;
 }
@@ -107,6 +116,7 @@ public sealed partial class CSGemLockRes
     public ProtoResult Result;
 }
 
+/// <summary>All gem pages and the one in use.</summary>
 [Message(4239)]
 public sealed partial class CSNotifyEquipGemInlayData
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The main gun's skill level and effect.</summary>
 [Message(8100)]
 public sealed partial class CSNotifyGunData
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyGunData
     public uint EffectID;
 }
 
+/// <summary>Raises the gun's skill.</summary>
 [Message(8101)]
 public sealed partial class CSGunSkillUpLevelReq
 {
@@ -21,6 +23,7 @@ public sealed partial class CSGunSkillUpLevelRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks the gun's build.</summary>
 [Message(8103)]
 public sealed partial class CSGunActiveBuildReq
 {

@@ -2,16 +2,18 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Uses items of one stack.</summary>
 [Message(4007)]
 public sealed partial class CSItemUseReq
 {
-    public uint ItemGID;
+    public uint ItemGID; // the stack's own id
     public uint ItemNum;
     public uint ItemID;
     public uint ParamCnt;
-    [Counted(nameof(ParamCnt), 30)] public int[] Param;
+    [Counted(nameof(ParamCnt), 30)] public int[] Param; // for a choice box: pairs of a chosen item and its count
 }
 
+/// <summary>What using the items gave.</summary>
 [Message(4008)]
 public sealed partial class CSItemUseRes
 {
@@ -23,6 +25,7 @@ public sealed partial class CSItemUseRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Sells items.</summary>
 [Message(4009)]
 public sealed partial class CSItemSellReq
 {
@@ -30,6 +33,7 @@ public sealed partial class CSItemSellReq
     [Counted(nameof(SellItemCnt), 32)] public CSSingleItemSellData[] SellItemData;
 }
 
+/// <summary>Pieces of one stack to sell.</summary>
 [Record]
 public sealed partial class CSSingleItemSellData
 {
@@ -37,6 +41,7 @@ public sealed partial class CSSingleItemSellData
     public uint ItemNum;
 }
 
+/// <summary>What the sale brought.</summary>
 [Message(4010)]
 public sealed partial class CSItemSellRes
 {
@@ -46,13 +51,15 @@ public sealed partial class CSItemSellRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Composes items after the recipe of a source item.</summary>
 [Message(4027)]
 public sealed partial class CSItemComposeReq
 {
     public uint ItemID;
-    public int ItemCnt;
+    public int ItemCnt; // compositions wanted
 }
 
+/// <summary>How many were made.</summary>
 [Message(4028)]
 public sealed partial class CSItemComposeRes
 {
@@ -60,6 +67,7 @@ public sealed partial class CSItemComposeRes
     public int SuccCnt;
 }
 
+/// <summary>Looks at an item that another player linked in a chat.</summary>
 [Message(4031)]
 public sealed partial class CSItemDetailReq
 {
@@ -67,6 +75,7 @@ public sealed partial class CSItemDetailReq
     public uint ItemGID;
 }
 
+/// <summary>The linked item; the outcome stands last here.</summary>
 [Message(4032)]
 public sealed partial class CSItemDetailRes
 {
@@ -74,6 +83,7 @@ public sealed partial class CSItemDetailRes
     public ProtoResult Result;
 }
 
+/// <summary>Changes one currency into another.</summary>
 [Message(4033)]
 public sealed partial class CSMoneyExchangeReq
 {
@@ -89,6 +99,7 @@ public sealed partial class CSMoneyExchangeRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes pieces of a stack apart.</summary>
 [Message(4035)]
 public sealed partial class CSItemDecomposeReq
 {
@@ -96,6 +107,7 @@ public sealed partial class CSItemDecomposeReq
     public int StackCnt;
 }
 
+/// <summary>What they were made of.</summary>
 [Message(4036)]
 public sealed partial class CSItemDecomposeRes
 {
@@ -109,19 +121,22 @@ public sealed partial class CSNotifyPlayerSuiJiaoYin
     public uint SuiJiaoYin;
 }
 
+/// <summary>Push: rewards that nobody asked for.</summary>
 [Message(4040)]
 public sealed partial class CSBootyNotifyRes
 {
-    public uint GetBootyType;
+    public uint GetBootyType; // 2: for a new level
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Asks what a reward may contain.</summary>
 [Message(4048)]
 public sealed partial class CSGetBootyCfgReq
 {
     public uint BootyID;
 }
 
+/// <summary>The rows behind a reward id.</summary>
 [Message(4049)]
 public sealed partial class CSGetBootyCfgRes
 {
@@ -130,6 +145,7 @@ public sealed partial class CSGetBootyCfgRes
     [Counted(nameof(BootyCfgCnt), 30)] public CSBootyConfigEntry[] BootyConfigList;
 }
 
+/// <summary>One possible reward.</summary>
 [Record]
 public sealed partial class CSBootyConfigEntry
 {
@@ -139,13 +155,14 @@ public sealed partial class CSBootyConfigEntry
     public int RandParam;
     public int MinLevel;
     public int MaxLevel;
-    public int ItemType;
+    public int ItemType; // BootyItemType
     public int ItemID;
-    public int ItemCnt;
+    public int ItemCnt; // an amount; the three parameters always travel
     [Fixed(3)] public int[] ItemParam;
     public uint BootyQuality;
 }
 
+/// <summary>The player has seen a new piece of equipment.</summary>
 [Message(4050)]
 public sealed partial class CSEquipItemReadReq
 {
@@ -158,6 +175,7 @@ public sealed partial class CSEquipItemReadRes
     public ProtoResult Result;
 }
 
+/// <summary>The player has seen all new equipment.</summary>
 [Message(4052)]
 public sealed partial class CSEquipItemAllReadReq
 {
@@ -170,6 +188,7 @@ public sealed partial class CSEquipItemAllReadRes
     public ProtoResult Result;
 }
 
+/// <summary>The player has seen a new weapon element.</summary>
 [Message(4054)]
 public sealed partial class CSElementItemReadReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The super weapons that the role has.</summary>
 [Message(4810)]
 public sealed partial class CSNotifySuperWeaponData
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifySuperWeaponData
     [Counted(nameof(SuperWeaponCnt), 32)] public CSSuperWeaponEntry[] SuperWeaponList;
 }
 
+/// <summary>A super weapon and its star.</summary>
 [Record]
 public sealed partial class CSSuperWeaponEntry
 {
@@ -16,6 +18,7 @@ public sealed partial class CSSuperWeaponEntry
     public int Star;
 }
 
+/// <summary>Wins a super weapon.</summary>
 [Message(4811)]
 public sealed partial class CSSuperWeaponActiveReq
 {
@@ -29,6 +32,7 @@ public sealed partial class CSSuperWeaponActiveRes
     public int SuperWeaponID;
 }
 
+/// <summary>Raises its star.</summary>
 [Message(4813)]
 public sealed partial class CSSuperWeaponUpStarReq
 {

@@ -2,11 +2,12 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Sets an element into a weapon's hole.</summary>
 [Message(4820)]
 public sealed partial class CSWeaponInlayReq
 {
     public uint WeaponID;
-    public uint ElementGID;
+    public uint ElementGID; // the element's bag item
     public uint HoleID;
 }
 
@@ -16,6 +17,7 @@ public sealed partial class CSWeaponInlayRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the element out of a hole.</summary>
 [Message(4822)]
 public sealed partial class CSRemoveWeaponElementReq
 {
@@ -29,6 +31,7 @@ public sealed partial class CSRemoveWeaponElementRes
     public ProtoResult Result;
 }
 
+/// <summary>Casts an element anew.</summary>
 [Message(4824)]
 public sealed partial class CSWeaponElementXilianReq
 {
@@ -42,6 +45,7 @@ public sealed partial class CSWeaponElementXilianRes
     public uint ItemGID;
 }
 
+/// <summary>Makes elements of materials.</summary>
 [Message(4826)]
 public sealed partial class CSWeaponElementComposeReq
 {
@@ -49,6 +53,7 @@ public sealed partial class CSWeaponElementComposeReq
     [Counted(nameof(ComposeCnt), 64)] public CSWeaponElementComposeEntry[] ComposeList;
 }
 
+/// <summary>A material and how much of it.</summary>
 [Record]
 public sealed partial class CSWeaponElementComposeEntry
 {
@@ -63,6 +68,7 @@ public sealed partial class CSWeaponElementComposeRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Locks an element.</summary>
 [Message(4828)]
 public sealed partial class CSWeaponElementLockReq
 {
@@ -75,6 +81,7 @@ public sealed partial class CSWeaponElementLockRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks it.</summary>
 [Message(4830)]
 public sealed partial class CSWeaponElementUnLockReq
 {

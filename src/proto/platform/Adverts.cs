@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>What an advert is watched for.</summary>
 public enum AdType
 {
     AD_TYPE_NONE = 0,
@@ -52,15 +53,17 @@ public enum AdType
     AD_TYPE_ZHUANSHU_TEHUI = 45,
 }
 
+/// <summary>The steps of watching an advert.</summary>
 public enum WatchAdActionType
 {
-    WATCH_AD_TYPE_FIN = 0,
-    WATCH_AD_TYPE_BEGIN = 1,
-    WATCH_AD_TYPE_CLICK = 2,
+    WATCH_AD_TYPE_FIN = 0, // watched to the end
+    WATCH_AD_TYPE_BEGIN = 1, // the advert was clicked
+    WATCH_AD_TYPE_CLICK = 2, // the player asked for it
     WATCH_AD_TYPE_CLOSE = 3,
-    WATCH_AD_TYPE_TEQUAN = 4,
+    WATCH_AD_TYPE_TEQUAN = 4, // skipped by a privilege or an item
 }
 
+/// <summary>Adverts of all kinds.</summary>
 [Message(12700)]
 public sealed partial class CSNotifyAdConfigData
 {
@@ -68,25 +71,27 @@ public sealed partial class CSNotifyAdConfigData
     [Counted(nameof(AdTypeCount), 50)] public CSAdConfigDataEntry[] AdTypeConfigDataList;
 }
 
+/// <summary>What holds for adverts of one kind.</summary>
 [Record]
 public sealed partial class CSAdConfigDataEntry
 {
-    public int AdType;
+    public int AdType; // AdType
     public int MaxWatchNum;
-    public int TeQuanNum;
-    public int WatchInterval;
-    public uint ResetTime;
-    public int FreeAdItemId;
+    public int TeQuanNum; // watches that the ad-free card may skip
+    public int WatchInterval; // seconds between two watches
+    public uint ResetTime; // seconds after the last watch at which the wait ends
+    public int FreeAdItemId; // item that may be spent instead
     public byte IsClose;
-    public byte IsNeedPreload;
+    public byte IsNeedPreload; // 1: load it ahead
     public byte IsCloseCreateRoleLimit;
     public int ActiveParam;
     public int OpenLevel;
-    public int OpenChapter;
-    [Fixed(3)] public int[] BootyParam;
-    [Fixed(16), MaxBytes(1204)] public string[] ShowAdParam;
+    public int OpenChapter; // lowest chapter at which it is offered
+    [Fixed(3)] public int[] BootyParam; // [1]: the amount shown on the button
+    [Fixed(16), MaxBytes(1204)] public string[] ShowAdParam; // JSON for each set of advert units
 }
 
+/// <summary>The player's counters.</summary>
 [Message(12701)]
 public sealed partial class CSNotifyAdData
 {
@@ -94,30 +99,33 @@ public sealed partial class CSNotifyAdData
     [Counted(nameof(AdTypeCount), 50)] public CSAdTypeDataEntry[] AdTypeDataList;
 }
 
+/// <summary>The adverts of one kind that the player watched.</summary>
 [Record]
 public sealed partial class CSAdTypeDataEntry
 {
-    public int AdType;
+    public int AdType; // AdType
     public int TotalWatchNum;
     public int WatchNum;
-    public uint TeQuanNum;
+    public uint TeQuanNum; // skipped by the ad-free card
     public uint LastWatchTime;
     public byte IsActive;
     public byte HasWatched;
 }
 
+/// <summary>An offer to help: a free gift, and more for money.</summary>
 [Message(12702)]
 public sealed partial class CSNotifyHelpBoxData
 {
-    public byte IsFreeBootyAward;
+    public byte IsFreeBootyAward; // 1: the gift is taken
     public byte IsBuy;
     public ushort HeroCnt;
     [Counted(nameof(HeroCnt), 5)] public CSHelpGiftHeroEntry[] HeroList;
     public CSBootyAwardList FreeBooty;
     public int MoneyType;
-    public int Money;
+    public int Money; // price of the rest
 }
 
+/// <summary>A hero in the offer.</summary>
 [Record]
 public sealed partial class CSHelpGiftHeroEntry
 {
@@ -125,6 +133,7 @@ public sealed partial class CSHelpGiftHeroEntry
     public uint HeroNum;
 }
 
+/// <summary>Buys the offer.</summary>
 [Message(12703)]
 public sealed partial class CSBuyHelpBoxReq
 {
@@ -138,6 +147,7 @@ public sealed partial class CSBuyHelpBoxRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Declines the offer.</summary>
 [Message(12705)]
 public sealed partial class CSCancelHelpBoxReq
 {
@@ -150,18 +160,20 @@ public sealed partial class CSCancelHelpBoxRes
     public ProtoResult Result;
 }
 
+/// <summary>One step of watching an advert; has no reply.</summary>
 [Message(12707)]
 public sealed partial class CSWatchAdLogReq
 {
-    public int AdType;
-    public int ActionType;
+    public int AdType; // AdType
+    public int ActionType; // WatchAdActionType
 }
 
+/// <summary>An advert was watched, or skipped. Sent again after a lost connection.</summary>
 [Message(12708)]
 public sealed partial class CSFinWatchAdReq
 {
-    public int AdType;
-    public byte IsUseTicket;
+    public int AdType; // AdType
+    public byte IsUseTicket; // 1: an item was spent instead
 }
 
 [Message(12709)]
@@ -171,17 +183,19 @@ public sealed partial class CSFinWatchAdRes
     public int AdType;
 }
 
+/// <summary>What the advert gave.</summary>
 [Message(12710)]
 public sealed partial class CSNotifyWatchAd
 {
-    public int AdType;
+    public int AdType; // AdType
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Keeps parameters for an advert.</summary>
 [Message(12711)]
 public sealed partial class CSAdSaveParamReq
 {
-    public int AdType;
+    public int AdType; // AdType
     public int ParamCnt;
     [Counted(nameof(ParamCnt), 3)] public int[] Param;
 }

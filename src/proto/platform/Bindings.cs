@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Push: the reward for the first binding of a phone.</summary>
 [Message(10077)]
 public sealed partial class CSBindPhoneCfg
 {
@@ -9,6 +10,7 @@ public sealed partial class CSBindPhoneCfg
     public uint FirstBindMoney;
 }
 
+/// <summary>Takes it.</summary>
 [Message(10079)]
 public sealed partial class CSBindPhoneAwardReq
 {
@@ -22,6 +24,7 @@ public sealed partial class CSBindPhoneAwardRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the reward for binding the account to a platform.</summary>
 [Message(10132)]
 public sealed partial class CSGetAccountBindActAwardReq
 {
@@ -35,6 +38,7 @@ public sealed partial class CSGetAccountBindActAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>That reward.</summary>
 [Message(10134)]
 public sealed partial class CSNotifyAccountBindActCfg
 {
@@ -42,12 +46,14 @@ public sealed partial class CSNotifyAccountBindActCfg
     public CSBootyAwardList BootyLists;
 }
 
+/// <summary>When it was taken.</summary>
 [Message(10135)]
 public sealed partial class CSNotifyAccountBindActData
 {
-    public int AwardTime;
+    public int AwardTime; // 0: not yet
 }
 
+/// <summary>Push: the reward for binding a phone, and where the binding is confirmed.</summary>
 [Message(10210)]
 public sealed partial class CSMobileBindCfg
 {
@@ -56,14 +62,16 @@ public sealed partial class CSMobileBindCfg
     public CSBootyAwardList Award;
 }
 
+/// <summary>Push: the state of the binding.</summary>
 [Message(10211)]
 public sealed partial class CSMobileBindData
 {
-    public uint BindTime;
+    public uint BindTime; // 0: not bound
     public byte IsDraw;
     public byte RedDot;
 }
 
+/// <summary>Takes the reward.</summary>
 [Message(10212)]
 public sealed partial class CSMobileBindAwardReq
 {
@@ -77,6 +85,7 @@ public sealed partial class CSMobileBindAwardRes
     public CSBootyAwardList Award;
 }
 
+/// <summary>The player looked at the offer.</summary>
 [Message(10214)]
 public sealed partial class CSMobileBindClickReq
 {

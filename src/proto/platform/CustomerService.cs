@@ -2,10 +2,11 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>How to reach the personal service.</summary>
 [Message(10081)]
 public sealed partial class CSNotifyVipServiceCfg
 {
-    public byte UseQQ;
+    public byte UseQQ; // 1: by the account number, else by the address
     [MaxBytes(512)] public string Url;
     public uint QQ;
     public uint DelayTime;
@@ -13,6 +14,7 @@ public sealed partial class CSNotifyVipServiceCfg
     [Counted(nameof(NoticeCnt), 5)] public CSVipServiceNoticeEntry[] NoticeList;
 }
 
+/// <summary>A line of the service's notice.</summary>
 [Record]
 public sealed partial class CSVipServiceNoticeEntry
 {
@@ -20,12 +22,14 @@ public sealed partial class CSVipServiceNoticeEntry
     [MaxBytes(256)] public string ShowText;
 }
 
+/// <summary>Whether the player took the contact.</summary>
 [Message(10082)]
 public sealed partial class CSNotifyVipServiceData
 {
-    public uint RecordTime;
+    public uint RecordTime; // 0: not yet
 }
 
+/// <summary>The player took the contact; has no reply.</summary>
 [Message(10083)]
 public sealed partial class CSVipServiceRecordReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Rewards for inviting new players.</summary>
 [Message(10425)]
 public sealed partial class CSNotifyQRVInviteCfg
 {
@@ -11,6 +12,7 @@ public sealed partial class CSNotifyQRVInviteCfg
     [Counted(nameof(ProgressAwardCfgCnt), 50)] public CSQRVInviteProgressCfgEntry[] ProgressAwardCfgList;
 }
 
+/// <summary>A task of the day: so many invited players who reached a chapter.</summary>
 [Record]
 public sealed partial class CSQRVInviteDailyTaskCfgEntry
 {
@@ -21,6 +23,7 @@ public sealed partial class CSQRVInviteDailyTaskCfgEntry
     [MaxBytes(256)] public string TaskDesc;
 }
 
+/// <summary>A step of the long-term reward, counted the same way.</summary>
 [Record]
 public sealed partial class CSQRVInviteProgressCfgEntry
 {
@@ -29,6 +32,7 @@ public sealed partial class CSQRVInviteProgressCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>How far the player has come.</summary>
 [Message(10426)]
 public sealed partial class CSNotifyQRVInviteData
 {
@@ -36,9 +40,10 @@ public sealed partial class CSNotifyQRVInviteData
     [Counted(nameof(DailyTaskDataCnt), 10)] public CSQRVInviteDailyTaskDataEntry[] DailyTaskDataList;
     public int Progress;
     public int ProgressAwardDataCnt;
-    [Counted(nameof(ProgressAwardDataCnt), 50)] public int[] ProgressAwardDataList;
+    [Counted(nameof(ProgressAwardDataCnt), 50)] public int[] ProgressAwardDataList; // steps whose reward is taken
 }
 
+/// <summary>The progress of one task.</summary>
 [Record]
 public sealed partial class CSQRVInviteDailyTaskDataEntry
 {
@@ -47,6 +52,7 @@ public sealed partial class CSQRVInviteDailyTaskDataEntry
     public byte Recv;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(10429)]
 public sealed partial class CSQRVInviteTaskAwardReq
 {
@@ -60,6 +66,7 @@ public sealed partial class CSQRVInviteTaskAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes a step's reward.</summary>
 [Message(10431)]
 public sealed partial class CSQRVInviteProgressAwardReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Tasks in the host's game circle.</summary>
 [Message(9701)]
 public sealed partial class CSNotifyQRVGameCircleCfg
 {
@@ -11,6 +12,7 @@ public sealed partial class CSNotifyQRVGameCircleCfg
     [Counted(nameof(TaskTypeCnt), 20)] public CSQRVGameCircleTaskTypeCfg[] TaskTypeList;
 }
 
+/// <summary>A task and its reward.</summary>
 [Record]
 public sealed partial class CSQRVGameCircleTaskCfg
 {
@@ -24,13 +26,15 @@ public sealed partial class CSQRVGameCircleTaskCfg
     public uint IsLife;
 }
 
+/// <summary>A kind of task, counted by the host.</summary>
 [Record]
 public sealed partial class CSQRVGameCircleTaskTypeCfg
 {
     public int TaskType;
-    public int ParamType;
+    public int ParamType; // below 1: none
 }
 
+/// <summary>The player's progress.</summary>
 [Message(9702)]
 public sealed partial class CSNotifyQRVGameCircleData
 {
@@ -38,6 +42,7 @@ public sealed partial class CSNotifyQRVGameCircleData
     [Counted(nameof(TaskCnt), 10)] public CSQRVGameCircleTaskData[] TaskList;
 }
 
+/// <summary>The progress of one task.</summary>
 [Record]
 public sealed partial class CSQRVGameCircleTaskData
 {
@@ -46,6 +51,7 @@ public sealed partial class CSQRVGameCircleTaskData
     public byte IsRecvAward;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(9703)]
 public sealed partial class CSRecvQRVGameCircleTaskAwardReq
 {
@@ -59,6 +65,7 @@ public sealed partial class CSRecvQRVGameCircleTaskAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Cards that the host shows to players.</summary>
 [Message(10456)]
 public sealed partial class CSNotifyDouyinPushCardData
 {
@@ -66,25 +73,29 @@ public sealed partial class CSNotifyDouyinPushCardData
     [Counted(nameof(CardCount), 16)] public CSDouyinPushCardEntry[] CardList;
 }
 
+/// <summary>A card and where it leads.</summary>
 [Record]
 public sealed partial class CSDouyinPushCardEntry
 {
-    public uint JumpID;
+    public uint JumpID; // row of the jump table
     [MaxBytes(64)] public string CardID;
 }
 
+/// <summary>The reward for coming in by the host's sidebar.</summary>
 [Message(10460)]
 public sealed partial class CSNotifyDYSidebarConfig
 {
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Whether the reward is taken.</summary>
 [Message(10461)]
 public sealed partial class CSNotifyDYSidebarData
 {
     public byte IsGetAward;
 }
 
+/// <summary>Takes the reward.</summary>
 [Message(10462)]
 public sealed partial class CSDYSidebarAwardReq
 {
@@ -98,6 +109,7 @@ public sealed partial class CSDYSidebarAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>How often sharing is rewarded.</summary>
 [Message(12800)]
 public sealed partial class CSNotifyQRVShareConfig
 {
@@ -105,6 +117,7 @@ public sealed partial class CSNotifyQRVShareConfig
     [Counted(nameof(Count), 10)] public CSQRVShareConfigEntry[] List;
 }
 
+/// <summary>The limits of one kind of share.</summary>
 [Record]
 public sealed partial class CSQRVShareConfigEntry
 {
@@ -115,6 +128,7 @@ public sealed partial class CSQRVShareConfigEntry
     public int BattleParamID;
 }
 
+/// <summary>What a share shows.</summary>
 [Message(12801)]
 public sealed partial class CSNotifyQRVShareShowConfig
 {
@@ -122,6 +136,7 @@ public sealed partial class CSNotifyQRVShareShowConfig
     [Counted(nameof(Count), 20)] public CSQRVShareShowConfigEntry[] List;
 }
 
+/// <summary>Text and link of one kind of share.</summary>
 [Record]
 public sealed partial class CSQRVShareShowConfigEntry
 {
@@ -131,6 +146,7 @@ public sealed partial class CSQRVShareShowConfigEntry
     [MaxBytes(512)] public string Url;
 }
 
+/// <summary>How often the player shared.</summary>
 [Message(12802)]
 public sealed partial class CSNotifyQRVShareData
 {
@@ -138,6 +154,7 @@ public sealed partial class CSNotifyQRVShareData
     [Counted(nameof(Cnt), 10)] public CSQRVShareEntry[] List;
 }
 
+/// <summary>Shares of one kind.</summary>
 [Record]
 public sealed partial class CSQRVShareEntry
 {
@@ -146,6 +163,7 @@ public sealed partial class CSQRVShareEntry
     public uint BattleShareCnt;
 }
 
+/// <summary>The player shared something.</summary>
 [Message(12803)]
 public sealed partial class CSQRVShareReq
 {
@@ -159,16 +177,18 @@ public sealed partial class CSQRVShareRes
     public uint ID;
 }
 
+/// <summary>Message templates that the player may subscribe to, by channel.</summary>
 [Message(12808)]
 public sealed partial class CSNotifyQRVSubscribeCfg
 {
     public byte IsCloseAuth;
-    public uint AllowAuthTimeRange;
-    public uint RejectAuthTimeRange;
+    public uint AllowAuthTimeRange; // seconds until a player who agreed is asked again
+    public uint RejectAuthTimeRange; // seconds until a player who refused is asked again
     public uint ChannelCnt;
     [Counted(nameof(ChannelCnt), 10)] public CSQRVSubscribeChannelCfg[] ChannelList;
 }
 
+/// <summary>The templates of one channel.</summary>
 [Record]
 public sealed partial class CSQRVSubscribeChannelCfg
 {
@@ -177,10 +197,11 @@ public sealed partial class CSQRVSubscribeChannelCfg
     [Counted(nameof(TemplateCnt), 10)] public CSQRVSubscribeTemplateEntry[] TemplateIDList;
 }
 
+/// <summary>A template.</summary>
 [Record]
 public sealed partial class CSQRVSubscribeTemplateEntry
 {
-    public int Type;
+    public int Type; // 1 sign-in, 2 battle result, 3 settings
     [MaxBytes(128)] public string TemplateID;
 }
 
@@ -191,6 +212,7 @@ public sealed partial class CSDouyinShortcutAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The same for the other host.</summary>
 [Message(12900)]
 public sealed partial class CSNotifyDouyinSubscribeCfg
 {
@@ -201,6 +223,7 @@ public sealed partial class CSNotifyDouyinSubscribeCfg
     [Counted(nameof(ChannelCnt), 10)] public CSDouyinSubscribeChannelCfg[] ChannelList;
 }
 
+/// <summary>The templates of one channel.</summary>
 [Record]
 public sealed partial class CSDouyinSubscribeChannelCfg
 {
@@ -209,13 +232,15 @@ public sealed partial class CSDouyinSubscribeChannelCfg
     [Counted(nameof(TemplateCnt), 10)] public CSDouyinSubscribeTemplateEntry[] TemplateIDList;
 }
 
+/// <summary>A template.</summary>
 [Record]
 public sealed partial class CSDouyinSubscribeTemplateEntry
 {
-    public int Type;
+    public int Type; // 101 sign-in, 102 battle result, 103 settings
     [MaxBytes(128)] public string TemplateID;
 }
 
+/// <summary>The reward for a shortcut on the device's desktop.</summary>
 [Message(12910)]
 public sealed partial class CSNotifyDouyinShortcutData
 {
@@ -225,6 +250,7 @@ public sealed partial class CSNotifyDouyinShortcutData
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The player made the shortcut.</summary>
 [Message(12911)]
 public sealed partial class CSDouyinCreateShortcutReq
 {
@@ -237,6 +263,7 @@ public sealed partial class CSDouyinCreateShortcutRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the reward. The reply is 12844, not 12914.</summary>
 [Message(12913)]
 public sealed partial class CSDouyinShortcutAwardReq
 {

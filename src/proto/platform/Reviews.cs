@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Takes the reward for a review in the store.</summary>
 [Message(10127)]
 public sealed partial class CSGetPingLunActAwardReq
 {
@@ -15,20 +16,23 @@ public sealed partial class CSGetPingLunActAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>That reward.</summary>
 [Message(10129)]
 public sealed partial class CSNotifyPingLunActCfg
 {
     public byte IsOpen;
-    public uint OpenLv;
+    public uint OpenLv; // role level from which it is offered
     public CSBootyAwardList BootyLists;
 }
 
+/// <summary>When it was taken.</summary>
 [Message(10130)]
 public sealed partial class CSNotifyPingLunActData
 {
-    public int AwardTime;
+    public int AwardTime; // 0: not yet
 }
 
+/// <summary>An invitation to comment in the store.</summary>
 [Message(10384)]
 public sealed partial class CSStoreCommentGuideConfigNotify
 {
@@ -36,6 +40,7 @@ public sealed partial class CSStoreCommentGuideConfigNotify
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Whether the player did, and took the reward.</summary>
 [Message(10385)]
 public sealed partial class CSStoreCommentGuideDataNotify
 {
@@ -43,6 +48,7 @@ public sealed partial class CSStoreCommentGuideDataNotify
     public byte IsGetAward;
 }
 
+/// <summary>The player commented.</summary>
 [Message(10386)]
 public sealed partial class CSStoreCommentGuideCommentedReq
 {
@@ -55,6 +61,7 @@ public sealed partial class CSStoreCommentGuideCommentedRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the reward.</summary>
 [Message(10388)]
 public sealed partial class CSStoreCommentGuideGetAwardReq
 {

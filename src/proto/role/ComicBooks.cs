@@ -2,21 +2,24 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The two places for a comic's skill.</summary>
 public enum MANHUA_SKILL_POS
 {
     MANHUA_SKILL_POS_LEFT = 1,
     MANHUA_SKILL_POS_RIGHT = 2,
 }
 
+/// <summary>Comics that the role owns.</summary>
 [Message(24600)]
 public sealed partial class CSNotifyManhuaData
 {
-    public byte IsAll;
+    public byte IsAll; // 1: the list is complete; else it adds to the collection
     public int ManhuaCount;
     [Counted(nameof(ManhuaCount), 32)] public CSManhuaDataEntry[] ManhuaList;
-    public uint FightVal;
+    public uint FightVal; // fighting power of the collection
 }
 
+/// <summary>A comic and its level.</summary>
 [Record]
 public sealed partial class CSManhuaDataEntry
 {
@@ -24,6 +27,7 @@ public sealed partial class CSManhuaDataEntry
     public int Level;
 }
 
+/// <summary>The comics whose skills go into battle; replaces the list before.</summary>
 [Message(24601)]
 public sealed partial class CSNotifyManhuaBattleData
 {
@@ -31,13 +35,15 @@ public sealed partial class CSNotifyManhuaBattleData
     [Counted(nameof(ManhuaBattleCount), 2)] public CSManhuaBattleDataEntry[] ManhuaBattleList;
 }
 
+/// <summary>A comic in its place.</summary>
 [Record]
 public sealed partial class CSManhuaBattleDataEntry
 {
     public int ManhuaID;
-    public int Pos;
+    public int Pos; // MANHUA_SKILL_POS
 }
 
+/// <summary>Raises a comic's level.</summary>
 [Message(24602)]
 public sealed partial class CSUpManhuaReq
 {
@@ -50,11 +56,12 @@ public sealed partial class CSUpManhuaRes
     public ProtoResult Result;
 }
 
+/// <summary>Puts a comic's skill into a place, or 0 to clear it.</summary>
 [Message(24604)]
 public sealed partial class CSSetManhuaBattleReq
 {
     public int ManhuaID;
-    public int Pos;
+    public int Pos; // MANHUA_SKILL_POS
 }
 
 [Message(24605)]
@@ -63,6 +70,7 @@ public sealed partial class CSSetManhuaBattleRes
     public ProtoResult Result;
 }
 
+/// <summary>Adds a comic to the collection.</summary>
 [Message(24606)]
 public sealed partial class CSActiveManhuaReq
 {

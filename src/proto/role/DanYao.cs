@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Begins to brew pills.</summary>
 [Message(13201)]
 public sealed partial class CSDanYaoStartComposeReq
 {
@@ -15,6 +16,7 @@ public sealed partial class CSDanYaoStartComposeRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes the pills off the fire.</summary>
 [Message(13203)]
 public sealed partial class CSDanYaoFinishComposeReq
 {
@@ -28,6 +30,7 @@ public sealed partial class CSDanYaoFinishComposeRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>What is brewing, and which brews are gone.</summary>
 [Message(13205)]
 public sealed partial class CSNotifyDanYaoComposeData
 {
@@ -35,9 +38,10 @@ public sealed partial class CSNotifyDanYaoComposeData
     public uint DanYaoComposeCnt;
     [Counted(nameof(DanYaoComposeCnt), 64)] public CSDanYaoComposeEntry[] DanYaoComposeList;
     public uint DelDanYaoComposeCnt;
-    [Counted(nameof(DelDanYaoComposeCnt), 64)] public uint[] DelDanYaoComposeList;
+    [Counted(nameof(DelDanYaoComposeCnt), 64)] public uint[] DelDanYaoComposeList; // item ids of the pills
 }
 
+/// <summary>One brew.</summary>
 [Record]
 public sealed partial class CSDanYaoComposeEntry
 {
@@ -46,6 +50,7 @@ public sealed partial class CSDanYaoComposeEntry
     public uint StartComposeTime;
 }
 
+/// <summary>Takes pills of one kind.</summary>
 [Message(13206)]
 public sealed partial class CSDanYaoUseItemReq
 {
@@ -59,6 +64,7 @@ public sealed partial class CSDanYaoUseItemRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes all pills.</summary>
 [Message(13208)]
 public sealed partial class CSDanYaoUseAllReq
 {
@@ -71,6 +77,7 @@ public sealed partial class CSDanYaoUseAllRes
     public ProtoResult Result;
 }
 
+/// <summary>How many pills of each kind were taken.</summary>
 [Message(13210)]
 public sealed partial class CSNotifyDanYaoUseData
 {
@@ -79,6 +86,7 @@ public sealed partial class CSNotifyDanYaoUseData
     [Counted(nameof(DanYaoUseCnt), 64)] public CSDanYaoUseEntry[] DanYaoUseList;
 }
 
+/// <summary>Pills of one kind.</summary>
 [Record]
 public sealed partial class CSDanYaoUseEntry
 {

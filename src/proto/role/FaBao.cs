@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Magic artefacts that changed.</summary>
 [Message(9120)]
 public sealed partial class CSNotifyFaBaoData
 {
@@ -9,19 +10,21 @@ public sealed partial class CSNotifyFaBaoData
     [Counted(nameof(FaBaoCnt), 50)] public CSFaBaoEntry[] FaBaoList;
 }
 
+/// <summary>An artefact.</summary>
 [Record]
 public sealed partial class CSFaBaoEntry
 {
     public uint FaBaoID;
     public uint Star;
     public uint Level;
-    public uint ChipCnt;
+    public uint ChipCnt; // chips held for it
     public byte IsActive;
     public uint FightVal;
     public int SmeltLevel;
     public CSFaBaoSmeltAttrData SmeltAttrData;
 }
 
+/// <summary>Attributes gained by smelting.</summary>
 [Record]
 public sealed partial class CSFaBaoSmeltAttrData
 {
@@ -29,6 +32,7 @@ public sealed partial class CSFaBaoSmeltAttrData
     [Counted(nameof(AttrItemNum), 10)] public CSActorAttrKvFloatItem[] AttrItem;
 }
 
+/// <summary>The artefacts in the two battle slots.</summary>
 [Message(9121)]
 public sealed partial class CSNotifyFaBaoBattleData
 {
@@ -36,6 +40,7 @@ public sealed partial class CSNotifyFaBaoBattleData
     [Counted(nameof(BattleCnt), 2)] public CSFaBaoBattleEntry[] BattleList;
 }
 
+/// <summary>An artefact in its slot.</summary>
 [Record]
 public sealed partial class CSFaBaoBattleEntry
 {
@@ -43,6 +48,7 @@ public sealed partial class CSFaBaoBattleEntry
     public byte SlotID;
 }
 
+/// <summary>Wins an artefact.</summary>
 [Message(9122)]
 public sealed partial class CSFaBaoActiveReq
 {
@@ -56,6 +62,7 @@ public sealed partial class CSFaBaoActiveRes
     public uint FaBaoID;
 }
 
+/// <summary>Raises its star.</summary>
 [Message(9124)]
 public sealed partial class CSFaBaoUpStarReq
 {
@@ -69,6 +76,7 @@ public sealed partial class CSFaBaoUpStarRes
     public uint FaBaoID;
 }
 
+/// <summary>Raises its level.</summary>
 [Message(9126)]
 public sealed partial class CSFaBaoUpLevelReq
 {
@@ -82,6 +90,7 @@ public sealed partial class CSFaBaoUpLevelRes
     public uint FaBaoID;
 }
 
+/// <summary>Chooses the artefacts for the battle slots.</summary>
 [Message(9128)]
 public sealed partial class CSFaBaoBattleReq
 {
@@ -95,6 +104,7 @@ public sealed partial class CSFaBaoBattleRes
     public ProtoResult Result;
 }
 
+/// <summary>Turns common chips into those of one artefact.</summary>
 [Message(9130)]
 public sealed partial class CSCommFaBaoChipConverReq
 {
@@ -110,14 +120,16 @@ public sealed partial class CSCommFaBaoChipConverRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Smelts an artefact once or five times.</summary>
 [Message(9132)]
 public sealed partial class CSFaBaoSmeltReq
 {
     public int FaBaoID;
-    public byte IsFive;
+    public byte IsFive; // 1: five times
     public uint ItemID;
 }
 
+/// <summary>The attributes that grew.</summary>
 [Message(9133)]
 public sealed partial class CSFaBaoSmeltRes
 {
@@ -126,6 +138,7 @@ public sealed partial class CSFaBaoSmeltRes
     [Counted(nameof(AddSmeltCnt), 50)] public CSFaBaoAddSmeltEntry[] AddSmeltList;
 }
 
+/// <summary>An attribute's new value and what was added.</summary>
 [Record]
 public sealed partial class CSFaBaoAddSmeltEntry
 {
@@ -134,6 +147,7 @@ public sealed partial class CSFaBaoAddSmeltEntry
     public uint AttrID;
 }
 
+/// <summary>Breaks through the limit of smelting.</summary>
 [Message(9134)]
 public sealed partial class CSFaBaoSmeltTuPoReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>All fashions of a role, and its slots for clothes and guns, bags and walls.</summary>
 [Record]
 public sealed partial class CSFashionData
 {
@@ -15,6 +16,7 @@ public sealed partial class CSFashionData
     [Counted(nameof(WallFashionSlotCnt), 3)] public CSFashionSlotEntry[] WallFashionSlotList;
 }
 
+/// <summary>A fashion that the role owns.</summary>
 [Record]
 public sealed partial class CSFashionEntry
 {
@@ -24,14 +26,16 @@ public sealed partial class CSFashionEntry
     public uint EndTime;
 }
 
+/// <summary>What a build wears in one slot.</summary>
 [Record]
 public sealed partial class CSFashionSlotEntry
 {
     public int SlotID;
     public int FashionID;
-    public byte BuildIdx;
+    public byte BuildIdx; // build that the slot belongs to
 }
 
+/// <summary>Unlocks a fashion.</summary>
 [Message(4900)]
 public sealed partial class CSActiveFashionReq
 {
@@ -45,6 +49,7 @@ public sealed partial class CSActiveFashionRes
     public int FashionID;
 }
 
+/// <summary>Puts a fashion on.</summary>
 [Message(4902)]
 public sealed partial class CSWearFashionReq
 {
@@ -58,6 +63,7 @@ public sealed partial class CSWearFashionRes
     public int FashionID;
 }
 
+/// <summary>Takes a fashion off.</summary>
 [Message(4904)]
 public sealed partial class CSUnWearFashionReq
 {
@@ -71,6 +77,7 @@ public sealed partial class CSUnWearFashionRes
     public int FashionID;
 }
 
+/// <summary>Raises a fashion's star.</summary>
 [Message(4906)]
 public sealed partial class CSUpFashionStarReq
 {
@@ -84,11 +91,12 @@ public sealed partial class CSUpFashionStarRes
     public int FashionID;
 }
 
+/// <summary>Chooses what a build wears.</summary>
 [Message(4908)]
 public sealed partial class CSEquipFashionBuildReq
 {
     public int SlotID;
-    public int FashionType;
+    public int FashionType; // FashionType
     public int FashionID;
     public int BuildIdx;
 }

@@ -2,16 +2,18 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Uses a picture of the host platform. The reply is 18808, not 11808.</summary>
 [Message(11807)]
 public sealed partial class CSSetQRVHeadReq
 {
     [MaxBytes(60)] public string URL;
 }
 
+/// <summary>Wears one of the player's pictures: a drawn head by id and sex, or a photo by its id.</summary>
 [Message(18111)]
 public sealed partial class CSSetHeadReq
 {
-    public ulong GID;
+    public ulong GID; // photo; 0 for a drawn head
     public uint HeadID;
     public byte Sex;
 }
@@ -22,6 +24,7 @@ public sealed partial class CSSetHeadRes
     public ProtoResult Result;
 }
 
+/// <summary>Chooses the frame around the head.</summary>
 [Message(18113)]
 public sealed partial class CSSetHeadFrameReq
 {
@@ -34,6 +37,7 @@ public sealed partial class CSSetHeadFrameRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks a drawn head.</summary>
 [Message(18115)]
 public sealed partial class CSUnlockHeadReq
 {
@@ -47,6 +51,7 @@ public sealed partial class CSUnlockHeadRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks a frame.</summary>
 [Message(18117)]
 public sealed partial class CSUnlockHeadFrameReq
 {
@@ -59,6 +64,7 @@ public sealed partial class CSUnlockHeadFrameRes
     public ProtoResult Result;
 }
 
+/// <summary>Adds a photo that was uploaded elsewhere.</summary>
 [Message(18119)]
 public sealed partial class CSUploadPhotoReq
 {
@@ -71,6 +77,7 @@ public sealed partial class CSUploadPhotoRes
     public ProtoResult Result;
 }
 
+/// <summary>Removes a photo.</summary>
 [Message(18121)]
 public sealed partial class CSDeletePhotoReq
 {
@@ -83,18 +90,20 @@ public sealed partial class CSDeletePhotoRes
     public ProtoResult Result;
 }
 
+/// <summary>Asks for all pictures and frames.</summary>
 [Message(18123)]
 public sealed partial class CSGetHeadInfoReq
 {
     public byte Reverse;
 }
 
+/// <summary>The player's photos, heads and frames, and which are in use.</summary>
 [Message(18124)]
 public sealed partial class CSGetHeadInfoRes
 {
     public uint PhotoCnt;
     [Counted(nameof(PhotoCnt), 5)] public CSPhotoEntry[] PhotoList;
-    public ulong CurrPhotoGID;
+    public ulong CurrPhotoGID; // 0 while a drawn head is worn
     public uint HeadCnt;
     [Counted(nameof(HeadCnt), 100)] public CSSysHeadEntry[] HeadList;
     public uint HeadID;
@@ -107,39 +116,44 @@ public sealed partial class CSGetHeadInfoRes
     public uint ChatFrameID;
 }
 
+/// <summary>One of the player's photos.</summary>
 [Record]
 public sealed partial class CSPhotoEntry
 {
     [MaxBytes(60)] public string URL;
     public ulong GID;
-    public byte IsVerified;
+    public byte IsVerified; // 1: passed review
 }
 
+/// <summary>A drawn head, named by id and sex together.</summary>
 [Record]
 public sealed partial class CSSysHeadEntry
 {
     public uint HeadID;
     public byte Sex;
     public uint IsActive;
-    public uint ActiveTime;
+    public uint ActiveTime; // server second at which the unlock ends
 }
 
+/// <summary>A frame for the head.</summary>
 [Record]
 public sealed partial class CSHeadFrameEntry
 {
     public uint HeadFrameID;
     public uint IsActive;
-    public uint ActiveTime;
+    public uint ActiveTime; // server second at which the unlock ends
 }
 
+/// <summary>A frame for chat texts.</summary>
 [Record]
 public sealed partial class CSChatFrameEntry
 {
     public uint ChatFrameID;
     public uint IsActive;
-    public uint ActiveTime;
+    public uint ActiveTime; // server second at which the unlock ends
 }
 
+/// <summary>Chooses the frame of one's chat texts.</summary>
 [Message(18125)]
 public sealed partial class CSSetChatFrameReq
 {
@@ -152,6 +166,7 @@ public sealed partial class CSSetChatFrameRes
     public ProtoResult Result;
 }
 
+/// <summary>Unlocks a chat frame.</summary>
 [Message(18127)]
 public sealed partial class CSUnlockChatFrameReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A hero's own weapon; no message holds one.</summary>
 [Record]
 public sealed partial class CSHeroExclusiveEntry
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Cultivation: experience, and the state within the realm that the level belongs to.</summary>
 [Message(13300)]
 public sealed partial class CSJingJieDataNotify
 {
@@ -11,6 +12,7 @@ public sealed partial class CSJingJieDataNotify
     public uint Level;
 }
 
+/// <summary>Practises.</summary>
 [Message(13301)]
 public sealed partial class CSJingJiePracticeReq
 {
@@ -23,6 +25,7 @@ public sealed partial class CSJingJiePracticeRes
     public ProtoResult Result;
 }
 
+/// <summary>Tries to break through into the next realm, with items to help.</summary>
 [Message(13303)]
 public sealed partial class CSJingJiePojingReq
 {
@@ -30,6 +33,7 @@ public sealed partial class CSJingJiePojingReq
     [Counted(nameof(Num), 6)] public CSJingJieItem[] ItemList;
 }
 
+/// <summary>An item spent on the attempt.</summary>
 [Record]
 public sealed partial class CSJingJieItem
 {
@@ -37,9 +41,10 @@ public sealed partial class CSJingJieItem
     public uint ItemNum;
 }
 
+/// <summary>Whether the attempt succeeded.</summary>
 [Message(13304)]
 public sealed partial class CSJingJiePojingRes
 {
     public ProtoResult Result;
-    public byte IsSucc;
+    public byte IsSucc; // 1: broken through
 }

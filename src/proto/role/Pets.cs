@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The pets that go into battle; replaces the list before.</summary>
 [Message(9301)]
 public sealed partial class CSNotifyPetBattleData
 {
@@ -9,13 +10,15 @@ public sealed partial class CSNotifyPetBattleData
     [Counted(nameof(BattleCnt), 3)] public CSPetBattleEntry[] BattleList;
 }
 
+/// <summary>A pet in its slot.</summary>
 [Record]
 public sealed partial class CSPetBattleEntry
 {
-    public uint PetID;
+    public uint PetID; // 0: the slot is empty
     public byte SlotID;
 }
 
+/// <summary>Wins a pet.</summary>
 [Message(9302)]
 public sealed partial class CSPetActiveReq
 {
@@ -29,6 +32,7 @@ public sealed partial class CSPetActiveRes
     public uint PetID;
 }
 
+/// <summary>Raises a pet's star.</summary>
 [Message(9304)]
 public sealed partial class CSPetUpStarReq
 {
@@ -42,6 +46,7 @@ public sealed partial class CSPetUpStarRes
     public uint PetID;
 }
 
+/// <summary>Raises a pet's level.</summary>
 [Message(9306)]
 public sealed partial class CSPetUpLevelReq
 {
@@ -55,6 +60,7 @@ public sealed partial class CSPetUpLevelRes
     public uint PetID;
 }
 
+/// <summary>Chooses up to three pets for battle.</summary>
 [Message(9308)]
 public sealed partial class CSPetBattleReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Red dots that the server remembers.</summary>
 public enum RedNodeType
 {
     RedNodeTypeClickVipService = 1,
@@ -10,6 +11,7 @@ public enum RedNodeType
     RedNodeTypeQRVGameCircle = 4,
 }
 
+/// <summary>All red dots that the server keeps; the set replaces the one before.</summary>
 [Message(4600)]
 public sealed partial class CSNotifyRedNodeData
 {
@@ -17,13 +19,15 @@ public sealed partial class CSNotifyRedNodeData
     [Counted(nameof(RedNodeCount), 128)] public CSRedNodeEntry[] RedNodeList;
 }
 
+/// <summary>One red dot.</summary>
 [Record]
 public sealed partial class CSRedNodeEntry
 {
-    public int RedNodeType;
+    public int RedNodeType; // RedNodeType
     public int RedNodeParam;
 }
 
+/// <summary>Sets a red dot.</summary>
 [Message(4601)]
 public sealed partial class CSRecordRedNodeReq
 {
@@ -37,6 +41,7 @@ public sealed partial class CSRecordRedNodeRes
     public ProtoResult Result;
 }
 
+/// <summary>Clears a red dot.</summary>
 [Message(4603)]
 public sealed partial class CSClearRedNodeReq
 {

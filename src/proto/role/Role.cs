@@ -2,12 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Parts of the role that changed.</summary>
 [Message(2021)]
 public sealed partial class CSNotifyRoleDataDirty
 {
     public CSRoleData RoleData;
 }
 
+/// <summary>The tutorial is finished.</summary>
 [Message(2024)]
 public sealed partial class CSFinGuideReq
 {
@@ -20,6 +22,7 @@ public sealed partial class CSFinGuideRes
     public ProtoResult Result;
 }
 
+/// <summary>Sets the signature that others see.</summary>
 [Message(2026)]
 public sealed partial class CSSetPersonalSignReq
 {
@@ -32,14 +35,16 @@ public sealed partial class CSSetPersonalSignRes
     public ProtoResult Result;
 }
 
+/// <summary>The server's clock.</summary>
 [Message(2028)]
 public sealed partial class CSNotifySvrTime
 {
-    public uint SvrTime;
-    public int tz_minuteswest;
+    public uint SvrTime; // UTC seconds
+    public int tz_minuteswest; // seconds to add for the server's local time
     public uint tz_dsttime;
 }
 
+/// <summary>Looks at another player.</summary>
 [Message(2029)]
 public sealed partial class CSRoleDetailReq
 {
@@ -48,6 +53,7 @@ public sealed partial class CSRoleDetailReq
     public uint Uin;
 }
 
+/// <summary>The other player's profile.</summary>
 [Message(2030)]
 public sealed partial class CSRoleDetailRes
 {
@@ -55,6 +61,7 @@ public sealed partial class CSRoleDetailRes
     public CSPublicRoleData RoleData;
 }
 
+/// <summary>A profile that any player may open.</summary>
 [Record]
 public sealed partial class CSPublicRoleData
 {
@@ -63,19 +70,21 @@ public sealed partial class CSPublicRoleData
     public CSNotifyEmojiData EmojiData;
     public CSLevelData LevelData;
     public CSFashionData FashionData;
-    public int BagWeaponCnt;
+    public int BagWeaponCnt; // a plain number: what follows is no list
     public CSNotifyWeaponBagData FightBagWeaponData;
     public CSNotifyPetData PetData;
 }
 
+/// <summary>Emoji that the player has.</summary>
 [Message(14051)]
 public sealed partial class CSNotifyEmojiData
 {
-    public byte Total;
+    public byte Total; // 1: the list is complete
     public uint EmojiCnt;
     [Counted(nameof(EmojiCnt), 128)] public uint[] EmojiList;
 }
 
+/// <summary>Bag weapons that changed.</summary>
 [Message(4400)]
 public sealed partial class CSNotifyWeaponBagData
 {
@@ -84,18 +93,20 @@ public sealed partial class CSNotifyWeaponBagData
     [Counted(nameof(BagWeaponCnt), 64)] public CSBagWeaponEntry[] BagWeaponList;
 }
 
+/// <summary>A weapon that the role has collected.</summary>
 [Record]
 public sealed partial class CSBagWeaponEntry
 {
     public int BagWeaponID;
     public int Level;
     public int StarLv;
-    public int ChipCnt;
-    public byte IsNew;
+    public int ChipCnt; // chips held for it
+    public byte IsNew; // 1 until the player looked at it
     public uint ElementCnt;
     [Counted(nameof(ElementCnt), 4)] public CSBagWeaponHoleElement[] ElementList;
 }
 
+/// <summary>The element in one of a weapon's holes.</summary>
 [Record]
 public sealed partial class CSBagWeaponHoleElement
 {
@@ -104,6 +115,7 @@ public sealed partial class CSBagWeaponHoleElement
     public int IsLock;
 }
 
+/// <summary>Pets that changed; each listed pet is an active one.</summary>
 [Message(9300)]
 public sealed partial class CSNotifyPetData
 {
@@ -111,6 +123,7 @@ public sealed partial class CSNotifyPetData
     [Counted(nameof(PetCnt), 50)] public CSPetEntry[] PetList;
 }
 
+/// <summary>A pet.</summary>
 [Record]
 public sealed partial class CSPetEntry
 {
@@ -120,12 +133,14 @@ public sealed partial class CSPetEntry
     public uint FightVal;
 }
 
+/// <summary>Attributes of the role that changed.</summary>
 [Message(2031)]
 public sealed partial class CSNotifyKvAttrData
 {
     public CSActorAttrKvData KvAttrData;
 }
 
+/// <summary>The role's privileges.</summary>
 [Message(2035)]
 public sealed partial class CSNotifyPrivilegeData
 {
@@ -133,6 +148,7 @@ public sealed partial class CSNotifyPrivilegeData
     [Counted(nameof(PrivilegeCnt), 64)] public CSPrivilegeEntry[] PrivilegeList;
 }
 
+/// <summary>One privilege and how much of it.</summary>
 [Record]
 public sealed partial class CSPrivilegeEntry
 {
@@ -140,6 +156,7 @@ public sealed partial class CSPrivilegeEntry
     public uint Val;
 }
 
+/// <summary>Switches the shake of team invitations off (1) or on.</summary>
 [Message(2036)]
 public sealed partial class CSCloseInviteShockReq
 {
@@ -152,6 +169,7 @@ public sealed partial class CSCloseInviteShockRes
     public ProtoResult Result;
 }
 
+/// <summary>Push: the role's settings, and how often it changed its name and body, in all and today.</summary>
 [Message(2038)]
 public sealed partial class CSSettingData
 {
@@ -162,6 +180,7 @@ public sealed partial class CSSettingData
     public ushort DailyChangeBodyTypeCnt;
 }
 
+/// <summary>Amounts of money of all kinds.</summary>
 [Message(2039)]
 public sealed partial class CSNotifyCurrencyData
 {
@@ -169,13 +188,15 @@ public sealed partial class CSNotifyCurrencyData
     [Counted(nameof(CurrencyCnt), 20)] public CSCurrencyDataEntry[] CurrencyList;
 }
 
+/// <summary>How much of one currency the role has.</summary>
 [Record]
 public sealed partial class CSCurrencyDataEntry
 {
-    public uint CurrencyType;
+    public uint CurrencyType; // CurrencyType
     public uint CurrencyValue;
 }
 
+/// <summary>Buys stamina.</summary>
 [Message(2040)]
 public sealed partial class CSBuyStmaReq
 {
@@ -188,6 +209,7 @@ public sealed partial class CSBuyStmaRes
     public ProtoResult Result;
 }
 
+/// <summary>Prices that rise with each purchase.</summary>
 [Message(2043)]
 public sealed partial class CSNotifyLadderPriceConfig
 {
@@ -195,24 +217,27 @@ public sealed partial class CSNotifyLadderPriceConfig
     [Counted(nameof(Cnt), 200)] public CSLadderPriceCfgEntry[] List;
 }
 
+/// <summary>The price of one step.</summary>
 [Record]
 public sealed partial class CSLadderPriceCfgEntry
 {
-    public int PriceID;
-    public int Num;
+    public int PriceID; // names the ladder
+    public int Num; // which purchase it is
     public int CurrencyType;
     public int CurrencyNum;
 }
 
+/// <summary>Push: who won what in an activity.</summary>
 [Message(2044)]
 public sealed partial class CSCommBootyNotifyMgrRecord
 {
     public uint ActivityType;
-    public byte IsAll;
+    public byte IsAll; // 1: the records of all activities start anew
     public uint RecordCnt;
     [Counted(nameof(RecordCnt), 30)] public CSCommBootyNotifyMgrRecordEntry[] RecordList;
 }
 
+/// <summary>One player's luck.</summary>
 [Record]
 public sealed partial class CSCommBootyNotifyMgrRecordEntry
 {
@@ -221,15 +246,17 @@ public sealed partial class CSCommBootyNotifyMgrRecordEntry
     public uint Time;
 }
 
+/// <summary>Stamina put by, and what one more piece of it costs.</summary>
 [Message(2049)]
 public sealed partial class CSNotifyStmaSaveData
 {
     public int SaveCnt;
     public int MaxSaveCnt;
-    public int BuyMoneyType;
+    public int BuyMoneyType; // CurrencyType
     public int BuyMoneyCnt;
 }
 
+/// <summary>Buys stamina that was put by.</summary>
 [Message(2050)]
 public sealed partial class CSBuySavedStmaReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The role's talents.</summary>
 [Message(3001)]
 public sealed partial class CSNotifyTalentData
 {
@@ -14,6 +15,7 @@ public sealed partial class CSNotifyTalentData
     public int AddFightValue;
 }
 
+/// <summary>Learns a talent.</summary>
 [Message(3002)]
 public sealed partial class CSActiviteNormalTalentReq
 {
@@ -26,6 +28,7 @@ public sealed partial class CSActiviteNormalTalentRes
     public ProtoResult Result;
 }
 
+/// <summary>Learns a special talent.</summary>
 [Message(3004)]
 public sealed partial class CSActiviteSpecialTalentReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Titles that changed.</summary>
 [Message(11800)]
 public sealed partial class CSTitleDataNotify
 {
@@ -11,14 +12,16 @@ public sealed partial class CSTitleDataNotify
     [Counted(nameof(TitleListLen), 100)] public CSTitleEntry[] TitleList;
 }
 
+/// <summary>A title that the role has or could have.</summary>
 [Record]
 public sealed partial class CSTitleEntry
 {
     public uint TitleID;
-    public uint ExpireTimestamp;
-    public uint IsUnlock;
+    public uint ExpireTimestamp; // server seconds
+    public uint IsUnlock; // 1: unlocked, 2: earned but not yet unlocked
 }
 
+/// <summary>Unlocks a title that was earned.</summary>
 [Message(11801)]
 public sealed partial class CSTitleUnlockReq
 {
@@ -31,6 +34,7 @@ public sealed partial class CSTitleUnlockRes
     public ProtoResult Result;
 }
 
+/// <summary>Wears a title.</summary>
 [Message(11803)]
 public sealed partial class CSTitleWearReq
 {
@@ -44,6 +48,7 @@ public sealed partial class CSTitleWearRes
     public uint WearTitleID;
 }
 
+/// <summary>Takes the title off.</summary>
 [Message(11805)]
 public sealed partial class CSTitleUnwearReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The role's trainings.</summary>
 [Message(5010)]
 public sealed partial class CSNotifyTrainData
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyTrainData
     [Counted(nameof(TrainCnt), 100)] public CSTrainEntry[] TrainList;
 }
 
+/// <summary>A training and its level.</summary>
 [Record]
 public sealed partial class CSTrainEntry
 {
@@ -16,6 +18,7 @@ public sealed partial class CSTrainEntry
     public uint Level;
 }
 
+/// <summary>Raises a training's level.</summary>
 [Message(5011)]
 public sealed partial class CSTrainUpLevReq
 {
@@ -28,6 +31,7 @@ public sealed partial class CSTrainUpLevRes
     public ProtoResult Result;
 }
 
+/// <summary>Begins a training.</summary>
 [Message(5013)]
 public sealed partial class CSTrainActiveReq
 {

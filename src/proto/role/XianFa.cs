@@ -2,16 +2,18 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Arts that the role knows, and its two slots for them.</summary>
 [Message(5000)]
 public sealed partial class CSNotifyXianFaData
 {
-    public byte IsTotal;
+    public byte IsTotal; // 1: the list is complete
     public uint XianFaCnt;
     [Counted(nameof(XianFaCnt), 32)] public CSXianFaEntry[] XianFaList;
     public uint XianFaSlotCnt;
     [Counted(nameof(XianFaSlotCnt), 2)] public CSXianFaSlotEntry[] XianFaSlotList;
 }
 
+/// <summary>An art and its level.</summary>
 [Record]
 public sealed partial class CSXianFaEntry
 {
@@ -19,6 +21,7 @@ public sealed partial class CSXianFaEntry
     public uint XianFaLevel;
 }
 
+/// <summary>The art in a slot.</summary>
 [Record]
 public sealed partial class CSXianFaSlotEntry
 {
@@ -26,6 +29,7 @@ public sealed partial class CSXianFaSlotEntry
     public uint XianFaID;
 }
 
+/// <summary>Learns an art.</summary>
 [Message(5001)]
 public sealed partial class CSStudyXianFaReq
 {
@@ -38,6 +42,7 @@ public sealed partial class CSStudyXianFaRes
     public ProtoResult Result;
 }
 
+/// <summary>Raises an art's level.</summary>
 [Message(5003)]
 public sealed partial class CSUpXianFaLvReq
 {
@@ -50,6 +55,7 @@ public sealed partial class CSUpXianFaLvRes
     public ProtoResult Result;
 }
 
+/// <summary>Puts an art into a slot.</summary>
 [Message(5005)]
 public sealed partial class CSInstallXianFaReq
 {
@@ -63,6 +69,7 @@ public sealed partial class CSInstallXianFaRes
     public ProtoResult Result;
 }
 
+/// <summary>Empties a slot.</summary>
 [Message(5007)]
 public sealed partial class CSUninstallXianFaReq
 {

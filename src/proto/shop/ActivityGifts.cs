@@ -2,37 +2,41 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Gift packs beside a wheel. One push configures one activity's.</summary>
 [Message(10672)]
 public sealed partial class CSNotifyActGiftCfg
 {
-    public int ActivityType;
+    public int ActivityType; // ActivityType
     public int ActGiftCfgCnt;
     [Counted(nameof(ActGiftCfgCnt), 20)] public CSNotifyActGiftCfgEntry[] ActGiftCfgList;
 }
 
+/// <summary>A gift pack.</summary>
 [Record]
 public sealed partial class CSNotifyActGiftCfgEntry
 {
     public uint SubID;
-    public uint DangWei;
-    public uint BuyType;
+    public uint DangWei; // names it within the activity
+    public uint BuyType; // 1 currency (or free), 2 advert, 3 money
     public uint CurrencyType;
     public uint CurrencyCnt;
     public uint GoodID;
     public CSBootyAwardList Booty;
-    public uint BuyCnt;
+    public uint BuyCnt; // may be bought so often
     [MaxBytes(128)] public string Title;
-    public uint Discount;
+    public uint Discount; // 0: none
 }
 
+/// <summary>What the player bought.</summary>
 [Message(10673)]
 public sealed partial class CSNotifyActGiftData
 {
-    public int ActivityType;
+    public int ActivityType; // ActivityType
     public int ActGiftNum;
     [Counted(nameof(ActGiftNum), 20)] public CSNotifyActGiftEntry[] ActGiftList;
 }
 
+/// <summary>How often a gift pack was bought.</summary>
 [Record]
 public sealed partial class CSNotifyActGiftEntry
 {
@@ -40,10 +44,11 @@ public sealed partial class CSNotifyActGiftEntry
     public uint BuyCnt;
 }
 
+/// <summary>Buys a gift pack with a currency, or takes a free one.</summary>
 [Message(10674)]
 public sealed partial class CSBuyActGiftReq
 {
-    public int ActivityType;
+    public int ActivityType; // ActivityType
     public int DangWei;
 }
 

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The ad-free card, and what comes with it.</summary>
 [Message(10490)]
 public sealed partial class CSNotifyAdTeQuanConfig
 {
@@ -11,6 +12,7 @@ public sealed partial class CSNotifyAdTeQuanConfig
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Whether the player has it.</summary>
 [Message(10491)]
 public sealed partial class CSNotifyAdTeQuanData
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Gift bags that the player fills: the first box is fixed, the others offer a choice.</summary>
 [Message(10330)]
 public sealed partial class CSNotifyCustomBagConfig
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyCustomBagConfig
     [Counted(nameof(BagCnt), 20)] public CSCustomBagDataEntry[] BagData;
 }
 
+/// <summary>A gift bag.</summary>
 [Record]
 public sealed partial class CSCustomBagDataEntry
 {
@@ -20,6 +22,7 @@ public sealed partial class CSCustomBagDataEntry
     [Counted(nameof(ItemBoxCnt), 4)] public CSItemBoxEntry[] ItemBoxList;
 }
 
+/// <summary>One box of a bag.</summary>
 [Record]
 public sealed partial class CSItemBoxEntry
 {
@@ -29,6 +32,7 @@ public sealed partial class CSItemBoxEntry
     [Counted(nameof(BootyCnt), 8)] public CSItemContentEntry[] BootyData;
 }
 
+/// <summary>One content to choose.</summary>
 [Record]
 public sealed partial class CSItemContentEntry
 {
@@ -36,12 +40,14 @@ public sealed partial class CSItemContentEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Asks for the player's bags.</summary>
 [Message(10331)]
 public sealed partial class CSCustomBagDataReq
 {
     public byte Reserve;
 }
 
+/// <summary>The player's bags; also pushed.</summary>
 [Message(10332)]
 public sealed partial class CSCustomBagDataRes
 {
@@ -50,6 +56,7 @@ public sealed partial class CSCustomBagDataRes
     [Counted(nameof(BuyBagCnt), 20)] public CSBuyDataEntry[] BuyBagData;
 }
 
+/// <summary>What a bag holds for this player, and how often it was bought.</summary>
 [Record]
 public sealed partial class CSBuyDataEntry
 {
@@ -62,6 +69,7 @@ public sealed partial class CSBuyDataEntry
     public int BuyCnt;
 }
 
+/// <summary>The content of one box.</summary>
 [Record]
 public sealed partial class CSCustomBagBootyEntry
 {
@@ -70,6 +78,7 @@ public sealed partial class CSCustomBagBootyEntry
     public uint ItemBoxType;
 }
 
+/// <summary>Chooses a content.</summary>
 [Message(10333)]
 public sealed partial class CSChangeCustomBagReq
 {
@@ -86,6 +95,7 @@ public sealed partial class CSChangeCustomBagRes
     public uint BagID;
 }
 
+/// <summary>What a bought bag gave.</summary>
 [Message(10335)]
 public sealed partial class CSNotifyCustomBagBuySuccAward
 {
@@ -93,6 +103,7 @@ public sealed partial class CSNotifyCustomBagBuySuccAward
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes a bag that costs nothing.</summary>
 [Message(10336)]
 public sealed partial class CSGetCustomBagFreeAwardReq
 {

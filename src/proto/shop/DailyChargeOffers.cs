@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Goods of the day.</summary>
 [Message(10158)]
 public sealed partial class CSNotifyDailyKJActConfig
 {
@@ -9,6 +10,7 @@ public sealed partial class CSNotifyDailyKJActConfig
     [Counted(nameof(DailyKJCfgCnt), 10)] public CSDailyKJActCfgEntry[] DailyKJCfgList;
 }
 
+/// <summary>A good and its limit.</summary>
 [Record]
 public sealed partial class CSDailyKJActCfgEntry
 {
@@ -18,6 +20,7 @@ public sealed partial class CSDailyKJActCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>What the player bought; goods that aren't listed keep their count.</summary>
 [Message(10159)]
 public sealed partial class CSNotifyDailyKJActData
 {
@@ -25,6 +28,7 @@ public sealed partial class CSNotifyDailyKJActData
     [Counted(nameof(DailyKJDataCnt), 10)] public CSDailyKJActDataEntry[] DailyKJDataList;
 }
 
+/// <summary>How often a good was bought.</summary>
 [Record]
 public sealed partial class CSDailyKJActDataEntry
 {
@@ -32,6 +36,7 @@ public sealed partial class CSDailyKJActDataEntry
     public int BuyCnt;
 }
 
+/// <summary>Takes a good's reward.</summary>
 [Message(10160)]
 public sealed partial class CSAwardDailyKJActReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The free draws and the luck of each kind of box; part of the role's data.</summary>
 [Record]
 public sealed partial class CSBuyBoxData
 {
@@ -9,20 +10,22 @@ public sealed partial class CSBuyBoxData
     [Counted(nameof(BuyBoxDataCount), 6)] public CSBuyBoxEntry[] BuyBoxDataList;
 }
 
+/// <summary>One kind of box.</summary>
 [Record]
 public sealed partial class CSBuyBoxEntry
 {
-    public byte BoxType;
-    public byte IsFree;
+    public byte BoxType; // BuyBoxType
+    public byte IsFree; // 1: a free draw waits
     public uint LastFreeTime;
-    public int BaodiLeftTime;
+    public int BaodiLeftTime; // draws until the sure reward
 }
 
+/// <summary>Draws from a box, once or ten times.</summary>
 [Message(4300)]
 public sealed partial class CSBuyBoxReq
 {
     public int BoxID;
-    public byte IsTen;
+    public byte IsTen; // 1: ten times
 }
 
 [Message(4301)]
@@ -33,24 +36,27 @@ public sealed partial class CSBuyBoxRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The wish meters, which fill with draws. A full one lets the player choose a weapon.</summary>
 [Message(4348)]
 public sealed partial class CSNotifyWishSelectData
 {
-    public byte IsAll;
+    public byte IsAll; // 1: the list is complete
     public int WishSelectDataCount;
     [Counted(nameof(WishSelectDataCount), 6)] public CSBuyBoxWishSelectEntry[] WishSelectDataList;
 }
 
+/// <summary>The meter of one kind of box.</summary>
 [Record]
 public sealed partial class CSBuyBoxWishSelectEntry
 {
-    public byte BoxType;
+    public byte BoxType; // BuyBoxType
     public int TodayWishCnt;
     public int TodayWishMaxCnt;
     public int TodayTotalWishCnt;
-    public int SelectNeedWishCnt;
+    public int SelectNeedWishCnt; // full at
 }
 
+/// <summary>The weapons to choose from.</summary>
 [Message(4349)]
 public sealed partial class CSNotifyWishSelectWeaponData
 {
@@ -58,6 +64,7 @@ public sealed partial class CSNotifyWishSelectWeaponData
     [Counted(nameof(WeaponCount), 16)] public CSBuyBoxWishSelectWeaponEntry[] WeaponList;
 }
 
+/// <summary>A weapon, given as chips.</summary>
 [Record]
 public sealed partial class CSBuyBoxWishSelectWeaponEntry
 {
@@ -66,6 +73,7 @@ public sealed partial class CSBuyBoxWishSelectWeaponEntry
     public int DebrisCnt;
 }
 
+/// <summary>Chooses a weapon.</summary>
 [Message(4350)]
 public sealed partial class CSDrawWishSelectWeaponReq
 {
@@ -79,21 +87,23 @@ public sealed partial class CSDrawWishSelectWeaponRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The weapon box of the day.</summary>
 [Message(4352)]
 public sealed partial class CSNotifyBagWeaponDrawConfig
 {
     public int SortID;
     public int BoxID;
-    public int UpWeaponID;
+    public int UpWeaponID; // drawn more often; below 1: none
     public int EndTime;
     [MaxBytes(128)] public string ShowIcon;
 }
 
+/// <summary>Draws from the box of a kind.</summary>
 [Message(4353)]
 public sealed partial class CSBuyBoxByTypeReq
 {
-    public int BoxType;
-    public byte IsTen;
+    public int BoxType; // BuyBoxType
+    public byte IsTen; // 1: ten times
 }
 
 [Message(4354)]
@@ -104,6 +114,7 @@ public sealed partial class CSBuyBoxByTypeRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The boxes in force.</summary>
 [Message(4355)]
 public sealed partial class CSNotifyBuyBoxConfig
 {
@@ -111,14 +122,16 @@ public sealed partial class CSNotifyBuyBoxConfig
     [Counted(nameof(BoxCnt), 32)] public CSBuyBoxConfigEntry[] BoxList;
 }
 
+/// <summary>The box of one kind.</summary>
 [Record]
 public sealed partial class CSBuyBoxConfigEntry
 {
-    public byte BoxType;
+    public byte BoxType; // BuyBoxType
     public int BoxID;
     public int ActivitySubID;
 }
 
+/// <summary>What the boxes hold, and how likely.</summary>
 [Message(4356)]
 public sealed partial class CSNotifyBoxRateConfig
 {
@@ -126,11 +139,12 @@ public sealed partial class CSNotifyBoxRateConfig
     [Counted(nameof(BoxCnt), 200)] public CSBoxConfigRateEntry[] BoxList;
 }
 
+/// <summary>A weapon's chance.</summary>
 [Record]
 public sealed partial class CSBoxConfigRateEntry
 {
     public int BoxID;
     public int UpWeaponID;
-    public int IsUp;
+    public int IsUp; // 1: drawn more often
     public float Rate;
 }

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A fund, bought once, that pays at role levels.</summary>
 [Message(10164)]
 public sealed partial class CSNotifyGrowFundCfg
 {
@@ -10,6 +11,7 @@ public sealed partial class CSNotifyGrowFundCfg
     [Counted(nameof(GrowFundCnt), 50)] public CSGrowFundAwardCfgEntry[] GrowFundCfg;
 }
 
+/// <summary>What the fund costs and returns.</summary>
 [Record]
 public sealed partial class CSFundParamConfig
 {
@@ -19,6 +21,7 @@ public sealed partial class CSFundParamConfig
     public int GoodsID;
 }
 
+/// <summary>What it pays at a level.</summary>
 [Record]
 public sealed partial class CSGrowFundAwardCfgEntry
 {
@@ -26,16 +29,18 @@ public sealed partial class CSGrowFundAwardCfgEntry
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The player's fund.</summary>
 [Message(10165)]
 public sealed partial class CSNotifyGrowFundData
 {
-    public byte IsTotal;
+    public byte IsTotal; // 1: the list is complete
     public byte IsBuyGrowFund;
     public int CurrRoleLevel;
     public int GrowFundCnt;
     [Counted(nameof(GrowFundCnt), 50)] public CSGrowFundAwardDataEntry[] GrowFundData;
 }
 
+/// <summary>The state of one level's payment.</summary>
 [Record]
 public sealed partial class CSGrowFundAwardDataEntry
 {
@@ -43,6 +48,7 @@ public sealed partial class CSGrowFundAwardDataEntry
     public byte State;
 }
 
+/// <summary>Takes the payment of a level.</summary>
 [Message(10166, Member = "ReveiveGrowFundAwardReq")]
 public sealed partial class CSReceiveGrowFundAwardReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A card that pays on each day of a week.</summary>
 [Message(10390)]
 public sealed partial class CSNotifyLuckyWeekCardCfg
 {
@@ -12,15 +13,17 @@ public sealed partial class CSNotifyLuckyWeekCardCfg
     [Counted(nameof(CardCnt), 10)] public CSLuckyWeekCardCfgEntry[] CardList;
 }
 
+/// <summary>The reward of a day.</summary>
 [Record]
 public sealed partial class CSLuckyWeekCardCfgEntry
 {
     public int Day;
-    public byte IsOptional;
+    public byte IsOptional; // 1: the player chooses among several
     public int BootyCnt;
     [Counted(nameof(BootyCnt), 8)] public CSLuckyWeekCardBootyEntry[] BootyData;
 }
 
+/// <summary>One of them.</summary>
 [Record]
 public sealed partial class CSLuckyWeekCardBootyEntry
 {
@@ -28,6 +31,7 @@ public sealed partial class CSLuckyWeekCardBootyEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The player's card.</summary>
 [Message(10391)]
 public sealed partial class CSNotifyLuckyWeekCardData
 {
@@ -35,12 +39,13 @@ public sealed partial class CSNotifyLuckyWeekCardData
     public int NowDay;
     public byte IsBuyWeekCard;
     public int AwardCnt;
-    [Counted(nameof(AwardCnt), 10)] public int[] AwardList;
+    [Counted(nameof(AwardCnt), 10)] public int[] AwardList; // days whose reward is taken
     public int OptBoxCnt;
     [Counted(nameof(OptBoxCnt), 10)] public CSLuckyWeekCardOptBoxEntry[] OptBoxData;
-    public byte IsClick;
+    public byte IsClick; // 1: looked at today
 }
 
+/// <summary>The choice for a day.</summary>
 [Record]
 public sealed partial class CSLuckyWeekCardOptBoxEntry
 {
@@ -48,6 +53,7 @@ public sealed partial class CSLuckyWeekCardOptBoxEntry
     public uint BootyID;
 }
 
+/// <summary>Chooses a day's reward.</summary>
 [Message(10392)]
 public sealed partial class CSChangeLuckyWeekCardReq
 {
@@ -61,6 +67,7 @@ public sealed partial class CSChangeLuckyWeekCardRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes a day's reward.</summary>
 [Message(10394)]
 public sealed partial class CSLuckyWeekCardAwardReq
 {
@@ -74,6 +81,7 @@ public sealed partial class CSLuckyWeekCardAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The player looked at the card.</summary>
 [Message(10396)]
 public sealed partial class CSClickLuckyWeekReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The monthly cards, and the rewards for the score that they bring.</summary>
 [Message(10090)]
 public sealed partial class CSNotifyMonthCardCfg
 {
@@ -13,10 +14,11 @@ public sealed partial class CSNotifyMonthCardCfg
     [Counted(nameof(PrivilegeCfgCnt), 2)] public CSPrivilegeCfgEntry[] PrivilegeCfgList;
 }
 
+/// <summary>A card: what it gives at once, each day, and as privileges.</summary>
 [Record]
 public sealed partial class CSMonthCardCfgEntry
 {
-    public uint Type;
+    public uint Type; // 1 normal, 2 luxury
     public uint Days;
     public CSBootyAwardList DirectBootyList;
     public CSBootyAwardList DailyBootyList;
@@ -26,6 +28,7 @@ public sealed partial class CSMonthCardCfgEntry
     [Counted(nameof(PrivilegeCnt), 5)] public CSPrivilegeCfgEntry[] PrivilegeList;
 }
 
+/// <summary>A privilege as a text with its number.</summary>
 [Record]
 public sealed partial class CSPrivilegeCfgEntry
 {
@@ -34,6 +37,7 @@ public sealed partial class CSPrivilegeCfgEntry
     [MaxBytes(256)] public string Text;
 }
 
+/// <summary>The reward at a score.</summary>
 [Record]
 public sealed partial class CSMonthCardScoreCfgEntry
 {
@@ -42,27 +46,30 @@ public sealed partial class CSMonthCardScoreCfgEntry
     public byte BigBooty;
 }
 
+/// <summary>The player's cards.</summary>
 [Message(10091)]
 public sealed partial class CSNotifyMonthCardData
 {
     public int MonthCardCnt;
     [Counted(nameof(MonthCardCnt), 2)] public CSMonthCardDataEntry[] MonthCardList;
-    public int RecvMaxScore;
+    public int RecvMaxScore; // rewards up to this score are taken
 }
 
+/// <summary>A card that the player has.</summary>
 [Record]
 public sealed partial class CSMonthCardDataEntry
 {
-    public uint Type;
+    public uint Type; // 1 normal, 2 luxury
     public uint BuyTime;
-    public uint RecvTime;
+    public uint RecvTime; // last daily reward
     public int EndTime;
 }
 
+/// <summary>Takes a card's reward of the day.</summary>
 [Message(10092)]
 public sealed partial class CSRecvMonthCardAwardReq
 {
-    public uint Type;
+    public uint Type; // 1 normal, 2 luxury
 }
 
 [Message(10093)]
@@ -72,6 +79,7 @@ public sealed partial class CSRecvMonthCardAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes the rewards that the score is enough for.</summary>
 [Message(10094)]
 public sealed partial class CSRecvMonthCardScoreReq
 {

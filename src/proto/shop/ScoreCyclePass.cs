@@ -2,16 +2,18 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A battle pass in rounds: its levels.</summary>
 [Message(10470)]
 public sealed partial class CSNotifySCZhanLingConfig
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public int ActivityID;
     public int ZhanLingCnt;
     [Counted(nameof(ZhanLingCnt), 30)] public CSSCZhanLingCfgEntry[] ZhanLingList;
     public CSBootyAwardList CumuBootyList;
 }
 
+/// <summary>A level with its free and its paid reward.</summary>
 [Record]
 public sealed partial class CSSCZhanLingCfgEntry
 {
@@ -23,21 +25,23 @@ public sealed partial class CSSCZhanLingCfgEntry
     public byte IsRecommend;
 }
 
+/// <summary>How the round's paid line is sold.</summary>
 [Message(10471)]
 public sealed partial class CSNotifySCZhanLingActParamCfg
 {
     public int ActivityID;
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public int ShopID;
     public CSBootyAwardList PPPBootyList;
     public uint RebateRatio;
     [MaxBytes(128)] public string ZhanLingPic;
 }
 
+/// <summary>The length of its rounds, and the purchase of score.</summary>
 [Message(10472)]
 public sealed partial class CSNotifySCZhanLingParamConfig
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public byte IsOpenRound;
     public int BuyScoreOpenDay;
     public uint OneRoundDay;
@@ -50,10 +54,11 @@ public sealed partial class CSNotifySCZhanLingParamConfig
     public int Difficult;
 }
 
+/// <summary>The player's pass in the current round.</summary>
 [Message(10473)]
 public sealed partial class CSNotifyScoreCycleZhanLingData
 {
-    public uint ActivityType;
+    public uint ActivityType; // ActivityType
     public uint ActivityID;
     public uint FirstRoundStartTime;
     public uint CurrRound;
@@ -66,6 +71,7 @@ public sealed partial class CSNotifyScoreCycleZhanLingData
     [Counted(nameof(ZhanLingAwardCnt), 30)] public CSSCZhanLingAwardEntry[] ZhanLingAwardList;
 }
 
+/// <summary>When a level's rewards were taken.</summary>
 [Record]
 public sealed partial class CSSCZhanLingAwardEntry
 {
@@ -74,11 +80,12 @@ public sealed partial class CSSCZhanLingAwardEntry
     public uint PPPAwardTime;
 }
 
+/// <summary>Takes one of a level's rewards.</summary>
 [Message(10474)]
 public sealed partial class CSScoreCycleZhanLingAwardReq
 {
     public uint ActivityType;
-    public byte IsFree;
+    public byte IsFree; // 0: the paid one
     public int ZhanLingLevel;
 }
 
@@ -90,6 +97,7 @@ public sealed partial class CSScoreCycleZhanLingAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes all rewards that are due.</summary>
 [Message(10476)]
 public sealed partial class CSOneKeySCZhanLingAwardReq
 {
@@ -104,6 +112,7 @@ public sealed partial class CSOneKeySCZhanLingAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Buys levels up to this one.</summary>
 [Message(10478)]
 public sealed partial class CSSCZhanLingForceUpLvReq
 {

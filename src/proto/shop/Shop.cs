@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Buys a row of a shop.</summary>
 [Message(4302)]
 public sealed partial class CSBuyShopItemReq
 {
@@ -15,6 +16,7 @@ public sealed partial class CSBuyShopItemRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Turns diamonds into gold where gold is short.</summary>
 [Message(4310)]
 public sealed partial class CSQuickBuyGoldReq
 {
@@ -28,6 +30,7 @@ public sealed partial class CSQuickBuyGoldRes
     public int Gold;
 }
 
+/// <summary>Buys several of a row.</summary>
 [Message(4312)]
 public sealed partial class CSBuyItemReq
 {
@@ -43,22 +46,25 @@ public sealed partial class CSBuyItemRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Asks for a shop's rows.</summary>
 [Message(4314)]
 public sealed partial class CSGetShopItemReq
 {
-    public byte ShopType;
+    public byte ShopType; // ShopType
 }
 
+/// <summary>A whole shop.</summary>
 [Message(4315)]
 public sealed partial class CSGetShopItemRes
 {
     public ProtoResult Result;
-    public byte ShopType;
+    public byte ShopType; // ShopType
     public int ShopItemCount;
     [Counted(nameof(ShopItemCount), 512)] public CSOneShopItemData[] ShopItemList;
-    public uint RefreshTime;
+    public uint RefreshTime; // server second of the next rows
 }
 
+/// <summary>A row: what it sells, for how much, and how often still.</summary>
 [Record]
 public sealed partial class CSOneShopItemData
 {
@@ -68,14 +74,15 @@ public sealed partial class CSOneShopItemData
     public CSBootyAwardItem BootyItem;
     public int BuyCount;
     public int CurrencyType;
-    public int CurrencyNum;
-    public int Discount;
-    public byte IsBuy;
+    public int CurrencyNum; // below 1: free
+    public int Discount; // 0: none
+    public byte IsBuy; // 1: sold to this player
     public int RefreshCount;
     public byte IsNeed;
     public int limitCnt;
 }
 
+/// <summary>Buys a row of the gold shop.</summary>
 [Message(4316)]
 public sealed partial class CSBuyGoldReq
 {
@@ -89,10 +96,11 @@ public sealed partial class CSBuyGoldRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Pays for other rows.</summary>
 [Message(4324)]
 public sealed partial class CSShopRefreshItemReq
 {
-    public byte ShopType;
+    public byte ShopType; // ShopType
 }
 
 [Message(4325)]
@@ -101,15 +109,17 @@ public sealed partial class CSShopRefreshItemRes
     public ProtoResult Result;
 }
 
+/// <summary>Refreshes left today, and the price of the next.</summary>
 [Message(4326)]
 public sealed partial class CSShopRefreshItemNumNotify
 {
-    public byte ShopType;
+    public byte ShopType; // ShopType
     public uint Count;
-    public uint NextMoneyType;
+    public uint NextMoneyType; // CurrencyType
     public uint NextMoney;
 }
 
+/// <summary>Asks what a reward id stands for.</summary>
 [Message(4327)]
 public sealed partial class CSQueryBootyConfigReq
 {
@@ -124,12 +134,14 @@ public sealed partial class CSQueryBootyConfigRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Rewards were changed.</summary>
 [Message(4329)]
 public sealed partial class CSNotifyBootyUpdate
 {
     public byte Reserve;
 }
 
+/// <summary>The player's purchases in the gold shop.</summary>
 [Message(4333)]
 public sealed partial class CSNotifyGoldShopData
 {
@@ -138,6 +150,7 @@ public sealed partial class CSNotifyGoldShopData
     [Counted(nameof(ShopItemCount), 512)] public CsGoldShopItemData[] ShopItemList;
 }
 
+/// <summary>The purchases of one row.</summary>
 [Record]
 public sealed partial class CsGoldShopItemData
 {
@@ -146,6 +159,7 @@ public sealed partial class CsGoldShopItemData
     public ushort DailyBuyCount;
 }
 
+/// <summary>Items that can be bought where they are needed.</summary>
 [Message(4340)]
 public sealed partial class CSQuickBuyConfigNotify
 {
@@ -153,6 +167,7 @@ public sealed partial class CSQuickBuyConfigNotify
     [Counted(nameof(CfgNum), 128)] public CSQuickBuyConfigEntry[] ConfigList;
 }
 
+/// <summary>The price and limit of one item.</summary>
 [Record]
 public sealed partial class CSQuickBuyConfigEntry
 {
@@ -165,6 +180,7 @@ public sealed partial class CSQuickBuyConfigEntry
     public int CurrencyNum;
 }
 
+/// <summary>Push: the pieces bought; an item that isn't listed has none.</summary>
 [Message(4341)]
 public sealed partial class CSQuickBuyData
 {
@@ -172,6 +188,7 @@ public sealed partial class CSQuickBuyData
     [Counted(nameof(Num), 128)] public CSQuickBuyItemData[] BuyedItemList;
 }
 
+/// <summary>The pieces bought of one item.</summary>
 [Record]
 public sealed partial class CSQuickBuyItemData
 {
@@ -179,6 +196,7 @@ public sealed partial class CSQuickBuyItemData
     public uint BuyedCnt;
 }
 
+/// <summary>Buys pieces of an item.</summary>
 [Message(4342)]
 public sealed partial class CSQuickBuyReq
 {
@@ -186,6 +204,7 @@ public sealed partial class CSQuickBuyReq
     public uint Cnt;
 }
 
+/// <summary>What was bought; the outcome stands last here.</summary>
 [Message(4343)]
 public sealed partial class CSQuickBuyRes
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Gift packs of a limited time.</summary>
 [Message(10660)]
 public sealed partial class CSNotifySuperLimitGiftCfg
 {
@@ -9,20 +10,22 @@ public sealed partial class CSNotifySuperLimitGiftCfg
     [Counted(nameof(GiftCnt), 50)] public CSSuperLimitGiftCfgEntry[] GiftDataList;
 }
 
+/// <summary>A gift pack.</summary>
 [Record]
 public sealed partial class CSSuperLimitGiftCfgEntry
 {
-    public uint DangWei;
-    public uint BuyType;
+    public uint DangWei; // names it
+    public uint BuyType; // 1 currency (or free), 2 money
     public uint CurrencyType;
     public uint CurrencyCnt;
     public uint GoodsID;
     public CSBootyAwardList BootyAwardList;
     public uint MaxBuyCnt;
     [MaxBytes(128)] public string Title;
-    public uint Discount;
+    public uint Discount; // 0: none
 }
 
+/// <summary>What the player bought.</summary>
 [Message(10661)]
 public sealed partial class CSNotifySuperLimitGiftData
 {
@@ -30,6 +33,7 @@ public sealed partial class CSNotifySuperLimitGiftData
     [Counted(nameof(GiftCnt), 50)] public CSSuperLimitGiftEntry[] SuperLimitGiftList;
 }
 
+/// <summary>How often a gift pack was bought.</summary>
 [Record]
 public sealed partial class CSSuperLimitGiftEntry
 {
@@ -37,6 +41,7 @@ public sealed partial class CSSuperLimitGiftEntry
     public uint BuyCnt;
 }
 
+/// <summary>Buys a gift pack with a currency, or takes a free one.</summary>
 [Message(10662)]
 public sealed partial class CSSuperLimitGiftBuyReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>A gift pack of supplies.</summary>
 [Message(10124)]
 public sealed partial class CSNotifySupplyGiftData
 {
@@ -13,6 +14,7 @@ public sealed partial class CSNotifySupplyGiftData
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Takes it.</summary>
 [Message(10125)]
 public sealed partial class CSSupplyGiftAwardReq
 {

@@ -2,14 +2,16 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Gift packs offered for goals that the player reached; replaces the list before.</summary>
 [Message(4320)]
 public sealed partial class CSNotifyTargetGiftData
 {
-    public byte IsLogIn;
+    public byte IsLogIn; // 1: sent at login; these don't open by themselves
     public uint TypeCnt;
     [Counted(nameof(TypeCnt), 128)] public CSTargetGiftEntry[] TargetGiftList;
 }
 
+/// <summary>A gift pack: on offer from when its goal is reached until it is bought or its time is over.</summary>
 [Record]
 public sealed partial class CSTargetGiftEntry
 {
@@ -17,10 +19,10 @@ public sealed partial class CSTargetGiftEntry
     public uint Type;
     public uint TypeParam;
     public uint Target;
-    public uint GoodID;
-    public uint ReachTime;
-    public uint BuyTime;
-    public int DelayTime;
+    public uint GoodID; // sold for money; 0: for the currency below
+    public uint ReachTime; // 0: not reached
+    public uint BuyTime; // 0: not bought
+    public int DelayTime; // seconds that the offer holds; below 1: for good
     [MaxBytes(256)] public string Name;
     public uint CurrencyType;
     public uint CurrencyCount;
@@ -40,6 +42,7 @@ public sealed partial class CSTargetGiftEntry
     public int MaxAwardPosY;
 }
 
+/// <summary>Buys a gift pack with a currency.</summary>
 [Message(4321)]
 public sealed partial class CSBuyTargetGiftReq
 {
@@ -53,6 +56,7 @@ public sealed partial class CSBuyTargetGiftRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Sets a gift pack apart before it is paid for with money.</summary>
 [Message(4336)]
 public sealed partial class CSSetTargetGiftReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>What each VIP level gives.</summary>
 [Message(10204)]
 public sealed partial class CSNotifyVipCfg
 {
@@ -11,20 +12,21 @@ public sealed partial class CSNotifyVipCfg
     [Counted(nameof(GiftCfgCnt), 16)] public CSVipGiftCfgEntry[] GiftCfgList;
 }
 
+/// <summary>The privileges of one level.</summary>
 [Record]
 public sealed partial class CSVipLevelCfgEntry
 {
     public uint VipLevel;
-    public uint NeedScore;
+    public uint NeedScore; // score that reaches it
     public uint ShowCreatDayLimit;
     public uint ShowKJRmbLimit;
     public uint ShowItemID;
     public CSBootyAwardList BootyList;
     [Fixed(4)] public CSChapterHangCurrencyMulti[] HangDropCurrencyMulti;
-    public uint TourGuanJiTime;
-    public uint TripleSpeed;
-    public uint DailyStmaBuyCnt;
-    public uint MaxStmaAdd;
+    public uint TourGuanJiTime; // longest tour
+    public uint TripleSpeed; // battles at triple speed
+    public uint DailyStmaBuyCnt; // stamina purchases more a day
+    public uint MaxStmaAdd; // stamina more at most
     public uint ShopRefreshCnt;
     [Fixed(5)] public CSVipFreeSkillEntry[] FreeSkill;
     public uint ResourceChallengeBuyCnt;
@@ -35,13 +37,15 @@ public sealed partial class CSVipLevelCfgEntry
     public uint AutoFight;
 }
 
+/// <summary>How many times as much of a currency a tour gives.</summary>
 [Record]
 public sealed partial class CSChapterHangCurrencyMulti
 {
-    public byte Type;
+    public byte Type; // CurrencyType
     public float Multi;
 }
 
+/// <summary>An item for battles and how often it is free.</summary>
 [Record]
 public sealed partial class CSVipFreeSkillEntry
 {
@@ -49,6 +53,7 @@ public sealed partial class CSVipFreeSkillEntry
     public uint Cnt;
 }
 
+/// <summary>The gift pack of a level.</summary>
 [Record]
 public sealed partial class CSVipGiftCfgEntry
 {
@@ -61,16 +66,18 @@ public sealed partial class CSVipGiftCfgEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>The role's level, and what it took.</summary>
 [Message(10205)]
 public sealed partial class CSNotifyVipData
 {
     public uint VipLevel;
     public uint VipScore;
-    public uint IsRecvDaily;
+    public uint IsRecvDaily; // 1: today's reward is taken
     public uint GiftCnt;
-    [Counted(nameof(GiftCnt), 16)] public uint[] GiftList;
+    [Counted(nameof(GiftCnt), 16)] public uint[] GiftList; // gift packs bought
 }
 
+/// <summary>Buys a level's gift pack.</summary>
 [Message(10206)]
 public sealed partial class CSVipBuyGiftReq
 {
@@ -84,6 +91,7 @@ public sealed partial class CSVipBuyGiftRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes today's reward.</summary>
 [Message(10208)]
 public sealed partial class CSVipDailyReq
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Where a message is said.</summary>
 public enum CS_CHAT_TYPE
 {
     CS_CHAT_SYSTEM = 1,
@@ -9,10 +10,11 @@ public enum CS_CHAT_TYPE
     CS_CHAT_PRIATE = 3,
     CS_CHAT_LOCAL_WORLD = 4,
     CS_CHAT_RECRUIT = 5,
-    CS_CHAT_LEAGUE = 6,
+    CS_CHAT_LEAGUE = 6, // guild
     CS_CHAT_TYPE_MAX = 7,
 }
 
+/// <summary>Events whose winners the server remembers.</summary>
 public enum SvrAwardHistoryType
 {
     SVR_AWARD_HISTORY_TYPE_PET_BOX = 1,
@@ -20,21 +22,23 @@ public enum SvrAwardHistoryType
     SVR_AWARD_HISTORY_TYPE_XIANJUN = 121,
 }
 
+/// <summary>Says something.</summary>
 [Message(18001)]
 public sealed partial class CSChatSpeakReq
 {
-    public byte ChatType;
-    public ulong ToRoleID;
+    public byte ChatType; // CS_CHAT_TYPE
+    public ulong ToRoleID; // whom a private message is for, as are the next two
     public int ToWorldID;
     public uint ToUin;
-    public byte ShoutUseJin;
+    public byte ShoutUseJin; // 1: pay when the free messages are used up
     public byte TextType;
     [MaxBytes(256)] public string Text;
     [MaxBytes(64)] public string VoiceID;
     [MaxBytes(500)] public string VoiceUrl;
-    public int VoiceTime;
+    public int VoiceTime; // seconds of a spoken message
 }
 
+/// <summary>The messages left, and what one more costs.</summary>
 [Message(18002)]
 public sealed partial class CSChatSpeakRes
 {
@@ -45,6 +49,7 @@ public sealed partial class CSChatSpeakRes
     public int WorldChatCostNum;
 }
 
+/// <summary>Messages to show.</summary>
 [Message(18003)]
 public sealed partial class CSChatNotifySpeak
 {
@@ -54,13 +59,14 @@ public sealed partial class CSChatNotifySpeak
     [Counted(nameof(ChatItmeCnt), 10)] public CSChatItemData[] ChatItemData;
 }
 
+/// <summary>One message.</summary>
 [Record]
 public sealed partial class CSChatItemData
 {
-    public byte ChatType;
+    public byte ChatType; // CS_CHAT_TYPE
     public uint Time;
     public uint SenderRoleNO;
-    public byte IsSender;
+    public byte IsSender; // 1: the player's own
     public CSRoleBaseShowData RoleBaseData;
     public uint WorldID;
     [MaxBytes(256)] public string Text;
@@ -69,9 +75,10 @@ public sealed partial class CSChatItemData
     public int VoiceTime;
     public byte TextType;
     public byte IsRead;
-    public CSTeamCardData TeamCardData;
+    public CSTeamCardData TeamCardData; // for recruit cards
 }
 
+/// <summary>The chapter that a recruit card is for.</summary>
 [Record]
 public sealed partial class CSTeamCardData
 {
@@ -80,6 +87,7 @@ public sealed partial class CSTeamCardData
     public int Status;
 }
 
+/// <summary>Push: a text for everybody.</summary>
 [Message(18006)]
 public sealed partial class CSBroadcastNotifyRes
 {
@@ -90,6 +98,7 @@ public sealed partial class CSBroadcastNotifyRes
     public uint Quality;
 }
 
+/// <summary>Push: the same as an id with parameters.</summary>
 [Message(18007)]
 public sealed partial class CSNewBroadcastNotifyRes
 {
@@ -97,6 +106,7 @@ public sealed partial class CSNewBroadcastNotifyRes
     public BroadData FormatMsg;
 }
 
+/// <summary>Push: the same with long parameters.</summary>
 [Message(18008)]
 public sealed partial class CSLargeBroadcastNotifyRes
 {
@@ -104,6 +114,7 @@ public sealed partial class CSLargeBroadcastNotifyRes
     public LargeBroadData FormatMsg;
 }
 
+/// <summary>Who wrote while the player was away.</summary>
 [Message(18009)]
 public sealed partial class CSNotifyOfflineSpeakData
 {
@@ -111,6 +122,7 @@ public sealed partial class CSNotifyOfflineSpeakData
     [Counted(nameof(OffLineChatCnt), 50)] public CSOfflineChatEntry[] OfflineChatList;
 }
 
+/// <summary>Somebody wrote.</summary>
 [Record]
 public sealed partial class CSOfflineChatEntry
 {
@@ -118,12 +130,14 @@ public sealed partial class CSOfflineChatEntry
     public ulong RoleID;
 }
 
+/// <summary>The private talk with this role is read; has no reply.</summary>
 [Message(18010)]
 public sealed partial class CSChatIsRead
 {
     public ulong RoleID;
 }
 
+/// <summary>Deletes the private talk with a role.</summary>
 [Message(18011)]
 public sealed partial class CSChatDelReq
 {
@@ -136,10 +150,11 @@ public sealed partial class CSChatDelRes
     public ProtoResult Result;
 }
 
+/// <summary>Reports a message.</summary>
 [Message(18013)]
 public sealed partial class CSChatReportReq
 {
-    public int ReportReason;
+    public int ReportReason; // as the player chose
     public CSChatItemData ChatItemData;
 }
 
@@ -149,14 +164,16 @@ public sealed partial class CSChatReportRes
     public ProtoResult Result;
 }
 
+/// <summary>Who won what in an event.</summary>
 [Message(18015)]
 public sealed partial class CSNotifySvrAwardHistoryData
 {
-    public int Type;
+    public int Type; // SvrAwardHistoryType
     public int AwardHistoryCnt;
     [Counted(nameof(AwardHistoryCnt), 10)] public CSSvrAwardHistoryEntry[] AwardHistoryList;
 }
 
+/// <summary>One winner, as a text with parameters or a plain one.</summary>
 [Record]
 public sealed partial class CSSvrAwardHistoryEntry
 {
@@ -164,8 +181,9 @@ public sealed partial class CSSvrAwardHistoryEntry
     [MaxBytes(256)] public string Msg;
 }
 
+/// <summary>Asks for an event's winners; the push above answers.</summary>
 [Message(18016)]
 public sealed partial class CSGetSvrAwardHistoryReq
 {
-    public int Type;
+    public int Type; // SvrAwardHistoryType
 }

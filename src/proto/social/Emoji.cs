@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Unlocks an emoji.</summary>
 [Message(14052)]
 public sealed partial class CSActiveEmojiReq
 {
@@ -14,6 +15,7 @@ public sealed partial class CSActiveEmojiRes
     public ProtoResult Result;
 }
 
+/// <summary>Chooses the emoji at hand.</summary>
 [Message(14054)]
 public sealed partial class CSSetUsingEmojiReq
 {
@@ -27,6 +29,7 @@ public sealed partial class CSSetUsingEmojiRes
     public ProtoResult Result;
 }
 
+/// <summary>The emoji at hand, in order.</summary>
 [Message(14056)]
 public sealed partial class CSNotifyUsingEmojiData
 {
@@ -34,6 +37,7 @@ public sealed partial class CSNotifyUsingEmojiData
     [Counted(nameof(UsingEmojiCnt), 16)] public uint[] UsingEmojiList;
 }
 
+/// <summary>Uses a plan of emoji.</summary>
 [Message(14057)]
 public sealed partial class CSSetxEmojiReq
 {

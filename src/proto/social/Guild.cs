@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The whole guild.</summary>
 [Message(7800)]
 public sealed partial class CSNotifyLeagueData
 {
@@ -12,6 +13,7 @@ public sealed partial class CSNotifyLeagueData
     public LeagueBossData LeagueBossData;
 }
 
+/// <summary>Founds a guild.</summary>
 [Message(7801)]
 public sealed partial class CSCreateLeagueReq
 {
@@ -24,6 +26,7 @@ public sealed partial class CSCreateLeagueRes
     public ProtoResult Result;
 }
 
+/// <summary>Looks for guilds by name.</summary>
 [Message(7803)]
 public sealed partial class CSSearchLeagueReq
 {
@@ -38,6 +41,7 @@ public sealed partial class CSSearchLeagueRes
     [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
 }
 
+/// <summary>Asks for guilds that one might join.</summary>
 [Message(7805)]
 public sealed partial class CSRefreshLeagueListReq
 {
@@ -52,6 +56,7 @@ public sealed partial class CSRefreshLeagueListRes
     [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
 }
 
+/// <summary>Applies to a guild.</summary>
 [Message(7807)]
 public sealed partial class CSLeagueApplyReq
 {
@@ -64,6 +69,7 @@ public sealed partial class CSLeagueApplyRes
     public ProtoResult Result;
 }
 
+/// <summary>Renames the guild.</summary>
 [Message(7809)]
 public sealed partial class CSLeagueRenameReq
 {
@@ -76,6 +82,7 @@ public sealed partial class CSLeagueRenameRes
     public ProtoResult Result;
 }
 
+/// <summary>Changes flag, totem, conditions and declaration.</summary>
 [Message(7811)]
 public sealed partial class CSLeagueChangeInfoReq
 {
@@ -91,6 +98,7 @@ public sealed partial class CSLeagueChangeInfoRes
     public ProtoResult Result;
 }
 
+/// <summary>Changes the notice for members.</summary>
 [Message(7813)]
 public sealed partial class CSLeagueChangeNoticeReq
 {
@@ -103,10 +111,11 @@ public sealed partial class CSLeagueChangeNoticeRes
     public ProtoResult Result;
 }
 
+/// <summary>Gives a member a rank.</summary>
 [Message(7815)]
 public sealed partial class CSLeagueAppointReq
 {
-    public uint Pos;
+    public uint Pos; // LEAGUE_POS
     public ulong RoleID;
 }
 
@@ -116,6 +125,7 @@ public sealed partial class CSLeagueAppointRes
     public ProtoResult Result;
 }
 
+/// <summary>Sends a member away.</summary>
 [Message(7817)]
 public sealed partial class CSLeagueKickReq
 {
@@ -128,6 +138,7 @@ public sealed partial class CSLeagueKickRes
     public ProtoResult Result;
 }
 
+/// <summary>Leaves the guild.</summary>
 [Message(7819)]
 public sealed partial class CSLeagueLeaveReq
 {
@@ -140,12 +151,13 @@ public sealed partial class CSLeagueLeaveRes
     public ProtoResult Result;
 }
 
+/// <summary>Answers one application, or all.</summary>
 [Message(7821)]
 public sealed partial class CSLeagueApplyProcReq
 {
     public byte IsAll;
     public ulong RoleID;
-    public int Proc;
+    public int Proc; // 1 accept, 2 refuse
 }
 
 [Message(7822)]
@@ -172,33 +184,36 @@ public sealed partial class CSNotifyLeagueLogData
     public LeagueLogData LeagueLogData;
 }
 
+/// <summary>The guild is no more.</summary>
 [Message(7826)]
 public sealed partial class CSNotifyLeagueDissolve
 {
     public byte Reserved;
 }
 
+/// <summary>The player's own place in a guild, and what was done and taken there.</summary>
 [Message(7827)]
 public sealed partial class CSNotifyRoleLeagueData
 {
-    public ulong LeagueID;
+    public ulong LeagueID; // 0: in no guild
     public int ApplyLeagueCnt;
-    [Counted(nameof(ApplyLeagueCnt), 10)] public ulong[] ApplyLeagueList;
+    [Counted(nameof(ApplyLeagueCnt), 10)] public ulong[] ApplyLeagueList; // guilds applied to
     public uint LastLeaveTime;
     public uint LeagueScore;
-    public int DailyBuildCnt;
+    public int DailyBuildCnt; // lines in use; all three travel
     [Fixed(3)] public CSDailyBuildEntry[] DailyBuildList;
     public int AwardBuildCnt;
-    [Counted(nameof(AwardBuildCnt), 5)] public int[] AwardBuildList;
+    [Counted(nameof(AwardBuildCnt), 5)] public int[] AwardBuildList; // progress boxes opened today
     public uint TaskCnt;
     [Counted(nameof(TaskCnt), 20)] public CSLeagueTaskEntry[] TaskList;
     public int TaskActive;
     public int TaskActiveCnt;
-    [Counted(nameof(TaskActiveCnt), 10)] public int[] TaskActiveList;
-    public uint DiscountGiftCD;
+    [Counted(nameof(TaskActiveCnt), 10)] public int[] TaskActiveList; // activity boxes opened today
+    public uint DiscountGiftCD; // cool-down of the bargain
     public uint BuyDiscountGiftTime;
 }
 
+/// <summary>How often the player built something today.</summary>
 [Record]
 public sealed partial class CSDailyBuildEntry
 {
@@ -206,15 +221,17 @@ public sealed partial class CSDailyBuildEntry
     public uint BuildCnt;
 }
 
+/// <summary>A task for the guild.</summary>
 [Record]
 public sealed partial class CSLeagueTaskEntry
 {
     public int TaskID;
     public int Progress;
-    public int CompleteTime;
+    public int CompleteTime; // 0 while it isn't complete
     public byte IsGetAward;
 }
 
+/// <summary>Wants the leader replaced.</summary>
 [Message(7828)]
 public sealed partial class CSLeagueImpeachmentReq
 {
@@ -227,12 +244,14 @@ public sealed partial class CSLeagueImpeachmentRes
     public ProtoResult Result;
 }
 
+/// <summary>The guild's own record changed.</summary>
 [Message(7830)]
 public sealed partial class CSNotifyLeagueBaseData
 {
     public LeagueBaseData LeagueBaseData;
 }
 
+/// <summary>Takes an application back.</summary>
 [Message(7831)]
 public sealed partial class CSLeagueCancleApplyReq
 {
@@ -245,6 +264,7 @@ public sealed partial class CSLeagueCancleApplyRes
     public ProtoResult Result;
 }
 
+/// <summary>Hands the guild over.</summary>
 [Message(7833)]
 public sealed partial class CSLeagueLeaderTransferReq
 {
@@ -257,12 +277,14 @@ public sealed partial class CSLeagueLeaderTransferRes
     public ProtoResult Result;
 }
 
+/// <summary>Asks for a guild's data.</summary>
 [Message(7835)]
 public sealed partial class CSGetLeagueDataReq
 {
     public ulong LeagueID;
 }
 
+/// <summary>The guild; the outcome stands last here.</summary>
 [Message(7836)]
 public sealed partial class CSGetLeagueDataRes
 {
@@ -283,6 +305,7 @@ public sealed partial class CSLeagueMovePosRes
     public ProtoResult Result;
 }
 
+/// <summary>Dissolves the guild.</summary>
 [Message(7839)]
 public sealed partial class CSLeagueDissolveReq
 {
@@ -295,6 +318,7 @@ public sealed partial class CSLeagueDissolveRes
     public ProtoResult Result;
 }
 
+/// <summary>Builds for the guild.</summary>
 [Message(7841)]
 public sealed partial class CSLeagueBuildReq
 {
@@ -307,10 +331,11 @@ public sealed partial class CSLeagueBuildRes
     public ProtoResult Result;
 }
 
+/// <summary>Opens a box of the day's building.</summary>
 [Message(7843)]
 public sealed partial class CSLeagueBuildRewardReq
 {
-    public uint BuildProgress;
+    public uint BuildProgress; // the progress that opens it
 }
 
 [Message(7844)]
@@ -320,6 +345,7 @@ public sealed partial class CSLeagueBuildRewardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Takes a task's reward.</summary>
 [Message(7845)]
 public sealed partial class CSLeagueTaskAwardReq
 {
@@ -332,10 +358,11 @@ public sealed partial class CSLeagueTaskAwardRes
     public ProtoResult Result;
 }
 
+/// <summary>Opens a box of the day's activity.</summary>
 [Message(7847)]
 public sealed partial class CSLeagueTaskActiveAwardReq
 {
-    public int Active;
+    public int Active; // the activity that opens it
 }
 
 [Message(7848)]
@@ -345,6 +372,7 @@ public sealed partial class CSLeagueTaskActiveAwardRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>Joins any guild.</summary>
 [Message(7849)]
 public sealed partial class CSLeagueRandEnterReq
 {
@@ -357,6 +385,7 @@ public sealed partial class CSLeagueRandEnterRes
     public ProtoResult Result;
 }
 
+/// <summary>The boxes of the day's building.</summary>
 [Message(7851)]
 public sealed partial class CSNotifyLeagueConfig
 {
@@ -364,6 +393,7 @@ public sealed partial class CSNotifyLeagueConfig
     [Counted(nameof(BuildProgressCfgCnt), 10)] public CSLeagueBuildProgressCfgEntry[] BuildProgressCfgList;
 }
 
+/// <summary>A box and the progress that opens it.</summary>
 [Record]
 public sealed partial class CSLeagueBuildProgressCfgEntry
 {

@@ -2,11 +2,12 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The player's own fights with the guild's boss, and the rewards taken.</summary>
 [Message(7871)]
 public sealed partial class CSNotifyRoleLeagueBossData
 {
     public int ChallengeCnt;
-    public uint HelpCnt;
+    public uint HelpCnt; // times the player inspired the others
     public uint Progress;
     public uint PersonalAwardRecordCnt;
     [Counted(nameof(PersonalAwardRecordCnt), 10)] public uint[] PersonalAwardRecordList;
@@ -20,6 +21,7 @@ public sealed partial class CSNotifyLeagueBossData
     public LeagueBossData BossData;
 }
 
+/// <summary>Inspires the others.</summary>
 [Message(7873)]
 public sealed partial class CSLeagueBossHelpReq
 {
@@ -32,6 +34,7 @@ public sealed partial class CSLeagueBossHelpRes
     public ProtoResult Result;
 }
 
+/// <summary>Chooses how strong the boss is.</summary>
 [Message(7875)]
 public sealed partial class CSLeagueBossChangeDifficultyReq
 {
@@ -44,10 +47,11 @@ public sealed partial class CSLeagueBossChangeDifficultyRes
     public ProtoResult Result;
 }
 
+/// <summary>Takes all rewards of a kind that are due.</summary>
 [Message(7877)]
 public sealed partial class CSLeagueBossDrawAwardReq
 {
-    public int LeagueBossAwardType;
+    public int LeagueBossAwardType; // 1 the guild's, 2 the player's own
 }
 
 [Message(7878)]

@@ -8,6 +8,7 @@ public sealed partial class CSNotifyLeagueDiscountStoreData
     public LeagueDiscountStoreData LeagueDiscountStoreData;
 }
 
+/// <summary>Talks the price down.</summary>
 [Message(7861)]
 public sealed partial class CSLeagueDiscountStoreDiscountReq
 {
@@ -20,6 +21,7 @@ public sealed partial class CSLeagueDiscountStoreDiscountRes
     public ProtoResult Result;
 }
 
+/// <summary>Buys the bargain.</summary>
 [Message(7863)]
 public sealed partial class CSLeagueDiscountStoreBuyReq
 {

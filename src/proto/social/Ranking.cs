@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The boards. From 301 on they list guilds.</summary>
 public enum CSRankIDCommonList
 {
     RANKID_NOMAL_CHAPTER = 201,
@@ -16,13 +17,15 @@ public enum CSRankIDCommonList
     RANKID_LEAGUE_FIGHT = 301,
 }
 
+/// <summary>Asks for the top of a board of players.</summary>
 [Message(5300)]
 public sealed partial class CSGetRankReq
 {
-    public int RankID;
+    public int RankID; // CSRankIDCommonList
     public int TopCnt;
 }
 
+/// <summary>The top of the board, and the player's own line.</summary>
 [Message(5301)]
 public sealed partial class CSGetRankRes
 {
@@ -35,6 +38,7 @@ public sealed partial class CSGetRankRes
     public ulong PreRankScore;
 }
 
+/// <summary>One line of a board.</summary>
 [Record]
 public sealed partial class CSPlayerRankData
 {
@@ -42,17 +46,19 @@ public sealed partial class CSPlayerRankData
     public CSRoleBaseShowData BaseShowData;
     public CSRankInfo RankInfoData;
     public int SpecParamCnt;
-    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam;
+    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam; // what the board measures
 }
 
+/// <summary>How the rank changed.</summary>
 [Record]
 public sealed partial class CSRankInfo
 {
     public byte RankStats;
     public ushort StatsVal;
-    public ushort AgoRanking;
+    public ushort AgoRanking; // the rank before
 }
 
+/// <summary>Asks for one role's line.</summary>
 [Message(5302)]
 public sealed partial class CSGetPlayerRankReq
 {
@@ -70,6 +76,7 @@ public sealed partial class CSGetPlayerRankRes
     public CSPlayerRankData PlayerRankData;
 }
 
+/// <summary>The boards and their rewards.</summary>
 [Message(5304)]
 public sealed partial class CSNotifyRankCfg
 {
@@ -79,6 +86,7 @@ public sealed partial class CSNotifyRankCfg
     [Counted(nameof(RankBootyCfgCnt), 100)] public CSRankBootyCfgEntry[] RankBootyCfgList;
 }
 
+/// <summary>A board.</summary>
 [Record]
 public sealed partial class CSRankCfgEntry
 {
@@ -96,6 +104,7 @@ public sealed partial class CSRankCfgEntry
     public uint RankingNotify;
 }
 
+/// <summary>The reward for a range of ranks.</summary>
 [Record]
 public sealed partial class CSRankBootyCfgEntry
 {
@@ -105,6 +114,7 @@ public sealed partial class CSRankBootyCfgEntry
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Asks for the likes of a board; the push below answers.</summary>
 [Message(5308)]
 public sealed partial class CSGetRankLikeDataReq
 {
@@ -112,15 +122,17 @@ public sealed partial class CSGetRankLikeDataReq
     public int TopCnt;
 }
 
+/// <summary>Likes of a board's first three.</summary>
 [Message(5309)]
 public sealed partial class CSNotifyRankLikeData
 {
     public int RankTypeID;
-    public byte IsAll;
+    public byte IsAll; // 1: the list is complete
     public int LikeCnt;
     [Counted(nameof(LikeCnt), 3)] public CSRankLikeEntry[] LikeList;
 }
 
+/// <summary>The likes of one role.</summary>
 [Record]
 public sealed partial class CSRankLikeEntry
 {
@@ -129,6 +141,7 @@ public sealed partial class CSRankLikeEntry
     public uint Like;
 }
 
+/// <summary>Likes a role on a board.</summary>
 [Message(5310)]
 public sealed partial class CSRankLikeReq
 {
@@ -137,6 +150,7 @@ public sealed partial class CSRankLikeReq
     public int Ranking;
 }
 
+/// <summary>What liking gave.</summary>
 [Message(5311)]
 public sealed partial class CSRankLikeRes
 {
@@ -144,6 +158,7 @@ public sealed partial class CSRankLikeRes
     public CSBootyAwardList BootyAwardList;
 }
 
+/// <summary>The likes that the player gave today, and those left.</summary>
 [Message(5312)]
 public sealed partial class CSNotifyRankLikePlayerData
 {
@@ -152,6 +167,7 @@ public sealed partial class CSNotifyRankLikePlayerData
     [Counted(nameof(DataCnt), 3)] public CSRankLikeRecordEntry[] DataList;
 }
 
+/// <summary>A role that was liked.</summary>
 [Record]
 public sealed partial class CSRankLikeRecordEntry
 {
@@ -159,10 +175,11 @@ public sealed partial class CSRankLikeRecordEntry
     public ulong RoleID;
 }
 
+/// <summary>Asks for the top of a board of guilds.</summary>
 [Message(5313)]
 public sealed partial class CSGetLeagueRankReq
 {
-    public int RankID;
+    public int RankID; // CSRankIDCommonList
     public int TopCnt;
 }
 
@@ -177,10 +194,11 @@ public sealed partial class CSGetLeagueRankRes
     public LeagueRankData SelfRankData;
 }
 
+/// <summary>One line of a guild board.</summary>
 [Record]
 public sealed partial class LeagueRankData
 {
     public LeagueShowData LeagueShowData;
     public int SpecParamCnt;
-    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam;
+    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam; // what the board measures
 }

@@ -2,12 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Where one can share.</summary>
 public enum SharePlatformType
 {
     SHARE_PLATFORM_TYPE_FACEBOOK = 1,
     SHARE_PLATFORM_TYPE_DOUYIN = 2,
 }
 
+/// <summary>Push: what can be shared.</summary>
 [Message(10500)]
 public sealed partial class CSShareTextConfigData
 {
@@ -15,6 +17,7 @@ public sealed partial class CSShareTextConfigData
     [Counted(nameof(CfgCount), 16)] public CSShareTextConfigEntry[] CfgList;
 }
 
+/// <summary>An activity with its rules and rewards on four platforms, which always travel.</summary>
 [Record]
 public sealed partial class CSShareTextConfigEntry
 {
@@ -25,15 +28,17 @@ public sealed partial class CSShareTextConfigEntry
     [Fixed(4)] public CSPlatformEntry[] PlatformList;
 }
 
+/// <summary>What a share on one platform gives.</summary>
 [Record]
 public sealed partial class CSPlatformEntry
 {
     [MaxBytes(512)] public string URL;
     public uint AwardID;
-    public int PlatformID;
+    public int PlatformID; // SharePlatformType
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Push: the platforms.</summary>
 [Message(10501)]
 public sealed partial class CSSharePlatformConfigData
 {
@@ -41,13 +46,15 @@ public sealed partial class CSSharePlatformConfigData
     [Counted(nameof(CfgCount), 10)] public CSInteractivePlatform[] SharePlantformConfigList;
 }
 
+/// <summary>A platform.</summary>
 [Record]
 public sealed partial class CSInteractivePlatform
 {
-    public int PlatformID;
+    public int PlatformID; // SharePlatformType
     [MaxBytes(256)] public string PlatformName;
 }
 
+/// <summary>The player shared something.</summary>
 [Message(10502)]
 public sealed partial class CSShareAwardReq
 {
@@ -63,6 +70,7 @@ public sealed partial class CSShareAwardRes
     public CSBootyAwardList BootyList;
 }
 
+/// <summary>Push: how often the player shared.</summary>
 [Message(10504)]
 public sealed partial class CSSharedData
 {
