@@ -6,6 +6,8 @@ namespace Holm.Engine;
 /// </summary>
 public sealed class DrawList
 {
+    private static readonly ushort[] s_quad = [0, 1, 2, 2, 3, 0];
+
     private readonly Stack<Rect?> m_clips = new();
     private readonly Stack<Mask> m_masks = new();
 
@@ -36,7 +38,7 @@ public sealed class DrawList
     public int vertexCount => m_vertexCount;
 
     /// <summary>Room for one four-cornered piece, to be filled at once; its corners run lower left, upper left, upper right, lower right.</summary>
-    public Span<Vertex> AddQuad(Texture? texture, Material? material = null) => AddMesh(4, [0, 1, 2, 2, 3, 0], texture, material);
+    public Span<Vertex> AddQuad(Texture? texture, Material? material = null) => AddMesh(4, s_quad, texture, material);
 
     /// <summary>Room for a free triangle mesh; the indices count from 0.</summary>
     public Span<Vertex> AddMesh(int vertexCount, ReadOnlySpan<ushort> indices, Texture? texture, Material? material = null)

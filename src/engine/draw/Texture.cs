@@ -35,10 +35,11 @@ public sealed unsafe class Texture : EngineObject
     public static Texture Decode(ReadOnlySpan<byte> file)
     {
         using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
+        using var codec = SKCodec.Create(data);
+        if (codec is null) throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException("the picture is damaged");
         var texture = new Texture(info.Width, info.Height) { shrinks = true };
-        using var picture = SKBitmap.Decode(codec, info);
         texture.Write(0, 0, info.Width, info.Height, picture.GetPixelSpan());
         return texture;
     }

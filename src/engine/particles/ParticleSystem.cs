@@ -28,7 +28,9 @@ public sealed class ParticleSystem : Renderer
         {
             m_effect = value;
             m_streams = value is null ? [] : Array.ConvertAll(value.streams, static stream => new ParticleStreamRun(stream));
-            m_time = 0;
+            if (!isEmitting) return;
+            isEmitting = false;
+            Play(false);
         }
     }
 

@@ -1,0 +1,74 @@
+using System.Text;
+
+namespace Holm.Engine.Tests;
+
+public sealed class ParticleTests : EngineTest
+{
+    private ParticleSystem Add(string streams, string settings = "")
+    {
+        var system = new SceneObject("effect").AddComponent<ParticleSystem>();
+        system.playOnEnable = false;
+        system.effect = ContentJson.Read<ParticleEffect>(Encoding.UTF8.GetBytes($$"""{ {{settings}} "streams": [{{streams}}] }"""));
+        return system;
+    }
+
+    [Fact]
+    public void Bursts_and_rates_bear_particles_that_live_their_time()
+    {
+        var system = Add("""{ "rate": 10, "bursts": [{ "at": 0, "count": 3 }, { "at": 0.5, "count": 4 }], "life": 0.75 }""");
+        system.Play();
+        system.Simulate(0.25f);
+        Assert.Equal(3 + 2, system.particleCount);
+        system.Simulate(0.25f);
+        system.Simulate(0.25f);
+        Assert.Equal(3 + 4 + 7, system.particleCount);
+        system.Stop();
+        Assert.Equal((false, true), (system.isEmitting, system.isPlaying));
+        system.Simulate(0.25f);
+        system.Simulate(1);
+        Assert.False(system.isPlaying);
+    }
+
+    [Fact]
+    public void A_loop_may_start_as_if_it_had_always_been_there()
+    {
+        var system = Add("""{ "rate": 10, "life": 5 }""", """ "loop": true, "prewarm": true, "duration": 2,""");
+        system.Play();
+        Assert.InRange(system.particleCount, 19, 21);
+        system.Clear();
+        for (var i = 0; i < 6; i++) system.Simulate(0.5f);
+        Assert.InRange(system.particleCount, 29, 31);
+        Assert.True(system.isEmitting);
+    }
+
+    [Theory]
+    [InlineData("false", 3)]
+    [InlineData("true", 103)]
+    public void Particles_stay_where_they_were_born_or_go_along(string local, float expected)
+    {
+        var system = Add($$"""{ "bursts": [{ "count": 1 }], "life": 9, "size": 10, "speed": 300, "direction": 0, "local": {{local}} }""");
+        system.Play();
+        system.Simulate(0.001f);
+        system.transform.position = new Vector3(100, 0, 0);
+        system.Simulate(1);
+        var list = new DrawList();
+        system.Draw(list);
+        Assert.Equal(expected, (list.Vertices[0].position.x + list.Vertices[2].position.x) / 2, 3);
+    }
+
+    [Fact]
+    public void A_playing_effect_allocates_nothing()
+    {
+        new SceneObject("camera").AddComponent<Camera>();
+        var system = Add("""{ "rate": 200, "life": [0.2, 0.4], "speed": [10, 90], "shape": { "radius": [10, 30] }, "colorOverLife": [[0, "#FFFFFF"], [1, "#FFFFFF00"]] }""", """ "loop": true,""");
+        system.Play();
+        Engine.Step(frames: 60);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Engine.Step(frames: 60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(system.particleCount, 30, 90);
+    }
+
+    [Fact]
+    public void A_misspelt_setting_is_an_error() => Assert.Contains("sped", Assert.Throws<System.Text.Json.JsonException>(() => Add("""{ "sped": 3 }""")).Message);
+}
