@@ -21,11 +21,12 @@ public static class Application
 
     internal static bool QuitRequested { get; private set; }
     internal static bool RestartRequested { get; private set; }
+    internal static int ExitCode { get; private set; }
 
     private static IWindow? s_window;
 
-    /// <summary>Ends the program after the running frame.</summary>
-    public static void Quit() => QuitRequested = true;
+    /// <summary>Ends the program after the running frame; the code tells whoever started it whether all went well.</summary>
+    public static void Quit(int exitCode = 0) => (QuitRequested, ExitCode) = (true, exitCode);
 
     /// <summary>Ends the program after the running frame and starts it anew.</summary>
     public static void Restart() => QuitRequested = RestartRequested = true;
@@ -60,5 +61,6 @@ public static class Application
         s_window = window;
         (isFocused, isPaused) = (true, false);
         QuitRequested = RestartRequested = false;
+        ExitCode = 0;
     }
 }

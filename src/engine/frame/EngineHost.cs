@@ -33,8 +33,11 @@ public sealed class EngineHost : IDisposable
 
     public static EngineHost Silent(int width = 750, int height = 1334) => new(new SilentWindow(width, height));
 
-    /// <summary>Shows frame after frame until the window is closed or the program asks to quit.</summary>
-    public void Run()
+    /// <summary>Plays along when it is set.</summary>
+    public Tour? tour { get; set; }
+
+    /// <summary>Shows frame after frame until the window is closed or the program asks to quit; tells the exit code.</summary>
+    public int Run()
     {
         m_isProgram = true;
         var clock = Stopwatch.StartNew();
@@ -48,6 +51,7 @@ public sealed class EngineHost : IDisposable
             var left = last + 1.0 / Application.targetFrameRate - clock.Elapsed.TotalSeconds;
             if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
         }
+        return Application.ExitCode;
     }
 
     /// <summary>Runs one frame, or several, of the given length.</summary>
@@ -74,6 +78,7 @@ public sealed class EngineHost : IDisposable
     {
         Time.Advance(real, steady);
         window.Poll(m_input);
+        tour?.Advance();
         Input.Read(m_input);
         Pointers.Read(m_input);
         TellFocus();

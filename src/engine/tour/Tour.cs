@@ -1,0 +1,72 @@
+using System.Text.RegularExpressions;
+
+namespace Holm.Engine;
+
+/// <summary>
+/// Uses the running program as a player would: a script of pointer and key input with one step a line. Quotes hold words together,
+/// # at the beginning of a line makes it a remark. A node is named by the end of its path ("Bag/btnSort"); of several active ones
+/// "btnSort:2" is the second. A place is a node, meaning its middle, or x,y in pixels from the upper left, as pictures are measured.
+/// <code>
+/// wait SECONDS
+/// wait-for NODE [SECONDS]
+/// click PLACE          down PLACE          move PLACE          up
+/// drag PLACE PLACE
+/// type "text"          key NAME or NAME+NAME
+/// expect-text NODE "text"
+/// resize WxH           shot NAME
+/// </code>
+/// A node that isn't there yet is waited for. The program ends with the tour: with 0 when every step worked, else with 1.
+/// </summary>
+public sealed partial class Tour
+{
+    private readonly string m_name;
+    private readonly List<(int line, string text, IEnumerable<object?> run)> m_steps = [];
+    private int m_at;
+    private IEnumerator<object?>? m_running;
+
+    /// <summary>Checks the whole script first; a line that can't be meant is a FormatException.</summary>
+    public Tour(string name, string script, EngineHost engine, string shotsFolder)
+    {
+        m_name = name;
+        var steps = new TourSteps(engine, shotsFolder);
+        var line = 0;
+        foreach (var text in script.Split('\n').Select(text => text.Trim()))
+        {
+            line++;
+            if (text == "" || text[0] == '#') continue;
+            var words = Words().Matches(text).Select(match => match.Value.Trim('"')).ToArray();
+            try { m_steps.Add((line, text, steps.Read(words[0], words[1..]))); }
+            catch (FormatException e) { throw new FormatException($"{name}:{line}: {text}: {e.Message}", e); }
+        }
+    }
+
+    public static Tour Load(string path, EngineHost engine, string shotsFolder) => new(Path.GetFileName(path), File.ReadAllText(path), engine, shotsFolder);
+
+    /// <summary>Why it ended early; null as long as every step worked.</summary>
+    public string? failure { get; private set; }
+    public bool isDone => m_at == m_steps.Count || failure is not null;
+
+    /// <summary>Goes on for one frame: what the steps do lands in the input queue of that frame.</summary>
+    internal void Advance()
+    {
+        while (!isDone)
+        {
+            var (line, text, run) = m_steps[m_at];
+            try
+            {
+                m_running ??= run.GetEnumerator();
+                if (m_running.MoveNext()) return;
+                (m_running, m_at) = (null, m_at + 1);
+            }
+            catch (Exception e)
+            {
+                failure = $"{m_name}:{line}: {text}: {e.Message}";
+                Console.Error.WriteLine(failure);
+            }
+        }
+        Application.Quit(failure is null ? 0 : 1);
+    }
+
+    [GeneratedRegex("\"[^\"]*\"|\\S+")]
+    private static partial Regex Words();
+}
