@@ -3,6 +3,7 @@ using Holm.Bench;
 // One benchmark per file; its figures are ratios within one run, since the machine is seldom idle.
 var benchmarks = new Dictionary<string, Action>
 {
+    ["battle"] = BattleBench.Run,
     ["proto"] = ProtoBench.Run,
 };
 

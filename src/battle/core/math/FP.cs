@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Holm.Battle;
 
@@ -74,10 +75,13 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public static FP operator -(FP x, FP y) => new(x._serializedValue - y._serializedValue);
     public static FP operator -(FP x) => x._serializedValue == L_MIN_VALUE ? MaxValue : new FP(-x._serializedValue);
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)] // the jitter finds it too long, and a call costs twice the work
     public static FP operator *(FP x, FP y)
     {
-        var high = Math.BigMul(x._serializedValue, y._serializedValue, out var low);
-        return new FP((high << FRACTIONAL_PLACES) | (long)((ulong)low >> FRACTIONAL_PLACES));
+        var high = Math.BigMul((ulong)x._serializedValue, (ulong)y._serializedValue, out var low);
+        // Read as unsigned, a negative factor is 2^64 too large.
+        high -= (ulong)((x._serializedValue >> 63 & y._serializedValue) + (y._serializedValue >> 63 & x._serializedValue));
+        return new FP((long)(high << FRACTIONAL_PLACES | low >> FRACTIONAL_PLACES));
     }
 
     public static FP operator /(FP x, FP y)
@@ -147,33 +151,24 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public static FP Sqrt(FP x)
     {
         if (x._serializedValue < 0) throw new ArgumentOutOfRangeException(nameof(x), "Negative value passed to Sqrt");
-        var num = (ulong)x._serializedValue;
-        var result = 0UL;
-        var bit = 1UL << 62;
-        while (bit > num) bit >>= 2;
-        for (var pass = 0; pass < 2; pass++)
-        {
-            for (; bit != 0; bit >>= 2)
-            {
-                var isSet = num >= result + bit;
-                if (isSet) num -= result + bit;
-                result >>= 1;
-                if (isSet) result += bit;
-            }
-            if (pass == 1) break;
-            if (num > uint.MaxValue)
-            {
-                num = ((num - result) << 32) - 0x80000000UL;
-                result = (result << 32) + 0x80000000UL;
-            }
-            else
-            {
-                num <<= 32;
-                result <<= 32;
-            }
-            bit = 1UL << 30;
-        }
-        return new FP((long)(num > result ? result + 1 : result));
+        if (x._serializedValue == 0) return Zero;
+
+        // Newton's steps on the number's leading bits, each of which doubles the root's.
+        var shift = BitOperations.LeadingZeroCount((ulong)x._serializedValue) & ~1;
+        var leading = (ulong)x._serializedValue << shift;
+        var root = 1 + (leading >> 62);
+        root = (root << 1) + (leading >> 59) / root;
+        root = (root << 3) + (leading >> 53) / root;
+        root = (root << 7) + (leading >> 41) / root;
+        root = (root << 15) + (leading >> 17) / root;
+        var rest = (long)(leading - root * root);
+        var result = (((long)root << 16) + (rest << 15) / (long)root) >> (shift / 2);
+
+        // That is off by one at most. The true remainder is small, so its low bits are all of it.
+        var remainder = (x._serializedValue << FRACTIONAL_PLACES) - result * result;
+        while (remainder > result) remainder -= 2 * result++ + 1;
+        while (remainder <= -result) remainder += 2 * --result + 1;
+        return new FP(result);
     }
 
     public static FP Sin(FP x)

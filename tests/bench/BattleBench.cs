@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Holm.Battle;
+
+namespace Holm.Bench;
+
+/// <summary>What the battle's numbers cost beside the machine's own.</summary>
+internal static class BattleBench
+{
+    private const int Count = 4096;
+    private const int Rounds = 200;
+
+    public static void Run()
+    {
+        var random = new Random(1);
+        var x = Enumerable.Range(0, Count).Select(_ => (random.NextDouble() * 2 - 1) * Math.Pow(10, random.Next(-2, 4))).ToArray();
+        var y = Enumerable.Range(0, Count).Select(_ => (random.NextDouble() * 2 - 1) * Math.Pow(10, random.Next(-2, 4))).ToArray();
+        var a = x.Select(FromDouble).ToArray();
+        var b = y.Select(FromDouble).ToArray();
+        var real = new double[Count];
+        var point = new FP[Count];
+
+        Compare("multiplication", 3, () => { for (var i = 0; i < Count; i++) real[i] = x[i] * y[i]; }, () => { for (var i = 0; i < Count; i++) point[i] = a[i] * b[i]; });
+        Compare("division", 8, () => { for (var i = 0; i < Count; i++) real[i] = x[i] / y[i]; }, () => { for (var i = 0; i < Count; i++) point[i] = a[i] / b[i]; });
+        Compare("square root", 8, () => { for (var i = 0; i < Count; i++) real[i] = Math.Sqrt(Math.Abs(x[i])); }, () => { for (var i = 0; i < Count; i++) point[i] = FP.Sqrt(FP.Abs(a[i])); });
+        Compare("sine", 3, () => { for (var i = 0; i < Count; i++) real[i] = Math.Sin(x[i]); }, () => { for (var i = 0; i < Count; i++) point[i] = FP.Sin(a[i]); });
+    }
+
+    private static FP FromDouble(double value) => new((long)(value * FP.L_ONE));
+
+    private static void Compare(string name, double limit, Action real, Action point)
+    {
+        var (fast, own) = (Measure(real), Measure(point));
+        Console.WriteLine($"{name,-16} double {fast:f2} ns, fixed point {own:f2} ns: {own / fast:f1} times (limit {limit})");
+    }
+
+    private static double Measure(Action action)
+    {
+        var best = double.MaxValue;
+        for (var attempt = 0; attempt < 20; attempt++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var i = 0; i < Rounds; i++) action();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalNanoseconds / Rounds / Count);
+        }
+        return best;
+    }
+}
