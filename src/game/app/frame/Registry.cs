@@ -1,0 +1,62 @@
+namespace Holm.Game;
+
+/// <summary>
+/// The one place that names features by the dozen, so that the frameworks need not. The order is the order of each frame:
+/// a new class takes the place of the line that announces it.
+/// </summary>
+internal static class Registry
+{
+    /// <summary>The logic systems. Each is created and initialised before the next one is created.</summary>
+    public static IEnumerable<ILogicSys> Systems()
+    {
+        yield return BehaviourSingleSystem.Instance; // the behaviour singletons, so timers fire before all else
+        // CameraFirstLateUpdate        moves the battle camera in the late update
+        // DebugSys                     debug overlays
+        // UISys                        the window manager
+        // DataCenterSys                login, connection and data modules
+        // AudioSys                     sound
+        // EffectSys                    visual effects
+        // ActorManager                 the actors seen in a battle
+        // InPutSys                     raw input
+        // BattleSys                    the way into and out of a battle
+        // BattleCoreSys                the running simulation
+        // HeadDataMgr                  avatars, frames and titles
+        // FriendMgr                    friends
+        // PlayerRankDataMgr            leaderboards
+        // ChatSys                      chat
+        // UnlockUIController           popups on the main screen after a battle
+        // WelfareDataMgr               welfare and charge rewards
+        // LoginRewardDataMgr           login rewards
+        // TalentDataMgr                talents
+        // ForceGuideCtrl               the forced tutorial
+        // WorldBossDataMgr             the world boss
+        // BeginnerGuideDataMgr         tasks for beginners
+        // ResLevelDataMgr              resource levels
+        // DropItemMgr                  dropped items
+        // HolidayActDataMgr            festivals
+        // GameClubDataMgr              the game's club on a mini-game host
+        // GreatAdventureDataMgr        the adventure board
+        // AutoCombatDataMgr            switches for fighting by itself
+        // TimeLuckDataMgr              timed draws
+        // DouYinDataMgr                features of one mini-game host
+        // GoldMatchDataMgr             the gold match
+        // AdFreeCardDataMgr            the card that skips adverts
+        // FrameSpriteManager           frame-by-frame animations
+        // GrowfundDataMgr              the growth fund
+        // BattleMergeBagUICtrl         between the merge bag and its widget
+        // GunDataMgr                   the gun
+        // PersonSettingDataMgr         personal settings
+        // TeamSys                      co-op teams
+        // ShiLianZhiDiDataMgr          the trial ground
+        // BattleEmojiDataMgr           emojis in battle
+        // ClimbTowerDataMgr            the tower
+        // DuShiMiZangDataMgr           the treasure wheel
+        // ChaoZhiLiBaoDataMgr          limited gift packs
+        // WeaponCenterDataMgr          weapon research
+        // BagWeaponProgressController  windows for new bag weapons
+        // SuperWeaponDataMgr           super weapons
+        // StarChallengeDataMgr         the star challenge
+        // VirtualFightDataMgr          fights against other players' defences
+        // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
+    }
+}
