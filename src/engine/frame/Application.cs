@@ -9,6 +9,9 @@ public static class Application
     public static int targetFrameRate { get; set; } = 60;
     public static bool isFocused { get; internal set; } = true;
 
+    /// <summary>True while frames run; false again as soon as the world begins to end.</summary>
+    public static bool isPlaying { get; internal set; }
+
     /// <summary>True while the window is minimised; frames go on, but nothing is drawn.</summary>
     public static bool isPaused { get; internal set; }
 
@@ -59,7 +62,7 @@ public static class Application
     internal static void Reset(IWindow window)
     {
         s_window = window;
-        (isFocused, isPaused) = (true, false);
+        (isPlaying, isFocused, isPaused) = (true, true, false);
         QuitRequested = RestartRequested = false;
         ExitCode = 0;
     }

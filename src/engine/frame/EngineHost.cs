@@ -63,6 +63,7 @@ public sealed class EngineHost : IDisposable
     /// <summary>Ends the world: quit callbacks, then every object goes.</summary>
     public void Dispose()
     {
+        Application.isPlaying = false;
         Callbacks.Quit.Run();
         Scenes.Clear();
         Routine.Clear();
