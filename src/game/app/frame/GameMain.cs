@@ -1,0 +1,25 @@
+namespace Holm.Game;
+
+/// <summary>The main scene's own component: it finishes the set-up of the process and brings the game logic to life.</summary>
+public sealed class GameMain : Behaviour
+{
+    public const string SceneName = "SceneMain";
+
+    public static void RegisterScene() => Scenes.Register(SceneName, static () => new SceneObject(nameof(GameMain)).AddComponent<GameMain>());
+
+    protected override void Start()
+    {
+        Application.targetFrameRate = 45;
+        ZavNativeMgr.Init();
+        BaseLibMgr.InitLib();
+        Time.fixedDeltaTime = 1 / 60f;
+        StartupConfig.Read();
+        DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
+        LogicAppHost.Instance.InitInGameMode();
+    }
+
+    protected override void Update()
+    {
+        if (Input.GetKeyDown(KeyCode.Escape)) SDKCallback.OnBackBtnClick();
+    }
+}
