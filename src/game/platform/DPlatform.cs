@@ -31,4 +31,14 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform>
     public static bool IsSmallPkg() => m_imp?.IsSmallPkg() ?? false;
     public static void Vibrate() => m_imp?.Vibrate();
     public static void OnGameAppLoaded() => m_imp?.OnGameAppLoaded();
+    public static bool IsUseAssetBundle() => GameCoreConfig.UseAssetBundle;
+
+    /// <summary>Address that answers whether this version may play or has to update.</summary>
+    public static string GetCheckVersionUrl(bool repairClient) => GetCheckVersionUrl(BaseConfigInfo.Version, repairClient);
+
+    // The server expects the values as they are, not escaped.
+    public static string GetCheckVersionUrl(string? version, bool repairClient) =>
+        string.Create(CultureInfo.InvariantCulture, $"{BaseConfigInfo.VerCheckUrl}?channel={BaseConfigInfo.PlatformName}&real_channel={DZavLib.GetStatisticsName()}" +
+            $"&ver={version}&lua={(BaseConfigInfo.IsAssetScript ? 1 : 0)}&stage={BaseConfigInfo.CltStage}&repairClient={(repairClient ? 1 : 0)}" +
+            $"&pid={DZavLib.GetPackageID()}&haveHotIl2cpp={(DZavLib.HaveHotNative ? 1 : 0)}");
 }

@@ -5,6 +5,8 @@ public interface IResources
     byte[]? LoadStreamAsset(string path);
     string? LoadStreamTextAsset(string path);
     object? LoadResourceAsset(string path, Type type, bool logNotFound);
+    void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper);
+    void DestroyObject(EngineObject? obj);
 }
 
 /// <summary>The only door through which the game reads its content.</summary>
@@ -19,5 +21,14 @@ public sealed class DResources : BaseClsTemplate<IResources>
     /// <summary>An asset by its path without extension, or null when there is none of that type.</summary>
     public static T? LoadResourceAsset<T>(string path) where T : class => m_imp?.LoadResourceAsset(path, typeof(T), true) as T;
 
+    /// <summary>Calls back on the main thread, with null when there is no such asset; not at all once the token is cancelled or used anew.</summary>
+    public static void LoadResourceAssetAsync<T>(string path, Action<T?> callback, BAsyncOper? oper) where T : class
+    {
+        if (m_imp == null) callback(null);
+        else m_imp.LoadResourceAssetAsync(path, typeof(T), asset => callback(asset as T), oper);
+    }
+
     public static string? LoadTextResource(string path) => LoadResourceAsset<TextAsset>(path)?.text;
+    public static void DestroyObject(EngineObject? obj) => m_imp?.DestroyObject(obj);
+    public static void CollectGC() => GC.Collect();
 }

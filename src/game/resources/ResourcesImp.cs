@@ -2,12 +2,17 @@ using System.Text;
 
 namespace Holm.Game;
 
-/// <summary>Reads the compiled content from its folder.</summary>
+/// <summary>Reads the compiled content. What it made once it keeps, but for plain files.</summary>
 public sealed class ResourcesImp : IResources
 {
+    // Long pieces of music are decoded while they play.
+    private const int StreamedSize = 1 << 20;
+
+    private readonly Dictionary<(string path, Type type), object> m_cache = [];
+
     public byte[]? LoadStreamAsset(string path)
     {
-        var file = Path.Combine(ContentFolder.Path, path);
+        var file = Path.Combine(Assets.folder, path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
@@ -16,8 +21,36 @@ public sealed class ResourcesImp : IResources
 
     public object? LoadResourceAsset(string path, Type type, bool logNotFound)
     {
-        var asset = type == typeof(TextAsset) && LoadStreamAsset(path + ".bytes") is { } bytes ? new TextAsset(bytes) : null;
+        if (m_cache.TryGetValue((path, type), out var known)) return known;
+        var asset = Make(path, type, ReadFile(path, type));
         if (asset == null && logNotFound) BLogger.Info("load resource[{0}] failed", path);
         return asset;
+    }
+
+    public void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper)
+    {
+        if (m_cache.TryGetValue((path, type), out var known))
+        {
+            callback(known);
+            return;
+        }
+        var session = oper?.CurrOperId ?? 0;
+        Task.Run(() => ReadFile(path, type)).ContinueWith(read => MainThread.Post(() =>
+        {
+            if (oper == null || oper.IsCurrOperValid(session)) callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
+        }));
+    }
+
+    public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
+
+    private byte[]? ReadFile(string path, Type type) =>
+        type == typeof(TextAsset) ? LoadStreamAsset(path + ".bytes") :
+        type == typeof(AudioClip) ? LoadStreamAsset(path + ".ogg") ?? LoadStreamAsset(path + ".wav") : null;
+
+    private object? Make(string path, Type type, byte[]? file)
+    {
+        if (type == typeof(Sprite)) return Assets.FindSprite(path);
+        if (file == null) return null;
+        return type == typeof(AudioClip) ? m_cache[(path, type)] = AudioClip.Load(path, file, file.Length > StreamedSize) : new TextAsset(file);
     }
 }

@@ -10,10 +10,9 @@ public sealed class GameMain : Behaviour
     protected override void Start()
     {
         Application.targetFrameRate = 45;
-        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         Time.fixedDeltaTime = 1 / 60f;
-        StartupConfig.Read();
+        AssetVersionMgr.Instance.Init();
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
     }

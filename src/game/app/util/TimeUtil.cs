@@ -1,0 +1,108 @@
+namespace Holm.Game;
+
+/// <summary>The server's clock, days between two times, and how durations and dates are written.</summary>
+public static class TimeUtil
+{
+    private const int Day = 86400;
+
+    public static readonly DateTime InitTime = new(1970, 1, 1);
+
+    private static float lastUpdateSeverTime;
+    private static int LastFeedBackTime;
+
+    /// <summary>UTC seconds as the server sent them last; 0 while its clock is unknown.</summary>
+    public static long ServerTime { get; private set; }
+
+    /// <summary>Seconds from UTC to the server's own time of day.</summary>
+    public static int ServerTimeGreenwich { get; private set; }
+
+    public static void SetServerTime(ulong curSvrTime, int Secswest)
+    {
+        lastUpdateSeverTime = GameTime.realtimeSinceStartup;
+        ServerTime = (long)curSvrTime;
+        ServerTimeGreenwich = Secswest;
+    }
+
+    public static int GetServerSeconds() => (int)ServerTime + (int)GameTime.realtimeSinceStartup - (int)lastUpdateSeverTime;
+    public static int GetSvrLocalSec() => GetServerSeconds() + ServerTimeGreenwich;
+    public static double UTCToSvrLocalSec(double utcTime) => utcTime + ServerTimeGreenwich;
+    public static DateTime UTCToSvrLocalDateTime(double utcTime) => InitTime.AddSeconds(UTCToSvrLocalSec(utcTime));
+    public static DateTime UtcToLocalDateTime(uint utcTime) => DateTime.SpecifyKind(InitTime.AddSeconds(utcTime), DateTimeKind.Utc).ToLocalTime();
+
+    /// <summary>How many times a day began between two times, when days begin that many seconds past midnight.</summary>
+    public static uint CalcDiffDay(uint time1, uint time2, uint offsetZeroSecond)
+    {
+        var (early, late) = (Math.Min(time1, time2) - offsetZeroSecond, Math.Max(time1, time2) - offsetZeroSecond);
+        return (late - early / Day * Day) / Day;
+    }
+
+    public static uint CalcPassTimes(uint time1, uint time2, uint offsetZeroSecond) => CalcDiffDay(time1, time2, offsetZeroSecond);
+    public static int GetHowManySecondToNextTime(int time, int offset) => time == 0 ? 0 : offset - time % Day + Day;
+    public static bool IsTheSameDay(int lhs, int rhs) => InitTime.AddSeconds(lhs).Date == InitTime.AddSeconds(rhs).Date;
+
+    public static void SetFeedBackTime() => LastFeedBackTime = GetServerSeconds();
+
+    /// <summary>Below 0 once the player may write again.</summary>
+    public static int GetCanFeedBackCoolTime() => LastFeedBackTime - GetServerSeconds() + 1;
+
+    public static string GetFormatTimeAuto(float time) => GetFormatTime(time, time switch
+    {
+        <= 3600 => FormatTimeType.MinSecType,
+        <= Day => FormatTimeType.HourMinSecType,
+        _ => FormatTimeType.DayHourMinSecType,
+    }, " : ");
+
+    /// <summary>A duration in seconds as text; "fenge" stands between the parts of those types that have no words.</summary>
+    public static string GetFormatTime(double time, FormatTimeType formatType, string fenge)
+    {
+        var t = TimeSpan.FromSeconds(time);
+        var (hour, min, sec) = (Two(t.Hours), Two(t.Minutes), Two(t.Seconds));
+        var allHours = t.Days * 24 + t.Hours;
+        var texts = TextConfigMgr.Instance;
+        return formatType switch
+        {
+            FormatTimeType.HourMinSecType => string.Join(fenge, hour, min, sec),
+            FormatTimeType.HourType => Plain(t.Hours),
+            FormatTimeType.TotalHorType => t.TotalHours.ToString(CultureInfo.InvariantCulture),
+            FormatTimeType.HourMinType => string.Join(fenge, hour, min),
+            FormatTimeType.MinSecType => string.Join(fenge, Two(t.Hours * 60 + t.Minutes), sec),
+            FormatTimeType.SecMillType => string.Join(fenge, sec, Two(t.Milliseconds / 10)),
+            FormatTimeType.DayHourMinType => texts.GetText(20010119, t.Days, hour, min),
+            FormatTimeType.DayHourMinSecType when t.Days > 0 => texts.GetText(20010118, t.Days, hour, min, sec),
+            FormatTimeType.DayHourMinType_1 when t.Days > 0 => texts.GetText(20010193, t.Days, hour, min),
+            FormatTimeType.DayHourMinSecType or FormatTimeType.DayHourMinType_1 => string.Join(":", hour, min, sec),
+            FormatTimeType.ChineseHourMinType => texts.GetText(20010115, allHours, t.Minutes),
+            FormatTimeType.ChineseHourMinSecType => texts.GetText(20010169, t.Hours, t.Minutes, t.Seconds),
+            FormatTimeType.ChineseDayHourMinSecType => texts.GetText(20010127, t.Days, t.Hours, t.Minutes, t.Seconds),
+            FormatTimeType.ChineseMinSecType => texts.GetText(20010194, t.Minutes, t.Seconds),
+            FormatTimeType.DayToHourMinSecType => string.Join(fenge, Two(allHours), min, sec),
+            _ => "",
+        };
+    }
+
+    /// <summary>The chosen parts of a date, each followed by its word; null without a choice.</summary>
+    public static string? GetDateFormat(uint time, DateFormatParam? param, bool toSvrLocalTime)
+    {
+        if (param == null) return null;
+        var date = toSvrLocalTime ? UTCToSvrLocalDateTime(time) : InitTime.AddSeconds(time);
+        var texts = TextConfigMgr.Instance;
+        ReadOnlySpan<(int number, string word, bool twoDigits)> parts =
+        [
+            (date.Year, param.strYear, false), (date.Month, param.strMonth, param.showDouble), (date.Day, param.strDay, param.showDouble),
+            (date.Hour, param.strHour, true), (date.Minute, param.strMin, true), (date.Second, param.strSec, true),
+        ];
+        var text = new System.Text.StringBuilder();
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if ((param.mask >> i & 1) == 0) continue;
+            var (number, word, twoDigits) = parts[i];
+            if (param.numToChinese) text.Append(i == 0 ? texts.NumToChineseLikeYear(number) : texts.NumberToChinese(number));
+            else text.Append(twoDigits ? Two(number) : Plain(number));
+            text.Append(word);
+        }
+        return text.ToString();
+    }
+
+    private static string Two(int number) => number.ToString("D2", CultureInfo.InvariantCulture);
+    private static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,8 @@
+namespace Holm.Game;
+
+/// <summary>The window manager.</summary>
+public sealed class UIManager
+{
+    /// <summary>A short message that floats over everything.</summary>
+    public static void ShowTipMsg(string text) => DLogger.Warning(text);
+}

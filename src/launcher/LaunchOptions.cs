@@ -1,0 +1,26 @@
+namespace Holm.Launcher;
+
+/// <summary>How the program was asked to start.</summary>
+internal sealed record LaunchOptions
+{
+    public const string Usage = """
+        holm [--silent] [--tour FILE --shots DIR]
+          --silent     no window and no sound
+          --tour FILE  plays the steps of a tour, then ends; the exit code is 0 when all of them passed
+          --shots DIR  where the tour puts its pictures
+        """;
+
+    public bool IsSilent { get; private init; }
+    public string? Tour { get; private init; }
+    public string Shots { get; private init; } = "shots";
+
+    /// <summary>Null when the words make no sense.</summary>
+    public static LaunchOptions? Parse(ReadOnlySpan<string> words) => words switch
+    {
+        [] => new LaunchOptions(),
+        ["--silent", .. var rest] => Parse(rest) is { } more ? more with { IsSilent = true } : null,
+        ["--tour", var file, .. var rest] => Parse(rest) is { } more ? more with { Tour = file } : null,
+        ["--shots", var folder, .. var rest] => Parse(rest) is { } more ? more with { Shots = folder } : null,
+        _ => null,
+    };
+}
