@@ -13,8 +13,10 @@ public sealed class GameMain : Behaviour
         BaseLibMgr.InitLib();
         Time.fixedDeltaTime = 1 / 60f;
         AssetVersionMgr.Instance.Init();
+        GameFonts.Load();
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
+        if (DeveloperMode.IsOn) _ = FrameTimesPanel.Instance;
     }
 
     protected override void Update()
