@@ -5,13 +5,13 @@ namespace Holm.Game.Tests.Config;
 /// <summary>A content folder of its own for one test, and the log of what happens meanwhile.</summary>
 internal sealed class TableFiles : IDLogHandler, IDisposable
 {
-    private readonly string m_contentBefore = ContentFolder.Path;
+    private readonly string m_contentBefore = Assets.folder;
     private readonly IResources? m_resourcesBefore = DResources.m_imp;
     private readonly string m_folder = Directory.CreateTempSubdirectory("holm-tables").FullName;
 
     public TableFiles()
     {
-        ContentFolder.Path = m_folder;
+        Assets.Mount(m_folder);
         DResources.m_imp = new ResourcesImp();
         DLogger.SetLogHandler(this);
         DLogger.SetLevel((uint)DLogLevel.ALL);
@@ -70,7 +70,7 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
 
     public void Dispose()
     {
-        ContentFolder.Path = m_contentBefore;
+        Assets.Mount(m_contentBefore);
         DResources.m_imp = m_resourcesBefore;
         DRole.m_imp = null;
         Directory.Delete(m_folder, true);

@@ -41,7 +41,7 @@ public sealed class TableLoaderTests : IDisposable
     public void A_row_that_breaks_off_in_a_text_is_fatal()
     {
         m_files.Put(new TextConfig { ID = 1, Content = "a" });
-        var path = Path.Combine(ContentFolder.Path, "ResBin/TextConfig.bytes");
+        var path = Path.Combine(Assets.folder, "ResBin/TextConfig.bytes");
         File.WriteAllBytes(path, [.. File.ReadAllBytes(path)[..ResFileHead.Size], 0, 0, 0, 1]);
         Assert.Throws<InvalidOperationException>(() => ResBinUtil.ReadResBin<TextConfig>());
         Assert.Equal(["FATAL 解析资源容器失败: TextConfig, 类型:TextConfig, Ret:PB_ERR_STR_LEN_TOO_SMALL"], m_files.Log);
@@ -51,7 +51,7 @@ public sealed class TableLoaderTests : IDisposable
     public void A_packaged_table_stands_in_for_a_missing_file()
     {
         m_files.Put(new FuncParamConfig { FuncID = 1 });
-        var file = Path.Combine(ContentFolder.Path, "ResBin/FuncParamConfig.bytes");
+        var file = Path.Combine(Assets.folder, "ResBin/FuncParamConfig.bytes");
         var packaged = File.ReadAllBytes(file);
         packaged[ResFileHead.Size + 3] = 2;
         m_files.WriteBytes("Config/ResBin/FuncParamConfig.bytes", packaged);
