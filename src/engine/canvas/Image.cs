@@ -17,7 +17,7 @@ public class Image : Graphic, ILayoutElement
     /// <summary>Keeps the sprite's proportions and leaves the rest of the rectangle empty.</summary>
     public bool preserveAspect { get; set => Change(ref field, value); }
 
-    /// <summary>Factor on the width of a sliced sprite's borders.</summary>
+    /// <summary>Factor on the width of a sliced sprite's borders; 0 lets them grow and shrink with the height.</summary>
     public float borderScale { get; set => Change(ref field, value); } = 1;
 
     public FillMethod fillMethod { get; set => Change(ref field, value); }

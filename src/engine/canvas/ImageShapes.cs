@@ -7,7 +7,7 @@ internal static class ImageShapes
     public static void AddSliced(CanvasMesh mesh, Sprite sprite, Rect area, float borderScale, Color32 color)
     {
         var (border, trim, size) = (sprite.border, sprite.trim, sprite.size);
-        var k = border.top + border.bottom == 0 ? area.height / size.y : borderScale;
+        var k = border.top + border.bottom == 0 || borderScale == 0 ? area.height / size.y : borderScale;
         k = Math.Min(k, area.width / Math.Max(border.left + border.right, 1));
         if (border.top + border.bottom > 0) k = Math.Min(k, area.height / (border.top + border.bottom));
 

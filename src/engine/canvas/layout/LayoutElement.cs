@@ -26,6 +26,12 @@ public sealed class LayoutElement : Behaviour
     public float preferredWidth { get; set => Change(ref field, value); } = -1;
     public float preferredHeight { get; set => Change(ref field, value); } = -1;
 
+    /// <summary>Limits for what it wants, whoever says so.</summary>
+    public float minWidth { get; set => Change(ref field, value); }
+    public float minHeight { get; set => Change(ref field, value); }
+    public float maxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
+    public float maxHeight { get; set => Change(ref field, value); } = float.PositiveInfinity;
+
     /// <summary>Its share of the room that is left over.</summary>
     public float flexibleWidth { get; set => Change(ref field, value); }
     public float flexibleHeight { get; set => Change(ref field, value); }
@@ -41,7 +47,7 @@ public sealed class LayoutElement : Behaviour
     }
 }
 
-/// <summary>Gives its own rectangle the size that its content wants.</summary>
+/// <summary>Gives its own rectangle the size that its content wants. In a layout it only says so, and the layout sees to it.</summary>
 public sealed class ContentSizeFitter : Behaviour, ILayoutController
 {
     public bool fitWidth { get; set; }
@@ -66,9 +72,11 @@ public static class LayoutUtility
     /// <summary>How big something wants to be: what its layout element says, else the biggest wish of its components.</summary>
     public static float GetPreferredSize(RectTransform rect, int axis)
     {
-        if (rect.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } told && (axis == 0 ? told.preferredWidth : told.preferredHeight) is var size and >= 0) return size;
-        var own = Wish(rect.Graphic as ILayoutElement, axis);
-        return Math.Max(own, Wish(rect.GetComponent<LayoutGroup>(), axis));
+        var told = rect.GetComponent<LayoutElement>();
+        if (told is not { isActiveAndEnabled: true }) return Wish(rect, axis);
+        var size = axis == 0 ? told.preferredWidth : told.preferredHeight;
+        if (size < 0) size = Wish(rect, axis);
+        return axis == 0 ? Math.Clamp(size, told.minWidth, told.maxWidth) : Math.Clamp(size, told.minHeight, told.maxHeight);
     }
 
     /// <summary>Puts a child at a distance from the left or from the top, and gives it a size there.</summary>
@@ -81,6 +89,8 @@ public static class LayoutUtility
         else place.y = -from - size * (1 - child.pivot.y);
         child.anchoredPosition = place;
     }
+
+    private static float Wish(RectTransform rect, int axis) => Math.Max(Wish(rect.Graphic as ILayoutElement, axis), Wish(rect.GetComponent<LayoutGroup>(), axis));
 
     private static float Wish(ILayoutElement? element, int axis) =>
         element is Behaviour { isActiveAndEnabled: true } ? axis == 0 ? element.preferredWidth : element.preferredHeight : 0;

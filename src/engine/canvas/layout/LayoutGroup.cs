@@ -43,10 +43,12 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
     {
         m_children.Clear();
         foreach (var child in transform)
-            if (child is RectTransform rect && child.sceneObject.activeSelf && child.GetComponent<LayoutElement>() is not { isActiveAndEnabled: true, ignoreLayout: true })
+            if (child is RectTransform rect && child.sceneObject.activeSelf && TakesPart(rect))
                 m_children.Add(rect);
         return m_children;
     }
+
+    internal static bool TakesPart(RectTransform child) => child.GetComponent<LayoutElement>() is not { isActiveAndEnabled: true, ignoreLayout: true };
 
     protected float PaddingAlong(int axis) => axis == 0 ? padding.left + padding.right : padding.top + padding.bottom;
 
@@ -99,20 +101,22 @@ public abstract class LinearLayoutGroup : LayoutGroup
     private void ArrangeLine(int axis)
     {
         var children = Children();
-        var (wanted, shares) = (0f, 0f);
+        var (wanted, yielding, shares) = (0f, 0f, 0f);
         foreach (var child in children)
         {
-            wanted += SizeOf(child, axis);
+            var size = SizeOf(child, axis);
+            wanted += size;
+            if (Yields(child, axis)) yielding += size;
             shares += ShareOf(child, axis);
         }
         var room = Room(axis) - spacing * Math.Max(children.Count - 1, 0);
         var spare = shares > 0 ? Math.Max(0, room - wanted) / shares : 0;
-        // Too little room is shared out as well, as long as the sizes are the layout's to give.
-        var k = Controls(axis) ? Math.Min(1, room / Math.Max(wanted, 1)) : 1;
-        var at = StartOffset(axis, wanted * k + spare * shares + Room(axis) - room);
+        // Where the room is too small, those give way whose size is the layout's to set.
+        var k = yielding > 0 ? Math.Clamp((room - wanted + yielding) / yielding, 0, 1) : 1;
+        var at = StartOffset(axis, wanted - yielding * (1 - k) + spare * shares + Room(axis) - room);
         foreach (var child in children)
         {
-            var size = SizeOf(child, axis) * k + ShareOf(child, axis) * spare;
+            var size = SizeOf(child, axis) * (Yields(child, axis) ? k : 1) + ShareOf(child, axis) * spare;
             LayoutUtility.Put(child, axis, at, size);
             at += size + spacing;
         }
@@ -124,20 +128,19 @@ public abstract class LinearLayoutGroup : LayoutGroup
         foreach (var child in Children())
         {
             var size = ShareOf(child, axis) > 0 ? room : SizeOf(child, axis);
-            if (Controls(axis)) size = Math.Min(size, room);
+            if (Yields(child, axis)) size = Math.Min(size, room);
             LayoutUtility.Put(child, axis, StartOffset(axis, size), size);
         }
     }
 
     private float Room(int axis) => (axis == 0 ? rectTransform.rect.width : rectTransform.rect.height) - PaddingAlong(axis);
-    private bool Controls(int axis) => axis == 0 ? childControlWidth : childControlHeight;
 
-    private float SizeOf(RectTransform child, int axis)
-    {
-        if (Controls(axis) || child.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && fitter.Fits(axis))
-            return LayoutUtility.GetPreferredSize(child, axis);
-        return axis == 0 ? child.rect.width : child.rect.height;
-    }
+    private float SizeOf(RectTransform child, int axis) =>
+        Yields(child, axis) ? LayoutUtility.GetPreferredSize(child, axis) : axis == 0 ? child.rect.width : child.rect.height;
+
+    /// <summary>Whether the layout sets a child's size, because it does so for all or because the child fits itself to its content.</summary>
+    private bool Yields(RectTransform child, int axis) =>
+        (axis == 0 ? childControlWidth : childControlHeight) || child.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && fitter.Fits(axis);
 
     private static float ShareOf(RectTransform child, int axis) =>
         child.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } element ? axis == 0 ? element.flexibleWidth : element.flexibleHeight : 0;

@@ -67,9 +67,11 @@ public static class LayoutRebuilder
         }
     }
 
+    private static bool IsInLayout(RectTransform rect) => rect.parent is { } above && above.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } && LayoutGroup.TakesPart(rect);
+
     private static void Arrange(RectTransform rect, int axis)
     {
-        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter) ((ILayoutController)fitter).Arrange(axis);
+        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && !IsInLayout(rect)) ((ILayoutController)fitter).Arrange(axis);
         if (rect.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } group) ((ILayoutController)group).Arrange(axis);
         foreach (var child in rect)
             if (child is RectTransform below && child.sceneObject.activeSelf) Arrange(below, axis);

@@ -12,7 +12,8 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private bool m_isDragged;
     private Vector2 m_velocity;
 
-    public RectTransform? content { get; set; }
+    /// <summary>What is moved: its first child unless set.</summary>
+    public RectTransform? content { get => field != null ? field : transform.childCount > 0 ? transform.GetChild(0) as RectTransform : null; set; }
 
     /// <summary>The rectangle that the content is seen through: its parent.</summary>
     public RectTransform viewport => content != null && content.parent is RectTransform view ? view : (RectTransform)transform;

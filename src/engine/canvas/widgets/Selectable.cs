@@ -23,8 +23,8 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
         }
     } = true;
 
-    /// <summary>The picture that shows whether it can be used.</summary>
-    public Image? targetImage { get; set; }
+    /// <summary>The picture that shows whether it can be used; its own unless set.</summary>
+    public Image? targetImage { get => field != null ? field : GetComponent<Image>(); set; }
     public Sprite? disabledSprite { get; set; }
 
     /// <summary>Its size while it is pressed; 1 for none of this animation.</summary>
@@ -51,7 +51,7 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
     /// <summary>Called when the state changes, and for the first time when it is switched on.</summary>
     protected virtual void DoStateTransition(SelectionState state, bool instant)
     {
-        if (targetImage != null && disabledSprite != null) targetImage.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
+        if (disabledSprite != null && targetImage is { } image) image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
     }
 
     private void Refresh(bool instant) =>

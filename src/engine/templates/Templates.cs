@@ -1,0 +1,73 @@
+using Holm.Templates;
+
+namespace Holm.Engine;
+
+/// <summary>Makes objects after the templates in the content folder "ui", each a file named after its window or widget.</summary>
+public static class Templates
+{
+    private static readonly Dictionary<string, Type> s_registered = [];
+    private static TemplateLibrary? s_library;
+
+    /// <summary>The text for an id, in the player's language. A template refers to a text by its number.</summary>
+    public static Func<int, string?>? texts { get; set; }
+
+    /// <summary>Reads the styles and finds the templates, in the mounted content or in the given folders.</summary>
+    public static void Mount(string? ui = null, string? fonts = null) =>
+        s_library = new TemplateLibrary(ui ?? Path.Combine(Assets.folder, "ui"), fonts ?? Path.Combine(Assets.folder, "fonts"), s_registered);
+
+    /// <summary>Makes a component known as an element, or puts it in the place of a built-in one. To be done before mounting.</summary>
+    public static void Register(string element, Type component) => s_registered[element] = component;
+
+    public static IEnumerable<string> names => Library.Names;
+    public static bool Exists(string name) => Library.Names.Contains(name);
+
+    /// <summary>Makes what the template describes.</summary>
+    public static SceneObject Create(string name, Transform? parent = null) => Library.GetPlan(name).Build(parent, texts);
+
+    private static TemplateLibrary Library => s_library ?? throw new InvalidOperationException("the templates aren't mounted");
+}
+
+/// <summary>The template files of one folder with their styles.</summary>
+internal sealed class TemplateLibrary
+{
+    private const string Styles = "styles";
+
+    private readonly Dictionary<string, string> m_files = [];
+    private readonly Dictionary<string, TemplatePlan> m_plans = [];
+    private readonly Dictionary<string, Type> m_registered;
+    private readonly TemplateReader m_reader;
+
+    public TemplateLibrary(string folder, string fonts, Dictionary<string, Type> registered)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)) m_files.Add(Path.GetFileNameWithoutExtension(file), file);
+        m_registered = registered;
+        m_reader = new TemplateReader(name => m_files.TryGetValue(name, out var file) ? File.ReadAllText(file) : null);
+        styles = TemplateStyles.Read(m_files[Styles], fonts);
+        m_files.Remove(Styles);
+    }
+
+    public TemplateStyles styles { get; }
+    public Dictionary<string, string>.KeyCollection Names => m_files.Keys;
+
+    public TemplatePlan GetPlan(string name) => m_plans.TryGetValue(name, out var known) ? known : m_plans[name] = new TemplatePlan(m_reader.Read(name), this);
+
+    public IEnumerable<Type> GetComponents(TemplateNode node)
+    {
+        var own = m_registered.GetValueOrDefault(node.Element);
+        if (!TemplateElements.BuiltIn.TryGetValue(node.Element, out var parts))
+            return own is not null ? [own] : throw new TemplateException(node.Place, $"there is no element '{node.Element}'");
+        var types = Array.ConvertAll(parts, FindType);
+        if (own is not null) types[^1] = own;
+        return types;
+    }
+
+    public Type GetComponent(TemplateNode node)
+    {
+        var name = node.Values.GetValueOrDefault("type") ?? "";
+        return m_registered.GetValueOrDefault(name) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{name}")
+            ?? throw new TemplateException(node.Place, $"there is no component '{name}'");
+    }
+
+    // An image in a button is as much the game's own as one that stands alone.
+    private Type FindType(string part) => m_registered.GetValueOrDefault(part) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{part}", true)!;
+}
