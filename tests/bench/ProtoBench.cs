@@ -22,6 +22,23 @@ internal static class ProtoBench
         Compare<CSRoleLoginRes, Peers.CSRoleLoginRes>("full role (2006)");
         Compare<CSLevelFinStageReq, Peers.CSLevelFinStageReq>("stage report (4120)");
         Compare<CSNotifyPetData, Peers.CSNotifyPetData>("no texts (9300)");
+        FirstUse();
+    }
+
+    /// <summary>What the first packet of a command costs: its message with room for all that it could ever hold.</summary>
+    private static void FirstUse()
+    {
+        var costs = new List<(int Command, double Microseconds, long Bytes)>();
+        foreach (var command in CSPkgBody.Commands)
+        {
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            new CSPkgBody().create(command);
+            costs.Add((command, Stopwatch.GetElapsedTime(start).TotalMicroseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
+        }
+        Console.WriteLine($"first use of all {costs.Count} commands: {costs.Sum(c => c.Microseconds) / 1000:F0} ms, {costs.Sum(c => c.Bytes) >> 20} MB; the largest:");
+        foreach (var (command, time, bytes) in costs.OrderByDescending(c => c.Bytes).Take(3))
+            Console.WriteLine($"  {command}: {time / 1000:F2} ms, {bytes} bytes");
     }
 
     private static void Compare<TMessage, TPeer>(string name) where TMessage : class, ProtoBaseStruct, new() where TPeer : class, new()

@@ -1,0 +1,7 @@
+namespace Holm.Game;
+
+/// <summary>A curve that content files hold.</summary>
+public sealed class AnimCurveAsset
+{
+    public Curve m_curve = new();
+}
