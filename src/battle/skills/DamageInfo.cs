@@ -6,7 +6,11 @@ public sealed class DamageInfo
     public BigNumber damage;
     public DamageRuntimeOption m_runtimeOption = new();
 
-    public void Reset() => throw new NotImplementedException();
+    public void Reset()
+    {
+        damage = 0;
+        m_runtimeOption.Reset();
+    }
 }
 
 public sealed class DamageRuntimeOption

@@ -3,5 +3,5 @@ namespace Holm.Battle;
 /// <summary>Applies the hits that an actor receives.</summary>
 public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
 {
-    public void InitMonster(MonsterCfg monsterCfg) => throw new NotImplementedException();
+    public void InitMonster(MonsterCfg monsterCfg) { }
 }

@@ -5,6 +5,10 @@ public sealed class BattleContext
 {
     [ThreadStatic] private static IBattleCoreDriver? t_driver;
 
+    private uint m_nextSkillGID = 1;
+    private uint m_nextHandleGID = 1;
+    private uint m_nextSkillElemDataGID = 1;
+
     public Battle? battle;
     public TSRandom random = null!;
     public PlayerManager playerMgr = null!;
@@ -39,8 +43,17 @@ public sealed class BattleContext
     public EntityVisualFactory visualFactory { get; } = new();
     public BattleConfigData battleCfgData { get; } = new();
 
-    public void Init(int fps, int randSeed) => throw new NotImplementedException();
-    public uint AllocNextSkillGID() => throw new NotImplementedException();
-    public uint AllocNextHandleGID() => throw new NotImplementedException();
-    public uint AllocNextSkillElemDataGID() => throw new NotImplementedException();
+    public void Init(int fps, int randSeed)
+    {
+        randomSeed = randSeed;
+        random = new TSRandom(randSeed);
+        deltaTime = FP.One / fps;
+        IsSkillEditor = false;
+        this.fps = fps;
+        battleCfgData.Init();
+    }
+
+    public uint AllocNextSkillGID() => m_nextSkillGID++;
+    public uint AllocNextHandleGID() => m_nextHandleGID++;
+    public uint AllocNextSkillElemDataGID() => m_nextSkillElemDataGID++;
 }
