@@ -40,10 +40,10 @@ internal static class Callbacks
 /// <summary>Behaviours in the order in which they were switched on.</summary>
 internal sealed class CallbackList(string name, Action<Behaviour> call)
 {
-    private readonly List<(Behaviour behaviour, int turn)> m_entries = [];
+    private readonly List<(Behaviour behaviour, int count)> m_entries = [];
 
     public int count => m_entries.Count;
-    public void Add(Behaviour behaviour) => m_entries.Add((behaviour, behaviour.Turn));
+    public void Add(Behaviour behaviour) => m_entries.Add((behaviour, behaviour.SwitchCount));
     public void Clear() => m_entries.Clear();
 
     public bool IsWantedBy(Type type) =>
@@ -57,7 +57,7 @@ internal sealed class CallbackList(string name, Action<Behaviour> call)
         for (var i = 0; i < end; i++)
         {
             var entry = m_entries[i];
-            if (entry.behaviour.Turn != entry.turn) continue;
+            if (entry.behaviour.SwitchCount != entry.count) continue;
             if (!ReferenceEquals(this, Callbacks.Start)) m_entries[kept++] = entry;
             entry.behaviour.Guarded(call);
         }

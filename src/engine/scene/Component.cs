@@ -65,7 +65,7 @@ public abstract class Behaviour : Component
     protected internal virtual void OnApplicationQuit() { }
 
     /// <summary>Counts how often it was switched on or off, so that a list of callbacks knows its outdated entries.</summary>
-    [field: NotCloned] internal int Turn { get; private set; }
+    [field: NotCloned] internal int SwitchCount { get; private set; }
     [field: NotCloned] internal bool Started { get; set; }
 
     internal void BeginLife()
@@ -82,7 +82,7 @@ public abstract class Behaviour : Component
         var shouldRun = m_created && m_enabled && !IsDestroyed && sceneObject.activeInHierarchy;
         if (shouldRun == m_running) return;
         m_running = shouldRun;
-        Turn++;
+        SwitchCount++;
         if (shouldRun) Callbacks.Join(this);
         Guarded(shouldRun ? static b => b.OnEnable() : static b => b.OnDisable());
     }
