@@ -22,7 +22,8 @@ internal sealed class TemplateReader(Func<string, string?> open)
     /// <summary>Reads the template of that name; the place is where it was asked for.</summary>
     public TemplateNode Read(string name, TemplatePlace from = default)
     {
-        var nodes = Expand(Open(name, from), new Frame(name, []), 0);
+        var root = Open(name, from);
+        var nodes = Expand(root, new Frame(name, root, []), 0);
         return nodes.Count == 1 ? nodes[0] : throw new TemplateException(new TemplatePlace(name, 1, 1), "a template has one root");
     }
 
@@ -69,9 +70,7 @@ internal sealed class TemplateReader(Func<string, string?> open)
         if (depth == DeepestUse) throw new TemplateException(place, "a template uses itself");
         var name = element.Attribute("template") is { } attribute ? Fill(attribute, frame) : throw new TemplateException(place, "Use needs the name of a template");
         var used = Open(name, place);
-        var inner = new Frame(name, element.Elements().SelectMany(child => Expand(child, frame, depth)).ToList());
-        foreach (var param in used.Elements("Param")) inner.Params[(string?)param.Attribute("name") ?? ""] = (string?)param.Attribute("value") ?? "";
-
+        var inner = new Frame(name, used, element.Elements().SelectMany(child => Expand(child, frame, depth)).ToList());
         var overrides = new Dictionary<string, string>();
         foreach (var given in element.Attributes().Where(a => a.Name != "template" && a.Name != "if"))
             (inner.Params.ContainsKey(given.Name.LocalName) ? inner.Params : overrides)[given.Name.LocalName] = Fill(given, frame);
@@ -120,10 +119,16 @@ internal sealed class TemplateReader(Func<string, string?> open)
     private static TemplatePlace PlaceOf(IXmlLineInfo at, Frame frame) => new(frame.File, at.LineNumber, at.LinePosition);
 
     /// <summary>What a file is read with: the values of its parameters, and what the user put into it.</summary>
-    private sealed class Frame(string file, List<TemplateNode> content)
+    private sealed class Frame
     {
-        public string File { get; } = file;
-        public List<TemplateNode> Content { get; } = content;
+        public Frame(string file, XElement root, List<TemplateNode> content)
+        {
+            (File, Content) = (file, content);
+            foreach (var param in root.Elements("Param")) Params[(string?)param.Attribute("name") ?? ""] = (string?)param.Attribute("value") ?? "";
+        }
+
+        public string File { get; }
+        public List<TemplateNode> Content { get; }
         public Dictionary<string, string> Params { get; } = [];
     }
 }
