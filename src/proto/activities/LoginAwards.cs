@@ -2,6 +2,14 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The state of a festival's day.</summary>
+public enum SignInStateType
+{
+    SIGNIN_STATE_DONE = 1, // the reward is taken
+    SIGNIN_STATE_CAN = 2,
+    SIGNIN_STATE_CANNOT = 3,
+}
+
 /// <summary>A reward for each day of a festival.</summary>
 [Message(10054)]
 public sealed partial class CSNotifyFestivalSignActCfg
@@ -32,7 +40,7 @@ public sealed partial class CSNotifyFestivalSignActData
 public sealed partial class CSFestivalSignActGiftEntry
 {
     public uint Days;
-    public byte State; // 1 taken, 2 can be taken, 3 not yet
+    public byte State; // SignInStateType
 }
 
 /// <summary>Takes a day's reward.</summary>
