@@ -5,6 +5,7 @@ var benchmarks = new Dictionary<string, Action>
 {
     ["battle"] = BattleBench.Run,
     ["proto"] = ProtoBench.Run,
+    ["config"] = ConfigBench.Run,
 };
 
 if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))

@@ -9,9 +9,10 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     private readonly IResources? m_resourcesBefore = DResources.m_imp;
     private readonly string m_folder = Directory.CreateTempSubdirectory("holm-tables").FullName;
 
-    public TableFiles()
+    /// <summary>Starts empty, or reads what was compiled into a folder.</summary>
+    public TableFiles(string? compiled = null)
     {
-        Assets.Mount(m_folder);
+        Assets.Mount(compiled ?? m_folder);
         DResources.m_imp = new ResourcesImp();
         DLogger.SetLogHandler(this);
         DLogger.SetLevel((uint)DLogLevel.ALL);
@@ -31,14 +32,10 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
         return files;
     }
 
-    public static IEnumerable<Type> Tables => typeof(GoodsConfig).Assembly.GetTypes().Where(type =>
-        type.IsDefined(typeof(TableKeyAttribute)) || type.IsDefined(typeof(TableGroupAttribute)) || s_plainTables.Contains(type));
+    /// <summary>The records that aren't parts of others.</summary>
+    public static IEnumerable<Type> Tables { get; } = Records.Except(Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType)).ToArray();
 
-    private static readonly Type[] s_plainTables =
-    [
-        typeof(LeagueBuildConfig), typeof(LeagueTaskRewardConfig), typeof(LeagueBuildBackGroundResConfig), typeof(LeagueActivityConfig),
-        typeof(LeagueUIConfig), typeof(ChatExpressionConfig), typeof(ChessboardBootyConfig),
-    ];
+    public static Type[] Records => typeof(GoodsConfig).Assembly.GetTypes().Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute))).ToArray();
 
     public TableFiles Put<T>(params T[] rows) where T : ProtoBaseStruct
     {

@@ -1,25 +1,42 @@
 using System.Reflection;
-using Holm.Core;
-using ResDef;
 
 namespace Holm.Game.Tests.Config;
 
 public sealed class TableRecordTests
 {
-    private static readonly Type[] s_records = typeof(GoodsConfig).Assembly.GetTypes()
-        .Where(t => t.Namespace == nameof(ResDef) && t.GetCustomAttribute<RecordAttribute>() != null).ToArray();
-
     [Fact]
     public void Default_rows_of_all_records_add_up_to_8901_bytes()
     {
-        Assert.Equal(232, s_records.Length);
-        Assert.Equal(8901, s_records.Sum(SizeOfDefaultRow));
+        Assert.Equal(232, TableFiles.Records.Length);
+        Assert.Equal(8901, TableFiles.Records.Sum(SizeOfDefaultRow));
     }
+
+    [Fact]
+    public void Every_table_loads_for_every_manager()
+    {
+        // The game's own content when it is compiled, otherwise a row for each table.
+        Assets.Mount();
+        var compiled = Assets.folder;
+        using var files = Directory.Exists(Path.Combine(compiled, "ResBin")) ? new TableFiles(compiled) : TableFiles.OfOnes();
+        Assert.Equal(197, TableFiles.Tables.Count());
+        foreach (var table in TableFiles.Tables)
+            typeof(ResBinUtil).GetMethod(nameof(ResBinUtil.ReadResBin))!.MakeGenericMethod(table).Invoke(null, [null]);
+        foreach (var type in typeof(ItemConfigMgr).Assembly.GetTypes().Where(type => type.Name.EndsWith("Mgr") && Containers(type).Any()))
+        {
+            var manager = Activator.CreateInstance(type);
+            foreach (var container in Containers(type)) container.FieldType.GetProperty("RawList")!.GetValue(container.GetValue(manager));
+        }
+        // A table that nobody has filled yet may be missing; a damaged head, a broken row or a repeated key may not be there.
+        Assert.DoesNotContain(files.Log, line => line.StartsWith("FATAL") || line.Contains("文件头") || line.Contains("重复"));
+    }
+
+    private static IEnumerable<FieldInfo> Containers(Type manager) => manager.GetFields(BindingFlags.NonPublic | BindingFlags.Instance)
+        .Where(field => field.FieldType.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(ResDataBase<>));
 
     [Fact]
     public void Keys_groups_and_references_name_what_exists()
     {
-        foreach (var record in s_records)
+        foreach (var record in TableFiles.Records)
         {
             var named = record.GetCustomAttributes<TableKeyAttribute>().SelectMany(k => k.Fields)
                 .Concat(record.GetCustomAttributes<TableGroupAttribute>().Select(g => g.Field));
