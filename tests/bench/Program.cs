@@ -4,6 +4,7 @@ using Holm.Bench;
 var benchmarks = new Dictionary<string, Action>
 {
     ["battle"] = BattleBench.Run,
+    ["draw"] = DrawBench.Run,
     ["proto"] = ProtoBench.Run,
     ["config"] = ConfigBench.Run,
 };
