@@ -1,5 +1,5 @@
 // Stands before every shader. A shader declares the values it reads with "uniform", one a line,
-// computes a premultiplied colour and hands it to Show.
+// computes a premultiplied colour and hands it to Show. Places in textures count from the top left.
 #ifdef VERTEX
 
 layout(location = 0) in vec3 position;
@@ -20,6 +20,7 @@ out vec4 overlay;
 out vec3 effects;
 out vec2 uv1;
 out vec2 uv2;
+out vec2 margin;
 
 void main() {
     gl_Position = vec4(dot(viewX, vec4(position, 1)), dot(viewY, vec4(position, 1)), 0, 1);
@@ -30,6 +31,7 @@ void main() {
     effects = vertexEffects.rgb;
     uv1 = vertexUv1;
     uv2 = vertexUv2;
+    margin = abs(vertexUv - clamp(vertexUv, min(uv1, uv2), max(uv1, uv2)));
 }
 
 #else
@@ -41,6 +43,9 @@ in vec4 overlay;
 in vec3 effects;
 in vec2 uv1;
 in vec2 uv2;
+
+// How far the corners lie outside of the part of the texture between uv1 and uv2.
+in vec2 margin;
 
 uniform sampler2D picture;
 
@@ -58,11 +63,14 @@ vec4 Wear(vec4 color) {
     return color;
 }
 
-void Show(vec4 color) {
+// The last word, for shaders that have worn their colours themselves.
+void Put(vec4 color) {
 #ifdef MARKS_PIXELS
     if (color.a < 0.5) discard;
 #endif
-    pixel = Wear(color);
+    pixel = color;
 }
+
+void Show(vec4 color) { Put(Wear(color)); }
 
 #endif

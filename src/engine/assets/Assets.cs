@@ -7,6 +7,7 @@ public static class Assets
 {
     private static readonly Dictionary<string, Sprite> s_sprites = [];
     private static readonly Dictionary<string, Texture> s_textures = [];
+    private static readonly Dictionary<string, Material> s_materials = [];
     private static readonly Dictionary<string, JsonElement> s_atlas = [];
     private static readonly Dictionary<string, ParticleEffect> s_particles = [];
     private static readonly Dictionary<string, SkeletonData> s_skeletons = [];
@@ -63,6 +64,13 @@ public static class Assets
 
     public static SkeletonData GetSkeleton(string name) =>
         s_skeletons.TryGetValue(name, out var data) ? data : s_skeletons[name] = new SkeletonData(name, ReadSkeleton(name));
+
+    /// <summary>The material that all users of a shader share, under the shader's name; null when there is no such shader.</summary>
+    public static Material? FindMaterial(string name)
+    {
+        if (s_materials.TryGetValue(name, out var material)) return material;
+        return Shader.Find(name) is { } shader ? s_materials[name] = new Material(shader) { name = name } : null;
+    }
 
     public static AnimatorController GetAnimator(string name) => Get(s_animators, "animators", name);
     public static SpriteSet GetSpriteSet(string name) => Get(s_spriteSets, "animators", name);

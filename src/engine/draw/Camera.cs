@@ -72,5 +72,9 @@ public sealed class Camera : Behaviour
         (Eye, Right, Up, Forward) = (transform.position, rotation * Vector3.right, rotation * Vector3.up, rotation * Vector3.forward);
     }
 
-    internal void OnDrawn() => Drawn?.Invoke();
+    internal void OnDrawn()
+    {
+        try { Drawn?.Invoke(); }
+        catch (Exception e) { EngineLog.Exception(e, $"after camera '{name}' had drawn"); }
+    }
 }

@@ -31,13 +31,13 @@ internal static unsafe class Gl
     public static void DrawTriangles(int firstIndex, int count) => s_drawElements(Triangles, count, UnsignedInt, firstIndex * sizeof(uint));
 
     /// <summary>RGBA, rows from the bottom.</summary>
-    public static void ReadPixels(int x, int y, int width, int height, Span<byte> pixels)
+    public static void ReadPixels(int width, int height, Span<byte> pixels)
     {
-        fixed (byte* to = pixels) s_readPixels(x, y, width, height, Rgba, UnsignedByte, to);
+        fixed (byte* to = pixels) s_readPixels(0, 0, width, height, Rgba, UnsignedByte, to);
     }
 
-    /// <summary>Copies a part of the picture into the bound texture.</summary>
-    public static void CopyToTexture(int x, int y, int width, int height) => s_copyTexSubImage(Texture2D, 0, 0, 0, x, y, width, height);
+    /// <summary>Copies the lower left part of the picture into the bound texture.</summary>
+    public static void CopyToTexture(int width, int height) => s_copyTexSubImage(Texture2D, 0, 0, 0, 0, 0, width, height);
 
     private static nint Find(string name) => NativeLibrary.GetExport(s_library, name);
 }

@@ -7,12 +7,23 @@ public static class Graphics
 {
     private static readonly DrawList s_list = new();
     private static readonly DrawOrder s_order = new();
+    private static Painter? s_painter;
 
     public static int drawCalls { get; private set; }
     public static int vertexCount { get; private set; }
 
     /// <summary>Time that sorting and putting together the picture took, without what the graphics driver did with it.</summary>
     public static TimeSpan ownTime { get; private set; }
+
+    /// <summary>
+    /// A texture with the picture as drawn so far, seen through a material if there is one. To be called while a camera tells that it has drawn.
+    /// </summary>
+    public static Texture Capture(int width, int height, Material? through = null)
+    {
+        var copy = new Texture(width, height);
+        s_painter?.Copy(copy, through);
+        return copy;
+    }
 
     /// <summary>False in tests and on servers: then textures have no pixels.</summary>
     internal static bool hasCard { get; set; }
@@ -24,6 +35,7 @@ public static class Graphics
     internal static void DrawCameras(Painter? painter)
     {
         (drawCalls, vertexCount, ownTime) = (0, 0, default);
+        s_painter = painter;
         painter?.Begin();
         foreach (var camera in Camera.Sorted)
         {
@@ -33,6 +45,7 @@ public static class Graphics
             drawCalls += s_list.drawCalls;
             vertexCount += s_list.vertexCount;
             painter?.Paint(s_list, camera);
+            camera.OnDrawn();
         }
     }
 

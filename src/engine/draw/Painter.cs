@@ -10,6 +10,7 @@ internal sealed unsafe class Painter : IDisposable
     private readonly Buffers[] m_buffers = new Buffers[6];
     private readonly Dictionary<(Shader shader, string variant, bool marks), ShaderProgram> m_programs = [];
 
+    private readonly DrawList m_copy = new();
     private int m_next;
     private Texture? m_white;
 
@@ -29,16 +30,45 @@ internal sealed unsafe class Painter : IDisposable
         Clear(camera, area);
         if (list.drawCalls == 0) return;
 
-        m_next = (m_next + 1) % m_buffers.Length;
-        m_buffers[m_next].Fill(list.Vertices, list.Indices);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
-        foreach (ref readonly var call in list.Calls) Draw(call, camera, area);
+        Upload(list);
+        var view = View.Of(camera);
+        foreach (ref readonly var call in list.Calls)
+        {
+            if (call.clip is not { } clip) Rlgl.DisableScissorTest();
+            else if (!Clip(clip, camera, area)) continue;
+            Draw(call, view);
+        }
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableScissorTest();
         Gl.Disable(Gl.StencilTest);
         Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>Copies what was drawn so far into a texture, through a material if there is one.</summary>
+    public void Copy(Texture target, Material? material)
+    {
+        var source = new Texture(Screen.width, Screen.height);
+        source.CopyFromPicture();
+        var frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, target.Handle, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, target.width, target.height);
+        Rlgl.DisableScissorTest();
+
+        // The card counts rows from the bottom, textures from the top.
+        var corners = m_copy.AddQuad(source, material);
+        corners[0] = new Vertex(new Vector2(-1, -1), new Vector2(0, 1), Color.white);
+        corners[1] = new Vertex(new Vector2(-1, 1), new Vector2(0, 0), Color.white);
+        corners[2] = new Vertex(new Vector2(1, 1), new Vector2(1, 0), Color.white);
+        corners[3] = new Vertex(new Vector2(1, -1), new Vector2(1, 1), Color.white);
+        m_copy.FinishPiece();
+        Upload(m_copy);
+        Draw(m_copy.Calls[0], new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
+        m_copy.Clear(Vector3.forward);
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.UnloadFramebuffer(frame);
+        EngineObject.Destroy(source);
     }
 
     public void Dispose()
@@ -59,15 +89,21 @@ internal sealed unsafe class Painter : IDisposable
         Rlgl.DisableScissorTest();
     }
 
-    private void Draw(in DrawCall call, Camera camera, Rect area)
+    private void Upload(DrawList list)
     {
-        if (call.clip is not { } clip) Rlgl.DisableScissorTest();
-        else if (!Clip(clip, camera, area)) return;
+        m_next = (m_next + 1) % m_buffers.Length;
+        m_buffers[m_next].Fill(list.Vertices, list.Indices);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+    }
 
+    private void Draw(in DrawCall call, in View view)
+    {
         SetStencil(call);
         Gl.BlendFunc(call.multiply ? Gl.FromColor : Gl.One, Gl.UpToOpaque);
         var program = ProgramFor(call);
-        program.Use(camera, call.values, call.material);
+        program.Use(view, call.values, call.material);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableTexture((call.texture ?? White).Handle);
         Gl.DrawTriangles(call.firstIndex, call.indexCount);

@@ -4,6 +4,16 @@ using Raylib_cs;
 
 namespace Holm.Engine;
 
+/// <summary>Leads from the world to the picture, whose sides are at -1 and 1: a factor for each axis, and what is added.</summary>
+internal readonly record struct View(Vector4 x, Vector4 y)
+{
+    public static View Of(Camera camera) => new(
+        Row(camera.Right, camera.Eye, 1 / (camera.orthographicSize * camera.aspect)),
+        Row(camera.Up, camera.Eye, 1 / camera.orthographicSize));
+
+    private static Vector4 Row(Vector3 axis, Vector3 eye, float scale) => new(axis.x * scale, axis.y * scale, axis.z * scale, -Vector3.Dot(axis, eye) * scale);
+}
+
 /// <summary>A shader with a set of keywords, as the graphics card runs it.</summary>
 internal sealed unsafe class ShaderProgram : IDisposable
 {
@@ -30,12 +40,11 @@ internal sealed unsafe class ShaderProgram : IDisposable
     /// <summary>The version of the text it was made from.</summary>
     public int version { get; }
 
-    public void Use(Camera camera, PropertyBlock? own, Material? material)
+    public void Use(in View view, PropertyBlock? own, Material? material)
     {
         Rlgl.EnableShader(m_program);
-        var (x, y) = (1 / (camera.orthographicSize * camera.aspect), 1 / camera.orthographicSize);
-        Set(m_viewX, Row(camera.Right, camera.Eye, x));
-        Set(m_viewY, Row(camera.Up, camera.Eye, y));
+        Set(m_viewX, view.x);
+        Set(m_viewY, view.y);
         var slot = 1;
         foreach (var (name, location, type) in m_uniforms)
         {
@@ -49,8 +58,6 @@ internal sealed unsafe class ShaderProgram : IDisposable
     {
         if (!m_isBroken) Rlgl.UnloadShaderProgram(m_program);
     }
-
-    private static Vector4 Row(Vector3 axis, Vector3 eye, float scale) => new(axis.x * scale, axis.y * scale, axis.z * scale, -Vector3.Dot(axis, eye) * scale);
 
     private static void Set(int location, Vector4 value, ShaderUniformDataType type = ShaderUniformDataType.Vec4) => Rlgl.SetUniform(location, &value, (int)type, 1);
 

@@ -55,12 +55,12 @@ public sealed unsafe class Texture : EngineObject
         m_smallerOnesDue = shrinks;
     }
 
-    /// <summary>Fills it with a part of the picture drawn so far, from the lower left corner.</summary>
-    internal void CopyFromPicture(Rect pixels)
+    /// <summary>Fills it with the picture drawn so far. Its rows then run from the bottom.</summary>
+    internal void CopyFromPicture()
     {
         Create();
         Rlgl.EnableTexture(m_id);
-        Gl.CopyToTexture((int)pixels.x, (int)pixels.y, width, height);
+        Gl.CopyToTexture(width, height);
     }
 
     /// <summary>Its number on the graphics card, ready to be drawn.</summary>

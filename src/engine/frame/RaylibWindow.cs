@@ -46,7 +46,7 @@ public sealed class RaylibWindow : IWindow
         Graphics.DrawCameras(m_painter);
         var (width, height) = (Screen.width, Screen.height);
         var pixels = new byte[width * height * 4];
-        Gl.ReadPixels(0, 0, width, height, pixels);
+        Gl.ReadPixels(width, height, pixels);
         return Pictures.ToPng(pixels, width, height);
     }
 
