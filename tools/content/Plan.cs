@@ -22,19 +22,19 @@ public static class Plan
         yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
-        foreach (var file in sources.In("sound", ".json"))
+        foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
-        yield return Tables(sources, catalog.Names.ToHashSet());
+        yield return Tables(sources, catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet());
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }
 
-    private static Step Tables(Sources sources, HashSet<string> sprites)
+    private static Step Tables(Sources sources, HashSet<string> assets)
     {
         var schema = Schema.OfTheGame();
-        return new Step("tables", sources.In("tables").Concat(sources.In("texts")), run => new TableStep(schema, new Vocabulary(schema.Assemblies), sprites, "en").Run(run))
+        return new Step("tables", sources.In("tables").Concat(sources.In("texts")), run => new TableStep(schema, new Vocabulary(schema.Assemblies), assets, "en").Run(run))
         {
-            Settings = $"{RecordVersion} {string.Join(' ', sprites.Order(StringComparer.Ordinal))}",
+            Settings = $"{RecordVersion} {string.Join(' ', assets.Order(StringComparer.Ordinal))}",
         };
     }
 }

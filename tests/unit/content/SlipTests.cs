@@ -22,7 +22,8 @@ public sealed class SlipTests
         { "tables/LevelWaveConfig.json", """[{ "WaveTriggerType": 1 }]""", "tables/LevelWaveConfig.json:1: WaveEndType: 0 is neither 1 (all monsters dead) nor 2 (after EndParam seconds)" },
         { "texts/a.csv", "id,args,en\n20010081,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
         { "texts/a.csv", "id,args,en\n20010081,0,Yes, please", "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes" },
-        { "sound/a.json", """{ "main": { "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""", "sound/a.json: main: bar 1 has 7 steps in place of 8" },
+        { "tables/SoundBaseConfig.json", """[{ "SoundName": "sound/ui/clack" }]""", "tables/SoundBaseConfig.json:1: SoundName: there is no sound sound/ui/clack" },
+        { "sound/a.json", """{ "main": { "grid": 2, "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""", "sound/a.json: main: bar 1 has 7 steps in place of 8" },
         { "ui/Shop.xml", "<Window>\n<Panel></Window>", "ui/Shop.xml:2: " },
     };
 

@@ -5,10 +5,10 @@ public sealed record Recipe
 {
     public const int Written = 4;
 
-    /// <summary>Beats a minute, beats a bar, and steps a beat.</summary>
-    public float Tempo { get; init; } = 120;
+    /// <summary>Beats a minute, beats a bar, and steps a beat. Effects have neither: their steps last a twentieth of a second.</summary>
+    public float Tempo { get; init; } = 1200;
     public int Beats { get; init; } = 4;
-    public int Grid { get; init; } = 2;
+    public int Grid { get; init; } = 1;
 
     /// <summary>How much of a step every second one comes late.</summary>
     public float Swing { get; init; }

@@ -12,33 +12,43 @@ public static class SoundStep
         ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
+    /// <summary>A sound of a recipe: its path without ending, and how many semitones it is higher than written.</summary>
+    private sealed record Version(string Path, string Name, Recipe Recipe, int Transpose);
+
     public static void Run(StepRun run, string file)
     {
-        Dictionary<string, Recipe> recipes;
-        try
+        Parallel.ForEach(Read(run.Sources, run.Problems, file), sound =>
         {
-            recipes = JsonSerializer.Deserialize<Dictionary<string, Recipe>>(run.Sources.Read(file), s_options)!;
-        }
-        catch (JsonException error)
-        {
-            run.Problems.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" Path:")[0]);
-            return;
-        }
-        var folder = Path.ChangeExtension(file, null);
-        Parallel.ForEach(recipes.SelectMany(r => Versions(r.Key, r.Value).Select(v => (r.Key, r.Value, v.File, v.Transpose))), sound =>
-        {
-            var (name, recipe, output, transpose) = sound;
             try
             {
-                run.Write($"{folder}/{output}.wav", Mixer.Render(recipe, transpose));
+                run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose));
             }
             catch (FormatException error)
             {
-                run.Problems.Add(file, 0, $"{name}: {error.Message}");
+                run.Problems.Add(file, 0, $"{sound.Name}: {error.Message}");
             }
         });
     }
 
-    private static IEnumerable<(string File, int Transpose)> Versions(string name, Recipe recipe) =>
-        recipe.Rise.Length == 0 ? [(name, 0)] : recipe.Rise.Select((semitones, i) => ($"{name}-{i + 1}", semitones));
+    /// <summary>The sounds that there will be, by the path under which tables name them.</summary>
+    public static IEnumerable<string> Names(Sources sources) => Files(sources).SelectMany(file => Read(sources, new Problems(), file)).Select(s => s.Path);
+
+    public static IEnumerable<string> Files(Sources sources) => sources.In("sound", ".json");
+
+    private static List<Version> Read(Sources sources, Problems problems, string file)
+    {
+        try
+        {
+            var recipes = JsonSerializer.Deserialize<Dictionary<string, Recipe>>(sources.Read(file), s_options)!;
+            return [.. recipes.SelectMany(r => Versions(Path.ChangeExtension(file, null), r.Key, r.Value))];
+        }
+        catch (JsonException error)
+        {
+            problems.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" Path:")[0]);
+            return [];
+        }
+    }
+
+    private static IEnumerable<Version> Versions(string folder, string name, Recipe recipe) =>
+        recipe.Rise.Length == 0 ? [new($"{folder}/{name}", name, recipe, 0)] : recipe.Rise.Select((semitones, i) => new Version($"{folder}/{name}-{i + 1}", name, recipe, semitones));
 }

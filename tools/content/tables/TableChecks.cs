@@ -3,8 +3,8 @@ using Holm.Content.Build;
 
 namespace Holm.Content.Tables;
 
-/// <summary>What can only be seen with all tables side by side: keys, references and pictures, as the records declare them.</summary>
-public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites, Problems problems)
+/// <summary>What can only be seen with all tables side by side: keys, references, and the pictures and sounds that rows name.</summary>
+public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string> assets, Problems problems)
 {
     private readonly Dictionary<string, HashSet<long>> m_ids = tables.ToDictionary(t => t.Record.Name, Ids);
 
@@ -42,8 +42,8 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
     {
         foreach (var field in RecordShape.Of(record.GetType()).Fields)
         {
-            var isSprite = Pictures.IsSprite(field);
-            if (!isSprite && !field.IsRecord && field.References.Length == 0) continue;
+            var asset = AssetFields.KindOf(field);
+            if (asset == null && !field.IsRecord && field.References.Length == 0) continue;
             var value = field.Info.GetValue(record)!;
             if (value is not Array list) Check(value, path + field.Name);
             else for (var i = 0; i < list.Length; i++) Check(list.GetValue(i)!, $"{path}{field.Name}[{i}]");
@@ -51,15 +51,15 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
             void Check(object one, string name)
             {
                 if (field.IsRecord) CheckFields(row, one, name + ".");
-                else if (isSprite) CheckSprite(row, (string)one, name);
+                else if (asset != null) CheckAsset(row, asset, (string)one, name);
                 else CheckReference(row, field, Number(one), name);
             }
         }
     }
 
-    private void CheckSprite(Row row, string sprite, string field)
+    private void CheckAsset(Row row, string kind, string asset, string field)
     {
-        if (sprite != "" && !sprites.Contains(sprite)) problems.Add(row.File, row.Line, $"{field}: there is no picture {sprite}");
+        if (asset != "" && !assets.Contains(asset)) problems.Add(row.File, row.Line, $"{field}: there is no {kind} {asset}");
     }
 
     private void CheckReference(Row row, RecordField field, long id, string name)

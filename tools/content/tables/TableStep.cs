@@ -4,7 +4,7 @@ using Holm.Content.Build;
 namespace Holm.Content.Tables;
 
 /// <summary>Reads all tables and texts, checks them against each other, and writes a file for each reader.</summary>
-public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<string> sprites, string language)
+public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<string> assets, string language)
 {
     public void Run(StepRun run)
     {
@@ -18,7 +18,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         var texts = tables[^1].Rows.Select(r => (long)((ResDef.TextConfig)r.Client!).ID).ToHashSet();
         foreach (var id in Enum.GetValues<ResDef.TextDefine>().Distinct())
             if (id != 0 && !texts.Contains((long)id)) run.Problems.StillMissing("texts that the code names");
-        new TableChecks(tables, sprites, run.Problems).Run();
+        new TableChecks(tables, assets, run.Problems).Run();
         new GameRules(tables, run.Problems).Run();
         if (run.Problems.Any) return;
 
