@@ -41,15 +41,16 @@ public sealed class EngineHost : IDisposable
     {
         m_isProgram = true;
         var clock = Stopwatch.StartNew();
-        var last = 0.0;
+        var (last, due) = (0.0, 0.0);
         while (!window.closeRequested && !Application.QuitRequested)
         {
             var now = clock.Elapsed.TotalSeconds;
             var passed = (float)(now - last);
             last = now;
             Frame(passed, Math.Min(passed, LongestFrame));
-            var left = last + 1.0 / Application.targetFrameRate - clock.Elapsed.TotalSeconds;
-            if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
+            // A frame that comes early makes the next one wait longer; one that is late is not made up for.
+            due = Math.Max(due + 1.0 / Application.targetFrameRate, last);
+            if (due - clock.Elapsed.TotalSeconds is > 0 and var left) Thread.Sleep(TimeSpan.FromSeconds(left));
         }
         return Application.ExitCode;
     }

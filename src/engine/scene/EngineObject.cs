@@ -5,7 +5,7 @@ public abstract class EngineObject
 {
     private static int s_lastId;
 
-    private readonly int m_id = ++s_lastId;
+    private readonly int m_id = Interlocked.Increment(ref s_lastId);
 
     public virtual string name { get; set; } = "";
 

@@ -106,8 +106,8 @@ public sealed class SceneObject : EngineObject
     internal void Wake()
     {
         transform.TellMoved();
-        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.BeginLife();
-        for (var i = 0; i < transform.childCount; i++) transform.GetChild(i).sceneObject.Wake();
+        ForEach(m_components, static component => (component as Behaviour)?.BeginLife());
+        ForEach(transform.Children, static child => child.sceneObject.Wake());
     }
 
     internal void RemoveComponent(Component component)
@@ -133,7 +133,7 @@ public sealed class SceneObject : EngineObject
         if (m_dying) return;
         m_dying = true;
         RefreshActive();
-        SayGoodbye();
+        EndLife();
         transform.Leave();
         Bury();
     }
@@ -163,11 +163,21 @@ public sealed class SceneObject : EngineObject
         foreach (var child in transform) child.sceneObject.MarkActive(active);
     }
 
-    // Counted by index: a callback may take a child out of the dying tree, which saves it, or add things to it.
-    private void SayGoodbye()
+    private void EndLife()
     {
-        for (var i = 0; i < m_components.Count; i++) (m_components[i] as Behaviour)?.EndLife();
-        for (var i = 0; i < transform.childCount; i++) transform.GetChild(i).sceneObject.SayGoodbye();
+        ForEach(m_components, static component => (component as Behaviour)?.EndLife());
+        ForEach(transform.Children, static child => child.sceneObject.EndLife());
+    }
+
+    // Callbacks may add members and take some out, themselves included; nobody who stays is left out.
+    private static void ForEach<T>(List<T> members, Action<T> action) where T : class
+    {
+        for (var i = 0; i < members.Count;)
+        {
+            var member = members[i];
+            action(member);
+            if (i < members.Count && ReferenceEquals(members[i], member)) i++;
+        }
     }
 
     private void Bury()

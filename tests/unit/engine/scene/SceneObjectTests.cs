@@ -87,6 +87,17 @@ public sealed class SceneObjectTests : EngineTest
     }
 
     [Fact]
+    public void A_child_that_saves_itself_keeps_no_sibling_from_its_end()
+    {
+        var top = new SceneObject("top");
+        var survivor = new SceneObject("survivor", top.transform).AddComponent<Rescuer>();
+        survivor.treasure = survivor.transform;
+        new SceneObject("sibling", top.transform).AddComponent<Recorder>();
+        EngineObject.Destroy(top);
+        Assert.Equal("sibling destroy", m_calls[^1]);
+    }
+
+    [Fact]
     public void Destroying_takes_all_below_along_but_for_what_a_callback_saves()
     {
         var top = new SceneObject("top");
