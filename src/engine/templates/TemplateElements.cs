@@ -2,7 +2,7 @@
 using System;
 using System.Collections.Generic;
 
-namespace Holm.Templates;
+namespace Holm.Engine;
 
 /// <summary>The elements that every template can use, with the components they are made of. A member is typed as the last of them.</summary>
 internal static class TemplateElements

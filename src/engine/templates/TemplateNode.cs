@@ -2,7 +2,7 @@
 using System.Collections.Generic;
 using System;
 
-namespace Holm.Templates;
+namespace Holm.Engine;
 
 /// <summary>A place in a template file, counted from 1.</summary>
 internal readonly record struct TemplatePlace(string File, int Line, int Column);

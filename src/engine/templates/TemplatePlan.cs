@@ -1,5 +1,4 @@
 using System.Reflection;
-using Holm.Templates;
 
 namespace Holm.Engine;
 
@@ -44,14 +43,14 @@ internal sealed class TemplatePlan
     /// <summary>Makes the object with all below it, and switches it on when it is complete.</summary>
     public SceneObject Build(Transform? parent, Func<int, string?>? texts)
     {
-        var links = new List<(Setting setting, Component on)>();
+        var links = new List<(TemplatePlan plan, Setting setting, Component on)>();
         var root = Build(parent, texts, links, false);
-        foreach (var (setting, on) in links) setting.Set(on, FindLinked((Link)setting.value, on.transform, root.transform));
+        foreach (var (plan, setting, on) in links) setting.Set(on, plan.FindLinked((Link)setting.value, on.transform, root.transform));
         root.SetActive(m_active);
         return root;
     }
 
-    private SceneObject Build(Transform? parent, Func<int, string?>? texts, List<(Setting, Component)> links, bool active)
+    private SceneObject Build(Transform? parent, Func<int, string?>? texts, List<(TemplatePlan, Setting, Component)> links, bool active)
     {
         var built = SceneObject.CreateRect(m_node.Name, parent);
         built.SetActive(active);
@@ -61,7 +60,7 @@ internal sealed class TemplatePlan
         foreach (var setting in m_settings)
         {
             var on = components[setting.component];
-            if (setting.value is Link) links.Add((setting, on));
+            if (setting.value is Link) links.Add((this, setting, on));
             else setting.Set(on, setting.value is TextId text ? texts?.Invoke(text.id) ?? $"id:{text.id}" : setting.value);
         }
         foreach (var child in m_children) child.Build(built.transform, texts, links, child.m_active);

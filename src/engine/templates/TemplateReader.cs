@@ -6,7 +6,7 @@ using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
-namespace Holm.Templates;
+namespace Holm.Engine;
 
 /// <summary>
 /// Reads a template with all that it uses. <c>&lt;Use template="Slot" quality="3"/&gt;</c> stands for the root of another template: its

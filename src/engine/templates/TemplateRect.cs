@@ -1,5 +1,3 @@
-using Holm.Templates;
-
 namespace Holm.Engine;
 
 /// <summary>The place that an element's attributes give it: anchor, pivot, x, y, size, width, height, margin, scale and rotation.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Xml.Linq;
-using Holm.Templates;
 
 namespace Holm.Engine;
 
@@ -32,7 +31,7 @@ internal sealed class TemplateStyles
         var values = new Dictionary<string, string>(m_styles.GetValueOrDefault(node.Element) ?? []);
         foreach (var name in (node.Values.GetValueOrDefault("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             foreach (var (key, value) in m_styles.GetValueOrDefault(name) ?? throw new TemplateException(node.Place, $"there is no style '{name}'")) values[key] = value;
-        if (node.Values.TryGetValue("fontSize", out var size) && values.TryGetValue("fontSize", out var usual)) ScaleRims(values, Number(size) / Number(usual));
+        if (node.Values.TryGetValue("fontSize", out var size) && values.TryGetValue("fontSize", out var usual)) ScaleRims(values, Number(size, node) / Number(usual, node), node);
         foreach (var (key, value) in node.Values) values[key] = value;
         return values;
     }
@@ -53,11 +52,11 @@ internal sealed class TemplateStyles
     }
 
     /// <summary>A style says how wide a rim is at its own size; it grows and shrinks with the letters.</summary>
-    private static void ScaleRims(Dictionary<string, string> values, float factor)
+    private static void ScaleRims(Dictionary<string, string> values, float factor, TemplateNode node)
     {
         foreach (var key in (ReadOnlySpan<string>)["outlineWidth", "shadowDistance"])
-            if (values.TryGetValue(key, out var width)) values[key] = (Number(width) * factor).ToString(CultureInfo.InvariantCulture);
+            if (values.TryGetValue(key, out var width)) values[key] = (Number(width, node) * factor).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static float Number(string text, TemplateNode node) => TemplateValues.ReadNumbers(text, node, 1)[0];
 }

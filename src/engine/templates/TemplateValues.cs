@@ -1,5 +1,4 @@
 using System.Globalization;
-using Holm.Templates;
 
 namespace Holm.Engine;
 

@@ -1,5 +1,3 @@
-using Holm.Templates;
-
 namespace Holm.Engine;
 
 /// <summary>Makes objects after the templates in the content folder "ui", each a file named after its window or widget.</summary>
