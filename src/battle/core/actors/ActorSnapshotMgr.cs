@@ -4,12 +4,12 @@ namespace Holm.Battle;
 public sealed class ActorSnapshotMgr : BattleSystem
 {
     private readonly Dictionary<uint, int> m_dicIndexSnapshotNum = [];
-    private readonly Dictionary<uint, ActorSnapshot> m_dicSnapshotData = [];
+    private readonly List<ActorSnapshot> m_actorSnapshotList = [];
 
     public override void OnDestroy()
     {
-        foreach (var snapshot in m_dicSnapshotData.Values) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
-        m_dicSnapshotData.Clear();
+        foreach (var snapshot in m_actorSnapshotList) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
+        m_actorSnapshotList.Clear();
         m_dicIndexSnapshotNum.Clear();
     }
 
@@ -24,13 +24,18 @@ public sealed class ActorSnapshotMgr : BattleSystem
     /// <summary>Taken once: a later one changes nothing.</summary>
     public void CreateActorSnapshot(ActorEntity actor)
     {
-        if (m_dicSnapshotData.ContainsKey(actor.ActorID)) return;
+        if (GetActorSnapshot(actor.ActorID) != null) return;
         var snapshot = FMemPool<ActorSnapshot>.Instance.Alloc();
         snapshot.Init(actor);
-        m_dicSnapshotData.Add(actor.ActorID, snapshot);
+        m_actorSnapshotList.Add(snapshot);
     }
 
-    public ActorSnapshot? GetActorSnapshot(uint actorId) => m_dicSnapshotData.GetValueOrDefault(actorId);
+    public ActorSnapshot? GetActorSnapshot(uint actorId)
+    {
+        foreach (var snapshot in m_actorSnapshotList)
+            if (snapshot.actorId == actorId) return snapshot;
+        return null;
+    }
 
     /// <summary>One effect less; the last one takes the snapshot along.</summary>
     public void DestroyActorSnapshot(uint actorId)
@@ -42,6 +47,9 @@ public sealed class ActorSnapshotMgr : BattleSystem
             return;
         }
         m_dicIndexSnapshotNum.Remove(actorId);
-        if (m_dicSnapshotData.Remove(actorId, out var snapshot)) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
+        var snapshot = GetActorSnapshot(actorId);
+        if (snapshot == null) return;
+        m_actorSnapshotList.Remove(snapshot);
+        FMemPool<ActorSnapshot>.Instance.Free(snapshot);
     }
 }

@@ -3,14 +3,15 @@ namespace Holm.Battle;
 /// <summary>Counts how often each grid effect has been given to one actor.</summary>
 internal sealed class GridEffectCounters
 {
-    private readonly Dictionary<uint, GridEffectCntData> m_counters = [];
+    private readonly List<GridEffectCntData> m_counters = [];
 
     public GridEffectCntData GetOrCreate(uint effectId)
     {
-        if (m_counters.TryGetValue(effectId, out var counter)) return counter;
-        counter = FMemPool<GridEffectCntData>.Instance.Alloc();
+        foreach (var present in m_counters)
+            if (present.EffectId == effectId) return present;
+        var counter = FMemPool<GridEffectCntData>.Instance.Alloc();
         counter.EffectId = effectId;
-        m_counters.Add(effectId, counter);
+        m_counters.Add(counter);
         return counter;
     }
 
@@ -25,8 +26,7 @@ internal sealed class GridEffectCounters
 
     public void Clear()
     {
-        // Free counters are all alike, so their order doesn't matter.
-        foreach (var counter in m_counters.Values) FMemPool<GridEffectCntData>.Instance.Free(counter);
+        foreach (var counter in m_counters) FMemPool<GridEffectCntData>.Instance.Free(counter);
         m_counters.Clear();
     }
 }

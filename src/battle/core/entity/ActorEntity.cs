@@ -240,5 +240,5 @@ public abstract class ActorEntity(BattleContext context) : Entity(context)
     /// <summary>How many actors this one has summoned with a skill, dead ones included.</summary>
     public int GetSummonCnt(uint skillId) => m_summonNpc.GetValueOrDefault(skillId);
 
-    private static bool IsGone(ActorEntity? actor) => actor is null || actor.IsDestroyed;
+    private static bool IsGone(ActorEntity? actor) => ReferenceEquals(actor, null) || actor.IsDestroyed;
 }

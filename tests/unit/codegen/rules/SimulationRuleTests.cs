@@ -1,0 +1,41 @@
+using Holm.Codegen.Rules;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Holm.Codegen.Tests;
+
+public sealed class SimulationRuleTests
+{
+    private const string Frame = "using System.Collections.Generic;\nnamespace Holm.Battle;\nclass ActorEntity { public int Hp; }\nclass Player : ActorEntity;\nclass Test\n{\n";
+
+    [Theory]
+    [InlineData("HOLM301", "int A(int a) => (int)(a / 2.0);")]
+    [InlineData("HOLM301", "void A(float a) => a.ToString();")]
+    [InlineData("HOLM302", "bool A(Player? a) => a is null;")]
+    [InlineData("HOLM302", "bool A(Player? a) => a is { Hp: 1 };")]
+    [InlineData("HOLM302", "int? A(ActorEntity? a) => a?.Hp;")]
+    [InlineData("HOLM302", "ActorEntity A(Player? a, ActorEntity b) => a ?? b;")]
+    [InlineData("HOLM303", "void A(Dictionary<int, int> a) { foreach (var pair in a) { } }")]
+    [InlineData("HOLM303", "void A(HashSet<int> a) => System.Linq.Enumerable.Count(a);")]
+    [InlineData("HOLM303", "void A(Dictionary<int, int> a) { foreach (var value in a.Values) { } }")]
+    public async Task What_would_part_the_peers_is_an_error(string id, string member) => Assert.Contains(id, await Run(member));
+
+    [Theory]
+    [InlineData("bool A(Player? a) => a != null && a.Hp == 1;")]
+    [InlineData("bool A(ActorEntity? a) => a is Player;")]
+    [InlineData("int A(Dictionary<int, int> a) => a.GetValueOrDefault(3) + a.Count;")]
+    [InlineData("void A(List<int> a) { foreach (var value in a) { } }")]
+    public async Task The_rest_is_free(string member) => Assert.Empty(await Run(member));
+
+    private static async Task<string[]> Run(string member)
+    {
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
+        var compilation = CSharpCompilation.Create("Holm.Battle", [CSharpSyntaxTree.ParseText(Frame + member + "\n}")], references,
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
+        Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
+        var found = await compilation.WithAnalyzers([new RealNumberRule(), new DestroyedActorRule(), new OrderRule()]).GetAnalyzerDiagnosticsAsync();
+        return [.. found.Select(d => d.Id).Distinct()];
+    }
+}
