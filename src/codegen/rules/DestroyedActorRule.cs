@@ -10,7 +10,7 @@ namespace Holm.Codegen.Rules;
 public sealed class DestroyedActorRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM302", "Null test that sees destroyed actors", "A destroyed actor equals null, but this takes '{0}' for a live one; compare with == or !=", "Holm.Rules",
+        "HOLM902", "Null test that sees destroyed actors", "A destroyed actor equals null, but this takes '{0}' for a live one; compare with == or !=", "Holm.Rules",
         DiagnosticSeverity.Error, true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);

@@ -10,7 +10,7 @@ namespace Holm.Codegen.Rules;
 public sealed class OrderRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM303", "Unordered enumeration in the simulation", "'{0}' has no order of its own; keep a list beside it", "Holm.Rules", DiagnosticSeverity.Error, true);
+        "HOLM903", "Unordered enumeration in the simulation", "'{0}' has no order of its own; keep a list beside it", "Holm.Rules", DiagnosticSeverity.Error, true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
 

@@ -9,7 +9,7 @@ namespace Holm.Codegen.Rules;
 public sealed class RealNumberRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM301", "Real number in the simulation", "'{0}' is a real number; battle state is FP and integers only", "Holm.Rules", DiagnosticSeverity.Error, true);
+        "HOLM901", "Real number in the simulation", "'{0}' is a real number; battle state is FP and integers only", "Holm.Rules", DiagnosticSeverity.Error, true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
 

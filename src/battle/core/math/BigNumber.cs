@@ -16,9 +16,9 @@ public struct BigNumber(long value) : IEquatable<BigNumber>
     public static explicit operator int(BigNumber value) => (int)value._serializedValue;
     public static explicit operator BigNumber(FP value) => new(value.AsLong);
     public static explicit operator FP(BigNumber value) => (FP)value._serializedValue;
-#pragma warning disable HOLM301 // Display only.
+#pragma warning disable HOLM901 // Display only.
     public static explicit operator float(BigNumber value) => value._serializedValue;
-#pragma warning restore HOLM301
+#pragma warning restore HOLM901
 
     public static BigNumber operator -(BigNumber x) => new(-x._serializedValue);
     public static BigNumber operator +(BigNumber x, BigNumber y) => new(x._serializedValue + y._serializedValue);

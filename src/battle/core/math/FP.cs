@@ -256,7 +256,7 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public override readonly bool Equals(object? obj) => obj is FP other && Equals(other);
     public override readonly int GetHashCode() => (int)_serializedValue ^ (int)(_serializedValue >> 32);
 
-#pragma warning disable HOLM301 // Real numbers: for display and for what comes from the engine, never for battle state.
+#pragma warning disable HOLM901 // Real numbers: for display and for what comes from the engine, never for battle state.
     public readonly float AsFloat => (float)_serializedValue * (1f / L_ONE);
     public static explicit operator float(FP value) => value.AsFloat;
 
@@ -267,7 +267,7 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     }
 
     public override readonly string ToString() => AsFloat.ToString(CultureInfo.InvariantCulture);
-#pragma warning restore HOLM301
+#pragma warning restore HOLM901
 
     private static FP ReadSine(int index, bool flipHorizontal, bool flipVertical)
     {

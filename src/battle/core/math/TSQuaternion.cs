@@ -112,10 +112,10 @@ public struct TSQuaternion(FP x, FP y, FP z, FP w)
         return Multiply(Multiply(from, FP.Sin((FP.One - t) * half)) + Multiply(to, FP.Sin(t * half)), FP.One / FP.Sin(half));
     }
 
-#pragma warning disable HOLM301 // Display only.
+#pragma warning disable HOLM901 // Display only.
     public override readonly string ToString() =>
         string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1}, {2:f1}, {3:f1})", x.AsFloat, y.AsFloat, z.AsFloat, w.AsFloat);
-#pragma warning restore HOLM301
+#pragma warning restore HOLM901
 
     private static (FP Sin, FP Cos) HalfAngle(FP angle)
     {

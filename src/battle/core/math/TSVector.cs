@@ -86,10 +86,10 @@ public struct TSVector(FP x, FP y, FP z) : IEquatable<TSVector>
     public readonly bool Equals(TSVector other) => this == other;
     public override readonly bool Equals(object? obj) => obj is TSVector other && this == other;
     public override readonly int GetHashCode() => x.GetHashCode() ^ y.GetHashCode() ^ z.GetHashCode();
-#pragma warning disable HOLM301 // Display only.
+#pragma warning disable HOLM901 // Display only.
     public override readonly string ToString() =>
         string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1}, {2:f1})", x.AsFloat, y.AsFloat, z.AsFloat);
-#pragma warning restore HOLM301
+#pragma warning restore HOLM901
 }
 
 /// <summary>The normalisation of skills and bullets, which gives up on short vectors earlier.</summary>

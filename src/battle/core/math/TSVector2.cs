@@ -51,7 +51,7 @@ public struct TSVector2(FP x, FP y) : IEquatable<TSVector2>
     public readonly bool Equals(TSVector2 other) => this == other;
     public override readonly bool Equals(object? obj) => obj is TSVector2 other && this == other;
     public override readonly int GetHashCode() => (x + y).AsInt;
-#pragma warning disable HOLM301 // Display only.
+#pragma warning disable HOLM901 // Display only.
     public override readonly string ToString() => string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1})", x.AsFloat, y.AsFloat);
-#pragma warning restore HOLM301
+#pragma warning restore HOLM901
 }

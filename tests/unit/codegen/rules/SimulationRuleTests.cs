@@ -10,15 +10,15 @@ public sealed class SimulationRuleTests
     private const string Frame = "using System.Collections.Generic;\nnamespace Holm.Battle;\nclass ActorEntity { public int Hp; }\nclass Player : ActorEntity;\nclass Test\n{\n";
 
     [Theory]
-    [InlineData("HOLM301", "int A(int a) => (int)(a / 2.0);")]
-    [InlineData("HOLM301", "void A(float a) => a.ToString();")]
-    [InlineData("HOLM302", "bool A(Player? a) => a is null;")]
-    [InlineData("HOLM302", "bool A(Player? a) => a is { Hp: 1 };")]
-    [InlineData("HOLM302", "int? A(ActorEntity? a) => a?.Hp;")]
-    [InlineData("HOLM302", "ActorEntity A(Player? a, ActorEntity b) => a ?? b;")]
-    [InlineData("HOLM303", "void A(Dictionary<int, int> a) { foreach (var pair in a) { } }")]
-    [InlineData("HOLM303", "void A(HashSet<int> a) => System.Linq.Enumerable.Count(a);")]
-    [InlineData("HOLM303", "void A(Dictionary<int, int> a) { foreach (var value in a.Values) { } }")]
+    [InlineData("HOLM901", "int A(int a) => (int)(a / 2.0);")]
+    [InlineData("HOLM901", "void A(float a) => a.ToString();")]
+    [InlineData("HOLM902", "bool A(Player? a) => a is null;")]
+    [InlineData("HOLM902", "bool A(Player? a) => a is { Hp: 1 };")]
+    [InlineData("HOLM902", "int? A(ActorEntity? a) => a?.Hp;")]
+    [InlineData("HOLM902", "ActorEntity A(Player? a, ActorEntity b) => a ?? b;")]
+    [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var pair in a) { } }")]
+    [InlineData("HOLM903", "void A(HashSet<int> a) => System.Linq.Enumerable.Count(a);")]
+    [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var value in a.Values) { } }")]
     public async Task What_would_part_the_peers_is_an_error(string id, string member) => Assert.Contains(id, await Run(member));
 
     [Theory]
