@@ -1,0 +1,47 @@
+namespace Holm.Game.Tests.App;
+
+public sealed class GameAppTests
+{
+    [Fact]
+    public void A_system_that_joins_in_an_update_takes_part_from_the_next_one_on()
+    {
+        var app = new GameApp();
+        var (updates, joined) = (0, false);
+        var late = new TestSys { Updating = () => updates++ };
+        app.AddLogicSys(new TestSys { Updating = () => joined = joined || app.AddLogicSys(late) });
+        app.Update();
+        Assert.Equal(0, updates);
+        app.Update();
+        Assert.Equal(1, updates);
+    }
+
+    [Fact]
+    public void A_system_whose_init_fails_or_throws_stays_out()
+    {
+        using var log = new LogCatcher();
+        var app = new GameApp();
+        Assert.False(app.AddLogicSys(new TestSys { Init = static () => false }));
+        Assert.False(app.AddLogicSys(new TestSys { Init = static () => throw new InvalidDataException() }));
+        Assert.True(app.AddLogicSys(new TestSys()));
+        Assert.Single(app.TakeFrameTimes());
+        Assert.Single(log.Exceptions);
+    }
+
+    [Fact]
+    public void Idle_systems_allocate_nothing()
+    {
+        var app = new GameApp();
+        for (var i = 0; i < 48; i++) app.AddLogicSys(new TestSys());
+        Frame(app);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame(app);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static void Frame(GameApp app)
+    {
+        app.FixedUpdate();
+        app.Update();
+        app.LateUpdate();
+    }
+}

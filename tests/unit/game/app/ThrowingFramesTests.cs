@@ -1,0 +1,60 @@
+namespace Holm.Game.Tests.App;
+
+/// <summary>Systems, timers and event handlers that throw at random, all together.</summary>
+public sealed class ThrowingFramesTests
+{
+    private const int Frames = 10_000;
+
+    private readonly Random m_random = new(7);
+    private int m_thrown;
+
+    [Fact]
+    public void Whatever_throws_is_logged_once_and_stops_nothing_else_now_or_later()
+    {
+        using var engine = EngineHost.Silent();
+        using var log = new LogCatcher();
+        var timers = new GameTimerMgr();
+        var bus = new DEventDispatcher();
+        var ping = StringId.StringToHash("ThrowingFramesTests.ping");
+        var app = new GameApp();
+        var calls = new int[6];
+
+        GameTime.StartFrame();
+        app.AddLogicSys(new TestSys { Updating = timers.Update, LateUpdating = timers.LateUpdate });
+        app.AddLogicSys(new TestSys { Updating = () => MayThrow(0) });
+        app.AddLogicSys(new TestSys { Updating = () => bus.Send(ping) });
+        app.AddLogicSys(new TestSys { Updating = () => calls[1]++ });
+        GameTimer? everyFrame = null;
+        timers.CreateLoopFrameTimer(ref everyFrame, "frame", () => MayThrow(2));
+        timers.CreateLoopFrameLateTimer("late", () => MayThrow(3));
+        timers.CreateUnscaleLoopTimer("loop", 0, () => MayThrow(4));
+        bus.AddListener(ping, () => MayThrow(0));
+        bus.AddListener(ping, () => { calls[5]++; });
+
+        for (var i = 0; i < Frames; i++)
+        {
+            engine.Step(0.01f);
+            GameTime.StartFrame();
+            // Timers and handlers that come and go between the throws.
+            var passing = timers.CreateOnceTimer("passing", 0, () => MayThrow(0));
+            if (i % 3 == 0) timers.DestroyTimer(passing);
+            Action guest = () => MayThrow(0);
+            bus.AddListener(ping, guest);
+            app.Update();
+            app.LateUpdate();
+            bus.RemoveListener(ping, guest);
+        }
+
+        Assert.Equal([Frames, Frames, Frames, Frames, Frames], calls[1..]);
+        Assert.InRange(m_thrown, Frames, 5 * Frames);
+        Assert.Equal(m_thrown, log.Exceptions.Count);
+
+        void MayThrow(int counter)
+        {
+            calls[counter]++;
+            if (m_random.Next(4) != 0) return;
+            m_thrown++;
+            throw new InvalidDataException();
+        }
+    }
+}
