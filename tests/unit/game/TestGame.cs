@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Holm.Game.Tests;
 
 /// <summary>Sets up, once for all tests, what the game sets up once per process.</summary>
@@ -10,5 +12,12 @@ internal static class TestGame
         if (s_started) return;
         s_started = true;
         GameEvent.Init();
+    }
+
+    [ModuleInitializer]
+    internal static void KeepOutOfThePlayersFolder()
+    {
+        if (Environment.GetEnvironmentVariable("HOLM_DATA") == null)
+            Environment.SetEnvironmentVariable("HOLM_DATA", Path.Combine(Path.GetTempPath(), "holm-tests"));
     }
 }
