@@ -14,7 +14,7 @@ internal static class Registry
         // DebugSys                     debug overlays
         // UISys                        the window manager
         // DataCenterSys                login, connection and data modules
-        // AudioSys                     sound
+        yield return AudioSys.Instance; // sound
         // EffectSys                    visual effects
         // ActorManager                 the actors seen in a battle
         // InPutSys                     raw input

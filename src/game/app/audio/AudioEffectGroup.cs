@@ -1,0 +1,82 @@
+namespace Holm.Game;
+
+/// <summary>The sound effects of one kind that play now.</summary>
+public sealed class AudioEffectGroup(AudioMgr audioMgr)
+{
+    // Seconds between two repeats of sounds that are still heard; hits of a whole salvo would add up to noise.
+    private const float RepeatInterval = 0.5f;
+
+    private readonly List<AudioPlayData> m_listPlayData = [];
+    private float m_lastPlaySameSoundTime;
+    private float m_volumeRatio = 1;
+    private bool m_mute;
+
+    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) => IsRefusedLoop(config) ? null : PlayLoop(mixType, config);
+
+    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
+    {
+        if (IsRefusedLoop(config) || !CheckSameAudio(config)) return null;
+        var obj = Add();
+        obj.Play(mixType, config, pos, follow);
+        return obj;
+    }
+
+    public AudioPlayData PlayLoop(GameAudioMixType mixType, SoundItemConfig config)
+    {
+        var obj = Add();
+        obj.Play(mixType, config);
+        return obj;
+    }
+
+    public void StopAudio(AudioPlayData obj)
+    {
+        if (m_listPlayData.Remove(obj)) GameMemPool<AudioPlayData>.Instance.Free(obj);
+    }
+
+    public void SetMuteState(bool mute)
+    {
+        m_mute = mute;
+        foreach (var obj in m_listPlayData) obj.SetMute(mute);
+    }
+
+    public void SetAllEffectVolume(float ratio)
+    {
+        m_volumeRatio = ratio;
+        foreach (var obj in m_listPlayData) obj.SetVolumeRatio(ratio);
+    }
+
+    public void Update()
+    {
+        for (var i = m_listPlayData.Count - 1; i >= 0; i--)
+        {
+            var obj = m_listPlayData[i];
+            obj.Update();
+            if (obj.Status == AudioPlayStatus.Finish) audioMgr.StopAudioClip(obj.AudioGID);
+        }
+    }
+
+    private AudioPlayData Add()
+    {
+        var obj = GameMemPool<AudioPlayData>.Instance.Alloc();
+        obj.m_owner = this;
+        obj.SetMute(m_mute || audioMgr.GetEffectMuteState);
+        obj.SetVolumeRatio(m_volumeRatio);
+        m_listPlayData.Add(obj);
+        return obj;
+    }
+
+    private static bool IsRefusedLoop(SoundItemConfig config)
+    {
+        if (config.m_mode == SoundPlayMode.SOUND_PLAY_ONCE) return false;
+        DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", config.m_audioResId);
+        return true;
+    }
+
+    private bool CheckSameAudio(SoundItemConfig config)
+    {
+        if (!m_listPlayData.Exists(obj => obj.AudioItem == config)) return true;
+        if (GameTime.time - m_lastPlaySameSoundTime <= RepeatInterval) return false;
+        m_lastPlaySameSoundTime = GameTime.time;
+        return true;
+    }
+}

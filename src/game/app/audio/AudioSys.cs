@@ -1,0 +1,50 @@
+namespace Holm.Game;
+
+/// <summary>Everything that is heard.</summary>
+public sealed class AudioSys : BaseLogicSys<AudioSys>
+{
+    private static readonly SysEffectSoundID[] m_clickSoundIds = [SysEffectSoundID.SysSoundClick_1, SysEffectSoundID.SysSoundClick_2, SysEffectSoundID.SysSoundClick_3];
+
+    private readonly AudioMgr m_gameAudioMgr = new();
+    private Transform? m_audioSourceRoot;
+    private uint m_nextAudioGID;
+
+    public static AudioMgr GameMgr => Instance.m_gameAudioMgr;
+    public AudioMixMgr MixMgr { get; } = new();
+
+    public override bool OnInit()
+    {
+        DUIUitl.RegUIClickSound(OnClickButtonSound);
+        CreateLasting("Audio Listener").AddComponent<AudioListener>();
+        return true;
+    }
+
+    public override void OnUpdate() => m_gameAudioMgr.Update();
+
+    /// <summary>The object under which all audio sources lie.</summary>
+    public Transform GetAudioSourceRoot() =>
+        m_audioSourceRoot == null ? m_audioSourceRoot = CreateLasting("AudioSourceRoot").transform : m_audioSourceRoot;
+
+    public uint AllocNextClipGID()
+    {
+        if (++m_nextAudioGID == 0) m_nextAudioGID = 1;
+        return m_nextAudioGID;
+    }
+
+    public void SetSoundEffectState(bool isOpen) => m_gameAudioMgr.SetSoundEffectState(isOpen);
+    public void ClickButtonSound() => OnClickButtonSound(1);
+
+    /// <summary>1 and 2 are clicks, 3 closes something; others are silent.</summary>
+    public void OnClickButtonSound(int clickAudioType)
+    {
+        if (clickAudioType is 1 or 2) m_gameAudioMgr.PlayUISoundEffect(m_clickSoundIds[DEngineUtil.RandomRangeInt(0, m_clickSoundIds.Length)]);
+        if (clickAudioType == 3) m_gameAudioMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCloseClick);
+    }
+
+    private static SceneObject CreateLasting(string name)
+    {
+        var made = new SceneObject(name);
+        made.SurviveSceneChange();
+        return made;
+    }
+}
