@@ -41,6 +41,12 @@ public static class BaseConfigInfo
     public static string? DY_appId, DY_appKey, DY_baseURL, DY_adBaseURL, DY_adVideoId, DY_haveAdLib, DY_regionID, DY_channelName, DY_TTAppId;
     public static string? HW_appId, HW_identifiersURL, HW_publicKey;
 
+    /// <summary>Key of the cipher that the platform's configuration is stored with.</summary>
+    public static string? EncryptionIV;
+
+    /// <summary>Where developers collect the log files of clients.</summary>
+    public static string? LogUploadHost;
+
     /// <summary>Version of the content's index, written by whoever reads the index.</summary>
     public static string? AbVersion;
     public static bool IsAssetScript;
@@ -102,6 +108,8 @@ public static class BaseConfigInfo
         HW_appId = json.GetStringDataByKey("hw_appId");
         HW_identifiersURL = json.GetStringDataByKey("hw_identifiersURL");
         HW_publicKey = json.GetStringDataByKey("hw_publicKey");
+        EncryptionIV = json.GetStringDataByKey("encryption_iv");
+        LogUploadHost = json.GetStringDataByKey("log_upload_host");
         return true;
     }
 }

@@ -8,6 +8,17 @@ public sealed class ResourcesImp : IResources
     // Long pieces of music are decoded while they play.
     private const int StreamedSize = 1 << 20;
 
+    /// <summary>What the engine keeps by itself.</summary>
+    private static readonly Dictionary<Type, Func<string, object?>> s_engineAssets = new()
+    {
+        [typeof(Sprite)] = Assets.FindSprite,
+        [typeof(Texture)] = Assets.FindTexture,
+        [typeof(SkeletonData)] = Assets.GetSkeleton,
+        [typeof(ParticleEffect)] = Assets.GetParticles,
+        [typeof(AnimatorController)] = Assets.GetAnimator,
+        [typeof(SpriteSet)] = Assets.GetSpriteSet,
+    };
+
     private readonly Dictionary<(string path, Type type), object> m_cache = [];
 
     public byte[]? LoadStreamAsset(string path)
@@ -49,8 +60,20 @@ public sealed class ResourcesImp : IResources
 
     private object? Make(string path, Type type, byte[]? file)
     {
-        if (type == typeof(Sprite)) return Assets.FindSprite(path);
+        if (s_engineAssets.TryGetValue(type, out var find)) return Find(find, path);
         if (file == null) return null;
         return type == typeof(AudioClip) ? m_cache[(path, type)] = AudioClip.Load(path, file, file.Length > StreamedSize) : new TextAsset(file);
+    }
+
+    private static object? Find(Func<string, object?> find, string path)
+    {
+        try
+        {
+            return find(path);
+        }
+        catch (FileNotFoundException)
+        {
+            return null;
+        }
     }
 }

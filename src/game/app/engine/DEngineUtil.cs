@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Holm.Game;
 
 /// <summary>Chores with scene objects, and a few with numbers and texts.</summary>
-public static class DEngineUtil
+public static partial class DEngineUtil
 {
     /// <summary>The object's component of that type, added when there is none.</summary>
     public static T AddBehaviour<T>(SceneObject go) where T : Component, new() => go.GetComponent<T>() ?? go.AddComponent<T>();
@@ -89,6 +89,11 @@ public static class DEngineUtil
         findTouch = default;
         return false;
     }
+
+    public static Array CreateEngineArray(Type type, int length) => Array.CreateInstance(type, length);
+    public static T[] CreateEngineArray<T>(int length) => new T[length];
+    public static void GetVectorData(Vector3 val, out float x, out float y, out float z) => (x, y, z) = (val.x, val.y, val.z);
+    public static void GetVector2Data(Vector2 val, out float x, out float y) => (x, y) = (val.x, val.y);
 
     public static void SetBLogLevel(uint level) => BLogger.SetLevel(level);
     public static void SetFrameRate(int rateRate) => Application.targetFrameRate = rateRate;

@@ -14,6 +14,7 @@ public sealed class GameApp : Singleton<GameApp>
 
     public void Init()
     {
+        DLogger.UpdateLogLevel();
         foreach (var system in Registry.Systems()) AddLogicSys(system);
     }
 

@@ -13,6 +13,7 @@ public sealed class GameMain : Behaviour
         BaseLibMgr.InitLib();
         Time.fixedDeltaTime = 1 / 60f;
         AssetVersionMgr.Instance.Init();
+        GameLayer.Define();
         GameFonts.Load();
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();

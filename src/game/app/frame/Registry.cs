@@ -17,7 +17,7 @@ internal static class Registry
         yield return AudioSys.Instance; // sound
         // EffectSys                    visual effects
         // ActorManager                 the actors seen in a battle
-        // InPutSys                     raw input
+        yield return InPutSys.Instance; // raw input
         // BattleSys                    the way into and out of a battle
         // BattleCoreSys                the running simulation
         // HeadDataMgr                  avatars, frames and titles

@@ -37,6 +37,29 @@ public static class DLogger
         m_levelFatal = IsSetLevel((uint)DLogLevel.FATAL);
     }
 
+    /// <summary>A developer's wish for a quiet log; it is remembered.</summary>
+    public static bool IsCloseLog
+    {
+        get => Flags.DLogger_IsCloseLog2 > 0;
+        set
+        {
+            Flags.DLogger_IsCloseLog2 = value ? 1 : 0;
+            Flags.Save();
+        }
+    }
+
+    private static CommFlagSaveData Flags => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
+
+    /// <summary>Sets both loggers to what the developer wishes; players keep warnings and fatal entries.</summary>
+    public static void UpdateLogLevel()
+    {
+        if (!DPlatform.IsEditorPlatform()) return;
+        var level = (uint)(IsCloseLog ? DLogLevel.WARNING | DLogLevel.FATAL : DLogLevel.ALL);
+        Log(DLogLevel.NONE, "UpdateLogLevel to {0}", level);
+        SetLevel(level);
+        DEngineUtil.SetBLogLevel(level);
+    }
+
     public static bool IsSetLevel(uint level) => (level & level_) != 0;
     public static void SetEditorMode(bool editor) => m_editorMode = editor;
 

@@ -67,6 +67,23 @@ public static class ZavUtil
         if (go != null && go.activeSelf != active) go.SetActive(active);
     }
 
+    /// <summary>Keeps developers from playing right on the shared drive; false when the login must not go on.</summary>
+    public static bool CheckValidClient()
+    {
+        if (!ZavPlatform.IsEditorPlatform) return true;
+        var folder = Environment.CurrentDirectory;
+        if (folder == "" || !(char.ToUpperInvariant(folder[0]) is >= 'M' and <= 'Z' || folder.Contains("share"))) return true;
+        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
+        {
+            Title = "Big胆",
+            Content = "Copy the client from the share to a local disk first, and start it there.",
+            BtnName = [TextConfigMgr.Instance.GetText(20010082), TextConfigMgr.Instance.GetText(20010081)],
+            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+            BtnAction = [ZavPlatform.QuitGame, ZavPlatform.QuitGame],
+        });
+        return false;
+    }
+
     public static void CollectGC() => DResources.CollectGC();
 
     private static uint TakeOut(int item, uint weight)

@@ -1,0 +1,20 @@
+namespace Holm.Game;
+
+/// <summary>Sends the client's log file to the developers when a battle came out differently than it was recorded.</summary>
+public sealed class BattleBinMgr : BaseLogicSys<BattleBinMgr>
+{
+    public void UploadBattleBin()
+    {
+        var log = LogSaveMgr.Instance;
+        var form = new WebForm();
+        form.Add("upload_file", File.ReadAllBytes(log.FullFileName), log.FileName, "text/plain");
+        DLogger.Warning("start upload client log file {0}", log.FullFileName);
+        DHttpRequest.Request($"https://{BaseConfigInfo.LogUploadHost}/battle_php/upload_file.php", form, OnUploadCallback, 0, true);
+    }
+
+    public void OnUploadCallback(CSMsgResult result, string? response)
+    {
+        DLogger.Warning("upload_file response is {0}", response);
+        if (result != CSMsgResult.NoError) UIManager.ShowTipMsg($"upload client log failed: {result}");
+    }
+}

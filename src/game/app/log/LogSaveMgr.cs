@@ -1,0 +1,8 @@
+namespace Holm.Game;
+
+/// <summary>Knows the client's log file; both names are empty while none is written.</summary>
+public sealed class LogSaveMgr : BaseLogicSys<LogSaveMgr>
+{
+    public string FileName { get; private set; } = "";
+    public string FullFileName { get; private set; } = "";
+}
