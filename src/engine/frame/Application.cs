@@ -63,7 +63,7 @@ public static class Application
     {
         s_window = window;
         (isPlaying, isFocused, isPaused) = (true, true, false);
-        QuitRequested = RestartRequested = false;
-        ExitCode = 0;
+        (QuitRequested, RestartRequested, ExitCode) = (false, false, 0);
+        targetFrameRate = 60;
     }
 }

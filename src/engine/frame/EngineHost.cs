@@ -64,12 +64,14 @@ public sealed class EngineHost : IDisposable
     /// <summary>Ends the world: quit callbacks, then every object goes.</summary>
     public void Dispose()
     {
+        if (!Application.isPlaying) return;
         Application.isPlaying = false;
         Callbacks.Quit.Run();
         Scenes.Clear();
         Routine.Clear();
         TweenRun.Clear();
         Callbacks.Clear();
+        MainThread.Clear();
         Speaker.Close();
         window.Dispose();
         StoredSettings.Save();

@@ -53,8 +53,8 @@ public static class Input
     internal static void Reset()
     {
         Array.Clear(s_held);
-        Array.Clear(s_downAt);
-        Array.Clear(s_upAt);
+        Array.Fill(s_downAt, -1);
+        Array.Fill(s_upAt, -1);
         Array.Clear(s_fingers);
         pointerPosition = default;
         pointerHeld = false;

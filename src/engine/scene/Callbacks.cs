@@ -5,7 +5,7 @@ namespace Holm.Engine;
 /// <summary>Who wants to be called in each part of a frame. An object without such a component costs a frame nothing.</summary>
 internal static class Callbacks
 {
-    public static readonly CallbackList Start = new(nameof(Behaviour.Start), static b => { b.Started = true; b.Start(); });
+    public static readonly CallbackList Start = new(nameof(Behaviour.Start), static b => { b.Started = true; b.Start(); }, once: true);
     public static readonly CallbackList FixedUpdate = new(nameof(Behaviour.FixedUpdate), static b => b.FixedUpdate());
     public static readonly CallbackList Update = new(nameof(Behaviour.Update), static b => b.Update());
     public static readonly CallbackList LateUpdate = new(nameof(Behaviour.LateUpdate), static b => b.LateUpdate());
@@ -38,29 +38,43 @@ internal static class Callbacks
 }
 
 /// <summary>Behaviours in the order in which they were switched on.</summary>
-internal sealed class CallbackList(string name, Action<Behaviour> call)
+internal sealed class CallbackList(string name, Action<Behaviour> call, bool once = false)
 {
-    private readonly List<(Behaviour behaviour, int count)> m_entries = [];
+    // An entry is outdated as soon as its behaviour was switched off, whatever happened to it since.
+    private readonly List<(Behaviour behaviour, int switchCount)> m_entries = [];
+    private bool m_isRunning;
 
     public int count => m_entries.Count;
-    public void Add(Behaviour behaviour) => m_entries.Add((behaviour, behaviour.SwitchCount));
     public void Clear() => m_entries.Clear();
+
+    public void Add(Behaviour behaviour)
+    {
+        // A list that seldom runs would otherwise keep everybody who ever joined.
+        if (m_entries.Count == m_entries.Capacity && !m_isRunning)
+        {
+            m_entries.RemoveAll(static entry => entry.behaviour.SwitchCount != entry.switchCount);
+            m_entries.EnsureCapacity(2 * m_entries.Count);
+        }
+        m_entries.Add((behaviour, behaviour.SwitchCount));
+    }
 
     public bool IsWantedBy(Type type) =>
         type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Any(method => method.Name == name && method.DeclaringType != typeof(Behaviour) && method.GetBaseDefinition().DeclaringType == typeof(Behaviour));
 
-    /// <summary>Calls all that were here when it began, and drops those that were switched off since they joined.</summary>
+    /// <summary>Calls all that were here when it began; those that join meanwhile wait for the next time.</summary>
     public void Run()
     {
+        m_isRunning = true;
         var (end, kept) = (m_entries.Count, 0);
         for (var i = 0; i < end; i++)
         {
             var entry = m_entries[i];
-            if (entry.behaviour.SwitchCount != entry.count) continue;
-            if (!ReferenceEquals(this, Callbacks.Start)) m_entries[kept++] = entry;
+            if (entry.behaviour.SwitchCount != entry.switchCount) continue;
+            if (!once) m_entries[kept++] = entry;
             entry.behaviour.Guarded(call);
         }
         m_entries.RemoveRange(kept, end - kept);
+        m_isRunning = false;
     }
 }

@@ -55,6 +55,13 @@ public sealed class FrameTests : EngineTest
         Assert.Equal(["focus False", "pause True", "quit"], m_watch.seen);
     }
 
+    [Fact]
+    public void Being_switched_on_again_and_again_leaves_no_traces()
+    {
+        for (var i = 0; i < 1000; i++) (m_watch.enabled, m_watch.enabled) = (false, true);
+        Assert.InRange(Callbacks.Focus.count, 1, 8);
+    }
+
     private sealed class Mover : Behaviour
     {
         protected internal override void OnEnable() => StartRoutine(Turn());
