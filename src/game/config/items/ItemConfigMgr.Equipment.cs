@@ -8,10 +8,13 @@ public sealed partial class ItemConfigMgr
     private readonly ResDictionary<int, EquipTypeConfig> m_equipTypeConfigDict = new(row => row.Type);
     private readonly ResDictionary<ulong, EquipUpLevelConfig> m_dictEquipUpLevelCfg = new(row => Make64Key(row.Type, row.Level));
     private readonly ResDictionary<ulong, EquipMaxUpLevelConfig> m_dicEquipMaxUpLvCfg = new(row => Make64Key((uint)row.PinJie, (uint)row.Quality));
-    private readonly ResDictionary<ulong, EquipPrefixParamConfig> m_dictEquipPrefixParamCfg = new(row => Make64Key((uint)row.Quality, (uint)row.Prefix));
-    private readonly ResDictionary<string, EquipReforgeConfig> m_dictEquipReforgeCfg = new(row => MakeStringKey(row.EquipPinJie, row.Quality, row.Prefix));
+    private readonly ResDictionary<ulong, EquipPrefixParamConfig> m_dictEquipPrefixParamCfg =
+        new(row => Make64Key((uint)row.Quality, (uint)row.Prefix));
+    private readonly ResDictionary<string, EquipReforgeConfig> m_dictEquipReforgeCfg =
+        new(row => MakeStringKey(row.EquipPinJie, row.Quality, row.Prefix));
     private readonly ResDictionary<uint, EquipBootyConfig> m_dictEquipBootyCfg = new(row => row.BootyID);
-    private readonly ResDictionary<ulong, EquipQualitySuitConfig> m_dictEquipQualitySuitCfg = new(row => Make64Key((uint)row.PinJie, (uint)row.Quality));
+    private readonly ResDictionary<ulong, EquipQualitySuitConfig> m_dictEquipQualitySuitCfg =
+        new(row => Make64Key((uint)row.PinJie, (uint)row.Quality));
     private readonly ResDictionary<ulong, EquipUpStarLvConfig> m_dictEquipUpStarLvCfg = new(row => Make64Key(row.EquipType, row.StarLv));
 
     public ResDictionary<uint, EquipConfig> GetDicEquiCfg() => m_dicEquipCfg;

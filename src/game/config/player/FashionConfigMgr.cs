@@ -1,3 +1,5 @@
+using static Holm.Game.ResBinUtil;
+
 namespace Holm.Game;
 
 /// <summary>The costumes of player, gun, bag, wall and weapons, with their stars and slots.</summary>
@@ -9,9 +11,9 @@ public sealed class FashionConfigMgr : Singleton<FashionConfigMgr>
 
     private readonly ResDictionary<uint, FashionConfig> m_dictFashionCfg = new(row => row.FashionID);
     private readonly ResDictionaryList<uint, FashionConfig> m_dicWeaponFashionList = new(row => row.WeaponID);
-    private readonly ResDictionary<ulong, FashionUpStarConfig> m_dictFashionUpStarCfg = new(row => ResBinUtil.Make64Key(row.FashionID, (uint)row.FashionStar));
+    private readonly ResDictionary<ulong, FashionUpStarConfig> m_dictFashionUpStarCfg = new(row => Make64Key(row.FashionID, (uint)row.FashionStar));
     private readonly ResDictionaryList<uint, FashionUpStarConfig> m_dictFashionUpStarCfgList = new(row => row.FashionID);
-    private readonly ResDictionary<ulong, FashionSlotConfig> m_dictFashionSlotConfig = new(row => ResBinUtil.Make64Key((uint)row.SlotID, (uint)row.Type));
+    private readonly ResDictionary<ulong, FashionSlotConfig> m_dictFashionSlotConfig = new(row => Make64Key((uint)row.SlotID, (uint)row.Type));
     private readonly ResDictionary<uint, BagRelationConfig> m_dicBagRelationConfig = new(row => row.ID);
 
     public FashionConfig? GetFashionConfig(uint fashionID) => m_dictFashionCfg.Get(fashionID);
@@ -25,9 +27,10 @@ public sealed class FashionConfigMgr : Singleton<FashionConfigMgr>
 
     /// <summary>Null above the highest star.</summary>
     public FashionUpStarConfig? GetFashionUpStarConfig(uint fashionId, uint fashionStar) =>
-        m_dictFashionUpStarCfg.Find(ResBinUtil.Make64Key(fashionId, fashionStar));
+        m_dictFashionUpStarCfg.Find(Make64Key(fashionId, fashionStar));
 
     public List<FashionUpStarConfig>? GetFashionUpStarConfigList(uint fashionId) => m_dictFashionUpStarCfgList.Find(fashionId);
-    public List<FashionSlotConfig> GetFashionSlotConfigList(FashionType fashionType) => m_dictFashionSlotConfig.RawList.FindAll(row => row.Type == (int)fashionType);
+    public List<FashionSlotConfig> GetFashionSlotConfigList(FashionType fashionType) =>
+        m_dictFashionSlotConfig.RawList.FindAll(row => row.Type == (int)fashionType);
     public BagRelationConfig? GetBagRelationConfig(uint fashionID) => m_dicBagRelationConfig.Get(fashionID);
 }

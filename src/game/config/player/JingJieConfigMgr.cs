@@ -5,7 +5,8 @@ public sealed class JingJieConfigMgr : Singleton<JingJieConfigMgr>
 {
     private readonly ResDictionary<int, JingJieExpConfig> m_dicExpResDictionary = new(row => row.Level);
     private readonly ResDictionary<ulong, DuJieConfig> m_dicDuJieResDictionary = new(row => row.JingJieID);
-    private readonly ResDictionary<ulong, JingJieStateConfig> m_dicJingJieStateDictionary = new(row => ResBinUtil.Make64Key(row.JingJieID, row.StatusID));
+    private readonly ResDictionary<ulong, JingJieStateConfig> m_dicJingJieStateDictionary =
+        new(row => ResBinUtil.Make64Key(row.JingJieID, row.StatusID));
 
     public JingJieExpConfig? GetExpConfigByLevel(int lv) => m_dicExpResDictionary.Get(lv);
     public DuJieConfig? GetDuJieConfigById(uint id) => m_dicDuJieResDictionary.Get(id);

@@ -99,7 +99,8 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     {
         try
         {
-            return DJson.Deserialize(reply)?.GetJsonDataByIndex(0)?.GetJsonDataByKey("translations")?.GetJsonDataByIndex(0)?.GetStringDataByKey("text");
+            var translations = DJson.Deserialize(reply)?.GetJsonDataByIndex(0)?.GetJsonDataByKey("translations");
+            return translations?.GetJsonDataByIndex(0)?.GetStringDataByKey("text");
         }
         catch (InvalidCastException)
         {

@@ -29,8 +29,9 @@ public static class TextFormat
     };
 
     /// <summary>Plain digits, of which seven count: 0.15f * 100 reads 15, not 15.000001.</summary>
-    public static string Number(float value) =>
-        MathF.Abs(value) < 1e28f ? ((decimal)value).ToString("0.############################", CultureInfo.InvariantCulture) : value.ToString("G7", CultureInfo.InvariantCulture);
+    public static string Number(float value) => MathF.Abs(value) < 1e28f
+        ? ((decimal)value).ToString("0.############################", CultureInfo.InvariantCulture)
+        : value.ToString("G7", CultureInfo.InvariantCulture);
 
     private sealed class Numbers : IFormatProvider, ICustomFormatter
     {

@@ -16,6 +16,7 @@ public sealed partial class BagWeaponConfigMgr
 
     public List<SuperWeaponStarConfig>? GetSuperWeaponStarConfig(uint id) => m_dicSuperWeaponStarConfig.Find(id);
     public SuperWeaponStarConfig? GetSuperWeaponStarCfg(uint id, uint star) => GetSuperWeaponStarConfig(id)?.Find(row => row.Star == star);
-    public List<BagWeaponShowAttrData>? GetSuperWeaponShowAttrDataList(uint itemId, uint star) => Shown(GetSuperWeaponStarCfg(itemId, star)?.ShowImpactData);
+    public List<BagWeaponShowAttrData>? GetSuperWeaponShowAttrDataList(uint itemId, uint star) =>
+        Shown(GetSuperWeaponStarCfg(itemId, star)?.ShowImpactData);
     public List<SuperWeaponSkillUnlockCfg>? GetSuperWeaponSkillUnlockCfgs(uint id) => m_dicSuperWeaponSkillUnlockCfg.Find(id);
 }

@@ -10,7 +10,9 @@ public sealed class ManagerTests : IDisposable
     [Fact]
     public void Of_repeated_parameters_the_last_one_counts()
     {
-        m_files.Put(new FuncParamConfig { FuncID = 502, FuncVal = 5 }, new FuncParamConfig { FuncID = 502, FuncVal = 8.9f }, new FuncParamConfig { FuncID = 3, FuncVal = -1.5f });
+        m_files.Put(
+            new FuncParamConfig { FuncID = 502, FuncVal = 5 }, new FuncParamConfig { FuncID = 502, FuncVal = 8.9f },
+            new FuncParamConfig { FuncID = 3, FuncVal = -1.5f });
         Assert.Equal((8, -1), (new ParamConfigMgr().GetIntParam(502), new ParamConfigMgr().GetIntParam(3)));
     }
 
@@ -105,7 +107,9 @@ public sealed class ManagerTests : IDisposable
     [InlineData(12, 2)]
     public void The_guild_builds_before_the_art_of_its_level(int level, int? row)
     {
-        m_files.Put(new LeagueBuildBackGroundResConfig { LevelMin = 1, TopBackgroundRes = "1" }, new LeagueBuildBackGroundResConfig { LevelMin = 10, TopBackgroundRes = "2" });
+        m_files.Put(
+            new LeagueBuildBackGroundResConfig { LevelMin = 1, TopBackgroundRes = "1" },
+            new LeagueBuildBackGroundResConfig { LevelMin = 10, TopBackgroundRes = "2" });
         Assert.Equal(row?.ToString(), new JiaZuCfgMgr().GetJiaZuBuildBgCfg(level)?.TopBackgroundRes);
     }
 
@@ -157,16 +161,18 @@ public sealed class ManagerTests : IDisposable
         var floor = adventure.m_csSendJhExchangeShopCfgTier.GetValue(0);
         Assert.Equal([(10u, 1), (11, 2)], floor.KeyList.Select((key, i) => (key, floor.GetValue(i).LimitBuyCnt)));
 
-        adventure.UpdateSendJHActivityGiftCfg(new CSSendJHActivityGiftCfg { GiftCnt = 1, GiftData = [new CSJHActivityGiftCfg { GiftID = 3 }, new CSJHActivityGiftCfg { GiftID = 4 }] });
+        CSJHActivityGiftCfg[] gifts = [new() { GiftID = 3 }, new() { GiftID = 4 }];
+        adventure.UpdateSendJHActivityGiftCfg(new CSSendJHActivityGiftCfg { GiftCnt = 1, GiftData = gifts });
         Assert.Equal([3u], adventure.m_JhActivityGiftCfgId.KeyList);
     }
 
     [Fact]
     public void Pet_stars_are_listed_where_something_changes()
     {
-        var limits = new[] { 20, 20, 40, 40, 60 };
-        m_files.Put(limits.Select((limit, i) => new PetUpStarConfig { PetID = 1, PetStar = (uint)i + 1, MaxLevelLimit = limit, PetSkillList = [0, (uint)i % 2, 5 * ((uint)i % 2), 0] })
-            .Append(new PetUpStarConfig { PetID = 1, PetStar = 7, MaxLevelLimit = 90 }).ToArray()); // Behind a gap.
+        PetUpStarConfig Star(uint star, int limit, params uint[] skills) => new() { PetID = 1, PetStar = star, MaxLevelLimit = limit, PetSkillList = skills };
+        m_files.Put(
+            Star(1, 20, 0, 0, 0, 0), Star(2, 20, 0, 8, 9, 0), Star(3, 40, 0, 0, 0, 0), Star(4, 40, 7, 0, 0, 0), Star(5, 60, 0, 0, 0, 0),
+            Star(7, 90, 7, 0, 0, 0)); // Behind a gap.
         Assert.Equal([1u, 3, 5], new PetConfigMgr().GetLimitUpLvStarList(1));
         Assert.Equal([2u, 4], new PetConfigMgr().GetLockSkillStarList(1));
     }

@@ -32,16 +32,14 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
         return files;
     }
 
+    public static Type[] Records { get; } = typeof(GoodsConfig).Assembly.GetTypes()
+        .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute))).ToArray();
+
     /// <summary>The records that aren't parts of others.</summary>
-    public static IEnumerable<Type> Tables { get; } = Records.Except(Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType)).ToArray();
+    public static Type[] Tables { get; } =
+        [.. Records.Except(Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType))];
 
-    public static Type[] Records => typeof(GoodsConfig).Assembly.GetTypes().Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute))).ToArray();
-
-    public TableFiles Put<T>(params T[] rows) where T : ProtoBaseStruct
-    {
-        Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
-        return this;
-    }
+    public void Put<T>(params T[] rows) where T : ProtoBaseStruct => Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
 
     public void Write(string name, IEnumerable<ProtoBaseStruct> rows)
     {
@@ -78,7 +76,7 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     private static object Ones(Type record)
     {
         var row = Activator.CreateInstance(record)!;
-        foreach (var field in record.GetFields(BindingFlags.Public | BindingFlags.Instance)) field.SetValue(row, One(field.FieldType, field.GetValue(row)));
+        foreach (var field in record.GetFields()) field.SetValue(row, One(field.FieldType, field.GetValue(row)));
         return row;
     }
 

@@ -18,16 +18,43 @@ public sealed class TableQueryTests
 
     private static Case[] Cases()
     {
-        var (items, weapons, research, gun, bag, builds) =
-            (new ItemConfigMgr(), new BagWeaponConfigMgr(), new WeaponCenterCfgMgr(), new GunConfigMgr(), new BattleBagCfgMgr(), new BuildConfigMgr());
-        var (battle, monsters, models, buffs, tasks, drops, audio, bubbles) =
-            (new BattleConfigMgr(), new MonsterConfigMgr(), new ModelConfigMgr(), new BuffConfigMgr(), new BattleTaskConfigMgr(), new DropItemConfigMgr(), new AudioConfigMgr(), new BubbleConfigMgr());
-        var (guild, boss, trial, star, fight, world, tower) =
-            (new JiaZuCfgMgr(), new JiaZuBossConfigMgr(), new ShiLianZhiDiCfgMgr(), new StarChallengeConfigMgr(), new VirtualFightCfgMgr(), new WorldBossConfigMgr(), new ElementTowerConfigMgr());
-        var (attributes, heads, fashion, pets, wish, realm, comics, codex, levels) =
-            (new AttrDataConfigMgr(), new HeadConfigMgr(), new FashionConfigMgr(), new PetConfigMgr(), new StarWishConfigMgr(), new JingJieConfigMgr(), new ManHuaConfigMgr(), new TuJianConfigMgr(), new PlayerExpConfigMgr());
-        var (shop, ladder, looks, missions, ranks, guides, parameters) =
-            (new ShopConfigMgr(), new LadderPriceCfgMgr(), new ActivityExtraCfgMgr(), new MissionAchieveConfigMgr(), new RankConfigMgr(), new GuideCfgMgr(), new ParamConfigMgr());
+        var items = new ItemConfigMgr();
+        var weapons = new BagWeaponConfigMgr();
+        var research = new WeaponCenterCfgMgr();
+        var gun = new GunConfigMgr();
+        var bag = new BattleBagCfgMgr();
+        var builds = new BuildConfigMgr();
+        var battle = new BattleConfigMgr();
+        var monsters = new MonsterConfigMgr();
+        var models = new ModelConfigMgr();
+        var buffs = new BuffConfigMgr();
+        var tasks = new BattleTaskConfigMgr();
+        var drops = new DropItemConfigMgr();
+        var audio = new AudioConfigMgr();
+        var bubbles = new BubbleConfigMgr();
+        var guild = new JiaZuCfgMgr();
+        var boss = new JiaZuBossConfigMgr();
+        var trial = new ShiLianZhiDiCfgMgr();
+        var star = new StarChallengeConfigMgr();
+        var fight = new VirtualFightCfgMgr();
+        var world = new WorldBossConfigMgr();
+        var tower = new ElementTowerConfigMgr();
+        var attributes = new AttrDataConfigMgr();
+        var heads = new HeadConfigMgr();
+        var fashion = new FashionConfigMgr();
+        var pets = new PetConfigMgr();
+        var wish = new StarWishConfigMgr();
+        var realm = new JingJieConfigMgr();
+        var comics = new ManHuaConfigMgr();
+        var codex = new TuJianConfigMgr();
+        var levels = new PlayerExpConfigMgr();
+        var shop = new ShopConfigMgr();
+        var ladder = new LadderPriceCfgMgr();
+        var looks = new ActivityExtraCfgMgr();
+        var missions = new MissionAchieveConfigMgr();
+        var ranks = new RankConfigMgr();
+        var guides = new GuideCfgMgr();
+        var parameters = new ParamConfigMgr();
         research.InitWeaponQuaDict();
         return
         [
@@ -124,7 +151,8 @@ public sealed class TableQueryTests
             Silent("preloaded sound", new SoundConfigMgr().GetSoundItemCfg),
             Silent("hit sounds", id => audio.GetHitSoundId(id, id)),
             Silent("random sound", id => audio.GetRandomSoundID(id), 0),
-            new("common effect", id => new CommonEffectConfigMgr().GetCommonEffectConfig((uint)id), null, "ERROR get config ResDef.CommonEffectConfig fail id 7!"),
+            new("common effect", id => new CommonEffectConfigMgr().GetCommonEffectConfig((uint)id), null,
+                "ERROR get config ResDef.CommonEffectConfig fail id 7!"),
             Logged<BubbleTriggerConfig>("bubble trigger", id => bubbles.GetTriggerCfgById((ushort)id)),
             Logged<BubbleTalkConfig>("bubble talk", bubbles.GetTalkCfgById),
             Silent("bubble group", bubbles.GetBubbleWeightConfigsById),

@@ -18,7 +18,7 @@ public sealed class TableRecordTests
         Assets.Mount();
         var compiled = Assets.folder;
         using var files = Directory.Exists(Path.Combine(compiled, "ResBin")) ? new TableFiles(compiled) : TableFiles.OfOnes();
-        Assert.Equal(197, TableFiles.Tables.Count());
+        Assert.Equal(197, TableFiles.Tables.Length);
         foreach (var table in TableFiles.Tables)
             typeof(ResBinUtil).GetMethod(nameof(ResBinUtil.ReadResBin))!.MakeGenericMethod(table).Invoke(null, [null]);
         foreach (var type in typeof(ItemConfigMgr).Assembly.GetTypes().Where(type => type.Name.EndsWith("Mgr") && Containers(type).Any()))
