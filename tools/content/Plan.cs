@@ -24,17 +24,15 @@ public static class Plan
             yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
-        yield return Tables(sources, catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet());
+
+        var assets = catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet();
+        var schema = Schema.OfTheGame();
+        var words = new Vocabulary(schema.Assemblies);
+        var settings = $"{RecordVersion} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
+        var texts = sources.In("texts").ToList();
+        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, "en").Run) { Settings = settings };
+        yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
-    }
-
-    private static Step Tables(Sources sources, HashSet<string> assets)
-    {
-        var schema = Schema.OfTheGame();
-        return new Step("tables", sources.In("tables").Concat(sources.In("texts")), run => new TableStep(schema, new Vocabulary(schema.Assemblies), assets, "en").Run(run))
-        {
-            Settings = $"{RecordVersion} {string.Join(' ', assets.Order(StringComparer.Ordinal))}",
-        };
     }
 }

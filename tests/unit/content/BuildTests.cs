@@ -14,7 +14,7 @@ public sealed class BuildTests
         var hill = File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.png"));
         content.Write("art/scenes/lake.svg", Drawing.Replace("F00", "0F0"));
         File.Delete(Path.Combine(content.Source, "ui/Shop.xml"));
-        Assert.StartsWith("Content built: 1 steps", content.Build()[^1]);
+        Assert.StartsWith("Content built: 2 steps", content.Build()[^1]);
         Assert.Equal(hill, File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.png")));
         Assert.False(File.Exists(Path.Combine(content.Target, "ui/Shop.xml")));
     }

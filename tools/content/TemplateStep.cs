@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Holm.Content.Build;
+using Holm.Content.Tables;
+
+namespace Holm.Content;
+
+/// <summary>Checks that the pictures and texts that window templates name are there. What only the game fills in stands in braces.</summary>
+public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
+{
+    public void Run(StepRun run)
+    {
+        var texts = TextTable.Read(run.Sources, new Problems(), words, "en").Select(r => ((ResDef.TextConfig)r.Client!).ID).ToHashSet();
+        foreach (var file in run.Sources.In("ui", ".xml"))
+            foreach (var attribute in Attributes(run.Sources.FullPath(file)))
+            {
+                var (name, value, line) = (attribute.Name.LocalName, attribute.Value, ((IXmlLineInfo)attribute).LineNumber);
+                if (name.EndsWith("sprite", StringComparison.OrdinalIgnoreCase) && value != "" && !value.Contains('{') && !assets.Contains(value))
+                    run.Problems.Add(file, line, $"{name}: there is no picture {value}");
+                if (name != "text" || !uint.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || texts.Contains(id)) continue;
+                if (Enum.IsDefined((ResDef.TextDefine)id)) run.Problems.StillMissing("texts that windows name");
+                else run.Problems.Add(file, line, $"text: there is no text {id}");
+            }
+    }
+
+    private static List<XAttribute> Attributes(string path)
+    {
+        try
+        {
+            return [.. XDocument.Load(path, LoadOptions.SetLineInfo).Descendants().Attributes()];
+        }
+        catch (XmlException)
+        {
+            return []; // reported where the file is copied
+        }
+    }
+}
