@@ -3,6 +3,8 @@ using Holm.Bench;
 // One benchmark per file; its figures are ratios within one run, since the machine is seldom idle.
 var benchmarks = new Dictionary<string, Action>
 {
+    ["app"] = AppBench.Run,
+    ["events"] = EventBench.Run,
     ["battle"] = BattleBench.Run,
     ["draw"] = DrawBench.Run,
     ["proto"] = ProtoBench.Run,
