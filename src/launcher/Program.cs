@@ -10,8 +10,8 @@ if (LaunchOptions.Parse(args) is not { } options)
 EngineLog.Logged += static entry => Console.Error.WriteLine(entry.stack == "" ? entry.text : $"{entry.text}\n{entry.stack}");
 
 Assets.Mount();
-using var engine = options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334));
+using var engine = options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);
+if (options.Tour is { } tour) engine.tour = Tour.Load(tour, engine, options.Shots);
 GameMain.RegisterScene();
 Scenes.Load(GameMain.SceneName);
-engine.Run();
-return 0;
+return engine.Run();
