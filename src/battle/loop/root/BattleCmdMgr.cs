@@ -3,9 +3,59 @@ namespace Holm.Battle;
 /// <summary>One player's commands of the coming frame, in the order in which they came.</summary>
 public sealed class BattleCmdMgr(uint playerID, BattleContext context)
 {
-    public uint PlayerID { get; } = playerID;
+    // The record of a battle holds 500 commands of a player. Whoever moves things about for too long must stop early
+    // enough that the battle can still be played to its end and be recorded. All peers count alike.
+    private const int MaxBagCmdCnt = InputCmdDataSet.MaxFrameCmdCnt - 100;
+    private const int MaxFightCmdCnt = InputCmdDataSet.MaxFrameCmdCnt - 10;
 
-    public void AddCmdData(BattleFrameCmd cmdData) => throw new NotImplementedException();
-    public void RunFrameCmd() => throw new NotImplementedException();
-    public void EndFrame() => throw new NotImplementedException();
+    private int m_cmdCnt;
+
+    public uint PlayerID { get; } = playerID;
+    public List<BattleCmdRun> ListCmd { get; } = [];
+
+    public void AddCmdData(BattleFrameCmd cmdData)
+    {
+        if (m_cmdCnt >= MaxCmdCnt((FrameCmdType)cmdData.Type))
+        {
+            BLogger.Warning("too many battle cmds: {0}", cmdData.Type);
+            return;
+        }
+        var cmdRun = BattleCmdRunFactory.CreateRunData(cmdData);
+        if (cmdRun == null)
+        {
+            BLogger.Warning("create battle cmd failed: {0}", cmdData.Type);
+            return;
+        }
+        m_cmdCnt++;
+        cmdRun.BindActor(context);
+        ListCmd.Add(cmdRun);
+    }
+
+    public void RunFrameCmd()
+    {
+        if (ListCmd.Count == 0) return;
+        var player = PlayerID == 0 ? null : context.playerMgr.GetPlayerByIdx((int)PlayerID - 1);
+        foreach (var cmdRun in ListCmd) cmdRun.Run(player);
+    }
+
+    public void EndFrame()
+    {
+        foreach (var cmdRun in ListCmd)
+        {
+            cmdRun.Clear();
+            cmdRun.SelfDestroy();
+        }
+        ListCmd.Clear();
+    }
+
+    private static int MaxCmdCnt(FrameCmdType type) => type switch
+    {
+        FrameCmdType.FRAME_CMD_RELIVE or FrameCmdType.FRAME_CMD_END_BAG_STAGE => InputCmdDataSet.MaxFrameCmdCnt,
+        FrameCmdType.FRAME_CMD_GEN_NEXT_BAG_ITEMS or FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM or FrameCmdType.FRAME_CMD_OUT_BAG_MERGE
+            or FrameCmdType.FRAME_CMD_MOVE_BAG_GRID or FrameCmdType.FRAME_CMD_BAG_ITEM_AD_END or FrameCmdType.FRAME_CMD_AD_RANDOM_BAG
+            or FrameCmdType.FRAME_CMD_PET_BAG_OPERATE or FrameCmdType.FRAME_CMD_SUPER_WEAPON_MERGE or FrameCmdType.FRAME_CMD_WISH
+            or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_IN_BAG or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_OUT_BAG
+            or FrameCmdType.FRAME_CMD_PET_BAG_EXCHANGE or FrameCmdType.FRAME_CMD_SELL_BAG_ITEM => MaxBagCmdCnt,
+        _ => MaxFightCmdCnt,
+    };
 }

@@ -8,7 +8,28 @@ public static class BattleCoreMgr
 
     /// <summary>For this thread; before any table is read.</summary>
     public static void RegDriver(IBattleCoreDriver driver) => BattleContext.Driver = driver;
-    public static BattleContext CreateContext(int fps, int randSeed) => throw new NotImplementedException();
-    public static Battle? CreateBattle(BattleContext context) => throw new NotImplementedException();
-    public static void DestroyBattle(Battle battle) => throw new NotImplementedException();
+
+    public static BattleContext CreateContext(int fps, int randSeed)
+    {
+        var context = new BattleContext();
+        context.Init(fps, randSeed);
+        return context;
+    }
+
+    public static Battle? CreateBattle(BattleContext context)
+    {
+        var battle = new Battle(context);
+        if (!battle.Create()) return null;
+        context.battle = battle;
+        return battle;
+    }
+
+    /// <summary>Also empties this thread's pools: nothing that came from them may be used any more.</summary>
+    public static void DestroyBattle(Battle battle)
+    {
+        battle.Destroy();
+        FMemPoolMgr.Instance.ClearAllPool();
+        SkillShootPointNumRecordPool.Clear();
+        SkillRepeatMgr.Clear();
+    }
 }
