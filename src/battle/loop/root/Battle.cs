@@ -77,9 +77,9 @@ public sealed class Battle(BattleContext context)
     public bool IsStartBattle() => m_logic != null;
     public bool IsMultiPlayerBattle() => m_logic?.IsMultiPlayerBattle() ?? false;
 
-#pragma warning disable RS0030 // Display only.
+#pragma warning disable HOLM901 // Display only.
     public float TimeFloat() => Context.time.AsFloat;
-#pragma warning restore RS0030
+#pragma warning restore HOLM901
 
     /// <summary>Record and result stay readable.</summary>
     public void Destroy()

@@ -1,6 +1,6 @@
 namespace Holm.Battle;
 
-#pragma warning disable RS0030 // Real time decides when a frame runs, never what happens in it.
+#pragma warning disable HOLM901 // Real time decides when a frame runs, never what happens in it.
 
 /// <summary>Plays a recorded battle.</summary>
 public sealed class BattleVisitStep : BattleStep
