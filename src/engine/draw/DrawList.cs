@@ -40,6 +40,16 @@ public sealed class DrawList
     /// <summary>Room for one four-cornered piece, to be filled at once; its corners run lower left, upper left, upper right, lower right.</summary>
     public Span<Vertex> AddQuad(Texture? texture, Material? material = null) => AddMesh(4, s_quad, texture, material);
 
+    /// <summary>A four-cornered piece with a part of a texture; its corners run lower left, upper left, upper right, lower right.</summary>
+    public void AddQuad(Texture? texture, Material? material, Rect uv, Color32 color, Vector3 lowerLeft, Vector3 upperLeft, Vector3 upperRight, Vector3 lowerRight)
+    {
+        var corners = AddQuad(texture, material);
+        corners[0] = new Vertex(lowerLeft, new Vector2(uv.x, uv.y), color);
+        corners[1] = new Vertex(upperLeft, new Vector2(uv.x, uv.yMax), color);
+        corners[2] = new Vertex(upperRight, new Vector2(uv.xMax, uv.yMax), color);
+        corners[3] = new Vertex(lowerRight, new Vector2(uv.xMax, uv.y), color);
+    }
+
     /// <summary>Room for a free triangle mesh; the indices count from 0.</summary>
     public Span<Vertex> AddMesh(int vertexCount, ReadOnlySpan<ushort> indices, Texture? texture, Material? material = null)
     {

@@ -27,7 +27,7 @@ public sealed class Sprite : EngineObject
     }
 
     internal void Draw(DrawList list, in Placement place, Rect whole, Color32 color, Material? material) =>
-        Fill(list.AddQuad(texture, material), place, Inside(whole), uv, color);
+        Add(list, material, place, Inside(whole), uv, color);
 
     /// <summary>The borders keep their size unless the rectangle is too small for them; without upper and lower border the height scales as a whole.</summary>
     internal void DrawSliced(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
@@ -44,19 +44,22 @@ public sealed class Sprite : EngineObject
             {
                 var area = new Rect(toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]);
                 if (area.width <= 0 || area.height <= 0) continue;
-                Fill(list.AddQuad(texture, material), place, area, Part(x[column], y[row], x[column + 1], y[row + 1]), color);
+                Add(list, material, place, area, Part(x[column], y[row], x[column + 1], y[row + 1]), color);
             }
     }
 
     /// <summary>Repeats it in its own size from the lower left corner; the last ones are cut.</summary>
     internal void DrawTiled(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
     {
-        var tile = size / PixelsPerUnit;
-        for (var y = whole.y; y < whole.yMax; y += tile.y)
-            for (var x = whole.x; x < whole.xMax; x += tile.x)
+        const float Unit = PixelsPerUnit;
+        for (var y = whole.y; y < whole.yMax; y += size.y / Unit)
+            for (var x = whole.x; x < whole.xMax; x += size.x / Unit)
             {
-                var (width, height) = (Math.Min(tile.x, whole.xMax - x), Math.Min(tile.y, whole.yMax - y));
-                Fill(list.AddQuad(texture, material), place, new Rect(x, y, width, height), Part(0, 0, width * PixelsPerUnit, height * PixelsPerUnit), color);
+                var right = Math.Min(size.x - trim.right, (whole.xMax - x) * Unit);
+                var top = Math.Min(size.y - trim.top, (whole.yMax - y) * Unit);
+                if (right <= trim.left || top <= trim.bottom) continue;
+                var area = new Rect(x + trim.left / Unit, y + trim.bottom / Unit, (right - trim.left) / Unit, (top - trim.bottom) / Unit);
+                Add(list, material, place, area, Part(trim.left, trim.bottom, right, top), color);
             }
     }
 
@@ -67,11 +70,6 @@ public sealed class Sprite : EngineObject
         return new Rect(uv.x + (left - trim.left) * x, uv.y + (bottom - trim.bottom) * y, (right - left) * x, (top - bottom) * y);
     }
 
-    private static void Fill(Span<Vertex> corners, in Placement place, Rect area, Rect uv, Color32 color)
-    {
-        corners[0] = new Vertex(place.Point(area.x, area.y), new Vector2(uv.x, uv.y), color);
-        corners[1] = new Vertex(place.Point(area.x, area.yMax), new Vector2(uv.x, uv.yMax), color);
-        corners[2] = new Vertex(place.Point(area.xMax, area.yMax), new Vector2(uv.xMax, uv.yMax), color);
-        corners[3] = new Vertex(place.Point(area.xMax, area.y), new Vector2(uv.xMax, uv.y), color);
-    }
+    private void Add(DrawList list, Material? material, in Placement place, Rect area, Rect uv, Color32 color) => list.AddQuad(texture, material, uv, color,
+        place.Point(area.x, area.y), place.Point(area.x, area.yMax), place.Point(area.xMax, area.yMax), place.Point(area.xMax, area.y));
 }

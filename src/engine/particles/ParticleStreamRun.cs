@@ -55,12 +55,8 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
             var (middle, right, up) = (space.ToWorld(particle.position), x * width, y * height);
             // An empty edge is cut off, so the corners may lie further in on one side than on the other.
             var area = sprite?.Inside(new Rect(-1, -1, 2, 2)) ?? new Rect(-1, -1, 2, 2);
-            var uv = sprite?.uv ?? default;
-            var corners = list.AddQuad(sprite?.texture, material ?? m_material);
-            corners[0] = new Vertex(middle + right * area.x + up * area.y, new Vector2(uv.x, uv.y), color);
-            corners[1] = new Vertex(middle + right * area.x + up * area.yMax, new Vector2(uv.x, uv.yMax), color);
-            corners[2] = new Vertex(middle + right * area.xMax + up * area.yMax, new Vector2(uv.xMax, uv.yMax), color);
-            corners[3] = new Vertex(middle + right * area.xMax + up * area.y, new Vector2(uv.xMax, uv.y), color);
+            var (left, over, low, high) = (middle + right * area.x, middle + right * area.xMax, up * area.y, up * area.yMax);
+            list.AddQuad(sprite?.texture, material ?? m_material, sprite?.uv ?? default, color, left + low, left + high, over + high, over + low);
         }
     }
 

@@ -43,13 +43,10 @@ public class SkeletonRenderer : Renderer
         for (var slot = 0; slot < shown.data.slots.Count; slot++)
         {
             if (!shown.GetPicture(slot, corners, out var sprite, out var color)) continue;
-            var quad = list.AddQuad(sprite.texture, MaterialFor(sprite.texture));
-            var uv = sprite.uv;
-            quad[0] = new Vertex(place.Point(corners[0] / Sprite.PixelsPerUnit), new Vector2(uv.x, uv.y), color);
-            quad[1] = new Vertex(place.Point(corners[1] / Sprite.PixelsPerUnit), new Vector2(uv.x, uv.yMax), color);
-            quad[2] = new Vertex(place.Point(corners[2] / Sprite.PixelsPerUnit), new Vector2(uv.xMax, uv.yMax), color);
-            quad[3] = new Vertex(place.Point(corners[3] / Sprite.PixelsPerUnit), new Vector2(uv.xMax, uv.y), color);
+            list.AddQuad(sprite.texture, MaterialFor(sprite.texture), sprite.uv, color, Point(corners[0]), Point(corners[1]), Point(corners[2]), Point(corners[3]));
         }
+
+        Vector3 Point(Vector2 corner) => place.Point(corner.x / Sprite.PixelsPerUnit, corner.y / Sprite.PixelsPerUnit);
     }
 
     private protected virtual void OnSkeletonChanged() { }

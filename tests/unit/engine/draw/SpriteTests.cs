@@ -52,6 +52,7 @@ public sealed class SpriteTests : EngineTest
     {
         var corners = Draw(static r => (r.drawMode, r.size) = (SpriteDrawMode.Tiled, new Vector2(1.5f, 0.6f)));
         Assert.Equal(2 * 4, corners.Length);
+        AssertAt(0.35f, -0.3f, corners[4].position);
         AssertAt(0.75f, 0.3f, corners[6].position);
         Assert.Equal(40 / 90f, corners[6].uv.x, 4);
     }
