@@ -1,14 +1,18 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Holm.Engine;
 
 /// <summary>The real window, drawn with OpenGL.</summary>
-public sealed class RaylibWindow : IWindow
+public sealed unsafe class RaylibWindow : IWindow
 {
+    // The driver blocks until the screen takes the next picture; this long before that it is left to.
+    private static readonly TimeSpan s_margin = TimeSpan.FromMilliseconds(4);
+
     private readonly Painter m_painter;
-    private readonly List<KeyboardKey> m_heldKeys = [];
-    private Vector2 m_pointer = new(-1, -1);
-    private bool m_pointerHeld;
+    private readonly WindowInput m_input = new();
+    private readonly TimeSpan m_refresh;
+    private long m_shown;
 
     public RaylibWindow(string title, int width, int height)
     {
@@ -18,11 +22,13 @@ public sealed class RaylibWindow : IWindow
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
         Raylib.SetExitKey(KeyboardKey.Null);
         m_painter = new Painter();
+        var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        m_refresh = TimeSpan.FromSeconds(1.0 / (rate > 0 ? rate : 60));
         Screen.Resize(size);
     }
 
     public Vector2 size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-    public bool closeRequested => Raylib.WindowShouldClose();
+    public bool closeRequested => m_input.closeRequested;
     public bool isFocused => Raylib.IsWindowFocused();
     public bool isMinimized => Raylib.IsWindowMinimized();
 
@@ -37,7 +43,15 @@ public sealed class RaylibWindow : IWindow
     public void Draw()
     {
         Graphics.DrawCameras(m_painter);
+        Gl.Flush();
+        // A touchpad may press and let go within a frame, so the wait is spent listening.
+        while (Stopwatch.GetElapsedTime(m_shown) < m_refresh - s_margin)
+        {
+            m_input.Listen();
+            Thread.Sleep(1);
+        }
         Raylib.SwapScreenBuffer();
+        m_shown = Stopwatch.GetTimestamp();
     }
 
     public byte[] Capture()
@@ -58,72 +72,8 @@ public sealed class RaylibWindow : IWindow
 
     public void Poll(InputQueue input)
     {
-        Raylib.PollInputEvents();
+        m_input.Listen();
+        m_input.HandOver(input);
         Screen.Resize(size);
-        PollKeys(input);
-        PollPointer(input);
-        for (var c = Raylib.GetCharPressed(); c > 0; c = Raylib.GetCharPressed())
-            input.Add(new InputEvent(InputKind.Text, text: char.ConvertFromUtf32(c)));
     }
-
-    // Presses come from raylib's queue, which also knows keys that were let go again within the frame.
-    private void PollKeys(InputQueue input)
-    {
-        for (var i = m_heldKeys.Count - 1; i >= 0; i--)
-        {
-            var key = m_heldKeys[i];
-            if (Raylib.IsKeyPressedRepeat(key)) input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
-            if (Raylib.IsKeyDown(key)) continue;
-            input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
-            m_heldKeys.RemoveAt(i);
-        }
-        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
-        {
-            var key = (KeyboardKey)pressed;
-            if (Translate(key) == KeyCode.None || m_heldKeys.Contains(key)) continue;
-            input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
-            m_heldKeys.Add(key);
-        }
-    }
-
-    private void PollPointer(InputQueue input)
-    {
-        var mouse = Raylib.GetMousePosition();
-        var scale = size.x / Math.Max(1, Raylib.GetScreenWidth());
-        var at = new Vector2(mouse.X * scale, size.y - mouse.Y * scale);
-        if (!at.Equals(m_pointer)) input.Add(new InputEvent(InputKind.PointerMove, position: at));
-        m_pointer = at;
-        var held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (held != m_pointerHeld) input.Add(new InputEvent(held ? InputKind.PointerDown : InputKind.PointerUp, position: at));
-        m_pointerHeld = held;
-        if (Raylib.GetMouseWheelMove() is var notches and not 0) input.Add(new InputEvent(InputKind.Wheel, position: at, amount: notches));
-    }
-
-    private static KeyCode Translate(KeyboardKey key) => key switch
-    {
-        >= KeyboardKey.A and <= KeyboardKey.Z => KeyCode.A + (key - KeyboardKey.A),
-        >= KeyboardKey.Zero and <= KeyboardKey.Nine => KeyCode.Alpha0 + (key - KeyboardKey.Zero),
-        >= KeyboardKey.F1 and <= KeyboardKey.F12 => KeyCode.F1 + (key - KeyboardKey.F1),
-        KeyboardKey.Backspace => KeyCode.Backspace,
-        KeyboardKey.Tab => KeyCode.Tab,
-        KeyboardKey.Enter or KeyboardKey.KpEnter => KeyCode.Return,
-        KeyboardKey.Escape => KeyCode.Escape,
-        KeyboardKey.Space => KeyCode.Space,
-        KeyboardKey.Delete => KeyCode.Delete,
-        KeyboardKey.Up => KeyCode.UpArrow,
-        KeyboardKey.Down => KeyCode.DownArrow,
-        KeyboardKey.Left => KeyCode.LeftArrow,
-        KeyboardKey.Right => KeyCode.RightArrow,
-        KeyboardKey.Home => KeyCode.Home,
-        KeyboardKey.End => KeyCode.End,
-        KeyboardKey.PageUp => KeyCode.PageUp,
-        KeyboardKey.PageDown => KeyCode.PageDown,
-        KeyboardKey.LeftShift => KeyCode.LeftShift,
-        KeyboardKey.RightShift => KeyCode.RightShift,
-        KeyboardKey.LeftControl or KeyboardKey.LeftSuper => KeyCode.LeftControl,
-        KeyboardKey.RightControl or KeyboardKey.RightSuper => KeyCode.RightControl,
-        KeyboardKey.LeftAlt => KeyCode.LeftAlt,
-        KeyboardKey.RightAlt => KeyCode.RightAlt,
-        _ => KeyCode.None,
-    };
 }
