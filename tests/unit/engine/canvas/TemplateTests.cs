@@ -21,6 +21,7 @@ public sealed class TemplateTests : CanvasTest
             <Styles>
               <Font name="text" file="NotoSansSC-Black.ttf"/>
               <Color name="gold" value="#FFCC00"/>
+              <Style name="Window" anchor="fill"/>
               <Style name="Text" fontSize="20" color="gold"/>
               <Style name="title" fontSize="40" outlineWidth="6"/>
               <Style name="label" anchor="fill"/>
