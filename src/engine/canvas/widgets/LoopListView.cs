@@ -143,6 +143,9 @@ public sealed class LoopListView : Behaviour
     private void PinContent()
     {
         var content = Content;
+        // Rows are placed here and nowhere else.
+        if (content.GetComponent<LayoutGroup>() is { } layout) layout.enabled = false;
+        if (content.GetComponent<ContentSizeFitter>() is { } fitter) fitter.enabled = false;
         var start = Axis == 1 ? 1 : 0;
         content.SetAnchors(Axis, start);
         content.pivot = Axis == 1 ? new Vector2(content.pivot.x, start) : new Vector2(start, content.pivot.y);
@@ -161,7 +164,7 @@ public sealed class LoopListView : Behaviour
             if (isInReach && !Show(line, at)) break;
             if (m_count == Endless && at > Position + ViewLength + m_settings.createDistance) break;
             // What grows before the view must not push away what the player looks at.
-            if (at + size <= Position) Position += SizeOf(line) - size;
+            if (size > 0 && at + size <= Position) Position += SizeOf(line) - size;
             at += SizeOf(line) + m_settings.spacing;
         }
         Content.SetSizeWithCurrentAnchors(Axis, Math.Max(0, at - m_settings.spacing + m_settings.paddingEnd));

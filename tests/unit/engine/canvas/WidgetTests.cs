@@ -142,6 +142,7 @@ public sealed class WidgetTests : CanvasTest
             ((RectTransform)row.transform).sizeDelta = new Vector2(200, index % 10 == 0 ? 100 : 50);
             return row;
         });
+        Assert.Equal(400, TopInView(scroll, list.shownItems[0]), 0.1f);
         for (var i = 0; i < 100; i++)
         {
             scroll.velocity = new Vector2(0, 3000);

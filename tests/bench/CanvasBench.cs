@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Holm.Engine;
+
+namespace Holm.Bench;
+
+/// <summary>What the main screen costs while nothing happens on it, and what it takes to build a window.</summary>
+public static class CanvasBench
+{
+    private const int Frames = 500;
+
+    public static void Run()
+    {
+        Assets.Mount();
+        using var engine = EngineHost.Silent();
+        Templates.Mount();
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        var canvas = SceneObject.CreateRect("canvas").AddComponent<Canvas>();
+        canvas.sceneObject.AddComponent<CanvasScaler>();
+        canvas.worldCamera = camera;
+        Templates.Create("MainScreenGallery", canvas.transform);
+        engine.Step(frames: Frames);
+
+        var (allocated, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        engine.Step(frames: Frames);
+        var frame = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+        Console.WriteLine($"idle main screen: {frame:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames} bytes a frame");
+
+        start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < 100; i++) EngineObject.Destroy(Templates.Create("NotEnoughConfirmUI", canvas.transform));
+        Console.WriteLine($"a dialog: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 100:0.000} ms to build and take down");
+    }
+}
