@@ -28,9 +28,10 @@ public static class Plan
         var assets = catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet();
         var schema = Schema.OfTheGame();
         var words = new Vocabulary(schema.Assemblies);
-        var settings = $"{RecordVersion} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
+        var language = Language.OfTheBuild(sources);
+        var settings = $"{RecordVersion} {language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
-        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, "en").Run) { Settings = settings };
+        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, language).Run) { Settings = settings };
         yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));

@@ -11,9 +11,9 @@ public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
 {
     public void Run(StepRun run)
     {
-        var texts = TextTable.Read(run.Sources, new Problems(), words, "en").Select(r => ((ResDef.TextConfig)r.Client!).ID).ToHashSet();
+        var texts = TextTable.Read(run.Sources, new Problems(), words, Language.Default).Select(r => ((ResDef.TextConfig)r.Client!).ID).ToHashSet();
         foreach (var file in run.Sources.In("ui", ".xml"))
-            foreach (var attribute in Attributes(run.Sources.FullPath(file)))
+            foreach (var attribute in run.Sources.Read(file, Attributes))
             {
                 var (name, value, line) = (attribute.Name.LocalName, attribute.Value, ((IXmlLineInfo)attribute).LineNumber);
                 if (name.EndsWith("sprite", StringComparison.OrdinalIgnoreCase) && value != "" && !value.Contains('{') && !assets.Contains(value))
@@ -24,15 +24,6 @@ public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
             }
     }
 
-    private static List<XAttribute> Attributes(string path)
-    {
-        try
-        {
-            return [.. XDocument.Load(path, LoadOptions.SetLineInfo).Descendants().Attributes()];
-        }
-        catch (XmlException)
-        {
-            return []; // reported where the file is copied
-        }
-    }
+    private static IEnumerable<XAttribute> Attributes(byte[] template) =>
+        XDocument.Load(new MemoryStream(template), LoadOptions.SetLineInfo).Descendants().Attributes();
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Holm.Content.Tests;
 
 public sealed class TableTests
@@ -28,5 +30,17 @@ public sealed class TableTests
         var text = content.Result("ResBin/TextConfig.bytes")[20..];
         Assert.Equal("01315461" + "0001" + "0000000B" + Convert.ToHexString("Yes, \"{0}\"\0"u8), Convert.ToHexString(text));
         Assert.Equal("0000000000000004", Convert.ToHexString(content.Result("ResBin/ChapterBoxConfig.bytes"), 20, 8));
+    }
+
+    [Theory, InlineData("US", "Axe", "Chop!"), InlineData("CN", "斧", "Chop!")]
+    public void The_area_decides_the_language_and_english_fills_the_gaps(string area, string name, string text)
+    {
+        using var content = new ContentFolder(
+            ("config/Config.bytes", $$"""{ "local_area_name": "{{area}}" }"""),
+            ("texts/a.csv", "id,args,en,cn\n20010081,0,Chop!,"),
+            ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]"""));
+        content.Build();
+        Assert.Contains(name, Encoding.UTF8.GetString(content.Result("ResBin/GrowUpWayConfig.bytes")));
+        Assert.Contains(text, Encoding.UTF8.GetString(content.Result("ResBin/TextConfig.bytes")));
     }
 }

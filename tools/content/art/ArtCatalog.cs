@@ -35,9 +35,9 @@ public sealed class ArtCatalog
     {
         foreach (var file in sources.In("art/scenes")) Pictures[Path.GetFileNameWithoutExtension(file)] = file;
         if (!sources.Has(Atlases)) return;
-        using var atlases = Parse(sources, Atlases);
-        using var kit = Parse(sources, Kit);
-        using var icons = Parse(sources, Icons);
+        using var atlases = sources.ReadJson(Atlases);
+        using var kit = sources.ReadJson(Kit);
+        using var icons = sources.ReadJson(Icons);
         var slices = kit.RootElement.GetProperty("sprites");
         foreach (var atlas in atlases.RootElement.GetProperty("atlases").EnumerateObject())
             foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
@@ -80,6 +80,4 @@ public sealed class ArtCatalog
             else Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Body = source.Split('+') is [_, var colour] ? colour : null });
         }
     }
-
-    private static JsonDocument Parse(Sources sources, string file) => JsonDocument.Parse(sources.Read(file));
 }

@@ -22,11 +22,19 @@ public sealed class Builder(string source, string target, string version, TextWr
         var problems = new Problems();
         var after = new Manifest { Version = version };
         var due = new List<(Step Step, string Key)>();
-        foreach (var step in plan(sources, problems))
+        try
         {
-            var key = Key(step, sources);
-            if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
-            else due.Add((step, key));
+            foreach (var step in plan(sources, problems))
+            {
+                var key = Key(step, sources);
+                if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
+                else due.Add((step, key));
+            }
+        }
+        catch (SlipException slip)
+        {
+            problems.Add(slip);
+            return Report(problems, 0, watch.Elapsed);
         }
 
         Directory.CreateDirectory(target);
@@ -39,8 +47,7 @@ public sealed class Builder(string source, string target, string version, TextWr
         foreach (var file in sources.All) after.Files[file] = sources.Stamp(file);
         after.Complete = !problems.Any;
         after.Save(target);
-        Report(problems, due.Count, watch.Elapsed);
-        return after.Complete;
+        return Report(problems, due.Count, watch.Elapsed);
     }
 
     private static string Key(Step step, Sources sources)
@@ -60,6 +67,10 @@ public sealed class Builder(string source, string target, string version, TextWr
         {
             step.Run(run);
         }
+        catch (SlipException slip)
+        {
+            run.Problems.Add(slip);
+        }
         catch (Exception error)
         {
             run.Problems.Add(step.Name, 0, error.ToString());
@@ -75,7 +86,7 @@ public sealed class Builder(string source, string target, string version, TextWr
             if (!wanted.Contains(output)) File.Delete(Path.Combine(target, output));
     }
 
-    private void Report(Problems problems, int steps, TimeSpan time)
+    private bool Report(Problems problems, int steps, TimeSpan time)
     {
         var missing = problems.MissingLines().ToList();
         if (missing.Count > 0)
@@ -85,5 +96,6 @@ public sealed class Builder(string source, string target, string version, TextWr
         }
         foreach (var line in problems.Lines()) log.WriteLine(line);
         log.WriteLine(problems.Any ? "The content has errors." : $"Content built: {steps} steps in {time.TotalSeconds:0.0} s.");
+        return !problems.Any;
     }
 }

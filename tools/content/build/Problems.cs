@@ -12,6 +12,8 @@ public sealed class Problems
 
     public void Add(string file, int line, string text) => m_errors.Add((file, line, text));
 
+    public void Add(SlipException slip) => Add(slip.File, slip.Line, slip.Message);
+
     /// <summary>Something that a row names but that a room still to be built will bring. Doesn't stop the build.</summary>
     public void StillMissing(string what) => m_missing.AddOrUpdate(what, 1, (_, count) => count + 1);
 

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text.Json;
+using System.Xml;
 
 namespace Holm.Content.Build;
 
@@ -9,6 +11,8 @@ public readonly record struct FileStamp(long Size, long Changed, string Hash);
 /// <summary>The content folder. Paths are relative to it, with slashes, in order.</summary>
 public sealed class Sources
 {
+    private static readonly JsonDocumentOptions s_json = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     private readonly string m_root;
     private readonly SortedDictionary<string, FileStamp> m_files = new(StringComparer.Ordinal);
     private readonly IReadOnlyDictionary<string, FileStamp> m_before;
@@ -35,6 +39,25 @@ public sealed class Sources
     public bool Has(string file) => m_files.ContainsKey(file);
     public string FullPath(string file) => Path.Combine(m_root, file);
     public byte[] Read(string file) => File.ReadAllBytes(FullPath(file));
+
+    /// <summary>Reads a file's form; a mistake in it is a <see cref="SlipException"/>.</summary>
+    public T Read<T>(string file, Func<byte[], T> parse)
+    {
+        try
+        {
+            return parse(Read(file));
+        }
+        catch (JsonException error)
+        {
+            throw new SlipException(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" Path:")[0].Split(" LineNumber:")[0]);
+        }
+        catch (XmlException error)
+        {
+            throw new SlipException(file, error.LineNumber, error.Message);
+        }
+    }
+
+    public JsonDocument ReadJson(string file) => Read(file, bytes => JsonDocument.Parse(bytes, s_json));
 
     public string Hash(string file) => m_hashes.GetOrAdd(file, f => IsAsBefore(f) ? m_before[f].Hash : Convert.ToHexString(SHA256.HashData(Read(f)), 0, 16));
 

@@ -17,7 +17,7 @@ public static class SoundStep
 
     public static void Run(StepRun run, string file)
     {
-        Parallel.ForEach(Read(run.Sources, run.Problems, file), sound =>
+        Parallel.ForEach(Read(run.Sources, file), sound =>
         {
             try
             {
@@ -31,22 +31,14 @@ public static class SoundStep
     }
 
     /// <summary>The sounds that there will be, by the path under which tables name them.</summary>
-    public static IEnumerable<string> Names(Sources sources) => Files(sources).SelectMany(file => Read(sources, new Problems(), file)).Select(s => s.Path);
+    public static IEnumerable<string> Names(Sources sources) => Files(sources).SelectMany(file => Read(sources, file)).Select(s => s.Path);
 
     public static IEnumerable<string> Files(Sources sources) => sources.In("sound", ".json");
 
-    private static List<Version> Read(Sources sources, Problems problems, string file)
+    private static List<Version> Read(Sources sources, string file)
     {
-        try
-        {
-            var recipes = JsonSerializer.Deserialize<Dictionary<string, Recipe>>(sources.Read(file), s_options)!;
-            return [.. recipes.SelectMany(r => Versions(Path.ChangeExtension(file, null), r.Key, r.Value))];
-        }
-        catch (JsonException error)
-        {
-            problems.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" Path:")[0]);
-            return [];
-        }
+        var recipes = sources.Read(file, bytes => JsonSerializer.Deserialize<Dictionary<string, Recipe>>(bytes, s_options)!);
+        return [.. recipes.SelectMany(r => Versions(Path.ChangeExtension(file, null), r.Key, r.Value))];
     }
 
     private static IEnumerable<Version> Versions(string folder, string name, Recipe recipe) =>

@@ -6,8 +6,6 @@ namespace Holm.Content.Tables;
 /// <summary>Fills records from the rows of one table file and reports what doesn't fit.</summary>
 public sealed class RowFiller(Vocabulary words, string language, Action<int, string> complain)
 {
-    private const string DefaultLanguage = "en";
-
     private static readonly Dictionary<Type, (long Low, long High)> s_ranges = new()
     {
         [typeof(byte)] = (byte.MinValue, byte.MaxValue), [typeof(short)] = (short.MinValue, short.MaxValue), [typeof(ushort)] = (0, ushort.MaxValue),
@@ -102,7 +100,7 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         if (IsTranslated(value))
         {
             var byLanguage = value.Fields.ToDictionary(f => f.Name, f => f.Value);
-            value = byLanguage.GetValueOrDefault(language) ?? byLanguage[DefaultLanguage];
+            value = byLanguage.GetValueOrDefault(language) ?? byLanguage[Language.Default];
         }
         var bytes = Encoding.UTF8.GetByteCount(value.Text) + 1;
         if (value.Kind != NodeKind.Text) complain(value.Line, $"{path}: expected a text, found {Describe(value)}");
@@ -112,7 +110,7 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
     }
 
     /// <summary>A text given in several languages: { "en": "Axe", "cn": "斧" }.</summary>
-    private static bool IsTranslated(Node value) => value.Kind == NodeKind.Row && value.Fields.Exists(f => f.Name == DefaultLanguage);
+    private static bool IsTranslated(Node value) => value.Kind == NodeKind.Row && value.Fields.Exists(f => f.Name == Language.Default);
 
     private static object FixedPoint(Type type, long raw)
     {

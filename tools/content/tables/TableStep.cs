@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Holm.Content.Build;
 
 namespace Holm.Content.Tables;
@@ -39,13 +38,13 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         }
         try
         {
-            var source = Node.Parse(run.Sources.Read(file));
+            var source = run.Sources.Read(file, bytes => Node.Parse(bytes));
             if (source.Kind == NodeKind.List) return new Table(record, [.. source.Items.Select(row => Fill(run, file, record, row))]);
             run.Problems.Add(file, source.Line, "expected a list of rows");
         }
-        catch (JsonException error)
+        catch (SlipException slip)
         {
-            run.Problems.Add(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber")[0]);
+            run.Problems.Add(slip);
         }
         return null;
     }

@@ -8,17 +8,15 @@ namespace Holm.Content.Tables;
 /// <summary>The texts of all files in texts/, in one language: id, number of arguments, then a column for each language.</summary>
 public static class TextTable
 {
-    private const string DefaultLanguage = "en";
-
     public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, string language)
     {
         foreach (var file in sources.In("texts", ".csv"))
         {
             var rows = CsvText.Read(Encoding.UTF8.GetString(sources.Read(file)).TrimStart('\uFEFF')).ToList();
             var head = rows.Count > 0 ? rows[0].Fields : [];
-            if (head is not ["id", "args", DefaultLanguage, ..])
+            if (head is not ["id", "args", Language.Default, ..])
             {
-                problems.Add(file, 1, $"the first line must be: id,args,{DefaultLanguage}, then other languages");
+                problems.Add(file, 1, $"the first line must be: id,args,{Language.Default}, then other languages");
                 continue;
             }
             foreach (var (line, fields) in rows.Skip(1))

@@ -1,0 +1,22 @@
+using System.Text.Json;
+using Holm.Content.Build;
+
+namespace Holm.Content.Tables;
+
+/// <summary>The languages of texts, called by their column's name. What isn't translated stays English.</summary>
+public static class Language
+{
+    public const string Default = "en";
+
+    private const string Settings = "config/Config.bytes", AreaKey = "local_area_name";
+
+    private static readonly Dictionary<string, string> s_byArea = new() { ["CN"] = "cn", ["TW"] = "cht", ["KR"] = "kr", ["JP"] = "jp", ["VN"] = "vn" };
+
+    /// <summary>The game shows one language, that of the area it is built for.</summary>
+    public static string OfTheBuild(Sources sources)
+    {
+        if (!sources.Has(Settings)) return Default;
+        using var settings = sources.ReadJson(Settings);
+        return settings.RootElement.TryGetProperty(AreaKey, out var area) ? s_byArea.GetValueOrDefault(area.GetString()!, Default) : Default;
+    }
+}
