@@ -5,6 +5,8 @@ public delegate IBattleSocket BattleSocketCreateFunc();
 /// <summary>Makes the relay client's socket; the host may bring its own kind.</summary>
 public static class BattleSockectFactory
 {
-    public static void SetCreateFunc(BattleSocketCreateFunc? func) => throw new NotImplementedException();
-    public static IBattleSocket CreateBattleSocket() => throw new NotImplementedException();
+    [ThreadStatic] private static BattleSocketCreateFunc? t_createFunc;
+
+    public static void SetCreateFunc(BattleSocketCreateFunc? func) => t_createFunc = func;
+    public static IBattleSocket CreateBattleSocket() => t_createFunc?.Invoke() ?? new UdpSocket();
 }

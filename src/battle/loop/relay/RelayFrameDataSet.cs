@@ -1,20 +1,94 @@
 namespace Holm.Battle;
 
-/// <summary>Turns the server's frames into the battle's own, in order.</summary>
+/// <summary>
+/// Turns the server's frames into the battle's own, in order. One frame of the server is several of the battle;
+/// the first of them carries its commands.
+/// </summary>
 public sealed class RelayFrameDataSet(int clientFps)
 {
-    public uint SvrFrameId;
-    public int FrameCountInQueue => throw new NotImplementedException();
-    public int ClientFrameBuffCount => throw new NotImplementedException();
-    public FP SvrFps => throw new NotImplementedException();
-    public uint ClientRunFrameId => throw new NotImplementedException();
-    public uint RecvedRunSvrFrameId => throw new NotImplementedException();
+    private readonly List<CSRelaySyncOneFrameData> m_waitToSort = [];
+    private readonly Queue<CSRelaySyncOneFrameData> m_listToRunFrame = new();
+    private uint m_currFrameId;
+    private int m_svrFps;
 
-    public void Init(int playerCnt, CSRelayRoomPlayerInfo[] allPlayer, int svrFps) => throw new NotImplementedException();
-    public void ProcessFrameData(CSRelaySyncOneFrameData frameData) => throw new NotImplementedException();
-    public bool CanRunNextFrame(uint frameId) => throw new NotImplementedException();
-    public CSRelaySyncOneFrameData GetFrameData(uint frameId) => throw new NotImplementedException();
-    public void EndFrame(uint frameId) => throw new NotImplementedException();
-    public uint GetClientFrameIdFromSvrId(uint s) => throw new NotImplementedException();
-    public uint GetClientFrameEndIdFrameSvrId(uint s) => throw new NotImplementedException();
+    /// <summary>The latest frame that the server has announced.</summary>
+    public uint SvrFrameId;
+
+    /// <summary>Frames a second of the battle.</summary>
+    public int ClientFps { get; set; } = clientFps;
+
+    /// <summary>How many frames of the battle one of the server makes.</summary>
+    public int ClientFrameBuffCount { get; private set; }
+
+    /// <summary>The battle's frame that runs, or ran last.</summary>
+    public uint ClientRunFrameId { get; private set; }
+    public List<CSRelayRoomPlayerInfo> ListPlayer { get; } = [];
+    public int FrameCountInQueue => m_listToRunFrame.Count;
+    public FP SvrFps => m_svrFps;
+
+    /// <summary>The server's frame up to which none is missing.</summary>
+    public uint RecvedRunSvrFrameId => m_currFrameId == 0 ? 0 : (m_currFrameId - 1) / (uint)ClientFrameBuffCount + 1;
+
+    public void Init(int playerCnt, CSRelayRoomPlayerInfo[] allPlayer, int svrFps)
+    {
+        ListPlayer.Clear();
+        foreach (var player in allPlayer.Take(playerCnt)) ListPlayer.Add(FProtoUtil.Copy(player, null)!);
+        m_svrFps = svrFps;
+        ClientFrameBuffCount = svrFps == 0 ? 0 : ClientFps / svrFps;
+        if (ClientFrameBuffCount <= 0) BLogger.Fatal("ClientFrameBuffCount failed :{0}", ClientFrameBuffCount);
+    }
+
+    /// <summary>Frames may come in any order and more than once. The record is changed.</summary>
+    public void ProcessFrameData(CSRelaySyncOneFrameData frameData)
+    {
+        var first = GetClientFrameIdFromSvrId(frameData.FrameID);
+        if (m_currFrameId >= first) return;
+        for (var i = 0u; i < ClientFrameBuffCount; i++)
+        {
+            frameData.FrameID = first + i;
+            Add(frameData);
+            frameData.PlayerCount = 0;
+        }
+    }
+
+    public bool CanRunNextFrame(uint frameId) => m_currFrameId >= frameId;
+
+    public CSRelaySyncOneFrameData GetFrameData(uint frameId)
+    {
+        ClientRunFrameId = frameId;
+        return m_listToRunFrame.Peek();
+    }
+
+    public void EndFrame(uint frameId)
+    {
+        GetFrameData(frameId);
+        FDataPool<CSRelaySyncOneFrameData>.Instance.Free(m_listToRunFrame.Dequeue());
+        for (var i = 0; i < m_waitToSort.Count; i++)
+        {
+            if (m_waitToSort[i].FrameID != m_currFrameId + 1) continue;
+            Enqueue(m_waitToSort[i]);
+            m_waitToSort.RemoveAt(i--);
+        }
+    }
+
+    /// <summary>The first frame of the battle that a frame of the server makes.</summary>
+    public uint GetClientFrameIdFromSvrId(uint s) => (uint)ClientFrameBuffCount * (s - 1) + 1;
+
+    /// <summary>The last one.</summary>
+    public uint GetClientFrameEndIdFrameSvrId(uint s) => s * (uint)ClientFrameBuffCount;
+
+    private void Add(CSRelaySyncOneFrameData frameData)
+    {
+        if (frameData.FrameID == m_currFrameId + 1) Enqueue(CopyOf(frameData));
+        else if (!m_waitToSort.Exists(frame => frame.FrameID == frameData.FrameID)) m_waitToSort.Add(CopyOf(frameData));
+    }
+
+    private void Enqueue(CSRelaySyncOneFrameData frameData)
+    {
+        m_listToRunFrame.Enqueue(frameData);
+        m_currFrameId++;
+    }
+
+    private static CSRelaySyncOneFrameData CopyOf(CSRelaySyncOneFrameData frameData) =>
+        FProtoUtil.Copy(frameData, FDataPool<CSRelaySyncOneFrameData>.Instance.Alloc())!;
 }

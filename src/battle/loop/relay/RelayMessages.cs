@@ -24,6 +24,18 @@ public enum CSRelayClientCloseReason
     CS_RELAY_CLOSE_CLIENT = 2,
 }
 
+/// <summary>How a room stands. Any other number means that it has ended.</summary>
+public enum RelayRoomStatus
+{
+    /// <summary>The other player isn't ready.</summary>
+    WaitOther = 2,
+    Battle = 3,
+    Wait = 4,
+
+    /// <summary>The battle goes on without waiting for those who come back.</summary>
+    Rejoin = 5,
+}
+
 /// <summary>Only the member of the packet's command travels.</summary>
 [Union]
 public sealed partial class CSRelayPkgBody

@@ -1,10 +1,98 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Holm.Battle;
 
 public sealed class UdpSocket : IBattleSocket
 {
-    public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback) => throw new NotImplementedException();
-    public void SetHandleRead(OnHandleRead? handler) => throw new NotImplementedException();
-    public void Close() => throw new NotImplementedException();
-    public void Update() => throw new NotImplementedException();
-    public bool SendTo(byte[] buffer, int offset, int length) => throw new NotImplementedException();
+    private readonly byte[] m_recvBuff = new byte[2048];
+    private Socket? m_socket;
+    private OnHandleRead? m_handleRead;
+
+    // Looking up a name may take seconds, so a reconnect goes to the address that is known.
+    private (string Host, int Port) m_serverName;
+    private IPEndPoint? m_server;
+
+    public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback)
+    {
+        Close();
+        if (m_server == null || m_serverName != (server, remotePort)) (m_serverName, m_server) = ((server, remotePort), GetEndPoint(server, remotePort));
+        if (m_server == null)
+        {
+            BLogger.Warning("GetEndPoint failed: {0}:{1}", server, remotePort);
+            return false;
+        }
+        try
+        {
+            m_socket = new Socket(m_server.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
+            m_socket.Bind(new IPEndPoint(m_server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
+        }
+        catch (SocketException e)
+        {
+            BLogger.Warning("create socket failed: {0}, {1}", e.SocketErrorCode, e.Message);
+            Close();
+            return false;
+        }
+        return callback();
+    }
+
+    public void SetHandleRead(OnHandleRead? handler) => m_handleRead = handler;
+
+    public void Close()
+    {
+        m_socket?.Dispose();
+        m_socket = null;
+    }
+
+    public void Update()
+    {
+        try
+        {
+            // Asks whether there is a datagram, not how long it is: an empty one must not block those behind it.
+            while (m_socket != null && m_socket.Poll(0, SelectMode.SelectRead))
+            {
+                EndPoint sender = m_server!;
+                var length = m_socket.ReceiveFrom(m_recvBuff, ref sender);
+                if (length > 0 && sender.Equals(m_server)) m_handleRead?.Invoke(m_recvBuff, length, sender);
+            }
+        }
+        catch (SocketException e)
+        {
+            BLogger.Warning("socket receive failed: {0}, {1}", e.SocketErrorCode, e.Message);
+        }
+    }
+
+    public bool SendTo(byte[] buffer, int offset, int length)
+    {
+        if (m_socket == null)
+        {
+            BLogger.Warning("send to server failed, socket is null");
+            return false;
+        }
+        try
+        {
+            var sent = m_socket.SendTo(buffer, offset, length, SocketFlags.None, m_server!);
+            if (sent < length) BLogger.Warning("send socket failed: {0}, ret:{1}", length, sent);
+            return sent >= length;
+        }
+        catch (SocketException e)
+        {
+            BLogger.Warning("Send to server failed: {0}, {1}", e.SocketErrorCode, e.Message);
+            return false;
+        }
+    }
+
+    private static IPEndPoint? GetEndPoint(string server, int port)
+    {
+        try
+        {
+            var addresses = Dns.GetHostAddresses(server);
+            if (Socket.OSSupportsIPv6 && NetUtil.IsHaveIpV6Address(addresses, out var v6)) addresses = v6;
+            return addresses.Length == 0 ? null : new IPEndPoint(addresses[0], port);
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
+    }
 }
