@@ -88,7 +88,7 @@ public sealed class DrawList
     /// <summary>What is added until BeginMasked is a stencil: from there to EndMask only what lies on its opaque pixels shows.</summary>
     public void BeginMask(bool showMask)
     {
-        m_masks.Push(new Mask(m_callCount, 0, showMask));
+        m_masks.Push(new Mask(m_callCount, 0, showMask, false));
         CloseCalls();
     }
 
@@ -98,7 +98,7 @@ public sealed class DrawList
         var count = m_callCount - mask.first;
         var stencil = mask.show ? Repeat(mask.first, count, Stencil.Raise) : mask.first;
         for (var i = 0; i < count; i++) m_calls[stencil + i].stencil = Stencil.Raise;
-        m_masks.Push(new Mask(stencil, count, mask.show));
+        m_masks.Push(new Mask(stencil, count, mask.show, true));
         m_maskDepth++;
         CloseCalls();
     }
@@ -128,8 +128,11 @@ public sealed class DrawList
     internal void Begin(Wear? wear, PropertyBlock? values)
     {
         FinishPiece();
-        while (m_masks.Count > 0 && m_maskDepth > 0) EndMask();
-        m_masks.Clear();
+        while (m_masks.TryPeek(out var open))
+        {
+            if (open.isRaised) EndMask();
+            else m_masks.Pop();
+        }
         m_clips.Clear();
         m_clip = null;
         m_rendererWear = wear;
@@ -197,7 +200,7 @@ public sealed class DrawList
 
     private void CloseCalls() => m_openFrom = m_callCount;
 
-    private readonly record struct Mask(int first, int count, bool show);
+    private readonly record struct Mask(int first, int count, bool show, bool isRaised);
 }
 
 /// <summary>Whether a call paints, or marks the pixels that a mask lets through, or takes the marks away again.</summary>

@@ -10,7 +10,8 @@ internal static unsafe class Gl
     public const int StencilTest = 0x0B90, StencilBits = 0x0400, ColorBits = 0x4000;
     public const int Texture2D = 0x0DE1, MinFilter = 0x2801, MagFilter = 0x2800, WrapX = 0x2802, WrapY = 0x2803, DetailBias = 0x8501;
     public const int Linear = 0x2601, LinearOfMany = 0x2703, Repeat = 0x2901, ToEdge = 0x812F;
-    private const int Triangles = 4, UnsignedInt = 0x1405, Rgba = 0x1908, UnsignedByte = 0x1401;
+    public const int UnsignedByte = 0x1401, Float = 0x1406;
+    private const int Triangles = 4, UnsignedInt = 0x1405, Rgba = 0x1908;
 
     private static readonly nint s_library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");

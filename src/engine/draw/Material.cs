@@ -118,6 +118,7 @@ public sealed class Material : EngineObject
     }
 
     internal PropertyBlock Values => m_values;
+
     /// <summary>What its values do to vertices; null when nothing.</summary>
     internal Wear? Wear { get; private set; }
 

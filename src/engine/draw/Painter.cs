@@ -140,10 +140,11 @@ internal sealed unsafe class Painter : IDisposable
 
     private ShaderProgram ProgramFor(in DrawCall call)
     {
-        var key = (call.shader, call.variant, call.stencil != Stencil.Paint);
+        var marks = call.stencil != Stencil.Paint;
+        var key = (call.shader, call.variant, marks);
         if (m_programs.TryGetValue(key, out var program) && program.version == call.shader.Version) return program;
         program?.Dispose();
-        return m_programs[key] = new ShaderProgram(call.shader, call.variant, key.Item3);
+        return m_programs[key] = new ShaderProgram(call.shader, call.variant, marks);
     }
 
     private Texture White
@@ -181,7 +182,6 @@ internal sealed unsafe class Painter : IDisposable
 
         private void Grow(int vertices, int indices)
         {
-            const int Float = 0x1406, Byte = 0x1401;
             Free();
             m_vertexRoom = Math.Max(vertices * 3 / 2, 1024);
             m_indexRoom = Math.Max(indices * 3 / 2, 1536);
@@ -189,18 +189,21 @@ internal sealed unsafe class Painter : IDisposable
             Rlgl.EnableVertexArray(m_array);
             m_vertices = Rlgl.LoadVertexBuffer(null, m_vertexRoom * sizeof(Vertex), true);
             m_indices = Rlgl.LoadVertexBufferElement(null, m_indexRoom * sizeof(uint), true);
-            Attribute(0, 3, Float, nameof(Vertex.position));
-            Attribute(1, 2, Float, nameof(Vertex.uv));
-            Attribute(2, 4, Byte, nameof(Vertex.color));
-            Attribute(3, 4, Byte, nameof(Vertex.overlay));
-            Attribute(4, 4, Byte, nameof(Vertex.effects));
-            Attribute(5, 2, Float, nameof(Vertex.uv1));
-            Attribute(6, 2, Float, nameof(Vertex.uv2));
+            Numbers(0, 3, nameof(Vertex.position));
+            Numbers(1, 2, nameof(Vertex.uv));
+            Color(2, nameof(Vertex.color));
+            Color(3, nameof(Vertex.overlay));
+            Color(4, nameof(Vertex.effects));
+            Numbers(5, 2, nameof(Vertex.uv1));
+            Numbers(6, 2, nameof(Vertex.uv2));
         }
 
-        private static void Attribute(uint index, int parts, int type, string field)
+        private static void Numbers(uint index, int count, string field) => Attribute(index, count, Gl.Float, false, field);
+        private static void Color(uint index, string field) => Attribute(index, 4, Gl.UnsignedByte, true, field);
+
+        private static void Attribute(uint index, int parts, int type, bool upToOne, string field)
         {
-            Rlgl.SetVertexAttribute(index, parts, type, type != 0x1406, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field));
+            Rlgl.SetVertexAttribute(index, parts, type, upToOne, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field));
             Rlgl.EnableVertexAttribute(index);
         }
     }

@@ -63,11 +63,12 @@ public sealed unsafe class Texture : EngineObject
         Gl.CopyToTexture(width, height);
     }
 
-    /// <summary>Its number on the graphics card, ready to be drawn.</summary>
+    /// <summary>Its number on the graphics card, ready to be drawn; a destroyed one is white.</summary>
     internal uint Handle
     {
         get
         {
+            if (IsDestroyed) return Rlgl.GetTextureIdDefault();
             Create();
             if (!m_smallerOnesDue) return m_id;
             m_smallerOnesDue = false;

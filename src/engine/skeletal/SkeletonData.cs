@@ -115,14 +115,16 @@ public sealed class SkeletonClip
     {
         this.name = name;
         duration = data.length;
-        events = data.events;
+        Events = data.events;
         m_bones = [.. data.bones.Select(entry => (skeleton.BoneNamed(entry.Key), entry.Value))];
         m_slots = [.. data.slots.Select(entry => (skeleton.SlotNamed(entry.Key), entry.Value))];
     }
 
     public string name { get; }
     public float duration { get; }
-    public IReadOnlyList<EventData> events { get; }
+    public IReadOnlyList<EventData> events => Events;
+
+    internal EventData[] Events { get; }
 
     /// <summary>Brings what it moves to where it is at a time; the rest stays.</summary>
     internal void Apply(Skeleton skeleton, float time)

@@ -79,9 +79,8 @@ public class SkeletonRenderer : Renderer
 
     private Material? MaterialFor(Texture texture)
     {
-        if (m_customMaterials.Count > 0)
-            foreach (var atlas in m_data!.atlases)
-                if (ReferenceEquals(atlas.texture, texture) && m_customMaterials.TryGetValue(atlas.material, out var custom)) return custom;
+        for (var i = 0; m_customMaterials.Count > 0 && i < m_data!.atlases.Count; i++)
+            if (ReferenceEquals(m_data.atlases[i].texture, texture) && m_customMaterials.TryGetValue(m_data.atlases[i].material, out var custom)) return custom;
         return sharedMaterial;
     }
 }

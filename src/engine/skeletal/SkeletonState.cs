@@ -121,7 +121,7 @@ public sealed class SkeletonState
     private void Report(TrackEntry entry, float before)
     {
         var (clip, length) = (entry.clip, entry.clip.duration);
-        foreach (var marked in clip.events)
+        foreach (var marked in clip.Events)
         {
             var rounds = entry.loop ? MathF.Floor(before / length) : 0;
             for (var at = rounds * length + marked.at; at < entry.time; at += length)

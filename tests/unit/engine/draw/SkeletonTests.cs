@@ -111,4 +111,15 @@ public sealed class SkeletonTests : EngineTest
         Assert.Equal(("run", 1.75f), (m_shown.animationName, MathF.Round(m_shown.GetBonePosition("body")!.Value.y, 3)));
         Assert.NotSame(m_shown.transform.Find("HEAD"), twin.transform.Find("HEAD"));
     }
+
+    [Fact]
+    public void Playing_allocates_nothing()
+    {
+        var other = new SceneObject("other").AddComponent<SkeletonAnimation>();
+        (other.data, other.animationName) = (m_shown.data, "run");
+        Engine.Step(frames: 100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Engine.Step(frames: 100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
