@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Holm.Battle;
+using Holm.Battle.Tests;
 
 namespace Holm.Bench;
 
-/// <summary>What the battle's numbers cost beside the machine's own.</summary>
+/// <summary>What the battle's numbers cost beside the machine's own, and what a frame full of monsters takes.</summary>
 internal static class BattleBench
 {
     private const int Count = 4096;
@@ -23,6 +24,32 @@ internal static class BattleBench
         Compare("division", 8, () => { for (var i = 0; i < Count; i++) real[i] = x[i] / y[i]; }, () => { for (var i = 0; i < Count; i++) point[i] = a[i] / b[i]; });
         Compare("square root", 8, () => { for (var i = 0; i < Count; i++) real[i] = Math.Sqrt(Math.Abs(x[i])); }, () => { for (var i = 0; i < Count; i++) point[i] = FP.Sqrt(FP.Abs(a[i])); });
         Compare("sine", 3, () => { for (var i = 0; i < Count; i++) real[i] = Math.Sin(x[i]); }, () => { for (var i = 0; i < Count; i++) point[i] = FP.Sin(a[i]); });
+        RunMonsters();
+    }
+
+    /// <summary>Two hundred monsters come to the wall, then attack or wait there, for ten minutes of battle.</summary>
+    private static void RunMonsters()
+    {
+        const int monsters = 200, frames = 18000;
+        BattleCoreMgr.RegDriver(new TestDriver().Add(Rows.Model(), Rows.Monster(change: row => row.AITaskID = 5)).Add(
+            Rows.Task(1, AITaskType.MoveFollowType, [], 1, 0, 1), Rows.Task(2, AITaskType.AttackType, [], 1), Rows.Task(3, AITaskType.WaitType, [], FP.Half, 1, 0, 2),
+            Rows.Task(4, AITaskType.RandomSelectType, [2, 3], 1, 1), Rows.Task(5, AITaskType.SequeneceType, [1, 4], 1)));
+        var world = new World();
+        var wall = world.AddWall();
+        for (var i = 0; i < monsters; i++) world.AddMonster(z: 6 + i % 10).Target = wall;
+
+        world.Run(600);
+        var times = new double[frames];
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            world.Run();
+            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        Array.Sort(times);
+        Console.WriteLine($"{monsters} monsters: mean {times.Average():f3} ms (limit 0.25), 99th percentile {times[frames * 99 / 100]:f3} ms (limit 0.6), {allocated / frames} bytes a frame");
     }
 
     private static FP FromDouble(double value) => new((long)(value * FP.L_ONE));
