@@ -32,7 +32,7 @@ public sealed class AudioClip : EngineObject
     private static short[] ReadAll(SampleReader reader)
     {
         var samples = new short[reader.frames * reader.channels];
-        var part = new float[4096];
+        var part = new float[2048 * reader.channels];
         for (int done = 0, count; done < samples.Length && (count = reader.Read(part)) > 0; done += count)
             SampleFeed.Convert(part.AsSpan(0, Math.Min(count, samples.Length - done)), samples.AsSpan(done));
         return samples;
