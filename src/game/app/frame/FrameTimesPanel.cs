@@ -14,12 +14,15 @@ public sealed class FrameTimesPanel : BBehaviourSingleton<FrameTimesPanel>
     {
         var camera = sceneObject.AddComponent<Camera>();
         camera.clearFlags = ClearFlags.Nothing;
+        camera.cullingMask = 1 << GameLayer.UILayer;
         camera.depth = 1000;
         var canvas = SceneObject.CreateRect("Canvas", transform).AddComponent<Canvas>();
+        canvas.sceneObject.layer = GameLayer.UILayer;
         canvas.worldCamera = camera;
         m_text = SceneObject.CreateRect("Text", canvas.transform).AddComponent<Text>();
         m_text.alignment = TextAnchor.UpperLeft;
         m_text.fontSize = 16;
+        m_text.outlineWidth = 3;
         m_text.rectTransform.anchorMin = Vector2.zero;
         m_text.rectTransform.anchorMax = Vector2.one;
         m_text.rectTransform.sizeDelta = new Vector2(-24, -24);

@@ -5,7 +5,7 @@ public sealed class GameMain : Behaviour
 {
     public const string SceneName = "SceneMain";
 
-    public static void RegisterScene() => Scenes.Register(SceneName, static () => new SceneObject(nameof(GameMain)).AddComponent<GameMain>());
+    public static void RegisterScene() => Scenes.Register(SceneName, Build);
 
     protected override void Start()
     {
@@ -23,5 +23,16 @@ public sealed class GameMain : Behaviour
     protected override void Update()
     {
         if (Input.GetKeyDown(KeyCode.Escape)) SDKCallback.OnBackBtnClick();
+    }
+
+    // A picture of the game stands behind all windows.
+    private static void Build()
+    {
+        var camera = new SceneObject("Main Camera").AddComponent<Camera>();
+        camera.orthographicSize = 6.67f;
+        camera.backgroundColor = Color.Parse("A7E5FE");
+        camera.transform.localPosition = new Vector3(0, 0, -10);
+        new SceneObject("Backdrop").AddComponent<SpriteRenderer>().sprite = Assets.FindSprite("loading");
+        new SceneObject(nameof(GameMain)).AddComponent<GameMain>();
     }
 }
