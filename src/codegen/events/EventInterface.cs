@@ -24,10 +24,12 @@ internal sealed record EventInterface(string Namespace, string Name, int Group, 
         var events = ImmutableArray.CreateBuilder<EventMember>();
         var errors = ImmutableArray.CreateBuilder<Diagnostic>();
         // The ids follow the order of the declarations, methods and delegates mixed.
-        foreach (var member in type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null }).OrderBy(m => m.Locations[0].SourceSpan.Start))
+        var members = type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null });
+        foreach (var member in members.OrderBy(m => m.Locations[0].SourceSpan.Start))
         {
             if (member is INamedTypeSymbol { TypeKind: TypeKind.Delegate }) events.Add(new EventMember(member.Name, null, ""));
-            else if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method) events.Add(ReadEvent(method, errors));
+            else if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method)
+                events.Add(ReadEvent(method, errors));
             else errors.Add(Diagnostic.Create(EventErrors.NotAnEvent, member.Locations[0], member.Name));
         }
         return new EventInterface(type.ContainingNamespace.ToDisplayString(), type.Name,

@@ -42,24 +42,18 @@ internal sealed class DEventDelegateData(int evnetType)
     public void Callback<TCall>(TCall call) where TCall : struct, IEventCall
     {
         m_isExcute = true;
-        try
+        for (var i = 0; i < m_listExist.Count; i++)
         {
-            for (var i = 0; i < m_listExist.Count; i++)
+            try
             {
-                try
-                {
-                    call.Invoke(m_listExist[i]);
-                }
-                catch (Exception e)
-                {
-                    EngineLog.Exception(e, StringId.HashToString(m_eventType));
-                }
+                call.Invoke(m_listExist[i]);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, StringId.HashToString(m_eventType));
             }
         }
-        finally
-        {
-            CheckModify();
-        }
+        CheckModify();
     }
 
     private void CheckModify()

@@ -38,7 +38,8 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform>
 
     // The server expects the values as they are, not escaped.
     public static string GetCheckVersionUrl(string? version, bool repairClient) =>
-        string.Create(CultureInfo.InvariantCulture, $"{BaseConfigInfo.VerCheckUrl}?channel={BaseConfigInfo.PlatformName}&real_channel={DZavLib.GetStatisticsName()}" +
+        string.Create(CultureInfo.InvariantCulture, $"{BaseConfigInfo.VerCheckUrl}" +
+            $"?channel={BaseConfigInfo.PlatformName}&real_channel={DZavLib.GetStatisticsName()}" +
             $"&ver={version}&lua={(BaseConfigInfo.IsAssetScript ? 1 : 0)}&stage={BaseConfigInfo.CltStage}&repairClient={(repairClient ? 1 : 0)}" +
             $"&pid={DZavLib.GetPackageID()}&haveHotIl2cpp={(DZavLib.HaveHotNative ? 1 : 0)}");
 }

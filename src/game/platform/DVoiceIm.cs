@@ -17,7 +17,8 @@ public interface IVoiceIm
 }
 
 /// <summary>A recording has ended, is uploaded and was turned into text.</summary>
-public delegate void OnStopAudioSpeech(int errorcode, ulong iRequestID, string strDownloadURL, int iDuration, int iFileSize, string strLocalPath, string strText);
+public delegate void OnStopAudioSpeech(
+    int errorcode, ulong iRequestID, string strDownloadURL, int iDuration, int iFileSize, string strLocalPath, string strText);
 
 /// <summary>Settings of the voice service, which differ from region to region.</summary>
 public sealed class VoiceInitCfg
@@ -32,7 +33,8 @@ public sealed class VoiceInitCfg
 public sealed class DVoiceIm : BaseClsTemplate<IVoiceIm>
 {
     public static bool IsDisableVoiceIm() => m_imp?.IsDisableVoiceIm() ?? true;
-    public static void Init(string userID, VoiceInitCfg initCfg) => m_imp?.Init(userID, initCfg.appKey, initCfg.appSecret, initCfg.serverZone, initCfg.speechLanguage);
+    public static void Init(string userID, VoiceInitCfg initCfg) =>
+        m_imp?.Init(userID, initCfg.appKey, initCfg.appSecret, initCfg.serverZone, initCfg.speechLanguage);
     public static void Login() => m_imp?.Login();
     public static void Logout() => m_imp?.Logout();
     public static void StartPlayAudio(string voiceID, string url) => m_imp?.StartPlayAudio(voiceID, url);

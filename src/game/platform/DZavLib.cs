@@ -21,8 +21,10 @@ public sealed class DZavLib : BaseClsTemplate<IZavLib>
     public static void GameToPlatformLogout() => m_imp?.GameToPlatformLogout();
     public static void DealMessage(int type, string mess) => m_imp?.DealMessage(type, mess);
     public static bool ExitGame() => m_imp?.ExitGame() ?? false;
-    public static void PPP(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext) => m_imp?.PPP(itemID, platformID, itemName, callbackUrl, num, money, ext);
-    public static void BindPhone(string mobile, string verifyCode, string worldId, string roleId, string notifyUrl, string uin) => m_imp?.BindPhone(mobile, verifyCode, worldId, roleId, notifyUrl, uin);
+    public static void PPP(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext) =>
+        m_imp?.PPP(itemID, platformID, itemName, callbackUrl, num, money, ext);
+    public static void BindPhone(string mobile, string verifyCode, string worldId, string roleId, string notifyUrl, string uin) =>
+        m_imp?.BindPhone(mobile, verifyCode, worldId, roleId, notifyUrl, uin);
     public static void SendCode(string mobile) => m_imp?.SendCode(mobile);
     public static bool SupportSwitchAccount() => m_imp?.SupportSwitchAccount() ?? true;
     public static string GetSdkCountryInfo() => m_imp?.GetSdkCountryInfo() ?? "";

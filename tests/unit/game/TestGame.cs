@@ -5,13 +5,21 @@ namespace Holm.Game.Tests;
 /// <summary>Sets up, once for all tests, what the game sets up once per process.</summary>
 internal static class TestGame
 {
-    private static bool s_started;
+    /// <summary>The game's own content as its designers write it: fonts and settings can be read from there.</summary>
+    public static string ContentFolder
+    {
+        get
+        {
+            var at = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(at, "Holm.slnx"))) at = Path.GetDirectoryName(at)!;
+            return Path.Combine(at, "content");
+        }
+    }
 
     public static void Start()
     {
-        if (s_started) return;
-        s_started = true;
-        GameEvent.Init();
+        BaseLibMgr.InitLib();
+        GameLogicMain.Init();
     }
 
     [ModuleInitializer]

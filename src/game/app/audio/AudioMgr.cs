@@ -103,7 +103,8 @@ public sealed class AudioMgr
     }
 
     private static float ToRatio(int volume) => volume * 2 / 100f;
-    private static GameAudioMixType GetMixType(int soundId) => soundId == (int)SysEffectSoundID.SysSoundClick_1 ? GameAudioMixType.UIButton : GameAudioMixType.UIEffect;
+    private static GameAudioMixType GetMixType(int soundId) =>
+        soundId == (int)SysEffectSoundID.SysSoundClick_1 ? GameAudioMixType.UIButton : GameAudioMixType.UIEffect;
 
     // Results are shown while the game stands still, so the fade goes by the real clock.
     private void FadeBgm(float from, float to, float seconds)

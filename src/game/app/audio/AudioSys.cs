@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>Everything that is heard.</summary>
 public sealed class AudioSys : BaseLogicSys<AudioSys>
 {
-    private static readonly SysEffectSoundID[] m_clickSoundIds = [SysEffectSoundID.SysSoundClick_1, SysEffectSoundID.SysSoundClick_2, SysEffectSoundID.SysSoundClick_3];
+    private static readonly SysEffectSoundID[] m_clickSoundIds =
+        [SysEffectSoundID.SysSoundClick_1, SysEffectSoundID.SysSoundClick_2, SysEffectSoundID.SysSoundClick_3];
 
     private readonly AudioMgr m_gameAudioMgr = new();
     private Transform? m_audioSourceRoot;

@@ -3,11 +3,13 @@ namespace Holm.Game;
 // What objects look like: materials, drawing order, animators and particles.
 public static partial class DEngineUtil
 {
-    public static void SetMaterialVector3(Material mat, PropertyName nameId, Vector3 val) => mat.SetVector(nameId, new System.Numerics.Vector4(val.x, val.y, val.z, 0));
+    public static void SetMaterialVector3(Material mat, PropertyName nameId, Vector3 val) =>
+        mat.SetVector(nameId, new System.Numerics.Vector4(val.x, val.y, val.z, 0));
     public static void SetMaterialVector4(Material mat, PropertyName nameId, System.Numerics.Vector4 val) => mat.SetVector(nameId, val);
 
     /// <summary>Loads a controller for the object's animator. Asynchronously it returns null and calls back when the controller is on.</summary>
-    public static AnimatorController? SetAnimatorController(SceneObject go, string resPath, BAsyncOper oper, bool asynLoadAnim, Action<AnimatorController>? loadSuccess)
+    public static AnimatorController? SetAnimatorController(
+        SceneObject go, string resPath, BAsyncOper oper, bool asynLoadAnim, Action<AnimatorController>? loadSuccess)
     {
         if (asynLoadAnim)
         {

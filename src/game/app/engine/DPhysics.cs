@@ -5,16 +5,19 @@ public static class DPhysics
 {
     public const float MAX_SCENE_SIZE = 10000;
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hitInfo, float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
+    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hitInfo,
+        float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
         Physics.Raycast(origin, direction, out hitInfo, maxDistance, layerMask, queryTriggerInteraction);
 
     public static bool Raycast(Ray ray, out RaycastHit hitInfo, float distance, int layer) => Physics.Raycast(ray, out hitInfo, distance, layer);
 
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 dir, out RaycastHit hitInfo, float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 dir, out RaycastHit hitInfo,
+        float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
         Physics.SphereCast(origin, radius, dir, out hitInfo, maxDistance, layerMask, queryTriggerInteraction);
 
     /// <summary>A ball misses what holds its start; then a ray over the same way decides.</summary>
-    public static bool SphereOrLineCast(Vector3 origin, float radius, Vector3 dir, out RaycastHit hitInfo, float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
+    public static bool SphereOrLineCast(Vector3 origin, float radius, Vector3 dir, out RaycastHit hitInfo,
+        float maxDistance, int layerMask, QueryTriggerInteraction queryTriggerInteraction) =>
         SphereCast(origin, radius, dir, out hitInfo, maxDistance, layerMask, queryTriggerInteraction) ||
         Raycast(origin, dir, out hitInfo, radius + maxDistance, layerMask, queryTriggerInteraction);
 
@@ -33,7 +36,8 @@ public static class DPhysics
     public static bool Linecast(Vector3 startPos, Vector3 endPos, out RaycastHit hit, int layerMask) => Physics.Linecast(startPos, endPos, out hit, layerMask);
     public static bool LinecastCheck(Vector3 startPos, Vector3 endPos, int layerMask) => Physics.Linecast(startPos, endPos, out _, layerMask);
 
-    public static bool Linecast(float startX, float startY, float startZ, float endX, float endY, float endZ, int layerMask, out float hitX, out float hitY, out float hitZ)
+    public static bool Linecast(float startX, float startY, float startZ, float endX, float endY, float endZ,
+        int layerMask, out float hitX, out float hitY, out float hitZ)
     {
         var found = Linecast(new Vector3(startX, startY, startZ), new Vector3(endX, endY, endZ), out var hit, layerMask);
         (hitX, hitY, hitZ) = (hit.point.x, hit.point.y, hit.point.z);

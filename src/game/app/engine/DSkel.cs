@@ -30,7 +30,8 @@ public sealed class DSkel : BaseClsTemplate<ISkel>
     public static void ClearMaterialOverride(SceneObject? go) => m_imp?.ClearMaterialOverride(go);
     public static void SetAnimationTimeScale(SceneObject? go, float timeScale) => m_imp?.SetAnimationTimeScale(go, timeScale);
     public static void AddFollowEffect(SceneObject? go, string boneName, SceneObject effectGo) => m_imp?.AddFollowEffect(go, boneName, effectGo);
-    public static bool PlayAnimationUIGraphic(SceneObject? go, string animName, bool loop, bool forceReplay) => m_imp?.PlayAnimationUIGraphic(go, animName, loop, forceReplay) ?? false;
+    public static bool PlayAnimationUIGraphic(SceneObject? go, string animName, bool loop, bool forceReplay) =>
+        m_imp?.PlayAnimationUIGraphic(go, animName, loop, forceReplay) ?? false;
 
     /// <summary>Seconds that a clip takes at its present speed. Asking stops what plays.</summary>
     public static float GetAnimDurTimeUIGraphic(SceneObject? go, string animName) => m_imp?.GetAnimDurTimeUIGraphic(go, animName) ?? 0;

@@ -15,7 +15,23 @@ public sealed class GameApp : Singleton<GameApp>
     public void Init()
     {
         DLogger.UpdateLogLevel();
-        foreach (var system in Registry.Systems()) AddLogicSys(system);
+        AddLogicSys(Registry.Systems);
+    }
+
+    /// <summary>Creates and adds one system after the other. One that throws on the way is logged and stays out.</summary>
+    public void AddLogicSys(IEnumerable<Func<ILogicSys>> systems)
+    {
+        foreach (var create in systems)
+        {
+            try
+            {
+                AddLogicSys(create());
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, "adding a logic system");
+            }
+        }
     }
 
     /// <summary>Initialises a system and lets it take part in the frame from the next callback on.</summary>
@@ -27,7 +43,7 @@ public sealed class GameApp : Singleton<GameApp>
             DLogger.Fatal("Repeat add logic system: {0}", name);
             return false;
         }
-        if (!TryInit(logicSys))
+        if (!logicSys.OnInit())
         {
             DLogger.EditorFatal("{0} Init failed", name);
             return false;
@@ -83,19 +99,6 @@ public sealed class GameApp : Singleton<GameApp>
             var ended = Stopwatch.GetTimestamp();
             m_spentTicks[i] += ended - began;
             began = ended;
-        }
-    }
-
-    private static bool TryInit(ILogicSys system)
-    {
-        try
-        {
-            return system.OnInit();
-        }
-        catch (Exception e)
-        {
-            EngineLog.Exception(e, $"{system.GetType().Name}.{nameof(ILogicSys.OnInit)}");
-            return false;
         }
     }
 }

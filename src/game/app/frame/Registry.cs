@@ -6,18 +6,18 @@ namespace Holm.Game;
 /// </summary>
 internal static class Registry
 {
-    /// <summary>The logic systems. Each is created and initialised before the next one is created.</summary>
-    public static IEnumerable<ILogicSys> Systems()
-    {
-        yield return BehaviourSingleSystem.Instance; // the behaviour singletons, so timers fire before all else
+    /// <summary>The logic systems. Each is created and initialised before the next one.</summary>
+    public static readonly Func<ILogicSys>[] Systems =
+    [
+        static () => BehaviourSingleSystem.Instance, // the behaviour singletons, so timers fire before all else
         // CameraFirstLateUpdate        moves the battle camera in the late update
         // DebugSys                     debug overlays
         // UISys                        the window manager
         // DataCenterSys                login, connection and data modules
-        yield return AudioSys.Instance; // sound
+        static () => AudioSys.Instance, // sound
         // EffectSys                    visual effects
         // ActorManager                 the actors seen in a battle
-        yield return InPutSys.Instance; // raw input
+        static () => InPutSys.Instance, // raw input
         // BattleSys                    the way into and out of a battle
         // BattleCoreSys                the running simulation
         // HeadDataMgr                  avatars, frames and titles
@@ -58,5 +58,5 @@ internal static class Registry
         // StarChallengeDataMgr         the star challenge
         // VirtualFightDataMgr          fights against other players' defences
         // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
-    }
+    ];
 }

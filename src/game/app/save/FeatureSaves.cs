@@ -59,6 +59,9 @@ public sealed class MiniGameSaveData : BaseClientData
         fields.Text("LastSubscribeTimeStr", ref text);
         LastSubscribeTimeDic.Clear();
         foreach (var entry in (text ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (entry.Split('_') is [var type, var time]) SaveLastSubscribeTime(int.Parse(type, CultureInfo.InvariantCulture), int.Parse(time, CultureInfo.InvariantCulture));
+        {
+            var numbers = Array.ConvertAll(entry.Split('_'), int.Parse);
+            SaveLastSubscribeTime(numbers[0], numbers[1]);
+        }
     }
 }

@@ -16,15 +16,18 @@ public sealed class GameAppTests
     }
 
     [Fact]
-    public void A_system_whose_init_fails_or_throws_stays_out()
+    public void A_system_that_fails_to_start_stays_out_and_holds_up_no_other()
     {
         using var log = new LogCatcher();
         var app = new GameApp();
-        Assert.False(app.AddLogicSys(new TestSys { Init = static () => false }));
-        Assert.False(app.AddLogicSys(new TestSys { Init = static () => throw new InvalidDataException() }));
-        Assert.True(app.AddLogicSys(new TestSys()));
+        app.AddLogicSys([
+            static () => throw new InvalidDataException(),
+            static () => new TestSys { Init = static () => throw new InvalidDataException() },
+            static () => new TestSys { Init = static () => false },
+            static () => new TestSys(),
+        ]);
         Assert.Single(app.TakeFrameTimes());
-        Assert.Single(log.Exceptions);
+        Assert.Equal(2, log.Exceptions.Count);
     }
 
     [Fact]
