@@ -115,7 +115,8 @@ public sealed class MonsterEntity(BattleContext context) : ActorEntity(context)
         {
             BattleLevelLogicType.TrialType => NewRatioImpact("MonsterTrialAttr", logic.GetTrialData().HPRatio, logic.GetTrialData().AtkRatio),
             BattleLevelLogicType.LeagueBossType => NewGrowthImpact("MonsterLeagueBossAttr", logic.GetLeagueBossData().HPRatio, logic.GetLeagueBossData().AtkRatio),
-            BattleLevelLogicType.WorldBossType => NewGrowthImpact("MonsterLeagueBossAttr", logic.GetBattleWorldBossData().HPRatio, logic.GetBattleWorldBossData().AtkRatio),
+            BattleLevelLogicType.WorldBossType =>
+                NewGrowthImpact("MonsterLeagueBossAttr", logic.GetBattleWorldBossData().HPRatio, logic.GetBattleWorldBossData().AtkRatio),
             BattleLevelLogicType.StarChallengeType =>
                 NewGrowthImpact("MonsterStarChallengeAttr", logic.GetBattleStarChallengeData().HPRatio, logic.GetBattleStarChallengeData().AtkRatio),
             BattleLevelLogicType.GoldMatchType => NewGrowthImpact("GoldMatchAttrData", logic.GetGoldMatchData().HPRatio, logic.GetGoldMatchData().AtkRatio),

@@ -18,7 +18,10 @@ public sealed class ActorSM : ActorEntityCmpt
     private SMBaseState? m_current;
 
     public ActorSM() => m_states =
-        [new SMBaseState(this, Idle), new SMBaseState(this, Move), new ActorSkillState(this), new ActorDieState(this), new SMBaseState(this, Stun), new ActorAppearState(this)];
+    [
+        new SMBaseState(this, Idle), new SMBaseState(this, Move), new ActorSkillState(this), new ActorDieState(this), new SMBaseState(this, Stun),
+        new ActorAppearState(this),
+    ];
 
     public override void Awake()
     {

@@ -6,5 +6,6 @@ public sealed class FashionConfigMgr : FSingleton<FashionConfigMgr>
     private readonly ResDictionary<ulong, FashionUpStarConfig> m_dictFashionUpStarCfg = new(row => ResBinUtil.Make64Key(row.FashionID, (uint)row.FashionStar));
 
     public FashionConfig? GetFashionConfig(uint fashionId) => m_dictFashionCfg.Find(fashionId);
-    public FashionUpStarConfig? GetFashionUpStarConfig(uint fashionId, int fashionStar) => m_dictFashionUpStarCfg.Find(ResBinUtil.Make64Key(fashionId, (uint)fashionStar));
+    public FashionUpStarConfig? GetFashionUpStarConfig(uint fashionId, int fashionStar) =>
+        m_dictFashionUpStarCfg.Find(ResBinUtil.Make64Key(fashionId, (uint)fashionStar));
 }
