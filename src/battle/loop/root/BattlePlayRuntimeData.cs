@@ -33,6 +33,68 @@ public sealed class BattlePlayRuntimeData
     public List<BattleTaskData> m_battleTaskDataList = [];
     public int ChallengeStarCnt;
 
-    public void Snap(BattlePlayer player) => throw new NotImplementedException();
-    public void SnapTaskEventData(TaskEventData data) => throw new NotImplementedException();
+    public void Snap(BattlePlayer player)
+    {
+        SnapValues(player);
+        SnapBag(player);
+        m_buildGroupKeyLists.Clear();
+        foreach (var buildId in player.GetSelectedBuildIdList() ?? []) m_buildGroupKeyLists.Add(buildId);
+        player.SnapKillMonsterData(ref m_killMonsterDatas!);
+        player.SnapMergeBagItemData(ref m_bagWeaponRecordDatas!);
+        player.SnapWeaponDamageData(ref m_weaponDamageDatas!);
+        SnapTaskEventData(player.m_taskEventData);
+        // Players without it have not played yet.
+        if (player.m_randomItemMgr != null) SnapProgress(player, player.m_randomItemMgr);
+    }
+
+    public void SnapTaskEventData(TaskEventData data)
+    {
+        TaskEventData.WeaponComposeDatas.Clear();
+        foreach (var weapon in data.WeaponComposeDatas)
+            TaskEventData.WeaponComposeDatas.Add(new WeaponComposeData { WeaponItemId = weapon.WeaponItemId, WeaponItemLv = weapon.WeaponItemLv });
+        TaskEventData.KillMonsterIds.Clear();
+        TaskEventData.KillMonsterIds.AddRange(data.KillMonsterIds);
+    }
+
+    private void SnapValues(BattlePlayer player)
+    {
+        m_roleID = player.PlayerID;
+        m_hp = player.m_hp;
+        m_mp = player.MP;
+        m_mana = player.Mana;
+        m_gold = player.Gold;
+        m_level = player.Level;
+        m_exp = player.Exp;
+        m_autoReliveNum = player.AutoReliveNum;
+        m_totalReliveNum = player.AutoReliveNum + player.ReliveNum;
+        m_onEnterFightStageTime = player.OnEnterFightStageTime;
+        ChallengeStarCnt = player.ChallengeStarCnt;
+        RefreshCnt = player.RefreshCnt;
+        m_freqLimitRunData.Clear();
+        foreach (var limit in player.FreqLimitDatas)
+            m_freqLimitRunData.Add(new BattleFreqLimitData { key = limit.key, val = limit.val, adCnt = limit.adCnt });
+    }
+
+    private void SnapBag(BattlePlayer player)
+    {
+        m_unlockGridDataList.Clear();
+        if (player.GetMergeBagData() is not { } bag) return;
+        m_unlockGridDataList.AddRange(bag.UnlockGridDataList);
+        var isWorldBoss = player.Context.logic.LogicType == BattleLevelLogicType.WorldBossType;
+        foreach (var item in isWorldBoss ? bag.AllInBagItemDatas : bag.AllItemDatas)
+            m_gridItemList.Add(new BattleGridItemData { ItemId = item.ItemID, MergeLevel = item.MergeLv, Pos = item.GridIdx });
+    }
+
+    private void SnapProgress(BattlePlayer player, BattleRandomItemMgr randomItems)
+    {
+        randomItems.SnapGroupRandomCntData(ref m_groupRandomCntDatas!);
+        randomItems.SnapLimitNumItemCntData(ref m_limitNumItemCntDatas!);
+        m_battleKillMonsterNumData.Copy(player.BattleKillMonsterNumData);
+        m_petBagList.Clear();
+        foreach (var pet in player.GetPetBagDatas() ?? []) m_petBagList.Add(pet.Clone());
+        m_battleCacheSkills = player.GetCacheSkillData() ?? [];
+        m_leagueBossHpBarNum = player.Context.logic.GetLeagueBossSchedule();
+        m_wishPoolData.Clone(player.m_mergeBagMgr.m_wishPoolData.Data);
+        player.SnapBattleTaskData(ref m_battleTaskDataList!);
+    }
 }

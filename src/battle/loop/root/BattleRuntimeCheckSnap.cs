@@ -8,7 +8,25 @@ public sealed class BattleRuntimeCheckSnap
     public List<BattlePlayRuntimeData> m_listPlayerData = [];
     public List<BattleMonsterData> m_listMonsterData = [];
 
-    public void Snap(Battle battle) => throw new NotImplementedException();
+    public void Snap(Battle battle)
+    {
+        var context = battle.Context;
+        OnlyBattleUseTime = (uint)context.logic.GetBattleFightTime().AsInt;
+        IsWin = (byte)(battle.IsBattleWin ? 1 : 0);
+        m_listPlayerData.Clear();
+        m_listMonsterData.Clear();
+        foreach (var player in context.playerMgr.m_listBattlePlayer)
+        {
+            var data = new BattlePlayRuntimeData();
+            data.Snap(player);
+            m_listPlayerData.Add(data);
+        }
+        foreach (var actor in context.actorMgr.m_listActor)
+        {
+            if (actor.ActorType != ActorEntityType.eMonster || actor.IsDied) continue;
+            m_listMonsterData.Add(new BattleMonsterData { m_actorID = actor.ActorID, m_resId = actor.ActorConfigId, m_hp = actor.ActorData.Hp, m_pos = actor.transform.position });
+        }
+    }
 }
 
 public sealed class BattleMonsterData
