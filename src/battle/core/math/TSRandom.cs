@@ -19,12 +19,16 @@ public sealed class TSRandom
         for (var i = 1; i < N; i++) mt[i] = 1812433253 * (mt[i - 1] ^ (mt[i - 1] >> 30)) + (uint)i;
     }
 
+    /// <summary>Peers that have drawn differently often have parted.</summary>
+    public int DrawCount { get; private set; }
+
     public static int MaxRandomInt => MAX_RAND_INT;
     public static TSRandom New(int seed) => new(seed);
 
     public uint genrand_int32()
     {
         if (mti >= N) Regenerate();
+        DrawCount++;
         var y = mt[mti++];
         y ^= y >> 11;
         y ^= (y << 7) & 0x9D2C5680;
