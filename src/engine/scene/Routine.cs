@@ -34,6 +34,7 @@ public sealed class Routine : IWait
     private static readonly List<Routine> s_running = [];
 
     private readonly Behaviour m_host;
+    private readonly int m_activeTurn;
     private readonly Stack<IEnumerator> m_steps = new();
     private IWait? m_wait;
     private float m_until, m_realUntil;
@@ -42,6 +43,7 @@ public sealed class Routine : IWait
     private Routine(Behaviour host, IEnumerator steps)
     {
         m_host = host;
+        m_activeTurn = host.sceneObject.ActiveTurn;
         m_steps.Push(steps);
     }
 
@@ -74,7 +76,8 @@ public sealed class Routine : IWait
 
     private void Advance()
     {
-        if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy) Stop();
+        // An object that was switched off and on again, as one out of a pool, doesn't go on with what it did before.
+        if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy || m_host.sceneObject.ActiveTurn != m_activeTurn) Stop();
         if (isDone || m_steppedAt == Time.frameCount || Time.time < m_until || Time.unscaledTime < m_realUntil) return;
         try
         {

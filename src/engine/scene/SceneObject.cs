@@ -90,6 +90,9 @@ public sealed class SceneObject : EngineObject
     public void SurviveSceneChange() => Survives = true;
 
     internal bool Survives { get; private set; }
+
+    /// <summary>Counts how often it became active or inactive.</summary>
+    internal int ActiveTurn { get; private set; }
     internal List<Component> Components => m_components;
 
     /// <summary>Adds a component that still sleeps.</summary>
@@ -158,6 +161,7 @@ public sealed class SceneObject : EngineObject
         var active = above && m_activeSelf && !m_dying;
         if (active == m_active) return;
         m_active = active;
+        ActiveTurn++;
         foreach (var component in m_components)
             if (component is Behaviour behaviour) s_switched.Add(behaviour);
         foreach (var child in transform) child.sceneObject.MarkActive(active);

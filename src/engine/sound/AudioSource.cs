@@ -9,7 +9,7 @@ public sealed class AudioSource : Behaviour
     private static readonly List<AudioSource> s_playing = [];
 
     private Voice? m_voice;
-    private bool m_isPaused;
+    [NotCloned] private bool m_isPaused;
 
     public AudioClip? clip { get; set; }
     public AudioMixerGroup? outputGroup { get; set; }

@@ -15,11 +15,13 @@ namespace Holm.Engine;
 /// expect-text NODE "text"
 /// resize WxH           shot NAME
 /// </code>
-/// A node that isn't there yet is waited for. The program ends with the tour: with 0 when every step worked, else with 1.
+/// A node that isn't there yet is waited for. The program ends with the tour: with 0 when every step worked, else with 1
+/// and a picture named "failed".
 /// </summary>
 public sealed partial class Tour
 {
     private readonly string m_name;
+    private readonly TourSteps m_hand;
     private readonly List<(int line, string text, IEnumerable<object?> run)> m_steps = [];
     private int m_at;
     private IEnumerator<object?>? m_running;
@@ -28,14 +30,14 @@ public sealed partial class Tour
     public Tour(string name, string script, EngineHost engine, string shotsFolder)
     {
         m_name = name;
-        var steps = new TourSteps(engine, shotsFolder);
+        m_hand = new TourSteps(engine, shotsFolder);
         var line = 0;
         foreach (var text in script.Split('\n').Select(text => text.Trim()))
         {
             line++;
             if (text == "" || text[0] == '#') continue;
             var words = Words().Matches(text).Select(match => match.Value.Trim('"')).ToArray();
-            try { m_steps.Add((line, text, steps.Read(words[0], words[1..]))); }
+            try { m_steps.Add((line, text, m_hand.Read(words[0], words[1..]))); }
             catch (FormatException e) { throw new FormatException($"{name}:{line}: {text}: {e.Message}", e); }
         }
     }
@@ -62,6 +64,7 @@ public sealed partial class Tour
             {
                 failure = $"{m_name}:{line}: {text}: {e.Message}";
                 Console.Error.WriteLine(failure);
+                m_hand.SavePicture("failed");
             }
         }
         Application.Quit(failure is null ? 0 : 1);

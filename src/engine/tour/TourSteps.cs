@@ -98,11 +98,17 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder)
 
     private IEnumerable<object?> Shoot(string name)
     {
+        if (!SavePicture(name)) throw new InvalidOperationException("there is no screen to take a picture of");
+        yield break;
+    }
+
+    public bool SavePicture(string name)
+    {
         var picture = engine.window.Capture();
-        if (picture.Length == 0) throw new InvalidOperationException("there is no screen to take a picture of");
+        if (picture.Length == 0) return false;
         Directory.CreateDirectory(shotsFolder);
         File.WriteAllBytes(Path.Combine(shotsFolder, name + ".png"), picture);
-        yield break;
+        return true;
     }
 
     private static string? WhyMissing(string node) => TourNodes.Find(node, out var why) is null ? why : null;

@@ -66,12 +66,16 @@ public sealed class RoutineTests : EngineTest
         var thrown = m_host.StartRoutine(Throw());
         var other = new SceneObject("other").AddComponent<Host>();
         var withHost = other.StartRoutine(Steps("b", null, null));
+        var pooled = new SceneObject("pooled").AddComponent<Host>();
+        var withSwitch = pooled.StartRoutine(Steps("c", null, null));
         m_host.StopRoutine(byHand);
         EngineObject.Destroy(other.sceneObject);
+        pooled.sceneObject.SetActive(false);
+        pooled.sceneObject.SetActive(true);
         m_done.Clear();
         Engine.Step(frames: 3);
         Assert.Empty(m_done);
-        Assert.True(byHand.isDone && withHost.isDone && thrown.isDone);
+        Assert.True(byHand.isDone && withHost.isDone && withSwitch.isDone && thrown.isDone);
         Assert.Contains("Host on 'host'", Assert.Single(Errors).text);
         Errors.Clear();
 
