@@ -1,0 +1,73 @@
+using System.Net;
+using Holm.Battle;
+
+namespace Holm.Server;
+
+/// <summary>A player as its room knows it.</summary>
+internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
+{
+    private const int MaxCommandsPerFrame = 8;
+    private const int MaxWaiting = 64;
+
+    // The battle itself refuses more than a part of these.
+    private const int MaxCommands = 2000;
+
+    // Another address may speak for the player only after the old one has fallen silent.
+    private const double SilenceBeforeMove = 1;
+
+    private readonly Queue<BattleFrameCmd> m_commands = new();
+    private int m_commandCount;
+    private byte[] m_lastDatagram = [];
+
+    public ulong RoleId { get; } = roleId;
+
+    /// <summary>The player's place in the battle plus one; its commands are routed by it.</summary>
+    public byte PlayId { get; } = playId;
+    public EndPoint? Address { get; private set; }
+    public double LastHeard { get; set; } = now;
+    public bool IsReady { get; set; }
+    public bool HasLeft { get; private set; }
+
+    /// <summary>Up to here the player has every frame.</summary>
+    public uint Received { get; set; }
+    public bool HasCommands => m_commands.Count > 0;
+
+    public bool IsAt(EndPoint address) => address.Equals(Address);
+
+    /// <summary>Binds the player to an address; false while another one is in use.</summary>
+    public bool Tie(EndPoint address, double now)
+    {
+        if (Address != null && !IsAt(address) && now < LastHeard + SilenceBeforeMove) return false;
+        Address = address;
+        LastHeard = now;
+        HasLeft = false;
+        return true;
+    }
+
+    public void Leave()
+    {
+        HasLeft = true;
+        IsReady = false;
+    }
+
+    public void Queue(CSRelayOnePlayerFrameCmd commands, ReadOnlySpan<byte> datagram)
+    {
+        // The network may deliver a datagram twice, and nothing in it counts them.
+        if (commands.FrameCmdCount == 0 || datagram.SequenceEqual(m_lastDatagram)) return;
+        m_lastDatagram = datagram.ToArray();
+        foreach (var command in commands.FrameCmdData.Take(commands.FrameCmdCount))
+        {
+            if (command.Type is 0 or > (byte)FrameCmdType.FRAME_CMD_SELL_BAG_ITEM) continue;
+            if (m_commands.Count >= MaxWaiting || m_commandCount >= MaxCommands) return;
+            m_commands.Enqueue(command);
+            m_commandCount++;
+        }
+    }
+
+    public CSRelayOnePlayerFrameCmd TakeCommands()
+    {
+        var commands = new List<BattleFrameCmd>();
+        while (commands.Count < MaxCommandsPerFrame && m_commands.TryDequeue(out var command)) commands.Add(command);
+        return new CSRelayOnePlayerFrameCmd { PlayerID = PlayId, FrameCmdCount = (byte)commands.Count, FrameCmdData = [.. commands] };
+    }
+}

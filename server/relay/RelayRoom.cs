@@ -1,0 +1,106 @@
+using System.Net;
+using Holm.Battle;
+
+namespace Holm.Server;
+
+/// <summary>One battle's frames, and how far each player has them.</summary>
+internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow, double now)
+{
+    public const int MaxDatagramsPerFrame = 5;
+
+    private const int Fps = 15;
+    private const int MaxFrames = 100_000;
+
+    // In tenths.
+    private const int MinSpeedUp = 10;
+    private const int MaxSpeedUp = 20;
+
+    private const double AwayAfter = 5;
+    private const double OverAfter = 600;
+    private const double LongestStall = 1;
+
+    private readonly List<(uint SpeedUp, CSRelayOnePlayerFrameCmd[] Commands)> m_frames = [];
+    private uint m_speedUp;
+    private double m_nextFrame;
+    private bool m_hasStarted;
+
+    public uint RoomSeq { get; } = roomSeq;
+    public RelayPlayer[] Players { get; } = [.. roleIds.Select((roleId, index) => new RelayPlayer(roleId, (byte)(index + 1), now))];
+
+    /// <summary>The latest frame.</summary>
+    public uint FrameId => (uint)m_frames.Count;
+
+    public CSRelayRoomAllPlayerInfo PlayerInfo
+    {
+        get
+        {
+            var info = new CSRelayRoomAllPlayerInfo { PlayerCount = (byte)Players.Length };
+            for (var i = 0; i < Players.Length; i++) (info.PlayerList[i].RoleID, info.PlayerList[i].PlayId) = (Players[i].RoleId, Players[i].PlayId);
+            return info;
+        }
+    }
+
+    public RelayPlayer? FindPlayer(ulong roleId) => Array.Find(Players, player => player.RoleId == roleId);
+    public RelayPlayer? FindPlayer(byte playId) => Array.Find(Players, player => player.PlayId == playId);
+    public bool HasPlayerAt(EndPoint address) => Array.Exists(Players, player => player.IsAt(address));
+    public bool IsOver(double now) => m_frames.Count >= MaxFrames || Array.TrueForAll(Players, player => player.HasLeft || now > player.LastHeard + OverAfter);
+
+    public void Describe(CSRelayLoginRoomRes res)
+    {
+        res.Fps = Fps;
+        res.SlowMode = (byte)(isSlow ? 1 : 0);
+        res.SpeedUp = (int)m_speedUp;
+        res.AllPlayerInfo = PlayerInfo;
+    }
+
+    /// <summary>Whoever comes first chooses.</summary>
+    public void SetFirstSpeedUp(uint speedUp)
+    {
+        if (m_speedUp == 0) m_speedUp = Math.Clamp(speedUp, MinSpeedUp, MaxSpeedUp);
+    }
+
+    public bool SetSpeedUp(int speedUp)
+    {
+        if (speedUp is < MinSpeedUp or > MaxSpeedUp) return false;
+        m_speedUp = (uint)speedUp;
+        return true;
+    }
+
+    public RelayRoomStatus GetReady(RelayPlayer player, uint received)
+    {
+        player.IsReady = true;
+        player.Received = Math.Min(received, FrameId);
+        if (!m_hasStarted && !Array.TrueForAll(Players, each => each.IsReady)) return RelayRoomStatus.WaitOther;
+        m_hasStarted = true;
+        return received == 0 ? RelayRoomStatus.Battle : RelayRoomStatus.Rejoin;
+    }
+
+    // Receipts may overtake one another.
+    public void Acknowledge(RelayPlayer player, uint received) => player.Received = Math.Clamp(received, player.Received, FrameId);
+
+    /// <summary>False when no frame was due.</summary>
+    public bool ProduceFrames(double now)
+    {
+        foreach (var player in Players) player.IsReady &= now <= player.LastHeard + AwayAfter;
+        // A battle that nobody watches stands still.
+        if (!m_hasStarted || !Array.Exists(Players, player => player.IsReady)) return false;
+        if (now < m_nextFrame) return false;
+        if (now > m_nextFrame + LongestStall) m_nextFrame = now;
+        for (; m_nextFrame <= now; m_nextFrame += 10.0 / (Fps * m_speedUp))
+            m_frames.Add((m_speedUp, [.. Players.Where(player => player.HasCommands).Select(player => player.TakeCommands())]));
+        return true;
+    }
+
+    public void Fill(CSRelayBroadcastFrameData broadcast, uint first)
+    {
+        (broadcast.RoomInfo.RoomID, broadcast.RoomInfo.RoomSeq) = (roomId, RoomSeq);
+        broadcast.SvrFrameId = FrameId;
+        broadcast.FrameCount = (byte)Math.Min(broadcast.FrameData.Length, FrameId - first + 1);
+        for (var i = 0; i < broadcast.FrameCount; i++)
+        {
+            var (speedUp, commands) = m_frames[(int)first - 1 + i];
+            var frame = broadcast.FrameData[i];
+            (frame.FrameID, frame.SpeedUp, frame.PlayerCount, frame.PlayerData) = (first + (uint)i, speedUp, (byte)commands.Length, commands);
+        }
+    }
+}
