@@ -68,8 +68,7 @@ public class Canvas : Renderer
     {
         if (!IsDrawnAlone) return;
         var root = rootCanvas;
-        var place = CanvasPlace.Of(transform, root.scaleFactor, root.m_grid);
-        DrawBranch(list, rectTransform, place with { alpha = CanvasGroup.AlphaAbove(transform) });
+        DrawBranch(list, rectTransform, new CanvasPlace(Placement.Of(transform), CanvasGroup.AlphaAbove(transform), root.scaleFactor, root.m_grid));
     }
 
     internal static List<Canvas> Canvases => s_canvases;

@@ -4,49 +4,28 @@ namespace Holm.Engine;
 /// Where a rectangle lies in the world and how much of it shows. A unit of the canvas covers the given number of pixels
 /// as long as nothing is scaled.
 /// </summary>
-internal readonly record struct CanvasPlace(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward, float alpha, float pixels, PixelGrid grid)
+internal readonly record struct CanvasPlace(Placement space, float alpha, float pixels, PixelGrid grid)
 {
     // An index has 16 bits, so a long mesh goes in parts.
     private const int LargestPart = 16000;
     private static ushort[] s_pieces = [];
 
-    public static CanvasPlace Of(Transform transform, float pixels, PixelGrid grid = default)
-    {
-        var origin = transform.position;
-        return new CanvasPlace(origin, transform.TransformPoint(Vector3.right) - origin, transform.TransformPoint(Vector3.up) - origin,
-            transform.TransformPoint(Vector3.forward) - origin, 1, pixels, grid);
-    }
-
-    public Vector3 ToWorld(Vector2 point) => origin + right * point.x + up * point.y;
-
-    public CanvasPlace Below(Transform child)
-    {
-        var (at, turned, scale) = (child.localPosition, child.localRotation, child.localScale);
-        var from = ToWorld(at) + forward * at.z;
-        if (turned.Equals(Quaternion.identity)) return this with { origin = from, right = right * scale.x, up = up * scale.y, forward = forward * scale.z };
-        return this with
-        {
-            origin = from,
-            right = Along(turned * new Vector3(scale.x, 0, 0)),
-            up = Along(turned * new Vector3(0, scale.y, 0)),
-            forward = Along(turned * new Vector3(0, 0, scale.z)),
-        };
-    }
-
-    public CanvasPlace Scaled(float by) => this with { right = right * by, up = up * by, forward = forward * by };
+    public Vector3 ToWorld(Vector2 point) => space.Point(point.x, point.y);
+    public CanvasPlace Below(Transform child) => this with { space = space.Below(child) };
 
     /// <summary>Moved onto whole pixels, unless it is turned or scaled and so on no grid anyway.</summary>
     public CanvasPlace OnGrid()
     {
+        var (at, right) = (space.origin, space.right);
         if (grid.pixel == 0 || right.y != 0 || MathF.Abs(right.x - grid.pixel * pixels) > right.x * 1e-4f) return this;
-        return this with { origin = new Vector3(grid.Round(origin.x, grid.corner.x), grid.Round(origin.y, grid.corner.y), origin.z) };
+        return this with { space = space.MovedTo(new Vector3(grid.Round(at.x, grid.corner.x), grid.Round(at.y, grid.corner.y), at.z)) };
     }
 
     /// <summary>The upright world rectangle around a part of it.</summary>
     public Rect Cover(Rect part)
     {
-        var (a, b) = (ToWorld(part.position), ToWorld(new Vector2(part.xMax, part.yMax)));
-        var (c, d) = (ToWorld(new Vector2(part.x, part.yMax)), ToWorld(new Vector2(part.xMax, part.y)));
+        var (a, b) = (space.Point(part.x, part.y), space.Point(part.xMax, part.yMax));
+        var (c, d) = (space.Point(part.x, part.yMax), space.Point(part.xMax, part.y));
         var (left, right) = (Math.Min(Math.Min(a.x, b.x), Math.Min(c.x, d.x)), Math.Max(Math.Max(a.x, b.x), Math.Max(c.x, d.x)));
         var (bottom, top) = (Math.Min(Math.Min(a.y, b.y), Math.Min(c.y, d.y)), Math.Max(Math.Max(a.y, b.y), Math.Max(c.y, d.y)));
         return new Rect(left, bottom, right - left, top - bottom);
@@ -76,11 +55,11 @@ internal readonly record struct CanvasPlace(Vector3 origin, Vector3 right, Vecto
 
     private void FillRim(ReadOnlySpan<CanvasVertex> corners, Span<Vertex> room, in TextRim rim)
     {
-        var (from, color) = (this with { origin = origin - up * rim.down }, (Color32)rim.color);
+        Color32 color = rim.color;
         for (var i = 0; i < room.Length; i++)
         {
             ref readonly var corner = ref corners[i];
-            room[i] = new Vertex(from.ToWorld(corner.position), new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y), Faded(color, corner.color.a / 255f));
+            room[i] = new Vertex(space.Point(corner.position.x, corner.position.y - rim.down), new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y), Faded(color, corner.color.a / 255f));
         }
     }
 
@@ -93,8 +72,6 @@ internal readonly record struct CanvasPlace(Vector3 origin, Vector3 right, Vecto
         }
         return s_pieces.AsSpan(0, pieces * 6);
     }
-
-    private Vector3 Along(Vector3 direction) => right * direction.x + up * direction.y + forward * direction.z;
 
     private Color32 Faded(Color32 color, float by) => alpha * by >= 1 ? color : color with { a = (byte)(color.a * alpha * by + 0.5f) };
 }

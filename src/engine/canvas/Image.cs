@@ -1,11 +1,12 @@
 namespace Holm.Engine;
 
-public enum ImageType { Simple, Sliced, Tiled, Filled }
+/// <summary>Stretched as a whole, with borders that keep their size, repeated, a part of it, or as much of it as covers the rectangle undistorted.</summary>
+public enum ImageType { Simple, Sliced, Tiled, Filled, Cover }
 
 /// <summary>From the left, from the bottom, or clockwise from the top.</summary>
 public enum FillMethod { Horizontal, Vertical, Radial360 }
 
-/// <summary>Shows a sprite: as it is, with borders that keep their size, repeated, or only a part of it.</summary>
+/// <summary>Shows a sprite in one of several ways, or a plain rectangle while it has none.</summary>
 public class Image : Graphic, ILayoutElement
 {
     public Sprite? sprite { get; set => ChangeSize(ref field, value); }
@@ -50,10 +51,16 @@ public class Image : Graphic, ILayoutElement
             return;
         }
         if (preserveAspect) area = Proportioned(area, shown.size);
-        if (type == ImageType.Sliced) ImageShapes.AddSliced(mesh, shown, area, borderScale, color);
-        else if (type == ImageType.Tiled) ImageShapes.AddTiled(mesh, shown, area, color);
-        else if (type == ImageType.Filled) ImageShapes.AddFilled(mesh, shown, area, fillMethod, fillReversed, fillAmount, color);
+        if (type == ImageType.Sliced) AddParts(mesh, SpriteShape.Slice(shown, area, borderScale));
+        else if (type == ImageType.Tiled) AddParts(mesh, SpriteShape.Tile(shown, area, 1));
+        else if (type == ImageType.Filled) ImageParts.AddFilled(mesh, shown, area, fillMethod, fillReversed, fillAmount, color);
+        else if (type == ImageType.Cover) ImageParts.AddCover(mesh, shown, area, color);
         else mesh.AddRect(shown.Inside(area), shown.uv, color);
+    }
+
+    private void AddParts(CanvasMesh mesh, ReadOnlySpan<SpritePart> parts)
+    {
+        foreach (var part in parts) mesh.AddRect(part.area, part.uv, color);
     }
 
     // Destroyed sprites equal null and show nothing.

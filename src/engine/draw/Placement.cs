@@ -9,21 +9,27 @@ public readonly struct Placement
 
     public static Placement World => new(default, Vector3.right, Vector3.up, Vector3.forward);
 
-    public static Placement Of(Transform transform)
+    public static Placement Of(Transform transform) => (transform.parent is { } parent ? Of(parent) : World).Below(transform);
+
+    /// <summary>The space of something that lies in this one.</summary>
+    public Placement Below(Transform child)
     {
-        var (rotation, scale) = (transform.localRotation, transform.localScale);
-        var here = IsTurned(rotation)
-            ? new Placement(transform.localPosition, rotation * new Vector3(scale.x, 0, 0), rotation * new Vector3(0, scale.y, 0), rotation * new Vector3(0, 0, scale.z))
-            : new Placement(transform.localPosition, new Vector3(scale.x, 0, 0), new Vector3(0, scale.y, 0), new Vector3(0, 0, scale.z));
-        if (transform.parent is not { } parent) return here;
-        var above = Of(parent);
-        return new Placement(above.Point(here.m_origin), above.Direction(here.m_right), above.Direction(here.m_up), above.Direction(here.m_forward));
+        var (at, rotation, scale) = (child.localPosition, child.localRotation, child.localScale);
+        if (!IsTurned(rotation)) return new Placement(Point(at), m_right * scale.x, m_up * scale.y, m_forward * scale.z);
+        return new Placement(Point(at), Direction(rotation * new Vector3(scale.x, 0, 0)), Direction(rotation * new Vector3(0, scale.y, 0)),
+            Direction(rotation * new Vector3(0, 0, scale.z)));
     }
+
+    public Placement MovedTo(Vector3 place) => new(place, m_right, m_up, m_forward);
+    public Placement Scaled(float by) => new(m_origin, m_right * by, m_up * by, m_forward * by);
 
     /// <summary>The same place seen in a mirror.</summary>
     public Placement Flipped(bool x, bool y) => new(m_origin, x ? -m_right : m_right, y ? -m_up : m_up, m_forward);
 
     public Vector3 origin => m_origin;
+
+    /// <summary>What a step to the right is in the world.</summary>
+    public Vector3 right => m_right;
     public Vector3 Point(float x, float y) => m_origin + x * m_right + y * m_up;
     public Vector3 Point(Vector3 local) => m_origin + Direction(local);
     public Vector3 Direction(Vector3 local) => local.x * m_right + local.y * m_up + local.z * m_forward;

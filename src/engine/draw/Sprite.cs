@@ -29,45 +29,25 @@ public sealed class Sprite : EngineObject
     internal void Draw(DrawList list, in Placement place, Rect whole, Color32 color, Material? material) =>
         Add(list, material, place, Inside(whole), uv, color);
 
-    /// <summary>The borders keep their size unless the rectangle is too small for them; without upper and lower border the height scales as a whole.</summary>
     internal void DrawSliced(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
     {
-        var (sides, ends) = (border.left + border.right, border.bottom + border.top);
-        var scale = ends > 0 ? Math.Min(1 / PixelsPerUnit, whole.height / ends) : whole.height / size.y;
-        if (sides > 0) scale = Math.Min(scale, whole.width / sides);
-        ReadOnlySpan<float> x = [trim.left, border.left, size.x - border.right, size.x - trim.right];
-        ReadOnlySpan<float> y = [trim.bottom, border.bottom, size.y - border.top, size.y - trim.top];
-        ReadOnlySpan<float> toX = [whole.x + x[0] * scale, whole.x + x[1] * scale, whole.xMax - border.right * scale, whole.xMax - trim.right * scale];
-        ReadOnlySpan<float> toY = [whole.y + y[0] * scale, whole.y + y[1] * scale, whole.yMax - border.top * scale, whole.yMax - trim.top * scale];
-        for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var area = new Rect(toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]);
-                if (area.width <= 0 || area.height <= 0) continue;
-                Add(list, material, place, area, Part(x[column], y[row], x[column + 1], y[row + 1]), color);
-            }
+        foreach (var part in SpriteShape.Slice(this, whole, 1 / PixelsPerUnit)) Add(list, material, place, part.area, part.uv, color);
     }
 
-    /// <summary>Repeats it in its own size from the lower left corner; the last ones are cut.</summary>
     internal void DrawTiled(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
     {
-        const float Unit = PixelsPerUnit;
-        for (var y = whole.y; y < whole.yMax; y += size.y / Unit)
-            for (var x = whole.x; x < whole.xMax; x += size.x / Unit)
-            {
-                var right = Math.Min(size.x - trim.right, (whole.xMax - x) * Unit);
-                var top = Math.Min(size.y - trim.top, (whole.yMax - y) * Unit);
-                if (right <= trim.left || top <= trim.bottom) continue;
-                var area = new Rect(x + trim.left / Unit, y + trim.bottom / Unit, (right - trim.left) / Unit, (top - trim.bottom) / Unit);
-                Add(list, material, place, area, Part(trim.left, trim.bottom, right, top), color);
-            }
+        foreach (var part in SpriteShape.Tile(this, whole, 1 / PixelsPerUnit)) Add(list, material, place, part.area, part.uv, color);
     }
 
-    /// <summary>Texture coordinates of a part, given in design pixels from the lower left corner of the whole.</summary>
-    private Rect Part(float left, float bottom, float right, float top)
+    /// <summary>What the texture holds of the sprite, in design pixels from its lower left corner.</summary>
+    internal Rect Shown => new(trim.left, trim.bottom, size.x - trim.left - trim.right, size.y - trim.bottom - trim.top);
+
+    /// <summary>Texture coordinates of a part, given in design pixels from the lower left corner.</summary>
+    internal Rect GetUv(Rect part)
     {
-        var (x, y) = (uv.width / (size.x - trim.left - trim.right), uv.height / (size.y - trim.bottom - trim.top));
-        return new Rect(uv.x + (left - trim.left) * x, uv.y + (bottom - trim.bottom) * y, (right - left) * x, (top - bottom) * y);
+        var shown = Shown;
+        var (x, y) = (uv.width / shown.width, uv.height / shown.height);
+        return new Rect(uv.x + (part.x - shown.x) * x, uv.y + (part.y - shown.y) * y, part.width * x, part.height * y);
     }
 
     private void Add(DrawList list, Material? material, in Placement place, Rect area, Rect uv, Color32 color) => list.AddQuad(texture, material, uv, color,

@@ -75,7 +75,7 @@ public sealed class MeshText : Renderer, ITinted
         if (m_color.a <= 0 || m_characters.Count == 0) return;
         var sharpness = FindSharpness();
         if (m_isStale || sharpness != m_sharpness || m_atlas != GlyphAtlas.shared.number) Build(sharpness);
-        var place = CanvasPlace.Of(transform, sharpness).Scaled(1 / Sprite.PixelsPerUnit) with { alpha = m_color.a };
+        var place = new CanvasPlace(Placement.Of(transform).Scaled(1 / Sprite.PixelsPerUnit), m_color.a, sharpness, default);
         TextPainter.Draw(list, place, m_mesh, sharedMaterial, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
     }
 
