@@ -1,5 +1,16 @@
 # Sourced by ./play and ./check: installs the system libraries that are missing, on Debian, Ubuntu and their kin.
 
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+# Shows what a command says only when it fails.
+quietly() {
+    local output code
+    output=$("$@" 2>&1) && return
+    code=$?
+    echo "$output" >&2
+    return $code
+}
+
 # install_missing LIBRARY=PACKAGE ... | COMMAND=PACKAGE ...
 install_missing() {
     local known packages=() pair
@@ -14,8 +25,8 @@ install_missing() {
     fi
     echo "Installing ${packages[*]}"
     local root=() ; [ "$(id -u)" -eq 0 ] || root=(sudo)
-    "${root[@]}" apt-get update -qq
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${packages[@]}" >/dev/null
+    quietly "${root[@]}" apt-get update
+    quietly "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${packages[@]}"
 }
 
 install_graphics() {

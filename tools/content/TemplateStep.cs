@@ -18,7 +18,8 @@ public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
                 var (name, value, line) = (attribute.Name.LocalName, attribute.Value, ((IXmlLineInfo)attribute).LineNumber);
                 if (name.EndsWith("sprite", StringComparison.OrdinalIgnoreCase) && value != "" && !value.Contains('{') && !assets.Contains(value))
                     run.Problems.Add(file, line, $"{name}: there is no picture {value}");
-                if (name != "text" || !uint.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || texts.Contains(id)) continue;
+                // Like the game: a long number is the id of a text, a short one just a number.
+                if (name != "text" || value.Length <= 5 || !uint.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var id) || texts.Contains(id)) continue;
                 if (Enum.IsDefined((ResDef.TextDefine)id)) run.Problems.StillMissing("texts that windows name");
                 else run.Problems.Add(file, line, $"text: there is no text {id}");
             }
