@@ -20,6 +20,19 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void Folders_share_a_table()
+    {
+        using var content = new ContentFolder(
+            ("tables/around/FuncParamConfig.json", """[{ "FuncID": 1, "FuncVal": 2 }]"""),
+            ("tables/battle/FuncParamConfig.json", """[{ "FuncID": 502, "FuncVal": 2 }]"""));
+        content.Build();
+        Assert.Equal("0000000140000000" + "000001F640000000", Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")[20..]));
+
+        content.Write("tables/battle/FuncParamConfig.json", """[{ "FuncID": 1 }]""");
+        Assert.Contains("tables/battle/FuncParamConfig.json:1: FuncID: 1 stands already in tables/around/FuncParamConfig.json, line 1", content.Build());
+    }
+
+    [Fact]
     public void Texts_take_names_and_quotes_and_names_stand_for_numbers()
     {
         using var content = new ContentFolder(
