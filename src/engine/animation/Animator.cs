@@ -92,9 +92,12 @@ public sealed class Animator : Behaviour
         seconds *= speed;
         var before = time;
         time += seconds;
-        foreach (var marked in m_state.events)
-            if (marked.at >= before && marked.at < time) Event?.Invoke(marked.id);
-        if (m_state.loop && time >= m_state.length && m_state.length > 0) time %= m_state.length;
+        CallOut(m_state, before, time);
+        if (m_state.loop && time >= m_state.length && m_state.length > 0)
+        {
+            time %= m_state.length;
+            CallOut(m_state, 0, time);
+        }
         Pose();
         if (FindWay() is not { } way) return;
         foreach (var parameter in way.when.Keys)
@@ -108,6 +111,12 @@ public sealed class Animator : Behaviour
     }
 
     protected internal override void Update() => Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
+
+    private void CallOut(AnimatorMotion motion, float from, float to)
+    {
+        foreach (var marked in motion.events)
+            if (marked.at >= from && marked.at < to) Event?.Invoke(marked.id);
+    }
 
     private AnimatorWay? FindWay() => FindWay(m_controller!.always) ?? FindWay(m_state!.next);
 

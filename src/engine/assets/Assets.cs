@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 
 namespace Holm.Engine;
@@ -23,7 +24,7 @@ public static class Assets
     /// </summary>
     public static void Mount(string? from = null)
     {
-        folder = from ?? Environment.GetEnvironmentVariable("HOLM_CONTENT") ?? Search();
+        folder = from ?? (Environment.GetEnvironmentVariable("HOLM_CONTENT") is { Length: > 0 } set ? set : Search());
         s_sprites.Clear();
         s_textures.Clear();
         s_atlas.Clear();
@@ -47,6 +48,19 @@ public static class Assets
         return s_sprites[name] = sprite;
     }
 
+    /// <summary>Steps for a routine that reads all pages of the atlas in the background, so that no window stumbles when it first shows one.</summary>
+    public static IEnumerator Preload()
+    {
+        var pages = Array.ConvertAll(s_pages, static page => (path: $"atlas/{page}", picture: Task.Run(() => Pictures.Decode(File.ReadAllBytes(Path.Combine(folder, "atlas", page + ".png"))))));
+        foreach (var (path, reading) in pages)
+        {
+            while (!reading.IsCompleted) yield return null;
+            using var picture = reading.Result;
+            if (!s_textures.ContainsKey(path)) Keep(path, Texture.Of(picture));
+            yield return null;
+        }
+    }
+
     public static Texture GetTexture(string path) => FindTexture(path) ?? throw Missing("texture", path);
 
     /// <summary>A picture by its path below the content folder, without ".png".</summary>
@@ -55,9 +69,7 @@ public static class Assets
         if (s_textures.TryGetValue(path, out var texture)) return texture;
         var file = Path.Combine(folder, path + ".png");
         if (!File.Exists(file)) return null;
-        texture = Texture.Decode(File.ReadAllBytes(file));
-        texture.name = path;
-        return s_textures[path] = texture;
+        return Keep(path, Texture.Decode(File.ReadAllBytes(file)));
     }
 
     public static ParticleEffect GetParticles(string name) => Get(s_particles, "particles", name);
@@ -97,6 +109,12 @@ public static class Assets
         if (!File.Exists(file)) throw Missing(kind, name);
         try { return ContentJson.Read<T>(File.ReadAllBytes(file)); }
         catch (JsonException e) { throw new InvalidDataException($"{file}: {e.Message}", e); }
+    }
+
+    private static Texture Keep(string path, Texture texture)
+    {
+        texture.name = path;
+        return s_textures[path] = texture;
     }
 
     private static string Search()

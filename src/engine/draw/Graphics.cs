@@ -37,8 +37,11 @@ public static class Graphics
         (drawCalls, vertexCount, ownTime) = (0, 0, default);
         s_painter = painter;
         painter?.Begin();
-        foreach (var camera in Camera.Sorted)
+        var cameras = Camera.Sorted;
+        // Counted by index: who is told that a camera has drawn may switch one off.
+        for (var i = 0; i < cameras.Count; i++)
         {
+            var camera = cameras[i];
             var start = Stopwatch.GetTimestamp();
             Fill(camera);
             ownTime += Stopwatch.GetElapsedTime(start);

@@ -34,14 +34,8 @@ public sealed unsafe class Texture : EngineObject
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        if (codec is null) throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var picture = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException("the picture is damaged");
-        var texture = new Texture(info.Width, info.Height) { shrinks = true };
-        texture.Write(0, 0, info.Width, info.Height, picture.GetPixelSpan());
-        return texture;
+        using var picture = Pictures.Decode(file);
+        return Of(picture);
     }
 
     /// <summary>Replaces a part; RGBA, premultiplied, rows from the top.</summary>
@@ -53,6 +47,13 @@ public sealed unsafe class Texture : EngineObject
         Create();
         fixed (byte* from = rgba) Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
         m_smallerOnesDue = shrinks;
+    }
+
+    internal static Texture Of(SKBitmap picture)
+    {
+        var texture = new Texture(picture.Width, picture.Height) { shrinks = true };
+        texture.Write(0, 0, picture.Width, picture.Height, picture.GetPixelSpan());
+        return texture;
     }
 
     /// <summary>Fills it with the picture drawn so far. Its rows then run from the bottom.</summary>

@@ -10,7 +10,7 @@ public sealed class AnimatorTests : EngineTest
           "always": [{ "to": "gone", "when": { "Destroy": 1 } }],
           "states": {
             "appear": { "length": 1, "parts": { "": { "scale": [[0, 0], [1, 1]] } }, "next": [{ "to": "idle" }] },
-            "idle": { "length": 2, "loop": true, "parts": { "icon": { "y": [[0, 0], [1, 4], [2, 0]] } }, "events": [{ "at": 1, "id": 7 }], "next": [{ "to": "appear", "when": { "Again": 1 } }] },
+            "idle": { "length": 2, "loop": true, "parts": { "icon": { "y": [[0, 0], [1, 4], [2, 0]] } }, "events": [{ "at": 0, "id": 6 }, { "at": 1, "id": 7 }], "next": [{ "to": "appear", "when": { "Again": 1 } }] },
             "gone": { "length": 1, "parts": { "icon": { "alpha": [[0, 1], [1, 0]] } } }
           }
         }
@@ -41,7 +41,8 @@ public sealed class AnimatorTests : EngineTest
 
         m_animator.Update(1.25f);
         Assert.Equal(13, m_icon.transform.localPosition.y);
-        Assert.Equal([7], events);
+        m_animator.Update(1);
+        Assert.Equal([6, 7, 6], events);
         m_animator.SetTrigger("Again");
         Engine.Step(0.01f);
         Assert.Equal(("appear", 10), (m_animator.state, m_icon.transform.localPosition.y));
