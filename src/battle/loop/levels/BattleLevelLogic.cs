@@ -29,7 +29,10 @@ public enum BattleGamePlayStage
 /// <summary>The rules of one battle. Its visual hears the events that concern the whole level.</summary>
 public class BattleLevelLogic : Entity
 {
+    private FTimer? m_delectBagOutItemTimer;
+
     protected StartLevelParam m_startParam = null!;
+    protected MapInfo m_mapInfo = null!;
     public LevelBaseConfig? m_curLevelBaseCfg;
 
     protected BattleLevelLogic(BattleContext context, BattleLevelLogicType logicType) : base(context)
@@ -42,12 +45,32 @@ public class BattleLevelLogic : Entity
     public override string name => GetType().Name;
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.BattleLevelLogic;
 
-    public virtual bool Start(StartLevelParam startParam) => throw new NotImplementedException();
+    /// <summary>False when the level can't be played.</summary>
+    public virtual bool Start(StartLevelParam startParam)
+    {
+        m_startParam = startParam;
+        m_curLevelBaseCfg = LevelCfgMgr.Instance.GetLevelBaseCfg(startParam.m_levelID);
+        if (m_curLevelBaseCfg == null)
+        {
+            BLogger.Warning("获取{0}的关卡配置信息失败", startParam.m_levelID);
+            return false;
+        }
+        if (BattleMapHelper.GetMapInfo(startParam.m_mapID) is not { } mapInfo)
+        {
+            BLogger.Warning("获取{0}的地图信息失败", startParam.m_mapID);
+            return false;
+        }
+        m_mapInfo = mapInfo;
+        return OnStart();
+    }
+
     protected virtual bool OnInit() => true;
     protected virtual void OnDestroy() { }
     protected virtual bool OnStart() => true;
     protected virtual void OnGameplayStart() { }
     protected virtual void OnUpdate() { }
+
+    /// <summary>The rewards for having survived all waves.</summary>
     protected virtual void OnBeforeBattleWin() { }
     public virtual void RelivePlayer(BattlePlayer player, byte cmdReliveType) { }
     public virtual void ProcessBattleFin() { }
@@ -62,6 +85,8 @@ public class BattleLevelLogic : Entity
 
     /// <summary>The seconds left to fight.</summary>
     public virtual FP GetBattleFightTime() => FP.Zero;
+
+    /// <summary>The whole seconds left to merge, where merging has a limit.</summary>
     public virtual int GetLastMergeTime() => 0;
 
     public virtual bool GetIntersectionPoint(TSVector2 pointOne, TSVector2 pointTwo, TSVector2 castVector, uint castActorId, out TSVector reflectNormal)
@@ -78,28 +103,94 @@ public class BattleLevelLogic : Entity
     public bool Init(Battle battle) => OnInit();
     public void GamePlayStart() => OnGameplayStart();
     public void StartSpawn() => OnStartSpawn();
-    public void Update() => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
 
-    /// <summary>Decides the battle. Only the first call counts.</summary>
-    public void BattleFinish(bool isWin) => throw new NotImplementedException();
-    public void EndBagStage() => throw new NotImplementedException();
-    public void SetPlayerHP(BattlePlayer player, int hp) => throw new NotImplementedException();
+    /// <summary>Runs after all systems of the frame.</summary>
+    public void Update()
+    {
+        FlushVisualEvent();
+        OnUpdate();
+    }
+
+    public void Destroy()
+    {
+        m_context.timerMgr.DestroyTimer(ref m_delectBagOutItemTimer);
+        DestoryVisual();
+        OnDestroy();
+    }
+
+    /// <summary>Decides the battle. Only the first call in a battle chooses the outcome; the living players' tasks hear of each.</summary>
+    public void BattleFinish(bool isWin)
+    {
+        if (!m_context.IsBattleFinish)
+        {
+            m_context.battle!.IsBattleWin = isWin;
+            m_context.IsBattleFinish = true;
+        }
+        foreach (var player in Players)
+        {
+            if (player.IsDied()) continue;
+            player.m_battleTaskDataMgr?.ProcessTaskFunc(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 0, 0);
+            if (LogicType == BattleLevelLogicType.StarChallengeType) new BattleStarCtrl(player).ProcessAllTask(isWin);
+        }
+    }
+
+    /// <summary>The player has done merging. Items beside the bag go first, and the wish pool shows that.</summary>
+    public void EndBagStage()
+    {
+        if (GetCurChapterConfig() is { WishPoolID: > 0 } && DelectAllOutBagItem())
+        {
+            m_context.timerMgr.DestroyTimer(ref m_delectBagOutItemTimer);
+            m_delectBagOutItemTimer = m_context.timerMgr.CreateOnceTimer(
+                "DelectBagOutItemTimer", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleWishPoolEffectFlyTime), EnterFightStage);
+            return;
+        }
+        EnterFightStage();
+    }
+
+    /// <summary>Takes over the HP that the player's wall has; a player without HP gets up again, is asked, or has lost.</summary>
+    public void SetPlayerHP(BattlePlayer player, int hp)
+    {
+        player.OnSetHp(hp);
+        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP, player.PlayerID);
+        if (!player.IsDied()) return;
+
+        if (LogicType is BattleLevelLogicType.TeamworkType or BattleLevelLogicType.TrialType or BattleLevelLogicType.LeagueBossType or BattleLevelLogicType.WorldBossType)
+        {
+            BattleFinish(false);
+        }
+        else if (player.AutoReliveNum > 0)
+        {
+            player.AutoReliveNum--;
+            player.OnRelive();
+        }
+        else if (player.ReliveNum < player.MaxReliveNum)
+        {
+            SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_RELIVE_UI, player.PlayerID);
+        }
+        else
+        {
+            BattleFinish(false);
+        }
+    }
+
     public void SetPlayerShield(BattlePlayer player, int sp) => player.OnSetShield(sp);
 
-    public int CurBattleType => throw new NotImplementedException();
-    public MapInfo GetMapInfo() => throw new NotImplementedException();
+    /// <summary>The <see cref="LevelLogicType"/> that the battle was started with.</summary>
+    public int CurBattleType => m_context.battle!.CurBattleType;
+    public MapInfo GetMapInfo() => m_mapInfo;
     public LevelBaseConfig? GetLevelBaseCfg() => m_curLevelBaseCfg;
-    public ChapterConfig? GetCurChapterConfig() => throw new NotImplementedException();
-    public int GetCurProgress() => throw new NotImplementedException();
-    public bool CurIsFirstStage() => throw new NotImplementedException();
-    public bool CheckIsStartStage() => throw new NotImplementedException();
-    public bool CurIsLastStage() => throw new NotImplementedException();
-    public bool CheckLevelNoEnterMergeBag() => throw new NotImplementedException();
-    public bool CheckNextLevelNoEnterMergeBag() => throw new NotImplementedException();
-    public bool IsMultiPlayerBattle() => throw new NotImplementedException();
-    public ulong GetCaptainRoleID() => throw new NotImplementedException();
-    public int GetStartStage() => throw new NotImplementedException();
+    public ChapterConfig? GetCurChapterConfig() => m_curLevelBaseCfg == null ? null : LevelCfgMgr.Instance.GetChapterCfg(m_curLevelBaseCfg.ChapterID);
+
+    /// <summary>The level's stage in its chapter.</summary>
+    public int GetCurProgress() => m_curLevelBaseCfg?.Stage ?? 0;
+    public bool CurIsFirstStage() => LogicType == BattleLevelLogicType.TowerType ? CheckIsStartStage() : GetCurProgress() == 1;
+    public bool CheckIsStartStage() => GetStartStage() == GetCurProgress();
+    public bool CurIsLastStage() => GetCurChapterConfig() is { } chapter && GetCurProgress() >= chapter.StageCount;
+    public bool CheckLevelNoEnterMergeBag() => m_curLevelBaseCfg is { NoEnterMergeBag: 1 };
+    public bool CheckNextLevelNoEnterMergeBag() => m_curLevelBaseCfg is { NoEnterMergeBag: 2 };
+    public bool IsMultiPlayerBattle() => m_startParam.MultiPlayerBattle;
+    public ulong GetCaptainRoleID() => m_startParam.CaptainRoleID;
+    public int GetStartStage() => m_startParam.m_startStage;
     public BattleTrialData GetTrialData() => m_startParam.TrialData;
     public BattleLeagueBossData GetLeagueBossData() => m_startParam.LeagueBossData;
     public BattleWorldBossData GetBattleWorldBossData() => m_startParam.WorldBossData;
@@ -107,9 +198,40 @@ public class BattleLevelLogic : Entity
     public BattleGoldMatchData GetGoldMatchData() => m_startParam.GoldMatchData;
     public VirtualFightData? GetVirtualFightData() => m_startParam.VirtualFightData;
     public int GetTowerOldStage() => m_startParam.TowerData.m_oldStage;
-    public BattlePlayer? GetBattlePlayer(ulong roleId) => throw new NotImplementedException();
-    public int GetPlayerCnt() => throw new NotImplementedException();
-    public BattlePlayer? GetPlayerByIdx(int idx) => throw new NotImplementedException();
-    public bool VirtualFightActiveWave(int waveID) => throw new NotImplementedException();
-    public void GetVirtualFightMonsterID(ref uint monsterID) => throw new NotImplementedException();
+    public BattlePlayer? GetBattlePlayer(ulong roleId) => m_context.playerMgr.GetPlayerByRoleID(roleId);
+    public int GetPlayerCnt() => m_context.playerMgr.GetPlayerCnt();
+    public BattlePlayer? GetPlayerByIdx(int idx) => m_context.playerMgr.GetPlayerByIdx(idx);
+
+    /// <summary>Whether a slot of the defence plan switches the wave on.</summary>
+    public bool VirtualFightActiveWave(int waveID)
+    {
+        foreach (var slot in GetVirtualFightData()?.virtualFightSlotDatas ?? [])
+            if (VirtualFightCfgMgr.Instance.GetSlotCfg(slot.SlotID) is { } cfg && cfg.ActiveMonsterWave == waveID) return true;
+        return false;
+    }
+
+    /// <summary>Puts the defence plan's unit in the place of the level's monster, if the plan has one there.</summary>
+    public void GetVirtualFightMonsterID(ref uint monsterID)
+    {
+        var slotId = VirtualFightCfgMgr.Instance.GetSlotIDByReplaceMonsterID((int)monsterID);
+        if (slotId == 0) return;
+        foreach (var slot in GetVirtualFightData()?.virtualFightSlotDatas ?? [])
+            if (slot.SlotID == slotId && VirtualFightCfgMgr.Instance.GetMonsterIDByUnitID(slot.MonsterID) is not 0 and var unit) monsterID = unit;
+    }
+
+    protected List<BattlePlayer> Players => m_context.playerMgr.m_listBattlePlayer;
+
+    private void EnterFightStage() => ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+
+    /// <summary>Whether there was any.</summary>
+    private bool DelectAllOutBagItem()
+    {
+        var hadItems = false;
+        foreach (var player in Players)
+        {
+            hadItems |= player.GetMergeBagData() is { AllOutBagItemDatas.Count: > 0 };
+            player.m_mergeBagMgr.DelectAllOutBagItem();
+        }
+        return hadItems;
+    }
 }

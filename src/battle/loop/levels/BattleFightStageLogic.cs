@@ -1,6 +1,0 @@
-namespace Holm.Battle;
-
-/// <summary>The waves come.</summary>
-public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleStageLogicBase(owner)
-{
-}

@@ -1,6 +1,0 @@
-namespace Holm.Battle;
-
-public sealed class TowerLevelLogic : BattleLevelLogic
-{
-    public TowerLevelLogic(BattleContext context) : base(context, BattleLevelLogicType.TowerType) { }
-}

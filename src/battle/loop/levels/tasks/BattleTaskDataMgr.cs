@@ -1,0 +1,130 @@
+namespace Holm.Battle;
+
+public enum BattleTaskType
+{
+    BATTLE_TASK_TYPE_NONE,
+    BATTLE_TASK_TYPE_LIMITT_KILL,
+    BATTLE_TASK_TYPE_QUICK_KILL,
+    BATTLE_TASK_TYPE_NO_INJURED,
+    BATTLE_TASK_TYPE_LOW_HP_SPELL,
+    BATTLE_TASK_TYPE_INJURED_MORE_SPELL,
+    BATTLE_TASK_TYPE_FIRST_FULL_BAG,
+    BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM,
+    BATTLE_TASK_TYPE_REFRESH_X_TIMES,
+}
+
+/// <summary>One player's tasks in the battle, with their progress over the chapter.</summary>
+public sealed class BattleTaskDataMgr
+{
+    private enum BootyType
+    {
+        Gold = 1,
+        BagItem = 2,
+        Build = 3,
+    }
+
+    private readonly BattlePlayer m_ownPlayer;
+    private readonly bool m_isOpen;
+    private readonly List<BattleTaskBaseFunc> m_taskFuncList = [];
+
+    // Finished before the merge stage: their items wait for it.
+    private readonly List<BattleTaskConfig> m_mergeRefreshMoreItem = [];
+
+    public readonly List<BattleTaskData> m_battleTaskList;
+
+    public BattleTaskDataMgr(BattlePlayer ownPlayer, BattlePlayerCreateParam createParam)
+    {
+        m_ownPlayer = ownPlayer;
+        m_isOpen = createParam.IsOpenBattleTask != 0;
+        m_battleTaskList = createParam.BattleTaskDataList.ConvertAll(data => data.Clone());
+        if (m_isOpen) CreateAllTask();
+    }
+
+    /// <summary>Tells every task of that kind what happened.</summary>
+    public void ProcessTaskFunc(BattleTaskType taskType, uint param1, uint param2)
+    {
+        foreach (var task in m_taskFuncList)
+            if (task.TaskType == taskType) task.OnUpdate(param1, param2);
+    }
+
+    /// <summary>Pays a task's reward, once.</summary>
+    public void ProcessBooty(uint taskId)
+    {
+        if (CheckIsFinish(taskId) || BattleTaskConfigMgr.Instance.GetBattleTaskCfg(taskId) is not { } cfg) return;
+        switch ((BootyType)cfg.TaskBootyType)
+        {
+            case BootyType.Gold:
+                m_ownPlayer.AddGold((int)cfg.TaskBootyParamList[0], true);
+                break;
+            case BootyType.BagItem when m_ownPlayer.Context.logic.GetCurGamePlayStage() < BattleGamePlayStage.MergeBagStage:
+                m_mergeRefreshMoreItem.Add(cfg);
+                break;
+            case BootyType.BagItem:
+                AddBagItems(cfg);
+                break;
+            case BootyType.Build:
+                m_ownPlayer.m_randomBuildCtrl.SelectBuild(cfg.TaskBootyParamList[0], true);
+                break;
+        }
+    }
+
+    /// <summary>The merge stage begins.</summary>
+    public void MoreRefreshItemMergeState()
+    {
+        if (!m_isOpen) return;
+        foreach (var cfg in m_mergeRefreshMoreItem) AddBagItems(cfg);
+        m_mergeRefreshMoreItem.Clear();
+    }
+
+    public bool CheckIsFinish(uint taskId) =>
+        BattleTaskConfigMgr.Instance.GetBattleTaskCfg(taskId) != null && FindData(taskId) is { IsFin: 1 };
+
+    /// <summary>Like "(1/3)"; empty for tasks that don't count.</summary>
+    public string GetBattleTaskProcess(uint taskId, uint taskType)
+    {
+        foreach (var task in m_taskFuncList)
+            if (task.TaskType == (BattleTaskType)taskType && task.TaskId == taskId) return task.GetProcess();
+        return "";
+    }
+
+    public void Destroy()
+    {
+        foreach (var task in m_taskFuncList) task.OnDestroy();
+        m_taskFuncList.Clear();
+    }
+
+    private void CreateAllTask()
+    {
+        if (m_ownPlayer.Context.logic.GetCurChapterConfig() is not { BattleTaskLibId: not 0 } chapter) return;
+        foreach (var row in BattleTaskConfigMgr.Instance.GetBattleTaskLibList(chapter.BattleTaskLibId) ?? [])
+        {
+            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(row.TaskId) is not { } cfg) continue;
+            var data = FindData(row.TaskId);
+            if (data == null) m_battleTaskList.Add(data = new BattleTaskData { TaskId = row.TaskId });
+            if (data.IsFin == 0) CreateTask(cfg, data);
+        }
+    }
+
+    private void CreateTask(BattleTaskConfig cfg, BattleTaskData data)
+    {
+        BattleTaskBaseFunc? task = (BattleTaskType)cfg.TaskType switch
+        {
+            BattleTaskType.BATTLE_TASK_TYPE_LIMITT_KILL => new BattleTaskLimitKillFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_QUICK_KILL => new BattleTaskQuickKillFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED => new BattleTaskNoInjuredFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL => new BattleTaskLowHpFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_INJURED_MORE_SPELL => new BattleTaskTypeInjuredMoreFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_FIRST_FULL_BAG => new BattleTaskFirstFullBagFunc(),
+            BattleTaskType.BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM => new BattleTaskFirstMergeLvItem(),
+            BattleTaskType.BATTLE_TASK_TYPE_REFRESH_X_TIMES => new BattleTaskRefreshItemFunc(),
+            _ => null,
+        };
+        if (task == null) return;
+        task.Create(m_ownPlayer, this, cfg, data);
+        m_taskFuncList.Add(task);
+    }
+
+    private void AddBagItems(BattleTaskConfig cfg) => m_ownPlayer.m_mergeBagMgr.BattleTaskAddItem(cfg.TaskBootyParamList[0], cfg.TaskBootyParamList[1]);
+
+    private BattleTaskData? FindData(uint taskId) => m_battleTaskList.Find(data => data.TaskId == taskId);
+}
