@@ -1,9 +1,9 @@
 namespace Holm.Battle;
 
-/// <summary>Owns the battle's bullets.</summary>
+/// <summary>Owns the battle's bullets. Nobody shoots any yet: attacks hit at once.</summary>
 public sealed class BulletMgr : BattleSystem
 {
     public List<Bullet> m_listBullet = [];
 
-    public void ClearBullet() => throw new NotImplementedException();
+    public void ClearBullet() => m_listBullet.Clear();
 }

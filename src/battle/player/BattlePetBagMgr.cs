@@ -1,15 +1,15 @@
 namespace Holm.Battle;
 
-/// <summary>The bags of a player's pets.</summary>
+/// <summary>The bags of a player's pets. Pets carry nothing yet, and don't fight.</summary>
 public sealed class BattlePetBagMgr
 {
     public List<BattlePetRunData> m_petRunData = [];
 
-    public PetBattleCfg? GetPetBattleCfg(uint petId) => throw new NotImplementedException();
-    public void TryOperatePetBag(bool isPutIn, uint uid, byte slotID, uint weaponID, uint mergeLv) => throw new NotImplementedException();
-    public bool TryPetBagMergeInBag(byte slotID, int targetGridIdx) => throw new NotImplementedException();
-    public bool TryPetBagMergeOutBag(byte slotID, uint targetUid) => throw new NotImplementedException();
-    public bool TryPetBagExchange(byte slotID, byte targetSlotId) => throw new NotImplementedException();
+    public PetBattleCfg? GetPetBattleCfg(uint petId) => null;
+    public void TryOperatePetBag(bool isPutIn, uint uid, byte slotID, uint weaponID, uint mergeLv) { }
+    public bool TryPetBagMergeInBag(byte slotID, int targetGridIdx) => false;
+    public bool TryPetBagMergeOutBag(byte slotID, uint targetUid) => false;
+    public bool TryPetBagExchange(byte slotID, byte targetSlotId) => false;
 }
 
 public sealed class BattlePetRunData
@@ -17,7 +17,11 @@ public sealed class BattlePetRunData
     public uint PetID;
     public List<BattlePetBagWeaponData>? PetBagWeaponList;
 
-    public BattlePetRunData Clone() => throw new NotImplementedException();
+    public BattlePetRunData Clone() => new()
+    {
+        PetID = PetID,
+        PetBagWeaponList = PetBagWeaponList?.ConvertAll(weapon => new BattlePetBagWeaponData { Uid = weapon.Uid, ItemID = weapon.ItemID, Mergelevel = weapon.Mergelevel }),
+    };
 }
 
 public sealed class BattlePetBagWeaponData

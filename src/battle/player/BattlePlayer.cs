@@ -1,8 +1,13 @@
 namespace Holm.Battle;
 
-/// <summary>One player's state in a battle.</summary>
-public sealed class BattlePlayer(Battle battle)
+/// <summary>One player's state in a battle, and all that belongs to the player.</summary>
+public sealed partial class BattlePlayer(Battle battle)
 {
+    private FP m_mana;
+    private byte m_readystage;
+    private FP m_curSecondKillTime;
+    private FTimer? m_delayTriggerRandomSkillEventimer;
+
     public ulong PlayerID;
     public ActorEntitySide m_side;
     public BattlePlayerCreateParam m_createParam = null!;
@@ -12,100 +17,246 @@ public sealed class BattlePlayer(Battle battle)
     /// <summary>HP before the fight stage.</summary>
     public int oldHP;
     public int MP;
-    public FP Mana { get; set; }
-    public FP MaxMana { get; private set; }
     public int Shield;
+
+    /// <summary>Nothing takes HP or shield away.</summary>
+    public bool NoDeath;
     public int Gold;
     public int Level = 1;
     public int Exp;
+
+    /// <summary>How many gold drops were made for the player.</summary>
     public uint GoldBootyLimit;
     public int ReliveNum;
     public int AutoReliveNum;
-    public int MaxReliveNum { get; private set; }
     public uint OnEnterFightStageTime;
     public int ChallengeStarCnt;
     public int RefreshCnt;
     public List<BattleFreqLimitData> FreqLimitDatas = [];
-    public TaskEventData m_taskEventData = new();
-    public BattleKillMonsterNumData BattleKillMonsterNumData = new();
     public PlayerEntity? PlayerEntity;
     public RobotAssistEntity? RobotAssistEntity;
     public PetEntity? LeftPetEntity;
     public PetEntity? RightPetEntity;
-    public BattleMergeBagMgr m_mergeBagMgr = null!;
-    public BattlePetBagMgr? m_petMergeBagMgr;
-    public MergeBagHPMgr m_mergeBagHPMgr = null!;
-    public RandomBuildCtrl m_randomBuildCtrl = null!;
-    public BattleRandomItemMgr? m_randomItemMgr;
-    public GamePlaySkillCtrl m_gpSkillCtrl = null!;
-    public GPSkillTempData m_GPSkillTempData = new();
     public AffixDataMgr m_affixDataMgr = null!;
     public BagGridEffectDataMgr m_bagGridEffectDataMgr = null!;
-    public PlayerBagWeaponMgr BagWeapongMgr = null!;
+    public BattleMergeBagMgr m_mergeBagMgr = null!;
+    public GPSkillTempData m_GPSkillTempData = new();
+    public RandomBuildCtrl m_randomBuildCtrl = null!;
+    public GamePlaySkillCtrl m_gpSkillCtrl = null!;
     public BattleDropItemMgr m_dropItemMgr = null!;
-    public BattleTaskDataMgr? m_battleTaskDataMgr;
+    public PlayerBagWeaponMgr BagWeapongMgr = null!;
+    public MergeBagHPMgr m_mergeBagHPMgr = new();
+
+    // From gameplay start on.
+    public BattleRandomItemMgr? m_randomItemMgr;
+    public BattlePetBagMgr? m_petMergeBagMgr;
     public LevelExpCalc? m_expCalc;
+    public BattleTaskDataMgr? m_battleTaskDataMgr;
 
     public BattleContext Context => battle.Context;
-    public FP HpPercent => throw new NotImplementedException();
+    public int MaxReliveNum { get; private set; }
+    public FP MaxMana { get; private set; }
+
+    /// <summary>How far the player is on the way to the next level.</summary>
+    public FP CurExpRate { get; private set; }
+    public FP HpPercent => m_maxHp > 0 ? (FP)m_hp / m_maxHp : FP.Zero;
+    public uint GetMainGunFashionId =>
+        m_createParam.mainGunFashionID != 0 ? m_createParam.mainGunFashionID : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultGunFashionID);
+
+    public FP Mana
+    {
+        get => m_mana;
+        set
+        {
+            if (value == m_mana) return;
+            m_mana = TSMath.Clamp(value, FP.Zero, MaxMana);
+            Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_MANA);
+        }
+    }
 
     /// <summary>0 not ready, 1 ready, 2 ready alone.</summary>
-    public byte ReadyStage { get; set; }
-    public uint GetMainGunFashionId => throw new NotImplementedException();
+    public byte ReadyStage
+    {
+        get => m_readystage;
+        set
+        {
+            if (m_readystage == value) return;
+            m_readystage = value;
+            Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_PLAYER_STAGE, canMerged: true);
+        }
+    }
 
-    public void Init(BattlePlayerCreateParam createParam, ActorEntitySide side, int index) => throw new NotImplementedException();
-    public void OnGamePlayerStart() => throw new NotImplementedException();
-    public void Update() => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
+    public void Init(BattlePlayerCreateParam createParam, ActorEntitySide side, int index)
+    {
+        m_createParam = createParam;
+        PlayerID = createParam.roleId;
+        m_affixDataMgr = new AffixDataMgr();
+        m_bagGridEffectDataMgr = new BagGridEffectDataMgr();
+        m_mergeBagMgr = new BattleMergeBagMgr(this);
+        m_randomBuildCtrl = new RandomBuildCtrl(this);
+        m_gpSkillCtrl = new GamePlaySkillCtrl();
+        m_dropItemMgr = new BattleDropItemMgr(this);
+        BagWeapongMgr = new PlayerBagWeaponMgr();
+
+        var logic = Context.logic;
+        m_side = logic.LogicType == BattleLevelLogicType.TeamworkType ? ActorEntitySide.SideAtk : side;
+        m_maxHp = createParam.m_baseAttrData.MaxHp;
+        MaxMana = createParam.m_baseAttrData.MaxMana;
+        if (logic.CurIsFirstStage()) m_hp = oldHP = m_maxHp;
+        else TakeOverStage(createParam);
+        if (logic.LogicType == BattleLevelLogicType.SampleLevelType) m_mana = MaxMana;
+
+        AutoReliveNum = createParam.autoReliveNum;
+        ReliveNum = createParam.reliveCnt;
+        if (logic.GetCurChapterConfig() is { } chapter) MaxReliveNum = chapter.MaxReliveCount + createParam.AddMaxReliveCnt;
+        foreach (var limit in createParam.freqLimitData) FreqLimitDatas.Add(new BattleFreqLimitData { key = limit.key, val = limit.val, adCnt = limit.adCnt });
+        BattleKillMonsterNumData.Copy(createParam.BattleKillMonsterNumData);
+        ChallengeStarCnt = createParam.StarChallengeCtn;
+        RefreshCnt = createParam.RefreshCnt;
+    }
+
+    public void OnGamePlayerStart()
+    {
+        m_randomItemMgr = new BattleRandomItemMgr(Context);
+        m_mergeBagMgr.Init();
+        m_petMergeBagMgr = new BattlePetBagMgr();
+        m_expCalc = new LevelExpCalc(this);
+        m_expCalc.Init(OnExpChg);
+        m_expCalc.InitCurStageExpValue(m_createParam.Level, m_createParam.Exp);
+        m_battleTaskDataMgr = new BattleTaskDataMgr(this, m_createParam);
+        foreach (var buildId in m_createParam.SelectedBuildIdList) m_randomBuildCtrl.SelectBuild(buildId, false);
+        AddGold(Context.logic.GetLevelBaseCfg()?.BeginAddGoldCnt ?? 0, true);
+    }
+
+    public void Update() => m_dropItemMgr.OnUpdate();
+
+    public void Destroy()
+    {
+        ReliveNum = MaxReliveNum = AutoReliveNum = 0;
+        PlayerEntity = null;
+        FreqLimitDatas.Clear();
+        m_dropItemMgr.DestroyAll();
+        Context.timerMgr.DestroyTimer(ref m_delayTriggerRandomSkillEventimer);
+        m_battleTaskDataMgr?.Destroy();
+    }
+
     public bool IsDied() => m_hp < 1;
-    public void OnSetHp(int hp) => throw new NotImplementedException();
-    public void OnSetShield(int sp) => throw new NotImplementedException();
-    public void OnRelive() => throw new NotImplementedException();
-    public void TeamSetHP(int hp, int maxHP) => throw new NotImplementedException();
-    public void RefreshPlayerHP(bool isInit) => throw new NotImplementedException();
-    public void AddGold(int addVal, bool isSend) => throw new NotImplementedException();
-    public void AddGoldBootyCount(int count) => throw new NotImplementedException();
-    public void AddExp(int exp) => throw new NotImplementedException();
-    public void AddLv(int lv) => throw new NotImplementedException();
-    public void OnExpChg(ExpParam param) => throw new NotImplementedException();
-    public int GetKillMonsterNum() => throw new NotImplementedException();
-    public bool CheckSecondKillCD() => throw new NotImplementedException();
-    public void RecordSecondKillTime() => throw new NotImplementedException();
-    public void RecordPlayerDamage(BigNumber damage, int itemId, uint skillId) => throw new NotImplementedException();
-    public void RecordWeaponDamage(int itemId, BigNumber damage) => throw new NotImplementedException();
-    public PetBattleCfg? GetPetBattleCfg(uint petId) => throw new NotImplementedException();
-    public BagWeaponEntity? GetBagEntityByUid(uint uid) => throw new NotImplementedException();
-    public int GetBattleFreqLimitVal(int key) => throw new NotImplementedException();
-    public void AddBattleFreqLimitData(int key, int val) => throw new NotImplementedException();
-    public List<ManHuaSkillEntry>? GetManHuaSkillEntryList() => throw new NotImplementedException();
-    public bool CanUseSkill(uint skillID) => throw new NotImplementedException();
-    public MergeBagData? GetMergeBagData() => throw new NotImplementedException();
-    public List<uint>? GetSelectedBuildIdList() => throw new NotImplementedException();
-    public List<BattlePetRunData>? GetPetBagDatas() => throw new NotImplementedException();
-    public List<RandomBuildNormalData>? GetCacheSkillData() => throw new NotImplementedException();
-    public void SnapKillMonsterData(ref List<BattleMonsterKillData>? list) => throw new NotImplementedException();
-    public void SnapMergeBagItemData(ref List<MergeWeaponRecordData>? list) => throw new NotImplementedException();
-    public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list) => throw new NotImplementedException();
-    public void SnapBattleTaskData(ref List<BattleTaskData>? list) => throw new NotImplementedException();
 
-    public void LearnBagWeaponAllUnlockBuild() => throw new NotImplementedException();
-    public void TriggerRandomSkillEvent(bool delay) => throw new NotImplementedException();
-    public void TriggerRandomOtherBuildEvent(uint libraryID) => throw new NotImplementedException();
-    public void TriggerBuilBoxRandomSkillEvent(uint libraryID, uint learnNum) => throw new NotImplementedException();
-    public void CheckAndSelectSkill(uint gid, int index) => throw new NotImplementedException();
-    public void CheckAndSelectAllSkill(uint gid) => throw new NotImplementedException();
-    public void CheckAndSelectBoxSkill(uint gid, int learnCount) => throw new NotImplementedException();
-    public void OnMergeStageEnter() => throw new NotImplementedException();
-    public void ProcessBagWeaponSkill() => throw new NotImplementedException();
-    public void ProcessPetAutoSkill() => throw new NotImplementedException();
-    public void ProcessBuildID() => throw new NotImplementedException();
-    public void ProcessGemAttr() => throw new NotImplementedException();
-    public void AddGemBuff() => throw new NotImplementedException();
-    public void AddLevelBuff() => throw new NotImplementedException();
-    public void ProcessGlobalAttr() => throw new NotImplementedException();
-    public void ProcessGridBuild() => throw new NotImplementedException();
-    public void ProcessBagWeaponElement() => throw new NotImplementedException();
-    public void ReturnBatlle() => throw new NotImplementedException();
-    public void ResetBagWeaponData() => throw new NotImplementedException();
-    public void CreateBagWeapon() => throw new NotImplementedException();
+    public void OnSetHp(int hp)
+    {
+        if (NoDeath) return;
+        hp = Math.Clamp(hp, 0, m_maxHp);
+        if (hp != m_hp)
+        {
+            var isLoss = hp < m_hp;
+            m_hp = hp;
+            FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
+            if (isLoss) FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 1);
+        }
+        ShowHp();
+    }
+
+    public void OnSetShield(int sp)
+    {
+        if (NoDeath) return;
+        sp = Math.Max(sp, 0);
+        if (sp < Shield) FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 2);
+        Shield = sp;
+        Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_SHIELD);
+    }
+
+    /// <summary>Gives a dead player all HP. Whoever calls tells the host and the actors.</summary>
+    public void OnRelive()
+    {
+        if (IsDied()) m_hp = m_maxHp;
+    }
+
+    /// <summary>Takes the HP that all players of a team have in common.</summary>
+    public void TeamSetHP(int hp, int maxHP)
+    {
+        (m_hp, m_maxHp) = (hp, maxHP);
+        FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
+        Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP);
+    }
+
+    /// <summary>Counts the HP that the bag gives: on top of what the player had before the fight, or during the fight of what is left.</summary>
+    public void RefreshPlayerHP(bool isInit)
+    {
+        if (Context.logic.LogicType == BattleLevelLogicType.TeamworkType)
+        {
+            Context.playerMgr.ReCalcTeamHP();
+            return;
+        }
+        var bag = m_mergeBagHPMgr;
+        m_maxHp = m_createParam.m_baseAttrData.MaxHp + bag.CurBagWeaponMaxHP;
+        var hp = Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
+        m_hp = Math.Min(hp, m_maxHp);
+        FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
+        ShowHp();
+    }
+
+    public void AddGold(int addVal, bool isSend)
+    {
+        Gold += addVal;
+        if (isSend) Tell(EntityVisualEvent.LEVEL_PLAYER_GOLD_CHG, canMerged: true);
+    }
+
+    /// <summary>False when the player can't pay.</summary>
+    public bool DecGold(int decVal)
+    {
+        if (Gold < decVal) return false;
+        AddGold(-decVal, true);
+        return true;
+    }
+
+    public void AddGoldBootyCount(uint count) => GoldBootyLimit += count;
+    public void AddExp(int exp) => m_expCalc?.AddExp(exp);
+    public void AddLv(int lv) => m_expCalc?.AddLv(lv);
+
+    /// <summary>Each new level offers a skill.</summary>
+    public void OnExpChg(ExpParam param)
+    {
+        for (var level = param.oldLv; level < param.newLv; level++) TriggerRandomSkillEvent(false);
+        CurExpRate = (FP)param.newExp / param.curLevelExp;
+        Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_EXP_CHG, canMerged: true);
+    }
+
+    public int GetBattleFreqLimitVal(int key) => FreqLimitDatas.Find(limit => limit.key == key)?.val ?? 0;
+
+    public void AddBattleFreqLimitData(int key, int val)
+    {
+        var limit = FreqLimitDatas.Find(limit => limit.key == key);
+        if (limit == null) FreqLimitDatas.Add(limit = new BattleFreqLimitData { key = key });
+        limit.val = val;
+    }
+
+    /// <summary>Counts one use; false when the battle's limit doesn't allow it.</summary>
+    public bool TryUseLimit(int key)
+    {
+        var count = GetBattleFreqLimitVal(key);
+        if (Context.playerMgr.GetFreqLimitCfg(key) is not { } limit || count >= limit.maxValue) return false;
+        AddBattleFreqLimitData(key, count + 1);
+        return true;
+    }
+
+    public void FeedTask(BattleTaskType type, uint param) => m_battleTaskDataMgr?.ProcessTaskFunc(type, param, 0);
+
+    public void Tell(EntityVisualEvent eventId, bool canMerged = false) => Context.logic.SendVisualEvent(eventId, PlayerID, canMerged);
+
+    private void TakeOverStage(BattlePlayerCreateParam param)
+    {
+        m_hp = oldHP = param.hp;
+        MP = param.mp;
+        m_mana = new FP((long)param.Mana);
+        Shield = param.shield;
+        Gold = param.Gold;
+        Level = param.Level;
+        Exp = param.Exp;
+    }
+
+    private void ShowHp()
+    {
+        if (PlayerEntity != null) PlayerEntity.ActorData.SetHP(m_hp, m_maxHp);
+        Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP);
+    }
 }

@@ -1,10 +1,10 @@
 namespace Holm.Battle;
 
-/// <summary>A player's gameplay skills.</summary>
+/// <summary>A player's gameplay skills. There are none yet.</summary>
 public sealed class GamePlaySkillCtrl
 {
-    public void FightStageStart() => throw new NotImplementedException();
-    public void GamePlaySkillProcessAdjustAttr(SkillAttrCmpt skillattr) => throw new NotImplementedException();
+    public void FightStageStart() { }
+    public void GamePlaySkillProcessAdjustAttr(SkillAttrCmpt skillattr) { }
 }
 
 public sealed class GPSkillTempData

@@ -8,7 +8,10 @@ public sealed class MergeBagData
     public List<BattleBagItemData> AllInBagItemDatas = [];
     public List<BattleBagItemData> AllOutBagItemDatas = [];
 
-    public bool CheckGridIsFull() => throw new NotImplementedException();
+    public bool CheckGridIsFull() => !UnlockGridDataList.Exists(cell => GetItem(cell.GridIdx) == null);
+
+    /// <summary>The item that covers a cell.</summary>
+    public BattleBagItemData? GetItem(int gridIdx) => AllInBagItemDatas.Find(item => item.Cells.Contains(gridIdx));
 }
 
 public sealed class BattleBagItemData
@@ -16,9 +19,14 @@ public sealed class BattleBagItemData
     public uint uid;
     public int ItemID;
     public int ItemType;
-    public int GridIdx;
+
+    /// <summary>The cell of the shape's upper left corner; -1 beside the bag.</summary>
+    public int GridIdx = -1;
     public int MergeLv;
     public bool IsFromPet;
+
+    /// <summary>The cells that the item covers.</summary>
+    public List<int> Cells = [];
 }
 
 public sealed class MergeBagUnlockGirdData

@@ -1,10 +1,10 @@
 namespace Holm.Battle;
 
-/// <summary>The weapons that a player has picked for the battle.</summary>
+/// <summary>The weapons that a player has picked for the battle: none yet.</summary>
 public sealed class PlayerBagWeaponMgr
 {
-    public PlayerPickBagWeaponData? GetWeaponData(int weaponId) => throw new NotImplementedException();
-    public PlayerPickSuperWeaponData? GetSuperWeaponData(int weaponId) => throw new NotImplementedException();
+    public PlayerPickBagWeaponData? GetWeaponData(int weaponId) => null;
+    public PlayerPickSuperWeaponData? GetSuperWeaponData(int weaponId) => null;
 }
 
 public sealed class PlayerPickBagWeaponData

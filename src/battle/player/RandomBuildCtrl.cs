@@ -1,10 +1,18 @@
 namespace Holm.Battle;
 
-/// <summary>Offers builds to the player. It has dice of its own.</summary>
-public sealed class RandomBuildCtrl
+/// <summary>The builds that a player has. It offers none yet.</summary>
+public sealed class RandomBuildCtrl(BattlePlayer ownPlayer)
 {
-    public void SelectBuild(uint buildId, bool isNewSelect) => throw new NotImplementedException();
-    public void SelectBuildByType(AffixEffectType type) => throw new NotImplementedException();
-    public void ReTriggerCacheSkill() => throw new NotImplementedException();
-    public void RequestReRandSkill(ReRandSkillType reRandType, uint gid) => throw new NotImplementedException();
+    public List<uint> SelectedBuildIds { get; } = [];
+
+    public void SelectBuild(uint buildId, bool isNewSelect)
+    {
+        SelectedBuildIds.Add(buildId);
+        ownPlayer.m_affixDataMgr.AddAffix(buildId, 0, isNewSelect);
+    }
+
+    public void SelectBuildByType(AffixEffectType type) { }
+    public void RequestRandomSkill() { }
+    public void ReTriggerCacheSkill() { }
+    public void RequestReRandSkill(ReRandSkillType reRandType, uint gid) { }
 }

@@ -1,14 +1,73 @@
 namespace Holm.Battle;
 
-/// <summary>Plays an actor's skills.</summary>
+/// <summary>Plays an actor's skills. For now each of them is the same plain attack: one hit on one enemy, then a rest.</summary>
 public sealed class SkillCaster : ActorEntityCmpt
 {
+    private readonly List<SkillState> m_skills = [];
+    private FP m_castEndTime;
+
     /// <summary>The skill being cast, or 0.</summary>
     public uint CurrSkillId { get; private set; }
 
-    public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill) => false;
-    public void PlaySkillToDestPosition(uint skillId, TSVector destination) { }
-    public bool IsSkillInCD(uint skillId) => false;
-    public void StopSkill() { }
+    public override void FixedUpdate(FP deltaTime)
+    {
+        if (CurrSkillId != 0 && Context.time >= m_castEndTime) ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
+    }
+
+    public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill)
+    {
+        if (m_actor.IsDied || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } cfg || (checkCd && IsSkillInCD(skillId))) return false;
+        var target = FindTarget();
+        if (target == null) return false;
+        ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Skill_Cast);
+        if (m_actor.CurrState != ActorStateID.Skill) return false;
+
+        CurrSkillId = skillId;
+        m_castEndTime = Context.time + cfg.SkillDurationTime;
+        var skill = GetState(skillId);
+        skill.ReadyTime = Context.time + cfg.SkillCD;
+        m_actor.ShootTarget = target;
+        ActorEntityEventHelper.SendSkillPlay(m_actor, skillId);
+        Context.damageHelper.Hit(m_actor, target, skill.Source);
+        return true;
+    }
+
+    public void PlaySkillToDestPosition(uint skillId, TSVector destination) => PlaySkill(skillId, forceCaster: true, checkCd: false, isZhaoShi: false, buildSkill: false);
+
+    public bool IsSkillInCD(uint skillId) => Context.time < GetState(skillId).ReadyTime;
+
+    /// <summary>The actor has left its casting state.</summary>
+    public void StopSkill() => CurrSkillId = 0;
     public void CreateSubSkillMgr() { }
+
+    /// <summary>The actor's own target, or else the nearest enemy.</summary>
+    private ActorEntity? FindTarget()
+    {
+        if (!ActorEntityHelper.IsDied(m_actor.Target)) return m_actor.Target;
+        ActorEntity? nearest = null;
+        var distance = FP.MaxValue;
+        foreach (var enemy in Context.actorMgr.GetAllEnemyActors(m_actor.ActorEntitySide))
+        {
+            if (!ActorEntityHelper.CanBeSelectAsTarget(enemy)) continue;
+            var current = TSVector.DistanceSquare(enemy.Position, m_actor.Position);
+            if (current >= distance) continue;
+            (nearest, distance) = (enemy, current);
+        }
+        return nearest;
+    }
+
+    private SkillState GetState(uint skillId)
+    {
+        foreach (var skill in m_skills)
+            if (skill.Source.m_skillId == skillId) return skill;
+        var added = new SkillState(skillId);
+        m_skills.Add(added);
+        return added;
+    }
+
+    private sealed class SkillState(uint skillId)
+    {
+        public readonly SkillImpactSource Source = new() { m_skillId = skillId };
+        public FP ReadyTime;
+    }
 }

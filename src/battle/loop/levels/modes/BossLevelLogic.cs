@@ -29,11 +29,11 @@ public abstract class BossLevelLogic(BattleContext context, BattleLevelLogicType
         m_bossFightTime += m_context.time;
     }
 
-    protected override void OnUpdate()
+    /// <summary>Time counts before the boss's death.</summary>
+    protected override void UpdateFight()
     {
-        if (m_context.IsBattleFinish || !IsAnyPlayerAlive()) return;
         if (m_isStartFight && m_context.time >= m_bossFightTime) BattleFinish(IsTimeOutWon);
-        UpdateFight();
+        base.UpdateFight();
     }
 
     protected override bool IsFightWon() => m_isBossDie || base.IsFightWon();

@@ -16,15 +16,10 @@ public sealed class VirtualFightLevelLogic(BattleContext context) : WaveLevelLog
 
     protected override void OnNoPlayerAlive() => BattleFinish(false);
 
-    protected override void OnUpdate()
+    /// <summary>Waves that have ended in time win, however long their boxes take.</summary>
+    protected override void UpdateFight()
     {
-        // Waves that have ended in time win, however long their boxes take.
-        if (!m_context.IsBattleFinish && IsAnyPlayerAlive() && m_isStartFight && !IsFightWon() && m_context.time >= m_maxBattleTime)
-        {
-            BattleFinish(false);
-            UpdateFight();
-            return;
-        }
-        base.OnUpdate();
+        if (m_isStartFight && !IsFightWon() && m_context.time >= m_maxBattleTime) BattleFinish(false);
+        base.UpdateFight();
     }
 }

@@ -139,7 +139,8 @@ public abstract class WaveLevelLogic : BattleLevelLogic
         return false;
     }
 
-    protected void UpdateFight()
+    /// <summary>A fight that is decided in here still plays this frame to its end.</summary>
+    protected virtual void UpdateFight()
     {
         if (!IsFightWon())
         {
