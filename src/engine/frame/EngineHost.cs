@@ -50,7 +50,7 @@ public sealed class EngineHost : IDisposable
             Frame(passed, Math.Min(passed, LongestFrame));
             // A frame that comes early makes the next one wait longer; one that is late is not made up for.
             due = Math.Max(due + 1.0 / Application.targetFrameRate, last);
-            if (due - clock.Elapsed.TotalSeconds is > 0 and var left) Thread.Sleep(TimeSpan.FromSeconds(left));
+            if (due - clock.Elapsed.TotalSeconds is > 0 and var left) window.Rest(TimeSpan.FromSeconds(left));
         }
         return Application.ExitCode;
     }

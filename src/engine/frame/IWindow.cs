@@ -18,6 +18,9 @@ public interface IWindow : IDisposable
     /// <summary>Lets every camera draw and shows the picture.</summary>
     void Draw();
 
+    /// <summary>Lets time pass until the next frame; a real window goes on listening to the player.</summary>
+    void Rest(TimeSpan time) => Thread.Sleep(time);
+
     /// <summary>The picture shown last, as a PNG file.</summary>
     byte[] Capture();
 }

@@ -6,7 +6,7 @@ namespace Holm.Engine;
 /// <summary>The real window, drawn with OpenGL.</summary>
 public sealed unsafe class RaylibWindow : IWindow
 {
-    // The driver blocks until the screen takes the next picture; this long before that it is left to.
+    // The driver blocks until the screen takes the next picture, deaf to the player; it gets the last bit of the wait only.
     private static readonly TimeSpan s_margin = TimeSpan.FromMilliseconds(4);
 
     private readonly Painter m_painter;
@@ -44,14 +44,15 @@ public sealed unsafe class RaylibWindow : IWindow
     {
         Graphics.DrawCameras(m_painter);
         Gl.Flush();
-        // A touchpad may press and let go within a frame, so the wait is spent listening.
-        while (Stopwatch.GetElapsedTime(m_shown) < m_refresh - s_margin)
-        {
-            m_input.Listen();
-            Thread.Sleep(1);
-        }
+        Rest(m_refresh - s_margin - Stopwatch.GetElapsedTime(m_shown));
         Raylib.SwapScreenBuffer();
         m_shown = Stopwatch.GetTimestamp();
+    }
+
+    public void Rest(TimeSpan time)
+    {
+        // A touchpad may press and let go within one frame, so there is no long sleep.
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; Thread.Sleep(1)) m_input.Listen();
     }
 
     public byte[] Capture()
