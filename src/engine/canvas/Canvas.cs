@@ -12,7 +12,7 @@ public class Canvas : Renderer
     private PixelGrid m_grid;
 
     public RectTransform rectTransform => (RectTransform)transform;
-    public Camera? worldCamera { get; set; }
+    public Camera? worldCamera { get => field != null ? field : null; set; }
 
     /// <summary>Distance from the camera to the plane the canvas lies in.</summary>
     public float planeDistance { get; set; } = 100;
@@ -72,6 +72,11 @@ public class Canvas : Renderer
     }
 
     internal static List<Canvas> Canvases => s_canvases;
+    internal bool IsDrawnAlone => overrideSorting || Above() is null;
+
+    /// <summary>Whether the canvas around it leaves it out: it is switched off, or takes its own place in the order.</summary>
+    internal bool IsApart => overrideSorting || !enabled;
+
     /// <summary>The camera that pointers reach it through: its own, or the foremost one that draws it.</summary>
     internal Camera? GetEventCamera()
     {
@@ -81,8 +86,6 @@ public class Canvas : Renderer
             if ((cameras[i].cullingMask & 1 << sceneObject.layer) != 0) return cameras[i];
         return null;
     }
-
-    internal bool IsDrawnAlone => overrideSorting || Above() is null;
 
     private Canvas? Above()
     {
@@ -98,36 +101,27 @@ public class Canvas : Renderer
         var pixel = 2 * camera.orthographicSize / pixels.y;
         rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot = new Vector2(0.5f, 0.5f);
         rectTransform.sizeDelta = pixels / scaleFactor;
-        transform.rotation = camera.transform.rotation;
-        transform.position = camera.transform.position + camera.transform.forward * planeDistance;
-        transform.localScale = Vector3.one * (pixel * scaleFactor);
+        // Every move makes all rectangles below look for their places again.
+        var (place, scale) = (camera.transform.position + camera.transform.forward * planeDistance, Vector3.one * (pixel * scaleFactor));
+        if (transform.rotation != camera.transform.rotation) transform.rotation = camera.transform.rotation;
+        if (!transform.localScale.Equals(scale)) transform.localScale = scale;
+        if (transform.position != place) transform.position = place;
         m_grid = new PixelGrid((Vector2)transform.position - pixels / 2 * pixel, pixel);
     }
 
     private void DrawBranch(DrawList list, RectTransform rect, in CanvasPlace place)
     {
-        if (rect.Graphic is { isActiveAndEnabled: true } graphic)
-        {
-            if (rect.Mask is { isActiveAndEnabled: true } mask)
-            {
-                DrawMasked(list, rect, place, graphic, mask);
-                return;
-            }
-            graphic.Draw(list, place);
-        }
+        var graphic = rect.Graphic is { isActiveAndEnabled: true } shown ? shown : null;
+        var mask = graphic is not null && rect.Mask is { isActiveAndEnabled: true } found ? found : null;
+        if (mask is not null) list.BeginMask(mask.showMaskGraphic);
+        if (graphic is not null && (mask is not null || graphic.color.a > 0)) graphic.Draw(list, place);
+        if (mask is not null) list.BeginMasked();
+
         var isClipped = rect.Clip is { isActiveAndEnabled: true };
         if (isClipped) list.PushClip(place.Cover(rect.rect));
         DrawChildren(list, rect, place);
         if (isClipped) list.PopClip();
-    }
-
-    private void DrawMasked(DrawList list, RectTransform rect, in CanvasPlace place, Graphic graphic, Mask mask)
-    {
-        list.BeginMask(mask.showMaskGraphic);
-        graphic.Draw(list, place);
-        list.BeginMasked();
-        DrawChildren(list, rect, place);
-        list.EndMask();
+        if (mask is not null) list.EndMask();
     }
 
     private void DrawChildren(DrawList list, Transform parent, in CanvasPlace place)
@@ -141,7 +135,7 @@ public class Canvas : Renderer
                 DrawChildren(list, child, here);
                 continue;
             }
-            if (rect.Canvas is { isActiveAndEnabled: true, overrideSorting: true }) continue;
+            if (rect.Canvas is { IsApart: true }) continue;
             if (rect.Group is { isActiveAndEnabled: true } group) here = here with { alpha = group.alpha * (group.ignoreParentGroups ? 1 : here.alpha) };
             if (here.alpha > 0) DrawBranch(list, rect, here);
         }

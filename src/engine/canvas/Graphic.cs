@@ -53,7 +53,11 @@ public abstract class Graphic : Behaviour, ITinted
 
     protected internal override void OnEnable() => SetAllDirty();
     protected internal override void OnDisable() => SetLayoutDirty();
-    protected internal override void OnDestroy() => rectTransform.Graphic = null;
+    
+    protected internal override void OnDestroy()
+    {
+        if (ReferenceEquals(rectTransform.Graphic, this)) rectTransform.Graphic = null;
+    }
 
     /// <summary>Stores a setting that shows in the mesh.</summary>
     protected void Change<T>(ref T field, T value)
@@ -78,11 +82,29 @@ public abstract class Graphic : Behaviour, ITinted
         if (!m_isStale && rect == m_builtFor) return m_mesh;
         (m_isStale, m_builtFor) = (false, rect);
         m_mesh.Clear();
-        OnPopulateMesh(m_mesh);
-        sceneObject.GetComponents(s_effects);
-        foreach (var effect in s_effects)
-            if (effect.isActiveAndEnabled) effect.ModifyMesh(m_mesh);
+        try
+        {
+            OnPopulateMesh(m_mesh);
+            sceneObject.GetComponents(s_effects);
+            foreach (var effect in s_effects)
+                if (effect.isActiveAndEnabled) effect.ModifyMesh(m_mesh);
+        }
+        catch (Exception e)
+        {
+            // The rest of the canvas is still drawn, and this one not tried again before it changes.
+            EngineLog.Exception(e, $"the mesh of {GetType().Name} on '{name}'");
+        }
         return m_mesh;
+    }
+
+    internal bool Takes(Vector2 point)
+    {
+        try { return IsHit(point); }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"the hit test of {GetType().Name} on '{name}'");
+            return false;
+        }
     }
 
     internal virtual void Draw(DrawList list, in CanvasPlace place) => place.Draw(list, GetMesh(), mainTexture, material);

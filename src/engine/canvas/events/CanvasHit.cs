@@ -30,7 +30,7 @@ internal static class CanvasHit
         var isInside = rect.rect.Contains(point);
         var isCut = !isInside && (rect.Clip is { isActiveAndEnabled: true } || rect.Mask is { isActiveAndEnabled: true });
         if (!isCut && FindBelow(rect, point, blocks) is { } found) return found;
-        return isInside && blocks && rect.Graphic is { isActiveAndEnabled: true, raycastTarget: true } graphic && graphic.IsHit(point) ? rect.sceneObject : null;
+        return isInside && blocks && rect.Graphic is { isActiveAndEnabled: true, raycastTarget: true } graphic && graphic.Takes(point) ? rect.sceneObject : null;
     }
 
     private static SceneObject? FindBelow(Transform parent, Vector2 point, bool blocks)
@@ -38,7 +38,7 @@ internal static class CanvasHit
         for (var i = parent.childCount - 1; i >= 0; i--)
         {
             var child = parent.GetChild(i);
-            if (!child.sceneObject.activeSelf || child is RectTransform { Canvas: { isActiveAndEnabled: true, overrideSorting: true } }) continue;
+            if (!child.sceneObject.activeSelf || child is RectTransform { Canvas.IsApart: true }) continue;
             if (ToChild(child, point) is not { } inside) continue;
             var found = child is RectTransform rect ? FindIn(rect, inside, blocks) : FindBelow(child, inside, blocks);
             if (found is not null) return found;

@@ -1,7 +1,5 @@
 namespace Holm.Engine;
 
-public enum TriggerType { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag, Scroll, LongPress }
-
 /// <summary>A kind of pointer event: who takes it, and how it is handed over.</summary>
 internal abstract class PointerKind(TriggerType type)
 {
@@ -17,10 +15,13 @@ internal abstract class PointerKind(TriggerType type)
     public static readonly PointerKind LongPress = new PointerKind<ILongPressHandler>(TriggerType.LongPress, static (to, e) => to.OnLongPress(e));
 
     /// <summary>The nearest object from here upwards that takes this kind.</summary>
-    public SceneObject? FindHandler(SceneObject? from)
+    public SceneObject? FindHandler(SceneObject? from) => FindHandler(from, this, this);
+
+    /// <summary>The nearest object that takes one or the other.</summary>
+    public static SceneObject? FindHandler(SceneObject? from, PointerKind one, PointerKind other)
     {
         for (var at = from == null ? null : from.transform; at is not null; at = at.parent)
-            if (IsTakenBy(at.sceneObject)) return at.sceneObject;
+            if (one.IsTakenBy(at.sceneObject) || other.IsTakenBy(at.sceneObject)) return at.sceneObject;
         return null;
     }
 
@@ -28,11 +29,10 @@ internal abstract class PointerKind(TriggerType type)
     public void Send(SceneObject? to, PointerEvent e)
     {
         if (to == null || !to.activeInHierarchy) return;
-        var receivers = new List<Behaviour>();
-        to.GetComponents(receivers);
-        foreach (var receiver in receivers)
+        // By index: a handler may add or remove components.
+        for (var i = 0; i < to.Components.Count; i++)
         {
-            if (!receiver.isActiveAndEnabled) continue;
+            if (to.Components[i] is not Behaviour { isActiveAndEnabled: true } receiver) continue;
             try { HandOver(receiver, e); }
             catch (Exception error) { EngineLog.Exception(error, $"{type} of {receiver.GetType().Name} on '{to.name}'"); }
             (receiver as EventTrigger)?.Raise(type, e);
@@ -58,21 +58,4 @@ internal sealed class PointerKind<T>(TriggerType type, Action<T, PointerEvent> c
     {
         if (to is T handler) call(handler, e);
     }
-}
-
-/// <summary>Hands the pointer events of its object to listeners. Kinds without a listener go on to the objects above.</summary>
-public sealed class EventTrigger : Behaviour
-{
-    private readonly Signal<PointerEvent>?[] m_signals = new Signal<PointerEvent>?[Enum.GetValues<TriggerType>().Length];
-
-    public Signal<PointerEvent> this[TriggerType type] => m_signals[(int)type] ??= new Signal<PointerEvent>();
-
-    internal void Raise(TriggerType type, PointerEvent e) => m_signals[(int)type]?.Invoke(e);
-
-    /// <summary>Whoever wants to hear of a part of a drag gets all of it.</summary>
-    internal bool Takes(TriggerType type) => type == TriggerType.Drag
-        ? Listens(TriggerType.BeginDrag) || Listens(TriggerType.Drag) || Listens(TriggerType.EndDrag)
-        : Listens(type);
-
-    private bool Listens(TriggerType type) => m_signals[(int)type] is { hasListeners: true };
 }

@@ -61,8 +61,8 @@ public static class Pointers
     {
         var hit = CanvasHit.Find(e.position);
         var finger = new PointerEvent { pointerId = e.finger, position = e.position, pressPosition = e.position, pointerOver = hit.target, camera = hit.camera };
-        finger.Entered = PointerKind.Enter.FindHandler(hit.target) ?? PointerKind.Exit.FindHandler(hit.target);
-        finger.pointerPress = PointerKind.Down.FindHandler(hit.target) ?? PointerKind.Click.FindHandler(hit.target);
+        finger.Entered = PointerKind.FindHandler(hit.target, PointerKind.Enter, PointerKind.Exit);
+        finger.pointerPress = PointerKind.FindHandler(hit.target, PointerKind.Down, PointerKind.Click);
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         finger.MayClick = true;
         finger.MayPressLong = PointerKind.LongPress.FindHandler(hit.target) is not null;
@@ -97,7 +97,7 @@ public static class Pointers
 
     private static void MoveOver(PointerEvent finger)
     {
-        var entered = PointerKind.Enter.FindHandler(finger.pointerOver) ?? PointerKind.Exit.FindHandler(finger.pointerOver);
+        var entered = PointerKind.FindHandler(finger.pointerOver, PointerKind.Enter, PointerKind.Exit);
         if (entered == finger.Entered) return;
         PointerKind.Exit.Send(finger.Entered, finger);
         finger.Entered = entered;
@@ -127,8 +127,8 @@ public static class Pointers
 
     private static void Type(InputEvent e)
     {
-        if (selected == null) selected = null;
-        else if (selected.activeInHierarchy) Guarded(selected, handler => handler.OnInput(e));
+        if (selected == null) return;
+        if (selected.activeInHierarchy) Guarded(selected, handler => handler.OnInput(e));
         else Select(null);
     }
 

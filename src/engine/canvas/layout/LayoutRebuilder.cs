@@ -9,7 +9,7 @@ public static class LayoutRebuilder
     // A layout whose result changes its own conditions would go on for ever; a few rounds settle any sound one.
     private const int MostRounds = 4;
 
-    private static readonly List<(ILayoutController controller, int fingerprint)> s_controllers = [];
+    private static readonly List<(LayoutController controller, int fingerprint)> s_controllers = [];
     private static readonly HashSet<RectTransform> s_changed = [];
     private static readonly List<RectTransform> s_running = [];
 
@@ -28,16 +28,16 @@ public static class LayoutRebuilder
         Arrange(rect, 1);
     }
 
-    internal static void Join(ILayoutController controller)
+    internal static void Join(LayoutController controller)
     {
         s_controllers.Add((controller, 0));
-        MarkLayoutForRebuild((RectTransform)((Behaviour)controller).transform);
+        MarkLayoutForRebuild(controller.rectTransform);
     }
 
-    internal static void Leave(ILayoutController controller)
+    internal static void Leave(LayoutController controller)
     {
         s_controllers.RemoveAll(entry => ReferenceEquals(entry.controller, controller));
-        MarkLayoutForRebuild((RectTransform)((Behaviour)controller).transform);
+        MarkLayoutForRebuild(controller.rectTransform);
     }
 
     internal static void RebuildChanged()
@@ -49,10 +49,16 @@ public static class LayoutRebuilder
             s_running.AddRange(s_changed);
             s_changed.Clear();
             foreach (var rect in s_running)
-                if (rect != null && rect.sceneObject.activeInHierarchy) ForceRebuildLayoutImmediate(rect);
+                if (rect != null && rect.sceneObject.activeInHierarchy) RebuildGuarded(rect);
             s_running.Clear();
         }
         s_changed.Clear();
+    }
+
+    private static void RebuildGuarded(RectTransform rect)
+    {
+        try { ForceRebuildLayoutImmediate(rect); }
+        catch (Exception e) { EngineLog.Exception(e, $"the layout of '{rect.name}'"); }
     }
 
     private static void NoticeChanges()
@@ -63,16 +69,14 @@ public static class LayoutRebuilder
             var now = controller.Fingerprint();
             if (now == known) continue;
             s_controllers[i] = (controller, now);
-            MarkLayoutForRebuild((RectTransform)((Behaviour)controller).transform);
+            MarkLayoutForRebuild(controller.rectTransform);
         }
     }
 
-    private static bool IsInLayout(RectTransform rect) => rect.parent is { } above && above.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } && LayoutGroup.TakesPart(rect);
-
     private static void Arrange(RectTransform rect, int axis)
     {
-        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && !IsInLayout(rect)) ((ILayoutController)fitter).Arrange(axis);
-        if (rect.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } group) ((ILayoutController)group).Arrange(axis);
+        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter) fitter.Arrange(axis);
+        if (rect.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } group) group.Arrange(axis);
         foreach (var child in rect)
             if (child is RectTransform below && child.sceneObject.activeSelf) Arrange(below, axis);
     }

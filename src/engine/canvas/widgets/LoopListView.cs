@@ -222,7 +222,7 @@ public sealed class LoopListView : Behaviour
         if (m_getItem!(this, index) is not { } item) return null;
         item.index = index;
         m_shown.Add(item);
-        if (item.GetComponent<ILayoutController>() is not null) LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)item.transform);
+        if (item.GetComponent<LayoutController>() is not null) LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)item.transform);
         return item;
     }
 

@@ -37,7 +37,7 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (!IsInteractable()) return;
+        if (m_isPressed || !IsInteractable()) return;
         m_isPressed = true;
         Refresh(false);
         ShowPress();
