@@ -21,6 +21,7 @@ public sealed class EngineHost : IDisposable
         Time.Reset();
         Input.Reset();
         Pointers.Reset();
+        GlyphAtlas.shared.Reset();
         Application.Reset(window);
         Screen.Resize(window.size);
         if (hasSound) Speaker.Open();

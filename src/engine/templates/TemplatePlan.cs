@@ -13,6 +13,7 @@ internal sealed class TemplatePlan
 
     private static readonly HashSet<string> s_ownKeys = ["name", "style", "active", "text", "label", "labelSize"];
 
+    private readonly TemplateLibrary m_library;
     private readonly TemplateNode m_node;
     private readonly TemplateRect m_rect;
     private readonly bool m_active;
@@ -22,20 +23,20 @@ internal sealed class TemplatePlan
 
     public TemplatePlan(TemplateNode node, TemplateLibrary library)
     {
-        (m_node, m_components) = (node, [.. library.GetComponents(node)]);
+        (m_library, m_node, m_components) = (library, node, [.. library.GetComponents(node)]);
         var values = library.styles.Apply(node);
         m_active = values.GetValueOrDefault("active") is not "no";
         var own = m_components.Count;
         foreach (var (key, value) in values)
-            if (!TemplateRect.Keys.Contains(key) && !s_ownKeys.Contains(key)) AddSetting(key, value, library, 0, own);
-        var picture = m_settings.Find(setting => setting.value is Sprite).value as Sprite;
-        if (picture is { border: not (0, 0, 0, 0) } && !values.ContainsKey("type")) AddSetting("type", "sliced", library, 0, m_components.Count);
+            if (!TemplateRect.Keys.Contains(key) && !s_ownKeys.Contains(key)) AddSetting(key, value, 0, own);
+        var picture = m_settings.Find(setting => setting.member?.Name == nameof(Image.sprite)).value as Sprite;
+        if (picture is { border: not (0, 0, 0, 0) } && !values.ContainsKey("type")) AddSetting("type", "sliced", 0, m_components.Count);
         m_rect = TemplateRect.Read(values, node, picture?.size ?? default);
-        if (values.TryGetValue("text", out var text)) AddText(text, values, library);
-        FitToContent(values, library);
+        if (values.TryGetValue("text", out var text)) AddText(text, values);
+        FitToContent(values);
         foreach (var child in node.Children)
         {
-            if (child.Element == "Component") AddComponent(child, library);
+            if (child.Element == "Component") AddComponent(child);
             else m_children.Add(new TemplatePlan(child, library));
         }
     }
@@ -68,20 +69,20 @@ internal sealed class TemplatePlan
     }
 
     /// <summary>Finds who has a property or field of that name, among the given components or those that come with it.</summary>
-    private void AddSetting(string key, string value, TemplateLibrary library, int first, int end)
+    private void AddSetting(string key, string value, int first, int end)
     {
         foreach (var name in s_aliases.GetValueOrDefault(key) ?? [key])
         {
             for (var i = first; i < end; i++)
                 if (FindMember(m_components[i], name) is { } member)
                 {
-                    m_settings.Add(new Setting(i, member, Read(value, member, library)));
+                    m_settings.Add(new Setting(i, member, Read(value, member)));
                     return;
                 }
             foreach (var extra in s_extras)
                 if (FindMember(extra, name) is { } member)
                 {
-                    m_settings.Add(new Setting(IndexOf(extra), member, Read(value, member, library)));
+                    m_settings.Add(new Setting(IndexOf(m_library.GetComponent(extra)), member, Read(value, member)));
                     return;
                 }
         }
@@ -94,16 +95,16 @@ internal sealed class TemplatePlan
         return m_components.IndexOf(component);
     }
 
-    private object Read(string value, MemberInfo member, TemplateLibrary library)
+    private object Read(string value, MemberInfo member)
     {
         var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
         return type.IsAssignableTo(typeof(SceneObject)) || type.IsAssignableTo(typeof(Component))
             ? new Link(value, type)
-            : TemplateValues.Read(value, type, m_node, library.styles);
+            : TemplateValues.Read(value, type, m_node, m_library.styles);
     }
 
     /// <summary>A text of its own, or a label where the element has none. A long number is the id of a text.</summary>
-    private void AddText(string text, Dictionary<string, string> values, TemplateLibrary library)
+    private void AddText(string text, Dictionary<string, string> values)
     {
         for (var i = 0; i < m_components.Count; i++)
         {
@@ -115,22 +116,22 @@ internal sealed class TemplatePlan
         label.Values["style"] = "label " + (values.GetValueOrDefault("label") ?? (m_rect.size.y >= 94 ? "button" : m_rect.size.y >= 72 ? "button.m" : "button.s"));
         if (values.TryGetValue("labelSize", out var size)) label.Values["fontSize"] = size;
         label.Values["text"] = text;
-        m_children.Add(new TemplatePlan(label, library));
+        m_children.Add(new TemplatePlan(label, m_library));
     }
 
     /// <summary>Texts and layouts without a size take the one that their content wants.</summary>
-    private void FitToContent(Dictionary<string, string> values, TemplateLibrary library)
+    private void FitToContent(Dictionary<string, string> values)
     {
         if (!m_components.Exists(type => type.IsAssignableTo(typeof(Text)) || type.IsAssignableTo(typeof(LayoutGroup)))) return;
-        if (!values.ContainsKey("size") && !values.ContainsKey("width") && m_rect.anchorMin.x == m_rect.anchorMax.x) AddSetting("fitWidth", "yes", library, 0, 0);
-        if (!values.ContainsKey("size") && !values.ContainsKey("height") && m_rect.anchorMin.y == m_rect.anchorMax.y) AddSetting("fitHeight", "yes", library, 0, 0);
+        if (!values.ContainsKey("size") && !values.ContainsKey("width") && m_rect.anchorMin.x == m_rect.anchorMax.x) AddSetting("fitWidth", "yes", 0, 0);
+        if (!values.ContainsKey("size") && !values.ContainsKey("height") && m_rect.anchorMin.y == m_rect.anchorMax.y) AddSetting("fitHeight", "yes", 0, 0);
     }
 
-    private void AddComponent(TemplateNode node, TemplateLibrary library)
+    private void AddComponent(TemplateNode node)
     {
-        m_components.Add(library.GetComponent(node));
+        m_components.Add(m_library.GetComponent(node));
         foreach (var (key, value) in node.Values)
-            if (key != "type") AddSetting(key, value, library, m_components.Count - 1, m_components.Count);
+            if (key != "type") AddSetting(key, value, m_components.Count - 1, m_components.Count);
     }
 
     private static MemberInfo? FindMember(Type type, string name)

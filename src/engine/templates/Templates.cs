@@ -66,6 +66,9 @@ internal sealed class TemplateLibrary
             ?? throw new TemplateException(node.Place, $"there is no component '{name}'");
     }
 
+    /// <summary>The program's own class in the place of a built-in one, if it has one.</summary>
+    public Type GetComponent(Type builtIn) => m_registered.GetValueOrDefault(builtIn.Name) ?? builtIn;
+
     // An image in a button is as much the game's own as one that stands alone.
     private Type FindType(string part) => m_registered.GetValueOrDefault(part) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{part}", true)!;
 }

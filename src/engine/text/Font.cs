@@ -70,14 +70,14 @@ public sealed class Font : EngineObject
     {
         if (m_glyphs.TryGetValue(codePoint, out var known)) return known;
         var owner = this;
-        for (var i = 0; owner.m_measure.GetGlyph(codePoint) == 0; i++)
-        {
-            owner = i < m_fallbacks.Length ? m_fallbacks[i] : this;
-            if (ReferenceEquals(owner, this)) break;
-        }
+        if (!Has(codePoint))
+            foreach (var other in m_fallbacks)
+                if (other.Has(codePoint)) { owner = other; break; }
         var id = owner.m_measure.GetGlyph(codePoint);
         return m_glyphs[codePoint] = new Glyph(owner, id, owner.m_measure.GetGlyphWidths([id])[0] / Unit);
     }
+
+    private bool Has(int codePoint) => m_measure.GetGlyph(codePoint) != 0;
 
     /// <summary>What the pen moves more or less between these two characters, as a part of the font size.</summary>
     internal float GetKerning(int left, int right)

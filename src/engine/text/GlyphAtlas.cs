@@ -3,10 +3,7 @@ using SkiaSharp;
 namespace Holm.Engine;
 
 /// <summary>Where a glyph's picture lies: its place in pixels around the pen (y up), its part of the texture, and how far to the right its rimmed copy is.</summary>
-internal readonly record struct GlyphPicture(Rect place, Rect uv, float rimShift)
-{
-    public bool isBlank => place.width == 0;
-}
+internal readonly record struct GlyphPicture(Rect place, Rect uv, float rimShift);
 
 /// <summary>
 /// The texture that all text is drawn from. A glyph is drawn into it when it is first needed at a size.
@@ -14,26 +11,31 @@ internal readonly record struct GlyphPicture(Rect place, Rect uv, float rimShift
 /// </summary>
 internal sealed class GlyphAtlas
 {
-    public static GlyphAtlas shared { get; } = new();
-
-    private const int LargestSide = 4096;
-
-    private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
-    private int m_side = 1024;
-    private int m_x, m_y, m_rowHeight;
-
-    public GlyphAtlas() => texture = new Texture(m_side, m_side);
-
-    public Texture texture { get; private set; }
-    public int number { get; private set; } = 1;
-    public bool isLargest => m_side == LargestSide;
-
     /// <summary>Letters bigger than this are drawn from a picture of this size.</summary>
     public const float LargestSize = 400;
+
+    private const int FirstSide = 1024, LargestSide = 4096;
+
+    private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
+    private int m_side;
+    private int m_x, m_y, m_rowHeight;
+    private (Texture texture, int frame)? m_outgrown;
+
+    public static GlyphAtlas shared { get; } = new();
+
+    public Texture texture { get; private set; } = null!;
+    public int number { get; private set; }
+    public bool isLargest => m_side == LargestSide;
+
+    private GlyphAtlas() => Restart(FirstSide);
+
+    /// <summary>Forgets everything: another window has another graphics card to draw with.</summary>
+    public void Reset() => Restart(FirstSide);
 
     /// <summary>The picture of a glyph in a size and with a rim, both in pixels.</summary>
     public GlyphPicture Get(Font font, ushort glyph, float size, float rim)
     {
+        DropOutgrown();
         var key = (font.GetInstanceID(), glyph, Step(size), Step(rim));
         return m_pictures.TryGetValue(key, out var known) ? known : m_pictures[key] = Draw(font, glyph, Step(size) / 8f, Step(rim) / 8f);
     }
@@ -74,7 +76,7 @@ internal sealed class GlyphAtlas
         if (m_x + width > m_side) (m_x, m_y, m_rowHeight) = (0, m_y + m_rowHeight, 0);
         if (width > m_side || m_y + height > m_side)
         {
-            Restart();
+            Restart(Math.Min(m_side * 2, LargestSide));
             return Reserve(width, height);
         }
         var at = (m_x, m_y);
@@ -83,13 +85,20 @@ internal sealed class GlyphAtlas
         return at;
     }
 
-    // The old texture stays until nobody refers to it: the running frame still draws from it.
-    private void Restart()
+    private void Restart(int side)
     {
-        m_side = Math.Min(m_side * 2, LargestSide);
-        (m_x, m_y, m_rowHeight) = (0, 0, 0);
+        if (texture is { } before) m_outgrown = (before, Time.frameCount);
+        (m_side, m_x, m_y, m_rowHeight) = (side, 0, 0, 0);
         m_pictures.Clear();
-        texture = new Texture(m_side, m_side);
+        texture = new Texture(side, side) { name = "letters" };
         number++;
+    }
+
+    // The frame in which it was replaced still draws from it.
+    private void DropOutgrown()
+    {
+        if (m_outgrown is not { } old || old.frame == Time.frameCount) return;
+        EngineObject.Destroy(old.texture);
+        m_outgrown = null;
     }
 }

@@ -26,6 +26,12 @@ public sealed class TextLayout
     private const string ClosingMarks = "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
     private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
 
+    private static readonly Dictionary<string, Color32> s_colorNames = new()
+    {
+        ["white"] = Color.white, ["black"] = Color.black, ["red"] = new Color(1, 0, 0), ["green"] = new Color(0, 0.5f, 0), ["blue"] = new Color(0, 0, 1),
+        ["yellow"] = new Color(1, 1, 0), ["orange"] = new Color(1, 0.65f, 0), ["grey"] = new Color(0.5f, 0.5f, 0.5f),
+    };
+
     // A rectangle that was sized after the text comes back with a rounding error.
     private const float Tolerance = 0.01f;
 
@@ -129,7 +135,9 @@ public sealed class TextLayout
 
     private static bool TryReadColor(ReadOnlySpan<char> text, out Color32 color)
     {
-        var found = Color.TryParse(text.Trim('"').ToString(), out var parsed);
+        var word = text.Trim('"').ToString();
+        if (s_colorNames.TryGetValue(word, out color)) return true;
+        var found = Color.TryParse(word, out var parsed);
         color = parsed;
         return found;
     }
@@ -138,31 +146,32 @@ public sealed class TextLayout
     private int AddLine(int start, float limit, float lineSpacing)
     {
         var all = CollectionsMarshal.AsSpan(m_characters);
-        var (pen, size) = (0f, 0f);
-        var (end, breakAt) = (start, -1);
+        var (pen, end, breakAt) = (0f, start, -1);
         for (; end < all.Length && all[end].codePoint != '\n'; end++)
         {
             if (end > start && MayBreakBefore(all, end)) breakAt = end;
-            var isTooWide = pen + all[end].width > limit + Tolerance && !IsBlank(all[end].codePoint) && all[end].width > 0;
+            var isTooWide = pen + all[end].width > limit + Tolerance && all[end].width > 0 && !IsBlank(all[end].codePoint);
             if (isTooWide && end > start) break;
             all[end].x = pen;
             pen += all[end].width;
-            size = Math.Max(size, all[end].size);
         }
         var isWrapped = end < all.Length && all[end].codePoint != '\n';
         if (isWrapped && breakAt > start) end = breakAt;
-        if (end < all.Length && all[end].codePoint == '\n') (all[end].x, size) = (pen, Math.Max(size, all[end].size));
-        Close(start, end, size, lineSpacing);
+        else if (end < all.Length && !isWrapped) all[end].x = pen;
+        Close(all, start, end, lineSpacing);
         return isWrapped ? end : end + 1;
     }
 
-    private void Close(int start, int end, float size, float lineSpacing)
+    private void Close(ReadOnlySpan<TextCharacter> all, int start, int end, float lineSpacing)
     {
-        var all = CollectionsMarshal.AsSpan(m_characters);
-        var last = end - 1;
-        while (last >= start && (all[last].width == 0 || IsBlank(all[last].codePoint))) last--;
-        if (size == 0) size = m_fontSize;
-        var lineWidth = last < start ? 0 : all[last].x + all[last].width;
+        var (size, lineWidth) = (0f, 0f);
+        foreach (ref readonly var character in all[start..end])
+        {
+            size = Math.Max(size, character.size);
+            // Blanks at the end of a line hang over its edge.
+            if (character.width > 0 && !IsBlank(character.codePoint)) lineWidth = character.x + character.width;
+        }
+        if (size == 0) size = end < all.Length ? all[end].size : m_fontSize;
         // The middle of the capitals is the middle of the line.
         var top = m_lines.Count == 0 ? 0 : height + (lineSpacing - 1) * Font.LineHeight * size;
         m_lines.Add(new TextLine(start, end, lineWidth, top + (Font.LineHeight / 2 + Font.Middle) * size));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Holm.Engine;
@@ -11,7 +10,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private string m_text = "";
     private string m_before = "";
     private int m_caret, m_anchor;
-    private bool m_isEditing, m_shift, m_control;
+    [NotCloned] private bool m_isEditing;
+    private bool m_shift, m_control;
     private float m_lastPress = float.NegativeInfinity, m_lastChange;
     private InputCaret? m_mark;
     private float m_restingX;
@@ -101,7 +101,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         if (e.key is KeyCode.LeftShift or KeyCode.RightShift) m_shift = e.kind == InputKind.KeyDown;
         else if (e.key is KeyCode.LeftControl or KeyCode.RightControl) m_control = e.kind == InputKind.KeyDown;
         else if (e.kind == InputKind.KeyDown) Press(e.key);
-        else if (e.kind == InputKind.Text && !m_control) Insert(e.text ?? "");
+        else if (e.kind == InputKind.Text) Insert(e.text ?? "");
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -140,19 +140,22 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         switch (key)
         {
-            case KeyCode.LeftArrow: Move(m_control ? TextSteps.WordStart(m_text, m_caret) : m_caret != m_anchor && !m_shift ? Math.Min(m_caret, m_anchor) : TextSteps.Before(m_text, m_caret)); break;
-            case KeyCode.RightArrow: Move(m_control ? TextSteps.WordEnd(m_text, m_caret) : m_caret != m_anchor && !m_shift ? Math.Max(m_caret, m_anchor) : TextSteps.After(m_text, m_caret)); break;
+            case KeyCode.LeftArrow: Move(m_caret != m_anchor && !m_shift ? Math.Min(m_caret, m_anchor) : Back()); break;
+            case KeyCode.RightArrow: Move(m_caret != m_anchor && !m_shift ? Math.Max(m_caret, m_anchor) : On()); break;
             case KeyCode.UpArrow: MoveLine(1); break;
             case KeyCode.DownArrow: MoveLine(-1); break;
-            case KeyCode.Home: Move(m_control ? 0 : m_text.LastIndexOf('\n', Math.Max(m_caret - 1, 0)) + 1); break;
-            case KeyCode.End: Move(m_control || m_text.IndexOf('\n', m_caret) < 0 ? m_text.Length : m_text.IndexOf('\n', m_caret)); break;
-            case KeyCode.Backspace: Delete(m_control ? TextSteps.WordStart(m_text, m_caret) : TextSteps.Before(m_text, m_caret)); break;
-            case KeyCode.Delete: Delete(m_control ? TextSteps.WordEnd(m_text, m_caret) : TextSteps.After(m_text, m_caret)); break;
+            case KeyCode.Home: Move(m_control ? 0 : TextSteps.LineStart(m_text, m_caret)); break;
+            case KeyCode.End: Move(m_control ? m_text.Length : TextSteps.LineEnd(m_text, m_caret)); break;
+            case KeyCode.Backspace: Delete(Back()); break;
+            case KeyCode.Delete: Delete(On()); break;
             case KeyCode.Return: Confirm(); break;
             case KeyCode.Escape: GiveUp(); break;
             default: if (m_control) Command(key); break;
         }
     }
+
+    private int Back() => m_control ? TextSteps.WordStart(m_text, m_caret) : TextSteps.Before(m_text, m_caret);
+    private int On() => m_control ? TextSteps.WordEnd(m_text, m_caret) : TextSteps.After(m_text, m_caret);
 
     private void Command(KeyCode key)
     {

@@ -18,9 +18,8 @@ public record LoopListSettings
     /// <summary>Rows that stand side by side in one line.</summary>
     public int columns { get; init; } = 1;
 
-    /// <summary>Comes to rest with a row exactly at the start of the view, once it is slower than the snap speed.</summary>
+    /// <summary>Comes to rest with a row exactly at the start of the view.</summary>
     public bool snap { get; init; }
-    public float snapSpeed { get; init; } = 145;
 }
 
 /// <summary>A row of a recycled list. Its object shows one index after the other.</summary>
@@ -44,7 +43,7 @@ public sealed class LoopListView : Behaviour
     /// <summary>Rows go on until the data says that there are no more.</summary>
     public const int Endless = -1;
 
-    private readonly List<LoopListItem> m_shown = [];
+    [NotCloned] private readonly List<LoopListItem> m_shown = [];
     private readonly Dictionary<SceneObject, Stack<LoopListItem>> m_spare = [];
 
     // Along the list, by line; 0 where nothing was shown yet.
@@ -65,6 +64,7 @@ public sealed class LoopListView : Behaviour
     {
         (m_getItem, m_settings) = (getItem, settings ?? new LoopListSettings());
         m_usualSize = m_settings.defaultSize;
+        scrollRect.FindRest = m_settings.snap ? FindLineStart : null;
         PinContent();
         SetItemCount(count);
     }
@@ -122,7 +122,6 @@ public sealed class LoopListView : Behaviour
     protected internal override void LateUpdate()
     {
         if (m_getItem == null) return;
-        if (m_settings.snap) Snap();
         if (m_seen != (Position, ViewLength) || HasNewSize()) Arrange();
     }
 
@@ -219,11 +218,21 @@ public sealed class LoopListView : Behaviour
         if (shown is not null && !m_isStale) return shown;
         // Given back last, it is the first to be taken again.
         if (shown is not null) Release(shown);
-        if (m_getItem!(this, index) is not { } item) return null;
+        if (AskFor(index) is not { } item) return null;
         item.index = index;
         m_shown.Add(item);
         if (item.GetComponent<LayoutController>() is not null) LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)item.transform);
         return item;
+    }
+
+    private LoopListItem? AskFor(int index)
+    {
+        try { return m_getItem!(this, index); }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"row {index} of the list '{name}'");
+            return null;
+        }
     }
 
     private LoopListItem? FindShown(int index)
@@ -261,15 +270,11 @@ public sealed class LoopListView : Behaviour
         return at;
     }
 
-    private void Snap()
+    /// <summary>The start of the line that lies nearest to a place.</summary>
+    private float FindLineStart(float near)
     {
-        var speed = MathF.Abs(Along(scrollRect.velocity));
-        if (scrollRect.isDragged || speed > m_settings.snapSpeed || Position < 0 || Position > ContentLength - ViewLength) return;
         var (at, line) = (m_settings.paddingStart, 0);
-        for (; at + (SizeOf(line) + m_settings.spacing) / 2 < Position && line < Lines; line++) at += SizeOf(line) + m_settings.spacing;
-        var rest = Math.Min(at, ContentLength - ViewLength) - Position;
-        if (rest == 0) return;
-        scrollRect.StopMovement();
-        Position += MathF.Abs(rest) < 0.01f ? rest : rest * (1 - MathF.Exp(-12 * Time.unscaledDeltaTime));
+        for (; at + (SizeOf(line) + m_settings.spacing) / 2 < near && line < Lines; line++) at += SizeOf(line) + m_settings.spacing;
+        return line == 0 ? 0 : at;
     }
 }

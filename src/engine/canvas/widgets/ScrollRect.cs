@@ -8,6 +8,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 {
     private const float WheelStep = 80;
 
+    // Units a second: slower than this it looks for a place to rest.
+    private const float SnapSpeed = 145;
+
     private Vector2 m_grabbedAt, m_contentAt, m_last;
     private bool m_isDragged;
     private Vector2 m_velocity;
@@ -30,6 +33,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     /// <summary>The part of its speed that is left after a second.</summary>
     public float decelerationRate { get; set; } = 0.135f;
+
+    /// <summary>Comes to rest at multiples of this distance from the start, as pages do; 0 for anywhere.</summary>
+    public Vector2 snapStep { get; set; }
 
     /// <summary>Units a second.</summary>
     public Vector2 velocity
@@ -106,6 +112,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         m_last = content.anchoredPosition;
     }
 
+    /// <summary>Finds the place to rest near a distance from the start, in place of the step.</summary>
+    internal Func<float, float>? FindRest { get; set; }
+
     private void TrackSpeed(Vector2 at)
     {
         if (!inertia) return;
@@ -116,10 +125,30 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private void MoveOn(RectTransform moving)
     {
         var over = movementType == MovementType.Unrestricted ? Vector2.zero : FindExcess(Vector2.zero);
+        if (over == Vector2.zero && Snap(moving)) return;
         if (over == Vector2.zero && m_velocity == Vector2.zero) return;
         var move = new Vector2(MoveOn(ref m_velocity.x, over.x), MoveOn(ref m_velocity.y, over.y));
         moving.anchoredPosition += move;
         if (movementType == MovementType.Clamped) moving.anchoredPosition += FindExcess(Vector2.zero);
+    }
+
+    private bool Snap(RectTransform moving)
+    {
+        var (view, shown) = (viewport.rect, ContentRect());
+        var way = new Vector2(
+            -WayToRest(view.x - shown.x, shown.width - view.width, horizontal ? snapStep.x : 0, m_velocity.x, horizontal),
+            WayToRest(shown.yMax - view.yMax, shown.height - view.height, vertical ? snapStep.y : 0, m_velocity.y, vertical));
+        if (way == Vector2.zero) return false;
+        m_velocity = Vector2.zero;
+        moving.anchoredPosition += way.magnitude < 0.01f ? way : way * (1 - MathF.Exp(-12 * Time.unscaledDeltaTime));
+        return true;
+    }
+
+    private float WayToRest(float from, float hidden, float step, float speed, bool moves)
+    {
+        if (!moves || hidden <= 0 || FindRest is null && step <= 0 || MathF.Abs(speed) > SnapSpeed) return 0;
+        var rest = FindRest is { } find ? find(from) : MathF.Round(from / step) * step;
+        return Math.Clamp(rest, 0, hidden) - from;
     }
 
     /// <summary>The way along one axis in this frame: back from beyond the end, or on with what speed is left.</summary>

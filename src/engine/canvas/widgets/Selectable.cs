@@ -7,9 +7,9 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
 {
     private const float PressTime = 0.06f, ReleaseTime = 0.14f;
 
-    private bool m_isPressed;
+    [NotCloned] private bool m_isPressed;
+    [NotCloned] private int m_tween;
     private Vector3 m_restingScale;
-    private int m_tween;
 
     /// <summary>Whether the player may use it.</summary>
     public bool interactable

@@ -128,6 +128,18 @@ public sealed class WidgetTests : CanvasTest
     }
 
     [Fact]
+    public void A_view_of_pages_comes_to_rest_on_one()
+    {
+        var (scroll, content) = PlaceScroll(2000);
+        scroll.snapStep = new Vector2(0, 400);
+        var start = content.anchoredPosition.y;
+        Drag(100, 100, 100, 390);
+        Engine.Step(frames: 300);
+        Assert.Equal(0, (content.anchoredPosition.y - start) % 400, 0.01f);
+        Assert.True(content.anchoredPosition.y > start + 300);
+    }
+
+    [Fact]
     public void Thousands_of_rows_share_a_screenful_of_objects()
     {
         var (scroll, content) = PlaceScroll(400);
