@@ -21,7 +21,7 @@ public static class Plan
         var catalog = new ArtCatalog(sources, problems);
         yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
         foreach (var (name, file) in catalog.Pictures)
-            yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources.Read(file), file).ToPng()));
+            yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources, file).ToPng()));
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
 

@@ -18,7 +18,7 @@ public sealed class AtlasTests
         Assert.DoesNotContain("The content has errors.", content.Build());
 
         var sprites = JsonDocument.Parse(content.Result("atlas/index.json")).RootElement.GetProperty("sprites");
-        var page = Raster.Load(content.Result("atlas/ui.png"), "ui.png");
+        var page = Raster.FromPicture(content.Result("atlas/ui.png"));
         uint Pixel(JsonElement sprite, int x, int y) => page.Pixels[(sprite.GetProperty("y").GetInt32() + y) * page.Width + sprite.GetProperty("x").GetInt32() + x];
 
         var (panel, coin) = (sprites.GetProperty("panel"), sprites.GetProperty("items/gold"));

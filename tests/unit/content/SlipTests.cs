@@ -24,6 +24,7 @@ public sealed class SlipTests
         { "texts/a.csv", "id,args,en\n20010081,0,Yes, please", "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes" },
         { "tables/SoundBaseConfig.json", """[{ "SoundName": "sound/ui/clack" }]""", "tables/SoundBaseConfig.json:1: SoundName: there is no sound sound/ui/clack" },
         { "sound/a.json", """{ "main": { "grid": 2, "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""", "sound/a.json: main: bar 1 has 7 steps in place of 8" },
+        { "texts/a.csv", "id,args,en\n20010081,0,\"Yes", "texts/a.csv: the quotes that open in the row of line 2 don't close" },
         { "ui/Bag.xml", "<Window>\n<Image sprite=\"btn-primry\"/></Window>", "ui/Bag.xml:2: sprite: there is no picture btn-primry" },
         { "sound/a.json", "{\n \"main\": { \"tracks\": [], \"tempi\": 1 } }", "sound/a.json:2: " },
         { "ui/Shop.xml", "<Window>\n<Panel></Window>", "ui/Shop.xml:2: " },

@@ -40,12 +40,12 @@ public static class AtlasStep
     {
         try
         {
-            var raster = Raster.Load(run.Sources.Read(sprite.File), sprite.File);
+            var raster = Raster.Load(run.Sources, sprite.File);
             return new Placed(sprite, raster, sprite.Slice == null ? Trim(raster) : new Cut(0, 0, raster.Width, raster.Height));
         }
-        catch (Exception error) when (error is InvalidDataException or System.Xml.XmlException)
+        catch (SlipException slip)
         {
-            run.Problems.Add(sprite.File, 0, error.Message);
+            run.Problems.Add(slip);
             return null;
         }
     }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Holm.Content.Build;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -16,7 +17,7 @@ public sealed class Raster(int width, int height)
 
     private SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    public static Raster Load(byte[] bytes, string name) => name.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(bytes) : FromPicture(bytes);
+    public static Raster Load(Sources sources, string file) => sources.Read<Raster>(file, file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg : FromPicture);
 
     public byte[] ToPng()
     {
@@ -46,7 +47,7 @@ public sealed class Raster(int width, int height)
         });
     }
 
-    private static Raster FromPicture(byte[] bytes)
+    public static Raster FromPicture(byte[] bytes)
     {
         using var image = SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("not a picture");
         return Draw(image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));

@@ -55,6 +55,10 @@ public sealed class Sources
         {
             throw new SlipException(file, error.LineNumber, error.Message);
         }
+        catch (InvalidDataException error)
+        {
+            throw new SlipException(file, 0, error.Message);
+        }
     }
 
     public JsonDocument ReadJson(string file) => Read(file, bytes => JsonDocument.Parse(bytes, s_json));

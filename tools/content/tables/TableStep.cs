@@ -11,7 +11,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         var read = new Table?[files.Count];
         Parallel.For(0, files.Count, i => read[i] = Read(run, files[i]));
         // A table can be spread over several folders.
-        var tables = read.OfType<Table>().GroupBy(t => t.Record.Name).Select(t => new Table(t.First().Record, [.. t.SelectMany(part => part.Rows)])).ToList();
+        var tables = read.OfType<Table>().GroupBy(t => t.Record).Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)])).ToList();
         tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, language)]));
         if (run.Problems.Any) return;
 

@@ -12,7 +12,7 @@ public static class TextTable
     {
         foreach (var file in sources.In("texts", ".csv"))
         {
-            var rows = CsvText.Read(Encoding.UTF8.GetString(sources.Read(file)).TrimStart('\uFEFF')).ToList();
+            var rows = sources.Read(file, bytes => CsvText.Read(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF')).ToList());
             var head = rows.Count > 0 ? rows[0].Fields : [];
             if (head is not ["id", "args", Language.Default, ..])
             {
@@ -33,7 +33,11 @@ public static class TextTable
         }
         if (!uint.TryParse(fields[0], CultureInfo.InvariantCulture, out var id))
         {
-            if (words.Find(fields[0]) is not { } named) { complain($"id: there is no text name {fields[0]}"); return null; }
+            if (words.Find(fields[0]) is not { } named)
+            {
+                complain($"id: there is no text name {fields[0]}");
+                return null;
+            }
             id = (uint)named;
         }
         if (fields.Count < 3 || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args))
