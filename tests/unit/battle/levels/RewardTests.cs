@@ -1,0 +1,76 @@
+namespace Holm.Battle.Tests;
+
+public sealed class RewardTests
+{
+    private const byte Certain = 2;
+    private const int Gold = 10, Chest = 11, Box = 12, Shield = 20;
+
+    /// <summary>Five monsters with seven gold each, of which the level gives three; then a chest with fifty.</summary>
+    [Fact]
+    public void Gold_arrives_before_the_battle_is_won() => Run(battle =>
+    {
+        battle.RunToEnd();
+        Assert.True(battle.Battle.IsBattleWin);
+        Assert.Equal(3 * 7 + 50, battle.Battle.GetCurrSnap().m_listPlayerData[0].m_gold);
+    }, level => (level.GoldBootyLimit, level.WaveDropBoxLibId) = (3, 2),
+        Drop(1, Gold), new BattleDropItemCfg { ItemId = Gold, FuncType = 3, FuncVal = [7, 1000] },
+        new BattleDropCfg { ItemLibId = 2, DropCnt = 1 }, Drop(2, Chest), new BattleDropItemCfg { ItemId = Chest, FuncType = 1, FuncVal = [50, 0] });
+
+    [Theory]
+    [InlineData(2, 2, 3, 4, 0)] // certain items beyond the number asked for
+    [InlineData(1, 0, 3, 3, 3)]
+    [InlineData(0, 0, 3, 0, 0)]
+    public void Libraries_give_certain_items_first(int firstCnt, int secondCnt, int asked, int given, int draws) => OwnThread.Run(
+        new TestDriver().Add(Drop(1, 1, firstCnt), Drop(1, 2, secondCnt), new BattleDropLibCfg { ItemLibId = 1, ItemId = 3, optFuncType = 1, optFuncVal = [firstCnt, 1] }), () =>
+    {
+        var context = new World().Context;
+        var items = BattleDropItemHelper.GetRandomDropItemParam(context, 1, asked);
+        Assert.Equal((given, draws == 0 ? 0 : draws - firstCnt), (items.Count, context.random.DrawCount));
+    });
+
+    [Fact]
+    public void Items_of_a_box_and_of_a_task_done_in_the_fight_are_carried_on() => Run(battle =>
+    {
+        battle.RunToEnd();
+        var result = battle.Battle.GetCurrSnap().m_listPlayerData[0];
+        Assert.Equal([Box, Box, Shield], result.m_gridItemList.Select(item => item.ItemId));
+        Assert.Equal(1, result.m_battleTaskDataList[0].IsFin);
+    }, level => level.WaveDropBoxLibId = 2,
+        new BattleDropCfg { ItemLibId = 2, DropCnt = 1 }, Drop(2, Box), new BattleDropItemCfg { ItemId = Box, FuncType = 5, FuncVal = [2, 1] },
+        new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = Box, Weight = 1 },
+        new BattleBagGroupLibCfg { LibID = 2, GroupID = 2, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 2, ItemID = Shield, Weight = 1 },
+        new BattleBagItemConfig { ItemID = Box }, new BattleBagItemConfig { ItemID = Shield },
+        new BattleTaskLibConfig { TaskLibId = 1, TaskId = 1 },
+        new BattleTaskConfig { TaskId = 1, TaskType = 3, TaskParamList = [1, 0, 0, 0], TaskBootyType = 2, TaskBootyParamList = [2, 1] });
+
+    [Theory]
+    [InlineData(30, 3, 5)] // two levels
+    [InlineData(4, 1, 9)]
+    [InlineData(100, 4, 0)] // nothing beyond the last level
+    public void Experience_becomes_levels(int gain, int level, int exp) => Run(battle =>
+    {
+        battle.Player.AddExp(gain);
+        Assert.Equal((level, exp), (battle.Player.Level, battle.Player.Exp));
+        battle.Player.AddLv(0);
+        Assert.Equal(exp, battle.Player.Exp);
+    }, _ => { }, new BattleLvUpConfig { LvNum = 1, NeedExp = 10 }, new BattleLvUpConfig { LvNum = 2, NeedExp = 20 }, new BattleLvUpConfig { LvNum = 3, NeedExp = 30 });
+
+    private static BattleDropLibCfg Drop(uint library, uint item, int count = 1) =>
+        new() { ItemLibId = library, ItemId = item, optFuncType = Certain, optFuncVal = [count, 0] };
+
+    /// <summary>The gun kills five monsters, each of which may drop what library 1 has.</summary>
+    private static void Run(Action<TestBattle> test, Action<LevelBaseConfig> level, params BProtoBaseStruct[] rows)
+    {
+        var levelRows = Rows.Level(level, chapter => chapter.BattleTaskLibId = 1);
+        var pool = levelRows.OfType<MonsterPoolConfig>().Single();
+        (pool.DropItemPoolID, pool.DropItemNum, pool.DropItemProb) = (1, 1, 2);
+        OwnThread.Run(new TestDriver().Add(levelRows).Add(Rows.Weapons()).Add(
+            Rows.Model(), Rows.Monster(), Rows.Wave(5),
+            new FuncParamConfig { FuncID = (int)FuncIdDef.BattleDropBoxOpenDelay, FuncVal = FP.Half }, new FuncParamConfig { FuncID = (int)FuncIdDef.BattleOpenBoxDurTime, FuncVal = FP.Half },
+            new FuncParamConfig { FuncID = (int)FuncIdDef.BattleDropGoldFlyTime, FuncVal = FP.Half }).Add(rows), () => test(new TestBattle(change: param =>
+            {
+                param.m_battlePlayerCreateParam[0].IsOpenBattleTask = 1;
+                param.m_battlePlayerCreateParam[0].Exp = 5;
+            })));
+    }
+}
