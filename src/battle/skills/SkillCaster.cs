@@ -17,7 +17,7 @@ public sealed class SkillCaster : ActorEntityCmpt
     public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill)
     {
         if (m_actor.IsDied || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } cfg || (checkCd && IsSkillInCD(skillId))) return false;
-        var target = FindTarget();
+        var target = ActorEntityHelper.IsDied(m_actor.Target) ? Context.actorMgr.FindTargetHelper.FindNearestEnemy(m_actor) : m_actor.Target;
         if (target == null) return false;
         ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Skill_Cast);
         if (m_actor.CurrState != ActorStateID.Skill) return false;
@@ -39,22 +39,6 @@ public sealed class SkillCaster : ActorEntityCmpt
     /// <summary>The actor has left its casting state.</summary>
     public void StopSkill() => CurrSkillId = 0;
     public void CreateSubSkillMgr() { }
-
-    /// <summary>The actor's own target, or else the nearest enemy.</summary>
-    private ActorEntity? FindTarget()
-    {
-        if (!ActorEntityHelper.IsDied(m_actor.Target)) return m_actor.Target;
-        ActorEntity? nearest = null;
-        var distance = FP.MaxValue;
-        foreach (var enemy in Context.actorMgr.GetAllEnemyActors(m_actor.ActorEntitySide))
-        {
-            if (!ActorEntityHelper.CanBeSelectAsTarget(enemy)) continue;
-            var current = TSVector.DistanceSquare(enemy.Position, m_actor.Position);
-            if (current >= distance) continue;
-            (nearest, distance) = (enemy, current);
-        }
-        return nearest;
-    }
 
     private SkillState GetState(uint skillId)
     {

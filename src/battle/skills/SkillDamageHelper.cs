@@ -3,6 +3,8 @@ namespace Holm.Battle;
 /// <summary>Computes what a hit does.</summary>
 public sealed class SkillDamageHelper(BattleContext context)
 {
+    public BattleContext Context => context;
+
     public FP GetCalFinalSkillAttrByType(ActorEntity sourceActor, ActorAttrDataType type, uint skillID, uint subSkillID) =>
         ActorAttrHelper.GetFinalAttr(sourceActor, type, skillID, subSkillID);
 
