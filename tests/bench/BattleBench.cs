@@ -33,8 +33,9 @@ internal static class BattleBench
         const int monsters = 200, frames = 18000;
         BattleCoreMgr.RegDriver(new TestDriver().Add(Rows.Level()).Add(Rows.Weapons()).Add(
             Rows.Model(), Rows.Monster(change: row => (row.Hp, row.AITaskID, row.Skills[0]) = (int.MaxValue, 5, 2)), Rows.Wave(monsters),
-            Rows.Task(1, AITaskType.MoveFollowType, [], 1, 0, 1), Rows.Task(2, AITaskType.AttackType, [], 1), Rows.Task(3, AITaskType.WaitType, [], FP.Half, 1, 0, 2),
-            Rows.Task(4, AITaskType.RandomSelectType, [2, 3], 1, 1), Rows.Task(5, AITaskType.SequeneceType, [1, 4], 1)));
+            Rows.Task(1, AITaskType.MoveFollowType, [], 1, 0, 1), Rows.Task(2, AITaskType.AttackType, [], 1),
+            Rows.Task(3, AITaskType.WaitType, [], FP.Half, 1, 0, 2), Rows.Task(4, AITaskType.RandomSelectType, [2, 3], 1, 1),
+            Rows.Task(5, AITaskType.SequeneceType, [1, 4], 1)));
         var battle = new TestBattle(change: param => param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxHp = int.MaxValue);
         battle.Context.logic.visual = null; // nobody looks
 
@@ -49,7 +50,9 @@ internal static class BattleBench
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Array.Sort(times);
-        Console.WriteLine($"{battle.MonsterCount} monsters: mean {times.Average():f3} ms (limit 0.25), 99th percentile {times[frames * 99 / 100]:f3} ms (limit 0.6), {allocated} bytes allocated, {int.MaxValue - battle.Player.m_hp} damage to the wall");
+        Console.WriteLine(
+            $"{battle.MonsterCount} monsters: mean {times.Average():f3} ms (limit 0.25), 99th percentile {times[frames * 99 / 100]:f3} ms (limit 0.6), "
+            + $"{allocated} bytes allocated, {int.MaxValue - battle.Player.m_hp} damage to the wall");
     }
 
     private static FP FromDouble(double value) => new((long)(value * FP.L_ONE));

@@ -9,7 +9,6 @@ public sealed class BattleMergeBagMgr(BattlePlayer ownPlayer)
     private const int AdvertRefreshLimit = 6;
 
     private readonly GridCalcHelper m_grid = new();
-    private readonly List<MergeWeaponRecordData> m_mergeRecords = [];
     private uint m_bagItemUidCnt;
 
     public MergeBagData Data { get; } = new();
@@ -29,7 +28,8 @@ public sealed class BattleMergeBagMgr(BattlePlayer ownPlayer)
         foreach (var cell in param.UnlockGridDataList)
             Data.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = cell.GridIdx, MagicType = cell.MagicType, BuildID = cell.BuildID });
         if (Data.UnlockGridDataList.Count == 0 && chapter.InitUnlockGridIdxs != "")
-            foreach (var index in LevelCfgMgr.Instance.GetChapterUnlockIdx(chapter)!) Data.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = index });
+            foreach (var index in LevelCfgMgr.Instance.GetChapterUnlockIdx(chapter)!)
+                Data.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = index });
 
         foreach (var old in param.GridItemDatas)
             if (CreateBagItem(old.ItemId, old.MergeLevel) is { } item && old.Pos >= 0) MoveBagItem(item.uid, old.Pos);
@@ -72,7 +72,8 @@ public sealed class BattleMergeBagMgr(BattlePlayer ownPlayer)
         return true;
     }
 
-    public bool TryMergeItemOutBag(uint itemUid, uint targetItemUid) => Find(itemUid) is { } item && Find(targetItemUid) is { GridIdx: < 0 } target && TryMerge(item, target);
+    public bool TryMergeItemOutBag(uint itemUid, uint targetItemUid) =>
+        Find(itemUid) is { } item && Find(targetItemUid) is { GridIdx: < 0 } target && TryMerge(item, target);
     public bool MoveBagGrid(int x, int y) => false;
     public void UnlockADItem(uint itemGid) { }
     public bool TryMergeSuperWeapon(uint superWeaponID) => false;
@@ -108,11 +109,6 @@ public sealed class BattleMergeBagMgr(BattlePlayer ownPlayer)
         foreach (var row in resultList)
             if (CreateBagItem(row.ItemID, row.mergeLv) == null) BLogger.EditorFatal("CreateBagItem error. bagItemId:{0}", row.ItemID);
         ownPlayer.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
-    }
-
-    public void SnapMergeRecords(List<MergeWeaponRecordData> list)
-    {
-        foreach (var record in m_mergeRecords) list.Add(new MergeWeaponRecordData { WeaponID = record.WeaponID, MaxMergeLv = record.MaxMergeLv });
     }
 
     private bool IsRefreshedAtStart()
@@ -157,7 +153,7 @@ public sealed class BattleMergeBagMgr(BattlePlayer ownPlayer)
         if (target.MergeLv >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(target.ItemID)) return false;
         target.MergeLv++;
         Delete(item);
-        m_mergeRecords.Add(new MergeWeaponRecordData { WeaponID = BattleBagCfgMgr.Instance.GetBagItemCfg(target.ItemID)!.LinkID, MaxMergeLv = target.MergeLv });
+        ownPlayer.RecordMergeBagItem(target.ItemID, target.MergeLv);
         ownPlayer.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM, (uint)target.MergeLv);
         ownPlayer.Tell(EntityVisualEvent.PLAYER_MERGE_BAG_ITEM_SUCC);
         OnBagChanged();
@@ -229,6 +225,9 @@ public sealed class BagWeaponWishPoolData
     public int WishBagWeaponLibID;
     public int WishLastBagWeaponCnt;
 
-    public void Clone(BagWeaponWishPoolData source) =>
-        (WishLevel, WishEnergy, WishBagWeaponLibID, WishLastBagWeaponCnt) = (source.WishLevel, source.WishEnergy, source.WishBagWeaponLibID, source.WishLastBagWeaponCnt);
+    public void Clone(BagWeaponWishPoolData source)
+    {
+        (WishLevel, WishEnergy) = (source.WishLevel, source.WishEnergy);
+        (WishBagWeaponLibID, WishLastBagWeaponCnt) = (source.WishBagWeaponLibID, source.WishLastBagWeaponCnt);
+    }
 }

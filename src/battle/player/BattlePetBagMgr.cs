@@ -17,11 +17,7 @@ public sealed class BattlePetRunData
     public uint PetID;
     public List<BattlePetBagWeaponData>? PetBagWeaponList;
 
-    public BattlePetRunData Clone() => new()
-    {
-        PetID = PetID,
-        PetBagWeaponList = PetBagWeaponList?.ConvertAll(weapon => new BattlePetBagWeaponData { Uid = weapon.Uid, ItemID = weapon.ItemID, Mergelevel = weapon.Mergelevel }),
-    };
+    public BattlePetRunData Clone() => new() { PetID = PetID, PetBagWeaponList = PetBagWeaponList?.ConvertAll(weapon => weapon.Clone()) };
 }
 
 public sealed class BattlePetBagWeaponData
@@ -29,4 +25,6 @@ public sealed class BattlePetBagWeaponData
     public uint Uid;
     public int ItemID;
     public int Mergelevel;
+
+    public BattlePetBagWeaponData Clone() => (BattlePetBagWeaponData)MemberwiseClone();
 }

@@ -4,6 +4,7 @@ namespace Holm.Battle;
 public sealed partial class BattlePlayer
 {
     private const int HighestWeaponCastType = 2;
+    private const int WeaponItemType = 1;
 
     // In the order of the first kill or hit.
     private readonly List<BattleMonsterKillData> m_killDataList = [];
@@ -27,6 +28,14 @@ public sealed partial class BattlePlayer
         if (monster.IsBoss()) BattleKillMonsterNumData.BossNum++;
         else if (monster.IsElite()) BattleKillMonsterNumData.EliteNum++;
         else BattleKillMonsterNumData.NormalNum++;
+    }
+
+    /// <summary>Remembers which levels which items have reached.</summary>
+    public void RecordMergeBagItem(int itemId, int mergeLv)
+    {
+        var merges = m_taskEventData.WeaponComposeDatas;
+        if (!merges.Exists(merge => merge.WeaponItemId == itemId && merge.WeaponItemLv == mergeLv))
+            merges.Add(new WeaponComposeData { WeaponItemId = itemId, WeaponItemLv = mergeLv });
     }
 
     public bool CheckSecondKillCD() => Context.time >= m_curSecondKillTime + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SecondKillInterval);
@@ -65,7 +74,9 @@ public sealed partial class BattlePlayer
     public void SnapMergeBagItemData(ref List<MergeWeaponRecordData>? list)
     {
         list ??= [];
-        m_mergeBagMgr.SnapMergeRecords(list);
+        foreach (var merge in m_taskEventData.WeaponComposeDatas)
+            if (BattleBagCfgMgr.Instance.GetBagItemCfg(merge.WeaponItemId) is { ItemType: WeaponItemType } item)
+                list.Add(new MergeWeaponRecordData { WeaponID = item.LinkID, MaxMergeLv = merge.WeaponItemLv });
     }
 
     public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list)

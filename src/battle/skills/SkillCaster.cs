@@ -16,7 +16,8 @@ public sealed class SkillCaster : ActorEntityCmpt
 
     public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill)
     {
-        if (m_actor.IsDied || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } cfg || (checkCd && IsSkillInCD(skillId))) return false;
+        if (m_actor.IsDied || (CurrSkillId != 0 && !forceCaster)) return false;
+        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } cfg || (checkCd && IsSkillInCD(skillId))) return false;
         var target = ActorEntityHelper.IsDied(m_actor.Target) ? Context.actorMgr.FindTargetHelper.FindNearestEnemy(m_actor) : m_actor.Target;
         if (target == null) return false;
         ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Skill_Cast);
@@ -32,7 +33,8 @@ public sealed class SkillCaster : ActorEntityCmpt
         return true;
     }
 
-    public void PlaySkillToDestPosition(uint skillId, TSVector destination) => PlaySkill(skillId, forceCaster: true, checkCd: false, isZhaoShi: false, buildSkill: false);
+    public void PlaySkillToDestPosition(uint skillId, TSVector destination) =>
+        PlaySkill(skillId, forceCaster: true, checkCd: false, isZhaoShi: false, buildSkill: false);
 
     public bool IsSkillInCD(uint skillId) => Context.time < GetState(skillId).ReadyTime;
 

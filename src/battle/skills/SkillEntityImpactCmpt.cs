@@ -3,7 +3,8 @@ namespace Holm.Battle;
 /// <summary>Applies the hits that an actor receives: shield first, then HP, bar by bar. Nobody is pushed back yet.</summary>
 public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
 {
-    public override void Awake() => AddEventListener<ActorEntity, DamageInfo, SkillImpactData, SkillImpactSource>(ActorEntityEventType.SkillImpacted, OnSkillImpact);
+    public override void Awake() =>
+        AddEventListener<ActorEntity, DamageInfo, SkillImpactData, SkillImpactSource>(ActorEntityEventType.SkillImpacted, OnSkillImpact);
 
     public void InitMonster(MonsterCfg monsterCfg) { }
 

@@ -154,7 +154,7 @@ public class BattleLevelLogic : Entity
         SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP, player.PlayerID);
         if (!player.IsDied()) return;
 
-        if (LogicType is BattleLevelLogicType.TeamworkType or BattleLevelLogicType.TrialType or BattleLevelLogicType.LeagueBossType or BattleLevelLogicType.WorldBossType)
+        if (HasOneLife)
         {
             BattleFinish(false);
         }
@@ -220,6 +220,9 @@ public class BattleLevelLogic : Entity
     }
 
     protected List<BattlePlayer> Players => m_context.playerMgr.m_listBattlePlayer;
+
+    private bool HasOneLife => LogicType
+        is BattleLevelLogicType.TeamworkType or BattleLevelLogicType.TrialType or BattleLevelLogicType.LeagueBossType or BattleLevelLogicType.WorldBossType;
 
     private void EnterFightStage() => ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
 

@@ -42,7 +42,8 @@ public sealed class ModeTests
         Assert.Equal(3, battle.Context.logic.GetBattleFightTime().AsInt);
         battle.RunToEnd();
         Assert.Equal((true, 0u), (battle.Battle.IsBattleWin, battle.Battle.GetCurrSnap().OnlyBattleUseTime));
-    }, wave: wave => (wave.WaveEndType, wave.EndParam) = (2, 3), rows: Rows.Wave(1, wave => (wave.WaveTriggerType, wave.WaveEndType, wave.EndParam) = (2, 2, 2)));
+    }, wave: wave => (wave.WaveEndType, wave.EndParam) = (2, 3),
+        rows: Rows.Wave(1, wave => (wave.WaveTriggerType, wave.WaveEndType, wave.EndParam) = (2, 2, 2)));
 
     [Fact]
     public void A_defence_plan_chooses_waves_and_monsters() => Run(LevelLogicType.VirtualFightType, battle =>
@@ -61,14 +62,19 @@ public sealed class ModeTests
         battle.Run(65);
         Assert.Equal((level, gold), (battle.Player.Level, battle.Player.Gold));
     }, row => row.Stage = 3, param => param.m_startStage = startStage,
-        rows: [new TowerConfig { LevelNO = 1, MoneyCnt = 30 }, new TowerConfig { LevelNO = 3, PreLevel = 7, MoneyCnt = 100 }, new BattleLvUpConfig { LvNum = 7, NeedExp = 10 }]);
+        rows:
+        [
+            new BattleLvUpConfig { LvNum = 7, NeedExp = 10 }, new TowerConfig { LevelNO = 1, MoneyCnt = 30 },
+            new TowerConfig { LevelNO = 3, PreLevel = 7, MoneyCnt = 100 },
+        ]);
 
     [Theory]
     [InlineData(1, 1, 1, true)]
     [InlineData(1, 2, 1, true)]
     [InlineData(2, 1, 1, false)] // whoever is ready alone speaks for those before
     [InlineData(1, 1, 3, true)]
-    public void A_team_fights_when_all_are_ready_and_waits_after_a_won_stage(byte first, byte second, int stage, bool isFight) => Run(LevelLogicType.TeamworkType, battle =>
+    public void A_team_fights_when_all_are_ready_and_waits_after_a_won_stage(byte first, byte second, int stage, bool isFight) =>
+        Run(LevelLogicType.TeamworkType, battle =>
     {
         battle.Run(10);
         battle.Input.SendTeamPlayerStageCmd(battle.Player, first);
@@ -97,10 +103,10 @@ public sealed class ModeTests
             level?.Invoke(row);
         }, chapter => chapter.TeamPlayerPosX = 2)).Add(
             Rows.Model(), Rows.Monster(change: row => (row.Type, row.HpCount) = (3, 5)), Rows.Monster(OtherMonster), Rows.Wave(1, wave),
-            new LeagueBossFuncParamConfig { FuncID = 7, Value = 5 }, new WorldBossParamConfig { FuncID = 3, FuncParam = 2 }, new WorldBossParamConfig { FuncID = 4, FuncParam = 5 },
+            new LeagueBossFuncParamConfig { FuncID = 7, Value = 5 },
+            new WorldBossParamConfig { FuncID = 3, FuncParam = 2 }, new WorldBossParamConfig { FuncID = 4, FuncParam = 5 },
             new VirtualFightParamConfig { FuncID = 18, FuncParam = 5 }, new VirtualFightSlotConfig { SlotID = 1, ActiveMonsterWave = 1, ReplaceMonsterID = 1 },
-            new VirtualFightDefUnitConfig { UnitID = 7, MonsterID = OtherMonster }, new FuncParamConfig { FuncID = (int)FuncIdDef.TeamUpWaitTime, FuncVal = 1 },
-            new FuncParamConfig { FuncID = (int)FuncIdDef.TeamBagMergeReadyTime, FuncVal = 60 }).Add(rows),
+            new VirtualFightDefUnitConfig { UnitID = 7, MonsterID = OtherMonster }, Rows.Param(FuncIdDef.TeamUpWaitTime, 1), Rows.Param(FuncIdDef.TeamBagMergeReadyTime, 60)).Add(rows),
         () => test(new TestBattle(change: param =>
         {
             param.m_levelLogicType = (int)mode;

@@ -18,14 +18,15 @@ public sealed class RewardTests
 
     [Theory]
     [InlineData(2, 2, 3, 4, 0)] // certain items beyond the number asked for
-    [InlineData(1, 0, 3, 3, 3)]
+    [InlineData(1, 0, 3, 3, 2)]
     [InlineData(0, 0, 3, 0, 0)]
     public void Libraries_give_certain_items_first(int firstCnt, int secondCnt, int asked, int given, int draws) => OwnThread.Run(
-        new TestDriver().Add(Drop(1, 1, firstCnt), Drop(1, 2, secondCnt), new BattleDropLibCfg { ItemLibId = 1, ItemId = 3, optFuncType = 1, optFuncVal = [firstCnt, 1] }), () =>
+        new TestDriver().Add(Drop(1, 1, firstCnt), Drop(1, 2, secondCnt),
+            new BattleDropLibCfg { ItemLibId = 1, ItemId = 3, optFuncType = 1, optFuncVal = [firstCnt, 1] }), () =>
     {
         var context = new World().Context;
         var items = BattleDropItemHelper.GetRandomDropItemParam(context, 1, asked);
-        Assert.Equal((given, draws == 0 ? 0 : draws - firstCnt), (items.Count, context.random.DrawCount));
+        Assert.Equal((given, draws), (items.Count, context.random.DrawCount));
     });
 
     [Fact]
@@ -53,7 +54,8 @@ public sealed class RewardTests
         Assert.Equal((level, exp), (battle.Player.Level, battle.Player.Exp));
         battle.Player.AddLv(0);
         Assert.Equal(exp, battle.Player.Exp);
-    }, _ => { }, new BattleLvUpConfig { LvNum = 1, NeedExp = 10 }, new BattleLvUpConfig { LvNum = 2, NeedExp = 20 }, new BattleLvUpConfig { LvNum = 3, NeedExp = 30 });
+    }, _ => { },
+        new BattleLvUpConfig { LvNum = 1, NeedExp = 10 }, new BattleLvUpConfig { LvNum = 2, NeedExp = 20 }, new BattleLvUpConfig { LvNum = 3, NeedExp = 30 });
 
     private static BattleDropLibCfg Drop(uint library, uint item, int count = 1) =>
         new() { ItemLibId = library, ItemId = item, optFuncType = Certain, optFuncVal = [count, 0] };
@@ -66,8 +68,8 @@ public sealed class RewardTests
         (pool.DropItemPoolID, pool.DropItemNum, pool.DropItemProb) = (1, 1, 2);
         OwnThread.Run(new TestDriver().Add(levelRows).Add(Rows.Weapons()).Add(
             Rows.Model(), Rows.Monster(), Rows.Wave(5),
-            new FuncParamConfig { FuncID = (int)FuncIdDef.BattleDropBoxOpenDelay, FuncVal = FP.Half }, new FuncParamConfig { FuncID = (int)FuncIdDef.BattleOpenBoxDurTime, FuncVal = FP.Half },
-            new FuncParamConfig { FuncID = (int)FuncIdDef.BattleDropGoldFlyTime, FuncVal = FP.Half }).Add(rows), () => test(new TestBattle(change: param =>
+            Rows.Param(FuncIdDef.BattleDropBoxOpenDelay, FP.Half), Rows.Param(FuncIdDef.BattleOpenBoxDurTime, FP.Half),
+            Rows.Param(FuncIdDef.BattleDropGoldFlyTime, FP.Half)).Add(rows), () => test(new TestBattle(change: param =>
             {
                 param.m_battlePlayerCreateParam[0].IsOpenBattleTask = 1;
                 param.m_battlePlayerCreateParam[0].Exp = 5;

@@ -33,7 +33,8 @@ public sealed class SpawnPositionTests
         var drawn = 0;
         var row = new BornPointPoolConfig
         {
-            BornPointPoolID = 1, AreaType = 1, DistributeType = (byte)type, Gap = gap, CenterPos = new LevelPos { Y = 10 }, OutsideSize = new LevelPos { X = 3, Y = 2 },
+            BornPointPoolID = 1, AreaType = 1, DistributeType = (byte)type, Gap = gap,
+            CenterPos = new LevelPos { Y = 10 }, OutsideSize = new LevelPos { X = 3, Y = 2 },
         };
         OwnThread.Run(new TestDriver().Add(row), () =>
         {

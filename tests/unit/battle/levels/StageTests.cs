@@ -8,7 +8,7 @@ public sealed class StageTests
     [InlineData(1, false)]
     public void The_player_ends_the_bag_stage(int wishPool, bool isAtOnce) => OwnThread.Run(
         new TestDriver().Add(Rows.Level(level => (level.NoEnterMergeBag, level.BagItemLibId) = (0, 1), chapter => chapter.WishPoolID = wishPool)).Add(
-            new FuncParamConfig { FuncID = (int)FuncIdDef.BattleRandomBagWeaponCnt, FuncVal = 3 }, new FuncParamConfig { FuncID = (int)FuncIdDef.BattleWishPoolEffectFlyTime, FuncVal = 1 },
+            Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 3), Rows.Param(FuncIdDef.BattleWishPoolEffectFlyTime, 1),
             new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = 7, Weight = 1 },
             new BattleBagItemConfig { ItemID = 7 }), () =>
     {
@@ -31,7 +31,8 @@ public sealed class StageTests
     public void Shapes_are_read_row_by_row(string text, string rows)
     {
         var shape = new GridGraphData(text);
-        Assert.Equal(rows, string.Join('/', Enumerable.Range(0, shape.H).Select(y => string.Concat(Enumerable.Range(0, shape.W).Select(x => shape.CheckIsFill(x, y) ? 1 : 0)))));
+        var cells = Enumerable.Range(0, shape.H).Select(y => string.Concat(Enumerable.Range(0, shape.W).Select(x => shape.CheckIsFill(x, y) ? 1 : 0)));
+        Assert.Equal(rows, string.Join('/', cells));
         Assert.False(shape.CheckIsFill(shape.W, 0));
     }
 }

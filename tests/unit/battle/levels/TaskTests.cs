@@ -60,7 +60,8 @@ public sealed class TaskTests
                 break;
             case "hp": player.OnSetHp(value); break;
             case "hit":
-                ActorEntityEventHelper.SendSkillImpacted(battle.Context.actorMgr.m_wallEntity!, player.PlayerEntity!, new DamageInfo(), new SkillImpactData(), new SkillImpactSource());
+                var wall = battle.Context.actorMgr.m_wallEntity!;
+                ActorEntityEventHelper.SendSkillImpacted(wall, player.PlayerEntity!, new DamageInfo(), new SkillImpactData(), new SkillImpactSource());
                 break;
             case "merge": player.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM, (uint)value); break;
             case "auto": player.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_REFRESH_X_TIMES, 1); break;
@@ -73,7 +74,10 @@ public sealed class TaskTests
     private static void Run(uint type, uint[] param, Action<TestBattle> test) => OwnThread.Run(
         new TestDriver().Add(Rows.Level(chapter: row => row.BattleTaskLibId = 1)).Add(
             Rows.Model(), Rows.Monster(), Rows.Wave(1), new BattleTaskLibConfig { TaskLibId = 1, TaskId = 1 },
-            new BattleTaskConfig { TaskId = 1, TaskType = type, TaskParamList = [.. param, .. new uint[4 - param.Length]], TaskBootyType = 1, TaskBootyParamList = [100, 0] }),
+            new BattleTaskConfig
+            {
+                TaskId = 1, TaskType = type, TaskParamList = [.. param, .. new uint[4 - param.Length]], TaskBootyType = 1, TaskBootyParamList = [100, 0],
+            }),
         () =>
         {
             var battle = new TestBattle(change: start => start.m_battlePlayerCreateParam[0].IsOpenBattleTask = 1);

@@ -23,8 +23,7 @@ public static class BattleDropItemHelper
                 for (var i = row.optFuncVal[0].AsInt; i > 0; i--) result.Add(row);
         }
         List<BattleDropLibCfg>? picks = null;
-        var drawCnt = (uint)Math.Max(itemCnt - result.Count, 0);
-        if (RandomUtil.RandomItem(context, candidates, drawCnt, row => (uint)row.optFuncVal[0].AsInt, row => row.optFuncVal[1].AsInt == 1, ref picks, true)) result.AddRange(picks!);
+        if (RandomUtil.RandomItem(context, candidates, (uint)Math.Max(itemCnt - result.Count, 0), GetWeight, IsPutBack, ref picks, true)) result.AddRange(picks!);
         return result;
     }
 
@@ -36,4 +35,7 @@ public static class BattleDropItemHelper
         DropItemFuncType.ADD_BAG_ITEM => new DropBoxBagItemEntity(context),
         _ => new DropItemEntity(context),
     };
+
+    private static uint GetWeight(BattleDropLibCfg row) => (uint)row.optFuncVal[0].AsInt;
+    private static bool IsPutBack(BattleDropLibCfg row) => row.optFuncVal[1].AsInt == 1;
 }

@@ -27,7 +27,9 @@ public sealed class DropBoxBuildEntity(BattleContext context) : DropItemEntity(c
 
     public override string name => "DropBoxBuildEntity";
 
-    protected override void SetVisualTime() => (AppearTime, CollectTime) = (Param(FuncIdDef.BattleDropBuildBoxOpenDelay), Param(FuncIdDef.BattleOpenBuildBoxDurTime));
+    protected override void SetVisualTime() =>
+        (AppearTime, CollectTime) = (Param(FuncIdDef.BattleDropBuildBoxOpenDelay), Param(FuncIdDef.BattleOpenBuildBoxDurTime));
+
     protected override void OnInit() => m_buildLearnNum = RandomSkillBoxLearnSkillNum();
     protected override void OnDestroyStateCallBack() => TargetPlayer.TriggerBuilBoxRandomSkillEvent((uint)DropItemCfg.FuncVal[0].AsInt, m_buildLearnNum);
 
@@ -35,7 +37,8 @@ public sealed class DropBoxBuildEntity(BattleContext context) : DropItemEntity(c
     {
         var rows = DropItemConfigMgr.Instance.GetBuilBoxWidgetCfgs(DropItemCfg.ItemId);
         List<BuildBoxRandomWidgetConfig>? picks = null;
-        return rows.Count > 0 && RandomUtil.RandomItem(m_context, rows, 1, row => row.Weight, _ => true, ref picks, true) && picks!.Count > 0 ? picks[0].SkillNum : 0;
+        if (rows.Count > 0) RandomUtil.RandomItem(m_context, rows, 1, row => row.Weight, _ => true, ref picks, true);
+        return picks is [var pick] ? pick.SkillNum : 0;
     }
 }
 

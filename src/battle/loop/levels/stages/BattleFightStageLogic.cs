@@ -60,7 +60,8 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
             player.AddLevelBuff();
             player.ProcessGlobalAttr();
             player.PlayerEntity.ActorData.MarkBaseImpactDirty();
-            if (Logic.CurIsFirstStage() && player.ReliveNum == 0 && Logic.LogicType != BattleLevelLogicType.VirtualFightType) ProcessStartFightRandomSkill(player);
+            if (Logic.CurIsFirstStage() && player.ReliveNum == 0 && Logic.LogicType != BattleLevelLogicType.VirtualFightType)
+                ProcessStartFightRandomSkill(player);
             player.ProcessGridBuild();
             player.ProcessBagWeaponElement();
         }

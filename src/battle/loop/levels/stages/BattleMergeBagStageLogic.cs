@@ -41,7 +41,8 @@ public sealed class BattleMergeBagStageLogic(BattleStageLogicCtrl owner) : Battl
 
     private void CountDown(FP moveTime, FP total)
     {
-        if (m_teamBagMergeReadyTime >= moveTime) Logic.SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_BAGMERGE_TIME, m_teamBagMergeReadyTime.AsInt, canMerged: true);
+        if (m_teamBagMergeReadyTime >= moveTime)
+            Logic.SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_BAGMERGE_TIME, m_teamBagMergeReadyTime.AsInt, canMerged: true);
         if (m_teamBagMergeReadyTime >= total) EnterFight();
         m_teamBagMergeReadyTime += Context.deltaTime;
     }

@@ -36,5 +36,6 @@ public abstract class BattleTaskBaseFunc
         m_taskData.IsFin = 1;
     }
 
-    protected void StartSecondTimer(ref FTimer? timer, Action onSecond) => Context.timerMgr.CreateLoopTimer(ref timer, GetType().Name + TaskId, FP.One, onSecond);
+    protected void StartSecondTimer(ref FTimer? timer, Action onSecond) =>
+        Context.timerMgr.CreateLoopTimer(ref timer, GetType().Name + TaskId, FP.One, onSecond);
 }

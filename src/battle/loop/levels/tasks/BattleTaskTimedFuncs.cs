@@ -25,7 +25,7 @@ public sealed class BattleTaskLimitKillFunc : BattleTaskBaseFunc
         var last = m_killNumSecond.Length - 1;
         m_lastKillSum = m_taskData.param1 = kills;
 
-        // The window moves from its second second on, also while it isn't full: so early sums count fewer seconds.
+        // Every second after the first shifts the window, full or not: early sums miss some seconds.
         var earlier = 0;
         for (var i = 0; i < m_curTime; i++) earlier += m_killNumSecond[i] = m_killNumSecond[i + 1];
         m_killNumSecond[m_curTime] = sum;
