@@ -3,7 +3,7 @@ namespace Holm.Battle;
 /// <summary>Walks an actor along its waypoints, and lets skills push it.</summary>
 public sealed class ActorMoveCmpt : ActorEntityCmpt
 {
-    private readonly List<TSVector> m_movePath = [];
+    private readonly List<TSVector> m_movePath = new(MoveCmptParam.UsualPath);
     private int m_nextPoint;
     private bool m_haveTargetPos;
     private MoveCmptParam? m_curMoveCmptParam;

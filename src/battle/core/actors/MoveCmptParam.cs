@@ -9,7 +9,10 @@ public enum ActorMoveType
 /// <summary>Asks an actor to walk. The sender keeps it and may use it again.</summary>
 public sealed class MoveCmptParam
 {
-    public readonly List<TSVector> movePath = [];
+    /// <summary>Followers add a point a second: room for a walk across the field.</summary>
+    internal const int UsualPath = 24;
+
+    public readonly List<TSVector> movePath = new(UsualPath);
     public ActorMoveType moveType = ActorMoveType.MoveBezier;
     public FP distance;
 
