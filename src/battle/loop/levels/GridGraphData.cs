@@ -11,7 +11,7 @@ public sealed class GridGraphData
         }
         catch (FormatException e)
         {
-            BLogger.EditorFatal("GridGraphData error. e:" + e.Message);
+            BLogger.EditorFatal("GridGraphData error. e:{0}", e.Message);
         }
     }
 

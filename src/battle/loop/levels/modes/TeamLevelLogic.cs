@@ -12,6 +12,7 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
     // Boxes don't hold the win up here.
     public override void OnSetDropItemInFightStage() { }
 
+    // In a chapter builds are offered, not given.
     protected override void OnPlayerReady(BattlePlayer player) { }
 
     /// <summary>The captain stands on the left, everyone else on the right.</summary>

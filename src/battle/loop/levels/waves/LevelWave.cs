@@ -46,12 +46,7 @@ public sealed class LevelWave : FMemPoolObject
         End = true;
     }
 
-    public void InitFromPool()
-    {
-        End = false;
-        m_waveFunc = null;
-    }
-
+    public void InitFromPool() => End = false;
     public void Destroy() => FreeRefresh();
 
     private void FreeRefresh()
