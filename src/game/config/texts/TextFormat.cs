@@ -33,15 +33,20 @@ public static class TextFormat
         ? ((decimal)value).ToString("0.############################", CultureInfo.InvariantCulture)
         : value.ToString("G7", CultureInfo.InvariantCulture);
 
+    /// <summary>Also knows {0:*10}: languages that count in thousands multiply what comes in ten-thousands.</summary>
     private sealed class Numbers : IFormatProvider, ICustomFormatter
     {
         public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
 
         public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
         {
+            not null when format is ['*', .. var factor] => Multiply(arg, factor),
             float number when string.IsNullOrEmpty(format) => Number(number),
             IFormattable value => value.ToString(format, CultureInfo.InvariantCulture),
             _ => arg?.ToString() ?? "",
         };
+
+        private static string Multiply(object number, string factor) =>
+            (Convert.ToDecimal(number, CultureInfo.InvariantCulture) * decimal.Parse(factor, CultureInfo.InvariantCulture)).ToString("0.##", CultureInfo.InvariantCulture);
     }
 }

@@ -66,6 +66,13 @@ public sealed class TextTests : IDisposable
     public void Numbers_take_a_unit(long number, string text) =>
         Assert.Equal(text, number is < 0 or > int.MaxValue ? Signed(number) : m_texts.Numdispose((ulong)number, "{0:0.00}", false));
 
+    [Theory]
+    [InlineData("1.23", "12.3K")]
+    [InlineData("10000", "100000K")]
+    [InlineData(12ul, "120K")]
+    [InlineData("many", "{0:*10}K")]
+    public void A_language_of_thousands_converts_the_unit(object number, string text) => Assert.Equal(text, TextFormat.Fill("{0:*10}K", number));
+
     [Fact]
     public void Thousands_are_a_unit_on_demand()
     {
