@@ -33,23 +33,26 @@ internal sealed class WindowInput
         m_heard.Clear();
     }
 
-    // Presses come from raylib's queue, which also knows keys that were let go again within the frame.
+    // Presses come from raylib's queue, which also knows keys that were let go again within the frame. They go first: of a quick Ctrl+V
+    // both keys may be up by now, and Ctrl must not be let go before V is pressed.
     private void PollKeys(InputQueue input)
     {
-        for (var i = m_heldKeys.Count - 1; i >= 0; i--)
+        var heldBefore = m_heldKeys.Count;
+        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        {
+            var key = (KeyboardKey)pressed;
+            if (Translate(key) == KeyCode.None) continue;
+            if (m_heldKeys.Contains(key)) input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
+            else m_heldKeys.Add(key);
+            input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
+        }
+        for (var i = heldBefore - 1; i >= 0; i--)
         {
             var key = m_heldKeys[i];
             if (Raylib.IsKeyPressedRepeat(key)) input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
             if (Raylib.IsKeyDown(key)) continue;
             input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
             m_heldKeys.RemoveAt(i);
-        }
-        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
-        {
-            var key = (KeyboardKey)pressed;
-            if (Translate(key) == KeyCode.None || m_heldKeys.Contains(key)) continue;
-            input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
-            m_heldKeys.Add(key);
         }
     }
 
