@@ -12,8 +12,6 @@ public sealed class FLinkList<T> where T : FLinkNode<T>
     public T? m_head;
     public T? m_tail;
 
-    public void AddTail(T node) => AddBefore(node, null);
-
     /// <summary>Before no node is the end.</summary>
     public void AddBefore(T node, T? next)
     {
@@ -33,6 +31,4 @@ public sealed class FLinkList<T> where T : FLinkNode<T>
         else node.m_next.m_prev = node.m_prev;
         node.m_next = node.m_prev = null;
     }
-
-    public void Clear() => m_head = m_tail = null;
 }
