@@ -31,4 +31,13 @@ public sealed class BuildTests
         content.Build();
         Assert.Equal("<Window />"u8, content.Result("ui/Shop.xml"));
     }
+
+    [Theory, InlineData(""), InlineData("compiler\t1"), InlineData("content 1\tx")]
+    public void A_manifest_that_makes_no_sense_means_building_anew(string manifest)
+    {
+        using var content = new ContentFolder(("ui/Shop.xml", "<Window/>"));
+        content.Build();
+        File.WriteAllText(Path.Combine(content.Target, ".manifest"), manifest);
+        Assert.StartsWith("Content built", content.Build()[^1]);
+    }
 }

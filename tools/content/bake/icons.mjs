@@ -17,7 +17,7 @@ const art = path.join(path.dirname(fileURLToPath(import.meta.url)), '../../../co
 const json = file => JSON.parse(fs.readFileSync(file, 'utf8'));
 const { about, ...groups } = json(art + 'icons.json');
 const sizes = json(art + 'atlases.json').icons;
-const ink = json(art + 'tokens.json').colours.ink;
+const ink = fs.readFileSync(art + '../ui/styles.xml', 'utf8').match(/name="ink" value="(#\w+)"/)[1];
 const sets = {
   fe: { view: 32, icons: need('@iconify-json/fluent-emoji/icons.json').icons },
   gi: { view: 512, icons: need('@iconify-json/game-icons/icons.json').icons },

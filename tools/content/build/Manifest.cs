@@ -3,7 +3,7 @@ namespace Holm.Content.Build;
 /// <summary>What the last build read and wrote, one tab-separated line each, beside its results.</summary>
 public sealed class Manifest
 {
-    public const string FileName = ".manifest";
+    private const string FileName = ".manifest", Format = "content 1";
 
     public string Version { get; init; } = "";
 
@@ -16,9 +16,9 @@ public sealed class Manifest
     public static Manifest Load(string target)
     {
         var path = Path.Combine(target, FileName);
-        if (!File.Exists(path)) return new Manifest();
-        var lines = File.ReadAllLines(path).Select(l => l.Split('\t')).ToList();
-        var manifest = new Manifest { Version = lines[0][1], Complete = lines[0][2] == "complete" };
+        var lines = File.Exists(path) ? File.ReadAllLines(path).Select(l => l.Split('\t')).ToList() : [];
+        if (lines is not [[Format, var version, var state], ..]) return new Manifest();
+        var manifest = new Manifest { Version = version, Complete = state == "complete" };
         foreach (var line in lines)
         {
             if (line[0] == "file") manifest.Files[line[1]] = new FileStamp(long.Parse(line[2]), long.Parse(line[3]), line[4]);
@@ -29,9 +29,12 @@ public sealed class Manifest
 
     public void Save(string target)
     {
-        var lines = new List<string> { $"version\t{Version}\t{(Complete ? "complete" : "failed")}" };
+        var lines = new List<string> { $"{Format}\t{Version}\t{(Complete ? "complete" : "failed")}" };
         lines.AddRange(Files.Select(f => $"file\t{f.Key}\t{f.Value.Size}\t{f.Value.Changed}\t{f.Value.Hash}"));
         lines.AddRange(Steps.Select(s => string.Join('\t', ["step", s.Key, s.Value.Key, .. s.Value.Outputs])));
-        File.WriteAllLines(Path.Combine(target, FileName), lines);
+        // Whole or not at all: half a manifest would pass for a smaller build.
+        var path = Path.Combine(target, FileName);
+        File.WriteAllLines(path + ".new", lines);
+        File.Move(path + ".new", path, overwrite: true);
     }
 }
