@@ -6,15 +6,16 @@ using Microsoft.CodeAnalysis;
 namespace Holm.Codegen.Windows;
 
 /// <summary>A class that is bound to a template: what it declares itself, and which clicks it wants to hear.</summary>
-internal sealed record WindowClass(string Namespace, string Name, string Template, Location Place, ImmutableArray<(string Name, string Type)> Fields, ImmutableArray<string> Clicks)
+internal sealed record WindowClass(string Namespace, string Name, string Template, Location Place,
+    ImmutableArray<(string Name, string Type)> Fields, ImmutableArray<string> Clicks)
 {
     public string FullName => $"{Namespace}.{Name}";
 
     public static WindowClass Read(INamedTypeSymbol type, AttributeData mark) => new(
         type.ContainingNamespace.ToDisplayString(), type.Name, (string?)mark.ConstructorArguments[0].Value ?? "",
         mark.ApplicationSyntaxReference?.GetSyntax().GetLocation() ?? type.Locations[0],
-        [.. type.GetMembers().OfType<IFieldSymbol>().Select(f => (f.Name, f.Type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)))],
-        [.. type.GetMembers().OfType<IMethodSymbol>().Where(m => m.Parameters.IsEmpty && m.Name.StartsWith("OnClick", System.StringComparison.Ordinal)).Select(m => m.Name)]);
+        [.. type.GetMembers().OfType<IFieldSymbol>().Select(field => (field.Name, TypeOf(field)))],
+        [.. type.GetMembers().OfType<IMethodSymbol>().Where(method => method.Parameters.IsEmpty).Select(method => method.Name)]);
 
     public string Write(ImmutableArray<TemplateMember> members)
     {
@@ -28,6 +29,9 @@ internal sealed record WindowClass(string Namespace, string Name, string Templat
         return text.Append("    }\n}\n").ToString();
     }
 
+    private static string TypeOf(IFieldSymbol field) =>
+        field.Type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+
     /// <summary>A field that the class declares itself keeps its type.</summary>
     private string? Declared(TemplateMember member) => Fields.FirstOrDefault(field => field.Name == member.Name).Type;
 
@@ -36,7 +40,8 @@ internal sealed record WindowClass(string Namespace, string Name, string Templat
 
     // By value, so that an unchanged declaration writes nothing anew.
     public bool Equals(WindowClass? other) =>
-        other != null && FullName == other.FullName && Template == other.Template && Place == other.Place && Fields.SequenceEqual(other.Fields) && Clicks.SequenceEqual(other.Clicks);
+        other != null && FullName == other.FullName && Template == other.Template && Place == other.Place
+        && Fields.SequenceEqual(other.Fields) && Clicks.SequenceEqual(other.Clicks);
 
     public override int GetHashCode() => FullName.GetHashCode();
 }

@@ -36,8 +36,10 @@ public sealed class WindowGenerator : IIncrementalGenerator
     }
 
     private static ImmutableArray<ElementType> ReadElements(IAssemblySymbol assembly) =>
-        [.. assembly.GetAttributes().Where(mark => mark.AttributeClass?.ToDisplayString() == "Holm.Engine.TemplateElementAttribute" && mark.ConstructorArguments[1].Value is INamedTypeSymbol)
-            .Select(mark => new ElementType((string)mark.ConstructorArguments[0].Value!, ((INamedTypeSymbol)mark.ConstructorArguments[1].Value!).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)))];
+        [.. assembly.GetAttributes().Where(mark => mark.AttributeClass?.ToDisplayString() == "Holm.Engine.TemplateElementAttribute")
+            .Select(mark => (element: mark.ConstructorArguments[0].Value as string, type: mark.ConstructorArguments[1].Value as INamedTypeSymbol))
+            .Where(said => said is { element: not null, type: not null })
+            .Select(said => new ElementType(said.element!, said.type!.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)))];
 
     /// <summary>The running program learns of its elements before anything else of it runs.</summary>
     private static string WriteRegistration(ImmutableArray<ElementType> elements)

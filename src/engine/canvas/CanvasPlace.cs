@@ -59,7 +59,8 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         for (var i = 0; i < room.Length; i++)
         {
             ref readonly var corner = ref corners[i];
-            room[i] = new Vertex(space.Point(corner.position.x, corner.position.y - rim.down), new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y), Faded(color, corner.color.a / 255f));
+            var uv = new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y);
+            room[i] = new Vertex(space.Point(corner.position.x, corner.position.y - rim.down), uv, Faded(color, corner.color.a / 255f));
         }
     }
 

@@ -1,7 +1,8 @@
 namespace Holm.Engine;
 
 /// <summary>The place that an element's attributes give it: anchor, pivot, x, y, size, width, height, margin, scale and rotation.</summary>
-internal readonly record struct TemplateRect(Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 position, Vector2 size, Padding margin, Vector2 scale, float rotation)
+internal readonly record struct TemplateRect(Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 position, Vector2 size,
+    Padding margin, Vector2 scale, float rotation)
 {
     public static readonly HashSet<string> Keys = ["anchor", "pivot", "x", "y", "size", "width", "height", "margin", "scale", "rotation"];
 

@@ -23,7 +23,8 @@ public readonly record struct TextLine(int start, int end, float width, float ba
 /// <summary>Reads a text with its tags, measures it and breaks it into lines. It keeps its lists, so that laying out again allocates nothing.</summary>
 public sealed class TextLayout
 {
-    private const string ClosingMarks = "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
+    private const string ClosingMarks = "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026"
+        + "\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
     private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
 
     private static readonly Dictionary<string, Color32> s_colorNames = new()

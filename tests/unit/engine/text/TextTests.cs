@@ -75,15 +75,4 @@ public sealed class TextTests : EngineTest
         text.rectTransform.sizeDelta = new Vector2(1000, 60);
         Assert.Single(text.layout.lines);
     }
-
-    private sealed class Spy : MeshEffect
-    {
-        public readonly List<CanvasVertex> Seen = [];
-
-        protected internal override void ModifyMesh(CanvasMesh mesh)
-        {
-            Seen.Clear();
-            Seen.AddRange(mesh.vertices);
-        }
-    }
 }
