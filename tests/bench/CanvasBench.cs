@@ -20,12 +20,20 @@ public static class CanvasBench
         Templates.Create("MainScreenGallery", canvas.transform);
         engine.Step(frames: Frames);
 
-        var (allocated, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-        engine.Step(frames: Frames);
-        var frame = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
-        Console.WriteLine($"idle main screen: {frame:0.000} ms and {(GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames} bytes a frame");
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var (best, all) = (TimeSpan.MaxValue, TimeSpan.Zero);
+        for (var i = 0; i < Frames; i++)
+        {
+            var begin = Stopwatch.GetTimestamp();
+            engine.Step();
+            var time = Stopwatch.GetElapsedTime(begin);
+            all += time;
+            if (time < best) best = time;
+        }
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        Console.WriteLine($"idle main screen: {all.TotalMilliseconds / Frames:0.000} ms a frame on average, {best.TotalMilliseconds:0.000} at best (under 1); {allocated / Frames} bytes (0)");
 
-        start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < 100; i++) EngineObject.Destroy(Templates.Create("NotEnoughConfirmUI", canvas.transform));
         Console.WriteLine($"a dialog: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 100:0.000} ms to build and take down");
     }
