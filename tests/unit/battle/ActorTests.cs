@@ -84,6 +84,47 @@ public sealed class ActorTests
     });
 
     [Fact]
+    public void A_heal_may_cause_another_one() => Run(world =>
+    {
+        ActorEntity first = world.AddMonster(), second = world.AddMonster();
+        var heals = new List<int>();
+        foreach (var actor in new[] { first, second })
+        {
+            actor.ActorData.Hp = 10;
+            actor.Event.AddEventListener(ActorEntityEventType.SkillImpacted, (ActorEntity caster, DamageInfo damage, SkillImpactData data, SkillImpactSource source) =>
+            {
+                if (actor == first) ActorEntityHelper.DirectAddHp(second, 500);
+                heals.Add((int)damage.damage);
+            }, heals);
+        }
+        ActorEntityHelper.DirectAddHp(first, 30);
+        Assert.Equal([-90, -30], heals);
+        heals.Clear();
+        second.ActorData.Hp = second.ActorData.MaxHp;
+        ActorEntityHelper.DirectAddHp(second, 5);
+        Assert.Empty(heals);
+    });
+
+    [Fact]
+    public void The_preview_casts_the_latest_skill_when_its_actor_is_free() => Run(world =>
+    {
+        foreach (var z in new[] { 3, 2, -2 }) world.AddWall(z);
+        var actor = world.AddMonster();
+        var preview = actor.AddCmpt<HeroSkillPreviewCtrl>()!;
+        var cast = new List<uint>();
+        actor.Event.AddEventListener(ActorEntityEventType.ActorSkillPlay, cast.Add, cast);
+        preview.DoSkill(1, 0, null);
+        world.Run();
+        foreach (var (skill, frames) in new[] { (2u, 3), (3u, 5), (4u, 30) }) // the third comes too soon after the second
+        {
+            preview.DoSkill(skill, 0, null);
+            world.Run(frames);
+        }
+        Assert.Equal([1u, 4u], cast);
+        Assert.Equal(2, preview.GetAttackableTarget(1)!.Position.z.AsInt);
+    }, [.. new uint[] { 1, 2, 3, 4 }.Select(id => new SkillBaseConfg { SkillID = id, SkillDurationTime = FP.Half })]);
+
+    [Fact]
     public void Snapshots_live_as_long_as_an_effect_wants_them() => Run(world =>
     {
         var snapshots = new ActorSnapshotMgr();

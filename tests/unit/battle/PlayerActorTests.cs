@@ -47,6 +47,8 @@ public sealed class PlayerActorTests
             weapon.SetWeaponConfig(new BagWeaponConfig { WeaponID = 5, SkillID = 6 });
             Assert.Equal((100, 100), (weapon.ActorData.Hp, weapon.ActorData.MaxHp)); // 100 × ½ × (1 + 1)
             Assert.Equal((6u, 9u, 5u), (weapon.GetWeaponSkillID(), weapon.GetWeaponUID(), weapon.ActorConfigId));
+            weapon.GetBagData()!.MergeLv = 3; // the actor is still that of the old level
+            Assert.Equal(2, weapon.GetWeaponMergeLv());
             Assert.Null(weapon.SM);
             Assert.False(ActorEntityHelper.CanBeSelectAsTarget(weapon));
         });

@@ -21,6 +21,9 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     private BagWeaponMergeConfig? m_weaponMergeCfg;
     private ActorAttrImpactMgr? m_weaponImpactMgr;
 
+    // When the weapon was set up. The item may have been merged since; that tells its player to make a new actor.
+    private int m_mergeLv;
+
     public PlayerEntity? MainPlayerEntity { get; private set; }
     public bool IsFromPet { get; private set; }
     public bool IsLeftPet { get; private set; }
@@ -75,6 +78,7 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     public void InitBagData(BattleBagItemData item)
     {
         m_bagItemData = item;
+        m_mergeLv = item.MergeLv;
         m_weaponMergeCfg = BattleBagCfgMgr.Instance.GetBagWeaponMergeCfg(item.ItemID, item.MergeLv);
     }
 
@@ -168,7 +172,7 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     public bool CheckIsCurHasGridEffect() => m_curGridEffectAffixIdList.Count > 0 || m_curGridEffectBuffIdList.Count > 0;
     public BattleBagItemData? GetBagData() => m_bagItemData;
     public uint GetWeaponUID() => m_bagItemData?.uid ?? 0;
-    public int GetWeaponMergeLv() => m_bagItemData?.MergeLv ?? 0;
+    public int GetWeaponMergeLv() => m_mergeLv;
     public int GetWeaponItemId() => m_bagItemData?.ItemID ?? 0;
 
     public uint GetWeaponSkillID() => m_bagItemData?.ItemType switch

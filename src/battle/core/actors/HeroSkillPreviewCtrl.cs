@@ -6,6 +6,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
     // So long a cast that waits can't be replaced.
     private static readonly FP s_leastWait = FP.EN2 * 25;
 
+    private static readonly FP m_AttackRange = FP.EN1 * 25;
+
     private readonly FMultiList<ActorEntity> m_listResult = new();
     private uint m_cmdSkillId;
     private FP m_triggerTime;
@@ -25,8 +27,11 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
         if (caster == null || m_cmdSkillId == 0 || caster.CurrSkillId != 0) return;
         var skillId = m_cmdSkillId;
         m_cmdSkillId = 0;
-        if (m_skillTarget == null && IsSkillJumpType(skillId)) caster.PlaySkillToDestPosition(skillId, m_actor.Position + m_actor.Forward.normalized);
-        else caster.PlaySkill(skillId, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
+        // Without a target a jump leads one unit ahead: the direction is brought to that length after it was stretched.
+        if (m_skillTarget == null && IsSkillJumpType(skillId))
+            caster.PlaySkillToDestPosition(skillId, m_actor.Position + (m_actor.Forward * m_AttackRange).normalized);
+        else
+            caster.PlaySkill(skillId, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
         m_skillTarget = null;
     }
 

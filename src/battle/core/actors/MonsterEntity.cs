@@ -61,7 +61,8 @@ public sealed class MonsterEntity(BattleContext context) : ActorEntity(context)
     protected override void AfterCreated()
     {
         if (Cfg.AttachSkill != 0) SkillCaster?.PlaySkill(Cfg.AttachSkill, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
-        for (var i = 0; i < Cfg.BornBuffID.Length && Cfg.BornBuffID[i] != 0; i++) AddOwnBuff((int)Cfg.BornBuffID[i]);
+        if (Cfg.BornBuffID[0] != 0)
+            foreach (var buffId in Cfg.BornBuffID) AddOwnBuff((int)buffId);
         if (Context.logic.LogicType != BattleLevelLogicType.TrialType) return;
         foreach (var effectId in Context.logic.GetTrialData().m_effectIDList)
             if (LevelCfgMgr.Instance.GetTrialRandEffectCfg(effectId) is { Type: BuffEffect } effect) AddOwnBuff((int)effect.BuffID);

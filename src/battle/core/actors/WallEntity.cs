@@ -35,7 +35,11 @@ public sealed class WallEntity(BattleContext context) : ActorEntity(context)
 
     protected override void OnDestroy()
     {
-        if (MainPlayerEntity != null) MainPlayerEntity.Event.RemoveAllListenerByOwner(this);
+        if (MainPlayerEntity != null)
+        {
+            MainPlayerEntity.Event.RemoveEventListener(ActorEntityEventType.ActorHpChg, OnHpChg);
+            MainPlayerEntity.Event.RemoveEventListener(ActorEntityEventType.ActorShiledChanged, OnShiledValChg);
+        }
         MainPlayerEntity = null;
     }
 

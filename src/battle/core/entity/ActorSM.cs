@@ -48,7 +48,8 @@ public sealed class ActorSM : ActorEntityCmpt
         m_current.OnLeave();
         m_current = Find(next);
         m_current.OnEnter(data);
-        m_actor.CurrState = m_current.stateID;
+        // Who hears of a death may have taken the actor away.
+        if (m_current != null) m_actor.CurrState = m_current.stateID;
     }
 
     private SMBaseState Find(ActorStateID id) => m_states[id - Idle];

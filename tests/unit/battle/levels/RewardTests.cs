@@ -29,14 +29,29 @@ public sealed class RewardTests
         Assert.Equal((given, draws), (items.Count, context.random.DrawCount));
     });
 
-    [Fact]
-    public void Items_of_a_box_and_of_a_task_done_in_the_fight_are_carried_on() => Run(battle =>
+    /// <summary>A box holds two items and a task that only the victory ends promises another: the next merge stage throws away what lies beside the bag.</summary>
+    [Theory]
+    [InlineData(1, new[] { Box, Box }, new[] { Shield })]
+    [InlineData(3, new[] { Box, Box, Shield }, new int[0])] // nobody merges after the chapter's last stage
+    public void Items_of_a_task_wait_for_the_next_merge_stage(int stage, int[] atEnd, int[] inNextBattle) => Run(battle =>
     {
         battle.RunToEnd();
         var result = battle.Battle.GetCurrSnap().m_listPlayerData[0];
-        Assert.Equal([Box, Box, Shield], result.m_gridItemList.Select(item => item.ItemId));
+        Assert.Equal(atEnd, result.m_gridItemList.Select(item => item.ItemId));
         Assert.Equal(1, result.m_battleTaskDataList[0].IsFin);
-    }, level => level.WaveDropBoxLibId = 2,
+        for (var battles = 0; battles < 2; battles++)
+        {
+            var next = new TestBattle(change: param =>
+            {
+                param.m_battlePlayerCreateParam[0].IsOpenBattleTask = 1;
+                param.m_battlePlayerCreateParam[0].BattleTaskDataList = result.m_battleTaskDataList;
+                param.m_battlePlayerCreateParam[0].GridItemDatas = result.m_gridItemList;
+            });
+            next.Run();
+            result = next.Battle.GetCurrSnap().m_listPlayerData[0];
+            Assert.Equal(battles == 0 ? inNextBattle : [], result.m_gridItemList.Select(item => item.ItemId));
+        }
+    }, level => (level.Stage, level.WaveDropBoxLibId) = (stage, 2),
         new BattleDropCfg { ItemLibId = 2, DropCnt = 1 }, Drop(2, Box), new BattleDropItemCfg { ItemId = Box, FuncType = 5, FuncVal = [2, 1] },
         new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = Box, Weight = 1 },
         new BattleBagGroupLibCfg { LibID = 2, GroupID = 2, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 2, ItemID = Shield, Weight = 1 },

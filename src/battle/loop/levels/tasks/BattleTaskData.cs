@@ -8,5 +8,12 @@ public sealed class BattleTaskData
     public int param1;
     public int param2;
 
+    /// <summary>The task is done, but its bag items come with the next merge stage, which may be the next battle's.</summary>
+    public bool AreItemsOwed
+    {
+        get => param2 == 1;
+        set => param2 = value ? 1 : 0;
+    }
+
     public BattleTaskData Clone() => (BattleTaskData)MemberwiseClone();
 }

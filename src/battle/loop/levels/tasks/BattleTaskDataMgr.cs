@@ -27,9 +27,6 @@ public sealed class BattleTaskDataMgr
     private readonly bool m_isOpen;
     private readonly List<BattleTaskBaseFunc> m_taskFuncList = [];
 
-    // Finished before the merge stage: their items wait for it.
-    private readonly List<BattleTaskConfig> m_mergeRefreshMoreItem = [];
-
     public readonly List<BattleTaskData> m_battleTaskList;
 
     public BattleTaskDataMgr(BattlePlayer ownPlayer, BattlePlayerCreateParam createParam)
@@ -56,8 +53,8 @@ public sealed class BattleTaskDataMgr
             case BootyType.Gold:
                 m_ownPlayer.AddGold((int)cfg.TaskBootyParamList[0], true);
                 break;
-            case BootyType.BagItem when m_ownPlayer.Context.logic.GetCurGamePlayStage() < BattleGamePlayStage.MergeBagStage:
-                m_mergeRefreshMoreItem.Add(cfg);
+            case BootyType.BagItem when IsMergeStageAhead():
+                FindData(taskId)!.AreItemsOwed = true;
                 break;
             case BootyType.BagItem:
                 AddBagItems(cfg);
@@ -68,12 +65,16 @@ public sealed class BattleTaskDataMgr
         }
     }
 
-    /// <summary>The merge stage begins.</summary>
+    /// <summary>The merge stage has begun, and its refresh has taken away what lay beside the bag: now items are safe.</summary>
     public void MoreRefreshItemMergeState()
     {
         if (!m_isOpen) return;
-        foreach (var cfg in m_mergeRefreshMoreItem) AddBagItems(cfg);
-        m_mergeRefreshMoreItem.Clear();
+        foreach (var data in m_battleTaskList)
+        {
+            if (!data.AreItemsOwed) continue;
+            data.AreItemsOwed = false;
+            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(data.TaskId) is { } cfg) AddBagItems(cfg);
+        }
     }
 
     public bool CheckIsFinish(uint taskId) =>
@@ -122,6 +123,18 @@ public sealed class BattleTaskDataMgr
         if (task == null) return;
         task.Create(m_ownPlayer, this, cfg, data);
         m_taskFuncList.Add(task);
+    }
+
+    /// <summary>Whether the player merges again before the chapter ends, in this battle or the next.</summary>
+    private bool IsMergeStageAhead()
+    {
+        var logic = m_ownPlayer.Context.logic;
+        return logic.GetCurGamePlayStage() switch
+        {
+            BattleGamePlayStage.MergeBagStage => false,
+            BattleGamePlayStage.FightStage => !logic.CurIsLastStage(),
+            _ => true,
+        };
     }
 
     private void AddBagItems(BattleTaskConfig cfg) => m_ownPlayer.m_mergeBagMgr.BattleTaskAddItem(cfg.TaskBootyParamList[0], cfg.TaskBootyParamList[1]);

@@ -111,7 +111,7 @@ public sealed class BattleTaskTypeInjuredMoreFunc : BattleTaskBaseFunc
 
     private void OnSecond()
     {
-        if (m_wallEntity == null && Context.actorMgr.GetWallEntity() is WallEntity wall)
+        if (m_wallEntity == null && Context.actorMgr.GetWallEntity() is WallEntity { IsDestroyed: false } wall)
         {
             m_wallEntity = wall;
             wall.Event.AddEventListener(ActorEntityEventType.SkillImpacted, OnSkillImpact, this);
