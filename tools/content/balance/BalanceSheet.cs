@@ -1,59 +1,77 @@
 using System.Globalization;
-using ResDef;
 
 namespace Holm.Content.Balance;
 
 /// <summary>
-/// Puts what a player has, what a chapter asks and what growing costs side by side, one line for each chapter. A step that is out
-/// of line with those around it is a hole in the numbers. A new column is a new line in <see cref="s_columns"/>.
+/// Puts what a player has, what a chapter asks and what growing costs side by side, one line for each chapter; values beyond their bounds get a
+/// mark. With a chapter's number: the same for its stages. A new column is a new line in <see cref="s_chapter"/> or <see cref="s_stage"/>.
 /// </summary>
-public sealed class BalanceSheet(string target)
+public sealed class BalanceSheet(GameTables tables, Curve curve)
 {
-    private static readonly (string Head, Func<BalanceSheet, ChapterConfig, double> Value)[] s_columns =
+    private sealed record Column<T>(string Head, Func<T, double> Value, double Low = double.MinValue, double High = double.MaxValue);
+
+    private static readonly Column<ChapterForecast>[] s_chapter =
     [
-        ("player level", (_, chapter) => chapter.UnlockLevel),
-        ("gun power", (sheet, chapter) => sheet.GunPower(chapter.UnlockLevel)),
-        ("weapon power", (sheet, chapter) => sheet.WeaponPower(chapter.UnlockLevel)),
-        ("monsters", (sheet, chapter) => sheet.Monsters(chapter).Sum(m => m.Count)),
-        ("their health", (sheet, chapter) => sheet.Monsters(chapter).Sum(m => m.Count * m.Health)),
-        ("toughest", (sheet, chapter) => sheet.Monsters(chapter).Select(m => m.Toughest).DefaultIfEmpty().Max()),
-        ("gun cost", (sheet, chapter) => sheet.m_gun.Where(g => g.Level <= chapter.UnlockLevel).Sum(g => (double)g.CostCurrencyNum)),
-        ("weapon cost", (sheet, chapter) => sheet.WeaponCost(chapter.UnlockLevel)),
+        new("player level", c => c.Player.Level),
+        new("power", c => c.Power),
+        new("wall", c => c.Player.Health),
+        new("damage/s", c => c.Damage[0]),
+        new("to", c => c.Damage[^1]),
+        new("monsters", c => c.Stages[0].Count),
+        new("to", c => c.Stages[^1].Count, 15, 45),
+        new("health", c => c.Stages[0].Health),
+        new("to", c => c.Stages[^1].Health),
+        new("fight s", c => c.Seconds.Average(), 14, 27),
+        new("longest", c => c.Seconds.Max(), 15, 36),
+        new("wall left %", c => 100 * c.WallLeft[^1], 30, 85),
+        new("early falls %", c => c.FallsBehind == 0 ? 100 : 100.0 * c.FallsBehind / c.Stages.Count, 40, 95),
+        new("gold", c => c.Gold),
+        new("a day", c => c.GoldADay),
+        new("upgrades", c => c.Upgrades),
+        new("hours", c => c.HoursToNext),
+        new("of curve %", c => 100 * c.HoursToNext / (c.Next.Hours - c.Player.Hours), 50, 170),
     ];
 
-    private readonly List<ChapterConfig> m_chapters = CompiledTable.Read<ChapterConfig>(target);
-    private readonly List<GunSkillConfig> m_gun = CompiledTable.Read<GunSkillConfig>(target);
-    private readonly List<BagWeaponUpLevelConfig> m_weapons = CompiledTable.Read<BagWeaponUpLevelConfig>(target);
-    private readonly ILookup<int, LevelBaseConfig> m_levels = CompiledTable.Read<LevelBaseConfig>(target).ToLookup(l => l.ChapterID);
-    private readonly ILookup<uint, LevelWaveConfig> m_waves = CompiledTable.Read<LevelWaveConfig>(target).ToLookup(w => w.LevelID);
-    private readonly ILookup<uint, MonsterPoolConfig> m_pools = CompiledTable.Read<MonsterPoolConfig>(target).ToLookup(p => p.MonsterPoolID);
-    private readonly Dictionary<uint, MonsterCfg> m_monsters = CompiledTable.Read<MonsterCfg>(target).ToDictionary(m => m.MonsterID);
+    private static readonly Column<(ChapterForecast Chapter, int Stage)>[] s_stage =
+    [
+        new("monsters", s => s.Chapter.Stages[s.Stage].Count),
+        new("health", s => s.Chapter.Stages[s.Stage].Health),
+        new("damage/s", s => s.Chapter.Damage[s.Stage]),
+        new("fight s", s => s.Chapter.Seconds[s.Stage], 11, 36),
+        new("wall left %", s => 100 * s.Chapter.WallLeft[s.Stage], 20),
+        new("coins", s => s.Chapter.Stages[s.Stage].Coins),
+        new("experience", s => s.Chapter.Stages[s.Stage].Experience),
+    ];
 
-    public void Print(TextWriter log)
+    public void Print(TextWriter log) => Print(log, "chapter", s_chapter, tables.Chapters.Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+
+    public bool Print(TextWriter log, int chapter)
     {
-        log.WriteLine(string.Concat(s_columns.Select(c => c.Head.PadLeft(14)).Prepend("chapter".PadRight(28))));
-        foreach (var chapter in m_chapters)
-            log.WriteLine(string.Concat(s_columns.Select(c => Short(c.Value(this, chapter)).PadLeft(14)).Prepend($"{chapter.ChapterID} {chapter.Name}".PadRight(28))));
+        if (tables.Chapters.Find(c => c.ChapterID == chapter) is not { } row) return false;
+        var forecast = new ChapterForecast(tables, curve, row);
+        Print(log, $"{chapter} {row.Name}", s_stage, forecast.Stages.Select((s, i) => ($"stage {s.Level.Stage}", (forecast, i))));
+        return true;
     }
 
-    private static string Short(double value) => value.ToString(value >= 1e6 ? "0.00,,M" : value >= 1e4 ? "0.0,k" : "0.#", CultureInfo.InvariantCulture);
-
-    private double GunPower(int level) => m_gun.Where(g => g.Level <= level).Select(g => (double)g.ImpactData.Sum(i => i.Value)).LastOrDefault();
-
-    /// <summary>Of an average weapon on the player's own level.</summary>
-    private double WeaponPower(int level) => m_weapons.Where(w => w.Level == level).Select(w => (double)w.Fight).DefaultIfEmpty().Average();
-
-    private double WeaponCost(int level)
+    private static void Print<T>(TextWriter log, string head, Column<T>[] columns, IEnumerable<(string Name, T Value)> lines)
     {
-        var weapons = m_weapons.Where(w => w.Level < level).GroupBy(w => w.WeaponID).Select(w => w.Sum(l => (double)l.NeedMoneyCnt));
-        return weapons.DefaultIfEmpty().Average();
+        var widths = columns.Select(c => Math.Max(c.Head.Length, 6) + 2).ToArray();
+        log.WriteLine(string.Concat(columns.Select((c, i) => c.Head.PadLeft(widths[i]) + " ").Prepend(head.PadRight(24))));
+        var holes = 0;
+        foreach (var (name, value) in lines)
+        {
+            var cells = columns.Select((column, i) =>
+            {
+                var number = column.Value(value);
+                var hole = number < column.Low || number > column.High;
+                if (hole) holes++;
+                return Short(number).PadLeft(widths[i]) + (hole ? "!" : " ");
+            });
+            log.WriteLine(string.Concat(cells.Prepend(name.PadRight(24))));
+        }
+        log.WriteLine(holes == 0 ? "Everything within its bounds." : $"{holes} value{(holes == 1 ? "" : "s")} marked with ! out of bounds.");
     }
 
-    /// <summary>The waves of a chapter: how many monsters, their average health, and that of the toughest.</summary>
-    private IEnumerable<(int Count, double Health, double Toughest)> Monsters(ChapterConfig chapter) =>
-        from level in m_levels[chapter.ChapterID]
-        from wave in m_waves[level.LevelID]
-        let health = m_pools[wave.MonsterPoolID].Select(p => m_monsters[p.MonsterID].Hp * (1.0 + level.HpAddRate)).ToList()
-        where health.Count > 0
-        select ((int)wave.MonsterNum, health.Average(), health.Max());
+    private static string Short(double value) =>
+        value.ToString(Math.Abs(value) switch { >= 1e6 => "0,,.0#M", >= 1e4 => "0,.0k", >= 100 => "0", _ => "0.#" }, CultureInfo.InvariantCulture);
 }

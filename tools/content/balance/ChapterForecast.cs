@@ -1,0 +1,81 @@
+using ResDef;
+
+namespace Holm.Content.Balance;
+
+/// <summary>How a chapter should go for a player who comes to it when the curve says so.</summary>
+public sealed class ChapterForecast
+{
+    // A day: ten battles, seven of them won, the others half way, and the idle chest; missions and shops add a fifth.
+    private const double Victories = 8.5, IdleHours = 24, Extras = 1.2, HoursADay = 1.33;
+
+    // Weapons and gun take this much of all gold.
+    private const double WeaponsShare = 0.6;
+
+    // Hard chapters are made for those who have passed the normal one so many further.
+    private const int HardIsLater = 4;
+
+    private readonly GameTables m_tables;
+    private readonly PaperBag m_bag;
+    private readonly double m_step;
+
+    public ChapterForecast(GameTables tables, Curve curve, ChapterConfig chapter)
+    {
+        m_tables = tables;
+        Chapter = chapter;
+        m_step = chapter.ChapterNum + (chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY ? HardIsLater : 0);
+        (Player, Next) = (curve.At(m_step), curve.At(m_step + 1));
+        m_bag = new PaperBag(tables, chapter, Player);
+        Stages = [.. tables.Levels[chapter.ChapterID].OrderBy(l => l.Stage).Select(l => new PaperFight(tables, l))];
+        Damage = m_bag.Play(Stages);
+        (Seconds, WallLeft, _) = Run(Damage, Player.Health);
+        var behind = curve.At(m_step - 1);
+        (_, _, FallsBehind) = Run(new PaperBag(tables, chapter, behind).Play(Stages), behind.Health);
+    }
+
+    public ChapterConfig Chapter { get; }
+    public ExpectedPlayer Player { get; }
+    public ExpectedPlayer Next { get; }
+    public IReadOnlyList<PaperFight> Stages { get; }
+    public double[] Damage { get; }
+
+    /// <summary>Length of the fight in each stage.</summary>
+    public double[] Seconds { get; }
+
+    /// <summary>Share of the wall's health after each stage.</summary>
+    public double[] WallLeft { get; }
+
+    /// <summary>The stage in which the wall falls for a player who comes one chapter too early; 0: it holds.</summary>
+    public int FallsBehind { get; }
+
+    public double Power =>
+        Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk] + Player.Health * m_tables.Attributes[(int)ActorAttrDataType.MaxHp]
+        + m_bag.Weapons.Sum(w => m_tables.WeaponLevels[w.WeaponID].Last(l => l.Level <= Math.Max(Player.WeaponLevel, 1)).Fight + m_tables.WeaponStars[w.WeaponID].Last(s => s.Star <= Player.Stars).Fight);
+
+    public double Gold => Stages.SelectMany(s => s.Level.BootyIdList).SelectMany(b => m_tables.Rewards[(uint)b]).Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(b => (double)b.ItemCnt);
+    public double GoldADay => (Gold * Victories + IdleHours * Chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => h.Num)) * Extras;
+
+    /// <summary>Gold for the levels of weapons and gun that the next chapter expects.</summary>
+    public double Upgrades =>
+        m_bag.Weapons.Sum(w => Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel))
+        + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Level, Next.Level);
+
+    /// <summary>Hours of play until these are paid for.</summary>
+    public double HoursToNext => Upgrades / WeaponsShare / GoldADay * HoursADay;
+
+    private static double Between<T>(IEnumerable<T> levels, Func<T, int> from, Func<T, double> price, double now, double next) =>
+        levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
+
+    private (double[] Seconds, double[] Wall, int Fall) Run(double[] damage, double wall)
+    {
+        var (seconds, left, fall) = (new double[damage.Length], new double[damage.Length], 0);
+        var health = wall;
+        for (var i = 0; i < damage.Length; i++)
+        {
+            (seconds[i], var harm) = Stages[i].Run(damage[i]);
+            health -= harm;
+            left[i] = health / wall;
+            if (health <= 0 && fall == 0) fall = i + 1;
+        }
+        return (seconds, left, fall);
+    }
+}
