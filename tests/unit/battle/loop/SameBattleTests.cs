@@ -1,3 +1,4 @@
+using Holm.Battle.Tables;
 using Holm.Core;
 
 namespace Holm.Battle.Tests;
@@ -58,11 +59,16 @@ public class SameBattleTests
         Assert.NotEqual("", played.Difference(replayed));
     }
 
-    // Monsters are born at random places and walk to the wall, until the wave's time is up.
+    // Monsters are born at random places, walk to the wall and hit it while the gun shoots them.
     private static TestDriver NewDriver() => new TestDriver { Time = 1_000_000 }
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0))
-        .Add(Rows.WalkAndWait())
-        .Add(Rows.Model(), Rows.Monster(1, monster => monster.AITaskID = Rows.Loop), Rows.Wave(30, wave => (wave.WaveEndType, wave.EndParam) = (2, 5)));
+        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).Add(Rows.Weapons())
+        .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(30));
+
+    private static void MakeFighter(MonsterCfg monster)
+    {
+        (monster.AITaskID, monster.Hp) = (Rows.Attack, 20);
+        monster.Skills[0] = 2;
+    }
 
     private static StartLevelParam NewParam()
     {
