@@ -1,14 +1,15 @@
 namespace Holm.Game;
 
 /// <summary>The sound effects of one kind that play now.</summary>
-public sealed class AudioEffectGroup(AudioMgr audioMgr)
+public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
 {
     // Seconds between two repeats of sounds that are still heard; hits of a whole salvo would add up to noise.
     private const float RepeatInterval = 0.5f;
 
     private readonly List<AudioPlayData> m_listPlayData = [];
+    private readonly List<uint> m_listToDel = [];
     private float m_lastPlaySameSoundTime;
-    private float m_volumeRatio = 1;
+    private float m_volumeRatio = volumeRatio;
     private bool m_mute;
 
     public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) => IsRefusedLoop(config) ? null : PlayLoop(mixType, config);
@@ -47,12 +48,14 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr)
 
     public void Update()
     {
-        for (var i = m_listPlayData.Count - 1; i >= 0; i--)
+        foreach (var obj in m_listPlayData)
         {
-            var obj = m_listPlayData[i];
             obj.Update();
-            if (obj.Status == AudioPlayStatus.Finish) audioMgr.StopAudioClip(obj.AudioGID);
+            if (obj.Status == AudioPlayStatus.Finish) m_listToDel.Add(obj.AudioGID);
         }
+        // Whoever hears that a sound has ended may start or stop others.
+        foreach (var playId in m_listToDel) audioMgr.StopAudioClip(playId);
+        m_listToDel.Clear();
     }
 
     private AudioPlayData Add()

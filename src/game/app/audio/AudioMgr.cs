@@ -8,7 +8,7 @@ public sealed class AudioMgr
     private readonly Dictionary<uint, AudioPlayData> m_dictPlayData = [];
     private readonly Dictionary<int, int> m_dictPlayCountData = [];
     private bool m_effectOpen = true, m_bgmOpen = true;
-    private float m_currBgmVolume = 1;
+    private float m_currBgmVolume = 1, m_effectVolume = 1;
     private Tween m_fade;
 
     public bool GetEffectMuteState => !m_effectOpen;
@@ -80,6 +80,7 @@ public sealed class AudioMgr
 
     public void SetAllUIEffectVolume(float ratio)
     {
+        m_effectVolume = ratio;
         foreach (var group in m_listGroup) group?.SetAllEffectVolume(ratio);
     }
 
@@ -115,7 +116,7 @@ public sealed class AudioMgr
         m_fade = Tween.Value(AudioSys.Instance.GetAudioSourceRoot().sceneObject, from, to, seconds, m_bgmGroup.SetAllBgmVolume).SetIgnoreTimeScale();
     }
 
-    private AudioEffectGroup GetGroup(AudioEffectGroupType type) => m_listGroup[(int)type - 1] ??= new AudioEffectGroup(this);
+    private AudioEffectGroup GetGroup(AudioEffectGroupType type) => m_listGroup[(int)type - 1] ??= new AudioEffectGroup(this, m_effectVolume);
 
     private uint PlayAt(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow) =>
         AddAudioPlayRecord(GetGroup(AudioEffectGroupType.WorldEffect).PlayOneShot(mixType, config, pos, follow));

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Drives the engine's jointed characters.</summary>
+/// <summary>Drives the engine's jointed characters. Those in windows have operations of their own.</summary>
 public sealed class SkelImp : ISkel
 {
     public void SetSkin(SceneObject? go, string skinName)
@@ -20,19 +20,19 @@ public sealed class SkelImp : ISkel
             character.animationName = animName;
             return;
         }
-        Stop(character, state);
+        Stop(state, character.skeleton!);
         if (state.data.FindClip(animName) != null) state.AddAnimation(0, animName, loop, 0);
     }
 
     public bool PlayAnimationUIGraphic(SceneObject? go, string animName, bool loop, bool forceReplay)
     {
-        if (Find<SkeletonAnimation>(go) is not { } character) return false;
+        if (Find<SkeletonGraphic>(go) is not { } character) return false;
         if (character.state is not { } state)
         {
             EngineLog.Error($"the character of '{go!.name}' has no data yet and can't play '{animName}'");
             return false;
         }
-        if (forceReplay) Stop(character, state);
+        if (forceReplay) Stop(state, character.skeleton!);
         if (state.data.FindClip(animName) == null) return false;
         state.SetAnimation(0, animName, loop);
         return true;
@@ -40,8 +40,8 @@ public sealed class SkelImp : ISkel
 
     public float GetAnimDurTimeUIGraphic(SceneObject? go, string animName)
     {
-        if (Find<SkeletonAnimation>(go) is not { state: { } state } character) return 0;
-        Stop(character, state);
+        if (Find<SkeletonGraphic>(go) is not { state: { } state } character) return 0;
+        Stop(state, character.skeleton!);
         return state.data.FindClip(animName) is { } clip && state.timeScale > 0 ? clip.duration / state.timeScale : 0;
     }
 
@@ -83,9 +83,9 @@ public sealed class SkelImp : ISkel
 
     private static T? Find<T>(SceneObject? go) where T : class => go == null ? null : go.GetComponent<T>();
 
-    private static void Stop(SkeletonAnimation character, SkeletonState state)
+    private static void Stop(SkeletonState state, Skeleton skeleton)
     {
         state.ClearTracks();
-        character.skeleton!.SetToSetupPose();
+        skeleton.SetToSetupPose();
     }
 }

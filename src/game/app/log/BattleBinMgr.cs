@@ -6,9 +6,12 @@ public sealed class BattleBinMgr : BaseLogicSys<BattleBinMgr>
     public void UploadBattleBin()
     {
         var log = LogSaveMgr.Instance;
+        var file = File.ReadAllBytes(log.FullFileName);
+        DLogger.Warning("fullFile is {0}", log.FullFileName);
+        DLogger.Warning("File is {0}", log.FileName);
         var form = new WebForm();
-        form.Add("upload_file", File.ReadAllBytes(log.FullFileName), log.FileName, "text/plain");
-        DLogger.Warning("start upload client log file {0}", log.FullFileName);
+        form.Add("upload_file", file, log.FileName, "text/plain");
+        DLogger.Warning("start upload client log file");
         DHttpRequest.Request($"https://{BaseConfigInfo.LogUploadHost}/battle_php/upload_file.php", form, OnUploadCallback, 0, true);
     }
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Holm.Game.Tests.Config;
 
 namespace Holm.Game.Tests.App;
 
@@ -69,6 +70,35 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(2, heard);
         for (var i = 0; i < 90; i++) Frame(group.Update);
         Assert.All(Sources(), source => Assert.False(source.isPlaying));
+    }
+
+    [Fact]
+    public void Sounds_keep_to_their_limit_and_to_the_volume_that_was_set_before_them()
+    {
+        using var sounds = new FreshSingleton<AudioConfigMgr>();
+        using (var tables = new TableFiles())
+        {
+            tables.Put(new SoundBaseConfig { SoundID = 300, SoundName = "pop", Volume = 1, MaxPlayNumOnce = 3 });
+            _ = AudioConfigMgr.Instance;
+        }
+        var manager = new AudioMgr();
+        manager.SetAllUIEffectVolume(0.5f);
+        var playing = Enumerable.Range(0, 4).Select(_ => manager.PlayUISoundEffect(300)).ToArray();
+        Assert.Equal([false, false, false, true], playing.Select(id => id == 0));
+        Assert.Equal([0.5f, 0.5f, 0.5f], Loudness());
+
+        // All end in the same frame, and who hears of the first one stops the others.
+        List<uint> ended = [];
+        Action<uint> listener = id =>
+        {
+            ended.Add(id);
+            if (ended.Count == 1) Array.ForEach(playing[..3], manager.StopAudioClip);
+        };
+        GameEvent.AddListener(ICommUI_Event.AudioPlayEnd, listener);
+        for (var i = 0; i < 90; i++) Frame(manager.Update);
+        GameEvent.RemoveListener(ICommUI_Event.AudioPlayEnd, listener);
+        Assert.Equal(playing[..3], ended.Distinct().Order());
+        Assert.NotEqual(0u, manager.PlayUISoundEffect(300));
     }
 
     private void Frame(Action update)
