@@ -38,6 +38,11 @@ public sealed class ThrowingFramesTests
             // Timers and handlers that come and go between the throws.
             var passing = timers.CreateOnceTimer("passing", 0, () => MayThrow(0));
             if (i % 3 == 0) timers.DestroyTimer(passing);
+            if (i % 5 == 0)
+            {
+                timers.DestroyTimer(everyFrame);
+                timers.CreateLoopFrameTimer(ref everyFrame, "frame", () => MayThrow(2));
+            }
             Action guest = () => MayThrow(0);
             bus.AddListener(ping, guest);
             app.Update();

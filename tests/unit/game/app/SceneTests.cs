@@ -1,0 +1,75 @@
+using System.Text;
+using Holm.Game.Tests.Config;
+
+namespace Holm.Game.Tests.App;
+
+/// <summary>The game's own helpers over the engine's objects.</summary>
+public sealed class SceneTests : IDisposable
+{
+    private readonly EngineHost m_engine = EngineHost.Silent();
+    private readonly TableFiles m_files = new();
+
+    public SceneTests() => TestGame.Start();
+
+    public void Dispose()
+    {
+        m_files.Dispose();
+        m_engine.Dispose();
+    }
+
+    [Fact]
+    public void A_character_in_a_window_plays_its_clips_and_stops_when_asked_for_their_length()
+    {
+        m_files.WriteBytes("skeletal/hero.json", Encoding.UTF8.GetBytes("""{"bones": [{"name": "root"}], "clips": {"run": {"length": 2}}}"""));
+        var hero = SceneObject.CreateRect("hero").AddComponent<SkeletonGraphic>();
+        var skeletons = new SkelImp();
+        Assert.False(skeletons.PlayAnimationUIGraphic(hero.sceneObject, "run", true, false));
+
+        hero.data = Assets.GetSkeleton("hero");
+        Assert.False(skeletons.PlayAnimationUIGraphic(hero.sceneObject, "fly", true, false));
+        Assert.True(skeletons.PlayAnimationUIGraphic(hero.sceneObject, "run", true, true));
+        Assert.Equal("run", hero.state!.GetCurrent(0)!.clip.name);
+        hero.state.timeScale = 0.5f;
+        Assert.Equal(4, skeletons.GetAnimDurTimeUIGraphic(hero.sceneObject, "run"));
+        Assert.Null(hero.state.GetCurrent(0));
+    }
+
+    [Fact]
+    public void A_root_is_made_anew_once_its_object_is_gone()
+    {
+        var roots = new RootMgr();
+        var first = roots.CreateRoot("BattleRoot", false, null);
+        Assert.Same(first, roots.CreateRoot("BattleRoot", true, null));
+        EngineObject.Destroy(first.RooTransform!.sceneObject);
+        Assert.NotNull(roots.CreateRoot("BattleRoot", false, null).RooTransform);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_a_developer_has_the_debug_keys_and_is_kept_from_the_share(bool isDeveloper)
+    {
+        var (panels, folder, share) = (0, Environment.CurrentDirectory, Directory.CreateTempSubdirectory("share"));
+        Action onPanel = () => panels++;
+        GameEvent.AddListener(ICommUI_Event.ShowGmPannel, onPanel);
+        Environment.CurrentDirectory = share.FullName;
+        SwitchDeveloper(isDeveloper);
+
+        m_engine.input.Add(new InputEvent(InputKind.KeyDown, KeyCode.F1));
+        m_engine.Step();
+        InPutSys.Instance.OnUpdate();
+        var mayLogIn = ZavUtil.CheckValidClient();
+
+        SwitchDeveloper(false);
+        Environment.CurrentDirectory = folder;
+        share.Delete();
+        GameEvent.RemoveListener(ICommUI_Event.ShowGmPannel, onPanel);
+        Assert.Equal((isDeveloper ? 1 : 0, !isDeveloper), (panels, mayLogIn));
+    }
+
+    private static void SwitchDeveloper(bool isOn)
+    {
+        DeveloperMode.IsOn = isOn;
+        ZavPlatform.Init();
+    }
+}
