@@ -2,20 +2,20 @@ namespace Holm.Game;
 
 public interface IUIUtil
 {
-    void SetGradientColor(Transform rectTran, Color colorTop, Color colorBottom, Color colorLeft, Color colorRight,
+    void SetGradientColor(Transform? rectTran, Color colorTop, Color colorBottom, Color colorLeft, Color colorRight,
         bool splitTextGradient, float gradientOffsetVertical, float gradientOffsetHorizontal);
     void DisableGradientColor(Transform rectTran);
     void SetZavOutlineColor(Transform tran, Color color);
     void RegUIClickSound(Action<int> onClick);
     void RegWebGlInput(SceneObject go);
-    void SetMeshTextGradientColor(MeshText tmp, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight);
-    void SetMeshTextColor(MeshText tmp, Color c);
+    void SetMeshTextGradientColor(MeshText? tmp, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight);
+    void SetMeshTextColor(MeshText? tmp, Color c);
 }
 
 /// <summary>Colours of interface texts and pictures, and the sound of clicks.</summary>
 public sealed class DUIUitl : BaseClsTemplate<IUIUtil>
 {
-    public static void SetGradientColor(Transform rectTran, Color colorTop, Color colorBottom, Color colorLeft, Color colorRight,
+    public static void SetGradientColor(Transform? rectTran, Color colorTop, Color colorBottom, Color colorLeft, Color colorRight,
         bool splitTextGradient, float gradientOffsetVertical, float gradientOffsetHorizontal) =>
         m_imp?.SetGradientColor(rectTran, colorTop, colorBottom, colorLeft, colorRight, splitTextGradient, gradientOffsetVertical, gradientOffsetHorizontal);
 
@@ -25,9 +25,9 @@ public sealed class DUIUitl : BaseClsTemplate<IUIUtil>
     /// <summary>Hands the number of a click's sound to whoever plays it.</summary>
     public static void RegUIClickSound(Action<int> onClick) => m_imp?.RegUIClickSound(onClick);
     public static void RegWebGlInput(SceneObject go) => m_imp?.RegWebGlInput(go);
-    public static void SetMeshTextGradientColor(MeshText tmp, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
+    public static void SetMeshTextGradientColor(MeshText? tmp, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
         m_imp?.SetMeshTextGradientColor(tmp, topLeft, topRight, bottomLeft, bottomRight);
-    public static void SetMeshTextColor(MeshText tmp, Color c) => m_imp?.SetMeshTextColor(tmp, c);
+    public static void SetMeshTextColor(MeshText? tmp, Color c) => m_imp?.SetMeshTextColor(tmp, c);
 
     public static void SetOutlineColor(Transform rectTran, Color effectColor)
     {

@@ -14,6 +14,7 @@ public static class BaseLibMgr
         DResources.RegistImp(new ResourcesImp());
         DJson.RegistImp(new JsonImp());
         DPlatform.RegistImp(new PlatformImp());
+        DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
         DFileUtil.RegistImp(new FileUtilImp());
     }

@@ -34,6 +34,21 @@ public sealed class SceneTests : IDisposable
         Assert.Null(hero.state.GetCurrent(0));
     }
 
+    [Theory]
+    [InlineData(false, 0, "0000FF 800080 800080 0000FF 800080 FF0000 FF0000 800080")]
+    [InlineData(true, 0, "0000FF FF0000 FF0000 0000FF 0000FF FF0000 FF0000 0000FF")]
+    [InlineData(false, 0.5f, "800080 FF0000 FF0000 800080 FF0000 FF0000 FF0000 FF0000")]
+    public void A_gradient_runs_over_the_whole_text_or_over_each_character(bool splits, float offset, string colors)
+    {
+        var text = SceneObject.CreateRect("text").AddComponent<Text>();
+        new UIUtilImp().SetGradientColor(text.transform, Color.white, Color.white, Color.Parse("0000FF"), Color.Parse("FF0000"), splits, 0, offset);
+        var letters = new CanvasMesh();
+        letters.AddRect(new Rect(0, 0, 10, 20), default, Color32.white);
+        letters.AddRect(new Rect(10, 0, 10, 20), default, Color32.white);
+        text.GetComponent<GradientColor>()!.ModifyVertices(letters.vertices);
+        Assert.Equal(colors, string.Join(' ', letters.vertices.Select(vertex => $"{vertex.color.r:X2}{vertex.color.g:X2}{vertex.color.b:X2}")));
+    }
+
     [Fact]
     public void A_root_is_made_anew_once_its_object_is_gone()
     {
