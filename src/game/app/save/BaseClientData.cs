@@ -1,17 +1,14 @@
 namespace Holm.Game;
 
 /// <summary>
-/// A piece of local state that outlives the program. Nothing is saved by itself: who changes a record calls Save.
+/// A piece of local state that outlives the program: its public fields are stored. Nothing is saved by itself: who changes a record calls Save.
 /// </summary>
 public abstract class BaseClientData
 {
     private string m_configName = "";
 
-    /// <summary>Names every field with its key, in the order in which they are written. It serves both directions.</summary>
-    protected abstract void Exchange(SaveFields fields);
-
-    public void Serialize(DJsonData json) => Exchange(new SaveFields(json, true));
-    public void Deserialize(DJsonData json) => Exchange(new SaveFields(json, false));
+    public virtual void Serialize(DJsonData json) => SaveFields.Write(this, json);
+    public virtual void Deserialize(DJsonData json) => SaveFields.Read(this, json);
 
     public void Init(string configName)
     {

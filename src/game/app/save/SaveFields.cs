@@ -1,56 +1,79 @@
+using System.Reflection;
+
 namespace Holm.Game;
 
-/// <summary>
-/// Carries the fields of a record into a JSON object, or back out of it. A key that is missing reads as 0 or as no text;
-/// lists are decimal numbers joined by commas.
-/// </summary>
-public readonly struct SaveFields(DJsonData json, bool writes)
+/// <summary>Stores a field under this key, not under its name.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SaveKey(string key) : Attribute
 {
-    public void Int(string key, ref int value)
-    {
-        if (writes) json.AddDictData(key, value);
-        else value = json.GetIntDataByKey(key);
-    }
+    public readonly string m_key = key;
+}
 
-    /// <summary>A number that is written without a sign: -1 as 4294967295.</summary>
-    public void Unsigned(string key, ref int value)
-    {
-        if (writes) json.AddDictData(key, (uint)value);
-        else value = json.GetIntDataByKey(key);
-    }
+/// <summary>Stores a text only in its protected form. A plain text that is found there still counts; the next save protects it.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SaveSecret : Attribute;
 
-    public void Text(string key, ref string? value)
+/// <summary>
+/// Carries the fields of a record into a JSON object and back. A key that is missing reads as 0 or as no text, a list is written as
+/// decimal numbers joined by commas, and a map as one member for each entry.
+/// </summary>
+internal static class SaveFields
+{
+    public static void Write(BaseClientData record, DJsonData json)
     {
-        if (writes) json.AddDictData(key, value);
-        else value = json.GetStringDataByKey(key);
-    }
-
-    /// <summary>Stored only in its protected form. A plain text that is found there still counts; the next save protects it.</summary>
-    public void Secret(string key, ref string? value)
-    {
-        var stored = string.IsNullOrEmpty(value) ? value : Secrets.Protect(value);
-        Text(key, ref stored);
-        if (!writes) value = stored != null && Secrets.IsProtected(stored) ? Secrets.Unprotect(stored) : stored;
-    }
-
-    public void List<T>(string key, ref List<T> values) where T : struct, ISpanParsable<T>
-    {
-        if (writes) json.AddDictData(key, string.Join(',', values));
-        else values = ParseList<T>(json.GetStringDataByKey(key) ?? "");
-    }
-
-    /// <summary>One member for each entry, under its key. Reading adds to what is there.</summary>
-    public void Members<T>(Dictionary<T, int> entries) where T : notnull, ISpanParsable<T>
-    {
-        if (writes)
+        foreach (var field in record.GetType().GetFields())
         {
-            foreach (var (key, value) in entries) json.AddDictData(string.Create(CultureInfo.InvariantCulture, $"{key}"), (uint)value);
-            return;
+            var key = KeyOf(field);
+            switch (field.GetValue(record))
+            {
+                case int number: json.AddDictData(key, number); break;
+                case uint number: json.AddDictData(key, number); break;
+                case List<int> numbers: json.AddDictData(key, string.Join(',', numbers)); break;
+                case List<uint> numbers: json.AddDictData(key, string.Join(',', numbers)); break;
+                case Dictionary<int, int> entries: WriteMembers(entries, json); break;
+                case Dictionary<string, int> entries: WriteMembers(entries, json); break;
+                case string { Length: > 0 } secret when IsSecret(field): json.AddDictData(key, Secrets.Protect(secret)); break;
+                case var text: json.AddDictData(key, (string?)text); break;
+            }
         }
+    }
+
+    public static void Read(BaseClientData record, DJsonData json)
+    {
+        foreach (var field in record.GetType().GetFields())
+        {
+            var key = KeyOf(field);
+            switch (field.GetValue(record))
+            {
+                case int: field.SetValue(record, json.GetIntDataByKey(key)); break;
+                case uint: field.SetValue(record, (uint)json.GetIntDataByKey(key)); break;
+                case List<int>: field.SetValue(record, ParseList<int>(json.GetStringDataByKey(key))); break;
+                case List<uint>: field.SetValue(record, ParseList<uint>(json.GetStringDataByKey(key))); break;
+                case Dictionary<int, int> entries: ReadMembers(entries, json); break;
+                case Dictionary<string, int> entries: ReadMembers(entries, json); break;
+                default:
+                    var text = json.GetStringDataByKey(key);
+                    field.SetValue(record, text != null && IsSecret(field) && Secrets.IsProtected(text) ? Secrets.Unprotect(text) : text);
+                    break;
+            }
+        }
+    }
+
+    public static List<T> ParseList<T>(string? text) where T : ISpanParsable<T> =>
+        [.. (text ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => T.Parse(part, CultureInfo.InvariantCulture))];
+
+    private static string KeyOf(FieldInfo field) => field.GetCustomAttribute<SaveKey>()?.m_key ?? field.Name;
+    private static bool IsSecret(FieldInfo field) => field.IsDefined(typeof(SaveSecret));
+
+    private static void WriteMembers<T>(Dictionary<T, int> entries, DJsonData json) where T : notnull
+    {
+        foreach (var (key, value) in entries) json.AddDictData($"{key}", (uint)value);
+    }
+
+    // Adds to what is there, and passes over the members that belong to other fields.
+    private static void ReadMembers<T>(Dictionary<T, int> entries, DJsonData json) where T : ISpanParsable<T>
+    {
         foreach (var key in json.GetDictKeyList() ?? [])
             if (T.TryParse(key, CultureInfo.InvariantCulture, out var parsed)) entries[parsed] = json.GetIntDataByKey(key);
     }
-
-    public static List<T> ParseList<T>(string text) where T : struct, ISpanParsable<T> =>
-        [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => T.Parse(part, CultureInfo.InvariantCulture))];
 }

@@ -11,12 +11,8 @@ public sealed class SystemSaveData : BaseClientData
     /// <summary>Switches are 1 or 0, volumes 0 to 100.</summary>
     public int[] settingParams = [1, 1, 1, 50, 50, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 
-    protected override void Exchange(SaveFields fields)
-    {
-        var text = string.Join(',', settingParams);
-        fields.Text(nameof(settingParams), ref text);
-        LoadIntArray(text);
-    }
+    public override void Serialize(DJsonData json) => json.AddDictData(nameof(settingParams), string.Join(',', settingParams));
+    public override void Deserialize(DJsonData json) => LoadIntArray(json.GetStringDataByKey(nameof(settingParams)));
 
     public void LoadIntArray(string? str)
     {

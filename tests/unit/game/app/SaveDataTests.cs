@@ -36,7 +36,7 @@ public sealed class SaveDataTests : IDisposable
     public static TheoryData<BaseClientData, string> Texts => new()
     {
         { new SystemSaveData(), """{"settingParams":"1,1,1,50,50,0,0,0,0,0,0,0,0,0"}""" },
-        { new LoginSaveData { m_uin = -1 }, """{"uin":4294967295,"last_login_svr":-1,"last_login_time":0,"switch_login_svr":-1}""" },
+        { new LoginSaveData { m_uin = uint.MaxValue }, """{"uin":4294967295,"last_login_svr":-1,"last_login_time":0,"switch_login_svr":-1}""" },
         { new DrawCardSaveData { DrawCard_SelectablePoolDic = { [7] = -1 } }, """{"DrawCard_Decompose":0,"7":4294967295}""" },
         { new MiniGameSaveData { LastSubscribeTimeDic = { [1] = 100, [2] = 200 } }, """{"HaveFirstSubscribe":0,"LastSubscribeTimeStr":"1_100,2_200"}""" },
         { new FashionSaveData { FasshionIDs = [3, 5] }, """{"FasshionIDs":"3,5"}""" },
