@@ -80,7 +80,14 @@ public sealed class RelayFrameDataSet(int clientFps)
     private void Add(CSRelaySyncOneFrameData frameData)
     {
         if (frameData.FrameID == m_currFrameId + 1) Enqueue(CopyOf(frameData));
-        else if (!m_waitToSort.Exists(frame => frame.FrameID == frameData.FrameID)) m_waitToSort.Add(CopyOf(frameData));
+        else if (!IsWaiting(frameData.FrameID)) m_waitToSort.Add(CopyOf(frameData));
+    }
+
+    private bool IsWaiting(uint frameId)
+    {
+        foreach (var frame in m_waitToSort)
+            if (frame.FrameID == frameId) return true;
+        return false;
     }
 
     private void Enqueue(CSRelaySyncOneFrameData frameData)

@@ -39,7 +39,7 @@ public sealed class InputCmdDataSet
     public void BeginFrameInput(uint frame, uint playerID)
     {
         m_currFrameId = frame;
-        m_currPlayerSet = m_allPlayerSet.Find(set => set.m_playerID == playerID);
+        m_currPlayerSet = FindPlayerSet(playerID);
         if (m_currPlayerSet == null) m_allPlayerSet.Add(m_currPlayerSet = new InputCmdDataPlayerSet(playerID));
         m_currPlayerSet.BeginFrameInput(frame);
     }
@@ -85,6 +85,14 @@ public sealed class InputCmdDataSet
     /// <summary>How many commands each player has given.</summary>
     public List<int> GetFrameDataCnt() => m_allPlayerSet.ConvertAll(set => set.m_cmdCnt);
     public int GetMaxFrameCmdCnt() => MaxFrameCmdCnt;
+
+    // Every frame asks: no delegates here.
+    private InputCmdDataPlayerSet? FindPlayerSet(uint playerID)
+    {
+        foreach (var set in m_allPlayerSet)
+            if (set.m_playerID == playerID) return set;
+        return null;
+    }
 
     private static void ReportFull(InputCmdDataPlayerSet set, int cmdType)
     {
