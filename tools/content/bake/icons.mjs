@@ -24,7 +24,7 @@ const sets = {
 };
 
 // Coloured icons get a rim of 3.2 %; white glyphs stand on buttons and need a wider one; glyphs on a chip get none.
-const rimOf = (group, set) => set == 'fe' ? 0.032 : group == 'actions' ? 0.08 : 0;
+const rimOf = (group, set) => set == 'fe' || group == 'guild' ? 0.032 : group == 'actions' ? 0.08 : 0;
 
 async function bake(group, name, source) {
   const [id, colour = '#FFFFFF'] = source.split(' ');
