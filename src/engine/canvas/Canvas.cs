@@ -36,7 +36,7 @@ public class Canvas : Renderer
     public static void ForceUpdateCanvases()
     {
         foreach (var canvas in s_canvases)
-            if (canvas.worldCamera is { } camera && canvas.Above() is null) canvas.FillView(camera);
+            if (canvas.worldCamera is { IsDestroyed: false } camera && canvas.Above() is null) canvas.FillView(camera);
         LayoutRebuilder.RebuildChanged();
     }
 
@@ -80,7 +80,7 @@ public class Canvas : Renderer
     /// <summary>The camera that pointers reach it through: its own, or the foremost one that draws it.</summary>
     internal Camera? GetEventCamera()
     {
-        if (rootCanvas.worldCamera is { } own) return own;
+        if (rootCanvas.worldCamera is { IsDestroyed: false } own) return own;
         var cameras = Camera.Sorted;
         for (var i = cameras.Count - 1; i >= 0; i--)
             if ((cameras[i].cullingMask & 1 << sceneObject.layer) != 0) return cameras[i];

@@ -152,10 +152,10 @@ public sealed class DrawList
         if (m_callCount > m_openFrom)
         {
             ref var last = ref m_calls[m_callCount - 1];
-            var sameTexture = texture is null || last.texture is null || ReferenceEquals(last.texture, texture);
+            var sameTexture = texture is null || last.texture == null || ReferenceEquals(last.texture, texture);
             if (sameTexture && (m_sameState && ReferenceEquals(m_lastMaterial, material) || last.HasState(NewCall(null, material))))
             {
-                last.texture ??= texture;
+                if (last.texture == null) last.texture = texture;
                 Remember(material);
                 return ref last;
             }

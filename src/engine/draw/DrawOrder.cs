@@ -37,7 +37,8 @@ internal sealed class DrawOrder
         foreach (var renderer in Renderer.Active)
         {
             if ((1 << renderer.sceneObject.layer & camera.cullingMask) == 0) continue;
-            var rank = Rank.Of(renderer, renderer.sortingLayerID, renderer.sortingOrder, renderer.sharedMaterial?.renderQueue ?? Material.DefaultQueue, camera);
+            var queue = renderer.sharedMaterial is { IsDestroyed: false } material ? material.renderQueue : Material.DefaultQueue;
+            var rank = Rank.Of(renderer, renderer.sortingLayerID, renderer.sortingOrder, queue, camera);
             m_entries.Add(new Entry(renderer, rank, SortingGroup.Around(renderer.transform)));
         }
         var sorted = CollectionsMarshal.AsSpan(m_entries);

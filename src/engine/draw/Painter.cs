@@ -105,7 +105,7 @@ internal sealed unsafe class Painter : IDisposable
         var program = ProgramFor(call);
         program.Use(view, call.values, call.material);
         Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture((call.texture ?? White).Handle);
+        Rlgl.EnableTexture((call.texture is { IsDestroyed: false } texture ? texture : White).Handle);
         Gl.DrawTriangles(call.firstIndex, call.indexCount);
     }
 

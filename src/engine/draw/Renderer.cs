@@ -30,7 +30,8 @@ public abstract class Renderer : Behaviour
     {
         get
         {
-            if (m_ownMaterial == null || sharedMaterial != m_ownMaterial) sharedMaterial = m_ownMaterial = sharedMaterial?.Clone() ?? new Material(Shader.sprite);
+            if (m_ownMaterial == null || sharedMaterial != m_ownMaterial)
+                sharedMaterial = m_ownMaterial = sharedMaterial != null ? sharedMaterial.Clone() : new Material(Shader.sprite);
             return m_ownMaterial!;
         }
         set => sharedMaterial = m_ownMaterial = value;

@@ -26,15 +26,16 @@ public abstract class Ribbon : Renderer
         for (var i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
         if (length == 0) return;
 
-        var uv = sprite?.uv ?? default;
+        var picture = sprite is { IsDestroyed: false } ? sprite : null;
+        var uv = picture?.uv ?? default;
         var repeats = 1f;
-        if (textureMode == LineTextureMode.Tile && sprite is { } picture)
+        if (textureMode == LineTextureMode.Tile && picture is not null)
         {
             picture.texture.repeats = true;
             repeats = length / Math.Max(widthMultiplier * scale, 1e-4f) * picture.size.y / picture.size.x;
         }
 
-        var corners = list.AddMesh(points.Length * 2, TrianglesFor(points.Length), sprite?.texture, sharedMaterial);
+        var corners = list.AddMesh(points.Length * 2, TrianglesFor(points.Length), picture?.texture, sharedMaterial);
         var passed = 0f;
         for (var i = 0; i < points.Length; i++)
         {

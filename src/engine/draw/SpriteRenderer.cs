@@ -17,13 +17,13 @@ public sealed class SpriteRenderer : Renderer, ITinted
     /// <summary>Size in units when it is sliced or tiled; the sprite's own size unless set.</summary>
     public Vector2 size
     {
-        get => m_size == Vector2.zero && sprite is { } s ? s.size / Sprite.PixelsPerUnit : m_size;
+        get => m_size == Vector2.zero && sprite is { IsDestroyed: false } s ? s.size / Sprite.PixelsPerUnit : m_size;
         set => m_size = value;
     }
 
     protected internal override void Draw(DrawList list)
     {
-        if (sprite is not { } picture) return;
+        if (sprite is not { IsDestroyed: false } picture) return;
         var area = drawMode == SpriteDrawMode.Simple ? picture.size / Sprite.PixelsPerUnit : size;
         var whole = new Rect(-picture.pivot.x * area.x, -picture.pivot.y * area.y, area.x, area.y);
         var place = Placement.Of(transform);

@@ -140,7 +140,7 @@ public sealed class ParticleSystem : Renderer
         if (!playing.loop && to >= playing.duration) isEmitting = false;
     }
 
-    private ParticleSpace SpaceOf(ParticleStreamRun stream) => new(transform, customSpace ?? (stream.IsLocal ? transform : null));
+    private ParticleSpace SpaceOf(ParticleStreamRun stream) => new(transform, customSpace != null ? customSpace : stream.IsLocal ? transform : null);
 
     private static void ForChildren(Transform above, Action<ParticleSystem> action)
     {

@@ -38,7 +38,7 @@ public static class Physics
             maxDistance = distance;
             hit = new RaycastHit(collider, ray.GetPoint(distance) - normal * radius, normal, distance);
         }
-        return hit.collider is not null;
+        return hit.collider != null;
     }
 
     // Steps as far as the body is away, which can never lead into it, until it is touched or passed.

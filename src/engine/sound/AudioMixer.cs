@@ -46,5 +46,5 @@ public sealed class AudioMixerGroup : EngineObject
     internal AudioMixerGroup(string path, AudioMixerGroup? above) => (name, m_above) = (path, above);
 
     public float volume { get; set; } = 1;
-    internal float TotalVolume => m_above is { } above ? above.TotalVolume * volume : volume;
+    internal float TotalVolume => m_above is { IsDestroyed: false } above ? above.TotalVolume * volume : volume;
 }

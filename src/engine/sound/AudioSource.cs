@@ -67,7 +67,7 @@ public sealed class AudioSource : Behaviour
 
     private void Follow(Voice voice)
     {
-        var loudness = mute ? 0 : volume * AudioListener.volume * (outputGroup?.TotalVolume ?? 1);
+        var loudness = mute ? 0 : volume * AudioListener.volume * (outputGroup is { IsDestroyed: false } group ? group.TotalVolume : 1);
         var pan = 0f;
         if (spatialBlend > 0)
         {
@@ -97,5 +97,5 @@ public sealed class AudioListener : Behaviour
     }
 
     /// <summary>The way from the ears to a place in the world.</summary>
-    internal static Vector3 Hear(Vector3 place) => s_current is { } ears ? ears.transform.InverseTransformPoint(place) : place;
+    internal static Vector3 Hear(Vector3 place) => s_current is { IsDestroyed: false } ears ? ears.transform.InverseTransformPoint(place) : place;
 }

@@ -101,7 +101,7 @@ public sealed class TextLayout
     {
         if (m_characters.Count == 0) return;
         ref var last = ref CollectionsMarshal.AsSpan(m_characters)[^1];
-        if (last.glyph.font is { } font && ReferenceEquals(font, next.glyph.font)) last.width += font.GetKerning(last.codePoint, next.codePoint) * last.size;
+        if (last.glyph.font is { IsDestroyed: false } font && ReferenceEquals(font, next.glyph.font)) last.width += font.GetKerning(last.codePoint, next.codePoint) * last.size;
     }
 
     private void AddSilent(int count, float size)

@@ -63,7 +63,7 @@ internal static class TextPainter
         var (x, y) = (MathF.Round(pen.x * px), MathF.Round(pen.y * px));
         var size = character.size * paint.factor * px;
         var scale = Math.Max(1, size / GlyphAtlas.LargestSize);
-        var picture = isHidden || character.glyph.font is null ? default
+        var picture = isHidden || character.glyph.font == null ? default
             : GlyphAtlas.shared.Get(character.glyph.font, character.glyph.id, size / scale, paint.rim * paint.factor * px / scale);
         var place = new Rect((x + picture.place.x * scale) / px, (y + picture.place.y * scale) / px, picture.place.width * scale / px, picture.place.height * scale / px);
 

@@ -119,7 +119,7 @@ internal sealed class TweenRun
         catch (Exception e)
         {
             End();
-            EngineLog.Exception(e, $"tween of '{m_target?.name}'");
+            EngineLog.Exception(e, $"tween of {m_target}");
         }
     }
 

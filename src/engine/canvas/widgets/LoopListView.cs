@@ -125,7 +125,8 @@ public sealed class LoopListView : Behaviour
         if (m_seen != (Position, ViewLength) || HasNewSize()) Arrange();
     }
 
-    private RectTransform Content => scrollRect.content ?? throw new InvalidOperationException($"the scroll view of '{name}' has no content");
+    private RectTransform Content =>
+        scrollRect.content is { IsDestroyed: false } content ? content : throw new InvalidOperationException($"the scroll view of '{name}' has no content");
     private int Axis => scrollRect.vertical ? 1 : 0;
     private int Lines => m_count == Endless ? m_sizes.Count : (m_count + m_settings.columns - 1) / m_settings.columns;
     private float ViewLength => Along(scrollRect.viewport.rect.size);

@@ -51,7 +51,7 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
     /// <summary>Called when the state changes, and for the first time when it is switched on.</summary>
     protected virtual void DoStateTransition(SelectionState state, bool instant)
     {
-        if (disabledSprite != null && targetImage is { } image) image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
+        if (disabledSprite != null && targetImage is { IsDestroyed: false } image) image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
     }
 
     private void Refresh(bool instant) =>

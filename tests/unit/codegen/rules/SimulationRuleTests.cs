@@ -7,7 +7,18 @@ namespace Holm.Codegen.Tests;
 
 public sealed class SimulationRuleTests
 {
-    private const string Frame = "using System.Collections.Generic;\nnamespace Holm.Battle;\nclass ActorEntity { public int Hp; }\nclass Player : ActorEntity;\nclass Test\n{\n";
+    private const string Engine = "namespace Holm.Engine;\nclass EngineObject { public int Id; public bool IsDestroyed => false; }";
+    private const string Frame = """
+        using System.Collections.Generic;
+        namespace Holm.Battle;
+        class ActorEntity { public int Hp; }
+        class Player : ActorEntity;
+        class Test
+        {
+            Holm.Engine.EngineObject? m_kept;
+            Holm.Engine.EngineObject? Find() => m_kept;
+
+        """;
 
     [Theory]
     [InlineData("HOLM901", "int A(int a) => (int)(a / 2.0);")]
@@ -16,6 +27,7 @@ public sealed class SimulationRuleTests
     [InlineData("HOLM902", "bool A(Player? a) => a is { Hp: 1 };")]
     [InlineData("HOLM902", "int? A(ActorEntity? a) => a?.Hp;")]
     [InlineData("HOLM902", "ActorEntity A(Player? a, ActorEntity b) => a ?? b;")]
+    [InlineData("HOLM902", "int? A() => m_kept?.Id;")]
     [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var pair in a) { } }")]
     [InlineData("HOLM903", "void A(HashSet<int> a) => System.Linq.Enumerable.Count(a);")]
     [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var value in a.Values) { } }")]
@@ -24,6 +36,8 @@ public sealed class SimulationRuleTests
     [Theory]
     [InlineData("bool A(Player? a) => a != null && a.Hp == 1;")]
     [InlineData("bool A(ActorEntity? a) => a is Player;")]
+    [InlineData("bool A() => m_kept != null && m_kept is { IsDestroyed: false };")]
+    [InlineData("int? A() => Find()?.Id;")] // just found
     [InlineData("int A(Dictionary<int, int> a) => a.GetValueOrDefault(3) + a.Count;")]
     [InlineData("void A(List<int> a) { foreach (var value in a) { } }")]
     public async Task The_rest_is_free(string member) => Assert.Empty(await Run(member));
@@ -32,10 +46,10 @@ public sealed class SimulationRuleTests
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
             .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("Holm.Battle", [CSharpSyntaxTree.ParseText(Frame + member + "\n}")], references,
+        var compilation = CSharpCompilation.Create("Holm.Battle", [CSharpSyntaxTree.ParseText(Engine), CSharpSyntaxTree.ParseText(Frame + member + "\n}")], references,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
-        var found = await compilation.WithAnalyzers([new RealNumberRule(), new DestroyedActorRule(), new OrderRule()]).GetAnalyzerDiagnosticsAsync();
+        var found = await compilation.WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule()]).GetAnalyzerDiagnosticsAsync();
         return [.. found.Select(d => d.Id).Distinct()];
     }
 }
