@@ -20,6 +20,10 @@ public sealed class SlipTests
         { "tables/BuffConfig.json", $$"""[{ "BuffID": 7, "BuffIcon": "{{new string('弩', 22)}}" }]""", "tables/BuffConfig.json:1: BuffIcon: the text takes 67 bytes, room is for 64" },
         { "tables/BattleBagItemGraphDataCfg.json", """[{ "GraphDataID": 1, "Data": "2x1" }]""", "tables/BattleBagItemGraphDataCfg.json:1: Data: \"2x1\" isn't a shape: its width, then a digit for each cell" },
         { "tables/LevelWaveConfig.json", """[{ "WaveTriggerType": 1 }]""", "tables/LevelWaveConfig.json:1: WaveEndType: 0 is neither 1 (all monsters dead) nor 2 (after EndParam seconds)" },
+        {
+            "tables/SuperWeaponBaseConfig.json", $"[{string.Join(",\n", Enumerable.Range(1, 20).Select(id => $$"""{ "SuperWeaponID": {{id}} }"""))}]",
+            "tables/SuperWeaponBaseConfig.json:20: SuperWeaponID: a battle can carry the damage of 20 weapons"
+        },
         { "texts/a.csv", "id,args,en\n20010081,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
         { "texts/a.csv", "id,args,en\n20010081,0,Yes, please", "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes" },
         { "tables/SoundBaseConfig.json", """[{ "SoundName": "sound/ui/clack" }]""", "tables/SoundBaseConfig.json:1: SoundName: there is no sound sound/ui/clack" },

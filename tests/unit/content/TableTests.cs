@@ -20,6 +20,15 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void A_table_that_nobody_has_filled_is_empty()
+    {
+        using var content = new ContentFolder(("config/Config.bytes", "{}"));
+        content.Build();
+        Assert.Equal("00002DEF" + "00000000" + "00000001" + "00000000" + "00000000", Convert.ToHexString(content.Result("ResBin/PetBaseConfig.bytes")));
+        Assert.Equal(197, Directory.GetFiles(Path.Combine(content.Target, "ResBin")).Length);
+    }
+
+    [Fact]
     public void Folders_share_a_table()
     {
         using var content = new ContentFolder(

@@ -8,7 +8,7 @@ namespace Holm.Content.Tables;
 public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
 {
     // The battle's messages carry no more than this.
-    private const int MaxBagCells = 50, MaxMonsterKinds = 20;
+    private const int MaxBagCells = 50, MaxMonsterKinds = 20, MaxDamageSources = 20;
 
     // How far the game looks for the first values of a buff that repeats itself.
     private const int MaxStacks = 100;
@@ -25,10 +25,11 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
         foreach (var (row, grid) in Rows<TrialInitGridConfig>()) CheckCells(row, grid.InitUnlockGridIdxs, MaxBagCells);
         foreach (var (row, wave) in Rows<LevelWaveConfig>()) CheckWave(row, wave);
         CheckMonsterKinds();
+        CheckDamageSources();
     }
 
     private IEnumerable<(Row Row, T Record)> Rows<T>() =>
-        m_tables.TryGetValue(typeof(T).Name, out var table) ? table.Rows.Where(r => r.Client is T).Select(r => (r, (T)r.Client!)) : [];
+        m_tables[typeof(T).Name].Rows.Select(row => (row, (T)row.Client!));
 
     private void Complain(Row row, string text) => problems.Add(row.File, row.Line, text);
 
@@ -98,5 +99,13 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
             var kinds = levels[chapter.ChapterID].SelectMany(l => waves[l]).SelectMany(w => pools[w]).Distinct().Count();
             if (kinds > MaxMonsterKinds) Complain(row, $"ChapterID: chapter {chapter.ChapterID} has {kinds} kinds of monsters, a battle can carry {MaxMonsterKinds}");
         }
+    }
+
+    /// <summary>A battle counts the damage of the gun, of each weapon in the loadout and of each super weapon by itself.</summary>
+    private void CheckDamageSources()
+    {
+        var slots = Rows<WeaponBagSlotConfig>().Count();
+        foreach (var (row, _) in Rows<SuperWeaponBaseConfig>().Skip(MaxDamageSources - 1 - slots))
+            Complain(row, $"SuperWeaponID: a battle can carry the damage of {MaxDamageSources} weapons, which the gun, {slots} slots and the super weapons above use up");
     }
 }

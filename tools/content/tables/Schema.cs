@@ -34,7 +34,19 @@ public sealed class Schema
         typeof(TextConfig).Assembly.GetTypes().Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
             .Concat(Assembly.Load("Holm.Battle").GetTypes().Where(t => t.Namespace == "Holm.Battle.Tables" && t.IsDefined(typeof(BattleRecordAttribute)))));
 
-    public IEnumerable<Assembly> Assemblies => m_pairs.Values.SelectMany(p => new[] { p.Client, p.Battle }).OfType<Type>().Select(t => t.Assembly).Distinct();
+    public IEnumerable<Assembly> Assemblies => Types.Select(t => t.Assembly).Distinct();
+
+    /// <summary>The records with a table of their own: all that aren't parts of others.</summary>
+    public IEnumerable<RecordPair> Tables
+    {
+        get
+        {
+            var parts = Types.SelectMany(t => RecordShape.Of(t).Fields).Where(f => f.IsRecord).Select(f => f.Element.Name).ToHashSet();
+            return m_pairs.Values.Where(p => !parts.Contains(p.Name));
+        }
+    }
+
+    private IEnumerable<Type> Types => m_pairs.Values.SelectMany(p => new[] { p.Client, p.Battle }).OfType<Type>();
 
     public RecordPair? Find(string name) => m_pairs.GetValueOrDefault(name);
 }

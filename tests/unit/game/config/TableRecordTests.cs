@@ -26,8 +26,7 @@ public sealed class TableRecordTests
             var manager = Activator.CreateInstance(type);
             foreach (var container in Containers(type)) container.FieldType.GetProperty("RawList")!.GetValue(container.GetValue(manager));
         }
-        // A table that nobody has filled yet may be missing; a damaged head, a broken row or a repeated key may not be there.
-        Assert.DoesNotContain(files.Log, line => line.StartsWith("FATAL") || line.Contains("文件头") || line.Contains("重复"));
+        Assert.Empty(files.Log);
     }
 
     private static IEnumerable<FieldInfo> Containers(Type manager) => manager.GetFields(BindingFlags.NonPublic | BindingFlags.Instance)
