@@ -70,7 +70,7 @@ public sealed partial class BagWeaponShowAttrData
 }
 
 /// <summary>One star of one weapon.</summary>
-[Record, TableGroup(nameof(WeaponID))]
+[Record, TableKey(nameof(WeaponID), nameof(Star)), TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponStarConfig
 {
     [References(typeof(BagWeaponConfig))] public int WeaponID;

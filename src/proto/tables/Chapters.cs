@@ -84,7 +84,7 @@ public sealed partial class LevelBaseConfig
     public int OtherGetBagItemCnt;
     public uint OtherGetBagItemLibID;
     public int BagItemLibId; // Library of ordinary merge-bag draws
-    public uint RandomSkillPoolID; // Pool of the random build offers
+    [References(typeof(BuildLibraryConfig))] public uint RandomSkillPoolID; // Pool of the random build offers
     public int ADBagItemLibID; // Library of merge-bag draws paid by an advert
     public byte NoEnterMergeBag; // Not 0: the level has no merge-bag stage
     public byte ShowBattleTips; // 1: battle tips are shown
@@ -174,7 +174,7 @@ public sealed partial class SampleLevelConfig
 }
 
 /// <summary>One wave of a level.</summary>
-[Record, TableGroup(nameof(LevelID))]
+[Record, TableKey(nameof(LevelID), nameof(WaveID)), TableGroup(nameof(LevelID))]
 public sealed partial class LevelWaveConfig
 {
     [References(typeof(LevelBaseConfig))] public uint LevelID;

@@ -14,7 +14,7 @@ public sealed partial class FashionConfig
     public byte Quality; // ColorQuality
     [References(typeof(GoodsConfig))] public uint ActiveItemID; // Spent to activate it
     public uint ActiveItemCnt;
-    [References(typeof(ModelConfig))] public uint ModelID;
+    [References(typeof(ModelConfig), typeof(WeaponClothModelConfig))] public uint ModelID;
     public uint Sort;
     public uint SkillType;
     [References(typeof(SkillBaseConfg))] public uint RelationSkillID; // Brought into battle

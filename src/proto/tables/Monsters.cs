@@ -94,7 +94,7 @@ public sealed partial class ModelEffectConfig
 [Record, TableKey(nameof(ModelID))]
 public sealed partial class WeaponClothModelConfig
 {
-    [References(typeof(ModelConfig))] public uint ModelID;
+    public uint ModelID;
     [MaxBytes(128)] public string ModelFileUI; // In screens
     public ModelData ModelData; // In battle
     public int ModelSortingOrder;

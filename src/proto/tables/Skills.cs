@@ -47,7 +47,7 @@ public sealed partial class SkillAttrDamageData
 [Record, TableKey(nameof(SkillID))]
 public sealed partial class SubSkillConfg
 {
-    [References(typeof(SkillBaseConfg))] public uint SkillID;
+    public uint SkillID;
     [MaxBytes(256)] public string SkillIcon;
     public float SkillDurationTime;
     public int SkillDurationMode;
@@ -82,7 +82,7 @@ public sealed partial class SkillEffectGroupConfig
 public sealed partial class DamageFontBaseConfig
 {
     public int AttrID; // DamageType
-    [References(typeof(TextConfig))] public uint AttrName; // Label beside the number; 0: none
+    [References(typeof(TextConfig))] public uint AttrName; // Shown in place of the number, such as a word for a miss; 0: none
     public int AttrForm;
     [MaxBytes(128)] public string AttrIcon; // Empty: none
     [MaxBytes(128)] public string AttrTopColor; // Top of the gradient; empty: no gradient
@@ -130,6 +130,13 @@ public enum SkillMagicType
 public enum SkillDamageType
 {
     SKILL_DAMAGE_NONE = 0, SKILL_DAMAGE_BULLET = 1, SKILL_DAMAGE_BOOM = 2, SKILL_DAMAGE_GROUND = 3,
+}
+
+/// <summary>The kinds of floating damage number.</summary>
+public enum DamageType
+{
+    NormalDamage = 1, AddHp = 2, AddMP = 3, Shield = 4, MISS = 5, HeadShot = 6, MagicWind = 7, MagicPosion = 8, MagicIce = 9, MagicFire = 10,
+    MagicThunder = 11, MagicPhysical = 12, MagicLight = 13, Crit = 14, Immunity = 15, ADDHit = 16, ReductionHit = 17,
 }
 
 /// <summary>What an effect variant depends on.</summary>

@@ -21,7 +21,7 @@ public sealed partial class StarChallengeStarConfig
 }
 
 /// <summary>One chapter of a library.</summary>
-[Record, TableGroup(nameof(LibID))]
+[Record, TableKey(nameof(LibID), nameof(ChapterID)), TableGroup(nameof(LibID))]
 public sealed partial class StarChallengeChapterConfig
 {
     [References(typeof(StarChallengeLibConfig))] public int LibID;

@@ -46,7 +46,7 @@ public sealed partial class SuperWeaponMergeItem
 }
 
 /// <summary>One star of one super weapon.</summary>
-[Record, TableGroup(nameof(SuperWeaponID))]
+[Record, TableKey(nameof(SuperWeaponID), nameof(Star)), TableGroup(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponStarConfig
 {
     [References(typeof(SuperWeaponBaseConfig))] public uint SuperWeaponID;
