@@ -25,7 +25,10 @@ internal static class TestGame
     [ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder()
     {
-        if (Environment.GetEnvironmentVariable("HOLM_DATA") == null)
-            Environment.SetEnvironmentVariable("HOLM_DATA", Path.Combine(Path.GetTempPath(), "holm-tests"));
+        if (Environment.GetEnvironmentVariable("HOLM_DATA") != null) return;
+        // Test runs side by side don't share a folder either.
+        var folder = Directory.CreateTempSubdirectory("holm-tests").FullName;
+        Environment.SetEnvironmentVariable("HOLM_DATA", folder);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
     }
 }

@@ -5,19 +5,12 @@ namespace Holm.Engine.Tests;
 
 public sealed class WebRequestTests : EngineTest
 {
-    private readonly HttpListener m_server = new();
-    private readonly string m_address = "";
+    private readonly HttpListener m_server = Listen();
+    private readonly string m_address;
 
     public WebRequestTests()
     {
-        // The system gives no free port to a listener of this kind, so it tries some.
-        for (var port = 18000; !m_server.IsListening; port++)
-        {
-            m_server.Prefixes.Clear();
-            m_server.Prefixes.Add(m_address = $"http://localhost:{port}/");
-            try { m_server.Start(); }
-            catch (HttpListenerException) when (port < 18100) { }
-        }
+        m_address = m_server.Prefixes.First();
         _ = Serve();
     }
 
@@ -25,6 +18,21 @@ public sealed class WebRequestTests : EngineTest
     {
         m_server.Abort();
         base.Dispose();
+    }
+
+    // The system gives no free port to a listener of this kind, so it tries some; one that failed can't be started again.
+    private static HttpListener Listen()
+    {
+        for (var port = 18000; ; port++)
+        {
+            var server = new HttpListener { Prefixes = { $"http://localhost:{port}/" } };
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException) when (port < 18100) { }
+        }
     }
 
     /// <summary>Sends back what it got, or what the path asks for.</summary>

@@ -8,23 +8,16 @@ public sealed class LocalizationTests : IDisposable
 {
     private readonly TableFiles m_files = new();
     private readonly EngineHost m_engine = EngineHost.Silent();
-    private readonly HttpListener m_server = new();
+    private readonly HttpListener m_server = Listen();
     private readonly List<string> m_request = [];
     private string m_answer = "";
 
     public LocalizationTests()
     {
-        Environment.SetEnvironmentVariable("HOLM_DATA", Assets.folder);
         DJson.m_imp = new JsonImp();
         SetDevice("zh-TW", "");
-        // The system gives no free port to a listener of this kind, so it tries some.
-        for (var port = 18200; !m_server.IsListening; port++)
-        {
-            m_server.Prefixes.Clear();
-            m_server.Prefixes.Add($"http://localhost:{port}/");
-            try { m_server.Start(); }
-            catch (HttpListenerException) when (port < 18300) { }
-        }
+        // A test that starts the game leaves the area of the game's own settings.
+        BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         m_files.WriteBytes("config/localization.json", Encoding.UTF8.GetBytes(
             $$$"""{"translation": {"address": "{{{m_server.Prefixes.First()}}}translate?api-version=3.0", "key": "k1", "key_us": "k2"}, "voice": {"app_key_tw": "a"}}"""));
         _ = Serve();
@@ -35,7 +28,6 @@ public sealed class LocalizationTests : IDisposable
         m_server.Abort();
         m_engine.Dispose();
         m_files.Dispose();
-        BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         DZavLib.m_imp = null;
     }
 
@@ -88,6 +80,21 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(["POST", "/translate?api-version=3.0&to=zh", "application/json", "k1", """[{"Text":"a \"b\""}]"""], m_request[..^1]);
         Assert.True(Guid.TryParseExact(m_request[^1], "D", out _));
         Assert.Equal(translated, got);
+    }
+
+    // The system gives no free port to a listener of this kind, so it tries some; one that failed can't be started again.
+    private static HttpListener Listen()
+    {
+        for (var port = 18200; ; port++)
+        {
+            var server = new HttpListener { Prefixes = { $"http://localhost:{port}/" } };
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException) when (port < 18300) { }
+        }
     }
 
     private async Task Serve()
