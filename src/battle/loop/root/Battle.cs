@@ -69,7 +69,7 @@ public sealed class Battle(BattleContext context)
     /// <summary>The state of now; once the battle is over, that of its last frame.</summary>
     public BattleRuntimeCheckSnap GetCurrSnap()
     {
-        if (!HasBattleProcessFinish) RefreshSnap();
+        if (!HasBattleProcessFinish && IsStartBattle()) RefreshSnap();
         return m_snap;
     }
 

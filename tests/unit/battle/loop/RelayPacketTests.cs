@@ -1,0 +1,50 @@
+using System.Net;
+using Holm.Core;
+using Holm.Server;
+using static Holm.Core.PbError.ErrorType;
+
+namespace Holm.Battle.Tests;
+
+public class RelayPacketTests
+{
+    private readonly PbStack m_stack = new();
+
+    [Theory]
+    [InlineData("420C000800000001", PB_NO_ERROR, "420C000800000001")] // a heartbeat
+    [InlineData("420C000800000001FFFF", PB_NO_ERROR, "420C000800000001")] // what follows is ignored
+    [InlineData("420C0008000000", PB_NO_ERROR, "00000004")] // cut off: nothing is read
+    [InlineData("42050004", PB_NO_ERROR, "42050004")] // no such command
+    [InlineData("42040011" + "0000000100000002" + "00000003" + "0B", PB_ERR_REF_LEN_TOO_BIG, null)] // eleven frames
+    public void Packets_are_read_as_far_as_they_make_sense(string data, PbError.ErrorType expected, string? again)
+    {
+        var pkg = new CSRelayPkg();
+        Assert.Equal(expected, pkg.unpack(new PbReadBuf(Convert.FromHexString(data), data.Length / 2), 0, m_stack));
+        if (again != null) Assert.Equal(again, Write(pkg));
+    }
+
+    [Fact]
+    public void Rubbish_neither_stops_the_relay_nor_gets_into_a_room() => OwnThread.Run(new TestDriver(), () =>
+    {
+        var frames = 0;
+        var relay = new Relay((data, _, _) => frames += data[1] == (byte)RelayCmd.BroadcastFrameData ? 1 : 0);
+        relay.OpenRoom(1, 0x12345678, [5, 6], isSlow: false, 0);
+        var random = new Random(3);
+        var address = new IPEndPoint(IPAddress.Loopback, 9);
+        for (var i = 0; i < 20_000; i++)
+        {
+            var data = new byte[random.Next(60)];
+            random.NextBytes(data);
+            if (data.Length > 12) (data[0], data[1], data[2], data[3], data[7]) = (CSRelayPkg.Magic, (byte)random.Next(16), 0, (byte)data.Length, 1);
+            relay.Receive(data, data.Length, address, i * 0.01);
+            relay.Update(i * 0.01);
+        }
+        Assert.Equal(0, frames);
+    });
+
+    private string Write(CSRelayPkg pkg)
+    {
+        var data = new PbWriteBuf(100);
+        Assert.Equal(PB_NO_ERROR, pkg.pack(data, 0, m_stack));
+        return Convert.ToHexString(data.beginPtr!, 0, data.position);
+    }
+}
