@@ -43,7 +43,9 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     public RelayPlayer? FindPlayer(ulong roleId) => Array.Find(Players, player => player.RoleId == roleId);
     public RelayPlayer? FindPlayer(byte playId) => Array.Find(Players, player => player.PlayId == playId);
     public bool HasPlayerAt(EndPoint address) => Array.Exists(Players, player => player.IsAt(address));
-    public bool IsOver(double now) => m_frames.Count >= MaxFrames || Array.TrueForAll(Players, player => player.HasLeft || now > player.LastHeard + OverAfter);
+
+    public bool IsOver(double now) =>
+        m_frames.Count >= MaxFrames || Array.TrueForAll(Players, player => player.HasLeft || now > player.LastHeard + OverAfter);
 
     public void Describe(CSRelayLoginRoomRes res)
     {

@@ -55,7 +55,8 @@ internal static class BattleRun
         }
         var outcome = !battle.HasBattleProcessFinish ? "undecided" : battle.IsBattleWin ? "won" : "lost";
         Console.WriteLine($"{outcome} after {step.CurrFrameId} frames ({battle.TimeFloat():f1} s), hash {log.Hash:X16}");
-        Console.WriteLine($"{time.TotalMilliseconds / step.CurrFrameId:f3} ms and {allocated / step.CurrFrameId} bytes a frame, {battle.TimeFloat() / time.TotalSeconds:f0} times as fast as played");
+        Console.WriteLine($"{time.TotalMilliseconds / step.CurrFrameId:f3} ms and {allocated / step.CurrFrameId} bytes a frame, "
+            + $"{battle.TimeFloat() / time.TotalSeconds:f0} times as fast as played");
     }
 
     /// <summary>Fights at once, and gives up when dead.</summary>
@@ -71,7 +72,10 @@ internal static class BattleRun
     private static StartLevelParam? NewParam(uint level)
     {
         if (LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } row) return null;
-        var param = new StartLevelParam { m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = level, m_mapID = row.MapID, m_startStage = row.Stage };
+        var param = new StartLevelParam
+        {
+            m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = level, m_mapID = row.MapID, m_startStage = row.Stage,
+        };
         param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = 1, hp = 1000, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
         return param;
     }
@@ -80,7 +84,8 @@ internal static class BattleRun
     {
         var bytes = File.ReadAllBytes(file);
         var data = new InputFrameSaveData();
-        if (FProtoUtil.Check(data.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()))) throw new InvalidDataException($"{file} is no record of a battle");
+        if (FProtoUtil.Check(data.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack())))
+            throw new InvalidDataException($"{file} is no record of a battle");
         return InputCmdDataSet.FromSaveData(data);
     }
 
@@ -88,7 +93,8 @@ internal static class BattleRun
     {
         var driver = new TestDriver();
         if (!Directory.Exists(Tables)) return driver;
-        foreach (var file in Directory.EnumerateFiles(Tables, "*.bytes")) driver.Files.Add(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+        foreach (var file in Directory.EnumerateFiles(Tables, "*.bytes"))
+            driver.Files.Add(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
         return driver;
     }
 

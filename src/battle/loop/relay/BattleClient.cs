@@ -40,18 +40,11 @@ public enum ClientSocketEventType
 /// <summary>A co-op battle's connection to its relay server. Everything happens within the calls of the host.</summary>
 public sealed class BattleClient
 {
-    private const int MaxPkgSize = 2048;
-
     // The text that tells a player that the room is wrong.
     private const int WrongRoom = 20040018;
 
-    private readonly byte[] m_sendBuff = new byte[MaxPkgSize];
-    private readonly PbStack m_pbStack = new();
-    private readonly PbWriteBuf m_sendProtoBuf = new();
-    private readonly PbReadBuf m_readProtoBuf = new();
-    private readonly CSRelayPkgHead m_pkgHead = new();
+    private readonly RelayPackets m_packets = new();
     private readonly CSRelayRoomInfo m_roomInfo = new();
-    private readonly Dictionary<RelayCmd, CSRelayPkg> m_cachePkg = [];
     private readonly List<Action<ClientSocketEventType, int>> m_eventHandle = [];
 
     // Own commands for the next sync request.
@@ -109,7 +102,8 @@ public sealed class BattleClient
     public void RegEventHandle(Action<ClientSocketEventType, int> handler) => m_eventHandle.Add(handler);
 
     /// <summary>Times in seconds; the speed-up in tenths.</summary>
-    public bool Connect(double syncMinDurTime, RelayFrameDataSet relaySourceData, string server, int port, uint roomId, uint roomSeq, ulong roleId, double timeout, int speedUp)
+    public bool Connect(double syncMinDurTime, RelayFrameDataSet relaySourceData, string server, int port,
+        uint roomId, uint roomSeq, ulong roleId, double timeout, int speedUp)
     {
         BLogger.Warning("start battle connect: {0}:{1}, sync durTime:{2}", server, port, syncMinDurTime);
         Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_CLIENT);
@@ -163,7 +157,7 @@ public sealed class BattleClient
         if (!IsInRoom || Status is < StatusConnected or > StatusOffline) return false;
         Status = StatusWaitBattle;
         m_lastSendReadyBattleTime = Now;
-        var pkg = BuildCsPkg(RelayCmd.ReadyBattleReq);
+        var pkg = m_packets.Get(RelayCmd.ReadyBattleReq);
         var req = pkg.Body.ReadyBattleReq!;
         req.RoomInfo = m_roomInfo;
         req.RoomPlayerID = m_playerId;
@@ -189,7 +183,7 @@ public sealed class BattleClient
 
     public void SendRelaySetSpeedUpReq(int speedUp)
     {
-        var pkg = BuildCsPkg(RelayCmd.SetSpeedUpReq);
+        var pkg = m_packets.Get(RelayCmd.SetSpeedUpReq);
         pkg.Body.RelaySetSpeedUpReq!.RoomInfo = m_roomInfo;
         pkg.Body.RelaySetSpeedUpReq.SpeedUp = speedUp;
         SendCmdData(pkg);
@@ -265,7 +259,7 @@ public sealed class BattleClient
 
     private bool SendLogin()
     {
-        var pkg = BuildCsPkg(RelayCmd.LoginRoomReq);
+        var pkg = m_packets.Get(RelayCmd.LoginRoomReq);
         var req = pkg.Body.RelayLoginRoomReq!;
         req.RoomInfo = m_roomInfo;
         req.RoleID = m_roleId;
@@ -278,7 +272,7 @@ public sealed class BattleClient
     {
         if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (m_oneFrameData.FrameCmdCount == 0 && !m_owesReceipt)) return;
         m_lastSendThisFrameTime = now;
-        var pkg = BuildCsPkg(RelayCmd.SyncFrameDataReq);
+        var pkg = m_packets.Get(RelayCmd.SyncFrameDataReq);
         var req = pkg.Body.RelaySyncFrameDataReq!;
         req.RoomInfo = m_roomInfo;
         req.RoomPlayerID = m_playerId;
@@ -290,7 +284,7 @@ public sealed class BattleClient
 
     private void SendClose(CSRelayClientCloseReason reason)
     {
-        var pkg = BuildCsPkg(RelayCmd.CloseReq);
+        var pkg = m_packets.Get(RelayCmd.CloseReq);
         var req = pkg.Body.RelayCloseReq!;
         req.RoomInfo = m_roomInfo;
         req.PlayerId = m_playerId;
@@ -298,54 +292,16 @@ public sealed class BattleClient
         SendCmdData(pkg);
     }
 
-    private CSRelayPkg BuildCsPkg(RelayCmd cmd)
-    {
-        if (!m_cachePkg.TryGetValue(cmd, out var pkg)) m_cachePkg.Add(cmd, pkg = FProtoUtil.CreateRelayPkg(cmd));
-        return pkg;
-    }
-
-    private bool SendCmdData(CSRelayPkg pkg)
-    {
-        if (m_socket == null) return false;
-        m_sendProtoBuf.set(m_sendBuff, m_sendBuff.Length);
-        if (FProtoUtil.Check(pkg.pack(m_sendProtoBuf, 0, m_pbStack))) return false;
-        if (m_socket.SendTo(m_sendBuff, 0, m_sendProtoBuf.getUsedSize())) return true;
-        BLogger.Warning("m_socket.SendTo failed, CmdID[{0}]", pkg.Head.Cmd);
-        return false;
-    }
+    private bool SendCmdData(CSRelayPkg pkg) => m_packets.Send(pkg, m_socket);
 
     private void HandleUdpPkg(byte[] data, int dataLen, EndPoint endPoint)
     {
-        m_readProtoBuf.set(data, dataLen);
-        var code = m_pkgHead.unpack(m_readProtoBuf, 0, m_pbStack);
-        if (FProtoUtil.Check(code))
-        {
-            BLogger.Warning("unpack udp data failed: {0}", code);
-            return;
-        }
-        if (m_pkgHead.Magic != CSRelayPkg.Magic)
-        {
-            BLogger.Warning("unpack udp magic failed: {0}", m_pkgHead.Magic);
-            return;
-        }
-        if (dataLen < m_pkgHead.PkgLen || !IsAnswer((RelayCmd)m_pkgHead.Cmd)) return;
-
-        var pkg = BuildCsPkg((RelayCmd)m_pkgHead.Cmd);
-        m_readProtoBuf.set(data, dataLen);
-        code = pkg.unpack(m_readProtoBuf, 0, m_pbStack);
-        if (FProtoUtil.Check(code))
-        {
-            BLogger.Warning("unpack udp data failed: {0}, cmd: {1}", code, m_pkgHead.Cmd);
-            return;
-        }
+        if (m_packets.Read(data, dataLen) is not { } pkg) return;
         if (pkg.Body.RelayLoginRoomRes is { } login) HandleLogin(login);
         if (pkg.Body.RelayBroadcastFrameData is { } broadcast) HandleBroadcast(broadcast);
         if (pkg.Body.ReadyBattleRes is { } ready) HandleReady(ready);
         if (pkg.Body.RelayNotifyNeedReReady is { } notice) HandleReReadyNotice(notice);
     }
-
-    private static bool IsAnswer(RelayCmd cmd) =>
-        cmd is RelayCmd.LoginRoomRes or RelayCmd.BroadcastFrameData or RelayCmd.ReadyBattleRes or RelayCmd.NotifyNeedReReady;
 
     private void HandleLogin(CSRelayLoginRoomRes res)
     {
@@ -425,8 +381,8 @@ public sealed class BattleClient
         }
         m_lastRecvFrameTime = Now;
         var frames = m_frameDataSet!;
-        if (IsTraceReady && frames.GetClientFrameEndIdFrameSvrId(broadcast.SvrFrameId) < frames.ClientRunFrameId + BattleClientConfig.RecoveryReadyStatusFrameCount)
-            Status = StatusBattle;
+        var nearEnough = frames.ClientRunFrameId + BattleClientConfig.RecoveryReadyStatusFrameCount;
+        if (IsTraceReady && frames.GetClientFrameEndIdFrameSvrId(broadcast.SvrFrameId) < nearEnough) Status = StatusBattle;
         for (var i = 0; i < broadcast.FrameCount; i++) frames.ProcessFrameData(broadcast.FrameData[i]);
         m_owesReceipt |= broadcast.FrameCount > 0;
         frames.SvrFrameId = broadcast.SvrFrameId;
@@ -442,7 +398,8 @@ public sealed class BattleClient
     private bool CompareRoomInfo(CSRelayRoomInfo room)
     {
         if (room.RoomID == m_roomInfo.RoomID && room.RoomSeq == m_roomInfo.RoomSeq) return true;
-        BLogger.Warning("CompareRoomInfo failed, roomId:[{0}][{1}] SeqID:[{2}][{3}]", m_roomInfo.RoomID, room.RoomID, m_roomInfo.RoomSeq, room.RoomSeq);
+        BLogger.Warning("CompareRoomInfo failed, roomId:[{0}][{1}] SeqID:[{2}][{3}]",
+            m_roomInfo.RoomID, room.RoomID, m_roomInfo.RoomSeq, room.RoomSeq);
         return false;
     }
 }

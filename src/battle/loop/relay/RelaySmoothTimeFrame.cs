@@ -65,7 +65,7 @@ public sealed class RelaySmoothTimeFrame
         m_engineFrameCount = engineFrameCount;
         var now = BattleContext.Driver.GetEngineRealTime();
         if (now < m_nextRunFrameTime) return false;
-        CheckRefreshWindowCount(now, out _, out reduceWindow);
+        reduceWindow = CheckRefreshWindowCount(now);
         if (!m_source.CanRunNextFrame(frameId)) return false;
 
         var isOnTime = m_nextRunFrameTime > ClockStarted && now <= m_nextRunFrameTime + m_maxTimePreciseDelta;
@@ -73,25 +73,25 @@ public sealed class RelaySmoothTimeFrame
         return true;
     }
 
-    private void CheckRefreshWindowCount(double now, out bool expandWindow, out bool reduceWindow)
+    /// <summary>True when the window has become narrower.</summary>
+    private bool CheckRefreshWindowCount(double now)
     {
-        expandWindow = reduceWindow = false;
         var queued = m_source.FrameCountInQueue;
         var window = SmoothWindowCount;
         if (queued > window)
         {
             SmoothWindowCount = Math.Min(queued, m_maxWindowCount);
-            expandWindow = SmoothWindowCount > window;
-            return;
+            return false;
         }
         m_maxFrameCountInQueue = Math.Max(m_maxFrameCountInQueue, queued);
         if (m_minFrameCountInQueue < 1) (m_startStatDeltaFrameTime, m_minFrameCountInQueue) = (now, queued);
         else m_minFrameCountInQueue = Math.Min(m_minFrameCountInQueue, queued);
-        if (now <= m_startStatDeltaFrameTime + m_windowReduceDurTime) return;
+        if (now <= m_startStatDeltaFrameTime + m_windowReduceDurTime) return false;
 
         var target = Math.Max(m_minWindowCount, Math.Min(window, m_maxFrameCountInQueue) - m_minFrameCountInQueue + 1);
-        reduceWindow = window - WindowReduceStep >= target;
+        var reduceWindow = window - WindowReduceStep >= target;
         if (reduceWindow) SmoothWindowCount = window - WindowReduceStep;
         if (++m_seqDecFrameCount >= m_windowReduceMaxSeq) m_minFrameCountInQueue = m_maxFrameCountInQueue = m_seqDecFrameCount = 0;
+        return reduceWindow;
     }
 }

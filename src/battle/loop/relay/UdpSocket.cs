@@ -16,7 +16,9 @@ public sealed class UdpSocket : IBattleSocket
     public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback)
     {
         Close();
-        if (m_server == null || m_serverName != (server, remotePort)) (m_serverName, m_server) = ((server, remotePort), GetEndPoint(server, remotePort));
+        if (m_serverName != (server, remotePort)) m_server = null;
+        m_serverName = (server, remotePort);
+        m_server ??= GetEndPoint(server, remotePort);
         if (m_server == null)
         {
             BLogger.Warning("GetEndPoint failed: {0}:{1}", server, remotePort);
@@ -59,6 +61,11 @@ public sealed class UdpSocket : IBattleSocket
         catch (SocketException e)
         {
             BLogger.Warning("socket receive failed: {0}, {1}", e.SocketErrorCode, e.Message);
+        }
+        catch (Exception e)
+        {
+            // Whatever the datagram caused must not stop the engine's frame.
+            BLogger.Warning("socket receive failed, exception {0}, {1}", e.Message, e.StackTrace);
         }
     }
 

@@ -23,8 +23,10 @@ public static class BattleDebugerCheck
         }
         for (var i = 0; i < players1.Count; i++)
         {
-            result = Report(nameof(CheckPlayerMatch), CheckPlayerMatch(players1[i], players2[i]), frameId);
-            if (result == CheckOK) result = Report(nameof(CheckPlayerTaskData), CheckPlayerTaskData(players1[i].m_taskEventData, players2[i].m_taskEventData), frameId);
+            var (player1, player2) = (players1[i], players2[i]);
+            result = Report(nameof(CheckPlayerMatch), CheckPlayerMatch(player1, player2), frameId);
+            if (result != CheckOK) return result;
+            result = Report(nameof(CheckPlayerTaskData), CheckPlayerTaskData(player1.m_taskEventData, player2.m_taskEventData), frameId);
             if (result != CheckOK) return result;
         }
         return Report(nameof(CheckActorMgr), CheckActorMgr(context1.actorMgr, context2.actorMgr), frameId);

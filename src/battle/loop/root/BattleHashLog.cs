@@ -45,13 +45,16 @@ public sealed class BattleHashLog
     }
 
     private static Mixer HashOf(BattleContext context) => new Mixer()
-        .Add(context.time).Add(context.random.DrawCount).Add(context.IsBattleFinish ? 1 : 0).Add((int)context.logic.GetCurGamePlayStage());
+        .Add(context.time).Add(context.random.DrawCount)
+        .Add(context.IsBattleFinish ? 1 : 0).Add((int)context.logic.GetCurGamePlayStage());
 
     private static Mixer HashOf(BattlePlayer player)
     {
-        var hash = new Mixer().Add(player.m_hp).Add(player.m_maxHp).Add(player.Shield).Add(player.Mana).Add(player.Gold).Add(player.Level).Add(player.Exp)
+        var hash = new Mixer().Add(player.m_hp).Add(player.m_maxHp).Add(player.Shield).Add(player.Mana)
+            .Add(player.Gold).Add(player.Level).Add(player.Exp)
             .Add(player.ReliveNum).Add(player.AutoReliveNum).Add(player.ReadyStage).Add(player.GetKillMonsterNum());
-        foreach (var item in player.GetMergeBagData()?.AllItemDatas ?? []) hash = hash.Add(item.uid).Add(item.ItemID).Add(item.GridIdx).Add(item.MergeLv);
+        foreach (var item in player.GetMergeBagData()?.AllItemDatas ?? [])
+            hash = hash.Add(item.uid).Add(item.ItemID).Add(item.GridIdx).Add(item.MergeLv);
         foreach (var buildId in player.GetSelectedBuildIdList() ?? []) hash = hash.Add(buildId);
         return hash;
     }

@@ -61,7 +61,10 @@ public class BattleRuntimeInput : BattleInput
         Send(player, FRAME_CMD_READY_STAGE, new BattleFrameData { ReadyStage = new() { Ready = ready } });
 
     public void SendPetBagOperateCmd(BattlePlayer player, bool isPutIn, uint uid, byte slotId, uint weaponId, uint mergeLv) =>
-        Send(player, FRAME_CMD_PET_BAG_OPERATE, new BattleFrameData { PetBagOperate = new() { IsPutIn = (byte)(isPutIn ? 1 : 0), SlotID = slotId, Uid = uid, WeaponID = weaponId, MergeLv = mergeLv } });
+        Send(player, FRAME_CMD_PET_BAG_OPERATE, new BattleFrameData
+        {
+            PetBagOperate = new() { IsPutIn = (byte)(isPutIn ? 1 : 0), SlotID = slotId, Uid = uid, WeaponID = weaponId, MergeLv = mergeLv },
+        });
 
     public void SendReturnBattleCmd(BattlePlayer player, bool Return) =>
         Send(player, FRAME_CMD_RETURN_BATTLE, new BattleFrameData { ReturnBattle = new() });

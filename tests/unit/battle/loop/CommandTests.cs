@@ -34,7 +34,11 @@ public class CommandTests
         battle.Run();
 
         Assert.Equal([0, 2], players.Select(player => (int)player.ReadyStage));
-        var recorded = battle.Battle.InputSet.m_allPlayerSet.SelectMany(set => set.m_frameData.SelectMany(frame => frame.m_listCmd.Select(cmd => (set.m_playerID, (int)cmd.Data.ReadyStage!.Ready))));
+        var recorded =
+            from set in battle.Battle.InputSet.m_allPlayerSet
+            from frame in set.m_frameData
+            from cmd in frame.m_listCmd
+            select (set.m_playerID, (int)cmd.Data.ReadyStage!.Ready);
         Assert.Equal([(1u, 1), (1u, 0), (2u, 2)], recorded);
     });
 

@@ -34,7 +34,8 @@ public class CoopBattleTests
         var driver = new TestDriver { Time = 100 }
             .Add(Rows.Level(level => level.NoEnterMergeBag = 0, chapter => chapter.StageCount = 1))
             .Add(Rows.WalkAndWait())
-            .Add(Rows.Model(), Rows.Monster(1, monster => monster.AITaskID = Rows.Loop), Rows.Wave(10, wave => (wave.WaveEndType, wave.EndParam) = (2, fightSeconds)));
+            .Add(Rows.Model(), Rows.Monster(1, monster => monster.AITaskID = Rows.Loop))
+            .Add(Rows.Wave(10, wave => (wave.WaveEndType, wave.EndParam) = (2, fightSeconds)));
         OwnThread.Run(driver, () =>
         {
             var network = new RelayNetwork(driver, 101, 102) { Trouble = 20 };
@@ -112,7 +113,11 @@ public class CoopBattleTests
 
         private void StartBattle()
         {
-            var param = new StartLevelParam { m_levelLogicType = (int)LevelLogicType.TeamworkType, m_levelID = 1, m_mapID = 1, MultiPlayerBattle = true, CaptainRoleID = 101, m_needRecordInputSet = true };
+            var param = new StartLevelParam
+            {
+                m_levelLogicType = (int)LevelLogicType.TeamworkType, m_levelID = 1, m_mapID = 1,
+                MultiPlayerBattle = true, CaptainRoleID = 101, m_needRecordInputSet = true,
+            };
             foreach (var role in new ulong[] { 101, 102 })
                 param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = role, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
             var step = new BattleRelayStep();

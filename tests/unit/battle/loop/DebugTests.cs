@@ -43,7 +43,8 @@ public class DebugTests
     });
 
     [Fact]
-    public void The_skill_editor_shows_a_square_around_its_caster() => OwnThread.Run(new TestDriver().Add(Rows.Level()).Add(Rows.Model(), Rows.Monster()), () =>
+    public void The_skill_editor_shows_a_square_around_its_caster() => OwnThread.Run(
+        new TestDriver().Add(Rows.Level()).Add(Rows.Model(), Rows.Monster()), () =>
     {
         var battle = new TestBattle(change: param =>
         {

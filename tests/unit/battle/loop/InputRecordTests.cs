@@ -79,8 +79,12 @@ public class InputRecordTests
         Assert.Equal(10u, data.PlayerData[0].CmdData[9].Data.MoveBagItem!.ItemUID);
     }
 
-    private static BattleFrameCmd Move(uint uid, int grid) =>
-        new() { Type = (byte)FRAME_CMD_MOVE_BAG_ITEM, Data = new BattleFrameData { MoveBagItem = new FrameCmdMoveBagItem { ItemUID = uid, TargetGridIdx = grid } } };
+    private static BattleFrameCmd Move(uint uid, int grid)
+    {
+        var cmd = FProtoUtil.BuildFrameCmdData(FRAME_CMD_MOVE_BAG_ITEM);
+        (cmd.Data.MoveBagItem!.ItemUID, cmd.Data.MoveBagItem.TargetGridIdx) = (uid, grid);
+        return cmd;
+    }
 
     private void Record(uint frame, uint player, params BattleFrameCmd[] cmds)
     {

@@ -57,10 +57,30 @@ public class RelayClientTests
         {
             var data = frames.GetFrameData(frame);
             foreach (var player in data.PlayerData.Take(data.PlayerCount))
-                ran.AddRange(player.FrameCmdData.Take(player.FrameCmdCount).Select(cmd => (player.PlayerID, (int)(cmd.Data.UseXianFaSkill?.SkillID ?? cmd.Data.MoveBagItem!.ItemUID))));
+                foreach (var cmd in player.FrameCmdData.Take(player.FrameCmdCount))
+                    ran.Add((player.PlayerID, (int)(cmd.Data.UseXianFaSkill?.SkillID ?? cmd.Data.MoveBagItem!.ItemUID)));
             frames.EndFrame(frame);
         }
         Assert.Equal([(2, 2), (2, 1), (2, 2)], ran);
+    });
+
+    [Fact]
+    public void The_room_plays_as_fast_as_a_player_asks() => Run(() =>
+    {
+        var network = new RelayNetwork(m_driver, Role);
+        var (client, frames) = Connect(network, Role, out _);
+        Play(network, 0.1, client);
+        client.SendReadyBattleData(0);
+        Play(network, 1, client);
+        Assert.Equal(15u, frames.GetFrameData(1).SpeedUp);
+
+        client.SendRelaySetSpeedUpReq(18);
+        Play(network, 1, client);
+        var queued = frames.FrameCountInQueue;
+        Play(network, 10, client);
+        Assert.InRange(frames.FrameCountInQueue - queued, 536, 544);
+        for (var frame = 1u; frame < 200; frame++) frames.EndFrame(frame);
+        Assert.Equal(18u, frames.GetFrameData(200).SpeedUp);
     });
 
     [Fact]
@@ -129,11 +149,19 @@ public class RelayClientTests
         Assert.True(client.IsReady);
     });
 
-    private static BattleFrameCmd Skill(uint id) =>
-        new() { Type = (byte)FrameCmdType.FRAME_CMD_SKILL, Data = new BattleFrameData { UseXianFaSkill = new FrameCmdSkill { SkillID = id } } };
+    private static BattleFrameCmd Skill(uint id)
+    {
+        var cmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SKILL);
+        cmd.Data.UseXianFaSkill!.SkillID = id;
+        return cmd;
+    }
 
-    private static BattleFrameCmd Move(uint uid) =>
-        new() { Type = (byte)FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM, Data = new BattleFrameData { MoveBagItem = new FrameCmdMoveBagItem { ItemUID = uid } } };
+    private static BattleFrameCmd Move(uint uid)
+    {
+        var cmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM);
+        cmd.Data.MoveBagItem!.ItemUID = uid;
+        return cmd;
+    }
 
     private void Run(Action test) => OwnThread.Run(m_driver, test);
 

@@ -20,8 +20,9 @@ public class SameBattleTests
         var calls = 0;
         var outcome = Play(prepare: context =>
         {
+            var visual = new FailingVisual(() => calls++);
             foreach (var type in Enum.GetValues<EntityTypeDefine>())
-                context.visualFactory.RegVisualFactory(type, (_, _) => new FailingVisual(() => calls++), (_, _) => throw new InvalidOperationException());
+                context.visualFactory.RegVisualFactory(type, (_, _) => visual, (_, _) => throw new InvalidOperationException());
         });
 
         Assert.True(calls > 100);
@@ -72,7 +73,10 @@ public class SameBattleTests
 
     private static StartLevelParam NewParam()
     {
-        var param = new StartLevelParam { m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = 1, m_mapID = 1, m_needRecordInputSet = true };
+        var param = new StartLevelParam
+        {
+            m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = 1, m_mapID = 1, m_needRecordInputSet = true,
+        };
         param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = Role, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
         return param;
     }

@@ -68,7 +68,8 @@ public class StepTests
         var battle = BattleCoreMgr.CreateBattle(context)!;
         var step = new BattleStep();
 
-        Assert.False(battle.StartLevel(new StartLevelParam { m_levelLogicType = logicType, m_levelID = 1, m_mapID = 1 }, new BattleRuntimeInput(), step));
+        var param = new StartLevelParam { m_levelLogicType = logicType, m_levelID = 1, m_mapID = 1 };
+        Assert.False(battle.StartLevel(param, new BattleRuntimeInput(), step));
 
         step.UpdateStep();
         Assert.Equal((0u, 0), (step.CurrFrameId, visuals));
