@@ -39,7 +39,7 @@ public sealed partial class BattleBagItemMergeCfg
     public byte IsIncludePrice; // 1: has a price
     public float UnitPrice;
     public int PetCostEnergy; // Pet energy for raising it
-    public int VirtualFightCost; // Cost in the plan of a virtual fight
+    public int VirtualFightCost; // Ladder price of its copies in the plan of a virtual fight
 }
 
 /// <summary>One attribute of a bag item's tip.</summary>
