@@ -38,5 +38,6 @@ public sealed class OrderRule : DiagnosticAnalyzer
     }
 
     private static bool IsUnordered(ITypeSymbol type) =>
-        (type.ContainingType ?? type).Name is "Dictionary" or "HashSet" && type.ContainingNamespace.ToDisplayString() == "System.Collections.Generic";
+        (type.ContainingType ?? type).Name is "Dictionary" or "IDictionary" or "IReadOnlyDictionary" or "HashSet" or "ISet" or "IReadOnlySet"
+        && type.ContainingNamespace.ToDisplayString() == "System.Collections.Generic";
 }

@@ -58,12 +58,7 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
         return true;
     }
 
-    protected override void AfterCreated()
-    {
-        AddSkillCaster();
-        AddPlayerCmpt();
-        SkillCaster!.CreateSubSkillMgr();
-    }
+    protected override void AfterCreated() => AddPlayerSkills();
 
     protected override void OnDestroy()
     {

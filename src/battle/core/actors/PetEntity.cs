@@ -22,12 +22,7 @@ public sealed class PetEntity(BattleContext context) : ActorEntity(context)
         return true;
     }
 
-    protected override void AfterCreated()
-    {
-        AddSkillCaster();
-        AddPlayerCmpt();
-        SkillCaster!.CreateSubSkillMgr();
-    }
+    protected override void AfterCreated() => AddPlayerSkills();
 
     public void SetMainPlayer(PlayerEntity player)
     {

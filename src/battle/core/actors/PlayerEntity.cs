@@ -51,9 +51,7 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
     protected override bool OnEnterMap()
     {
         MoveCmpt = AddCmpt<ActorMoveCmpt>();
-        AddSkillCaster();
-        AddPlayerCmpt();
-        SkillCaster!.CreateSubSkillMgr();
+        AddPlayerSkills();
         if (Context.IsSkillEditor) return true;
         AddCmpt<ActorAddMpCmpt>();
         AddCmpt<AICmpt>();

@@ -194,6 +194,14 @@ public abstract class ActorEntity(BattleContext context) : Entity(context)
         AffixSkillEffectCtrl = AddCmpt<AffixSkillEffectCtrl>();
     }
 
+    /// <summary>Lets the actor play skills with all that its player adds to them.</summary>
+    protected void AddPlayerSkills()
+    {
+        AddSkillCaster();
+        AddPlayerCmpt();
+        SkillCaster!.CreateSubSkillMgr();
+    }
+
     public void CallFixedUpdate(FP deltaTime)
     {
         // A component that another one adds takes part at once.

@@ -31,6 +31,7 @@ public sealed class SimulationRuleTests
     [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var pair in a) { } }")]
     [InlineData("HOLM903", "void A(HashSet<int> a) => System.Linq.Enumerable.Count(a);")]
     [InlineData("HOLM903", "void A(Dictionary<int, int> a) { foreach (var value in a.Values) { } }")]
+    [InlineData("HOLM903", "void A(ISet<int> a) { foreach (var value in a) { } }")]
     public async Task What_would_part_the_peers_is_an_error(string id, string member) => Assert.Contains(id, await Run(member));
 
     [Theory]
