@@ -15,6 +15,7 @@ public sealed class Relay(SendDatagram send)
 {
     private const int MaxRooms = 1000;
     private const int MaxDatagram = 2048;
+    private const int MaxDatagramsPerFrame = 5;
 
     // The text that tells a player that the room is wrong.
     private const uint WrongRoom = 20040018;
@@ -29,7 +30,7 @@ public sealed class Relay(SendDatagram send)
     /// <summary>Opens a room for these players, in the order in which the battle lists them. False when there is no place.</summary>
     public bool OpenRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow, double now)
     {
-        if (roomId == 0 || m_rooms.Count >= MaxRooms) return false;
+        if (roomId == 0 || roleIds.Length is 0 or > RelayRoom.MaxPlayers || m_rooms.Count >= MaxRooms) return false;
         return m_rooms.TryAdd(roomId, new RelayRoom(roomId, roomSeq, roleIds, isSlow, now));
     }
 
@@ -65,8 +66,7 @@ public sealed class Relay(SendDatagram send)
         if (room?.FindPlayer(req.RoleID) is { } player)
         {
             if (!player.Tie(sender, now)) return;
-            room.SetFirstSpeedUp(req.SpeedUp);
-            room.Describe(res);
+            room.Login(req, res);
         }
         else res.Ret = WrongRoom;
         Send(pkg, sender);
@@ -131,7 +131,7 @@ public sealed class Relay(SendDatagram send)
             if (!player.IsReady) continue;
             var first = player.Received + 1;
             // Whoever is far behind gets more at once.
-            for (var count = 0; count < RelayRoom.MaxDatagramsPerFrame && first <= room.FrameId; count++)
+            for (var count = 0; count < MaxDatagramsPerFrame && first <= room.FrameId; count++)
                 first += SendFrames(room, pkg, first, player.Address!);
         }
     }

@@ -6,7 +6,7 @@ namespace Holm.Server;
 /// <summary>One battle's frames, and how far each player has them.</summary>
 internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow, double now)
 {
-    public const int MaxDatagramsPerFrame = 5;
+    public const int MaxPlayers = 2;
 
     private const int Fps = 15;
     private const int MaxFrames = 100_000;
@@ -20,7 +20,7 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     private const double LongestStall = 1;
 
     private readonly List<(uint SpeedUp, CSRelayOnePlayerFrameCmd[] Commands)> m_frames = [];
-    private uint m_speedUp;
+    private uint m_speedUp = MinSpeedUp;
     private double m_nextFrame;
     private bool m_hasStarted;
 
@@ -47,18 +47,14 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     public bool IsOver(double now) =>
         m_frames.Count >= MaxFrames || Array.TrueForAll(Players, player => player.HasLeft || now > player.LastHeard + OverAfter);
 
-    public void Describe(CSRelayLoginRoomRes res)
+    /// <summary>Until the battle starts the latest player chooses the speed.</summary>
+    public void Login(CSRelayLoginRoomReq req, CSRelayLoginRoomRes res)
     {
+        if (!m_hasStarted) SetSpeedUp((int)req.SpeedUp);
         res.Fps = Fps;
         res.SlowMode = (byte)(isSlow ? 1 : 0);
         res.SpeedUp = (int)m_speedUp;
         res.AllPlayerInfo = PlayerInfo;
-    }
-
-    /// <summary>Whoever comes first chooses.</summary>
-    public void SetFirstSpeedUp(uint speedUp)
-    {
-        if (m_speedUp == 0) m_speedUp = Math.Clamp(speedUp, MinSpeedUp, MaxSpeedUp);
     }
 
     public bool SetSpeedUp(int speedUp)
