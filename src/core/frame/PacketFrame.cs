@@ -65,49 +65,50 @@ public sealed class PacketFrame
     public uint CalcBuffCrc(byte[] buff, int offset, int size) => m_crc.ComputeChecksum(buff, offset, size);
 
     /// <summary>The checksum that a deciphered frame's message must have; null when the length it names doesn't fit the frame.</summary>
-    public uint? CalcRecvBuffCrc(byte[] recvBuff, int pkgLen)
+    public uint? CalcRecvBuffCrc(byte[] recvBuff, int pkgLen, int start = 0)
     {
         if (pkgLen < HeadSize + 5)
         {
             BLogger.Warning("bad proto content, invalid Pkglen[{0}]", pkgLen);
             return null;
         }
-        m_reader.set(recvBuff, pkgLen);
-        m_reader.readUInt32(out var length, MessageLengthAt);
+        m_reader.set(recvBuff, start + pkgLen);
+        m_reader.readUInt32(out var length, start + MessageLengthAt);
         if (pkgLen < (long)length + HeadSize)
         {
-            m_reader.readUInt16(out var cmd, CmdAt);
+            m_reader.readUInt16(out var cmd, start + CmdAt);
             BLogger.Warning("bad proto content, CmdID[{0}]", cmd);
             return null;
         }
-        return CalcBuffCrc(recvBuff, HeadSize, (int)length);
+        return CalcBuffCrc(recvBuff, start + HeadSize, (int)length);
     }
 
     /// <summary>
-    /// Looks at the first of the received bytes and deciphers the frame in place once it is there as a whole.
-    /// An accepted frame's message begins at <see cref="HeadSize"/>.
+    /// Looks at the first of the received bytes, which run from start to tail, and deciphers the frame in place once it is there as a whole.
+    /// An accepted frame's message begins <see cref="HeadSize"/> bytes behind its start.
     /// </summary>
-    public FrameCheck Check(byte[] recvBuff, int tail)
+    public FrameCheck Check(byte[] recvBuff, int tail, int start = 0)
     {
-        if (tail < SmallestFrame) return default;
+        if (tail - start < SmallestFrame) return default;
         m_reader.set(recvBuff, tail);
+        m_reader.position = start;
         m_head.Head.unpack(m_reader, 1, m_stack);
         var magic = m_head.Head.Magic;
         var length = m_head.Head.PkgLen;
         if (magic is not (XxteaMagic or XorMagic)) return new FrameCheck(FrameState.BadMagic, magic);
         if (length < SmallestFrame || length >= recvBuff.Length) return new FrameCheck(FrameState.BadLength, magic, (int)length);
-        if (length > tail) return default;
+        if (length > tail - start) return default;
 
         var size = (int)length;
         var ciphered = size - OpenSize;
-        if (magic == XxteaMagic) FastXXTEA.DexxV2(recvBuff, OpenSize, ciphered, m_encKey);
+        if (magic == XxteaMagic) FastXXTEA.DexxV2(recvBuff, start + OpenSize, ciphered, m_encKey);
         else if (ciphered % 4 != 0) return new FrameCheck(FrameState.BadCipherLength, magic, size);
-        else DecSimpleBuff(recvBuff, OpenSize, ciphered);
+        else DecSimpleBuff(recvBuff, start + OpenSize, ciphered);
 
-        m_reader.set(recvBuff, size);
-        m_reader.readUInt32(out var crc, OpenSize);
-        m_reader.readUInt16(out var cmd, CmdAt);
-        var expected = CalcRecvBuffCrc(recvBuff, size);
+        m_reader.set(recvBuff, start + size);
+        m_reader.readUInt32(out var crc, start + OpenSize);
+        m_reader.readUInt16(out var cmd, start + CmdAt);
+        var expected = CalcRecvBuffCrc(recvBuff, size, start);
         return new FrameCheck(expected == crc ? FrameState.Accepted : FrameState.BadCrc, magic, size, cmd, crc, expected ?? 0);
     }
 
