@@ -13,7 +13,7 @@ internal static class Registry
         // CameraFirstLateUpdate        moves the battle camera in the late update
         // DebugSys                     debug overlays
         // UISys                        the window manager
-        // DataCenterSys                login, connection and data modules
+        static () => DataCenterSys.Instance, // login, connection and data modules
         static () => AudioSys.Instance, // sound
         // EffectSys                    visual effects
         // ActorManager                 the actors seen in a battle

@@ -12,8 +12,10 @@ public static class BaseLibMgr
         BLogger.SetLogHandler(new EngineLogHandler());
         BLogger.SetLevel((uint)BLogLevel.ALL);
         DResources.RegistImp(new ResourcesImp());
+        DHttpRequest.RegistImp(new HttpRequestImp());
         DJson.RegistImp(new JsonImp());
         DPlatform.RegistImp(new PlatformImp());
+        DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
         DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
         DFileUtil.RegistImp(new FileUtilImp());

@@ -1,0 +1,88 @@
+namespace Holm.Game;
+
+public enum ClientConnectWatcherStatus { StatusInit, StatusReconnectAuto, StatusReconnectConfirm }
+
+/// <summary>Brings a lost connection back: some times by itself, then with the player's consent.</summary>
+public sealed class ClientConnectWatcher(GameClient client)
+{
+    private ClientConnectWatcherStatus m_status;
+    private float m_statusTime;
+    private int m_reconnetCnt;
+    private int m_disconnectReason;
+    private bool m_enable;
+
+    public void SetEnable(bool enable)
+    {
+        if (m_enable == enable) return;
+        m_enable = enable;
+        Reset();
+    }
+
+    /// <summary>The player wants another try.</summary>
+    public void OnReconnect()
+    {
+        if (m_status == ClientConnectWatcherStatus.StatusReconnectConfirm) SetStatus(ClientConnectWatcherStatus.StatusReconnectAuto);
+    }
+
+    public void Update()
+    {
+        if (!m_enable) return;
+        if (client.IsEntered)
+        {
+            if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto) Reset();
+        }
+        else if (m_status == ClientConnectWatcherStatus.StatusInit) Reconnect();
+        // Time enough for the connection and the login; then comes the next try.
+        else if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto && GameTime.unscaledTime > m_statusTime + 1.2f * client.MsgTimeout)
+            SetStatus(ClientConnectWatcherStatus.StatusInit);
+    }
+
+    /// <summary>Asks whether this version may still play; if it may not, the player has to start anew or leave.</summary>
+    public static void CheckClientVersion()
+    {
+        if (ZavPlatform.IsUseAssetBundle) DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, true);
+    }
+
+    private static void OnVersionChecked(CSMsgResult result, string? respone)
+    {
+        if (result != CSMsgResult.NoError || string.IsNullOrEmpty(respone)) return;
+        if (DJson.Deserialize(respone) is not { } json)
+        {
+            DLogger.Error("Deserialize json [{0}] failed", respone);
+            return;
+        }
+        if (json.GetIntDataByKey("update") == 0) return;
+        var texts = TextConfigMgr.Instance;
+        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
+        {
+            Title = texts.GetText(20010103),
+            Content = texts.GetText(20020053),
+            BtnName = [texts.GetText(20010082), texts.GetText(20010081)],
+            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+            BtnAction = [ZavPlatform.QuitGame, DZavLib.RestartApp],
+        });
+    }
+
+    private void Reconnect()
+    {
+        if (m_reconnetCnt > ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.GameClientAutoReconnectCount))
+        {
+            m_reconnetCnt++;
+            SetStatus(ClientConnectWatcherStatus.StatusReconnectConfirm);
+            client.GiveUpReconnect(m_disconnectReason);
+            return;
+        }
+        if (m_reconnetCnt++ == 0) m_disconnectReason = client.LastNetErrCode;
+        SetStatus(ClientConnectWatcherStatus.StatusReconnectAuto);
+        CheckClientVersion();
+        client.Reconnect();
+    }
+
+    private void Reset()
+    {
+        SetStatus(ClientConnectWatcherStatus.StatusInit);
+        m_reconnetCnt = 0;
+    }
+
+    private void SetStatus(ClientConnectWatcherStatus status) => (m_status, m_statusTime) = (status, GameTime.unscaledTime);
+}
