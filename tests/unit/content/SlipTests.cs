@@ -10,6 +10,8 @@ public sealed class SlipTests
         { "tables/PetConfigs.json", "[]", "tables/PetConfigs.json: there is no record PetConfigs" },
         { "tables/BuffConfig.json", "[\n  { \"BuffID\": 7\n    \"BuffName\": \"Burn\" }]", "tables/BuffConfig.json:3: " },
         { "tables/BuffConfig.json", "[\n  { \"BufID\": 7 }]", "tables/BuffConfig.json:2: BufID: there is no such field" },
+        { "tables/BuffConfig.json", """[{ "BuffID": 7, "BuffName": { "en": "Burn", "ch": "燃烧" } }]""", "tables/BuffConfig.json:1: BuffName.ch: there is no such field" },
+        { "tables/BuffConfig.json", """[{ "BuffID": 7, "BuffName": { "cn": "燃烧" } }]""", "tables/BuffConfig.json:1: BuffName: has no text in en" },
         { "tables/BuffConfig.json", "[{ \"BuffID\": \"seven\" }]", "tables/BuffConfig.json:1: BuffID: expected a number or one name for it, found \"seven\"" },
         { "tables/BuffConfig.json", "[{ \"BuffID\": 7, \"TimeType\": 300 }]", "tables/BuffConfig.json:1: TimeType: 300 is out of range (0 to 255)" },
         { "tables/SkillBaseConfg.json", "[{ \"SkillID\": 1 },\n { \"SkillID\": 1 }]", "tables/SkillBaseConfg.json:2: SkillID: 1 stands already in line 1" },
@@ -25,6 +27,7 @@ public sealed class SlipTests
             "tables/SuperWeaponBaseConfig.json:20: SuperWeaponID: a battle can carry the damage of 20 weapons"
         },
         { "texts/a.csv", "id,args,en\n20010081,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
+        { "texts/a.csv", "id,args,en,ch\n20010081,0,Yes,是", "texts/a.csv:1: the first line must be: id,args,en, then other languages" },
         { "texts/a.csv", "id,args,en\n20010081,0,Yes, please", "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes" },
         { "tables/SoundBaseConfig.json", """[{ "SoundName": "sound/ui/clack" }]""", "tables/SoundBaseConfig.json:1: SoundName: there is no sound sound/ui/clack" },
         { "sound/a.json", """{ "main": { "grid": 2, "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""", "sound/a.json: main: bar 1 has 7 steps in place of 8" },

@@ -26,5 +26,5 @@ public sealed class Problems
     public IEnumerable<string> Lines() => m_errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line).ThenBy(e => e.Text, StringComparer.Ordinal)
         .Select(e => e.Line > 0 ? $"{e.File}:{e.Line}: {e.Text}" : $"{e.File}: {e.Text}");
 
-    public IEnumerable<string> MissingLines() => m_missing.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => $"{m.Key} ({m.Value} times)");
+    public IEnumerable<string> MissingLines() => m_missing.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => m.Value > 1 ? $"{m.Key} ({m.Value} times)" : m.Key);
 }

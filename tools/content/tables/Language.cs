@@ -12,6 +12,8 @@ public static class Language
 
     private static readonly Dictionary<string, string> s_byArea = new() { ["CN"] = "cn", ["TW"] = "cht", ["KR"] = "kr", ["JP"] = "jp", ["VN"] = "vn" };
 
+    public static bool IsKnown(string name) => name == Default || s_byArea.ContainsValue(name);
+
     /// <summary>The game shows one language, that of the area it is built for.</summary>
     public static string OfTheBuild(Sources sources)
     {

@@ -35,14 +35,9 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         foreach (var (name, value) in row.Fields)
         {
             if (!m_used.Contains(value)) complain(value.Line, $"{path}{name}: there is no such field");
-            else if (value.Kind == NodeKind.Row) ReportUnusedIn(value, path + name);
-            else for (var i = 0; i < value.Items.Count; i++) ReportUnusedIn(value.Items[i], $"{path}{name}[{i}]");
+            else if (value.Kind == NodeKind.Row) ReportUnused(value, $"{path}{name}.");
+            else for (var i = 0; i < value.Items.Count; i++) ReportUnused(value.Items[i], $"{path}{name}[{i}].");
         }
-    }
-
-    private void ReportUnusedIn(Node value, string path)
-    {
-        if (value.Kind == NodeKind.Row && !IsTranslated(value)) ReportUnused(value, path + ".");
     }
 
     private void FillList(object record, RecordField field, Node value, string path)
@@ -97,10 +92,10 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
 
     private string? ReadText(RecordField field, Node value, string path)
     {
-        if (IsTranslated(value))
+        if (value.Kind == NodeKind.Row)
         {
-            var byLanguage = value.Fields.ToDictionary(f => f.Name, f => f.Value);
-            value = byLanguage.GetValueOrDefault(language) ?? byLanguage[Language.Default];
+            if (Translation(value, path) is not { } translation) return null;
+            value = translation;
         }
         var bytes = Encoding.UTF8.GetByteCount(value.Text) + 1;
         if (value.Kind != NodeKind.Text) complain(value.Line, $"{path}: expected a text, found {Describe(value)}");
@@ -109,8 +104,16 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         return null;
     }
 
-    /// <summary>A text given in several languages: { "en": "Axe", "cn": "斧" }.</summary>
-    private static bool IsTranslated(Node value) => value.Kind == NodeKind.Row && value.Fields.Exists(f => f.Name == Language.Default);
+    /// <summary>A text given in several languages, such as { "en": "Axe", "cn": "斧" }, in the one that the game shows.</summary>
+    private Node? Translation(Node value, string path)
+    {
+        var texts = value.Fields.Where(f => Language.IsKnown(f.Name)).ToLookup(f => f.Name, f => f.Value);
+        m_used.UnionWith(texts.SelectMany(t => t));
+        if (texts[Language.Default].FirstOrDefault() is { } text) return texts[language].FirstOrDefault() ?? text;
+        // Other names are unused, which says what is wrong.
+        if (texts.Sum(t => t.Count()) == value.Fields.Count) complain(value.Line, $"{path}: has no text in {Language.Default}");
+        return null;
+    }
 
     private static object FixedPoint(Type type, long raw)
     {

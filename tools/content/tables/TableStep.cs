@@ -17,7 +17,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
 
         var texts = tables[^1].Rows.Select(r => (long)((ResDef.TextConfig)r.Client!).ID).ToHashSet();
         foreach (var id in Enum.GetValues<ResDef.TextDefine>().Distinct())
-            if (id != 0 && !texts.Contains((long)id)) run.Problems.StillMissing("texts that the code names");
+            if (id != 0 && !texts.Contains((long)id)) run.Problems.StillMissing($"the text {id}, which the code names");
         // The game reads every table; one that nobody has filled yet is empty.
         tables.AddRange(schema.Tables.Except(tables.Select(t => t.Record)).Select(record => new Table(record, [])).ToList());
         new TableChecks(tables, assets, run.Problems).Run();

@@ -14,7 +14,7 @@ public static class TextTable
         {
             var rows = sources.Read(file, bytes => CsvText.Read(Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF')).ToList());
             var head = rows.Count > 0 ? rows[0].Fields : [];
-            if (head is not ["id", "args", Language.Default, ..])
+            if (head is not ["id", "args", Language.Default, ..] || !head.Skip(2).All(Language.IsKnown))
             {
                 problems.Add(file, 1, $"the first line must be: id,args,{Language.Default}, then other languages");
                 continue;
