@@ -16,7 +16,7 @@ public sealed class HeadConfigMgr : Singleton<HeadConfigMgr>
     public ChatFrameConfig? GetChatFrameCfg(int id) => DicChatFrameCfg.Get(id);
 
     /// <summary>The first bubble that everybody has, the player himself or not.</summary>
-    public ChatFrameConfig? GetChatSelfDefaultFrameCfg(bool getSelfDefault) => DicChatFrameCfg.RawList.Find(row => row.ActiveType == 0);
+    public ChatFrameConfig? GetChatSelfDefaultFrameCfg(bool getSelfDefault) => DicChatFrameCfg.Data.Values.FirstOrDefault(row => row.ActiveType == 0);
 
     public TitleConfig? GetTitleFrameCfg(uint id) => DicTitleFrameCfg.Get(id);
 }

@@ -12,7 +12,7 @@ public static class TextFormat
         {
             return string.Format(s_numbers, text, args);
         }
-        catch (FormatException)
+        catch (Exception e) when (e is FormatException or OverflowException)
         {
             return text;
         }

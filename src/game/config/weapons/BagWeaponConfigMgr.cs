@@ -27,29 +27,16 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
     public List<BagWeaponShowAttrData>? GetBagWeaponShowAttrDataList(int itemId, int lv) => Shown(GetWeaponUpLevelConfig(itemId, lv)?.ShowAttrData);
 
     /// <summary>The text of one shown value; empty for an unknown kind.</summary>
-    public string GetBagWeaponPreviewDecs(ItemShowType showType, float paramValue)
+    public string GetBagWeaponPreviewDecs(ItemShowType showType, float paramValue) => showType switch
     {
-        switch (showType)
-        {
-            case ItemShowType.AttackType:
-            case ItemShowType.RecoverHPPercentType:
-            case ItemShowType.RecoverShieldPercentType:
-            case ItemShowType.HPRatioType:
-                return TextConfigMgr.Instance.GetText(TextDefine.LabelId20360019, paramValue);
-            case ItemShowType.TargetType:
-                return TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue);
-            case ItemShowType.CDType:
-                return TextConfigMgr.Instance.GetText(TextDefine.LabelId20360018, paramValue);
-            case ItemShowType.ShootType:
-            case ItemShowType.HPType:
-            case ItemShowType.RecoverHPType:
-            case ItemShowType.RecoverShieldType:
-            case ItemShowType.BagCurrency:
-                return TextFormat.Number(paramValue);
-            default:
-                return "";
-        }
-    }
+        ItemShowType.AttackType or ItemShowType.RecoverHPPercentType or ItemShowType.RecoverShieldPercentType or ItemShowType.HPRatioType =>
+            G.R(TextDefine.LabelId20360019, paramValue),
+        ItemShowType.TargetType => G.R(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue),
+        ItemShowType.CDType => G.R(TextDefine.LabelId20360018, paramValue),
+        ItemShowType.ShootType or ItemShowType.HPType or ItemShowType.RecoverHPType or ItemShowType.RecoverShieldType or ItemShowType.BagCurrency =>
+            TextFormat.Number(paramValue),
+        _ => "",
+    };
 
     private static List<BagWeaponShowAttrData>? Shown(BagWeaponShowAttrData[]? entries) =>
         entries == null ? null : [.. entries.Where(entry => entry.ShowType > 0)];

@@ -15,7 +15,7 @@ public sealed class LocalizationTests : IDisposable
     public LocalizationTests()
     {
         DJson.m_imp = new JsonImp();
-        SetDevice("zh-TW", "");
+        SetDevice("", "");
         // A test that starts the game leaves the area of the game's own settings.
         BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         m_files.WriteBytes("config/localization.json", Encoding.UTF8.GetBytes(
@@ -73,11 +73,12 @@ public sealed class LocalizationTests : IDisposable
     public void A_text_is_sent_to_be_translated(string answer, string? translated)
     {
         m_answer = answer;
+        SetDevice("zh&a=1-TW", "");
         string? got = null;
         var steps = new LocalizationManager().Translate("a \"b\"", text => got = text);
         while (steps.MoveNext())
             for (var i = 0; i < 1000 && !((IWait)steps.Current!).isDone; i++, Thread.Sleep(5)) m_engine.Step();
-        Assert.Equal(["POST", "/translate?api-version=3.0&to=zh", "application/json", "k1", """[{"Text":"a \"b\""}]"""], m_request[..^1]);
+        Assert.Equal(["POST", "/translate?api-version=3.0&to=zh%26a%3D1", "application/json", "k1", """[{"Text":"a \"b\""}]"""], m_request[..^1]);
         Assert.True(Guid.TryParseExact(m_request[^1], "D", out _));
         Assert.Equal(translated, got);
     }
