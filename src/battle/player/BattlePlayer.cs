@@ -90,7 +90,7 @@ public sealed partial class BattlePlayer(Battle battle)
     {
         m_createParam = createParam;
         PlayerID = createParam.roleId;
-        m_affixDataMgr = new AffixDataMgr();
+        m_affixDataMgr = new AffixDataMgr(this);
         m_bagGridEffectDataMgr = new BagGridEffectDataMgr();
         m_mergeBagMgr = new BattleMergeBagMgr(this);
         m_randomBuildCtrl = new RandomBuildCtrl(this);

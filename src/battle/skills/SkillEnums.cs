@@ -1,5 +1,12 @@
 namespace Holm.Battle;
 
+public enum SkillType
+{
+    ACTIVE_SKILL,
+    ATTACH_SKILL,
+    AUTO_ACTIVE_SKILL,
+}
+
 public enum SkillMagicType
 {
     SKILL_MAGIC_NONE,
@@ -18,22 +25,15 @@ public enum SkillDamageType
     SKILL_DAMAGE_GROUND,
 }
 
-/// <summary>Whom a search looks for; 0 are the searcher's enemies.</summary>
+/// <summary>Whom a bullet or an area hits.</summary>
 public enum SkillDispTargetType
 {
     SkillTargetEnemy,
-}
-
-public enum SkillImpactType
-{
-    NORMAL_HIT,
-    HIT_RECOVERY,
-    HIT_BACKOFF,
-    IMPACT_NONE,
-    ADD_HP,
-    ADD_MP,
-    HIT_NO_IMPACT,
-    HIT_MOVE,
-    HIT_MOVE_NO_IMPACT,
-    ADD_BULLET,
+    SkillTargetMate,
+    SkillTargetPetOwner,
+    SkillTargetSelf,
+    SkillTargetMonsterMate,
+    SkillTargeMateBullet,
+    SkillTargetPlayer,
+    SkillTargetWall,
 }

@@ -233,13 +233,13 @@ public abstract class ActorEntity(BattleContext context) : Entity(context)
         if (SkillAttr != null) value = ActorAttrHelper.GetFinalAttr(this, attrType, skillId, subSkillId);
     }
 
-    public bool CheckSetBuffStateId(BuffStateID buffStateId) => BuffMgr != null && BuffMgr.m_stateMgr.IsBuffState(buffStateId);
+    public bool CheckSetBuffStateId(BuffStateID buffStateId) => BuffMgr != null && BuffMgr.StateMgr.IsBuffState(buffStateId);
 
     /// <summary>Stunned, paralysed or frozen: the actor neither walks nor decides.</summary>
     public bool IsHeld()
     {
         foreach (var state in s_holdingStates)
-            if (BuffMgr.m_stateMgr.IsBuffState(state)) return true;
+            if (BuffMgr.StateMgr.IsBuffState(state)) return true;
         return false;
     }
 

@@ -35,7 +35,7 @@ public static class ActorEntityHelper
     /// <summary>Heals by the way that hits take, with the actor as its own caster.</summary>
     public static void DirectAddHp(ActorEntity actor, int num)
     {
-        var states = actor.BuffMgr.m_stateMgr;
+        var states = actor.BuffMgr.StateMgr;
         if (states.IsBuffState(BuffStateID.BUFF_STATE_BAN_ADD_HP)) return;
         if (num >= 1 && states.IsBuffState(BuffStateID.BUFF_STATE_HARD_WOUND))
         {

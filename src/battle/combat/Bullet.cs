@@ -1,6 +1,0 @@
-namespace Holm.Battle;
-
-public abstract class Bullet : Entity
-{
-    public uint m_skillId;
-}
