@@ -1,5 +1,6 @@
 using Holm.Content.Art;
 using Holm.Content.Build;
+using Holm.Content.Skills;
 using Holm.Content.Sound;
 using Holm.Content.Tables;
 
@@ -9,7 +10,7 @@ namespace Holm.Content;
 public static class Plan
 {
     /// <summary>Folders that the game reads as they stand.</summary>
-    private static readonly string[] s_copied = ["animators", "config", "fonts", "particles", "scenes", "shaders", "skeletal", "skills", "ui"];
+    private static readonly string[] s_copied = ["animators", "config", "fonts", "particles", "scenes", "shaders", "skeletal", "ui"];
 
     /// <summary>Changes with the compiler and with the records; either means that content may come out differently.</summary>
     public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion}";
@@ -33,6 +34,7 @@ public static class Plan
         var texts = sources.In("texts").ToList();
         yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, language).Run) { Settings = settings };
         yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
+        yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Settings = RecordVersion };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }

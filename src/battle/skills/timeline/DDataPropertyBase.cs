@@ -25,8 +25,8 @@ public abstract class DSubDataPropertyBase : DDataPropertyBase
     public override void Clone(DDataPropertyBase src) => throw new NotImplementedException($"{GetType().Name} can't be copied");
 }
 
-/// <summary>The fields of timeline records, those of base classes first.</summary>
-internal sealed class TimelineFields : FSingleton<TimelineFields>
+/// <summary>The fields of timeline records in their order, those of base classes first.</summary>
+public sealed class TimelineFields : FSingleton<TimelineFields>
 {
     private readonly Dictionary<Type, FieldInfo[]> m_fields = [];
 
@@ -35,7 +35,7 @@ internal sealed class TimelineFields : FSingleton<TimelineFields>
         var all = Instance.m_fields;
         if (all.TryGetValue(type, out var fields)) return fields;
         fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
-        if (type.BaseType != typeof(DDataPropertyBase) && type.BaseType != typeof(object)) fields = [.. Of(type.BaseType!), .. fields];
+        if (type.BaseType!.IsSubclassOf(typeof(DDataPropertyBase))) fields = [.. Of(type.BaseType), .. fields];
         all.Add(type, fields);
         return fields;
     }
