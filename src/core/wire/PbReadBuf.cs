@@ -49,102 +49,20 @@ public sealed class PbReadBuf
         return ref run;
     }
 
-    public PbError.ErrorType readUInt8(out byte dest)
-    {
-        dest = 0;
-        ref var run = ref take(1, [1]);
-        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
-        dest = run;
-        return PB_NO_ERROR;
-    }
+    public PbError.ErrorType readUInt8(out byte dest) => Read(out dest);
+    public PbError.ErrorType readInt16(out short dest) => Read(out dest);
+    public PbError.ErrorType readUInt16(out ushort dest) => Read(out dest);
+    public PbError.ErrorType readInt32(out int dest) => Read(out dest);
+    public PbError.ErrorType readUInt32(out uint dest) => Read(out dest);
+    public PbError.ErrorType readInt64(out long dest) => Read(out dest);
+    public PbError.ErrorType readUInt64(out ulong dest) => Read(out dest);
+    public PbError.ErrorType readFloat(out float dest) => Read(out dest);
 
-    public PbError.ErrorType readInt16(out short dest)
-    {
-        dest = 0;
-        ref var run = ref take(2, [2]);
-        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
-        Wire.Get(ref run, 0, out dest);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType readInt32(out int dest)
-    {
-        dest = 0;
-        ref var run = ref take(4, [4]);
-        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
-        Wire.Get(ref run, 0, out dest);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType readInt64(out long dest)
-    {
-        dest = 0;
-        ref var run = ref take(8, [8]);
-        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
-        Wire.Get(ref run, 0, out dest);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType readUInt16(out ushort dest)
-    {
-        var code = readInt16(out var value);
-        dest = (ushort)value;
-        return code;
-    }
-
-    public PbError.ErrorType readUInt32(out uint dest)
-    {
-        var code = readInt32(out var value);
-        dest = (uint)value;
-        return code;
-    }
-
-    public PbError.ErrorType readUInt64(out ulong dest)
-    {
-        var code = readInt64(out var value);
-        dest = (ulong)value;
-        return code;
-    }
-
-    public PbError.ErrorType readFloat(out float dest)
-    {
-        var code = readInt32(out var bits);
-        dest = BitConverter.Int32BitsToSingle(bits);
-        return code;
-    }
-
-    /// <summary>Reads at a given place and leaves the cursor alone, to look ahead at a packet's head.</summary>
-    public PbError.ErrorType readInt16(out short dest, int pos)
-    {
-        var here = position;
-        position = pos;
-        var code = readInt16(out dest);
-        position = here;
-        return code;
-    }
-
-    public PbError.ErrorType readInt32(out int dest, int pos)
-    {
-        var here = position;
-        position = pos;
-        var code = readInt32(out dest);
-        position = here;
-        return code;
-    }
-
-    public PbError.ErrorType readUInt16(out ushort dest, int pos)
-    {
-        var code = readInt16(out var value, pos);
-        dest = (ushort)value;
-        return code;
-    }
-
-    public PbError.ErrorType readUInt32(out uint dest, int pos)
-    {
-        var code = readInt32(out var value, pos);
-        dest = (uint)value;
-        return code;
-    }
+    // These read at a given place and leave the cursor alone, to look ahead at a packet's head.
+    public PbError.ErrorType readInt16(out short dest, int pos) => ReadAt(out dest, pos);
+    public PbError.ErrorType readUInt16(out ushort dest, int pos) => ReadAt(out dest, pos);
+    public PbError.ErrorType readInt32(out int dest, int pos) => ReadAt(out dest, pos);
+    public PbError.ErrorType readUInt32(out uint dest, int pos) => ReadAt(out dest, pos);
 
     /// <summary>Reads the first numbers of an array in place.</summary>
     public PbError.ErrorType readNumbers<T>(T[] dest, int count) where T : unmanaged
@@ -153,7 +71,7 @@ public sealed class PbReadBuf
         if (dest.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
         var bytes = MemoryMarshal.AsBytes(dest.AsSpan(0, count));
         var whole = Math.Min(bytes.Length, getLeftSize() / Unsafe.SizeOf<T>() * Unsafe.SizeOf<T>());
-        if (IsNetEndian) Numbers.Swap<T>(beginPtr.AsSpan(position, whole), bytes);
+        if (IsNetEndian) Wire.Copy<T>(beginPtr.AsSpan(position, whole), bytes);
         else beginPtr.AsSpan(position, whole).CopyTo(bytes);
         bytes[whole..].Clear();
         position += whole;
@@ -175,6 +93,24 @@ public sealed class PbReadBuf
 
     /// <summary>Turns four bytes round in place.</summary>
     public static void ConvertBytesEndian(byte[] ptr, int pos) => Array.Reverse(ptr, pos, 4);
+
+    private PbError.ErrorType Read<T>(out T dest) where T : unmanaged
+    {
+        dest = default;
+        ref var run = ref take(Unsafe.SizeOf<T>(), [(byte)Unsafe.SizeOf<T>()]);
+        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        Wire.Get(ref run, 0, out dest);
+        return PB_NO_ERROR;
+    }
+
+    private PbError.ErrorType ReadAt<T>(out T dest, int pos) where T : unmanaged
+    {
+        var here = position;
+        position = pos;
+        var code = Read(out dest);
+        position = here;
+        return code;
+    }
 
     private ref byte TakeSingly(int size, ReadOnlySpan<byte> widths)
     {

@@ -49,60 +49,20 @@ public sealed class PbWriteBuf
     /// <summary>Why there was no room.</summary>
     public PbError.ErrorType refusal => beginPtr == null ? PB_ERR_ARG_IS_NULL : PB_ERR_WRITE_BUFF_INSUFFIX;
 
-    public PbError.ErrorType writeUInt8(byte src)
-    {
-        ref var run = ref claim(1);
-        if (Unsafe.IsNullRef(ref run)) return refusal;
-        run = src;
-        return PB_NO_ERROR;
-    }
+    public PbError.ErrorType writeUInt8(byte src) => Write(src);
+    public PbError.ErrorType writeInt16(short src) => Write(src);
+    public PbError.ErrorType writeUInt16(ushort src) => Write(src);
+    public PbError.ErrorType writeInt32(int src) => Write(src);
+    public PbError.ErrorType writeUInt32(uint src) => Write(src);
+    public PbError.ErrorType writeInt64(long src) => Write(src);
+    public PbError.ErrorType writeUInt64(ulong src) => Write(src);
+    public PbError.ErrorType writeFloat(float src) => Write(src);
 
-    public PbError.ErrorType writeInt16(short src)
-    {
-        ref var run = ref claim(2);
-        if (Unsafe.IsNullRef(ref run)) return refusal;
-        Wire.Put(ref run, 0, src);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType writeInt32(int src)
-    {
-        ref var run = ref claim(4);
-        if (Unsafe.IsNullRef(ref run)) return refusal;
-        Wire.Put(ref run, 0, src);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType writeInt64(long src)
-    {
-        ref var run = ref claim(8);
-        if (Unsafe.IsNullRef(ref run)) return refusal;
-        Wire.Put(ref run, 0, src);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType writeUInt16(ushort src) => writeInt16((short)src);
-    public PbError.ErrorType writeUInt32(uint src) => writeInt32((int)src);
-    public PbError.ErrorType writeUInt64(ulong src) => writeInt64((long)src);
-    public PbError.ErrorType writeFloat(float src) => writeInt32(BitConverter.SingleToInt32Bits(src));
-
-    /// <summary>Writes at a place already passed, such as a length in front of what it counts.</summary>
-    public PbError.ErrorType writeInt16(short src, int pos)
-    {
-        if (beginPtr == null || length - pos < 2) return refusal;
-        Wire.Put(ref Place(pos, 2), 0, src);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType writeInt32(int src, int pos)
-    {
-        if (beginPtr == null || length - pos < 4) return refusal;
-        Wire.Put(ref Place(pos, 4), 0, src);
-        return PB_NO_ERROR;
-    }
-
-    public PbError.ErrorType writeUInt16(ushort src, int pos) => writeInt16((short)src, pos);
-    public PbError.ErrorType writeUInt32(uint src, int pos) => writeInt32((int)src, pos);
+    // These write at a place already passed, such as a length in front of what it counts.
+    public PbError.ErrorType writeInt16(short src, int pos) => WriteAt(src, pos);
+    public PbError.ErrorType writeUInt16(ushort src, int pos) => WriteAt(src, pos);
+    public PbError.ErrorType writeInt32(int src, int pos) => WriteAt(src, pos);
+    public PbError.ErrorType writeUInt32(uint src, int pos) => WriteAt(src, pos);
 
     /// <summary>Writes the first numbers of an array, one after another.</summary>
     public PbError.ErrorType writeNumbers<T>(T[]? src, int count) where T : unmanaged
@@ -112,7 +72,7 @@ public sealed class PbWriteBuf
         if (src == null || src.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
         if (length - position < (long)count * Unsafe.SizeOf<T>()) return refusal;
         var bytes = MemoryMarshal.AsBytes(src.AsSpan(0, count));
-        Numbers.Swap<T>(bytes, beginPtr.AsSpan(position, bytes.Length));
+        Wire.Copy<T>(bytes, beginPtr.AsSpan(position, bytes.Length));
         position += bytes.Length;
         return PB_NO_ERROR;
     }
@@ -120,7 +80,7 @@ public sealed class PbWriteBuf
     /// <summary>Writes the byte count with the closing zero, the UTF-8 text and the zero.</summary>
     public PbError.ErrorType writeString(string? src, int maxStrSize)
     {
-        if (string.IsNullOrEmpty(src)) return writeEmptyString();
+        if (string.IsNullOrEmpty(src)) return WriteEmptyString();
         var closing = src[^1] == '\0' ? 0 : 1;
         var room = Math.Min(maxStrSize, length - position - 4) - closing;
         if (room < 0 || !Encoding.UTF8.TryGetBytes(src, beginPtr.AsSpan(position + 4, room), out var count))
@@ -131,7 +91,22 @@ public sealed class PbWriteBuf
         return PB_NO_ERROR;
     }
 
-    private PbError.ErrorType writeEmptyString()
+    private PbError.ErrorType Write<T>(T src) where T : unmanaged
+    {
+        ref var run = ref claim(Unsafe.SizeOf<T>());
+        if (Unsafe.IsNullRef(ref run)) return refusal;
+        Wire.Put(ref run, 0, src);
+        return PB_NO_ERROR;
+    }
+
+    private PbError.ErrorType WriteAt<T>(T src, int pos) where T : unmanaged
+    {
+        if (beginPtr == null || length - pos < Unsafe.SizeOf<T>()) return refusal;
+        Wire.Put(ref Place(pos, Unsafe.SizeOf<T>()), 0, src);
+        return PB_NO_ERROR;
+    }
+
+    private PbError.ErrorType WriteEmptyString()
     {
         ref var run = ref claim(5);
         if (Unsafe.IsNullRef(ref run)) return refusal;

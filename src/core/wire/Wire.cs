@@ -1,51 +1,39 @@
 using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Holm.Core;
 
 /// <summary>
-/// Single big-endian numbers inside a run of bytes whose room was checked as a whole: the innermost steps of generated codecs.
-/// Nothing here looks at bounds; <see cref="PbWriteBuf.claim"/> and <see cref="PbReadBuf.take"/> do.
+/// Numbers between the machine's byte order and the wire's, which is big-endian: the innermost steps of generated codecs.
+/// Put and Get look at no bounds; <see cref="PbWriteBuf.claim"/> and <see cref="PbReadBuf.take"/> check a run of numbers as a whole.
 /// </summary>
 public static class Wire
 {
-    public static void Put(ref byte run, int at, byte value) => Unsafe.Add(ref run, at) = value;
-    public static void Put(ref byte run, int at, short value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, ushort value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, int value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, uint value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, long value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, ulong value) => Store(ref run, at, BinaryPrimitives.ReverseEndianness(value), value);
-    public static void Put(ref byte run, int at, float value) => Put(ref run, at, BitConverter.SingleToUInt32Bits(value));
-
-    public static void Get(ref byte run, int at, out byte value) => value = Unsafe.Add(ref run, at);
-    public static void Get(ref byte run, int at, out short value) => value = (short)Load16(ref run, at);
-    public static void Get(ref byte run, int at, out ushort value) => value = Load16(ref run, at);
-    public static void Get(ref byte run, int at, out int value) => value = (int)Load32(ref run, at);
-    public static void Get(ref byte run, int at, out uint value) => value = Load32(ref run, at);
-    public static void Get(ref byte run, int at, out long value) => value = (long)Load64(ref run, at);
-    public static void Get(ref byte run, int at, out ulong value) => value = Load64(ref run, at);
-    public static void Get(ref byte run, int at, out float value) => value = BitConverter.UInt32BitsToSingle(Load32(ref run, at));
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Put<T>(ref byte run, int at, T value) where T : unmanaged =>
+        Unsafe.WriteUnaligned(ref Unsafe.Add(ref run, at), Turn(value));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static void Store<T>(ref byte run, int at, T swapped, T value) where T : unmanaged =>
-        Unsafe.WriteUnaligned(ref Unsafe.Add(ref run, at), BitConverter.IsLittleEndian ? swapped : value);
+    public static void Get<T>(ref byte run, int at, out T value) where T : unmanaged =>
+        value = Turn(Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref run, at)));
 
-    private static ushort Load16(ref byte run, int at)
+    /// <summary>Copies an array of numbers of T's width; either side may start at any address.</summary>
+    internal static void Copy<T>(ReadOnlySpan<byte> from, Span<byte> to) where T : unmanaged
     {
-        var value = Unsafe.ReadUnaligned<ushort>(ref Unsafe.Add(ref run, at));
-        return BitConverter.IsLittleEndian ? BinaryPrimitives.ReverseEndianness(value) : value;
+        if (!BitConverter.IsLittleEndian || Unsafe.SizeOf<T>() == 1) from.CopyTo(to);
+        else if (Unsafe.SizeOf<T>() == 2) BinaryPrimitives.ReverseEndianness(MemoryMarshal.Cast<byte, ushort>(from), MemoryMarshal.Cast<byte, ushort>(to));
+        else if (Unsafe.SizeOf<T>() == 4) BinaryPrimitives.ReverseEndianness(MemoryMarshal.Cast<byte, uint>(from), MemoryMarshal.Cast<byte, uint>(to));
+        else BinaryPrimitives.ReverseEndianness(MemoryMarshal.Cast<byte, ulong>(from), MemoryMarshal.Cast<byte, ulong>(to));
     }
 
-    private static uint Load32(ref byte run, int at)
+    // The compiler knows the size, so that one of these lines is left for each type.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static T Turn<T>(T value) where T : unmanaged
     {
-        var value = Unsafe.ReadUnaligned<uint>(ref Unsafe.Add(ref run, at));
-        return BitConverter.IsLittleEndian ? BinaryPrimitives.ReverseEndianness(value) : value;
-    }
-
-    private static ulong Load64(ref byte run, int at)
-    {
-        var value = Unsafe.ReadUnaligned<ulong>(ref Unsafe.Add(ref run, at));
-        return BitConverter.IsLittleEndian ? BinaryPrimitives.ReverseEndianness(value) : value;
+        if (!BitConverter.IsLittleEndian || Unsafe.SizeOf<T>() == 1) return value;
+        if (Unsafe.SizeOf<T>() == 2) return Unsafe.BitCast<ushort, T>(BinaryPrimitives.ReverseEndianness(Unsafe.BitCast<T, ushort>(value)));
+        if (Unsafe.SizeOf<T>() == 4) return Unsafe.BitCast<uint, T>(BinaryPrimitives.ReverseEndianness(Unsafe.BitCast<T, uint>(value)));
+        return Unsafe.BitCast<ulong, T>(BinaryPrimitives.ReverseEndianness(Unsafe.BitCast<T, ulong>(value)));
     }
 }
