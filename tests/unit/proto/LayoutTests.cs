@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using Holm.Core;
 using static Holm.Core.PbError.ErrorType;
 
@@ -70,8 +71,19 @@ public sealed class LayoutTests
             }
     }
 
+    /// <summary>Peers speak these layouts. Whoever changes one on purpose, together with them, sets the new number.</summary>
+    [Fact]
+    public void No_message_has_changed_its_wire_form()
+    {
+        var crc = new Crc32();
+        var messages = Structures.All.Where(t => t.IsDefined(typeof(MessageAttribute))).OrderBy(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd);
+        var layouts = string.Concat(messages.Select(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd + Structures.Layout(t)));
+        Assert.Equal(0x7AA21B78u, crc.ComputeChecksum(Encoding.ASCII.GetBytes(layouts)));
+    }
+
     [Theory]
     [InlineData(typeof(ProtoResult), 5)]
+    [InlineData(typeof(CSBootyAwardItem), 32)]
     [InlineData(typeof(CSActorAttrData), 452)]
     [InlineData(typeof(CSActorBattleAttrData), 828)]
     [InlineData(typeof(CSRoleData), 10)]

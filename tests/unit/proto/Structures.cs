@@ -38,6 +38,16 @@ internal static class Structures
         field.SetValue(target, Convert.ChangeType(value, field.FieldType));
     }
 
+    /// <summary>The wire form in words: types and bounds in their order, without names.</summary>
+    public static string Layout(Type type)
+    {
+        if (type.IsArray) return Layout(type.GetElementType()!);
+        if (type.IsPrimitive || type == typeof(string)) return type.Name;
+        var fields = type.GetFields().Where(f => !f.IsStatic).Select(f => Layout(f.FieldType) +
+            string.Concat(f.GetCustomAttributesData().SelectMany(a => a.ConstructorArguments).Where(a => a.Value is int).Select(a => $"[{a.Value}]")));
+        return $"({string.Join(' ', fields)})";
+    }
+
     /// <summary>The wire form, field by field from the attributes.</summary>
     public static byte[] Encode(object source)
     {
