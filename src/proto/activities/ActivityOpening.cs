@@ -172,7 +172,7 @@ public sealed partial class CSActivityOpenEntry
     public int ActivityType; // ActivityType
     public uint OpenTime; // 0: always open
     public uint EndTime;
-    public uint DelayTime; // seconds after the end during which rewards can still be taken
+    public uint DelayTime; // seconds after the end during which it may still count as open
 }
 
 /// <summary>Asks for an activity's settings.</summary>

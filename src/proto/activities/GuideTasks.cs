@@ -55,7 +55,7 @@ public sealed partial class CSRecvNewGuideTaskAwardRes
 [Message(10156)]
 public sealed partial class CSClickNewGuideTaskReq
 {
-    public byte Reserve;
+    public byte Reserve; // 1
 }
 
 [Message(10157)]

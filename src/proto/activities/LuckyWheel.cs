@@ -72,8 +72,8 @@ public sealed partial class CSTurnTableAwardPoolConfig
 [Message(10626)]
 public sealed partial class CSNotifyTurnTableData
 {
-    public int LotteryCnt;
-    public int CurrLotteryCnt;
+    public int LotteryCnt; // all turns so far
+    public int CurrLotteryCnt; // turns that count towards the main prize
     public int RecvBoxCnt;
     [Counted(nameof(RecvBoxCnt), 10)] public int[] RecvBoxList; // boxes taken, by their turns
     public uint DailyFreeLotteryTime; // server second of the last free turn

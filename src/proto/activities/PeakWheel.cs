@@ -49,7 +49,7 @@ public sealed partial class CSNotifyPeakActData
     public int RoundAwardCnt;
     [Counted(nameof(RoundAwardCnt), 5)] public int[] RoundAwardList; // round boxes taken
     public int OptionalBootyCnt;
-    [Counted(nameof(OptionalBootyCnt), 30)] public CSPeakActOptionalBootyEntry[] OptionalBootyList;
+    [Counted(nameof(OptionalBootyCnt), 30)] public CSPeakActOptionalBootyEntry[] OptionalBootyList; // the first is the main prize
 }
 
 /// <summary>The prize chosen for a field.</summary>

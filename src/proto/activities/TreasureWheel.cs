@@ -37,7 +37,7 @@ public sealed partial class CSXianJunCumuBootyCfgEntry
 [Record]
 public sealed partial class CSXianJunActParamCfgEntry
 {
-    public uint FuncID; // 103 seconds between free turns, 107 turns of the larger button, 109 item used, 111 its price
+    public uint FuncID; // 103 seconds between free turns, 107 turns of the larger button, 109 item used, 110 and 111 currency and price of one
     public uint FuncValue;
 }
 

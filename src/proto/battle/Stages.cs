@@ -48,7 +48,7 @@ public sealed partial class CSLevelFinStageClientData
 [Record]
 public sealed partial class CSLevelFinStageLogData
 {
-    public uint CostTotalStep;
+    public uint CostTotalStep; // always 0
 }
 
 /// <summary>Whether the chapter goes on.</summary>

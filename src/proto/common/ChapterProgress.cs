@@ -7,7 +7,7 @@ namespace Holm.Proto;
 public sealed partial class ChapterInfo
 {
     public int ChapterID;
-    public int Difficult;
+    public int Difficult; // LevelDifficultType
 }
 
 /// <summary>The chapters a role can enter, one line for each kind and difficulty.</summary>
@@ -57,8 +57,8 @@ public sealed partial class CSBattleSimpleRecordData
 [Record]
 public sealed partial class CSSimpleChapterDataEntry
 {
-    public int ChapterType;
-    public int Difficult;
+    public int ChapterType; // ChapterType
+    public int Difficult; // LevelDifficultType
     public int ChapterID;
     public int MaxStage;
 }

@@ -70,6 +70,7 @@ public sealed partial class CSEquipDetail
     public byte IsNew;
 }
 
+/// <summary>Extra attributes of a piece of equipment, four at most.</summary>
 [Record]
 public sealed partial class CSExtraAttrData
 {

@@ -50,6 +50,7 @@ public sealed partial class LargeBroadData
     [Counted(nameof(ParamCnt), 8)] public LargeParamsData[] Params;
 }
 
+/// <summary>One such parameter.</summary>
 [Record]
 public sealed partial class LargeParamsData
 {

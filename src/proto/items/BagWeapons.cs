@@ -11,6 +11,37 @@ public enum FIGHT_PLAN_TYPE
     FIGHT_PLAN_TYPE_MAX = 3,
 }
 
+/// <summary>Bag weapons that changed.</summary>
+[Message(4400)]
+public sealed partial class CSNotifyWeaponBagData
+{
+    public byte IsAll;
+    public uint BagWeaponCnt;
+    [Counted(nameof(BagWeaponCnt), 64)] public CSBagWeaponEntry[] BagWeaponList;
+}
+
+/// <summary>A weapon that the role has collected.</summary>
+[Record]
+public sealed partial class CSBagWeaponEntry
+{
+    public int BagWeaponID;
+    public int Level;
+    public int StarLv;
+    public int ChipCnt; // chips held for it
+    public byte IsNew; // 1 until the player looked at it
+    public uint ElementCnt;
+    [Counted(nameof(ElementCnt), 4)] public CSBagWeaponHoleElement[] ElementList;
+}
+
+/// <summary>The element in one of a weapon's holes.</summary>
+[Record]
+public sealed partial class CSBagWeaponHoleElement
+{
+    public int HoleID;
+    public uint ElementID;
+    public int IsLock;
+}
+
 /// <summary>The weapons for each kind of battle; replaces all plans.</summary>
 [Message(4401)]
 public sealed partial class CSNotifyFightPlanData

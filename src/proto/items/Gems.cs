@@ -53,7 +53,7 @@ public sealed partial class CSGemComposeRes
     [Counted(nameof(GemCnt), 32)] public CSItemData[] GemList;
 }
 
-/// <summary>Rolls a gem's attributes anew.</summary>
+/// <summary>Exchanges a gem for another by chance.</summary>
 [Message(4231)]
 public sealed partial class CSGemRollReq
 {
@@ -124,6 +124,7 @@ public sealed partial class CSNotifyEquipGemInlayData
     public int UsingPageID;
 }
 
+/// <summary>The gem pages.</summary>
 [Record]
 public sealed partial class CSEquipGemInlayData
 {

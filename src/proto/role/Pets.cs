@@ -2,6 +2,24 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Pets that changed; each listed pet is an active one.</summary>
+[Message(9300)]
+public sealed partial class CSNotifyPetData
+{
+    public uint PetCnt;
+    [Counted(nameof(PetCnt), 50)] public CSPetEntry[] PetList;
+}
+
+/// <summary>A pet.</summary>
+[Record]
+public sealed partial class CSPetEntry
+{
+    public uint PetID;
+    public uint Star;
+    public uint Level;
+    public uint FightVal;
+}
+
 /// <summary>The pets that go into battle; replaces the list before.</summary>
 [Message(9301)]
 public sealed partial class CSNotifyPetBattleData

@@ -75,64 +75,6 @@ public sealed partial class CSPublicRoleData
     public CSNotifyPetData PetData;
 }
 
-/// <summary>Emoji that the player has.</summary>
-[Message(14051)]
-public sealed partial class CSNotifyEmojiData
-{
-    public byte Total; // 1: the list is complete
-    public uint EmojiCnt;
-    [Counted(nameof(EmojiCnt), 128)] public uint[] EmojiList;
-}
-
-/// <summary>Bag weapons that changed.</summary>
-[Message(4400)]
-public sealed partial class CSNotifyWeaponBagData
-{
-    public byte IsAll;
-    public uint BagWeaponCnt;
-    [Counted(nameof(BagWeaponCnt), 64)] public CSBagWeaponEntry[] BagWeaponList;
-}
-
-/// <summary>A weapon that the role has collected.</summary>
-[Record]
-public sealed partial class CSBagWeaponEntry
-{
-    public int BagWeaponID;
-    public int Level;
-    public int StarLv;
-    public int ChipCnt; // chips held for it
-    public byte IsNew; // 1 until the player looked at it
-    public uint ElementCnt;
-    [Counted(nameof(ElementCnt), 4)] public CSBagWeaponHoleElement[] ElementList;
-}
-
-/// <summary>The element in one of a weapon's holes.</summary>
-[Record]
-public sealed partial class CSBagWeaponHoleElement
-{
-    public int HoleID;
-    public uint ElementID;
-    public int IsLock;
-}
-
-/// <summary>Pets that changed; each listed pet is an active one.</summary>
-[Message(9300)]
-public sealed partial class CSNotifyPetData
-{
-    public uint PetCnt;
-    [Counted(nameof(PetCnt), 50)] public CSPetEntry[] PetList;
-}
-
-/// <summary>A pet.</summary>
-[Record]
-public sealed partial class CSPetEntry
-{
-    public uint PetID;
-    public uint Star;
-    public uint Level;
-    public uint FightVal;
-}
-
 /// <summary>Attributes of the role that changed.</summary>
 [Message(2031)]
 public sealed partial class CSNotifyKvAttrData

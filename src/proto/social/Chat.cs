@@ -30,12 +30,12 @@ public sealed partial class CSChatSpeakReq
     public ulong ToRoleID; // whom a private message is for, as are the next two
     public int ToWorldID;
     public uint ToUin;
-    public byte ShoutUseJin; // 1: pay when the free messages are used up
+    public byte ShoutUseJin; // 1: the player pays for it
     public byte TextType;
     [MaxBytes(256)] public string Text;
     [MaxBytes(64)] public string VoiceID;
     [MaxBytes(500)] public string VoiceUrl;
-    public int VoiceTime; // seconds of a spoken message
+    public int VoiceTime; // length of a spoken message
 }
 
 /// <summary>The messages left, and what one more costs.</summary>

@@ -2,6 +2,15 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>Emoji that the player has.</summary>
+[Message(14051)]
+public sealed partial class CSNotifyEmojiData
+{
+    public byte Total; // 1: the list is complete
+    public uint EmojiCnt;
+    [Counted(nameof(EmojiCnt), 128)] public uint[] EmojiList;
+}
+
 /// <summary>Unlocks an emoji.</summary>
 [Message(14052)]
 public sealed partial class CSActiveEmojiReq

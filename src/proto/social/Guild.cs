@@ -166,18 +166,21 @@ public sealed partial class CSLeagueApplyProcRes
     public ProtoResult Result;
 }
 
+/// <summary>All members, as they are now.</summary>
 [Message(7823)]
 public sealed partial class CSNotifyLeagueMemberData
 {
     public LeagueMemberData LeagueMemberData;
 }
 
+/// <summary>All applicants, as they are now.</summary>
 [Message(7824)]
 public sealed partial class CSNotifyLeagueApplyData
 {
     public LeagueApplyData LeagueApplyData;
 }
 
+/// <summary>The guild's whole log.</summary>
 [Message(7825)]
 public sealed partial class CSNotifyLeagueLogData
 {
@@ -209,7 +212,7 @@ public sealed partial class CSNotifyRoleLeagueData
     public int TaskActive;
     public int TaskActiveCnt;
     [Counted(nameof(TaskActiveCnt), 10)] public int[] TaskActiveList; // activity boxes opened today
-    public uint DiscountGiftCD; // cool-down of the bargain
+    public uint DiscountGiftCD; // server second from which the player may bargain or buy again
     public uint BuyDiscountGiftTime;
 }
 

@@ -15,6 +15,7 @@ public sealed partial class CSNotifyRoleLeagueBossData
     [Counted(nameof(LeagueAwardRecordCnt), 10)] public uint[] LeagueAwardRecordList;
 }
 
+/// <summary>The whole guild's fight with its boss.</summary>
 [Message(7872)]
 public sealed partial class CSNotifyLeagueBossData
 {

@@ -2,6 +2,7 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>The bargain of the day.</summary>
 [Message(7860)]
 public sealed partial class CSNotifyLeagueDiscountStoreData
 {
