@@ -133,5 +133,11 @@ public sealed class PacketFrame
         return size;
     }
 
-    private static uint[] ToKey(string text) => FastXXTEA.ToUInt32Array(Encoding.UTF8.GetBytes(text), false);
+    // Filled up to what the cipher needs, which would do so for each frame.
+    private static uint[] ToKey(string text)
+    {
+        var key = FastXXTEA.ToUInt32Array(Encoding.UTF8.GetBytes(text), false);
+        if (key.Length < 4) Array.Resize(ref key, 4);
+        return key;
+    }
 }
