@@ -10,6 +10,7 @@ var benchmarks = new Dictionary<string, Action>
     ["canvas"] = CanvasBench.Run,
     ["proto"] = ProtoBench.Run,
     ["config"] = ConfigBench.Run,
+    ["net"] = NetBench.Run,
 };
 
 if (args is ["run", .. var level]) return BattleRun.Run(level);

@@ -40,8 +40,9 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
         m_life.Cancel();
         m_life = new CancellationTokenSource();
         // An attempt that succeeds all the same must not leave the server with a connection that nobody uses.
-        m_connecting?.ContinueWith(static late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
-        m_stream?.Dispose();
+        m_connecting?.ContinueWith(static late => late.Result.DisposeAsync(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        // A WebSocket says goodbye and waits for the answer; nobody here does.
+        _ = m_stream?.DisposeAsync();
         (m_connecting, m_stream, m_sending, m_recving) = (null, null, null, null);
         m_appRecvBuff.Clear();
         m_appSendBuff.Clear();

@@ -21,6 +21,6 @@ public sealed class ClientWebSocket(NetClientConfig config) : ClientSocket(confi
     }
 
     // A secure address on the usual port may name a path, which no port can follow.
-    internal static string GetUrl(string server, int port) =>
+    public static string GetUrl(string server, int port) =>
         port == 443 && server.StartsWith("wss:", StringComparison.Ordinal) ? server : $"{server}:{port}";
 }

@@ -1,6 +1,6 @@
 namespace Holm.Game.Tests.App;
 
-/// <summary>Systems, timers and event handlers that throw at random, all together.</summary>
+/// <summary>Systems, timers, event handlers and reply handlers that throw at random, all together.</summary>
 public sealed class ThrowingFramesTests
 {
     private const int Frames = 10_000;
@@ -12,12 +12,14 @@ public sealed class ThrowingFramesTests
     public void Whatever_throws_is_logged_once_and_stops_nothing_else_now_or_later()
     {
         using var engine = EngineHost.Silent();
+        TestGame.Start();
         using var log = new LogCatcher();
         var timers = new GameTimerMgr();
         var bus = new DEventDispatcher();
         var ping = StringId.StringToHash("ThrowingFramesTests.ping");
         var app = new GameApp();
-        var calls = new int[6];
+        var calls = new int[8];
+        var replies = new MsgDispatcher();
 
         GameTime.StartFrame();
         app.AddLogicSys(new TestSys { Updating = timers.Update, LateUpdating = timers.LateUpdate });
@@ -30,6 +32,9 @@ public sealed class ThrowingFramesTests
         timers.CreateUnscaleLoopTimer("loop", 0, () => MayThrow(4));
         bus.AddListener(ping, () => MayThrow(0));
         bus.AddListener(ping, () => { calls[5]++; });
+        app.AddLogicSys(new TestSys { Updating = replies.Update });
+        replies.RegCmdHandle(2015, (_, _) => MayThrow(0));
+        replies.RegCmdHandle(2015, (_, _) => calls[6]++);
 
         for (var i = 0; i < Frames; i++)
         {
@@ -45,12 +50,19 @@ public sealed class ThrowingFramesTests
             }
             Action guest = () => MayThrow(0);
             bus.AddListener(ping, guest);
+            // Each request hears once how it ended: by its reply, or else because time has run out.
+            var request = new CSPkg { Head = { Cmd = 2015, Echo = (uint)i } };
+            replies.RegSeqHandle(request.Head.Echo, 2015, (_, _) => MayThrow(7));
+            replies.NotifyMsg(i % 4 != 0 ? request : new CSPkg { Head = { Cmd = 2015, Echo = uint.MaxValue } });
             app.Update();
             app.LateUpdate();
             bus.RemoveListener(ping, guest);
         }
+        engine.Step(replies.Timeout);
+        GameTime.StartFrame();
+        for (var i = 0; i < 26; i++) replies.Update();
 
-        Assert.Equal([Frames, Frames, Frames, Frames, Frames], calls[1..]);
+        Assert.Equal(Enumerable.Repeat(Frames, 7), calls[1..]);
         Assert.InRange(m_thrown, Frames, 5 * Frames);
         Assert.Equal(m_thrown, log.Exceptions.Count);
 
