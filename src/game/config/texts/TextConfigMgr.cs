@@ -7,9 +7,7 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 {
     private const int Thousand = 1_000, Myriad = 10_000;
 
-    private readonly Dictionary<int, TextConfig> m_allText = [];
-
-    public TextConfigMgr() => ResBinUtil.ReadResBinDict(m_allText, row => (int)row.ID);
+    private readonly ResDictionary<int, TextConfig> m_allText = new(row => (int)row.ID);
 
     [GeneratedRegex("<cid=([0-9]*)>(.*?)</cid>")]
     private static partial Regex TextColorRegex { get; }
@@ -20,13 +18,13 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 
     /// <summary>"id:" and the id when there is no such text.</summary>
     public string GetText(int id) =>
-        m_allText.TryGetValue(id, out var row) ? WithoutColorTags(row.Content) : string.Create(CultureInfo.InvariantCulture, $"id:{id}");
+        m_allText.Find(id) is { } row ? WithoutColorTags(row.Content) : string.Create(CultureInfo.InvariantCulture, $"id:{id}");
 
     /// <summary>The text with its arguments; unformatted when it expects another number of them.</summary>
     public string GetText(int id, params object?[]? args)
     {
         var text = GetText(id);
-        if (args == null || !m_allText.TryGetValue(id, out var row)) return text;
+        if (args == null || m_allText.Find(id) is not { } row) return text;
         if (row.ArgNum == args.Length) return TextFormat.Fill(text, args);
         DLogger.Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row.ArgNum, args.Length);
         return text;
@@ -36,7 +34,7 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     public string GetText(ProtoResult result)
     {
         if (result.Ret == 0) return "";
-        if (!m_allText.TryGetValue(result.Ret, out var row)) return TextFormat.Fill("Error msg not in textConf, id:{0}", result.Ret);
+        if (m_allText.Find(result.Ret) is not { } row) return TextFormat.Fill("Error msg not in textConf, id:{0}", result.Ret);
         if (row.ArgNum == result.ParamCnt) return result.ParamCnt > 0 ? TextFormat.Fill(row.Content, result.Params[..result.ParamCnt]) : row.Content;
         DLogger.Error("param count[{0}] server res param count[{1}]", row.ArgNum, result.ParamCnt);
         return row.Content;

@@ -38,12 +38,14 @@ public sealed class TableLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_row_that_breaks_off_in_a_text_is_fatal()
+    public void A_row_that_breaks_off_in_a_text_is_fatal_once()
     {
         m_files.Put(new TextConfig { ID = 1, Content = "a" });
         var path = Path.Combine(Assets.folder, "ResBin/TextConfig.bytes");
         File.WriteAllBytes(path, [.. File.ReadAllBytes(path)[..ResFileHead.Size], 0, 0, 0, 1]);
-        Assert.Throws<InvalidOperationException>(() => ResBinUtil.ReadResBin<TextConfig>());
+        var texts = new TextConfigMgr();
+        Assert.Throws<InvalidOperationException>(() => texts.GetText(1));
+        Assert.Equal("id:1", texts.GetText(1));
         Assert.Equal(["FATAL 解析资源容器失败: TextConfig, 类型:TextConfig, Ret:PB_ERR_STR_LEN_TOO_SMALL"], m_files.Log);
     }
 
