@@ -13,5 +13,6 @@ Assets.Mount();
 using var engine = options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);
 if (options.Tour is { } tour) engine.tour = Tour.Load(tour, engine, options.Shots);
 GameMain.RegisterScene();
+Gallery.RegisterScenes();
 Scenes.Load(GameMain.SceneName);
 return engine.Run();

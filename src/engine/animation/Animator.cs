@@ -82,7 +82,9 @@ public sealed class Animator : Behaviour
         m_parts.Clear();
         m_values.Clear();
         m_triggers.Clear();
-        if (m_controller is not null) Play(m_controller.start);
+        m_state = null;
+        // Before it is switched on, its parts may still be missing.
+        if (isActiveAndEnabled) Begin();
     }
 
     /// <summary>Lets time pass for it by hand, besides what the frames do.</summary>
@@ -107,10 +109,15 @@ public sealed class Animator : Behaviour
 
     protected internal override void OnEnable()
     {
-        if (m_state is null) Rebind();
+        if (m_state is null) Begin();
     }
 
     protected internal override void Update() => Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
+
+    private void Begin()
+    {
+        if (m_controller is { } controller) Play(controller.start);
+    }
 
     private void CallOut(AnimatorMotion motion, float from, float to)
     {
@@ -157,7 +164,7 @@ public sealed class Animator : Behaviour
     /// <summary>An animated object below, and how it was placed before.</summary>
     private sealed class Part(string path, Transform place)
     {
-        private readonly Vector3 m_position = place.localPosition, m_scale = place.localScale;
+        private readonly Vector3 m_position = PositionOf(place), m_scale = place.localScale;
         private readonly Quaternion m_rotation = place.localRotation;
         private readonly IFaded? m_faded = place.GetComponent<IFaded>();
         private readonly ITinted? m_tinted = place.GetComponent<ITinted>();
@@ -169,7 +176,7 @@ public sealed class Animator : Behaviour
         public void Pose(float time)
         {
             if (Move is not { } move || place == null) return;
-            if (move.x is not null || move.y is not null) place.localPosition = m_position + new Vector3(At(move.x, time, 0), At(move.y, time, 0), 0);
+            if (move.x is not null || move.y is not null) MoveTo(m_position + new Vector3(At(move.x, time, 0), At(move.y, time, 0), 0));
             if (move.turn is { } turn) place.localRotation = m_rotation * Quaternion.Euler(0, 0, turn.Evaluate(time));
             if (move.scale is not null || move.scaleX is not null || move.scaleY is not null)
             {
@@ -182,11 +189,20 @@ public sealed class Animator : Behaviour
         public void PutBack()
         {
             if (Move is not { } move || place == null) return;
-            if (move.x is not null || move.y is not null) place.localPosition = m_position;
+            if (move.x is not null || move.y is not null) MoveTo(m_position);
             if (move.turn is not null) place.localRotation = m_rotation;
             if (move.scale is not null || move.scaleX is not null || move.scaleY is not null) place.localScale = m_scale;
             if (move.alpha is not null) Fade(1);
             Move = null;
+        }
+
+        // On a canvas it is counted from the anchors, which go with the size of the window.
+        private static Vector3 PositionOf(Transform place) => place is IAnchored anchored ? anchored.anchoredPosition : place.localPosition;
+
+        private void MoveTo(Vector3 position)
+        {
+            if (place is IAnchored anchored) anchored.anchoredPosition = position;
+            else place.localPosition = position;
         }
 
         private static float At(Curve? curve, float time, float otherwise) => curve?.Evaluate(time) ?? otherwise;

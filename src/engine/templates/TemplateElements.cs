@@ -15,6 +15,7 @@ internal static class TemplateElements
         ["Image"] = ["Image"],
         ["Panel"] = ["Image"],
         ["RawImage"] = ["RawImage"],
+        ["Skeleton"] = ["SkeletonGraphic"],
         ["Text"] = ["Text"],
         ["Button"] = ["Image", "Button"],
         ["Toggle"] = ["Image", "Toggle"],

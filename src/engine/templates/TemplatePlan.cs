@@ -6,10 +6,10 @@ namespace Holm.Engine;
 internal sealed class TemplatePlan
 {
     // Short words for what has another name on each component.
-    private static readonly Dictionary<string, string[]> s_aliases = new() { ["align"] = ["alignment", "childAlignment"], ["gap"] = ["spacing"] };
+    private static readonly Dictionary<string, string[]> s_aliases = new() { ["align"] = ["alignment", "childAlignment"], ["gap"] = ["spacing"], ["animator"] = ["controller"] };
 
     // Components that come by themselves with one of their attributes.
-    private static readonly Type[] s_extras = [typeof(LayoutElement), typeof(ContentSizeFitter), typeof(CanvasGroup), typeof(Canvas), typeof(Mask), typeof(Image)];
+    private static readonly Type[] s_extras = [typeof(LayoutElement), typeof(ContentSizeFitter), typeof(CanvasGroup), typeof(Canvas), typeof(Mask), typeof(Image), typeof(Animator)];
 
     private static readonly HashSet<string> s_ownKeys = ["name", "style", "active", "text", "label", "labelSize"];
 

@@ -26,6 +26,8 @@ internal static class TemplateValues
         if (type == typeof(TextAnchor)) return s_alignments.TryGetValue(text, out var alignment) ? alignment : throw Wrong(text, "a place such as top-left", node);
         if (type == typeof(Sprite)) return Assets.FindSprite(text) ?? throw Wrong(text, "a sprite", node);
         if (type == typeof(Texture)) return Assets.FindTexture(text) ?? throw Wrong(text, "a picture", node);
+        if (type == typeof(SkeletonData)) return Load(Assets.GetSkeleton, text, node);
+        if (type == typeof(AnimatorController)) return Load(Assets.GetAnimator, text, node);
         if (type == typeof(Font)) return Font.Find(text) ?? throw Wrong(text, "a font", node);
         if (type.IsEnum) return Enum.TryParse(type, text, true, out var member) ? member : throw Wrong(text, $"one of {string.Join(", ", Enum.GetNames(type))}", node);
         throw new TemplateException(node.Place, $"a template can't hold a {type.Name}");
@@ -47,6 +49,12 @@ internal static class TemplateValues
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var n = ReadNumbers(text, node, parts.Length is 1 or 2 ? parts.Length : 4);
         return n.Length == 4 ? new Padding(n[0], n[2], n[1], n[3]) : new Padding(n[0], n[0], n[^1], n[^1]);
+    }
+
+    private static T Load<T>(Func<string, T> get, string name, TemplateNode node)
+    {
+        try { return get(name); }
+        catch (Exception e) when (e is IOException or InvalidDataException) { throw new TemplateException(node.Place, e.Message); }
     }
 
     private static TemplateException Wrong(string text, string wanted, TemplateNode node) => new(node.Place, $"'{text}' is not {wanted}");

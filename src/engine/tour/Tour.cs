@@ -13,7 +13,7 @@ namespace Holm.Engine;
 /// drag PLACE PLACE
 /// type "text"          key NAME or NAME+NAME
 /// expect-text NODE "text"
-/// resize WxH           shot NAME
+/// scene NAME           resize WxH           shot NAME
 /// </code>
 /// A node that isn't there yet is waited for. The program ends with the tour: with 0 when every step worked, else with 1
 /// and a picture named "failed".

@@ -22,6 +22,7 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder)
         ("type", [var text]) => Type(text),
         ("key", [var names]) => Strike([.. names.Split('+').Select(Key)]),
         ("expect-text", [var node, var text]) => WaitWhile(() => WhyDifferent(node, text), Patience),
+        ("scene", [var name]) => Open(name),
         ("resize", [var size]) => Resize(Numbers(size, 'x')),
         ("shot", [var name]) => Shoot(name),
         _ => throw new FormatException("there is no such step, or it takes other words"),
@@ -94,6 +95,13 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder)
     {
         engine.window.Resize((int)size.x, (int)size.y);
         foreach (var frame in WaitWhile(() => engine.window.size == size ? null : $"the window stays at {engine.window.size}", Patience)) yield return frame;
+    }
+
+    private static IEnumerable<object?> Open(string name)
+    {
+        var load = Scenes.Load(name);
+        do yield return null;
+        while (!load.isDone);
     }
 
     private IEnumerable<object?> Shoot(string name)
