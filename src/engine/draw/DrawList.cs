@@ -1,40 +1,43 @@
 namespace Holm.Engine;
 
 /// <summary>
-/// What a camera is about to draw, in order. Neighbours with the same texture, material, clip and mask become one draw call.
-/// Positions are world positions. A span that it hands out is good until the next piece is added.
+/// What a camera is about to draw, in order. Positions are world positions. A span that it hands out is good until the next piece is added.
 /// </summary>
 public sealed class DrawList
 {
     private static readonly ushort[] s_quad = [0, 1, 2, 2, 3, 0];
 
+    private readonly DrawCalls m_calls = new();
     private readonly Stack<Rect?> m_clips = new();
     private readonly Stack<Mask> m_masks = new();
 
     private Vertex[] m_vertices = new Vertex[4096];
-    private uint[] m_indices = new uint[6144];
-    private DrawCall[] m_calls = new DrawCall[64];
-    private int m_vertexCount, m_indexCount, m_callCount;
+    private int m_vertexCount;
 
-    // The owner fills a piece after it was added, so what has to be written over it waits for the next one.
-    private int m_pieceStart;
+    // In the order of adding, and in that of the calls once the list is finished.
+    private uint[] m_added = new uint[6144], m_indices = new uint[6144];
+    private int m_addedCount, m_indexCount;
+
+    // The owner fills a piece after it was added, so what depends on its vertices waits for the next one.
+    private bool m_hasPiece;
+    private int m_pieceStart, m_pieceIndices;
     private Wear? m_pieceWear;
 
     private Wear? m_rendererWear;
     private PropertyBlock? m_rendererValues;
-
     private Rect? m_clip;
     private int m_maskDepth;
+    private View m_view;
 
-    // Calls before this one are closed: a mask begins or ends here.
-    private int m_openFrom;
-    private Material? m_lastMaterial;
-    private bool m_sameState;
+    // What the last piece is drawn with, and whether it still holds for the next one.
+    private DrawCall m_kind = new();
+    private Material? m_kindMaterial;
+    private bool m_isSameKind;
 
     /// <summary>Where the camera looks, for what always shows it its flat side.</summary>
     public Vector3 viewForward { get; private set; } = Vector3.forward;
 
-    public int drawCalls => m_callCount;
+    public int drawCalls => m_calls.count;
     public int vertexCount => m_vertexCount;
 
     /// <summary>Room for one four-cornered piece, to be filled at once; its corners run lower left, upper left, upper right, lower right.</summary>
@@ -54,21 +57,19 @@ public sealed class DrawList
     public Span<Vertex> AddMesh(int vertexCount, ReadOnlySpan<ushort> indices, Texture? texture, Material? material = null)
     {
         FinishPiece();
-        ref var call = ref CallFor(texture, material);
-        var first = m_vertexCount;
-        if (first + vertexCount > m_vertices.Length) Array.Resize(ref m_vertices, Math.Max(m_vertices.Length * 2, first + vertexCount));
-        if (m_indexCount + indices.Length > m_indices.Length) Array.Resize(ref m_indices, Math.Max(m_indices.Length * 2, m_indexCount + indices.Length));
-
-        var room = m_indices.AsSpan(m_indexCount, indices.Length);
-        for (var i = 0; i < room.Length; i++) room[i] = (uint)(first + indices[i]);
-        call.indexCount += indices.Length;
-        m_indexCount += indices.Length;
+        (m_hasPiece, m_pieceStart, m_pieceIndices) = (true, m_vertexCount, m_addedCount);
         m_vertexCount += vertexCount;
+        m_addedCount += indices.Length;
+        if (m_vertexCount > m_vertices.Length) Array.Resize(ref m_vertices, Math.Max(m_vertices.Length * 2, m_vertexCount));
+        if (m_addedCount > m_added.Length) Array.Resize(ref m_added, Math.Max(m_added.Length * 2, m_addedCount));
+        var room = m_added.AsSpan(m_pieceIndices, indices.Length);
+        for (var i = 0; i < room.Length; i++) room[i] = (uint)(m_pieceStart + indices[i]);
 
-        m_pieceStart = first;
+        if (!m_isSameKind || !ReferenceEquals(m_kindMaterial, material)) m_kind = KindOf(material);
+        (m_kind.texture, m_kindMaterial, m_isSameKind) = (texture, material, true);
         m_pieceWear = material?.Wear is { } worn ? m_rendererWear?.Over(worn) ?? worn : m_rendererWear;
         if (texture is null) m_pieceWear = (m_pieceWear ?? Wear.Nothing) with { plain = true };
-        return m_vertices.AsSpan(first, vertexCount);
+        return m_vertices.AsSpan(m_pieceStart, vertexCount);
     }
 
     /// <summary>Until the matching pop, only what lies inside the given world rectangle shows; nested clips cut each other.</summary>
@@ -76,52 +77,60 @@ public sealed class DrawList
     {
         m_clips.Push(m_clip);
         m_clip = m_clip?.Intersect(world) ?? world;
-        m_sameState = false;
+        m_isSameKind = false;
     }
 
     public void PopClip()
     {
         m_clip = m_clips.Pop();
-        m_sameState = false;
+        m_isSameKind = false;
     }
 
     /// <summary>What is added until BeginMasked is a stencil: from there to EndMask only what lies on its opaque pixels shows.</summary>
     public void BeginMask(bool showMask)
     {
-        m_masks.Push(new Mask(m_callCount, 0, showMask, false));
         CloseCalls();
+        m_masks.Push(new Mask(m_calls.count, 0, showMask, false));
     }
 
     public void BeginMasked()
     {
+        FinishPiece();
         var mask = m_masks.Pop();
-        var count = m_callCount - mask.first;
-        var stencil = mask.show ? Repeat(mask.first, count, Stencil.Raise) : mask.first;
-        for (var i = 0; i < count; i++) m_calls[stencil + i].stencil = Stencil.Raise;
-        m_masks.Push(new Mask(stencil, count, mask.show, true));
+        var (first, count) = (mask.first, m_calls.count - mask.first);
+        if (mask.show) first = m_calls.Repeat(first, count, Stencil.Raise);
+        else m_calls.SetStencil(first, count, Stencil.Raise);
+        m_masks.Push(new Mask(first, count, mask.show, true));
         m_maskDepth++;
         CloseCalls();
     }
 
     public void EndMask()
     {
+        FinishPiece();
         var mask = m_masks.Pop();
-        Repeat(mask.first, mask.count, Stencil.Lower);
+        m_calls.Repeat(mask.first, mask.count, Stencil.Lower);
         m_maskDepth--;
         CloseCalls();
     }
 
     internal ReadOnlySpan<Vertex> Vertices => m_vertices.AsSpan(0, m_vertexCount);
     internal ReadOnlySpan<uint> Indices => m_indices.AsSpan(0, m_indexCount);
-    internal ReadOnlySpan<DrawCall> Calls => m_calls.AsSpan(0, m_callCount);
+    internal ReadOnlySpan<DrawCall> Calls => m_calls.all;
 
-    internal void Clear(Vector3 forward)
+    internal void Clear(Vector3 forward, in View view)
     {
-        viewForward = forward;
-        // Old calls would keep destroyed textures alive.
-        m_calls.AsSpan(0, m_callCount).Clear();
-        m_vertexCount = m_indexCount = m_callCount = m_openFrom = 0;
+        (viewForward, m_view) = (forward, view);
+        m_calls.Clear();
+        m_vertexCount = m_addedCount = m_indexCount = 0;
         Begin(null, null);
+    }
+
+    /// <summary>To be called when all is added.</summary>
+    internal void Finish()
+    {
+        Begin(null, null);
+        m_indexCount = m_calls.Arrange(m_added, ref m_indices);
     }
 
     /// <summary>Everything up to the next call of this belongs to one renderer. Clips and masks that an earlier one left open end here.</summary>
@@ -137,47 +146,23 @@ public sealed class DrawList
         m_clip = null;
         m_rendererWear = wear;
         m_rendererValues = values;
-        m_sameState = false;
+        m_isSameKind = false;
     }
 
-    internal void FinishPiece()
+    private void FinishPiece()
     {
-        if (m_pieceWear is not { } wear) return;
-        wear.Apply(m_vertices.AsSpan(m_pieceStart, m_vertexCount - m_pieceStart));
-        m_pieceWear = null;
+        if (!m_hasPiece) return;
+        m_hasPiece = false;
+        var piece = m_vertices.AsSpan(m_pieceStart, m_vertexCount - m_pieceStart);
+        m_pieceWear?.Apply(piece);
+        m_calls.Add(m_kind, DrawCells.Of(piece, m_view), m_pieceIndices, m_addedCount - m_pieceIndices);
     }
 
-    private ref DrawCall CallFor(Texture? texture, Material? material)
-    {
-        if (m_callCount > m_openFrom)
-        {
-            ref var last = ref m_calls[m_callCount - 1];
-            var sameTexture = texture is null || last.texture == null || ReferenceEquals(last.texture, texture);
-            if (sameTexture && (m_sameState && ReferenceEquals(m_lastMaterial, material) || last.HasState(NewCall(null, material))))
-            {
-                if (last.texture == null) last.texture = texture;
-                Remember(material);
-                return ref last;
-            }
-        }
-        if (m_callCount == m_calls.Length) Array.Resize(ref m_calls, m_calls.Length * 2);
-        m_calls[m_callCount] = NewCall(texture, material);
-        Remember(material);
-        return ref m_calls[m_callCount++];
-    }
-
-    private void Remember(Material? material)
-    {
-        m_lastMaterial = material;
-        m_sameState = true;
-    }
-
-    private DrawCall NewCall(Texture? texture, Material? material)
+    private DrawCall KindOf(Material? material)
     {
         var shader = material?.shader ?? Shader.sprite;
         return new DrawCall
         {
-            texture = texture,
             shader = shader,
             variant = material?.Variant ?? "",
             multiply = material?.blend == Blend.Multiply,
@@ -185,46 +170,15 @@ public sealed class DrawList
             values = m_rendererValues is { } values && shader.ReadsAny(values) ? values : null,
             clip = material?.Clip is { } cut ? m_clip?.Intersect(cut) ?? cut : m_clip,
             maskDepth = m_maskDepth,
-            firstIndex = m_indexCount,
         };
     }
 
-    private int Repeat(int first, int count, Stencil stencil)
+    private void CloseCalls()
     {
         FinishPiece();
-        while (m_callCount + count > m_calls.Length) Array.Resize(ref m_calls, m_calls.Length * 2);
-        for (var i = 0; i < count; i++) m_calls[m_callCount + i] = m_calls[first + i] with { stencil = stencil };
-        m_callCount += count;
-        return m_callCount - count;
+        m_calls.Close();
+        m_isSameKind = false;
     }
 
-    private void CloseCalls() => m_openFrom = m_callCount;
-
     private readonly record struct Mask(int first, int count, bool show, bool isRaised);
-}
-
-/// <summary>Whether a call paints, or marks the pixels that a mask lets through, or takes the marks away again.</summary>
-internal enum Stencil : byte { Paint, Raise, Lower }
-
-/// <summary>A run of triangles that the graphics card draws at once.</summary>
-internal struct DrawCall
-{
-    public Texture? texture;
-    public Shader shader;
-    public string variant;
-    public bool multiply;
-
-    /// <summary>Where the shader finds values of its own: the renderer's before the material's.</summary>
-    public Material? material;
-    public PropertyBlock? values;
-
-    public Rect? clip;
-    public Stencil stencil;
-    public int maskDepth;
-    public int firstIndex, indexCount;
-
-    public readonly bool HasState(in DrawCall other) =>
-        ReferenceEquals(shader, other.shader) && ReferenceEquals(variant, other.variant) && multiply == other.multiply
-        && ReferenceEquals(material, other.material) && ReferenceEquals(values, other.values)
-        && clip == other.clip && maskDepth == other.maskDepth;
 }

@@ -56,8 +56,8 @@ public static class Graphics
     {
         Drawing = camera;
         camera.Aim();
-        s_list.Clear(camera.Forward);
+        s_list.Clear(camera.Forward, View.Of(camera));
         foreach (var entry in s_order.Sort(camera)) entry.renderer.Show(s_list, camera);
-        s_list.Begin(null, null);
+        s_list.Finish();
     }
 }

@@ -61,10 +61,10 @@ internal sealed unsafe class Painter : IDisposable
         corners[1] = new Vertex(new Vector2(-1, 1), new Vector2(0, 0), Color.white);
         corners[2] = new Vertex(new Vector2(1, 1), new Vector2(1, 0), Color.white);
         corners[3] = new Vertex(new Vector2(1, -1), new Vector2(1, 1), Color.white);
-        m_copy.FinishPiece();
+        m_copy.Finish();
         Upload(m_copy);
         Draw(m_copy.Calls[0], new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
-        m_copy.Clear(Vector3.forward);
+        m_copy.Clear(Vector3.forward, default);
 
         Rlgl.DisableFramebuffer();
         Rlgl.UnloadFramebuffer(frame);

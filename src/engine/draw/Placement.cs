@@ -20,7 +20,7 @@ public readonly struct Placement
             Direction(rotation * new Vector3(0, 0, scale.z)));
     }
 
-    public Placement MovedTo(Vector3 place) => new(place, m_right, m_up, m_forward);
+    public Placement MovedBy(Vector3 way) => new(m_origin + way, m_right, m_up, m_forward);
     public Placement Scaled(float by) => new(m_origin, m_right * by, m_up * by, m_forward * by);
 
     /// <summary>The same place seen in a mirror.</summary>

@@ -11,6 +11,10 @@ internal readonly record struct View(Vector4 x, Vector4 y)
         Row(camera.Right, camera.Eye, 1 / (camera.orthographicSize * camera.aspect)),
         Row(camera.Up, camera.Eye, 1 / camera.orthographicSize));
 
+    public (float x, float y) Place(Vector3 point) => (At(x, point), At(y, point));
+
+    private static float At(in Vector4 row, Vector3 point) => row.X * point.x + row.Y * point.y + row.Z * point.z + row.W;
+
     private static Vector4 Row(Vector3 axis, Vector3 eye, float scale) => new(axis.x * scale, axis.y * scale, axis.z * scale, -Vector3.Dot(axis, eye) * scale);
 }
 

@@ -17,6 +17,9 @@ public sealed class Sprite : EngineObject
 
     /// <summary>Empty edges that the texture leaves out: left, bottom, right, top.</summary>
     public (float left, float bottom, float right, float top) trim { get; init; }
+
+    /// <summary>Width of the dark rim that is drawn around its shape; 0 for none.</summary>
+    public float rim { get; init; }
     public Vector2 pivot { get; init; } = new(0.5f, 0.5f);
 
     /// <summary>The part of a rectangle that the texture covers when the whole sprite fills it.</summary>

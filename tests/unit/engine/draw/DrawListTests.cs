@@ -5,14 +5,15 @@ public sealed class DrawListTests : EngineTest
     private readonly DrawList m_list = new();
     private readonly Texture m_atlas = new(64, 64), m_other = new(64, 64);
 
-    private void Add(Texture? texture, Material? material = null) => m_list.AddQuad(texture, material).Fill(new Vertex(Vector3.zero, new Vector2(0.5f, 0.25f), Color.white));
+    private void Add(Texture? texture, Material? material = null, float x = 0) =>
+        m_list.AddQuad(texture, material).Fill(new Vertex(new Vector3(x, 0, 0), new Vector2(0.5f, 0.25f), Color.white));
 
     [Fact]
     public void What_fits_into_vertices_stays_in_one_draw_call()
     {
         foreach (var material in new[] { null, Material.flash, Material.gray, Material.additive, new Material(Shader.sprite) }) Add(m_atlas, material);
         Add(null);
-        m_list.FinishPiece();
+        m_list.Finish();
         Assert.Equal(1, m_list.drawCalls);
 
         var vertices = m_list.Vertices;
@@ -37,7 +38,9 @@ public sealed class DrawListTests : EngineTest
         Add(m_other, wave);
         Add(m_other, wave);
         Add(m_other, higher);
-        Assert.Equal(5, m_list.drawCalls);
+        Add(m_other);
+        m_list.Finish();
+        Assert.Equal(6, m_list.drawCalls);
 
         m_list.PushClip(new Rect(0, 0, 10, 10));
         Add(m_other, higher);
@@ -46,8 +49,28 @@ public sealed class DrawListTests : EngineTest
         m_list.PopClip();
         m_list.PopClip();
         Add(m_other, higher);
+        m_list.Finish();
         var clips = m_list.Calls[^3..];
         Assert.Equal([new Rect(0, 0, 10, 10), new Rect(5, 5, 5, 5), null], [clips[0].clip, clips[1].clip, clips[2].clip]);
+    }
+
+    [Fact]
+    public void Pieces_join_earlier_calls_unless_something_between_them_lies_in_the_way()
+    {
+        m_list.Clear(Vector3.forward, new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
+        // Three buttons with a word on each, and a dot on the word of the last one.
+        foreach (var x in (float[])[-0.5f, 0, 0.5f])
+        {
+            Add(m_atlas, x: x);
+            Add(m_other, x: x);
+        }
+        Add(m_atlas, x: 0.5f);
+        m_list.Finish();
+        Assert.Equal(3, m_list.drawCalls);
+        var order = new List<float>();
+        foreach (var index in m_list.Indices) order.Add(m_list.Vertices[(int)index].position.x);
+        Assert.Equal([-0.5f, 0, 0.5f, -0.5f, 0, 0.5f, 0.5f], order.Where((_, i) => i % 6 == 0));
+        Assert.Equal([(0, 18), (18, 18), (36, 6)], m_list.Calls.ToArray().Select(call => (call.firstIndex, call.indexCount)));
     }
 
     [Fact]
@@ -64,6 +87,7 @@ public sealed class DrawListTests : EngineTest
         m_list.EndMask();
         m_list.EndMask();
         Add(m_atlas);
+        m_list.Finish();
 
         var steps = new List<(Stencil, int)>();
         foreach (var call in m_list.Calls) steps.Add((call.stencil, call.maskDepth));
@@ -79,6 +103,7 @@ public sealed class DrawListTests : EngineTest
     public void Meshes_keep_their_own_indices_when_lists_grow()
     {
         for (var i = 0; i < 3000; i++) m_list.AddMesh(3, [2, 1, 0], m_atlas)[0].uv1 = new Vector2(i, 0);
+        m_list.Finish();
         Assert.Equal(1, m_list.drawCalls);
         Assert.Equal([8999u, 8998u, 8997u], m_list.Indices[^3..].ToArray());
         Assert.Equal(2999, m_list.Vertices[8997].uv1.x);
@@ -89,7 +114,7 @@ public sealed class DrawListTests : EngineTest
     {
         var field = new Material(Shader.sprite) { mainTextureScale = new Vector2(0.25f, 0.5f), mainTextureOffset = new Vector2(0.5f, 0.5f) };
         m_list.AddQuad(m_atlas, field)[0] = new Vertex(default, new Vector2(1, 1), Color.white);
-        m_list.FinishPiece();
+        m_list.Finish();
         // The upper row, third column; its lower right corner.
         Assert.Equal(new Vector2(0.75f, 0.5f), m_list.Vertices[0].uv);
     }
