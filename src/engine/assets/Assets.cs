@@ -156,6 +156,7 @@ public static class Assets
             size = new Vector2(size[0].GetSingle(), size[1].GetSingle()),
             border = Edges("slice"),
             trim = Edges("trim"),
+            rim = entry.TryGetProperty("rim", out var rim) ? rim.GetSingle() : 0,
         };
 
         float Number(string key) => entry.GetProperty(key).GetSingle();

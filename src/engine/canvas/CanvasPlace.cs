@@ -13,12 +13,13 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
     public Vector3 ToWorld(Vector2 point) => space.Point(point.x, point.y);
     public CanvasPlace Below(Transform child) => this with { space = space.Below(child) };
 
-    /// <summary>Moved onto whole pixels, unless it is turned or scaled and so on no grid anyway.</summary>
-    public CanvasPlace OnGrid()
+    /// <summary>Moved so that a point of it lies on a whole pixel, unless it is turned or scaled and so on no grid anyway.</summary>
+    public CanvasPlace OnGrid(Vector2 point)
     {
-        var (at, right) = (space.origin, space.right);
+        var right = space.right;
         if (grid.pixel == 0 || right.y != 0 || MathF.Abs(right.x - grid.pixel * pixels) > right.x * 1e-4f) return this;
-        return this with { space = space.MovedTo(new Vector3(grid.Round(at.x, grid.corner.x), grid.Round(at.y, grid.corner.y), at.z)) };
+        Vector2 at = ToWorld(point);
+        return this with { space = space.MovedBy(new Vector2(grid.Round(at.x, grid.corner.x), grid.Round(at.y, grid.corner.y)) - at) };
     }
 
     /// <summary>The upright world rectangle around a part of it.</summary>
@@ -31,15 +32,15 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         return new Rect(left, bottom, right - left, top - bottom);
     }
 
-    /// <summary>Draws a mesh as it is, or only the rims of its letters in one colour and moved down.</summary>
-    public void Draw(DrawList list, CanvasMesh mesh, Texture? texture, Material? material, TextRim? rim = null)
+    /// <summary>Draws a mesh as it is, or only its shape as a part of a rim.</summary>
+    public void Draw(DrawList list, CanvasMesh mesh, Texture? texture, Material? material, Rim? rim = null)
     {
         var corners = mesh.Corners;
         for (var start = 0; start < corners.Length; start += LargestPart * 4)
         {
             var part = corners[start..Math.Min(start + LargestPart * 4, corners.Length)];
             var room = list.AddMesh(part.Length, PieceIndices(part.Length / 4), texture, material);
-            if (rim is { } color) FillRim(part, room, color);
+            if (rim is { } shape) FillRim(part, room, shape);
             else Fill(part, room);
         }
     }
@@ -53,14 +54,14 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         }
     }
 
-    private void FillRim(ReadOnlySpan<CanvasVertex> corners, Span<Vertex> room, in TextRim rim)
+    private void FillRim(ReadOnlySpan<CanvasVertex> corners, Span<Vertex> room, in Rim rim)
     {
         Color32 color = rim.color;
         for (var i = 0; i < room.Length; i++)
         {
             ref readonly var corner = ref corners[i];
             var uv = new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y);
-            room[i] = new Vertex(space.Point(corner.position.x, corner.position.y - rim.down), uv, Faded(color, corner.color.a / 255f));
+            room[i] = new Vertex(ToWorld(corner.position + rim.shift), uv, Faded(Color32.white with { a = color.a }, corner.color.a / 255f)) { overlay = color with { a = 255 } };
         }
     }
 
@@ -83,5 +84,5 @@ internal readonly record struct PixelGrid(Vector2 corner, float pixel)
     public float Round(float at, float from) => from + MathF.Round((at - from) / pixel) * pixel;
 }
 
-/// <summary>The colour of the rims of a text's letters, and how far below the letters they are drawn.</summary>
-internal readonly record struct TextRim(Color color, float down);
+/// <summary>A shape in one colour that stands out from below a picture or its letters.</summary>
+internal readonly record struct Rim(Color color, Vector2 shift);

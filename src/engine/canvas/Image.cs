@@ -9,6 +9,8 @@ public enum FillMethod { Horizontal, Vertical, Radial360 }
 /// <summary>Shows a sprite in one of several ways, or a plain rectangle while it has none.</summary>
 public class Image : Graphic, ILayoutElement
 {
+    private static readonly Vector2[] s_around = [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
+
     public Sprite? sprite { get; set => ChangeSize(ref field, value); }
 
     /// <summary>Shown in place of the sprite for as long as it is set.</summary>
@@ -28,6 +30,10 @@ public class Image : Graphic, ILayoutElement
 
     /// <summary>The part of a filled image that shows, from 0 to 1.</summary>
     public float fillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+
+    /// <summary>Where an icon is so small that its dark rim would be thinner than this, more of it is drawn in the given colour.</summary>
+    public float leastRim { get; set; }
+    public Color rimColor { get; set; } = Color.black;
 
     public override Texture? mainTexture => Shown is { } shown ? shown.texture : null;
 
@@ -58,6 +64,13 @@ public class Image : Graphic, ILayoutElement
         else mesh.AddRect(shown.Inside(area), shown.uv, color);
     }
 
+    internal override void Draw(DrawList list, in CanvasPlace place)
+    {
+        if (Shown is { rim: > 0 } shown && leastRim - shown.rim * Fit(shown.size, rectTransform.rect) is > 0.2f and var missing)
+            foreach (var way in s_around) place.Draw(list, GetMesh(), shown.texture, material, new Rim(rimColor, way * missing));
+        base.Draw(list, place);
+    }
+
     private void AddParts(CanvasMesh mesh, ReadOnlySpan<SpritePart> parts)
     {
         foreach (var part in parts) mesh.AddRect(part.area, part.uv, color);
@@ -69,8 +82,9 @@ public class Image : Graphic, ILayoutElement
 
     private static Rect Proportioned(Rect area, Vector2 size)
     {
-        var k = Math.Min(area.width / size.x, area.height / size.y);
-        var fitted = size * k;
+        var fitted = size * Fit(size, area);
         return new Rect(area.center.x - fitted.x / 2, area.center.y - fitted.y / 2, fitted.x, fitted.y);
     }
+
+    private static float Fit(Vector2 size, Rect area) => Math.Min(area.width / size.x, area.height / size.y);
 }

@@ -16,6 +16,7 @@ public class Text : Graphic, ILayoutElement
 
     private readonly TextLayout m_layout = new();
     [NotCloned] private string? m_read;
+    private Vector2 m_pen;
     private float m_pixels = 1;
     private int m_atlas;
 
@@ -111,7 +112,7 @@ public class Text : Graphic, ILayoutElement
         return index == lines[at].end && at + 1 < lines.Length && lines[at + 1].start == index ? Math.Max(index - 1, lines[at].start) : index;
     }
 
-    protected override void OnPopulateMesh(CanvasMesh mesh) => TextPainter.Fill(mesh, m_layout, Prepare());
+    protected override void OnPopulateMesh(CanvasMesh mesh) => m_pen = TextPainter.Fill(mesh, m_layout, Prepare());
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
@@ -119,7 +120,7 @@ public class Text : Graphic, ILayoutElement
         m_pixels = place.pixels;
         var mesh = GetMesh();
         m_atlas = GlyphAtlas.shared.number;
-        TextPainter.Draw(list, place, mesh, material, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
+        TextPainter.Draw(list, place.OnGrid(m_pen), mesh, material, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
     }
 
     private void ChangeFont<T>(ref T field, T value)

@@ -14,35 +14,40 @@ internal readonly record struct TextPaint(Rect room, TextAnchor alignment, bool 
         };
         return new Vector2(room.x + (room.width - line.width * factor) * ((int)alignment % 3) / 2, top - line.baseline * factor);
     }
+
+    /// <summary>A way of whole pixels: letters that are that far apart are all as sharp as the first one.</summary>
+    public Vector2 OnPixels(Vector2 way) => new Vector2(MathF.Round(way.x * pixels), MathF.Round(way.y * pixels)) / pixels;
 }
 
 internal static class TextPainter
 {
-    /// <summary>Fills the mesh with one piece for each character.</summary>
-    public static void Fill(CanvasMesh mesh, TextLayout layout, in TextPaint paint)
+    /// <summary>Fills the mesh with one piece for each character, and returns where the pen begins the first line.</summary>
+    public static Vector2 Fill(CanvasMesh mesh, TextLayout layout, in TextPaint paint)
     {
+        var start = paint.LineStart(layout, layout.Lines[0]);
         var atlas = GlyphAtlas.shared;
         int number;
         do
         {
             number = atlas.number;
             mesh.Clear();
-            FillOnce(mesh, layout, paint);
+            FillOnce(mesh, layout, paint, start);
         }
         // The atlas started anew on the way. Once it has its largest size that can't help any more.
         while (number != atlas.number && !atlas.isLargest);
+        return start;
     }
 
     /// <summary>A whole text in three passes, so that no letter's rim covers its neighbour: the rims moved down, the rims, the letters.</summary>
     public static void Draw(DrawList list, in CanvasPlace place, CanvasMesh mesh, Material? material, Color rim, float shadow)
     {
-        var (at, texture) = (place.OnGrid(), GlyphAtlas.shared.texture);
-        if (rim.a > 0 && shadow > 0) at.Draw(list, mesh, texture, material, new TextRim(rim, shadow));
-        if (rim.a > 0) at.Draw(list, mesh, texture, material, new TextRim(rim, 0));
-        at.Draw(list, mesh, texture, material);
+        var texture = GlyphAtlas.shared.texture;
+        if (rim.a > 0 && shadow > 0) place.Draw(list, mesh, texture, material, new Rim(rim, new Vector2(0, -shadow)));
+        if (rim.a > 0) place.Draw(list, mesh, texture, material, new Rim(rim, Vector2.zero));
+        place.Draw(list, mesh, texture, material);
     }
 
-    private static void FillOnce(CanvasMesh mesh, TextLayout layout, in TextPaint paint)
+    private static void FillOnce(CanvasMesh mesh, TextLayout layout, in TextPaint paint, Vector2 first)
     {
         var characters = layout.Characters;
         var lines = layout.Lines;
@@ -52,20 +57,21 @@ internal static class TextPainter
             var start = paint.LineStart(layout, lines[i]);
             var isHidden = paint.truncates && i > 0 && start.y < paint.room.y;
             for (var c = lines[i].start; c < next; c++)
-                AddCharacter(mesh, characters[c], new Vector2(start.x + characters[c].x * paint.factor, start.y), isHidden, paint);
+            {
+                var pen = new Vector2(start.x + characters[c].x * paint.factor, start.y);
+                AddCharacter(mesh, characters[c], first + paint.OnPixels(pen - first), isHidden, paint);
+            }
         }
     }
 
     private static void AddCharacter(CanvasMesh mesh, in TextCharacter character, Vector2 pen, bool isHidden, in TextPaint paint)
     {
-        var px = paint.pixels;
-        // On whole pixels the letters stay sharp.
-        var (x, y) = (MathF.Round(pen.x * px), MathF.Round(pen.y * px));
-        var size = character.size * paint.factor * px;
+        var size = character.size * paint.factor * paint.pixels;
         var scale = Math.Max(1, size / GlyphAtlas.LargestSize);
         var picture = isHidden || character.glyph.font == null ? default
-            : GlyphAtlas.shared.Get(character.glyph.font, character.glyph.id, size / scale, paint.rim * paint.factor * px / scale);
-        var place = new Rect((x + picture.place.x * scale) / px, (y + picture.place.y * scale) / px, picture.place.width * scale / px, picture.place.height * scale / px);
+            : GlyphAtlas.shared.Get(character.glyph.font, character.glyph.id, size / scale, paint.rim * paint.factor * paint.pixels / scale);
+        var (k, shape) = (scale / paint.pixels, picture.place);
+        var place = new Rect(pen.x + shape.x * k, pen.y + shape.y * k, shape.width * k, shape.height * k);
 
         var color = paint.color;
         if (character.color is { } own) color = (Color)own * new Color(1, 1, 1, paint.color.a);

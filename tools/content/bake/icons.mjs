@@ -16,15 +16,14 @@ const sharp = need('sharp');
 const art = path.join(path.dirname(fileURLToPath(import.meta.url)), '../../../content/art/');
 const json = file => JSON.parse(fs.readFileSync(file, 'utf8'));
 const { about, ...groups } = json(art + 'icons.json');
-const sizes = json(art + 'atlases.json').icons;
+const { icons: sizes, rims } = json(art + 'atlases.json');
 const ink = fs.readFileSync(art + '../ui/styles.xml', 'utf8').match(/name="ink" value="(#\w+)"/)[1];
 const sets = {
   fe: { view: 32, icons: need('@iconify-json/fluent-emoji/icons.json').icons },
   gi: { view: 512, icons: need('@iconify-json/game-icons/icons.json').icons },
 };
 
-// Coloured icons get a rim of 3.2 %; white glyphs stand on buttons and need a wider one; glyphs on a chip get none.
-const rimOf = (group, set) => set == 'fe' || group == 'guild' ? 0.032 : group == 'actions' ? 0.08 : 0;
+const rimOf = (group, set) => (set == 'fe' ? rims.coloured : rims[group]) ?? 0;
 
 async function bake(group, name, source) {
   const [id, colour = '#FFFFFF'] = source.split(' ');
