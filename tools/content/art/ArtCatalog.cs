@@ -12,8 +12,8 @@ public sealed record Sprite(string Name, string File, string Atlas)
     /// <summary>Borders of a nine-slice: left, top, right, bottom.</summary>
     public int[]? Slice { get; init; }
 
-    /// <summary>Colour of the body that a monster's head stands on.</summary>
-    public string? Body { get; init; }
+    /// <summary>Width of the dark rim around an icon, in design pixels.</summary>
+    public float? Rim { get; init; }
 }
 
 /// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
@@ -38,6 +38,7 @@ public sealed class ArtCatalog
         using var atlases = sources.ReadJson(Atlases);
         using var kit = sources.ReadJson(Kit);
         using var icons = sources.ReadJson(Icons);
+        var rim = atlases.RootElement.TryGetProperty("rim", out var part) ? part.GetSingle() : 0;
         var slices = kit.RootElement.GetProperty("sprites");
         foreach (var atlas in atlases.RootElement.GetProperty("atlases").EnumerateObject())
             foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
@@ -46,7 +47,7 @@ public sealed class ArtCatalog
                 {
                     var group = folder["icons/".Length..];
                     var size = atlases.RootElement.GetProperty("icons").GetProperty(group).GetSingle();
-                    AddIcons(sources, problems, atlas.Name, group, size, icons.RootElement.GetProperty(group));
+                    AddIcons(sources, problems, atlas.Name, group, size, rim * size, icons.RootElement.GetProperty(group));
                 }
                 else AddDrawings(sources, atlas.Name, folder, slices);
             }
@@ -64,7 +65,7 @@ public sealed class ArtCatalog
         }
     }
 
-    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, JsonElement icons)
+    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, float rim, JsonElement icons)
     {
         foreach (var icon in icons.EnumerateObject())
         {
@@ -77,7 +78,7 @@ public sealed class ArtCatalog
             }
             var file = $"art/icons/{name}.png";
             if (!sources.Has(file)) problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");
-            else Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Body = source.Split('+') is [_, var colour] ? colour : null });
+            else Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Rim = source.StartsWith("fe:", StringComparison.Ordinal) ? rim : null });
         }
     }
 }

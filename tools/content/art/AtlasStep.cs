@@ -7,10 +7,7 @@ namespace Holm.Content.Art;
 /// <summary>Draws all sprites and packs them into pages. What is wrong with a single one names its file.</summary>
 public static class AtlasStep
 {
-    private const int PageSize = 2048;
-
-    /// <summary>Pixels around each sprite that repeat its edge, so that filtering never mixes in a neighbour.</summary>
-    private const int Gutter = 2;
+    private const int PageSize = 4096;
 
     private static readonly JsonSerializerOptions s_short = new() { DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull };
 
@@ -19,6 +16,12 @@ public static class AtlasStep
         public int Page { get; set; }
         public int X { get; set; }
         public int Y { get; set; }
+
+        /// <summary>
+        /// Pixels around it that repeat its edge, so that filtering never mixes in a neighbour. Big pictures are also drawn at a fraction of
+        /// their size, where a pixel of the screen takes in many.
+        /// </summary>
+        public int Gutter { get; } = Aligned(Math.Clamp(Math.Max(Cut.Width, Cut.Height) / 32, 4, 16));
     }
 
     /// <summary>The part of a picture that is worth keeping.</summary>
@@ -71,23 +74,26 @@ public static class AtlasStep
         var first = pages.Count;
         foreach (var item in sprites.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Sprite.Name, StringComparer.Ordinal))
         {
-            int width = item.Cut.Width + 2 * Gutter, height = item.Cut.Height + 2 * Gutter;
+            int width = Aligned(item.Cut.Width) + 2 * item.Gutter, height = Aligned(item.Cut.Height) + 2 * item.Gutter;
             for (var page = first; ; page++)
             {
                 if (page == pages.Count) pages.Add(($"{atlas}{(page == first ? "" : page - first + 1)}.png", new Packer(PageSize)));
                 if (!pages[page].Packer.TryPlace(width, height, out var x, out var y)) continue;
-                (item.Page, item.X, item.Y) = (page, x + Gutter, y + Gutter);
+                (item.Page, item.X, item.Y) = (page, x + item.Gutter, y + item.Gutter);
                 break;
             }
         }
     }
 
+    /// <summary>The smaller versions of a page melt four by four pixels into one: that must never be two sprites, nor a sprite's edge.</summary>
+    private static int Aligned(int length) => (length + 3) / 4 * 4;
+
     private static byte[] Compose(Packer packer, IEnumerable<Placed> sprites)
     {
         var page = new Raster(PageSize, packer.Used);
         foreach (var item in sprites)
-            for (var y = -Gutter; y < item.Cut.Height + Gutter; y++)
-                for (var x = -Gutter; x < item.Cut.Width + Gutter; x++)
+            for (var y = -item.Gutter; y < item.Cut.Height + item.Gutter; y++)
+                for (var x = -item.Gutter; x < item.Cut.Width + item.Gutter; x++)
                 {
                     var (fromX, fromY) = (item.Cut.Left + Math.Clamp(x, 0, item.Cut.Width - 1), item.Cut.Top + Math.Clamp(y, 0, item.Cut.Height - 1));
                     page.Pixels[(item.Y + y) * PageSize + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
@@ -123,7 +129,7 @@ public static class AtlasStep
                 (float)cut.Left / Raster.Scale - overX, (float)cut.Top / Raster.Scale - overY,
                 (float)(raster.Width - cut.Left - cut.Width) / Raster.Scale - overX, (float)(raster.Height - cut.Top - cut.Height) / Raster.Scale - overY,
             },
-            body = sprite.Body,
+            rim = sprite.Rim,
         }, s_short);
     }
 }
