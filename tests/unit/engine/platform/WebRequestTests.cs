@@ -1,51 +1,26 @@
 using System.Net;
 using System.Text;
+using Holm.Tests;
 
 namespace Holm.Engine.Tests;
 
 public sealed class WebRequestTests : EngineTest
 {
-    private readonly HttpListener m_server = Listen();
-    private readonly string m_address;
-
-    public WebRequestTests()
-    {
-        m_address = m_server.Prefixes.First();
-        _ = Serve();
-    }
+    private readonly LocalServer m_server = new(Answer);
 
     public override void Dispose()
     {
-        m_server.Abort();
+        m_server.Dispose();
         base.Dispose();
     }
 
-    // The system gives no free port to a listener of this kind, so it tries some; one that failed can't be started again.
-    private static HttpListener Listen()
-    {
-        for (var port = 18000; ; port++)
-        {
-            var server = new HttpListener { Prefixes = { $"http://localhost:{port}/" } };
-            try
-            {
-                server.Start();
-                return server;
-            }
-            catch (HttpListenerException) when (port < 18100) { }
-        }
-    }
-
     /// <summary>Sends back what it got, or what the path asks for.</summary>
-    private async Task Serve()
+    private static async Task Answer(HttpListenerContext context)
     {
-        while (m_server.IsListening)
-        {
-            var context = await m_server.GetContextAsync();
-            if (context.Request.Url!.AbsolutePath == "/silence") continue;
-            if (context.Request.Url.AbsolutePath == "/missing") context.Response.StatusCode = 404;
-            var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
-            context.Response.Close(Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["X-Mark"]} {body}"), false);
-        }
+        if (context.Request.Url!.AbsolutePath == "/silence") return;
+        if (context.Request.Url.AbsolutePath == "/missing") context.Response.StatusCode = 404;
+        var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
+        context.Response.Close(Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["X-Mark"]} {body}"), false);
     }
 
     private WebRequest Finish(WebRequest request)
@@ -63,13 +38,13 @@ public sealed class WebRequestTests : EngineTest
     {
         var form = new WebForm();
         form.Add("名", "a&b");
-        var request = WebRequest.Post(m_address, form);
+        var request = WebRequest.Post(m_server.address, form);
         request.SetHeader("X-Mark", "seen");
         Finish(request);
         Assert.Equal(("", 200, 1f, "POST seen %E5%90%8D=a%26b"), (request.error, request.responseCode, request.progress, request.text));
 
         form.Add("file", "content"u8.ToArray(), "log.txt", "text/plain");
-        var sent = Finish(WebRequest.Post(m_address, form)).text;
+        var sent = Finish(WebRequest.Post(m_server.address, form)).text;
         Assert.Contains("name=\"file\"; filename=\"log.txt\"", sent);
         Assert.Contains("\r\n\r\ncontent\r\n", sent);
     }
@@ -83,7 +58,8 @@ public sealed class WebRequestTests : EngineTest
     [InlineData("nonsense nonsense", 0)]
     public void A_failure_says_what_went_wrong(string address, int code)
     {
-        var request = Finish(new WebRequest("GET", address.Contains(':') || address.Contains(' ') ? address : m_address + address) { timeout = 0.3f });
+        var request = new WebRequest("GET", address.Contains(':') || address.Contains(' ') ? address : m_server.address + address) { timeout = address == "silence" ? 0.3f : 0 };
+        Finish(request);
         Assert.NotEmpty(request.error);
         Assert.Equal(code, request.responseCode);
     }

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Reflection;
 using System.Text;
+using Holm.Tests;
 
 namespace Holm.Game.Tests.Config;
 
@@ -8,7 +9,7 @@ public sealed class LocalizationTests : IDisposable
 {
     private readonly TableFiles m_files = new();
     private readonly EngineHost m_engine = EngineHost.Silent();
-    private readonly HttpListener m_server = Listen();
+    private readonly LocalServer m_server;
     private readonly List<string> m_request = [];
     private string m_answer = "";
 
@@ -18,14 +19,14 @@ public sealed class LocalizationTests : IDisposable
         SetDevice("", "");
         // A test that starts the game leaves the area of the game's own settings.
         BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
+        m_server = new LocalServer(Answer);
         m_files.WriteBytes("config/localization.json", Encoding.UTF8.GetBytes(
-            $$$"""{"translation": {"address": "{{{m_server.Prefixes.First()}}}translate?api-version=3.0", "key": "k1", "key_us": "k2"}, "voice": {"app_key_tw": "a"}}"""));
-        _ = Serve();
+            $$$"""{"translation": {"address": "{{{m_server.address}}}translate?api-version=3.0", "key": "k1", "key_us": "k2"}, "voice": {"app_key_tw": "a"}}"""));
     }
 
     public void Dispose()
     {
-        m_server.Abort();
+        m_server.Dispose();
         m_engine.Dispose();
         m_files.Dispose();
         DZavLib.m_imp = null;
@@ -83,33 +84,14 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(translated, got);
     }
 
-    // The system gives no free port to a listener of this kind, so it tries some; one that failed can't be started again.
-    private static HttpListener Listen()
+    private async Task Answer(HttpListenerContext context)
     {
-        for (var port = 18200; ; port++)
-        {
-            var server = new HttpListener { Prefixes = { $"http://localhost:{port}/" } };
-            try
-            {
-                server.Start();
-                return server;
-            }
-            catch (HttpListenerException) when (port < 18300) { }
-        }
-    }
-
-    private async Task Serve()
-    {
-        while (m_server.IsListening)
-        {
-            var context = await m_server.GetContextAsync();
-            var request = context.Request;
-            m_request.AddRange([
-                request.HttpMethod, request.RawUrl!, request.ContentType!, request.Headers["Ocp-Apim-Subscription-Key"]!,
-                await new StreamReader(request.InputStream).ReadToEndAsync(), request.Headers["X-ClientTraceId"]!,
-            ]);
-            context.Response.Close(Encoding.UTF8.GetBytes(m_answer), false);
-        }
+        var request = context.Request;
+        m_request.AddRange([
+            request.HttpMethod, request.RawUrl!, request.ContentType!, request.Headers["Ocp-Apim-Subscription-Key"]!,
+            await new StreamReader(request.InputStream).ReadToEndAsync(), request.Headers["X-ClientTraceId"]!,
+        ]);
+        context.Response.Close(Encoding.UTF8.GetBytes(m_answer), false);
     }
 
     private static void SetDevice(string language, string country)
