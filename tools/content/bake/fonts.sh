@@ -8,7 +8,6 @@ set -euo pipefail
 content=$(cd "$(dirname "$0")/../../../content" && pwd)
 fonts=node_modules/@expo-google-fonts
 cp $fonts/lilita-one/400Regular/LilitaOne_400Regular.ttf "$content/fonts/LilitaOne.ttf"
-cp $fonts/nunito/800ExtraBold/Nunito_800ExtraBold.ttf "$content/fonts/Nunito-ExtraBold.ttf"
 cp $fonts/nunito/900Black/Nunito_900Black.ttf "$content/fonts/Nunito-Black.ttf"
 
 /usr/bin/python3 - "$content" > characters.txt <<'PYTHON'

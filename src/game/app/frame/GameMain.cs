@@ -14,7 +14,7 @@ public sealed class GameMain : Behaviour
         Time.fixedDeltaTime = 1 / 60f;
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
-        GameFonts.Load();
+        Templates.Mount();
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
         if (DeveloperMode.IsOn) _ = FrameTimesPanel.Instance;
