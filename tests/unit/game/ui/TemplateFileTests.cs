@@ -16,6 +16,7 @@ public sealed class TemplateFileTests
         try
         {
             WriteSprites(assets, SpriteNames(content));
+            foreach (var folder in (string[])["animators", "skeletal"]) Directory.CreateSymbolicLink(Path.Combine(assets, folder), Path.Combine(content, folder));
             Assets.Mount(assets);
             using var engine = EngineHost.Silent();
             Templates.Mount(Path.Combine(content, "ui"), Path.Combine(content, "fonts"));
