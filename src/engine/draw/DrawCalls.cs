@@ -36,7 +36,7 @@ internal sealed class DrawCalls
             Append([kind]);
         }
         cells.Mark(CellsOf(at));
-        m_calls[at].texture ??= kind.texture;
+        if (m_calls[at].texture == null) m_calls[at].texture = kind.texture;
         Chain(ref m_calls[at], new Run(firstIndex, indexCount, -1));
     }
 
@@ -146,7 +146,7 @@ internal struct DrawCall()
 
     /// <summary>Whether a piece can be drawn with it. One without a texture goes with any.</summary>
     public readonly bool Takes(in DrawCall piece) =>
-        (texture is null || piece.texture is null || ReferenceEquals(texture, piece.texture))
+        (texture == null || piece.texture == null || ReferenceEquals(texture, piece.texture))
         && ReferenceEquals(shader, piece.shader) && ReferenceEquals(variant, piece.variant) && multiply == piece.multiply
         && ReferenceEquals(material, piece.material) && ReferenceEquals(values, piece.values)
         && clip == piece.clip && maskDepth == piece.maskDepth;

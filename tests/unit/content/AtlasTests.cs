@@ -11,7 +11,7 @@ public sealed class AtlasTests
     public void A_sprite_lies_where_the_index_says()
     {
         using var content = new ContentFolder(
-            ("art/atlases.json", """{ "atlases": { "ui": ["kit", "icons/items"] }, "icons": { "items": 16 } }"""),
+            ("art/atlases.json", """{ "atlases": { "ui": ["kit", "icons/items"] }, "icons": { "items": 16 }, "rims": { "coloured": 0.1 } }"""),
             ("art/kit/kit.json", """{ "sprites": { "panel": { "size": [20, 20], "slice": [6, 6, 6, 6] } } }"""),
             ("art/icons.json", """{ "items": { "gold": "kit:coin" } }"""),
             ("art/kit/panel.svg", Square("#FF0000")), ("art/kit/coin.svg", Square("#0000FF")));

@@ -38,7 +38,7 @@ public sealed class ArtCatalog
         using var atlases = sources.ReadJson(Atlases);
         using var kit = sources.ReadJson(Kit);
         using var icons = sources.ReadJson(Icons);
-        var rim = atlases.RootElement.TryGetProperty("rim", out var part) ? part.GetSingle() : 0;
+        var rims = atlases.RootElement.GetProperty("rims").Deserialize<Dictionary<string, float>>()!;
         var slices = kit.RootElement.GetProperty("sprites");
         foreach (var atlas in atlases.RootElement.GetProperty("atlases").EnumerateObject())
             foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
@@ -47,7 +47,7 @@ public sealed class ArtCatalog
                 {
                     var group = folder["icons/".Length..];
                     var size = atlases.RootElement.GetProperty("icons").GetProperty(group).GetSingle();
-                    AddIcons(sources, problems, atlas.Name, group, size, rim * size, icons.RootElement.GetProperty(group));
+                    AddIcons(sources, problems, atlas.Name, group, size, rims, icons.RootElement.GetProperty(group));
                 }
                 else AddDrawings(sources, atlas.Name, folder, slices);
             }
@@ -65,7 +65,7 @@ public sealed class ArtCatalog
         }
     }
 
-    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, float rim, JsonElement icons)
+    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, Dictionary<string, float> rims, JsonElement icons)
     {
         foreach (var icon in icons.EnumerateObject())
         {
@@ -78,7 +78,11 @@ public sealed class ArtCatalog
             }
             var file = $"art/icons/{name}.png";
             if (!sources.Has(file)) problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");
-            else Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Rim = source.StartsWith("fe:", StringComparison.Ordinal) ? rim : null });
+            else
+            {
+                var rim = rims.GetValueOrDefault(source.StartsWith("fe:", StringComparison.Ordinal) ? "coloured" : group);
+                Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Rim = rim > 0 ? rim * size : null });
+            }
         }
     }
 }
