@@ -1,25 +1,26 @@
 namespace Holm.Battle;
 
-/// <summary>What the battle's result and its screens ask about the player.</summary>
+/// <summary>What the player has done so far, for the result and the next stage.</summary>
 public sealed partial class BattlePlayer
 {
+    /// <summary>Skills above it are the player's own; robot and gun are weapons.</summary>
     private const int HighestWeaponCastType = 2;
-    private const int WeaponItemType = 1;
 
-    // In the order of the first kill or hit.
+    // In the order of the first kill.
     private readonly List<BattleMonsterKillData> m_killDataList = [];
-    private readonly List<BattleWeaponDamageData> m_damageDataList = [];
+    private FP m_curSecondKillTime;
+    private FP m_secondKillInterval;
 
-    public TaskEventData m_taskEventData = new();
-    public BattleKillMonsterNumData BattleKillMonsterNumData = new();
-
-    public int GetKillMonsterNum() => BattleKillMonsterNumData.NormalNum + BattleKillMonsterNumData.EliteNum + BattleKillMonsterNumData.BossNum;
+    /// <summary>In the order of the first hit.</summary>
+    public readonly List<BattleWeaponDamageData> m_damageDataList = [];
+    public readonly TaskEventData m_taskEventData = new();
+    public readonly BattleKillMonsterNumData BattleKillMonsterNumData = new();
 
     /// <summary>Summoned monsters have no rank.</summary>
     public void RecordKillMonster(MonsterEntity monster)
     {
         var id = monster.Cfg.MonsterID;
-        if (!m_taskEventData.KillMonsterIds.Contains(id)) m_taskEventData.KillMonsterIds.Add(id);
+        m_taskEventData.RecordKillMonsterId(id);
         var kills = m_killDataList.Find(data => data.MonsterID == id);
         if (kills == null) m_killDataList.Add(kills = new BattleMonsterKillData { MonsterID = id });
         kills.KillCnt++;
@@ -31,17 +32,12 @@ public sealed partial class BattlePlayer
     }
 
     /// <summary>Remembers which levels which items have reached.</summary>
-    public void RecordMergeBagItem(int itemId, int mergeLv)
-    {
-        var merges = m_taskEventData.WeaponComposeDatas;
-        if (!merges.Exists(merge => merge.WeaponItemId == itemId && merge.WeaponItemLv == mergeLv))
-            merges.Add(new WeaponComposeData { WeaponItemId = itemId, WeaponItemLv = mergeLv });
-    }
+    public void RecordMergeBagItem(int itemId, int mergeLv) => m_taskEventData.RecordWeaponComposeId(itemId, mergeLv);
 
-    public bool CheckSecondKillCD() => Context.time >= m_curSecondKillTime + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SecondKillInterval);
+    public bool CheckSecondKillCD() => Context.time >= m_curSecondKillTime + m_secondKillInterval;
     public void RecordSecondKillTime() => m_curSecondKillTime = Context.time;
 
-    /// <summary>The player's own skills have their own account; everything else is the weapon's.</summary>
+    /// <summary>The player's own skills have an account each; everything else is the item's.</summary>
     public void RecordPlayerDamage(BigNumber damage, int itemId, uint skillId)
     {
         if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is { SkillCastType: > HighestWeaponCastType }) AddDamage(0, skillId, damage);
@@ -49,47 +45,36 @@ public sealed partial class BattlePlayer
         Context.logic.SendVisualEvent(EntityVisualEvent.DEBUG_BATTLE_PLAYER_DMG_CHANGE, canMerged: true);
     }
 
-    public void RecordWeaponDamage(int itemId, BigNumber damage) => AddDamage(itemId, 0, damage);
-
-    public PetBattleCfg? GetPetBattleCfg(uint petId) => m_petMergeBagMgr?.GetPetBattleCfg(petId);
-    public BagWeaponEntity? GetBagEntityByUid(uint uid) => null;
-    public List<ManHuaSkillEntry> GetManHuaSkillEntryList() => m_createParam.ManHuaSkillEntryList;
-
-    public bool CanUseSkill(uint skillID) =>
-        !GetManHuaSkillEntryList().Exists(entry => entry.SkillID == skillID) || SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) != null;
-
-    public MergeBagData GetMergeBagData() => m_mergeBagMgr.Data;
-    public List<uint> GetSelectedBuildIdList() => m_randomBuildCtrl.SelectedBuildIds;
-    public List<BattlePetRunData>? GetPetBagDatas() => m_petMergeBagMgr?.m_petRunData;
-    public List<RandomBuildNormalData> GetCacheSkillData() => [];
+    public void RecordWeaponDamage(int itemId, BigNumber damage)
+    {
+        AddDamage(itemId, 0, damage);
+        Context.logic.SendVisualEvent(EntityVisualEvent.DEBUG_BATTLE_BAT_WEAPON_CHANGE, canMerged: true);
+    }
 
     // The first three append to the list.
 
-    public void SnapKillMonsterData(ref List<BattleMonsterKillData>? list)
-    {
-        list ??= [];
-        foreach (var kills in m_killDataList) list.Add(new BattleMonsterKillData { MonsterID = kills.MonsterID, KillCnt = kills.KillCnt });
-    }
+    public void SnapKillMonsterData(ref List<BattleMonsterKillData>? list) => (list ??= []).AddRange(m_killDataList.ConvertAll(kills => kills.Clone()));
 
     public void SnapMergeBagItemData(ref List<MergeWeaponRecordData>? list)
     {
         list ??= [];
         foreach (var merge in m_taskEventData.WeaponComposeDatas)
-            if (BattleBagCfgMgr.Instance.GetBagItemCfg(merge.WeaponItemId) is { ItemType: WeaponItemType } item)
+        {
+            if (BattleBagCfgMgr.Instance.GetBagItemCfg(merge.WeaponItemId) is not { } item) continue;
+            if ((BattleBagItemType)item.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP)
                 list.Add(new MergeWeaponRecordData { WeaponID = item.LinkID, MaxMergeLv = merge.WeaponItemLv });
+        }
     }
 
-    public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list)
-    {
-        list ??= [];
-        foreach (var data in m_damageDataList) list.Add(new BattleWeaponDamageData { ItemID = data.ItemID, SkillID = data.SkillID, Damage = data.Damage });
-    }
+    public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list) => (list ??= []).AddRange(m_damageDataList.ConvertAll(data => data.Clone()));
 
-    public void SnapBattleTaskData(ref List<BattleTaskData>? list)
+    public void SnapBattleTaskData(ref List<BattleTaskData>? list) => list = m_battleTaskDataMgr?.m_battleTaskList.ConvertAll(task => task.Clone()) ?? [];
+
+    private void InitRecords(BattlePlayerCreateParam param)
     {
-        list ??= [];
-        list.Clear();
-        foreach (var task in m_battleTaskDataMgr?.m_battleTaskList ?? []) list.Add(task.Clone());
+        m_damageDataList.AddRange(param.WeaponItemDamageDatas.ConvertAll(data => data.Clone()));
+        BattleKillMonsterNumData.Copy(param.BattleKillMonsterNumData);
+        m_secondKillInterval = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SecondKillInterval);
     }
 
     private void AddDamage(int itemId, uint skillId, BigNumber damage)

@@ -5,8 +5,6 @@ public sealed partial class BattlePlayer(Battle battle)
 {
     private FP m_mana;
     private byte m_readystage;
-    private FP m_curSecondKillTime;
-    private FTimer? m_delayTriggerRandomSkillEventimer;
 
     public ulong PlayerID;
     public ActorEntitySide m_side;
@@ -37,21 +35,31 @@ public sealed partial class BattlePlayer(Battle battle)
     public RobotAssistEntity? RobotAssistEntity;
     public PetEntity? LeftPetEntity;
     public PetEntity? RightPetEntity;
+
     public AffixDataMgr m_affixDataMgr = null!;
     public BagGridEffectDataMgr m_bagGridEffectDataMgr = null!;
     public BattleMergeBagMgr m_mergeBagMgr = null!;
-    public GPSkillTempData m_GPSkillTempData = new();
+    public BattleRandomItemMgr m_randomItemMgr = null!;
+    public BattlePetBagMgr m_petMergeBagMgr = null!;
+    public MergeBagHPMgr m_mergeBagHPMgr = new();
     public RandomBuildCtrl m_randomBuildCtrl = null!;
     public GamePlaySkillCtrl m_gpSkillCtrl = null!;
+    public GPSkillTempData m_GPSkillTempData = new();
     public BattleDropItemMgr m_dropItemMgr = null!;
     public PlayerBagWeaponMgr BagWeapongMgr = null!;
-    public MergeBagHPMgr m_mergeBagHPMgr = new();
 
     // From gameplay start on.
-    public BattleRandomItemMgr? m_randomItemMgr;
-    public BattlePetBagMgr? m_petMergeBagMgr;
     public LevelExpCalc? m_expCalc;
     public BattleTaskDataMgr? m_battleTaskDataMgr;
+
+    /// <summary>What lies in the bags has changed: the weapons' actors follow in the next frame.</summary>
+    public bool BagMergeDirty;
+
+    /// <summary>The same for what loads the gun.</summary>
+    public bool BagBulletDirty;
+
+    /// <summary>The weapons' HP may have changed: the player's follow in the next frame.</summary>
+    public bool m_isCallRefreshHP;
 
     public BattleContext Context => battle.Context;
     public int MaxReliveNum { get; private set; }
@@ -60,8 +68,7 @@ public sealed partial class BattlePlayer(Battle battle)
     /// <summary>How far the player is on the way to the next level.</summary>
     public FP CurExpRate { get; private set; }
     public FP HpPercent => m_maxHp > 0 ? (FP)m_hp / m_maxHp : FP.Zero;
-    public uint GetMainGunFashionId =>
-        m_createParam.mainGunFashionID != 0 ? m_createParam.mainGunFashionID : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultGunFashionID);
+    public int MaxShield => PlayerEntity != null ? PlayerEntity.ActorData.MaxShield : 0;
 
     public FP Mana
     {
@@ -90,45 +97,63 @@ public sealed partial class BattlePlayer(Battle battle)
     {
         m_createParam = createParam;
         PlayerID = createParam.roleId;
+        m_side = Context.logic.LogicType == BattleLevelLogicType.TeamworkType ? ActorEntitySide.SideAtk : side;
         m_affixDataMgr = new AffixDataMgr(this);
-        m_bagGridEffectDataMgr = new BagGridEffectDataMgr();
+        m_bagGridEffectDataMgr = new BagGridEffectDataMgr(this);
         m_mergeBagMgr = new BattleMergeBagMgr(this);
-        m_randomBuildCtrl = new RandomBuildCtrl(this);
-        m_gpSkillCtrl = new GamePlaySkillCtrl();
+        m_randomItemMgr = new BattleRandomItemMgr(this);
+        m_petMergeBagMgr = new BattlePetBagMgr(this);
+        m_randomBuildCtrl = new RandomBuildCtrl(this, index);
+        m_randomBuildCtrl.InitBattleCacheSkill(createParam.BattleCacheSkill);
+        m_gpSkillCtrl = new GamePlaySkillCtrl(this);
         m_dropItemMgr = new BattleDropItemMgr(this);
-        BagWeapongMgr = new PlayerBagWeaponMgr();
-
-        var logic = Context.logic;
-        m_side = logic.LogicType == BattleLevelLogicType.TeamworkType ? ActorEntitySide.SideAtk : side;
-        m_maxHp = createParam.m_baseAttrData.MaxHp;
-        MaxMana = createParam.m_baseAttrData.MaxMana;
-        if (logic.CurIsFirstStage()) m_hp = oldHP = m_maxHp;
-        else TakeOverStage(createParam);
-        if (logic.LogicType == BattleLevelLogicType.SampleLevelType) m_mana = MaxMana;
-
-        AutoReliveNum = createParam.autoReliveNum;
-        ReliveNum = createParam.reliveCnt;
-        if (logic.GetCurChapterConfig() is { } chapter) MaxReliveNum = chapter.MaxReliveCount + createParam.AddMaxReliveCnt;
-        foreach (var limit in createParam.freqLimitData) FreqLimitDatas.Add(new BattleFreqLimitData { key = limit.key, val = limit.val, adCnt = limit.adCnt });
-        BattleKillMonsterNumData.Copy(createParam.BattleKillMonsterNumData);
-        ChallengeStarCnt = createParam.StarChallengeCtn;
-        RefreshCnt = createParam.RefreshCnt;
+        BagWeapongMgr = new PlayerBagWeaponMgr(createParam);
+        InitValues(createParam);
+        InitRecords(createParam);
     }
 
+    /// <summary>The player's gun stands. Each step builds on the ones before it.</summary>
     public void OnGamePlayerStart()
     {
-        m_randomItemMgr = new BattleRandomItemMgr(Context);
         m_mergeBagMgr.Init();
-        m_petMergeBagMgr = new BattlePetBagMgr();
+        m_petMergeBagMgr.Init();
         m_expCalc = new LevelExpCalc(this);
         m_expCalc.Init(OnExpChg);
         m_expCalc.InitCurStageExpValue(m_createParam.Level, m_createParam.Exp);
         m_battleTaskDataMgr = new BattleTaskDataMgr(this, m_createParam);
+        m_randomBuildCtrl.Init(Context.logic.GetLevelBaseCfg()?.RandomSkillPoolID ?? 0);
         foreach (var buildId in m_createParam.SelectedBuildIdList) m_randomBuildCtrl.SelectBuild(buildId, false);
+        ProcessMergeBuildID();
         AddGold(Context.logic.GetLevelBaseCfg()?.BeginAddGoldCnt ?? 0, true);
     }
 
-    public void Update() => m_dropItemMgr.OnUpdate();
+    public void OnMergeStageEnter()
+    {
+        m_randomBuildCtrl.SelectBuildByType(AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL);
+        RefreshPlayerHP(true);
+        m_mergeBagMgr.OnMergeStageEnter();
+        m_petMergeBagMgr.ProcessPetSkill();
+    }
+
+    public void Update()
+    {
+        m_dropItemMgr.OnUpdate();
+        if (m_isCallRefreshHP)
+        {
+            m_isCallRefreshHP = false;
+            RefreshPlayerHP(false);
+        }
+        if (!BagMergeDirty) return;
+        BagMergeDirty = false;
+        var isFighting = Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage;
+        // A team's fight goes on with the weapons that it began with.
+        if (isFighting && Context.logic.LogicType == BattleLevelLogicType.TeamworkType) return;
+        CreateBagWeapon();
+        CreatePetBagWeapon();
+        if (!isFighting) return;
+        ProcessBagWeaponSkill();
+        Tell(EntityVisualEvent.LEVEL_BAG_WEAPON_CHANGE);
+    }
 
     public void Destroy()
     {
@@ -136,6 +161,7 @@ public sealed partial class BattlePlayer(Battle battle)
         PlayerEntity = null;
         FreqLimitDatas.Clear();
         m_dropItemMgr.DestroyAll();
+        m_affixDataMgr.OnDestory();
         Context.timerMgr.DestroyTimer(ref m_delayTriggerRandomSkillEventimer);
         m_battleTaskDataMgr?.Destroy();
     }
@@ -182,15 +208,21 @@ public sealed partial class BattlePlayer(Battle battle)
     /// <summary>Counts the HP that the bag gives: on top of what the player had before the fight, or during the fight of what is left.</summary>
     public void RefreshPlayerHP(bool isInit)
     {
-        if (Context.logic.LogicType == BattleLevelLogicType.TeamworkType)
+        if (!isInit && !m_mergeBagHPMgr.IsInit) return;
+        var logic = Context.logic;
+        var isNewRun = logic.LogicType is BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.TowerType && logic.CheckIsStartStage();
+        m_mergeBagHPMgr.UpdateRecoverHP(m_bagWeaponList, isInit, isNewRun);
+        if (logic.LogicType == BattleLevelLogicType.TeamworkType)
         {
             Context.playerMgr.ReCalcTeamHP();
             return;
         }
         var bag = m_mergeBagHPMgr;
         m_maxHp = m_createParam.m_baseAttrData.MaxHp + bag.CurBagWeaponMaxHP;
-        var hp = Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
-        m_hp = Math.Min(hp, m_maxHp);
+        if (isInit && logic.LogicType == BattleLevelLogicType.TrialType && logic.CurIsFirstStage()) oldHP = m_maxHp;
+        var hp = logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
+        // Taking a weapon out of the bag kills nobody.
+        m_hp = Math.Min(IsDied() ? hp : Math.Max(hp, 1), m_maxHp);
         FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
         ShowHp();
     }
@@ -209,6 +241,13 @@ public sealed partial class BattlePlayer(Battle battle)
         return true;
     }
 
+    /// <summary>Whether the player can pay for a refresh of the bag, and how many adverts are left that bring gold.</summary>
+    public bool CheckGoldCanRandomBag(out int lastADCnt)
+    {
+        lastADCnt = Math.Max(GetFreqLimitValue((int)BattleParamFuncIdDef.ADGetBattleCurrency) - GetBattleFreqLimitVal((int)BattleParamFuncIdDef.ADGetBattleCurrency), 0);
+        return m_mergeBagMgr.FreeRefreshCnt > 0 || Gold >= m_mergeBagMgr.RefreshRequiredGold;
+    }
+
     public void AddGoldBootyCount(uint count) => GoldBootyLimit += count;
     public void AddExp(int exp) => m_expCalc?.AddExp(exp);
     public void AddLv(int lv) => m_expCalc?.AddLv(lv);
@@ -221,7 +260,12 @@ public sealed partial class BattlePlayer(Battle battle)
         Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_EXP_CHG, canMerged: true);
     }
 
+    /// <summary>How often the player has done something that is limited.</summary>
     public int GetBattleFreqLimitVal(int key) => FreqLimitDatas.Find(limit => limit.key == key)?.val ?? 0;
+    public int GetReRandSkillCnt(int key) => GetBattleFreqLimitVal(key);
+
+    /// <summary>How often the battle allows it.</summary>
+    public int GetFreqLimitValue(int key) => Context.playerMgr.GetFreqLimitCfg(key)?.maxValue ?? 0;
 
     public void AddBattleFreqLimitData(int key, int val)
     {
@@ -230,18 +274,35 @@ public sealed partial class BattlePlayer(Battle battle)
         limit.val = val;
     }
 
-    /// <summary>Counts one use; false when the battle's limit doesn't allow it.</summary>
-    public bool TryUseLimit(int key)
+    /// <summary>Counts one use; false when the battle doesn't allow another.</summary>
+    public bool TryUseLimit(BattleParamFuncIdDef id)
     {
-        var count = GetBattleFreqLimitVal(key);
-        if (Context.playerMgr.GetFreqLimitCfg(key) is not { } limit || count >= limit.maxValue) return false;
-        AddBattleFreqLimitData(key, count + 1);
+        var count = GetBattleFreqLimitVal((int)id);
+        if (count >= GetFreqLimitValue((int)id)) return false;
+        AddBattleFreqLimitData((int)id, count + 1);
         return true;
     }
 
     public void FeedTask(BattleTaskType type, uint param) => m_battleTaskDataMgr?.ProcessTaskFunc(type, param, 0);
 
     public void Tell(EntityVisualEvent eventId, bool canMerged = false) => Context.logic.SendVisualEvent(eventId, PlayerID, canMerged);
+
+    private void InitValues(BattlePlayerCreateParam param)
+    {
+        var logic = Context.logic;
+        m_maxHp = param.m_baseAttrData.MaxHp;
+        MaxMana = param.m_baseAttrData.MaxMana;
+        if (logic.CurIsFirstStage()) m_hp = oldHP = m_maxHp;
+        else TakeOverStage(param);
+        if (logic.LogicType == BattleLevelLogicType.SampleLevelType) m_mana = MaxMana;
+
+        AutoReliveNum = param.autoReliveNum;
+        ReliveNum = param.reliveCnt;
+        if (logic.GetCurChapterConfig() is { } chapter) MaxReliveNum = chapter.MaxReliveCount + param.AddMaxReliveCnt;
+        FreqLimitDatas.AddRange(param.freqLimitData.ConvertAll(limit => limit.Clone()));
+        ChallengeStarCnt = param.StarChallengeCtn;
+        RefreshCnt = param.RefreshCnt;
+    }
 
     private void TakeOverStage(BattlePlayerCreateParam param)
     {

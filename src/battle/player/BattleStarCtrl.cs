@@ -1,15 +1,45 @@
 namespace Holm.Battle;
 
-/// <summary>Judges a challenge: in a boss chapter a star for every stage behind the player. The conditions of other chapters aren't judged yet.</summary>
+/// <summary>Judges a finished challenge: a bit for each star condition, or in a boss chapter the number of stages behind the player.</summary>
 public sealed class BattleStarCtrl(BattlePlayer ownPlayer)
 {
     private const int BossChapter = 3;
 
+    private BattleLevelLogic Logic => ownPlayer.Context.logic;
+    private MergeBagData Bag => ownPlayer.m_mergeBagMgr.m_mergeBagData;
+
     public void ProcessAllTask(bool isWin)
     {
-        var logic = ownPlayer.Context.logic;
-        if (logic.GetCurChapterConfig() is not { } chapter) return;
-        var challenge = StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(logic.GetBattleStarChallengeData().LIbID, chapter.ChapterID);
-        if (challenge is { ChapterType: BossChapter } && logic.GetCurProgress() >= 1) ownPlayer.ChallengeStarCnt = logic.GetCurProgress() - (isWin ? 0 : 1);
+        if (Logic.GetCurChapterConfig() is not { } chapter) return;
+        if (StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(Logic.GetBattleStarChallengeData().LIbID, chapter.ChapterID) is not { } challenge) return;
+        if (challenge.ChapterType == BossChapter)
+        {
+            if (isWin) ownPlayer.ChallengeStarCnt = Logic.GetCurProgress();
+            else if (Logic.GetCurProgress() >= 1) ownPlayer.ChallengeStarCnt = Logic.GetCurProgress() - 1;
+            return;
+        }
+        if (!isWin || !Logic.CurIsLastStage()) return;
+        var star = 1;
+        foreach (var condition in challenge.StarInfo)
+        {
+            // Unused conditions take no bit.
+            if (condition.ConditionType == 0) continue;
+            if (IsMet(condition)) ownPlayer.ChallengeStarCnt |= star;
+            else ownPlayer.ChallengeStarCnt &= ~star;
+            star <<= 1;
+        }
     }
+
+    private bool IsMet(StarChallengeStarConfig condition) => condition.ConditionType switch
+    {
+        1 => ownPlayer.Gold >= condition.ConditionParam1,
+        2 => GetBagWeaponTypeCnt() <= condition.ConditionParam1,
+        3 => GetBagWeaponTypeCnt() >= condition.ConditionParam1,
+        4 => Bag.AllInBagItemDatas.Count >= condition.ConditionParam1,
+        5 => Bag.AllInBagItemDatas.Count(item => item.MergeLv >= condition.ConditionParam2) >= condition.ConditionParam1,
+        6 => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
+        _ => false,
+    };
+
+    private int GetBagWeaponTypeCnt() => Bag.AllInBagItemDatas.DistinctBy(item => item.ItemID).Count();
 }

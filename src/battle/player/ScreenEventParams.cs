@@ -4,10 +4,26 @@ namespace Holm.Battle;
 public sealed class BattleRollSkillEventParam;
 
 /// <summary>The player sold or discarded a treasure.</summary>
-public sealed class RecoveryTreasureParam;
+public sealed class RecoveryTreasureParam
+{
+    public ulong PlayerID;
+    public uint WeaponUid;
+    public int Gold;
+}
 
-/// <summary>What the wish pool gave.</summary>
-public sealed class WishPoolRandomResult;
+/// <summary>What a wish has given: a row of the option's library, and the gold in it.</summary>
+public sealed class WishPoolRandomResult
+{
+    public ulong PlayerID;
+    public int OptionID;
+    public int ID;
+    public int Gold;
+}
 
-/// <summary>The wish pool took a weapon back.</summary>
-public sealed class WishPoolRecoveryParam;
+/// <summary>A discarded item has filled the wish pool up to that energy.</summary>
+public sealed class WishPoolRecoveryParam
+{
+    public uint WeaponUid;
+    public int NewEnergy;
+    public ulong PlayerID;
+}

@@ -33,12 +33,16 @@ public enum FuncIdDef
     StarChallengeForceFuncID = 541,
 }
 
-/// <summary>The usage limits that re-rolling an offer counts against.</summary>
+/// <summary>What a player may do only so often in a battle.</summary>
 public enum BattleParamFuncIdDef
 {
     BattleParamIdStart,
     NormalRandomSkillCnt,
     ADRandomSkillCnt,
+    ADGetAllSkillCnt,
+    ADUnlockBagItem,
+    ADGetBattleCurrency,
+    ADRandomBagItem,
 }
 
 public enum ReRandSkillType

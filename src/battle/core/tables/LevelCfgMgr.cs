@@ -25,10 +25,13 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     public List<int>? GetChapterUnlockIdx(ChapterConfig? chapterConfig) => chapterConfig == null ? null : ParseIndexes(chapterConfig.InitUnlockGridIdxs);
     public List<int>? GetTrialUnlockIdx(int gridID) => GetTrialInitGridConfig(gridID) is { } row ? ParseIndexes(row.InitUnlockGridIdxs) : null;
 
+    /// <summary>The cells of a trial's first bag that have a build.</summary>
+    public List<int>? GetTrialEffectIdx(int gridID) => GetTrialInitGridConfig(gridID) is { } row ? ParseIndexes(row.EffectGridIdxs) : null;
+
     private static List<int> ParseIndexes(string text)
     {
         var indexes = new List<int>();
-        foreach (var piece in text.Split('|'))
+        foreach (var piece in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
             if (int.TryParse(piece, out var index)) indexes.Add(index);
             else BLogger.Warning("InitUnlockGridIdxs error: {0}", text);

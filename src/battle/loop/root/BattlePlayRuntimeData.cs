@@ -43,8 +43,7 @@ public sealed class BattlePlayRuntimeData
         player.SnapMergeBagItemData(ref m_bagWeaponRecordDatas!);
         player.SnapWeaponDamageData(ref m_weaponDamageDatas!);
         SnapTaskEventData(player.m_taskEventData);
-        // Players without it have not played yet.
-        if (player.m_randomItemMgr != null) SnapProgress(player, player.m_randomItemMgr);
+        SnapProgress(player);
     }
 
     public void SnapTaskEventData(TaskEventData data)
@@ -79,22 +78,22 @@ public sealed class BattlePlayRuntimeData
     {
         m_unlockGridDataList.Clear();
         if (player.GetMergeBagData() is not { } bag) return;
-        m_unlockGridDataList.AddRange(bag.UnlockGridDataList);
+        m_unlockGridDataList.AddRange(bag.UnlockGridDataList.ConvertAll(cell => cell.Clone()));
         var isWorldBoss = player.Context.logic.LogicType == BattleLevelLogicType.WorldBossType;
         foreach (var item in isWorldBoss ? bag.AllInBagItemDatas : bag.AllItemDatas)
             m_gridItemList.Add(new BattleGridItemData { ItemId = item.ItemID, MergeLevel = item.MergeLv, Pos = item.GridIdx });
     }
 
-    private void SnapProgress(BattlePlayer player, BattleRandomItemMgr randomItems)
+    private void SnapProgress(BattlePlayer player)
     {
-        randomItems.SnapGroupRandomCntData(ref m_groupRandomCntDatas!);
-        randomItems.SnapLimitNumItemCntData(ref m_limitNumItemCntDatas!);
+        player.m_randomItemMgr.SnapGroupRandomCntData(ref m_groupRandomCntDatas!);
+        player.m_randomItemMgr.SnapLimitNumItemCntData(ref m_limitNumItemCntDatas!);
         m_battleKillMonsterNumData.Copy(player.BattleKillMonsterNumData);
         m_petBagList.Clear();
         foreach (var pet in player.GetPetBagDatas() ?? []) m_petBagList.Add(pet.Clone());
         m_battleCacheSkills = player.GetCacheSkillData() ?? [];
         m_leagueBossHpBarNum = player.Context.logic.GetLeagueBossSchedule();
-        m_wishPoolData.Clone(player.m_mergeBagMgr.m_wishPoolData.Data);
+        m_wishPoolData.Clone(player.GetWishPoolData());
         player.SnapBattleTaskData(ref m_battleTaskDataList!);
     }
 }

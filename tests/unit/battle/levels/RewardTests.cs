@@ -53,9 +53,10 @@ public sealed class RewardTests
         }
     }, level => (level.Stage, level.WaveDropBoxLibId) = (stage, 2),
         new BattleDropCfg { ItemLibId = 2, DropCnt = 1 }, Drop(2, Box), new BattleDropItemCfg { ItemId = Box, FuncType = 5, FuncVal = [2, 1] },
-        new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = Box, Weight = 1 },
-        new BattleBagGroupLibCfg { LibID = 2, GroupID = 2, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 2, ItemID = Shield, Weight = 1 },
-        new BattleBagItemConfig { ItemID = Box }, new BattleBagItemConfig { ItemID = Shield },
+        new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = Box, Weight = 1, NotNeedPick = 1 },
+        new BattleBagGroupLibCfg { LibID = 2, GroupID = 2, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 2, ItemID = Shield, Weight = 1, NotNeedPick = 1 },
+        new BattleBagItemConfig { ItemID = Box, GraphDataID = 1 }, new BattleBagItemConfig { ItemID = Shield, GraphDataID = 1 },
+        new BattleBagItemGraphDataCfg { GraphDataID = 1, Data = "11" },
         new BattleTaskLibConfig { TaskLibId = 1, TaskId = 1 },
         new BattleTaskConfig { TaskId = 1, TaskType = 3, TaskParamList = [1, 0, 0, 0], TaskBootyType = 2, TaskBootyParamList = [2, 1] });
 

@@ -9,8 +9,8 @@ public sealed class StageTests
     public void The_player_ends_the_bag_stage(int wishPool, bool isAtOnce) => OwnThread.Run(
         new TestDriver().Add(Rows.Level(level => (level.NoEnterMergeBag, level.BagItemLibId) = (0, 1), chapter => chapter.WishPoolID = wishPool)).Add(
             Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 3), Rows.Param(FuncIdDef.BattleWishPoolEffectFlyTime, 1),
-            new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = 7, Weight = 1 },
-            new BattleBagItemConfig { ItemID = 7 }), () =>
+            new BattleBagGroupLibCfg { LibID = 1, GroupID = 1, BaseWeight = 1 }, new BattleBagItemRandomLibCfg { GroupID = 1, ItemID = 7, Weight = 1, NotNeedPick = 1 },
+            new BattleBagItemConfig { ItemID = 7, GraphDataID = 1 }, new BattleBagItemGraphDataCfg { GraphDataID = 1, Data = "11" }), () =>
     {
         var battle = new TestBattle();
         battle.Run(100);

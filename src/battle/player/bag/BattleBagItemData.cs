@@ -1,0 +1,51 @@
+namespace Holm.Battle;
+
+public enum BattleBagItemType
+{
+    BATTLE_BAG_ITEM_TYPE_NONE,
+    BATTLE_BAG_ITEM_TYPE_EQUIP,
+
+    /// <summary>Unlocks the locked cells on which it is dropped.</summary>
+    BATTLE_BAG_ITEM_TYPE_ADDBAG,
+
+    /// <summary>Loads the main gun.</summary>
+    BATTLE_BAG_ITEM_TYPE_BULLET,
+    BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON,
+
+    /// <summary>Worth gold when it is sold or discarded.</summary>
+    BATTLE_BAG_ITEM_TYPE_TREASURE,
+}
+
+/// <summary>One item in the merge bag, or beside it.</summary>
+public sealed class BattleBagItemData
+{
+    public uint uid;
+    public int ItemID;
+    public int ItemType;
+    public GridGraphData GraphData = null!;
+
+    /// <summary>The cell of the shape's upper left corner; -1 beside the bag.</summary>
+    public int GridIdx = -1;
+    public int MergeLv;
+
+    /// <summary>Shown as locked until the player has seen an advert.</summary>
+    public bool CurLockByAd;
+
+    /// <summary>The record of a weapon in a pet's slot.</summary>
+    public bool IsFromPet;
+
+    public BattleBagItemType Type => (BattleBagItemType)ItemType;
+    public bool IsMaxLv() => MergeLv >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(ItemID);
+    public bool IsBagWeapon() => BattleBagCfgMgr.Instance.GetWeaponCfg(ItemID) != null;
+
+    /// <summary>As far as there are levels; false when there is none left.</summary>
+    public bool AddMergeLv(int addLv)
+    {
+        if (IsMaxLv()) return false;
+        MergeLv = Math.Min(MergeLv + addLv, BattleBagCfgMgr.Instance.GetItemMaxMergeLv(ItemID));
+        return true;
+    }
+
+    /// <summary>Whether an item like that, held over that cell, would merge with this one.</summary>
+    public bool CheckCanMerge(int itemID, int gridIdx, int mergeLv) => ItemID == itemID && GridIdx == gridIdx && MergeLv == mergeLv && !IsMaxLv();
+}

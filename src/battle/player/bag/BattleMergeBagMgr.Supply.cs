@@ -1,0 +1,235 @@
+namespace Holm.Battle;
+
+/// <summary>Where new items come from.</summary>
+public sealed partial class BattleMergeBagMgr
+{
+    private const byte GoldFunc = 1;
+
+    // Delivered with the next refresh.
+    private readonly List<GPSkillAddItemData> m_gpSkillAddItemList = [];
+
+    // For the whole battle.
+    private readonly List<GPSkillRandomExtraAddWeaponParam> m_gpsRandomExtraAddWeaponParam = [];
+    private readonly List<GPSkillEveryRefreshXTimesAddWeaponParam> m_gpsEveryRandomXAddWeaponParam = [];
+    private int m_refreshRequiredGold;
+
+    public int FreeRefreshCnt { get; private set; }
+
+    /// <summary>What a refresh costs the player now.</summary>
+    public int RefreshRequiredGold
+    {
+        get
+        {
+            var player = owner.PlayerEntity;
+            if (player == null || player.SkillAttr == null) return m_refreshRequiredGold;
+            return (m_refreshRequiredGold * (FP.One + player.SkillAttr.GetImpactSkillAttr(ActorAttrDataType.BagRefreshReqGoldRatio, 0, 0))).AsInt;
+        }
+    }
+
+    /// <summary>Replaces the items beside the bag by new ones. Who can't pay, or has no advert left, keeps everything.</summary>
+    public bool GenNextItemGrop(bool dontDecGold, bool isAD, bool isAutoRefresh)
+    {
+        if (isAD && !owner.TryUseLimit(BattleParamFuncIdDef.ADRandomBagItem)) return false;
+        if (!dontDecGold && !Pay()) return false;
+        DelectAllOutBagItem();
+        if (!CreateItems(DrawItems(isAD))) return false;
+        DeliverQueuedItems();
+        AddRandomExtraWeapons();
+        AddWeaponsOfEveryXthRefresh();
+        OnItemsChanged();
+        owner.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_REFRESH_X_TIMES, isAutoRefresh ? 1u : 0u);
+        return true;
+    }
+
+    public void OnMergeStageEnter()
+    {
+        if (IsRefreshedAtStart()) GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: true);
+        RandomOtherGetItem();
+        owner.m_battleTaskDataMgr?.MoreRefreshItemMergeState();
+        TriggerStartFunc();
+    }
+
+    public void BattleTaskAddItem(uint lib, uint num)
+    {
+        if (lib != 0 && num != 0) DropBagItem(owner.m_randomItemMgr!.RandomItem(lib, num));
+    }
+
+    /// <summary>Puts drawn items beside the bag.</summary>
+    public void DropBagItem(List<BattleBagItemRandomLibCfg>? resultList)
+    {
+        if (CreateItems(resultList)) OnItemsChanged();
+    }
+
+    /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
+    public void DelectAllOutBagItem()
+    {
+        var all = m_mergeBagData.AllItemDatas;
+        for (var i = all.Count - 1; i >= 0; i--)
+        {
+            if (all[i].GridIdx >= 0) continue;
+            m_wishPoolData.RecoveryBagItem(all[i]);
+            RecoveryTreasure(all[i]);
+            all.RemoveAt(i);
+        }
+        m_mergeBagData.AllOutBagItemDatas.Clear();
+        OnItemsChanged();
+    }
+
+    /// <summary>The tower's fresh start: the first cells, no items but new ones, and free refreshes again.</summary>
+    public void ResetBagWeapon()
+    {
+        if (Logic.GetCurChapterConfig() is not { } chapter) return;
+        foreach (var item in m_mergeBagData.AllInBagItemDatas.ToArray()) DoMoveOutItem(item);
+        m_mergeBagData.AllItemDatas.Clear();
+        m_mergeBagData.AllOutBagItemDatas.Clear();
+        m_mergeBagData.UnlockGridDataList.Clear();
+        AddFirstCells(chapter);
+        ShowUnlockedCells();
+        FreeRefreshCnt = owner.m_createParam.FreeRandomCnt + 1;
+        GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: false);
+        OnItemsChanged();
+        owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
+    }
+
+    /// <summary>Raises so many random weapons in the bag by so many levels; all of them, when there are no more.</summary>
+    public void RandomUpItem(uint rNum, uint upNum)
+    {
+        var candidates = m_mergeBagData.AllInBagItemDatas.FindAll(item => !item.IsMaxLv() && item.IsBagWeapon());
+        if (rNum >= candidates.Count)
+        {
+            foreach (var item in candidates) item.AddMergeLv((int)upNum);
+            rNum = 0;
+        }
+        for (; rNum > 0; rNum--)
+        {
+            var index = owner.Context.random.Next(0, candidates.Count);
+            candidates[index].AddMergeLv((int)upNum);
+            candidates.RemoveAt(index);
+        }
+        owner.BagMergeDirty = true;
+        OnItemsChanged();
+    }
+
+    public void AddGPSkillItemData(GPSkillAddItemData data) => m_gpSkillAddItemList.Add(data);
+    public void AddGPSkillRandomExtraAddData(GPSkillRandomExtraAddWeaponParam data) => m_gpsRandomExtraAddWeaponParam.Add(data);
+    public void AddGPSkillEveryRandomXAddWeaponData(GPSkillEveryRefreshXTimesAddWeaponParam data) => m_gpsEveryRandomXAddWeaponParam.Add(data);
+    public void AddGPSkillMergeXLvUpYData(GPSkillMergeXUpLvYParam data) => m_gpsMergeXLvUpYParam.Add(data);
+
+    /// <summary>Makes the item beside the bag; a table that names one that doesn't exist is reported.</summary>
+    public BattleBagItemData? TryCreateOutBagItem(int itemId, int mergeLv, bool adLock = false)
+    {
+        var item = CreateBagItemToBag(itemId, -1, mergeLv, adLock);
+        if (item == null) BLogger.EditorFatal("CreateBagItem error. bagItemId:{0}", itemId);
+        return item;
+    }
+
+    private bool IsRefreshedAtStart() => Logic.LogicType switch
+    {
+        BattleLevelLogicType.TowerType or BattleLevelLogicType.GoldMatchType => Logic.GetCurProgress() == FirstStage,
+        BattleLevelLogicType.TeamworkType => !Logic.CheckLevelNoEnterMergeBag(),
+        _ => true,
+    };
+
+    /// <summary>Free refreshes go first.</summary>
+    private bool Pay()
+    {
+        if (FreeRefreshCnt < 1) return owner.DecGold(RefreshRequiredGold);
+        FreeRefreshCnt--;
+        owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
+        return true;
+    }
+
+    private List<BattleBagItemRandomLibCfg>? DrawItems(bool isAD)
+    {
+        var wish = m_wishPoolData.m_curData;
+        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1) return owner.m_randomItemMgr!.RandomItem(isAD);
+        wish.WishLastBagWeaponCnt--;
+        owner.Tell(EntityVisualEvent.PLAYER_WISH_POOL_DATA_CHANGE);
+        return owner.m_randomItemMgr!.RandomItem((uint)wish.WishBagWeaponLibID);
+    }
+
+    /// <summary>False without a list: there was no library to draw from.</summary>
+    private bool CreateItems(List<BattleBagItemRandomLibCfg>? rows)
+    {
+        if (rows == null) return false;
+        foreach (var row in rows) TryCreateOutBagItem(row.ItemID, row.mergeLv, row.IsADItem == 1);
+        return true;
+    }
+
+    private void DeliverQueuedItems()
+    {
+        foreach (var data in m_gpSkillAddItemList) TryCreateOutBagItem(data.ItemID, data.MergeLv);
+        m_gpSkillAddItemList.Clear();
+    }
+
+    private void AddRandomExtraWeapons()
+    {
+        foreach (var extra in m_gpsRandomExtraAddWeaponParam)
+        {
+            if (owner.Context.random.Next(FP.Zero, FP.One) >= (FP)extra.prob / ProbabilityUnit) continue;
+            foreach (var row in owner.m_randomItemMgr!.RandomItem((uint)extra.randomLibId, (uint)extra.cnt) ?? []) TryCreateOutBagItem(row.ItemID, row.mergeLv);
+        }
+    }
+
+    private void AddWeaponsOfEveryXthRefresh()
+    {
+        if (m_gpsEveryRandomXAddWeaponParam.Count == 0) return;
+        owner.RefreshCnt++;
+        foreach (var rule in m_gpsEveryRandomXAddWeaponParam)
+        {
+            if (rule.randomX == 0 || owner.RefreshCnt < rule.randomX || owner.RefreshCnt % rule.randomX != 0) continue;
+            var itemId = rule.weaponId != 0 ? rule.weaponId : owner.BagWeapongMgr.GetRandomWeaponItemID(owner);
+            if (owner.BagWeapongMgr.GetWeaponData(itemId) == null) continue;
+            var highest = BattleBagCfgMgr.Instance.GetItemMaxMergeLv(itemId);
+            var level = rule.weaponLv;
+            if (level == 0)
+            {
+                if (highest == 0) continue;
+                // No item has level 0.
+                level = Math.Max(owner.Context.random.Next(FP.Zero, highest).AsInt, 1);
+            }
+            if (level <= highest) TryCreateOutBagItem(itemId, level);
+        }
+    }
+
+    /// <summary>What the level gives on top; against the world's boss that is a long row.</summary>
+    private void RandomOtherGetItem()
+    {
+        var isWorldBoss = Logic.LogicType == BattleLevelLogicType.WorldBossType;
+        if (!CreateItems(isWorldBoss ? owner.m_randomItemMgr!.WorldBossRandomItem() : owner.m_randomItemMgr!.RandomOtherGetItem())) return;
+        if (isWorldBoss) owner.Tell(EntityVisualEvent.LEVEL_BAG__WORLD_BOSS_ITEM_CHG);
+        OnItemsChanged();
+    }
+
+    private void RecoveryTreasure(BattleBagItemData item)
+    {
+        if (item.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE || LevelCfgMgr.Instance.GetGoldMatchBootyCfg(item.ItemID) is not { } treasure) return;
+        owner.AddGold(treasure.Price, false);
+        var param = EntityVisualEventParam.CreateEventParam<RecoveryTreasureParam>(EntityVisualEvent.PLAYER_RECOVERY_TREASURE_ADD_GOLD);
+        (param.PlayerID, param.WeaponUid, param.Gold) = (owner.PlayerID, item.uid, treasure.Price);
+        Logic.SendVisualEvent(EntityVisualEvent.PLAYER_RECOVERY_TREASURE_ADD_GOLD, param);
+    }
+
+    /// <summary>Purses pay at the beginning of each merge stage, also those that pets carry.</summary>
+    private void TriggerStartFunc()
+    {
+        foreach (var item in m_mergeBagData.AllInBagItemDatas) TriggerItemFunc(item.uid, item.ItemID, item.MergeLv);
+        foreach (var pet in owner.GetPetBagDatas() ?? [])
+            foreach (var weapon in pet.PetBagWeaponList) TriggerItemFunc(weapon.Uid, weapon.ItemID, weapon.Mergelevel);
+    }
+
+    private void TriggerItemFunc(uint uid, int itemId, int mergeLv)
+    {
+        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(itemId, mergeLv) is not { FuncType: GoldFunc } row) return;
+        var amount = row.FuncParam[0];
+        if (owner.PlayerEntity != null)
+        {
+            var attributes = owner.PlayerEntity.ActorData.AttrData;
+            amount = ((FP)(amount + attributes.AddGold) * (FP.One + attributes.AddGoldRatio)).AsInt;
+        }
+        owner.AddGold(amount, true);
+        var param = EntityVisualEventParam.CreateEventParam<PlayerItemAddGoldParam>(EntityVisualEvent.LEVEL_PLAYER_ITEM_ADD_GOLD);
+        (param.playerId, param.ItemUid, param.AddGoldNum) = (owner.PlayerID, uid, amount);
+        Logic.SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ITEM_ADD_GOLD, param);
+    }
+}

@@ -1,0 +1,198 @@
+namespace Holm.Battle;
+
+/// <summary>
+/// A player's merge bag. Here are its start, the making and deleting of items, and the lookups; beside it, how items are placed and merged,
+/// where new ones come from, and super weapons.
+/// </summary>
+public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
+{
+    private const int FirstStage = 1;
+
+    private readonly GridCalcHelper m_gridCalcHelper = new();
+    private uint m_bagItemUidCnt;
+
+    public MergeBagData m_mergeBagData { get; } = new();
+    public MergeBagWishPoolData m_wishPoolData { get; } = new(owner);
+
+    private BattleLevelLogic Logic => owner.Context.logic;
+    private bool IsStarChallenge => Logic.LogicType == BattleLevelLogicType.StarChallengeType;
+
+    /// <summary>Takes over the bag that earlier stages have left, or the chapter's first one.</summary>
+    public void Init()
+    {
+        if (Logic.GetCurChapterConfig() is not { } chapter) return;
+        var param = owner.m_createParam;
+        InitCells(chapter, param.UnlockGridDataList);
+        if (Logic.GetCurProgress() == FirstStage)
+        {
+            FreeRefreshCnt = param.FreeRandomCnt + 1;
+            QueueKeptWeapon(param.BattleAfterKeepWeapon);
+        }
+        m_refreshRequiredGold = chapter.RefreshRequiredGoldNum;
+        owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
+        OnItemsChanged();
+
+        // Weapons that pets carry have kept their ids.
+        foreach (var pet in param.PetBagDatas)
+            foreach (var weapon in pet.PetBagWeaponList) m_bagItemUidCnt = Math.Max(m_bagItemUidCnt, weapon.Uid);
+        foreach (var old in param.GridItemDatas)
+            if (CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel) == null) BLogger.Warning("init bagItem failed. itemId:{0}", old.ItemId);
+
+        m_wishPoolData.InitData(chapter.WishPoolID, param.BagWeaponWishPoolData);
+        InitSuperWeapons(param.BattleSuperWeaponEntryList);
+    }
+
+    /// <summary>Makes an item. It is placed if it fits there, and lies beside the bag otherwise or for a cell below 0. Null when there is no such item.</summary>
+    public BattleBagItemData? CreateBagItemToBag(int itemId, int gridIdx, int mergeLv, bool adLock = false)
+    {
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } cfg) return null;
+        var shape = BattleBagCfgMgr.Instance.GetGraphData(IsStarChallenge ? Param(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID);
+        if (shape == "") return null;
+        if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && gridIdx >= 0)
+        {
+            BLogger.Warning("not support create addBagGridItem to bag.");
+            return null;
+        }
+        var item = new BattleBagItemData
+        {
+            uid = ++m_bagItemUidCnt, ItemID = itemId, ItemType = cfg.ItemType, GraphData = new GridGraphData(shape), MergeLv = mergeLv, CurLockByAd = adLock,
+        };
+        m_mergeBagData.AllItemDatas.Add(item);
+        m_mergeBagData.AllOutBagItemDatas.Add(item);
+        if (gridIdx >= 0) DoMoveBagEquipItem(item, gridIdx);
+        return item;
+    }
+
+    /// <summary>A treasure is paid for.</summary>
+    public void SellBagItem(uint uid)
+    {
+        if (GetBagItemDataByUid(uid) is not { } item) return;
+        RecoveryTreasure(item);
+        DeleteItem(item);
+    }
+
+    public void DeleteItem(BattleBagItemData item)
+    {
+        DoMoveOutItem(item);
+        m_mergeBagData.AllItemDatas.Remove(item);
+        m_mergeBagData.AllOutBagItemDatas.Remove(item);
+        OnItemsChanged();
+    }
+
+    public void UnlockADItem(uint uid)
+    {
+        if (!owner.TryUseLimit(BattleParamFuncIdDef.ADUnlockBagItem)) return;
+        if (GetBagItemDataByUid(uid) is { } item) item.CurLockByAd = false;
+        var param = EntityVisualEventParam.CreateEventParam<PlayerUnlockBagItemByADSuccParam>(EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD);
+        (param.playerId, param.ItemUid) = (owner.PlayerID, uid);
+        Logic.SendVisualEvent(EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD, param);
+    }
+
+    /// <summary>Gives the weapons the builds of the cells on which they stand: one for each cell.</summary>
+    public void ProcessGridBuild()
+    {
+        foreach (var cell in m_mergeBagData.MapGridItems)
+        {
+            if (cell is not { BuildID: not 0, LinkBagItem: { } item }) continue;
+            if (BattleBagCfgMgr.Instance.GetWeaponCfg(item.ItemID) is not { } weapon || weapon.MagicType != cell.MagicType) continue;
+            var entity = owner.GetBagWeaponByUID(item.uid);
+            if (entity != null) entity.AddBuild((uint)cell.BuildID, entity.ActorID);
+        }
+    }
+
+    /// <summary>Whether the item stands on a cell of its own magic.</summary>
+    public bool CheckIsActiveMagicBuildByItem(uint uid)
+    {
+        if (GetBagItemDataByUid(uid) is not { } item) return false;
+        var magicType = BattleMergeBagDataHelper.GetWeaponMagicType(item);
+        foreach (var cell in m_mergeBagData.MapGridItems)
+            if (cell.MagicType != 0 && cell.MagicType == magicType && cell.LinkBagItem == item) return true;
+        return false;
+    }
+
+    public BattleBagItemData? GetBagItemDataByUid(uint uid)
+    {
+        foreach (var item in m_mergeBagData.AllItemDatas)
+            if (item.uid == uid) return item;
+        return null;
+    }
+
+    public BattleBagGridData? GetBagGridDataByGridIdx(int gridIdx) =>
+        (uint)gridIdx < (uint)m_mergeBagData.GridCnt ? m_mergeBagData.MapGridItems[gridIdx] : null;
+
+    public BattleBagItemData? GetBagItemDataByGridIdx(int gridIdx) => GetBagGridDataByGridIdx(gridIdx)?.LinkBagItem;
+
+    /// <summary>The placed items of that kind with at least that merge level.</summary>
+    public List<BattleBagItemData> GetAllInBagItemDataList(uint itemID, uint level) => FindItems(m_mergeBagData.AllInBagItemDatas, itemID, level);
+
+    /// <summary>The same, with those beside the bag.</summary>
+    public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) => FindItems(m_mergeBagData.AllItemDatas, itemID, level);
+
+    private static List<BattleBagItemData> FindItems(List<BattleBagItemData> items, uint itemID, uint level) =>
+        items.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
+
+    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
+
+    private void InitCells(ChapterConfig chapter, List<MergeBagUnlockGirdData> saved)
+    {
+        (m_mergeBagData.MaxX, m_mergeBagData.MaxY) = (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);
+        m_gridCalcHelper.SetBaseData(chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);
+        for (var i = 0; i < m_gridCalcHelper.GetMaxCnt(); i++) m_mergeBagData.MapGridItems.Add(new BattleBagGridData { GridIdx = i });
+        foreach (var cell in saved) m_mergeBagData.UnlockGridDataList.Add(cell.Clone());
+        if (saved.Count == 0) AddFirstCells(chapter);
+        m_mergeBagData.UnlockGridDataList.RemoveAll(cell => GetBagGridDataByGridIdx(cell.GridIdx) == null);
+        ShowUnlockedCells();
+    }
+
+    /// <summary>The cells that are unlocked from the start; a trial has its own, some of them with a build.</summary>
+    private void AddFirstCells(ChapterConfig chapter)
+    {
+        var cells = m_mergeBagData.UnlockGridDataList;
+        var trial = Logic.LogicType == BattleLevelLogicType.TrialType ? LevelCfgMgr.Instance.GetTrialInitGridConfig(Logic.GetTrialData().UnlockGridIdx) : null;
+        foreach (var index in (trial == null ? LevelCfgMgr.Instance.GetChapterUnlockIdx(chapter) : LevelCfgMgr.Instance.GetTrialUnlockIdx(trial.GridID)) ?? [])
+            cells.Add(new MergeBagUnlockGirdData { GridIdx = index });
+        if (trial == null) return;
+        var effectCells = LevelCfgMgr.Instance.GetTrialEffectIdx(trial.GridID) ?? [];
+        foreach (var cell in cells)
+            if (effectCells.Contains(cell.GridIdx)) (cell.MagicType, cell.BuildID) = (trial.MagicType, trial.BuildID);
+    }
+
+    private void ShowUnlockedCells()
+    {
+        foreach (var cell in m_mergeBagData.MapGridItems) cell.Clear();
+        foreach (var data in m_mergeBagData.UnlockGridDataList) GetBagGridDataByGridIdx(data.GridIdx)?.Unlock(data);
+    }
+
+    /// <summary>The weapon from the last battle comes with the first refresh; bullets turn into those of the gun that the player has now.</summary>
+    private void QueueKeptWeapon(BattleAfterKeepWeaponData kept)
+    {
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(kept.WeaponID) is not { } cfg) return;
+        var itemId = kept.WeaponID;
+        if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) itemId = owner.GetBulletItemID() ?? itemId;
+        AddGPSkillItemData(new GPSkillAddItemData { ItemID = itemId, MergeLv = kept.WeaponLv });
+    }
+
+    private void OnItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
+}
+
+public static class BattleMergeBagDataHelper
+{
+    /// <summary>The magic of a weapon or super weapon; 0 for everything else.</summary>
+    public static uint GetWeaponMagicType(BattleBagItemData? item) => item?.Type switch
+    {
+        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => GetWeapon(item)?.MagicType ?? 0,
+        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => GetSuperWeapon(item)?.MagicType ?? 0,
+        _ => 0,
+    };
+
+    public static uint GetWeaponDamageType(BattleBagItemData? item) => item?.Type switch
+    {
+        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => GetWeapon(item)?.DamageType ?? 0,
+        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => GetSuperWeapon(item)?.DamageType ?? 0,
+        _ => 0,
+    };
+
+    private static BagWeaponConfig? GetWeapon(BattleBagItemData item) => BattleBagCfgMgr.Instance.GetWeaponCfg(GetLink(item));
+    private static SuperWeaponBaseConfig? GetSuperWeapon(BattleBagItemData item) => SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)GetLink(item));
+    private static int GetLink(BattleBagItemData item) => BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID)?.LinkID ?? 0;
+}

@@ -1,0 +1,105 @@
+namespace Holm.Battle;
+
+public enum WishPoolOptionType
+{
+    OPTION_TYPE_NONE,
+    OPTION_TYPE_GOLD,
+    OPTION_TYPE_CHANGE_ITEM_LIB,
+    OPTION_TYPE_ADDBAGITEM,
+    OPTION_TYPE_RANDOM_ITEM,
+}
+
+/// <summary>The wish pool: discarded items fill it with energy, wishes cost energy. Each wish that is paid for makes the next one dearer.</summary>
+public sealed class MergeBagWishPoolData(BattlePlayer owner)
+{
+    private const int FirstStage = 1;
+
+    private int m_poolID;
+
+    public BagWeaponWishPoolData m_curData { get; } = new();
+    public int FreeWishCnt { get; private set; }
+
+    private BattleLevelLogic Logic => owner.Context.logic;
+
+    /// <summary>A chapter without a pool has number 0.</summary>
+    public void InitData(int poolID, BagWeaponWishPoolData saved)
+    {
+        m_poolID = poolID;
+        m_curData.Clone(saved);
+        if (m_curData.WishLevel == 0) m_curData.WishLevel = 1;
+        if (Logic.GetCurProgress() == FirstStage) FreeWishCnt = owner.m_createParam.FreeWishCnt;
+    }
+
+    public void RecoveryBagItem(BattleBagItemData item)
+    {
+        if (m_poolID <= 0 || Logic.LogicType == BattleLevelLogicType.WorldBossType) return;
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is not { } cfg) return;
+        var energy = cfg.WishPoolEnergy * BattleBagCfgMgr.Instance.GetWishPoolEnergyRatio(item.MergeLv);
+        if (energy <= 0) return;
+        m_curData.WishEnergy += energy;
+        var param = EntityVisualEventParam.CreateEventParam<WishPoolRecoveryParam>(EntityVisualEvent.PLAYER_WISH_POOL_RECOVERY_BAG_ITEM);
+        (param.PlayerID, param.WeaponUid, param.NewEnergy) = (owner.PlayerID, item.uid, m_curData.WishEnergy);
+        Logic.SendVisualEvent(EntityVisualEvent.PLAYER_WISH_POOL_RECOVERY_BAG_ITEM, param);
+    }
+
+    public void SelectOption(int optionID)
+    {
+        var isFree = FreeWishCnt > 0;
+        var price = 0;
+        if (!isFree)
+        {
+            if (BattleBagCfgMgr.Instance.GetWishPoolCfg(m_poolID, m_curData.WishLevel) is not { } pool || m_curData.WishEnergy < pool.WishEnergy) return;
+            price = pool.WishEnergy;
+        }
+        if (BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is not { } option || DrawResult(option) is not { } result) return;
+
+        var gold = Grant((WishPoolOptionType)option.Type, result.Param);
+        if (isFree)
+        {
+            FreeWishCnt--;
+        }
+        else
+        {
+            m_curData.WishEnergy -= price;
+            m_curData.WishLevel++;
+        }
+        var param = EntityVisualEventParam.CreateEventParam<WishPoolRandomResult>(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT);
+        (param.PlayerID, param.OptionID, param.ID, param.Gold) = (owner.PlayerID, result.OptionID, result.ID, gold);
+        Logic.SendVisualEvent(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT, param);
+    }
+
+    public int GetOptionLv(int optionType) =>
+        owner.m_createParam.m_wishPoolOptionLvDataList.Find(option => option.OptionType == optionType)?.OptionLv ?? 1;
+
+    /// <summary>What the option gives at the player's level.</summary>
+    private WishPoolOptionLibCfg? DrawResult(WishPoolOptionConfig option)
+    {
+        var level = GetOptionLv(option.Type);
+        var rows = BattleBagCfgMgr.Instance.GetWishPoolOptionLibCfgList(option.OptionID)?.FindAll(row => row.Lv == level);
+        return rows == null ? null : RandomUtil.RandomOneItem(owner.Context.random, rows, row => row.Weight);
+    }
+
+    /// <summary>Returns the gold in it.</summary>
+    private int Grant(WishPoolOptionType type, int[] param)
+    {
+        var bag = owner.m_mergeBagMgr;
+        switch (type)
+        {
+            case WishPoolOptionType.OPTION_TYPE_GOLD:
+                var gold = param[1] == 0 ? param[0] : owner.Context.random.Next(param[0], param[1]);
+                owner.AddGold(gold, true);
+                return gold;
+            case WishPoolOptionType.OPTION_TYPE_CHANGE_ITEM_LIB:
+                (m_curData.WishBagWeaponLibID, m_curData.WishLastBagWeaponCnt) = (param[0], param[1]);
+                break;
+            case WishPoolOptionType.OPTION_TYPE_ADDBAGITEM:
+                bag.TryCreateOutBagItem(param[0], Math.Max(param[1], 1));
+                owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
+                break;
+            case WishPoolOptionType.OPTION_TYPE_RANDOM_ITEM:
+                bag.DropBagItem(owner.m_randomItemMgr!.RandomItem((uint)param[0], (uint)param[1]));
+                break;
+        }
+        return 0;
+    }
+}
