@@ -27,14 +27,14 @@ public sealed class ClientConnectWatcher(GameClient client)
     public void Update()
     {
         if (!m_enable) return;
+        var isTrying = m_status == ClientConnectWatcherStatus.StatusReconnectAuto;
         if (client.IsEntered)
         {
-            if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto) Reset();
+            if (isTrying) Reset();
         }
         else if (m_status == ClientConnectWatcherStatus.StatusInit) Reconnect();
-        // Time enough for the connection and the login; then comes the next try.
-        else if (m_status == ClientConnectWatcherStatus.StatusReconnectAuto && GameTime.unscaledTime > m_statusTime + 1.2f * client.MsgTimeout)
-            SetStatus(ClientConnectWatcherStatus.StatusInit);
+        // Time enough to connect and to log in; then the next try may come.
+        else if (isTrying && GameTime.unscaledTime > m_statusTime + 1.2f * client.MsgTimeout) SetStatus(ClientConnectWatcherStatus.StatusInit);
     }
 
     /// <summary>Asks whether this version may still play; if it may not, the player has to start anew or leave.</summary>

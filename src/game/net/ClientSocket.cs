@@ -108,7 +108,7 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
     {
         while (m_stream != null && m_sending is not { IsCompleted: false })
         {
-            if (m_sending is { IsFaulted: true })
+            if (m_sending is { IsCompletedSuccessfully: false })
             {
                 Fail(m_sending, ClientSocketEventType.EventDisconnected);
                 return;
@@ -122,7 +122,7 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
     private void ProcessRecv()
     {
         if (m_stream == null || m_recving is { IsCompleted: false }) return;
-        if (m_recving is { IsFaulted: true } || m_recving is { Result: 0 })
+        if (m_recving is { IsCompletedSuccessfully: false } or { Result: 0 })
         {
             Fail(m_recving, ClientSocketEventType.EventDisconnected);
             return;

@@ -25,7 +25,6 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     private readonly PbWriteBuf m_sendBuff = new(SendBuffSize);
     private readonly PbStack m_pbStack = new();
-    private readonly CSMiniPkgHead m_csMiniPkgHead = new();
     private readonly MsgDispatcher m_dispatcher = new();
     private readonly ClientConnectWatcher m_connectWatcher;
     private readonly NetClient? m_connect;
@@ -112,7 +111,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         if (resHandler == null) return true;
         var echo = reqPkg.Head.Echo;
         m_dispatcher.RegSeqHandle(echo, resCmd, resHandler);
-        if (needShowWaitUI && echo != 0 && resCmd != CmdHeatBeatRes) GameEvent.Get<ICommUI>().ShowWaitUI(echo);
+        if (needShowWaitUI && echo != 0) GameEvent.Get<ICommUI>().ShowWaitUI(echo);
         return true;
     }
 
@@ -165,12 +164,10 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     public void OnRecvData(PbReadBuf data)
     {
-        var start = data.position;
-        m_csMiniPkgHead.unpack(data, 1, m_pbStack);
-        data.position = start;
         // Whatever arrives proves that the connection lives.
         m_heatBeatTimeoutNum = 0;
-        switch (m_csMiniPkgHead.Magic)
+        data.readUInt16(out var magic, data.position);
+        switch (magic)
         {
             case CSMiniPkgHead.PkgMagic:
                 if (ProtoUtil.UnpackCSMiniMsg(data) is { } miniMsg) m_dispatcher.NotifyMiniMsg(miniMsg);
@@ -179,7 +176,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
                 if (ProtoUtil.UnpackCSMsg(data) is { } msg) m_dispatcher.NotifyMsg(msg);
                 break;
             default:
-                DLogger.Fatal("unpack proto failed, invalid magic {0}", m_csMiniPkgHead.Magic);
+                DLogger.Fatal("unpack proto failed, invalid magic {0}", magic);
                 break;
         }
     }

@@ -99,6 +99,7 @@ public sealed class MsgDispatcher
 
     private static void End(PendingRequest request, CSMsgResult result, CSPkg? msg)
     {
+        // The number 0 stands for all wait screens.
         if (request.Seq != 0) GameEvent.Get<ICommUI>().FinWaitUI(request.Seq);
         Call(request.Handler!, request.ResCmd, result, msg);
     }

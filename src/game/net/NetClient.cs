@@ -73,6 +73,7 @@ public sealed class NetClient
     public void Update()
     {
         m_socket.Update();
+        if (!m_socket.IsConnected) return;
         m_iRecvBuffTail += m_socket.Recv(m_recvBuff, m_iRecvBuffTail, m_recvBuff.Length - m_iRecvBuffTail);
         try
         {

@@ -57,4 +57,16 @@ public sealed class UtilTests
         oper.Cancel();
         Assert.False(oper.IsCurrOperValid(id));
     }
+
+    [Theory]
+    [InlineData(@"Game\Data\Resources\UI\Main.bytes", "UI/Main")]
+    [InlineData(@"data\x.bytes", "data/x.bytes")]
+    [InlineData(null, "")]
+    public void A_resource_is_named_by_its_path_below_its_folder(string? path, string name) => Assert.Equal(name, CommHelper.NormalFilePath(path));
+
+    [Theory]
+    [InlineData("ab\0c", "ab")]
+    [InlineData("abc", "abc")]
+    public void A_text_ends_at_its_first_zero_byte(string bytes, string text) =>
+        Assert.Equal(text, StringUtility.UTF8BytesToString(Encoding.UTF8.GetBytes(bytes)));
 }
