@@ -27,9 +27,9 @@ public sealed class ChapterForecast
         m_bag = new PaperBag(tables, chapter, Player);
         Stages = [.. tables.Levels[chapter.ChapterID].OrderBy(l => l.Stage).Select(l => new PaperFight(tables, l))];
         Damage = m_bag.Play(Stages);
-        (Seconds, WallLeft, _) = Run(Damage, Player.Health);
-        var behind = curve.At(m_step - 1);
-        (_, _, FallsBehind) = Run(new PaperBag(tables, chapter, behind).Play(Stages), behind.Health);
+        (Seconds, WallLeft) = Run(Damage, Player.Health);
+        var early = curve.At(m_step - 1);
+        (_, WallLeftEarly) = Run(new PaperBag(tables, chapter, early).Play(Stages), early.Health);
     }
 
     public ChapterConfig Chapter { get; }
@@ -41,18 +41,21 @@ public sealed class ChapterForecast
     /// <summary>Length of the fight in each stage.</summary>
     public double[] Seconds { get; }
 
-    /// <summary>Share of the wall's health after each stage.</summary>
+    /// <summary>Share of the wall's health after each stage; the wall has fallen where it is 0 or less.</summary>
     public double[] WallLeft { get; }
 
-    /// <summary>The stage in which the wall falls for a player who comes one chapter too early; 0: it holds.</summary>
-    public int FallsBehind { get; }
+    /// <summary>The same for a player who comes one chapter too early.</summary>
+    public double[] WallLeftEarly { get; }
+
+    /// <summary>Share of the stages that such a player wins.</summary>
+    public double EarlyWins => (double)WallLeftEarly.Count(left => left > 0) / Stages.Count;
 
     public double Power =>
         Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk] + Player.Health * m_tables.Attributes[(int)ActorAttrDataType.MaxHp]
         + m_bag.Weapons.Sum(w => m_tables.WeaponLevels[w.WeaponID].Last(l => l.Level <= Math.Max(Player.WeaponLevel, 1)).Fight + m_tables.WeaponStars[w.WeaponID].Last(s => s.Star <= Player.Stars).Fight);
 
     public double Gold => Stages.SelectMany(s => s.Level.BootyIdList).SelectMany(b => m_tables.Rewards[(uint)b]).Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(b => (double)b.ItemCnt);
-    public double GoldADay => (Gold * Victories + IdleHours * Chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => h.Num)) * Extras;
+    public double GoldADay => (Gold * Victories + IdleHours * m_tables.Chapters.Where(c => c.ChapterNum <= m_step).Max(IdleGold)) * Extras;
 
     /// <summary>Gold for the levels of weapons and gun that the next chapter expects.</summary>
     public double Upgrades =>
@@ -62,20 +65,20 @@ public sealed class ChapterForecast
     /// <summary>Hours of play until these are paid for.</summary>
     public double HoursToNext => Upgrades / WeaponsShare / GoldADay * HoursADay;
 
+    private static double IdleGold(ChapterConfig chapter) => chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => (double)h.Num);
+
     private static double Between<T>(IEnumerable<T> levels, Func<T, int> from, Func<T, double> price, double now, double next) =>
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
-    private (double[] Seconds, double[] Wall, int Fall) Run(double[] damage, double wall)
+    private (double[] Seconds, double[] WallLeft) Run(double[] damage, double wall)
     {
-        var (seconds, left, fall) = (new double[damage.Length], new double[damage.Length], 0);
-        var health = wall;
+        var (seconds, left, health) = (new double[damage.Length], new double[damage.Length], wall);
         for (var i = 0; i < damage.Length; i++)
         {
             (seconds[i], var harm) = Stages[i].Run(damage[i]);
             health -= harm;
             left[i] = health / wall;
-            if (health <= 0 && fall == 0) fall = i + 1;
         }
-        return (seconds, left, fall);
+        return (seconds, left);
     }
 }

@@ -16,6 +16,7 @@ public sealed class GameTables(string target)
     public readonly ILookup<uint, ResDef.LevelWaveConfig> Waves = CompiledTable.Read<ResDef.LevelWaveConfig>(target).ToLookup(w => w.LevelID);
     public readonly ILookup<uint, ResDef.MonsterPoolConfig> Pools = CompiledTable.Read<ResDef.MonsterPoolConfig>(target).ToLookup(p => p.MonsterPoolID);
     public readonly Dictionary<uint, ResDef.MonsterCfg> Monsters = CompiledTable.Read<ResDef.MonsterCfg>(target).ToDictionary(m => m.MonsterID);
+    public readonly Dictionary<uint, AITaskConfig> Tasks = CompiledTable.ReadBattle<AITaskConfig>(target).ToDictionary(t => t.ID);
     public readonly Dictionary<uint, BornPointPoolConfig> BornPoints = CompiledTable.ReadBattle<BornPointPoolConfig>(target).ToDictionary(b => b.BornPointPoolID);
     public readonly ILookup<int, BattleLvUpConfig> BattleLevels = CompiledTable.ReadBattle<BattleLvUpConfig>(target).ToLookup(l => l.LvUpLibId);
 

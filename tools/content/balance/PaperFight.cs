@@ -1,4 +1,7 @@
-using ResDef;
+using Holm.Battle;
+using Holm.Battle.Tables;
+using LevelBaseConfig = ResDef.LevelBaseConfig;
+using MonsterCfg = ResDef.MonsterCfg;
 
 namespace Holm.Content.Balance;
 
@@ -7,26 +10,26 @@ public sealed class PaperFight
 {
     private const double Step = 0.2, LongestFight = 120;
 
-    // A monster at the wall hits about every second and a half. Against the last few, blasts and chains lose most of their targets. Half of the
-    // damage finds the monsters closest to the wall, the rest anybody.
-    private const double Hits = 1 / 1.5, AloneShare = 0.4, Crowd = 5, Spread = 0.5;
+    // Before the first wave and after the last one.
+    private const double Frame = 3;
 
-    private sealed record Monster(double Start, double Arrival, double Bite, double Health);
+    // Against the last few, blasts and chains lose most of their targets. Half of the damage finds the monsters closest to the wall, the rest anybody.
+    private const double AloneShare = 0.4, Crowd = 5, Spread = 0.5;
 
+    private readonly GameTables m_tables;
     private readonly List<Monster> m_monsters = [];
 
     public PaperFight(GameTables tables, LevelBaseConfig level)
     {
+        m_tables = tables;
         Level = level;
         foreach (var wave in tables.Waves[level.LevelID])
         {
             var pool = tables.Pools[wave.MonsterPoolID].ToList();
-            var way = tables.BornPoints[wave.BornPointPoolID].CenterPos.Y.AsFloat - 2;
             for (var i = 0; i < wave.MonsterNum; i++)
             {
                 var row = pool[i % pool.Count];
-                var monster = tables.Monsters[row.MonsterID];
-                m_monsters.Add(new Monster(wave.TriggerTime, wave.TriggerTime + way / monster.MoveSpeed, monster.Atk * (1 + level.AttackAddRate), monster.Hp * monster.HpCount * (1.0 + level.HpAddRate)));
+                m_monsters.Add(Send(tables.Monsters[row.MonsterID], wave.TriggerTime, tables.BornPoints[wave.BornPointPoolID].CenterPos.Y.AsFloat));
                 Experience += row.DropExp;
                 Coins += row.DropItemProb;
             }
@@ -56,9 +59,50 @@ public sealed class PaperFight
                 var hit = Math.Min(left, health[i]);
                 health[i] -= hit + everybody;
                 left -= hit;
-                if (health[i] > 0 && monster.Arrival <= time) harm += monster.Bite * Hits * Step;
+                if (health[i] > 0) harm += monster.Attacks.Sum(a => a.Harm * (a.Count(time + Step) - a.Count(time)));
             }
         }
-        return (time, harm);
+        return (time + Frame, harm);
+    }
+
+    /// <summary>Follows the monster's tasks: where it stops, how long it rests, and which attacks need no way.</summary>
+    private Monster Send(MonsterCfg monster, double start, double way)
+    {
+        var (speed, rest, time) = ((double)monster.MoveSpeed, LongestFight, start);
+        var attacks = new List<(double Harm, double First, double Every)>();
+        foreach (var task in Steps(monster.AITaskID))
+        {
+            var param = task.Param.Select(p => (double)p.AsFloat).ToArray();
+            switch ((AITaskType)task.Type)
+            {
+                case AITaskType.MoveFollowType:
+                    time = param[1] > 0 ? time + param[1] : start + (way - param[0]) / speed;
+                    break;
+                case AITaskType.MoveLeftAndRightType:
+                    speed *= Math.Abs(Math.Sin((param[1] + param[2]) / 2 * Math.PI / 180));
+                    time = start + (way - param[0]) / speed;
+                    break;
+                case AITaskType.WaitType:
+                    rest = (param[0] + param[1]) / 2;
+                    break;
+                case AITaskType.AttackType:
+                    var skill = m_tables.Skills[monster.Skills[(int)param[0] - 1]];
+                    var harm = skill.AttrDamageData.Where(d => d.AttrType == 1).Sum(d => d.Param1 * Math.Max(1, d.Param3)) * monster.Atk * (1 + Level.AttackAddRate);
+                    attacks.Add((harm, param[1] == 0 ? time : Math.Max(time, start + (way - param[1]) / speed), skill.SkillCD));
+                    break;
+            }
+        }
+        return new Monster(start, start + way / speed, monster.Hp * monster.HpCount * (1.0 + Level.HpAddRate),
+            [.. attacks.Select(a => new Attack(a.Harm, a.First, Math.Max(a.Every, rest)))]);
+    }
+
+    private IEnumerable<AITaskConfig> Steps(uint task) =>
+        m_tables.Tasks[task].SubAIList is var children && children[0] == 0 ? [m_tables.Tasks[task]] : children.Where(c => c != 0).SelectMany(Steps);
+
+    private sealed record Monster(double Start, double Arrival, double Health, Attack[] Attacks);
+
+    private sealed record Attack(double Harm, double First, double Every)
+    {
+        public int Count(double time) => time < First ? 0 : 1 + (int)((time - First) / Every);
     }
 }
