@@ -54,7 +54,6 @@ public sealed class MonsterEntity(BattleContext context) : ActorEntity(context)
         MoveCmpt = AddCmpt<ActorMoveCmpt>();
         AddSkillCaster();
         if (!Context.IsSkillEditor && GetAITaskID() != 0) AddCmpt<AICmpt>();
-        GetCmpt<SkillEntityImpactCmpt>()?.InitMonster(Cfg);
         return true;
     }
 

@@ -25,21 +25,22 @@ public static class ActorEntityEventHelper
         actor.Event.SendEvent(ActorSkillDurationChange, skillID, durationTime);
     public static void SendSkillCDStatusChange(ActorEntity actor, uint skillID, SkillCDStatus lastStatus, SkillCDStatus curStatus) =>
         actor.Event.SendEvent(ActorSkillCDStatusChange, skillID, lastStatus, curStatus);
-    public static void SendSkillImpactedMiss(ActorEntity actor, ActorEntity caster) => actor.Event.SendEvent(SkillImpactedMiss, caster);
+    public static void SendSkillImpactedMiss(ActorEntity actor, ActorEntity? caster) => actor.Event.SendEvent(SkillImpactedMiss, caster);
     public static void SendRemoveBuff(ActorEntity actor, int buffId) => actor.Event.SendEvent(ActorEntityEventType.SendRemoveBuff, buffId);
     public static void SendBuffStackNumChange(ActorEntity actor, int buffId, int stackNum) =>
         actor.Event.SendEvent(ActorEntityEventType.SendBuffStackNumChange, buffId, stackNum);
 
-    /// <summary>Tells the target, then the caster, then the player whose weapon the caster is.</summary>
-    public static void SendSkillImpacted(ActorEntity actor, ActorEntity caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource source)
+    /// <summary>Tells the target, then the caster if there is one, then the player whose weapon the caster is.</summary>
+    public static void SendSkillImpacted(ActorEntity actor, ActorEntity? caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource source)
     {
         damageInfo.m_runtimeOption.Reset();
         actor.Event.SendEvent(SkillImpacted, caster, damageInfo, impactData, source);
+        if (caster == null) return;
         caster.Event.SendEvent(SkillImpact, actor, damageInfo, impactData, source);
         if (FindWeaponOwner(caster, out var player)) player.Event.SendEvent(BagWeaponSkillImpact, caster, actor, damageInfo, impactData, source);
     }
 
-    public static void SendProcessDamage(ActorEntity actor, ActorEntity caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource source)
+    public static void SendProcessDamage(ActorEntity actor, ActorEntity? caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource source)
     {
         damageInfo.m_runtimeOption.Reset();
         actor.Event.SendEvent(ProcessDamage, caster, damageInfo, impactData, source);

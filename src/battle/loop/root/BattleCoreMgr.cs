@@ -30,6 +30,5 @@ public static class BattleCoreMgr
         battle.Destroy();
         FMemPoolMgr.Instance.ClearAllPool();
         SkillShootPointNumRecordPool.Clear();
-        SkillRepeatMgr.Clear();
     }
 }

@@ -8,13 +8,90 @@ public enum SkillCDMode
     CD_MODE_IGNORE_DURATION,
 }
 
-/// <summary>How far one skill of one actor is: playing, cooling down, or ready.</summary>
-public sealed class SkillCDCtrl
+/// <summary>How far one skill of one actor is: ready, playing, or cooling down.</summary>
+public sealed class SkillCDCtrl : FMemPoolObject
 {
+    private BattleContext m_context = null!;
+    private ActorEntity m_actor = null!;
+    private SkillCDStatus m_status;
+    private FP m_statusBeginTime;
+    private FP m_basePlayingTime;
+
+    // Asked for while the skill plays, and due when it cools down.
+    private bool m_cacheResetCd;
+    private FP m_cacheReduceTime;
+
     public FP m_baseCDTime;
+    public uint SkillID { get; private set; }
+    public SkillCDMode CDMode { get; private set; }
 
     /// <summary>How long the current status lasts.</summary>
     public FP TotalStatusTime { get; set; }
-    public uint SkillID { get; private set; }
-    public SkillCDStatus Status { get; set; }
+
+    public SkillCDStatus Status
+    {
+        get => m_status;
+        set
+        {
+            ChangeStatus(value);
+            if (m_status != SkillCDStatus.CoolDown) return;
+            if (m_cacheResetCd)
+            {
+                m_cacheResetCd = false;
+                ChangeStatus(SkillCDStatus.Active);
+            }
+            else if (m_cacheReduceTime > FP.Zero)
+            {
+                TotalStatusTime -= m_cacheReduceTime;
+                m_cacheReduceTime = FP.Zero;
+            }
+        }
+    }
+
+    public FP StatusLeftTime => TSMath.Max(FP.Zero, TotalStatusTime > FP.Zero ? TotalStatusTime - (m_context.time - m_statusBeginTime) : FP.Zero);
+    public FP StatusLeftPercent => TotalStatusTime > FP.Zero ? StatusLeftTime / TotalStatusTime : FP.Zero;
+
+    /// <summary>Sets the lengths anew; the status goes on.</summary>
+    public void Init(BattleContext context, ActorEntity actor, uint skillID, FP cdTime, FP playingTime, SkillCDMode skillCDMode)
+    {
+        (m_context, m_actor, SkillID, CDMode) = (context, actor, skillID, skillCDMode);
+        (m_baseCDTime, m_basePlayingTime) = (cdTime, playingTime);
+        SetStatusTime();
+    }
+
+    public void ResetCD()
+    {
+        if (m_status == SkillCDStatus.Playing) m_cacheResetCd = true;
+        else if (m_status == SkillCDStatus.CoolDown) Status = SkillCDStatus.Active;
+    }
+
+    public void AddCacheReduceCDTime(FP time) => m_cacheReduceTime += time;
+
+    public void InitFromPool()
+    {
+        m_status = SkillCDStatus.Active;
+        m_statusBeginTime = m_basePlayingTime = m_cacheReduceTime = m_baseCDTime = TotalStatusTime = FP.Zero;
+        m_cacheResetCd = false;
+    }
+
+    public void Destroy() { }
+
+    /// <summary>Who hears of the change still finds the old status.</summary>
+    private void ChangeStatus(SkillCDStatus status)
+    {
+        if (status != m_status)
+        {
+            m_statusBeginTime = m_context.time;
+            ActorEntityEventHelper.SendSkillCDStatusChange(m_actor, SkillID, m_status, status);
+        }
+        m_status = status;
+        SetStatusTime();
+    }
+
+    private void SetStatusTime() => TotalStatusTime = m_status switch
+    {
+        SkillCDStatus.CoolDown => m_baseCDTime,
+        SkillCDStatus.Playing => m_basePlayingTime,
+        _ => FP.Zero,
+    };
 }
