@@ -324,7 +324,7 @@ public sealed class SkillDamageHelper(BattleContext context)
             _ => 0u,
         };
         if (petId == 0 || source.OwnPlayer?.GetPetBattleCfg(petId) is not { } pets) return FP.One;
-        return PetConfigMgr.Instance.GetPetUpStarCfg(pets.PetID, pets.Star)?.FightDamageRatio ?? FP.One;
+        return PetConfigMgr.Instance.GetPetUpStarCfg(pets.PetID, (byte)pets.Star)?.FightDamageRatio ?? FP.One;
     }
 
     /// <summary>Heals or shields the caster, or the player whose weapon it is.</summary>
