@@ -4,7 +4,10 @@ using System.Text;
 
 namespace Holm.Codegen.Records;
 
-/// <summary>Writes the bodies of pack and unpack. Numbers that follow one another form a run, whose room is checked once.</summary>
+/// <summary>
+/// Writes the bodies of pack and unpack. Numbers that follow one another form a run: its room is checked once, and each number
+/// has its fixed place in it.
+/// </summary>
 internal static class CodecWriter
 {
     // Short fixed arrays of numbers are part of the run around them.
@@ -13,17 +16,14 @@ internal static class CodecWriter
     public static void Write(StringBuilder text, RecordLayout layout, bool packs)
     {
         var fields = layout.Fields;
-        if (fields.Any(f => !IsInline(f))) text.Append("        PbError.ErrorType code;\n");
-        var hasRun = false;
+        if (fields.Any(IsInline)) text.Append("        ref var run = ref Unsafe.NullRef<byte>();\n");
+        if (!fields.All(IsInline)) text.Append("        PbError.ErrorType code;\n");
         for (var i = 0; i < fields.Length;)
         {
             var run = fields.Skip(i).TakeWhile(IsInline).ToList();
-            if (run.Count > 0)
-            {
-                WriteRun(text, run, packs, ref hasRun);
-                i += run.Count;
-            }
-            else WriteField(text, fields[i++], packs);
+            if (run.Count == 0) WriteField(text, fields[i++], packs);
+            else WriteRun(text, run.SelectMany(Places).ToList(), packs);
+            i += run.Count;
         }
         text.Append("        return PB_NO_ERROR;\n");
     }
@@ -31,20 +31,23 @@ internal static class CodecWriter
     private static bool IsInline(RecordField field) =>
         field.Width > 0 && field.Guide == null && field.Capacity <= LongestInline;
 
-    private static void WriteRun(StringBuilder text, List<RecordField> run, bool packs, ref bool hasRun)
+    private static IEnumerable<(string Name, RecordField Field)> Places(RecordField field) =>
+        field.Capacity == 0 ? [(field.Name, field)] : Enumerable.Range(0, field.Capacity).Select(i => ($"{field.Name}[{i}]", field));
+
+    private static void WriteRun(StringBuilder text, List<(string Name, RecordField Field)> places, bool packs)
     {
-        var places = run.SelectMany(f => f.Capacity == 0 ? [f.Name] : Enumerable.Range(0, f.Capacity).Select(i => $"{f.Name}[{i}]"), (f, place) => (Name: place, Field: f)).ToList();
         var size = places.Sum(p => p.Field.Width);
-        text.Append(hasRun ? "        run = ref " : "        ref var run = ref ");
-        hasRun = true;
-        if (packs) text.Append($"destBuf.claim({size});\n        if (Unsafe.IsNullRef(ref run)) return destBuf.refusal;\n");
-        else text.Append($"srcBuf.take({size}, [{string.Join(", ", places.Select(p => p.Field.Width))}]);\n        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;\n");
+        var widths = string.Join(", ", places.Select(p => p.Field.Width));
+        text.Append(packs
+            ? $"        run = ref destBuf.claim({size});\n        if (Unsafe.IsNullRef(ref run)) return destBuf.refusal;\n"
+            : $"        run = ref srcBuf.take({size}, [{widths}]);\n        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;\n");
         var at = 0;
         foreach (var (name, field) in places)
         {
             var isFixed = field.Kind == FieldKind.FixedPoint;
-            if (packs) text.Append($"        Wire.Put(ref run, {at}, {name}{(isFixed ? ".RawValue" : "")});\n");
-            else text.Append($"        Wire.Get(ref run, {at}, out {name}{(isFixed ? "._serializedValue" : "")});\n");
+            text.Append(packs
+                ? $"        Wire.Put(ref run, {at}, {name}{(isFixed ? ".RawValue" : "")});\n"
+                : $"        Wire.Get(ref run, {at}, out {name}{(isFixed ? "._serializedValue" : "")});\n");
             at += field.Width;
         }
     }

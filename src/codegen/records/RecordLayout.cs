@@ -52,7 +52,7 @@ internal sealed record RecordLayout(
         }
         return new RecordLayout(
             type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(), type.Name,
-            Attribute(type, "UnionAttribute") != null, Attribute(type, "BattleRecordAttribute") != null, type.GetMembers("create").Any(),
+            Has(type, "UnionAttribute"), Has(type, "BattleRecordAttribute"), type.GetMembers("create").Any(),
             fields.ToImmutable(), errors.ToImmutable());
     }
 
@@ -104,10 +104,8 @@ internal sealed record RecordLayout(
         if (s_widths.ContainsKey(type.SpecialType)) return FieldKind.Number;
         if (type.SpecialType == SpecialType.System_String) return FieldKind.Text;
         if (type is { Name: "FP", TypeKind: TypeKind.Struct }) return FieldKind.FixedPoint;
-        if (Attribute(type, "UnionAttribute") != null) return FieldKind.Union;
-        if (Attribute(type, "RecordAttribute") != null || Attribute(type, "BattleRecordAttribute") != null || Attribute(type, "MessageAttribute") != null)
-            return FieldKind.Structure;
-        return null;
+        if (Has(type, "UnionAttribute")) return FieldKind.Union;
+        return Has(type, "RecordAttribute") || Has(type, "BattleRecordAttribute") || Has(type, "MessageAttribute") ? FieldKind.Structure : null;
     }
 
     private static int Width(ITypeSymbol type, FieldKind kind) =>
@@ -115,12 +113,15 @@ internal sealed record RecordLayout(
 
     private static bool HoldsUnion(ITypeSymbol type, int depth)
     {
-        if (Attribute(type, "UnionAttribute") != null) return true;
+        if (Has(type, "UnionAttribute")) return true;
+        // While somebody types, a class may hold itself.
         if (type is not INamedTypeSymbol { TypeKind: TypeKind.Class, SpecialType: SpecialType.None } named || depth > 16) return false;
         return WireFields(named).Any(f => HoldsUnion(f.Type is IArrayTypeSymbol array ? array.ElementType : f.Type, depth + 1));
     }
 
     private static string FullName(ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+
+    private static bool Has(ISymbol symbol, string name) => Attribute(symbol, name) != null;
 
     private static AttributeData? Attribute(ISymbol symbol, string name) =>
         symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name && a.AttributeClass.ContainingNamespace.ToDisplayString() == "Holm.Core");
