@@ -50,6 +50,8 @@ internal static class ProtoBench
         var own = Own(messages);
         var memoryPack = MemoryPackOf(peers);
         var protobuf = ProtobufOf(peers);
+        // The runtime puts the fast form of a method in place a while after its first calls.
+        for (var warmUp = 0; warmUp < 3; warmUp++, Thread.Sleep(200)) _ = (own(), memoryPack(), protobuf());
         // Interleaved, so that a busy moment of the machine hits all three.
         var best = new[] { own(), memoryPack(), protobuf() };
         for (var round = 1; round < Rounds; round++)
