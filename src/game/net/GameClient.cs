@@ -220,7 +220,10 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     private void OnHeartBeat(CSMsgResult result, CSPkg? msg)
     {
         if (result == CSMsgResult.NoError) Ping = (int)((GameTime.unscaledTime - msg!.Body.HeatBeatRes.HeatEchoTime) * 1000);
-        else if (result == CSMsgResult.MsgTimeOut) DLogger.Warning("heat beat timeout: {0}", ++m_heatBeatTimeoutNum);
+        // One that a lost connection leaves behind says nothing about the next.
+        if (result != CSMsgResult.MsgTimeOut || !IsEntered) return;
+        m_heatBeatTimeoutNum++;
+        DLogger.Warning("heat beat timeout: {0}", m_heatBeatTimeoutNum);
     }
 
     private void CheckHeatBeatTimeout()
