@@ -24,9 +24,10 @@ public static class RandomUtil
             var index = FindFirstAbove(sums, context.random.Next(FP.Zero, (FP)(long)sumWeight));
             if (index < 0) continue;
             resultList.Add(randomList[index]);
+            // Asked first: being drawn may change the weight.
+            var weight = GetWeight(randomList[index]);
             if (isPutBackFunc(randomList[index])) continue;
 
-            var weight = GetWeight(randomList[index]);
             for (var i = index + 1; i < sums.Count; i++)
                 if (sums[i] != 0) sums[i] -= weight;
             sums[index] = 0;
