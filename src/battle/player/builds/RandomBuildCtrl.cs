@@ -104,6 +104,7 @@ public sealed class RandomBuildCtrl
 
     public void SelectBuild(uint buildId, bool isNewSelect)
     {
+        if (buildId == 0) return;
         m_selectedBuildIdList.Add(buildId);
         m_owner.m_affixDataMgr.AddAffix(buildId, 0, isNewSelect);
     }
