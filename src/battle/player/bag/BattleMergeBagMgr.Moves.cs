@@ -56,7 +56,7 @@ public sealed partial class BattleMergeBagMgr
         m_mergeBagData.AllInBagItemDatas.Remove(item);
         m_mergeBagData.AllOutBagItemDatas.Add(item);
         owner.m_bagGridEffectDataMgr.OnRemoveItem(item);
-        OnPlacedItemsChanged(item);
+        OnBagChanged(item);
     }
 
     /// <summary>The level of a merge's result; a gameplay skill may raise it further. Each of them rolls until one succeeds.</summary>
@@ -156,7 +156,7 @@ public sealed partial class BattleMergeBagMgr
         m_mergeBagData.AllOutBagItemDatas.Remove(item);
         foreach (var cell in m_tempOccupyResult) m_mergeBagData.MapGridItems[cell].LinkBagItem = item;
         owner.m_bagGridEffectDataMgr.OnPutItem(item);
-        OnPlacedItemsChanged(item);
+        OnBagChanged(item);
     }
 
     /// <summary>The target rises by a level, or both turn into something random of that level.</summary>
@@ -204,7 +204,7 @@ public sealed partial class BattleMergeBagMgr
         return created;
     }
 
-    private void OnPlacedItemsChanged(BattleBagItemData item)
+    private void OnBagChanged(BattleBagItemData item)
     {
         if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) owner.BagBulletDirty = true;
         owner.BagMergeDirty = true;

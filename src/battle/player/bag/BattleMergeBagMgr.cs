@@ -76,7 +76,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         DoMoveOutItem(item);
         m_mergeBagData.AllItemDatas.Remove(item);
         m_mergeBagData.AllOutBagItemDatas.Remove(item);
-        OnItemsChanged();
+        OnBagChanged(item);
     }
 
     public void UnlockADItem(uint uid)

@@ -17,12 +17,16 @@ internal static class BagBattle
     public static void Run(Action<LevelBaseConfig> level, Action<StartLevelParam> change, Action<TestBattle> test, params BProtoBaseStruct[] rows) =>
         OwnThread.Run(NewDriver(level).Add(rows), () => test(Start(change)));
 
-    public static TestDriver NewDriver(Action<LevelBaseConfig>? level = null) => new TestDriver()
+    public static TestDriver NewDriver(Action<LevelBaseConfig>? level = null, Action<ChapterConfig>? chapter = null) => new TestDriver()
         .Add(Rows.Level(row =>
         {
             row.NoEnterMergeBag = 0;
             level?.Invoke(row);
-        }, chapter => (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY, chapter.InitUnlockGridIdxs, chapter.RefreshRequiredGoldNum) = (4, 3, "0|1|2|4|5|6", 10)))
+        }, row =>
+        {
+            (row.MaxBattleBagGridX, row.MaxBattleBagGridY, row.InitUnlockGridIdxs, row.RefreshRequiredGoldNum) = (4, 3, "0|1|2|4|5|6", 10);
+            chapter?.Invoke(row);
+        }))
         .Add(Rows.Weapons()).Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
         .Add(Item(Sword, Weapon, 1), Item(Spear, Weapon, 2), Item(Hook, Weapon, 3), Item(Pocket, AddBag, 2), Item(Shell, Bullet, 1), Item(Pearl, Treasure, 1))
         .Add(Item(Tornado, SuperWeapon, 1))
@@ -74,10 +78,10 @@ internal static class BagBattle
     }
 
     private static string Show(BattleBagItemData item) => $"{item.ItemID}{item.MergeLv}";
-    private static BattleBagItemConfig Item(int id, byte type, int shape) => new() { ItemID = id, ItemType = type, LinkID = id, GraphDataID = shape, WishPoolEnergy = 10 };
+    private static BattleBagItemConfig Item(int id, byte type, int shape) => new() { ItemID = id, ItemType = type, LinkID = id, GraphDataID = shape, PetSkillMagicTag = (byte)id, WishPoolEnergy = 10 };
     private static BattleBagItemGraphDataCfg Shape(int id, string data) => new() { GraphDataID = id, Data = data };
     private static BagWeaponConfig Cfg(int id) => new() { WeaponID = id, LinkBagItemId = id, SkillID = 1, MagicType = (uint)id };
 
     private static BProtoBaseStruct[] Merges(int id, int levels) =>
-        [.. Enumerable.Range(1, levels).Select(level => new BattleBagItemMergeCfg { ItemID = id, mergeLv = level })];
+        [.. Enumerable.Range(1, levels).Select(level => new BattleBagItemMergeCfg { ItemID = id, mergeLv = level, PetCostEnergy = 10 + 10 * level })];
 }

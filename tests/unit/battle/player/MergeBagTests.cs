@@ -87,6 +87,17 @@ public sealed class MergeBagTests
         Assert.Equal([spear, spear], battle.Player.m_affixDataMgr.m_listAllAffixDatas.Where(affix => affix.AffixID == 70).Select(affix => affix.ThisActorIdOnly));
     }, new BattleBagAddBagItemConfig { ItemID = Pocket, MagicType = Spear, BuildID = 70 }, new BuildConfig { BuildID = 70 });
 
+    [Fact]
+    public void A_trial_has_cells_of_its_own() => Run(param =>
+    {
+        param.m_levelLogicType = (int)LevelLogicType.TrialType;
+        param.TrialData.UnlockGridIdx = 3;
+    }, battle =>
+    {
+        Assert.Equal("## ## ## ## / ## .. .. ## / ## ## ## ##", Show(battle));
+        Assert.Equal([0u, 2u], battle.Player.GetMergeBagData().UnlockGridDataList.Select(cell => cell.MagicType));
+    }, new TrialInitGridConfig { GridID = 3, InitUnlockGridIdxs = "5|6", EffectGridIdxs = "6|7", MagicType = 2, BuildID = 70 });
+
     /// <summary>Two stages of one chapter: everything but the items beside the bag stays as it was.</summary>
     [Fact]
     public void The_bag_goes_on_in_the_next_stage() => Run(battle =>
