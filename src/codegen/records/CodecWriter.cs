@@ -1,11 +1,11 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
-using System.Text;
 
 namespace Holm.Codegen.Records;
 
 /// <summary>
-/// Writes the bodies of pack and unpack. Numbers that follow one another form a run: its room is checked once, and each number
+/// The lines of pack and unpack. Numbers that follow one another form a run: its room is checked once, and each number
 /// has its fixed place in it.
 /// </summary>
 internal static class CodecWriter
@@ -13,69 +13,68 @@ internal static class CodecWriter
     // Short fixed arrays of numbers are part of the run around them.
     private const int LongestInline = 8;
 
-    public static void Write(StringBuilder text, RecordLayout layout, bool packs)
+    public static IEnumerable<string> Write(RecordLayout layout, bool packs)
     {
         var fields = layout.Fields;
-        if (fields.Any(IsInline)) text.Append("        ref var run = ref Unsafe.NullRef<byte>();\n");
-        if (!fields.All(IsInline)) text.Append("        PbError.ErrorType code;\n");
+        if (fields.Any(IsInline)) yield return "ref var run = ref Unsafe.NullRef<byte>();";
+        if (!fields.All(IsInline)) yield return "PbError.ErrorType code;";
         for (var i = 0; i < fields.Length;)
         {
             var run = fields.Skip(i).TakeWhile(IsInline).ToList();
-            if (run.Count == 0) WriteField(text, fields[i++], packs);
-            else WriteRun(text, run.SelectMany(Places).ToList(), packs);
-            i += run.Count;
+            foreach (var line in run.Count > 0 ? WriteRun(run.SelectMany(Places).ToList(), packs) : WriteField(fields[i], packs)) yield return line;
+            i += Math.Max(run.Count, 1);
         }
-        text.Append("        return PB_NO_ERROR;\n");
+        yield return "return PB_NO_ERROR;";
     }
 
-    private static bool IsInline(RecordField field) =>
-        field.Width > 0 && field.Guide == null && field.Capacity <= LongestInline;
+    private static bool IsInline(RecordField field) => field.Width > 0 && field.Guide == null && field.Capacity <= LongestInline;
 
     private static IEnumerable<(string Name, RecordField Field)> Places(RecordField field) =>
         field.Capacity == 0 ? [(field.Name, field)] : Enumerable.Range(0, field.Capacity).Select(i => ($"{field.Name}[{i}]", field));
 
-    private static void WriteRun(StringBuilder text, List<(string Name, RecordField Field)> places, bool packs)
+    private static IEnumerable<string> WriteRun(List<(string Name, RecordField Field)> places, bool packs)
     {
         var size = places.Sum(p => p.Field.Width);
         var widths = string.Join(", ", places.Select(p => p.Field.Width));
-        text.Append(packs
-            ? $"        run = ref destBuf.claim({size});\n        if (Unsafe.IsNullRef(ref run)) return destBuf.refusal;\n"
-            : $"        run = ref srcBuf.take({size}, [{widths}]);\n        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;\n");
+        yield return packs ? $"run = ref destBuf.claim({size});" : $"run = ref srcBuf.take({size}, [{widths}]);";
+        yield return $"if (Unsafe.IsNullRef(ref run)) return {(packs ? "destBuf.refusal" : "PB_ERR_ARG_IS_NULL")};";
         var at = 0;
         foreach (var (name, field) in places)
         {
             var isFixed = field.Kind == FieldKind.FixedPoint;
-            text.Append(packs
-                ? $"        Wire.Put(ref run, {at}, {name}{(isFixed ? ".RawValue" : "")});\n"
-                : $"        Wire.Get(ref run, {at}, out {name}{(isFixed ? "._serializedValue" : "")});\n");
+            yield return packs
+                ? $"Wire.Put(ref run, {at}, {name}{(isFixed ? ".RawValue" : "")});"
+                : $"Wire.Get(ref run, {at}, out {name}{(isFixed ? "._serializedValue" : "")});";
             at += field.Width;
         }
     }
 
-    private static void WriteField(StringBuilder text, RecordField field, bool packs)
+    private static IEnumerable<string> WriteField(RecordField field, bool packs)
     {
         if (field.IsOptional)
         {
-            text.Append($"        if ({field.Guide} > 1) return PB_ERR_REF_LEN_TOO_BIG;\n");
-            text.Append($"        if ({field.Guide} == 1 && (code = {One(field, field.Name, packs)}) != 0) return code;\n");
-            return;
+            yield return $"if ({field.Guide} > 1) return PB_ERR_REF_LEN_TOO_BIG;";
+            yield return $"if ({field.Guide} == 1 && (code = {One(field, field.Name, packs)}) != 0) return code;";
+            yield break;
         }
         if (field.Capacity == 0)
         {
-            text.Append($"        if ((code = {One(field, field.Name, packs)}) != 0) return code;\n");
-            return;
+            yield return Try(One(field, field.Name, packs));
+            yield break;
         }
-        if (field.GuideIsSigned) text.Append($"        if ({field.Guide} < 0) return PB_ERR_REF_LEN_TOO_SMALL;\n");
-        if (field.Guide != null) text.Append($"        if ({field.Guide} > {field.Capacity}) return PB_ERR_REF_LEN_TOO_BIG;\n");
+        if (field.GuideIsSigned) yield return $"if ({field.Guide} < 0) return PB_ERR_REF_LEN_TOO_SMALL;";
+        if (field.Guide != null) yield return $"if ({field.Guide} > {field.Capacity}) return PB_ERR_REF_LEN_TOO_BIG;";
         var count = field.Guide == null ? field.Capacity.ToString() : $"(int){field.Guide}";
         if (field.Kind == FieldKind.Number)
         {
-            text.Append($"        if ((code = {(packs ? "destBuf.writeNumbers" : "srcBuf.readNumbers")}({field.Name}, {count})) != 0) return code;\n");
-            return;
+            yield return Try($"{(packs ? "destBuf.writeNumbers" : "srcBuf.readNumbers")}({field.Name}, {count})");
+            yield break;
         }
-        text.Append($"        for (var i = 0; i < {count}; i++)\n");
-        text.Append($"            if ((code = {One(field, field.Name + "[i]", packs)}) != 0) return code;\n");
+        yield return $"for (var i = 0; i < {count}; i++)";
+        yield return "    " + Try(One(field, field.Name + "[i]", packs));
     }
+
+    private static string Try(string call) => $"if ((code = {call}) != 0) return code;";
 
     private static string One(RecordField field, string value, bool packs) => (field.Kind, packs) switch
     {

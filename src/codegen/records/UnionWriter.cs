@@ -1,24 +1,42 @@
+using System;
 using System.Linq;
-using System.Text;
 
 namespace Holm.Codegen.Records;
 
-/// <summary>A union's three operations: a switch over the selector.</summary>
+/// <summary>A union's three operations: each a switch over the selector.</summary>
 internal static class UnionWriter
 {
-    public static void Write(StringBuilder text, RecordLayout layout)
-    {
-        text.Append($"partial class {layout.Name}\n{{\n    public void create(int select)\n    {{\n        switch (select)\n        {{\n");
-        foreach (var field in layout.Fields)
-            text.Append($"            {string.Join(" ", field.Cases.Select(c => $"case {c}:"))} {field.Name} ??= new {field.Type}(); break;\n");
-        text.Append("        }\n    }\n\n    public PbError.ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack) => select switch\n    {\n");
-        foreach (var field in layout.Fields)
-            text.Append($"        {Labels(field)} => {field.Name} == null ? PB_ERR_ARG_IS_NULL : {field.Name}.pack(destBuf, cutVer, stack),\n");
-        text.Append("        _ => PB_NO_ERROR,\n    };\n\n    public PbError.ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) => select switch\n    {\n");
-        foreach (var field in layout.Fields)
-            text.Append($"        {Labels(field)} => ({field.Name} ??= new {field.Type}()).unpack(srcBuf, cutVer, stack),\n");
-        text.Append("        _ => PB_NO_ERROR,\n    };\n}\n");
-    }
+    public static string Write(RecordLayout layout) => $$"""
+        partial class {{layout.Name}}
+        {
+            public void create(int select)
+            {
+                switch (select)
+                {
+        {{Cases(layout, f => $"{f.Name} ??= new {f.Type}(); break")}}
+                }
+            }
 
-    private static string Labels(RecordField field) => string.Join(" or ", field.Cases);
+            public PbError.ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
+            {
+                switch (select)
+                {
+        {{Cases(layout, f => $"return {f.Name} == null ? PB_ERR_ARG_IS_NULL : {f.Name}.pack(destBuf, cutVer, stack)")}}
+                    default: return PB_NO_ERROR;
+                }
+            }
+
+            public PbError.ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack)
+            {
+                switch (select)
+                {
+        {{Cases(layout, f => $"return ({f.Name} ??= new {f.Type}()).unpack(srcBuf, cutVer, stack)")}}
+                    default: return PB_NO_ERROR;
+                }
+            }
+        }
+        """;
+
+    private static string Cases(RecordLayout layout, Func<RecordField, string> then) =>
+        RecordWriter.Body(layout.Fields.Select(f => $"    case {string.Join(" or ", f.Cases)}: {then(f)};"));
 }
