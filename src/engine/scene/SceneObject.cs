@@ -28,8 +28,8 @@ public sealed class SceneObject : EngineObject
     public bool activeInHierarchy => m_active;
     public int layer { get; set; }
 
-    /// <summary>An object that lies on a canvas: its place is a rectangle.</summary>
-    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
+    /// <summary>An object that lies on a canvas: its place is a rectangle, its layer that of its parent.</summary>
+    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new RectTransform()) { layer = parent is null ? 0 : parent.sceneObject.layer };
 
     public void SetActive(bool active)
     {

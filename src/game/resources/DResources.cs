@@ -6,6 +6,7 @@ public interface IResources
     string? LoadStreamTextAsset(string path);
     object? LoadResourceAsset(string path, Type type, bool logNotFound);
     void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper);
+    SceneObject? AllocSceneObject(string path, Transform? parent);
     void DestroyObject(EngineObject? obj);
 }
 
@@ -29,6 +30,9 @@ public sealed class DResources : BaseClsTemplate<IResources>
     }
 
     public static string? LoadTextResource(string path) => LoadResourceAsset<TextAsset>(path)?.text;
+
+    /// <summary>A new object after the template at a path, or null when there is none or it can't be made.</summary>
+    public static SceneObject? AllocSceneObject(string path, Transform? parent = null) => m_imp?.AllocSceneObject(path, parent);
     public static void DestroyObject(EngineObject? obj) => m_imp?.DestroyObject(obj);
     public static void CollectGC() => GC.Collect();
 }

@@ -52,6 +52,20 @@ public sealed class ResourcesImp : IResources
         }));
     }
 
+    public SceneObject? AllocSceneObject(string path, Transform? parent)
+    {
+        try
+        {
+            // Templates have names of their own; the folders before them only say what they are for.
+            return Templates.Create(path[(path.LastIndexOf('/') + 1)..], parent);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, path);
+            return null;
+        }
+    }
+
     public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
 
     private byte[]? ReadFile(string path, Type type) =>

@@ -24,7 +24,11 @@ public sealed class UIUtilImp : IUIUtil
         if (tran.GetComponent<Text>() is { outlineWidth: > 0 } text) text.outlineColor = color;
     }
 
-    public void RegUIClickSound(Action<int> onClick) => UIButtonSound.AddPlaySoundAction(onClick);
+    public void RegUIClickSound(Action<int> onClick)
+    {
+        UIButton.AddPlaySoundAction(onClick);
+        UIButtonSound.AddPlaySoundAction(onClick);
+    }
 
     // The desktop needs no help with typing.
     public void RegWebGlInput(SceneObject go) { }

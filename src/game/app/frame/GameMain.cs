@@ -31,6 +31,7 @@ public sealed class GameMain : Behaviour
         var camera = new SceneObject("Main Camera").AddComponent<Camera>();
         camera.orthographicSize = 6.67f;
         camera.backgroundColor = Color.Parse("A7E5FE");
+        camera.cullingMask = ~GameLayer.UIMask;
         camera.transform.localPosition = new Vector3(0, 0, -10);
         new SceneObject("Backdrop").AddComponent<SpriteRenderer>().sprite = Assets.FindSprite("loading");
         new SceneObject(nameof(GameMain)).AddComponent<GameMain>();

@@ -12,7 +12,7 @@ internal static class Registry
         static () => BehaviourSingleSystem.Instance, // the behaviour singletons, so timers fire before all else
         // CameraFirstLateUpdate        moves the battle camera in the late update
         // DebugSys                     debug overlays
-        // UISys                        the window manager
+        static () => UISys.Instance, // the window manager
         static () => DataCenterSys.Instance, // login, connection and data modules
         static () => AudioSys.Instance, // sound
         // EffectSys                    visual effects
@@ -58,5 +58,44 @@ internal static class Registry
         // StarChallengeDataMgr         the star challenge
         // VirtualFightDataMgr          fights against other players' defences
         // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
+    ];
+    /// <summary>Those who open windows when something happens.</summary>
+    public static readonly Func<IUiController>[] Controllers =
+    [
+        // LoginUIController          login
+        // InputUIController          developers' keys
+        static () => new LoadingUIController(),
+        // GameMainUIController       the main screen
+        // WaittingUIController       waiting indicators
+        // ConfirmUIContrller         dialogs
+        // BattleUIController         battle
+        // RelayBattleUIController    co-op battles
+        // CommonUIController         rewards, rules and other shared windows
+        // PlayerRankUIController     leaderboards
+        // FriendUIController         friends
+        // ChatUIController           chat
+        // HeadSettingUIController    avatars
+        // UserPrivacyUIController    privacy
+        // MailUIController           mail
+        // WelfareUIController        welfare
+        // BagWeaponController        bag weapons
+        // PersonalServiceUIController  customer service
+        // SpringEventActUIController festivals
+        // ShopUIController           shop
+        // TalentPageController       talents
+        // FuncOpenUIController       new functions
+        // JingJieUIController        the wishing star
+        // EquipUIController          gear
+        // MissionUIController        missions
+        // GoldMatchUIController      the gold match
+        // TuJianUIController         collections
+        // FashionUIController        costumes
+        // TeamUIController           co-op teams
+        // LuckWheelUIController      the lucky wheel
+        // JiaZuUIController          guild
+        // JiaZuBossUIController      the guild's boss
+        // ManHuaUIController         comics
+        // XFCFUIController           a festival
+        // WeaponCenterUIController   weapon research
     ];
 }

@@ -7,6 +7,9 @@ public static class GameLayer
     public const int DefaultLayer = 0, WalkerLayer = 1, BounderLayer = 2, ColliderSceneBoxLayer = 3, EffectLayer = 5, UILayer = 6;
     public const int ActorAtkLayer = 8, UIActorLayer = 12;
 
+    /// <summary>What belongs to the interface, its figures included.</summary>
+    public const int UIMask = 1 << UILayer | 1 << UIActorLayer;
+
     public static void Define()
     {
         Layers.Define("Default", "Collider_Walk", "Collider_Boundary", "Collider_Scene_Box", "Collider_Scene_Water", "Effect", "UI",

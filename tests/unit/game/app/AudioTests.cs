@@ -148,6 +148,7 @@ public sealed class AudioTests : IDisposable
         }
 
         public byte[]? LoadStreamAsset(string path) => null;
+        public SceneObject? AllocSceneObject(string path, Transform? parent) => null;
         public string? LoadStreamTextAsset(string path) => null;
         public object? LoadResourceAsset(string path, Type type, bool logNotFound) => null;
         public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);

@@ -1,0 +1,23 @@
+namespace Holm.Game;
+
+/// <summary>Makes effects for windows. A node makes its own through CreateUIEffect, and they go with it.</summary>
+public sealed class UIEffectHelper : Singleton<UIEffectHelper>
+{
+    /// <summary>A common effect by its id; null when there is no such id or no place for it.</summary>
+    public UIEffectGo? CreateUIEffectGoById(uint effectId, Transform? parent, UIEffectSortingLayer? bindSortingLayer = null)
+    {
+        if (parent == null || CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is not { } row) return null;
+        var effect = CreateUIEffectGo(row.EffectPath, parent, parent.GetComponent<UIEffectSortingLayer>() ?? bindSortingLayer);
+        if (effect != null) effect.localScale = Vector3.one * row.Scale;
+        return effect;
+    }
+
+    /// <summary>An effect after the template at a path; null without a path.</summary>
+    public UIEffectGo? CreateUIEffectGo(string path, Transform parent, UIEffectSortingLayer? bindSortingLayer = null)
+    {
+        if (path == "") return null;
+        var effect = new UIEffectGo(DResources.AllocSceneObject(path, parent));
+        effect.BindSortingLayer(bindSortingLayer);
+        return effect;
+    }
+}

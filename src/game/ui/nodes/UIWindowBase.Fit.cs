@@ -1,0 +1,39 @@
+namespace Holm.Game;
+
+// Follows the proportions of the screen.
+public abstract partial class UIWindowBase
+{
+    // Width to height of the narrowest phone that backgrounds are drawn for.
+    private const float BackgroundAspect = 0.5625f;
+
+    private UIFit? m_uifit;
+    private readonly List<Image> ImageStretchList = [];
+
+    /// <summary>Keeps the edges of a rectangle clear of what the screen doesn't show.</summary>
+    public void SetFit(RectTransform rectTsf, bool reverseFit = true, float spacingNum = 0, bool bottomFit = false, float bottomSpacingNum = 0)
+    {
+        m_uifit ??= new UIFit();
+        m_uifit.InitUIFit(rectTsf, reverseFit, spacingNum, bottomFit, bottomSpacingNum);
+        m_uifit.SetUIFit();
+    }
+
+    public void RefreshFit()
+    {
+        m_uifit?.SetUIFit();
+        DoImageStretch();
+    }
+
+    /// <summary>Lets a background cover the whole screen, whatever its proportions.</summary>
+    public void SetImageStretch(Image image)
+    {
+        ImageStretchList.Add(image);
+        DoImageStretch();
+    }
+
+    public void DoImageStretch()
+    {
+        var aspect = (float)Screen.width / Screen.height;
+        var factor = Math.Max(BackgroundAspect / aspect, aspect / BackgroundAspect);
+        foreach (var image in ImageStretchList) image.transform.localScale = new Vector3(factor, factor, 1);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Holm.Game;
+
+/// <summary>
+/// Owns all open windows: makes them by their class, stacks them on three layers, decides which are shown, and gives them their frame.
+/// <code>
+/// UISys.Mgr.ShowWindowAsync&lt;ShopUI&gt;(shop => shop.Init(page));
+/// UISys.Mgr.CloseWindow&lt;ShopUI&gt;();
+/// UIManager.ShowTipMsg(20010138);
+/// </code>
+/// </summary>
+public sealed partial class UIManager
+{
+    private static readonly Vector2 s_design = new(750, 1334);
+
+    // Far from where battles take place, so that no other camera sees it.
+    private static readonly Vector3 s_rootPlace = new(0, 1000, 0);
+
+    private Camera m_uiCamera = null!;
+    private Canvas m_canvas = null!;
+    private CanvasScaler m_canvasScale = null!;
+    private bool m_DesignSceneChange;
+    private GameTimer? m_curGameTimer;
+
+    public Camera Camera => m_uiCamera;
+    public Transform CanvasTrans => m_canvas.transform;
+
+    /// <summary>Builds the root of the interface, which stays as long as the program.</summary>
+    public void Create()
+    {
+        var root = new SceneObject("UIRoot");
+        root.SurviveSceneChange();
+        root.transform.position = s_rootPlace;
+        m_uiCamera = new SceneObject("Camera", root.transform).AddComponent<Camera>();
+        (m_uiCamera.clearFlags, m_uiCamera.depth, m_uiCamera.cullingMask) = (ClearFlags.Nothing, 10, GameLayer.UIMask);
+        m_canvas = SceneObject.CreateRect("Canvas", root.transform).AddComponent<Canvas>();
+        m_canvas.sceneObject.layer = GameLayer.UILayer;
+        m_canvas.worldCamera = m_uiCamera;
+        m_canvasScale = m_canvas.sceneObject.AddComponent<CanvasScaler>();
+        m_canvasScale.referenceResolution = s_design;
+        for (var i = 0; i < m_listWindowStack.Length; i++) m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, m_canvas.transform);
+        CalcCameraRect();
+    }
+
+    public void Update()
+    {
+        // At the end of the program the root may go first.
+        if (m_canvas == null) return;
+        CalcCameraRect();
+        foreach (var window in GetAllWindowList())
+        {
+            if (window.IsDestroyed) continue;
+            window.Update();
+            if (m_DesignSceneChange) window.RefreshFit();
+        }
+        if (m_DesignSceneChange) NotifyDesignSceneChange();
+    }
+
+    /// <summary>The size of the screen in units of the design.</summary>
+    public Vector2 GetCanvasRectTransformWidthAndHeight() => m_canvas == null ? s_design : m_canvas.rectTransform.rect.size;
+
+    /// <summary>Where the pointer lies on the canvas, as a place in the world.</summary>
+    public Vector3 GetMouseUiPos()
+    {
+        var ahead = m_uiCamera.WorldToScreenPoint(m_canvas.transform.position).z;
+        return m_uiCamera.ScreenToWorldPoint(new Vector3(Input.pointerPosition.x, Input.pointerPosition.y, ahead));
+    }
+
+    /// <summary>The same, and whether the pointer is down.</summary>
+    public bool GetMouseDownUiPos(out Vector3 screenPos)
+    {
+        screenPos = GetMouseUiPos();
+        return Input.pointerHeld;
+    }
+
+    /// <summary>Follows the window's proportions: the whole design is always to be seen, and a unit of the world is as big as on its pictures.</summary>
+    public void CalcCameraRect()
+    {
+        var scale = UISys.CalcDesignSceneScale();
+        if (UISys.DesignSceneScale == scale && UISys.ScreenWidth == Screen.width) return;
+        (UISys.ScreenWidth, UISys.ScreenHeight, UISys.DesignSceneScale) = (Screen.width, Screen.height, scale);
+        m_canvasScale.matchWidthOrHeight = scale < 1 ? 1 : 0;
+        m_uiCamera.orthographicSize = s_design.y * Math.Max(scale, 1) / 2 / Sprite.PixelsPerUnit;
+        m_DesignSceneChange = true;
+    }
+
+    /// <summary>Several changes within a moment are told once.</summary>
+    private void NotifyDesignSceneChange()
+    {
+        m_DesignSceneChange = false;
+        if (GameTimer.IsNull(m_curGameTimer))
+            m_curGameTimer = GameTimerMgr.Instance.CreateOnceTimer("DesignSceneChange", 0.1f, static () => GameEvent.Get<ICommUI>().DesignSceneChange());
+    }
+}

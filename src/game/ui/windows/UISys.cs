@@ -1,0 +1,63 @@
+namespace Holm.Game;
+
+/// <summary>Turns the events of a feature into windows.</summary>
+public interface IUiController
+{
+    /// <summary>Subscribes to the events.</summary>
+    void RegUIMessage();
+}
+
+/// <summary>The interface as a part of the frame: it has the window manager and the controllers that open windows when something happens.</summary>
+public sealed class UISys : BaseLogicSys<UISys>
+{
+    // Width to height of the design.
+    private const float DesignAspect = 750f / 1334;
+
+    private readonly UIManager m_mgr = new();
+    private readonly List<IUiController> m_listController = [];
+
+    public static UIManager Mgr => Instance.m_mgr;
+    public static int ScreenWidth { get; internal set; }
+    public static int ScreenHeight { get; internal set; }
+
+    /// <summary>Below 1 on screens that are wider than the design, above 1 on narrower ones.</summary>
+    public static float DesignSceneScale { get; internal set; }
+
+    /// <summary>The camera that shows the battle, while there is one.</summary>
+    public static Camera? BattleCamera { get; set; }
+
+    public override bool OnInit()
+    {
+        Templates.texts = static id => TextConfigMgr.Instance.GetText(id);
+        m_mgr.Create();
+        foreach (var create in Registry.Controllers) AddController(create());
+        return true;
+    }
+
+    public override void OnUpdate() => m_mgr.Update();
+
+    public void AddController(IUiController controller)
+    {
+        if (m_listController.Exists(known => known.GetType() == controller.GetType()))
+        {
+            DLogger.Fatal("repeat controller type: {0}", controller.GetType().Name);
+            return;
+        }
+        m_listController.Add(controller);
+        controller.RegUIMessage();
+    }
+
+    /// <summary>The place on the canvas that lies over a place in the battle.</summary>
+    public static Vector3 ConvertToUISpace(Vector3 position)
+    {
+        if (BattleCamera == null) return position;
+        var at = BattleCamera.WorldToScreenPoint(position);
+        return Mgr.Camera.ScreenToWorldPoint(at with { z = Mgr.Camera.WorldToScreenPoint(Mgr.CanvasTrans.position).z });
+    }
+
+    /// <summary>The way back, to the ground of the battle.</summary>
+    public static Vector3 ConvertToBattleSpace(Vector3 position) =>
+        BattleCamera == null ? position : BattleCamera.ScreenToWorldPoint(Mgr.Camera.WorldToScreenPoint(position)) with { y = 0 };
+
+    internal static float CalcDesignSceneScale() => DesignAspect * Screen.height / Screen.width;
+}

@@ -1,0 +1,83 @@
+namespace Holm.Game;
+
+/// <summary>The layer that a window lies on. Models share the layer of the normal ones.</summary>
+public enum UIWindowType { WindowNormal, WindowTop, WindowMaxTop, WindowModel }
+
+/// <summary>
+/// A screen or a dialog. Its class is its name: one instance at a time, made after the template of the same name, opened and closed through
+/// <see cref="UIManager"/>.
+/// </summary>
+public abstract partial class UIWindow : UIWindowBase
+{
+    private static readonly List<Canvas> s_canvases = [];
+    private static uint m_nextWindowId = 1;
+
+    private Canvas? m_canvas;
+
+    /// <summary>Shows and hides itself; full screens above it don't hide it.</summary>
+    public bool m_ignoreStackTopShow { get; protected set; }
+
+    /// <summary>Unique in the process.</summary>
+    public uint WindowId { get; private set; }
+    public bool Visible => m_visible;
+
+    public override UIWindowBaseType BaseType => UIWindowBaseType.Window;
+
+    /// <summary>Covers everything, so that nothing below it on its layer needs to be shown.</summary>
+    public virtual bool IsFullScreen => false;
+    public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
+
+    /// <summary>One of the windows that only say that something is on its way.</summary>
+    public virtual bool IsSpecUI() => false;
+
+    /// <summary>The back key doesn't close it.</summary>
+    public virtual bool IsFixedUI() => false;
+
+    /// <summary>False for a window that stays when all others are closed, until the player logs out.</summary>
+    public virtual bool IsCanClear() => true;
+
+    /// <summary>Its place in the drawing order. What lies inside it moves along.</summary>
+    public int SortingOrder
+    {
+        get => m_canvas != null ? m_canvas.sortingOrder : 0;
+        set
+        {
+            if (m_canvas == null || m_canvas.sortingOrder == value) return;
+            var way = value - m_canvas.sortingOrder;
+            m_go.GetComponentsInChildren(s_canvases, true);
+            foreach (var canvas in s_canvases) canvas.sortingOrder += way;
+            if (m_visible) _OnSortingOrderChg();
+            else m_sortingDirty = true;
+        }
+    }
+
+    public void Close() => UIMgr?.CloseWindow(this);
+
+    internal void AllocWindowId() => WindowId = m_nextWindowId++;
+
+    /// <summary>Ties the window to its object and brings it to life, still hidden.</summary>
+    internal bool Create(UIManager uiMgr, SceneObject uiGo)
+    {
+        if (IsCreated) return true;
+        if (!CreateBase(uiGo)) return false;
+        m_canvas = uiGo.GetComponent<Canvas>();
+        if (m_canvas == null)
+        {
+            DLogger.Error("{0} have not a canvas!!", GetType().Name);
+            return false;
+        }
+        m_ownUIManager = uiMgr;
+        m_canvas.overrideSorting = true;
+        Bring();
+        if (IsDestroyed) return false;
+        SetModalState(GetModalType());
+        if (m_TweenPop) TweenPop();
+        return true;
+    }
+}
+
+/// <summary>A window of which anyone can ask whether it is open.</summary>
+public abstract class UIWindowTpl<T> : UIWindow where T : UIWindow
+{
+    public static bool HasInstance => UISys.Mgr.CheckWindowValid<T>();
+}

@@ -1,0 +1,173 @@
+namespace Holm.Game.Tests.UI;
+
+/// <summary>How windows open, stack, cover each other and close.</summary>
+public sealed class UIManagerTests : IDisposable
+{
+    private readonly UIStage m_stage = new(
+        ("WindowA", "<Window/>"), ("WindowB", "<Window><Node name=\"inner\" sortingOrder=\"3\"/></Window>"), ("WindowC", "<Window/>"),
+        ("FullWindow", "<Window/>"), ("TopWindow", "<Window/>"), ("FragileWindow", "<Window/>"), ("NoCanvasWindow", "<Node/>"));
+
+    private static UIManager Mgr => UISys.Mgr;
+
+    public void Dispose() => m_stage.Dispose();
+
+    [Fact]
+    public void Each_window_has_its_band_of_orders_and_those_above_a_closed_one_move_down()
+    {
+        var (a, b, c, top) = (Open<WindowA>(), Open<WindowB>(), Open<WindowC>(), Open<TopWindow>());
+        var inner = b.transform.Find("inner")!.GetComponent<Canvas>()!;
+        Assert.Equal((1000, 1050, 1053, 1100, 2000), (a.SortingOrder, b.SortingOrder, inner.sortingOrder, c.SortingOrder, top.SortingOrder));
+
+        Mgr.ShowWindowAsync<WindowA>();
+        Assert.Equal((1100, 1000, 1003, 1050), (a.SortingOrder, b.SortingOrder, inner.sortingOrder, c.SortingOrder));
+        Assert.Same(top, Mgr.GetCurTopWindow());
+        Assert.Equal("[TopWindow][WindowA]", Mgr.GetLogReportWindowName());
+
+        b.Close();
+        Assert.Equal((1050, 1000), (a.SortingOrder, c.SortingOrder));
+        Assert.Null(Mgr.GetWindow<WindowB>());
+    }
+
+    [Fact]
+    public void A_full_screen_hides_what_lies_below_it_on_its_own_layer()
+    {
+        var (a, top, full) = (Open<WindowA>(), Open<TopWindow>(), Open<FullWindow>());
+        var above = Open<WindowC>();
+        Assert.Equal((false, true, true, true), (a.Visible, top.Visible, full.Visible, above.Visible));
+        full.Close();
+        Assert.True(a.Visible);
+        Assert.Equal(["created", "first", "visible", "hidden", "visible"], a.Story);
+    }
+
+    [Fact]
+    public void The_caller_gets_the_window_before_it_is_seen()
+    {
+        var wasVisible = true;
+        Mgr.ShowWindowAsync<WindowA>(window => wasVisible = window.Visible);
+        Assert.False(wasVisible);
+        Assert.True(Mgr.CheckWindowValid<WindowA>(needActive: true));
+    }
+
+    [Theory]
+    [InlineData("bind")]
+    [InlineData("create")]
+    [InlineData("close in create")]
+    public void A_window_that_fails_as_it_opens_leaves_no_trace_and_can_be_opened_again(string trouble)
+    {
+        var below = Open<WindowA>();
+        FragileWindow.Trouble = trouble;
+        Mgr.ShowWindowAsync<FragileWindow>(_ => Assert.Fail("there is no window"));
+        Assert.Equal(trouble.StartsWith("close") ? 0 : 1, m_stage.Exceptions.Count);
+        Assert.Equal((true, null, 1), (below.Visible, Mgr.GetWindow<FragileWindow>(), Mgr.GetAllWindowList().Count));
+        Assert.Null(Mgr.CanvasTrans.Find(nameof(FragileWindow)));
+
+        FragileWindow.Trouble = "";
+        Assert.Equal(1050, Open<FragileWindow>().SortingOrder);
+    }
+
+    [Theory]
+    [InlineData("destroy")]
+    [InlineData("visible")]
+    [InlineData("update")]
+    public void What_fails_in_a_window_later_harms_no_other(string trouble)
+    {
+        FragileWindow.Trouble = trouble;
+        var (fragile, other) = (Open<FragileWindow>(), Open<WindowA>());
+        m_stage.Engine.Step(frames: 2);
+        fragile.Close();
+        m_stage.Wait(0.2f);
+        Assert.NotEmpty(m_stage.Exceptions);
+        Assert.Equal((1000, 2), (other.SortingOrder, other.Updates - 12));
+        Assert.Null(Mgr.CanvasTrans.Find(nameof(FragileWindow)));
+    }
+
+    [Fact]
+    public void Missing_templates_and_those_without_a_canvas_open_nothing()
+    {
+        Assert.Null(Mgr.ShowWindow<NoTemplateWindow>());
+        Assert.Null(Mgr.ShowWindow<NoCanvasWindow>());
+        Assert.Empty(Mgr.GetAllWindowList());
+        Assert.Contains("ERROR NoCanvasWindow have not a canvas!!", m_stage.Files.Log);
+    }
+
+    [Fact]
+    public void Windows_that_open_others_as_they_appear_end_up_in_a_sound_order()
+    {
+        var below = Open<WindowA>();
+        FullWindow.OnShown = () => Mgr.CloseWindow<FullWindow>();
+        Mgr.ShowWindowAsync<FullWindow>();
+        FullWindow.OnShown = null;
+        Assert.Null(Mgr.GetWindow<FullWindow>());
+        Assert.True(below.Visible);
+    }
+
+    [Fact]
+    public void Closing_all_leaves_those_that_want_to_stay_until_the_logout()
+    {
+        Open<WindowA>();
+        Mgr.ShowNoTweenWindow<LoadingUI>();
+        Mgr.CloseAllWindow(false);
+        Assert.Equal([nameof(LoadingUI)], Mgr.GetAllWindowList().Select(window => window.name));
+        Mgr.CloseAllWindow(true);
+        Assert.Empty(Mgr.GetAllWindowList());
+
+        var lowest = Open<WindowA>();
+        Open<WindowB>();
+        Open<WindowC>();
+        Mgr.CloseAllTopWindow();
+        Assert.Equal([lowest], Mgr.GetAllWindowList());
+    }
+
+    private static T Open<T>() where T : UIWindow, new() => Mgr.ShowWindow<T>(false)!;
+
+    private class TestWindow : UIWindow
+    {
+        public readonly List<string> Story = [];
+        public int Updates;
+
+        protected override void OnCreate() => Story.Add("created");
+        protected override void OnFirstVisible() => Story.Add("first");
+        protected override void OnVisible() => Story.Add("visible");
+        protected override void OnHidden() => Story.Add("hidden");
+        protected override void OnUpdate() => Updates++;
+    }
+
+    private sealed class WindowA : TestWindow;
+    private sealed class WindowB : TestWindow;
+    private sealed class WindowC : TestWindow;
+    private sealed class NoTemplateWindow : UIWindow;
+    private sealed class NoCanvasWindow : UIWindow;
+
+    private sealed class FullWindow : TestWindow
+    {
+        public static Action? OnShown;
+        public override bool IsFullScreen => true;
+        protected override void OnVisible() => OnShown?.Invoke();
+    }
+
+    private sealed class TopWindow : TestWindow
+    {
+        public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+    }
+
+    private sealed class FragileWindow : UIWindow
+    {
+        public static string Trouble = "";
+
+        protected override void BindMemberProperty() => Fail("bind");
+        protected override void OnVisible() => Fail("visible");
+        protected override void OnUpdate() => Fail("update");
+        protected override void OnDestroy() => Fail("destroy");
+
+        protected override void OnCreate()
+        {
+            if (Trouble == "close in create") Close();
+            Fail("create");
+        }
+
+        private static void Fail(string at)
+        {
+            if (Trouble == at) throw new InvalidOperationException(at);
+        }
+    }
+}
