@@ -12,7 +12,7 @@ public sealed class CasterTests
             .AddSkill(Skills.Row(Active, SkillType.ACTIVE_SKILL, change), new SkillDispData
             {
                 m_allElemAnimation = [new SkillElemAnimation { m_animatorId = 4, m_animatorTime = new SkillAnimationTime { m_durTime = FP.Half } }],
-                m_allElemEffect = [Effect(1).At(2 * FP.EN1, 4 * FP.EN1), Effect(2).At(SkillTriggleEvent.AnimStopEvent), Effect(3).At(SkillTriggleEvent.DurationStopEvent)],
+                m_allElemEffect = [Effect(1).At(2 * FP.EN1, 4 * FP.EN1), Effect(2).On(SkillTriggleEvent.AnimStopEvent), Effect(3).On(SkillTriggleEvent.DurationStopEvent)],
             })
             .AddSkill(Skills.Row(Auto, SkillType.AUTO_ACTIVE_SKILL, change), new SkillDispData { m_allElemEffect = [Effect(1).At(0, FP.Half)] })
             .AddSkill(Skills.Row(Attached, SkillType.ATTACH_SKILL, change), new SkillDispData { m_allElemEffect = [Effect(1).At(5)] });
