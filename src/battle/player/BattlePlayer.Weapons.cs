@@ -96,6 +96,9 @@ public sealed partial class BattlePlayer
 
     private static void StartAutoSkill(ActorEntity actor, uint skillId, FP delay)
     {
+        if (skillId == 0 || actor.SkillCaster?.SkillAutoCasterHelper is not { } autoCaster) return;
+        autoCaster.AddSkill(skillId);
+        autoCaster.SetActive(true, delay);
     }
 
     private List<BagWeaponEntity> Select(Predicate<BagWeaponEntity> match)

@@ -7,6 +7,7 @@ internal static class BagBattle
 {
     public const int Sword = 1, Spear = 2, Hook = 3, Pocket = 4, Shell = 5, Pearl = 6, Tornado = 7;
     public const int Library = 1;
+    public const int WeaponSkill = 3;
 
     private const byte Weapon = 1, AddBag = 2, Bullet = 3, SuperWeapon = 4, Treasure = 5;
 
@@ -32,7 +33,8 @@ internal static class BagBattle
         .Add(Item(Tornado, SuperWeapon, 1))
         .Add(Shape(1, "11"), Shape(2, "211"), Shape(3, "20111"))
         .Add(Merges(Sword, 3)).Add(Merges(Spear, 3)).Add(Merges(Hook, 3)).Add(Merges(Shell, 3)).Add(Merges(Pearl, 1)).Add(Merges(Tornado, 1))
-        .Add(Cfg(Sword), Cfg(Spear), Cfg(Hook), new SuperWeaponBaseConfig { SuperWeaponID = Tornado, LinkBagItemId = Tornado, SkillID = 1 });
+        .Add(Cfg(Sword), Cfg(Spear), Cfg(Hook), new SuperWeaponBaseConfig { SuperWeaponID = Tornado, LinkBagItemId = Tornado, SkillID = WeaponSkill },
+            new SkillBaseConfg { SkillID = WeaponSkill, SkillDispID = WeaponSkill, SkillCD = 10, NoTargetCaster = 1 });
 
     /// <summary>One player with sword, spear and hook, in the merge stage.</summary>
     public static TestBattle Start(Action<StartLevelParam>? change = null, int seed = 1)
@@ -80,7 +82,7 @@ internal static class BagBattle
     private static string Show(BattleBagItemData item) => $"{item.ItemID}{item.MergeLv}";
     private static BattleBagItemConfig Item(int id, byte type, int shape) => new() { ItemID = id, ItemType = type, LinkID = id, GraphDataID = shape, PetSkillMagicTag = (byte)id, WishPoolEnergy = 10 };
     private static BattleBagItemGraphDataCfg Shape(int id, string data) => new() { GraphDataID = id, Data = data };
-    private static BagWeaponConfig Cfg(int id) => new() { WeaponID = id, LinkBagItemId = id, SkillID = 1, MagicType = (uint)id };
+    private static BagWeaponConfig Cfg(int id) => new() { WeaponID = id, LinkBagItemId = id, SkillID = WeaponSkill, MagicType = (uint)id };
 
     private static BProtoBaseStruct[] Merges(int id, int levels) =>
         [.. Enumerable.Range(1, levels).Select(level => new BattleBagItemMergeCfg { ItemID = id, mergeLv = level, PetCostEnergy = 10 + 10 * level })];

@@ -22,6 +22,32 @@ public sealed class WeaponTests
         Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
     });
 
+    /// <summary>The screens show super weapons first; the weapons fire half a second apart, in the order in which they came.</summary>
+    [Fact]
+    public void Weapons_fire_one_after_the_other()
+    {
+        var driver = NewDriver().Add(Rows.Param(FuncIdDef.BagWeaponPlaySkillInter, 50));
+        driver.Timelines.Add(WeaponSkill, new SkillDispData
+        {
+            m_allElemAnimation = [new SkillElemAnimation { m_dispType = SkillDispType.SKILL_ACTIVE, m_triggerType = SkillElemTriggerType.TriggerTypeRange }],
+        });
+        OwnThread.Run(driver, () =>
+        {
+            var battle = Start();
+            Put(battle, "11@0 21@1 71@4");
+            battle.Run();
+            var shots = new List<(uint Weapon, uint Frame)>();
+            battle.Player.PlayerEntity!.Event.AddEventListener(
+                ActorEntityEventType.BagWeaponSkillPlay, (ActorEntity weapon, uint _) => shots.Add((((BagWeaponEntity)weapon).GetWeaponUID(), battle.Frame)), this);
+            battle.Input.SendEndBagStageCmd(battle.Player);
+            battle.Run(60);
+            Assert.Equal([1u, 2u, 3u], shots.Select(shot => shot.Weapon));
+            Assert.All([shots[1].Frame - shots[0].Frame, shots[2].Frame - shots[1].Frame], pause => Assert.InRange(pause, 14u, 16u));
+            Assert.Equal([3u, 1u, 2u], battle.Player.GetBagWeaponSkillDataVisuals().Select(visual => visual.uID));
+            Assert.True(battle.Player.GetBagWeaponSkillCDPercent(1) > FP.Zero);
+        });
+    }
+
     /// <summary>A shield gives 100 HP for each merge level. The player comes with one, and with 500 of 1000 HP of his own.</summary>
     [Theory]
     [InlineData(LevelLogicType.NormalLevelType, "", "500/1100")] // what was there when the stage began is no gain
