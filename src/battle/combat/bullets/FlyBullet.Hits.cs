@@ -3,15 +3,370 @@ namespace Holm.Battle;
 /// <summary>What a flying bullet hits, and what becomes of it then.</summary>
 public sealed partial class FlyBullet
 {
-}
+    private readonly List<ActorEntity> m_reflectedList = [];
+    private readonly List<(ActorEntity Actor, FP Until)> m_slowedBy = [];
+    private readonly List<(BulletBeHitParam Box, bool IsApplied)> m_allBulletBeHitParams = [];
+    private readonly SkillTriggleShootData m_shootData = new();
+    private readonly HitInfo m_hitInfo = new();
+    private readonly DamageInfo m_damageInfo = new();
 
-/// <summary>Slows a bullet down after a hit.</summary>
-public sealed class BulletHitActorImpact : FMemPoolObject
-{
-    public uint m_actorGid;
-    public FP m_destroyImpactTime;
-    public FP m_bulletFlyResistance;
+    /// <summary>Draws a number for nothing with each hit.</summary>
+    private bool m_remote;
+    private int m_hitActorCount;
+    private int m_hitSceneCount;
+    private int m_reflectActorCount;
+    private FP m_bulletThrough;
+    private ActorEntity? m_firstIgnorActor;
+    private ActorEntity? m_nextReflectHitActor;
+    private ActorEntity? m_lastHitActor;
+    private FP m_lastHitActorTime;
+    private SkillShootPointNumLimit? m_shareLimit;
+    private FP m_damageRatio;
+    private FP m_fiveEleDamageRatio;
 
-    public void InitFromPool() => (m_actorGid, m_destroyImpactTime) = (0, FP.Zero);
-    public void Destroy() { }
+    // A hit has stopped the bullet until then, and none does so again before that.
+    private FP m_hitStartFlyTime;
+    private FP m_nextTriggleDelayFlyTime;
+
+    // What the areas add through which the bullet has flown.
+    private FP m_bulletImpactSpeed;
+    private FP m_bulletImpactScale;
+    private FP m_bulletImpactDamageRatio;
+
+    /// <summary>Changes a bullet that flies through the box, once.</summary>
+    public override void SendCheckHiBulletEvent(BulletBeHitParam param)
+    {
+        if (!param.m_sideFilter.IsMatch(m_casterSide)) return;
+        foreach (var (box, _) in m_allBulletBeHitParams)
+            if (box == param) return;
+        m_allBulletBeHitParams.Add((param, false));
+    }
+
+    /// <summary>Only other players count when players are meant.</summary>
+    protected override void FilterListActor(List<ActorEntity> list)
+    {
+        if (m_elemData.m_targetType != SkillDispTargetType.SkillTargetPlayer) return;
+        for (var i = list.Count - 1; i >= 0; i--)
+            if (list[i].ActorType != ActorEntityType.eGamePlayer || list[i] == m_caster) list.RemoveAt(i);
+    }
+
+    private void ResetHits(in CreatFlyBulletParam param)
+    {
+        m_remote = SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId) is { SkillRangeType: 1 };
+        m_hitActorCount = m_hitSceneCount = m_reflectActorCount = 0;
+        m_bulletThrough = GetAttr(ActorAttrDataType.BulletThrough);
+        m_nextReflectHitActor = null;
+        (m_firstIgnorActor, m_lastHitActor, m_lastHitActorTime) = (param.firstIgnorActor, param.firstIgnorActor, Context.time);
+        if (param.firstIgnorActor != null)
+        {
+            m_reflectedList.Add(param.firstIgnorActor);
+            m_reflectActorCount = 1;
+        }
+        (m_shareLimit, m_damageRatio, m_fiveEleDamageRatio) = (param.m_shardLimit, param.damageRatio, param.fiveEleDamageRatio);
+        m_hitStartFlyTime = m_nextTriggleDelayFlyTime = FP.Zero;
+        m_bulletImpactSpeed = m_bulletImpactScale = m_bulletImpactDamageRatio = FP.Zero;
+    }
+
+    private void ForgetHits()
+    {
+        m_reflectedList.Clear();
+        m_slowedBy.Clear();
+        m_allBulletBeHitParams.Clear();
+        m_shareLimit = null;
+    }
+
+    private FP GetSceneReflectCount() => GetAttr(ActorAttrDataType.ChainCount) + m_bulletData.m_sceneReflectCount;
+
+    /// <summary>Looks whom and what the bullet has met on its way since the last check. False when that ends it.</summary>
+    private bool CheckBulletHit(FP nowTime, ref TSVector position, ref TSVector direction, out bool hasReflect)
+    {
+        hasReflect = false;
+        var test = m_elemData.m_bulletTestParam;
+        var way = position - m_lastCheckPos;
+        var length = way.magnitude;
+        if (!test.m_hasBulletDamage || length <= FP.Zero) return true;
+        if (test.m_type != SkillBulletTestType.None && m_elemData.m_layerMask.m_maskActor)
+        {
+            if (!CheckHitActor(nowTime, way / length, length, ref position, ref direction, out var isTurned)) return false;
+            if (isTurned && (position - m_lastCheckPos).magnitude <= FP.Zero) return true;
+            hasReflect = isTurned;
+        }
+        if (!m_isFlyBacking) hasReflect |= ProcessHitScene(position, ref direction);
+        return true;
+    }
+
+    private bool CheckHitActor(FP nowTime, TSVector wayDirection, FP length, ref TSVector position, ref TSVector direction, out bool isTurned)
+    {
+        isTurned = false;
+        var next = m_nextReflectHitActor;
+        m_nextReflectHitActor = null;
+        if (next != null) return CanHit(next) && ProcessHitActor(nowTime, next, ref position, ref direction, out isTurned);
+
+        var actor = m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay
+            ? CheckRaycastTarget(m_lastCheckPos, wayDirection, length) : CheckSphereCastActor(m_lastCheckPos, GetTestRadius(), wayDirection, length);
+        if (actor == null || !CanHit(actor)) return true;
+        if (!ProcessHitActor(nowTime, actor, ref position, ref direction, out isTurned)) return false;
+        TriggleHitDelayFly(nowTime);
+        SetHitActorImpact(actor);
+        return true;
+    }
+
+    private FP GetTestRadius() => m_elemData.m_bulletTestParam.m_radius * GetBulletImpactScale();
+
+    private bool CanHit(ActorEntity actor)
+    {
+        var row = m_damageAttr[m_elemData.m_impactData.m_damageIndex];
+        if (Context.shootUtil.CheckCanHitByActorAttr(m_caster, actor, row, m_skillId, m_elemData.m_subSkillID)) return true;
+        ActorEntityEventHelper.SendSkillImpactedMiss(actor, m_caster);
+        return false;
+    }
+
+    /// <summary>Hits an actor, unless it is too soon. False when that ends the bullet; on its way back nothing does.</summary>
+    private bool ProcessHitActor(FP nowTime, ActorEntity actor, ref TSVector position, ref TSVector direction, out bool isTurned)
+    {
+        isTurned = false;
+        if (actor == m_firstIgnorActor)
+        {
+            m_firstIgnorActor = null;
+            return true;
+        }
+        if (actor == m_lastHitActor && m_lastHitActorTime + m_elemData.m_impactData.m_impcatMinInteravl > nowTime) return true;
+        (m_lastHitActor, m_lastHitActorTime) = (actor, nowTime);
+        if (m_hasShootPointFunc) m_shootPointFunc.m_limit.CheckHitRecord(nowTime, actor);
+        if (m_remote) Context.shootUtil.TestRate(FP.Zero);
+        OnHitTarget(direction, actor);
+        m_hitActorCount++;
+        if (!m_isFlyBacking && !GoesOn(actor, ref position, ref direction, out isTurned)) return false;
+        m_damageRatio *= m_bulletData.m_hitActorDamageRatio;
+        m_fiveEleDamageRatio *= m_bulletData.m_hitActorDamageRatio;
+        return true;
+    }
+
+    private bool GoesOn(ActorEntity actor, ref TSVector position, ref TSVector direction, out bool isTurned)
+    {
+        isTurned = false;
+        return m_bulletData.m_hitActorType switch
+        {
+            SkillBulletHitActorType.HitNormal => false,
+            SkillBulletHitActorType.HitThrough => HitThrough(actor, ref direction, out isTurned),
+            SkillBulletHitActorType.HitReflect => isTurned = HitReflect(actor, ref position, ref direction),
+            SkillBulletHitActorType.HitRebound => isTurned = HitRebound(actor, ref direction),
+            _ => true,
+        };
+    }
+
+    /// <summary>Flies on through the actor, who may deflect the bullet.</summary>
+    private bool HitThrough(ActorEntity actor, ref TSVector direction, out bool isTurned)
+    {
+        isTurned = false;
+        if (m_bulletData.m_hitThroughCount != -1)
+        {
+            m_hitActorCount += ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.BulletThroughResistance, 0, 0).AsInt;
+            if ((m_bulletData.m_hitThroughCount + m_bulletThrough).AsInt < m_hitActorCount) return false;
+        }
+        var deflection = ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.ChangeBulletDir, 0, 0);
+        if (deflection <= FP.Zero || m_bulletData.m_banBulletChangeBulletDir) return true;
+        direction = TSQuaternionUtil.RotateYAxis(direction, Context.random.Next(-deflection, deflection));
+        isTurned = true;
+        return true;
+    }
+
+    /// <summary>Flies from the actor to the next one.</summary>
+    private bool HitReflect(ActorEntity actor, ref TSVector position, ref TSVector direction)
+    {
+        if (m_reflectActorCount >= m_bulletData.m_reflectEnemyCount + GetAttr(ActorAttrDataType.ReflectEnemyCount)) return false;
+        m_reflectActorCount++;
+        var next = FindNextNearEnemyActor(actor);
+        if (next == null) return false;
+        position = new TSVector(actor.Position.x, position.y, actor.Position.z);
+        var way = MoveUtil.GetXZForward(next.Position, position);
+        var reach = next.ConfigData.RuntimeCapusRadius;
+        if (m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.SphereRay) reach += GetTestRadius();
+        // One that the bullet touches already is hit without a way to it.
+        if (way.sqrMagnitude > reach * reach) direction = way.normalized;
+        else m_nextReflectHitActor = next;
+        if (m_bulletData.m_lockTarget) m_lockTarget = next;
+        if (!m_reflectedList.Contains(actor)) m_reflectedList.Add(actor);
+        return true;
+    }
+
+    /// <summary>The nearest one, if possible one from whom the bullet hasn't come yet.</summary>
+    private ActorEntity? FindNextNearEnemyActor(ActorEntity centerActor)
+    {
+        var most = m_bulletData.m_reflectEnemyDistance;
+        ActorEntity? fresh = null, known = null;
+        var (freshDistance, knownDistance) = (FP.MaxValue, FP.MaxValue);
+        foreach (var actor in Context.actorMgr.GetAllActorsBySide(centerActor.ActorEntitySide))
+        {
+            if (actor == centerActor || !ActorEntityHelper.CanBeSelectAsTarget(actor)) continue;
+            var distance = TSVector.DistanceSquare(actor.Position, centerActor.Position);
+            if (most > FP.Zero && distance > most * most) continue;
+            if (m_reflectedList.Contains(actor))
+            {
+                if (distance < knownDistance) (known, knownDistance) = (actor, distance);
+            }
+            else if (distance < freshDistance)
+            {
+                (fresh, freshDistance) = (actor, distance);
+            }
+        }
+        return fresh != null ? fresh : known;
+    }
+
+    /// <summary>Bounces off the actor as off a pillar.</summary>
+    private bool HitRebound(ActorEntity actor, ref TSVector direction)
+    {
+        if (m_bulletData.m_randomReboundCount < m_hitActorCount) return false;
+        var (center, radius) = (actor.Position, actor.ConfigData.RuntimeCapusRadius);
+        var degree = TSMath.Atan((m_lastCheckPos.z - center.z) / (m_lastCheckPos.x - center.x)) * TSMath.Rad2Deg;
+        var angle = degree * TSMath.Pi / 180;
+        var contact = new TSVector(center.x + radius * TSMath.Cos(angle), 0, center.z + radius * TSMath.Sin(angle));
+        direction = TSVector.Reflect(direction, (center - contact).normalized).normalized;
+        m_isFlyDirChanged = true;
+        return true;
+    }
+
+    private void OnHitTarget(TSVector flyDir, ActorEntity actor)
+    {
+        if (actor.IsDied || (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, actor))) return;
+        var (impact, info) = (m_elemData.m_impactData, m_damageInfo);
+        info.Reset();
+        info.sourceType = DamageSourceType.SourceBullet;
+        if (impact.m_ImpactType != SkillImpactType.IMPACT_NONE) CalcDamage(actor, impact);
+        (info.m_damageRatio, info.m_hitPos) = (m_damageRatio, transform.position);
+
+        m_shootData.Set(actor, m_shootId, flyDir, info);
+        m_shootData.m_bulletHitPos = actor.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_BREAST);
+        m_shootData.m_damageHitPos = transform.position;
+        m_shootData.m_isFromFlyObjHit = true;
+        (m_shootData.LastBullet, m_shootData.FirstBullet) = (m_lastBullet, m_firstBullet);
+        SendShootEvent(m_shootData);
+
+        info.impactDir = impact.m_backDir switch
+        {
+            HitBackDir.HIT_BACK_CASTER => actor.Position - m_caster.Position,
+            HitBackDir.HIT_BACK_IMPACT_POINT => flyDir,
+            HitBackDir.HIT_BACK_TARGET => TSVector.forward,
+            _ => info.impactDir,
+        };
+        ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, info, impact, m_source);
+    }
+
+    private void CalcDamage(ActorEntity actor, SkillImpactData impact)
+    {
+        var (hit, row) = (m_hitInfo, m_damageAttr[impact.m_damageIndex]);
+        (hit.targetActor, hit.sourceActor, hit.hitType) = (actor, m_caster, impact.m_damageType);
+        (hit.skillID, hit.subSkillID, hit.shootID) = (m_skillId, m_elemData.m_subSkillID, (uint)m_shootId);
+        m_damageInfo.magicType = row.MagicType;
+        var isMove = impact.m_ImpactType is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT;
+        if (impact.m_ImpactType != SkillImpactType.HIT_MOVE_NO_IMPACT)
+            Context.damageHelper.CalWeaponDamage(hit, m_damageInfo, m_damageRatio, m_damageRatio + m_bulletImpactDamageRatio, row);
+        if (isMove) m_damageInfo.damageToCenterDist = TSVector.Distance(actor.Position, transform.position);
+    }
+
+    /// <summary>Bounces off the field's bounds. At a corner the last one counts.</summary>
+    private bool ProcessHitScene(TSVector position, ref TSVector direction)
+    {
+        var most = GetSceneReflectCount();
+        if (most <= FP.Zero) return false;
+        var field = Context.battleCfgData;
+        var turned = TSVector.zero;
+        if ((position.x > field.SceneBoundaryRight && direction.x > FP.Zero) || (position.x < field.SceneBoundaryLeft && direction.x < FP.Zero))
+            turned = new TSVector(-direction.x, direction.y, direction.z);
+        if ((position.z > field.SceneBoundaryTop && direction.z > FP.Zero) || (position.z < GetBottom(field) && direction.z < FP.Zero))
+            turned = new TSVector(direction.x, direction.y, -direction.z);
+        if (turned == TSVector.zero) return false;
+
+        if (most < ++m_hitSceneCount)
+        {
+            SendHitSceneEvent(m_shootId, direction, direction, this);
+            return false;
+        }
+        m_isFlyDirChanged = true;
+        m_damageRatio *= GetAttr(ActorAttrDataType.HitSceneDamageRatio) + m_bulletData.m_hitSceneDamageRatio;
+        direction = turned;
+        return true;
+    }
+
+    /// <summary>The wall, as long as the bullet is before it.</summary>
+    private FP GetBottom(BattleConfigData field) =>
+        m_viewLastPos2D.y >= field.WallBoundaryBottom ? field.WallBoundaryBottom
+        : m_viewLastPos2D.y >= field.SceneBoundaryBottom ? field.SceneBoundaryBottom : FP.MinValue;
+
+    private void TriggleHitDelayFly(FP nowTime)
+    {
+        if (!m_bulletData.m_stopFly || nowTime <= m_nextTriggleDelayFlyTime) return;
+        m_hitStartFlyTime = nowTime + m_bulletData.m_stopFlyDuration;
+        m_nextTriggleDelayFlyTime = nowTime + m_bulletData.m_stopFlyInterval;
+    }
+
+    /// <summary>Each actor that was hit slows the bullet down for a while.</summary>
+    private void SetHitActorImpact(ActorEntity actor)
+    {
+        if (!m_bulletData.m_hitSlowSpeed) return;
+        var until = Context.time + m_bulletData.m_perHitSlowSpeedRatioDuration;
+        for (var i = 0; i < m_slowedBy.Count; i++)
+        {
+            if (m_slowedBy[i].Actor != actor) continue;
+            m_slowedBy[i] = (actor, until);
+            return;
+        }
+        m_slowedBy.Add((actor, until));
+    }
+
+    private FP CalAfterHitActorSpeed(FP speed)
+    {
+        speed *= FP.One + m_bulletImpactSpeed;
+        if (!m_bulletData.m_hitSlowSpeed) return speed;
+        FP count = 0;
+        foreach (var (_, until) in m_slowedBy)
+            if (until > Context.time) count += FP.One;
+        return speed - TSMath.Min(count / m_bulletData.m_resistanceBulletFlyResistance, m_bulletData.m_maxHitSlowSpeedRatio * speed);
+    }
+
+    /// <summary>Takes up what areas do to bullets that fly through them.</summary>
+    private void CheckBulletBeHit(TSVector direction)
+    {
+        for (var i = 0; i < m_allBulletBeHitParams.Count; i++)
+        {
+            var (box, isApplied) = m_allBulletBeHitParams[i];
+            if (isApplied || !box.m_init || !CheckBulletBeHit(box, direction)) continue;
+            m_allBulletBeHitParams[i] = (box, true);
+            var data = box.m_bulletImapctDatasdatas;
+            AddBulletImapct(data.m_bulletImapctData1);
+            AddBulletImapct(data.m_bulletImapctData2);
+            AddBulletImapct(data.m_bulletImapctData3);
+        }
+    }
+
+    private bool CheckBulletBeHit(BulletBeHitParam box, TSVector direction)
+    {
+        var position = transform.position;
+        var length = (position - m_lastCheckPos).magnitude;
+        var width = GetWidth(m_elemData.m_bulletTestParam);
+        if (length <= FP.Zero || width < FP.Zero) return false;
+        var swept = new BoxVer((m_lastCheckPos + position) * (FP.EN1 * 5), width * GetBulletImpactScale(), length, direction);
+        return ActorPhysics.CheckBoxOverlapAABBBox(swept, box.m_center, box.m_size);
+    }
+
+    /// <summary>Below 0 for a bullet that has none.</summary>
+    private static FP GetWidth(SkillBulletTestParam test)
+    {
+        if (test.m_hasBulletDamage) return test.m_radius;
+        return test.m_shootTestParam.m_type switch
+        {
+            SkillShootTestType.SHOOTTEST_RADIUS => test.m_shootTestParam.m_range.m_radiusOut,
+            SkillShootTestType.SHOOTTEST_RECT or SkillShootTestType.SHOOTTEST_DYNAMIC_RAY => test.m_shootTestParam.m_rect.m_length,
+            _ => -1,
+        };
+    }
+
+    private void AddBulletImapct(BulletImapctData data)
+    {
+        if (data.m_ImpactType == BulletImpactType.ImpactSpeed) m_bulletImpactSpeed += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamage) m_bulletImpactDamageRatio += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamageScale) m_bulletImpactScale += data.m_ratio;
+        if (m_hasCenterShootPointFunc) m_centerShootPointFunc.SetBulletImapctData(data);
+        if (m_hasShootPointFunc) m_shootPointFunc.SetBulletImapctData(data);
+    }
 }

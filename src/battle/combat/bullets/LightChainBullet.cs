@@ -3,14 +3,175 @@ namespace Holm.Battle;
 /// <summary>Lightning that jumps from target to target, to each once.</summary>
 public sealed class LightChainBullet : Bullet
 {
+    private readonly List<ActorEntity> m_reflectedList = [];
+    private readonly List<ActorEntity> m_findList = [];
+    private readonly SkillTriggleShootData m_shootData = new();
+    private readonly HitInfo m_hitInfo = new();
+    private readonly DamageInfo m_damageInfo = new();
+
+    private ActorEntity? m_firstSelectActor;
+    private FP m_attrReflectCount;
+    private ChainBulletStatus m_status;
+
+    /// <summary>Until the chain may start, or until it goes.</summary>
+    private FP m_statusTime;
+
+    // The jump that runs, numbered from 1.
+    private uint m_nodeId;
+    private FP m_nodeCreateTime;
+    private TSVector m_startPos;
+    private ActorEntity? m_target;
+
+    private enum ChainBulletStatus
+    {
+        WaitFly,
+        Flying,
+        FlyReached,
+    }
+
     public LightChainVisualInterface VisualInter { get; } = new();
-    public SkillElemLightChain m_elemData = null!;
+    public SkillElemLightChain m_elemData { get; private set; } = null!;
 
     public override string name => "LightChainBullet";
+    private SkillLightChainData ChainData => m_elemData.m_chainData;
+
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityLightChainBullet;
     public override void SelfDestroy() => FMemPool<LightChainBullet>.Instance.Free(this);
 
-    public bool Create(CreateBulletBaseParam baseParam, CreatLightChainBulletParam lightChainParam) => throw new NotImplementedException();
+    public bool Create(in CreateBulletBaseParam baseParam, in CreatLightChainBulletParam param)
+    {
+        var element = param.elemData;
+        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId)) return false;
+        (m_elemData, m_lockTarget, m_firstSelectActor, m_target, m_nodeId) = (element, param.target, param.firstSelectActor, null, 0);
+        if (!BindPosition(param.initPos)) return false;
+        (m_status, m_statusTime) = (ChainBulletStatus.WaitFly, Context.time + ChainData.m_delayMove);
+        m_attrReflectCount = GetAttr(ActorAttrDataType.LightChainSpreadCount);
+        CreateVisual();
+        try
+        {
+            VisualInter.CreateStartEffect?.Invoke();
+        }
+        catch (Exception e)
+        {
+            HostErrors.Report($"[Exception]LightChainVisualInterface.CreateStartEffect. skillId:{m_skillId}.", e);
+        }
+        return true;
+    }
+
+    public override bool Update(FP nowTime, FP deltaTime)
+    {
+        if (m_caster == null) return false;
+        return m_status switch
+        {
+            ChainBulletStatus.WaitFly => nowTime < m_statusTime || UpdateWaitFly(),
+            ChainBulletStatus.Flying => UpdateFlying(nowTime),
+            _ => nowTime <= m_statusTime,
+        };
+    }
+
+    protected override void OnDestroy()
+    {
+        m_reflectedList.Clear();
+        VisualInter.Clear();
+    }
+
+    /// <summary>False when whoever the chain is to start from isn't there.</summary>
+    private bool BindPosition(TSVector initPos)
+    {
+        var place = ChainData.m_position;
+        m_startPos = initPos;
+        if (place.m_type == SkillElemPositionType.FromCaster)
+        {
+            m_startPos = m_caster.DmPoint.GetDummyPosition(place.m_shootPoint, place.m_posOffset, place.m_isWorldAxis);
+        }
+        else if (place.m_type == SkillElemPositionType.FromTarget)
+        {
+            if (m_lockTarget == null) return false;
+            m_reflectedList.Add(m_lockTarget);
+            m_startPos = m_lockTarget.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_ROOT);
+        }
+        return true;
+    }
+
+    private bool UpdateWaitFly()
+    {
+        var target = m_firstSelectActor != null ? m_firstSelectActor : FindTarget(m_startPos);
+        if (ActorEntityHelper.IsDied(target)) return false;
+        m_status = ChainBulletStatus.Flying;
+        StartNewNode(m_startPos, target);
+        return true;
+    }
+
+    /// <summary>Grows the current jump; when it arrives, hits its target and looks for the next one.</summary>
+    private bool UpdateFlying(FP nowTime)
+    {
+        if (m_target == null) return false;
+        var time = ChainData.m_moveNodeTime;
+        var part = time > FP.EN4 ? TSMath.Min((nowTime - m_nodeCreateTime) / time, FP.One) : FP.One;
+        var end = m_target.DmPoint.GetDummyPosition(ChainData.m_endPoint);
+        var tip = TSVector.Lerp(m_startPos, end, part);
+        Tell(VisualInter.UpdateNodePos, tip, nameof(VisualInter.UpdateNodePos));
+        if (part < FP.One) return true;
+
+        HitTarget(m_target, end - m_startPos, end);
+        var next = m_nodeId < ChainData.m_reflectCount + m_attrReflectCount ? FindTarget(m_target.Position) : null;
+        if (next != null) StartNewNode(tip, next);
+        else (m_status, m_statusTime) = (ChainBulletStatus.FlyReached, nowTime + ChainData.m_lifeTime);
+        return true;
+    }
+
+    private ActorEntity? FindTarget(TSVector center)
+    {
+        m_findList.Clear();
+        Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
+            m_caster, center, ChainData.m_SearchTargetParam, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_reflectedList, m_findList,
+            forSkillTarget: true, ignoreDis: false);
+        return m_findList.Count > 0 ? m_findList[0] : null;
+    }
+
+    private void StartNewNode(TSVector startPos, ActorEntity target)
+    {
+        if (!m_reflectedList.Contains(target)) m_reflectedList.Add(target);
+        (m_startPos, m_target, m_nodeCreateTime) = (startPos, target, Context.time);
+        m_nodeId++;
+        Tell(VisualInter.CreateLightNode, startPos, nameof(VisualInter.CreateLightNode));
+    }
+
+    private void HitTarget(ActorEntity actor, TSVector direction, TSVector hitPos)
+    {
+        var impact = m_elemData.m_impactData;
+        var row = m_damageAttr[impact.m_damageIndex];
+        if (!Context.shootUtil.CheckCanHitByActorAttr(m_caster, actor, row, m_skillId, m_elemData.m_subSkillID))
+        {
+            ActorEntityEventHelper.SendSkillImpactedMiss(actor, m_caster);
+            return;
+        }
+        if (actor.IsDied) return;
+        var info = impact.m_ImpactType == SkillImpactType.IMPACT_NONE ? null : m_damageInfo;
+        if (info != null)
+        {
+            info.Reset();
+            (info.sourceType, info.m_hitPos, info.impactDir) = (DamageSourceType.SourceLightChain, hitPos, direction);
+            (m_hitInfo.targetActor, m_hitInfo.sourceActor, m_hitInfo.hitType) = (actor, m_caster, impact.m_damageType);
+            (m_hitInfo.skillID, m_hitInfo.subSkillID, m_hitInfo.shootID) = (m_skillId, m_elemData.m_subSkillID, (uint)m_shootId);
+            Context.damageHelper.CalWeaponDamage(m_hitInfo, info, FP.One, FP.One, row);
+        }
+        m_shootData.Set(actor, m_shootId, direction, info);
+        SendShootEvent(m_shootData);
+        if (info != null) ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, info, impact, m_source);
+    }
+
+    private void Tell(Action<uint, TSVector>? call, TSVector position, string callName)
+    {
+        try
+        {
+            call?.Invoke(m_nodeId, position);
+        }
+        catch (Exception e)
+        {
+            HostErrors.Report($"[Exception]LightChainVisualInterface.{callName}. buffId:{m_skillId}.", e);
+        }
+    }
 }
 
 /// <summary>Calls of a light chain's visual. Nodes are numbered from 1.</summary>
@@ -33,7 +194,6 @@ public struct CreatLightChainBulletParam
     public TSVector initPos;
     public ActorEntity? target;
     public ActorEntity? firstSelectActor;
-    public FP damageRatio;
 
-    public static CreatLightChainBulletParam CreateParam(SkillElemLightChain elemData) => new() { elemData = elemData, damageRatio = FP.One };
+    public static CreatLightChainBulletParam CreateParam(SkillElemLightChain elemData) => new() { elemData = elemData };
 }

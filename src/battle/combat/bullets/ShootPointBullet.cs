@@ -3,20 +3,158 @@ namespace Holm.Battle;
 /// <summary>An area that strikes by its own schedule. How it moves has a file of its own.</summary>
 public sealed partial class ShootPointBullet : Bullet
 {
-    public ShootPointBulletVisualInterface VisualInter { get; } = new();
-    public SkillElemShootPoint m_elemData = null!;
+    private readonly ShootPointDamageFunc m_damageFunc;
+    private readonly ShootPointDamageFunc m_centerDamageFunc;
+    private readonly SkillShootPointNumLimit m_shareLimit = new();
+    private readonly Action<uint, FP> m_changeDuration;
 
-    /// <summary>Another one for each area that this object has served: so a holder knows whether it is still his.</summary>
-    public uint m_sessSeq { get; private set; }
+    // The two areas, if they are there. One that is only to be seen has none.
+    private ShootPointDamageFunc? m_func;
+    private ShootPointDamageFunc? m_centerFunc;
+    private FP m_createTime;
+    private FP m_lifeTime;
+    private FP m_buffImpactScale;
+    private HitSceneSeries m_hitSceneSeries;
+
+    public ShootPointBullet()
+    {
+        m_damageFunc = new ShootPointDamageFunc(this);
+        m_centerDamageFunc = new ShootPointDamageFunc(this);
+        m_changeDuration = ChangeDuration;
+    }
+
+    public ShootPointBulletVisualInterface VisualInter { get; } = new();
+    public SkillElemShootPoint m_elemData { get; private set; } = null!;
+
+    /// <summary>Whose hit has made the area, and which element; 0 for none.</summary>
     public uint SourceTargetActorId { get; private set; }
     public uint SourceHandleGid { get; private set; }
 
     public override string name => "ShootPointBullet";
+    private SkillShootPointPosition Place => m_elemData.m_position;
+
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityShootPointBullet;
     public override void SelfDestroy() => FMemPool<ShootPointBullet>.Instance.Free(this);
 
-    public bool Create(CreateBulletBaseParam baseParam, CreateShootPointBulletParam shootPointParam) => throw new NotImplementedException();
-    public void SetDamageRatio(FP damageRatio, FP fiveDamageRatio) => throw new NotImplementedException();
+    public bool Create(in CreateBulletBaseParam baseParam, in CreateShootPointBulletParam param)
+    {
+        var element = param.elemData;
+        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId)) return false;
+        if (param.isBindActor && element.m_position.m_type == SkillElemPositionType.FromTarget && param.bindEntity == null) return false;
+        m_elemData = element;
+        (SourceTargetActorId, SourceHandleGid) = (param.sourceTargetActorId, param.sourceHandleGid);
+        m_hitSceneSeries = default;
+        m_createTime = Context.time;
+        m_lifeTime = element.m_shootPointLife.m_lifeTime * GetLifeRatio();
+        m_buffImpactScale = m_caster.BuffMgr.ProcessSkillRange(m_skillId);
+        if (element.m_effectInfo.m_delayDestroyTime > FP.EN2) m_needDelayDestroyTime = element.m_effectInfo.m_delayDestroyTime;
+        if (!element.m_disableImpact) CreateFuncs(param);
+        Bind(param);
+        if (element.m_shootPointLife.m_dynamicLifeTime) m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
+        CreateVisual();
+        SetEffectScale();
+        FlushVisualEvent();
+        return true;
+    }
+
+    public override bool Update(FP nowTime, FP deltaTime)
+    {
+        if (m_waitFree)
+        {
+            FireOnFree(nowTime);
+            return false;
+        }
+        var isOver = m_elemData.m_shootPointLife.m_lifeType == SkillShootPointLifeType.LifeSepearte && m_createTime + m_lifeTime <= nowTime;
+        if (isOver || !Move(deltaTime))
+        {
+            FireOnFree(nowTime);
+            Tell(VisualInter.DestroyAnim, nameof(VisualInter.DestroyAnim));
+            return false;
+        }
+        SetEffectScale();
+        if (m_func == null) return true;
+        var goesOn = Fire(m_func, nowTime);
+        if (m_elemData.m_sendHitScenceEvent && m_hitSceneSeries.IsDue(m_elemData.m_hitScenceEventParam, m_createTime, nowTime))
+            SendHitScene(m_elemData.m_hitScenceEventParam.m_shootId);
+        return goesOn;
+    }
+
+    public override void OnDestroyTriggerHitSceneEvent()
+    {
+        if (m_elemData.m_destroyTriggerHitScenceEvent) SendHitScene(m_shootId);
+    }
+
+    protected override void OnDestroy()
+    {
+        m_func?.Destroy();
+        m_centerFunc?.Destroy();
+        m_func = m_centerFunc = null;
+        m_shareLimit.Destroy();
+        if (m_elemData is { m_shootPointLife.m_dynamicLifeTime: true } && m_caster != null)
+            m_caster.Event.RemoveEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration);
+        VisualInter.Clear();
+    }
+
+    private void CreateFuncs(in CreateShootPointBulletParam param)
+    {
+        var (element, fireCount) = (m_elemData, m_elemData.m_shootFireCount);
+        m_shareLimit.Init(fireCount.m_fireInterval);
+        var limit = element is { m_needCenterDamage: true, m_shareLimit: true } ? m_shareLimit : param.shareLimit;
+        m_func = m_damageFunc;
+        m_func.Init(element.m_impactData, element.m_shootTestParam, fireCount, limit, param.damageRatio, param.fiveDamageRatio, m_buffImpactScale);
+        m_func.m_targetType = element.m_targetType;
+        m_func.SetBulletImapctData(element.m_bulletImapctData);
+        if (!element.m_needCenterDamage) return;
+        m_centerFunc = m_centerDamageFunc;
+        m_centerFunc.Init(
+            element.m_centerImpactData, element.m_centerShootTestParam, fireCount, element.m_shareLimit ? limit : null, param.damageRatio, param.fiveDamageRatio,
+            m_buffImpactScale);
+        m_centerFunc.m_targetType = element.m_targetType;
+        m_centerFunc.SetBulletImapctData(element.m_bulletImapctData);
+    }
+
+    private FP GetLifeRatio()
+    {
+        var ratio = FP.One + GetAttr(ActorAttrDataType.SkillDuration);
+        return ratio == FP.Zero ? FP.One : ratio;
+    }
+
+    /// <summary>The skill lasts longer or shorter from now on.</summary>
+    private void ChangeDuration(uint skillID, FP durationTime)
+    {
+        if (skillID == m_skillId) m_lifeTime = durationTime;
+    }
+
+    /// <summary>The area in the middle strikes first, and alone decides whether there is more to come.</summary>
+    private bool Fire(ShootPointDamageFunc func, FP nowTime)
+    {
+        if (m_centerFunc == null) return func.TryFire(nowTime, m_shootId, m_battleSide);
+        var goesOn = m_centerFunc.TryFire(nowTime, m_elemData.m_centerImpactData.m_shootId, m_battleSide);
+        var hits = func.m_curHitCount;
+        func.TryFire(nowTime, m_shootId, m_battleSide);
+        if (func.m_curHitCount > hits) Tell(VisualInter.ShowEtraEffect, nameof(VisualInter.ShowEtraEffect));
+        return goesOn;
+    }
+
+    private void FireOnFree(FP nowTime)
+    {
+        m_centerFunc?.CheckFirstFireOnFree(nowTime, m_elemData.m_centerImpactData.m_shootId, m_battleSide);
+        m_func?.CheckFirstFireOnFree(nowTime, m_shootId, m_battleSide);
+    }
+
+    private void SendHitScene(int shootId) => SendHitSceneEvent(shootId, transform.forward, transform.forward * -FP.One);
+
+    private void Tell(Action? call, string callName)
+    {
+        try
+        {
+            call?.Invoke();
+        }
+        catch (Exception e)
+        {
+            HostErrors.Report($"[Exception]ShootPointBullet.{callName}. skillID:{m_skillId}.", e);
+        }
+    }
 }
 
 /// <summary>Calls of an area's visual.</summary>
@@ -31,32 +169,18 @@ public sealed class ShootPointBulletVisualInterface
 public struct CreateShootPointBulletParam
 {
     public SkillElemShootPoint elemData;
+
+    /// <summary>Placed by the element's rules, around an actor if there is one; else at a point.</summary>
+    public bool isBindActor;
     public ActorEntity? bindEntity;
     public Bullet? m_bindBullet;
     public TSVector initPos;
-    public TSVector initForward;
-    public bool isBindActor;
-    public bool IsInitFaward;
+
+    /// <summary>Null when nobody says where the area looks.</summary>
+    public TSVector? initForward;
     public SkillShootPointNumLimit? shareLimit;
+    public FP damageRatio;
+    public FP fiveDamageRatio;
     public uint sourceTargetActorId;
     public uint sourceHandleGid;
-
-    /// <summary>Bound to an actor. The forward that all vectors start with counts as none.</summary>
-    public static CreateShootPointBulletParam CreateParam(
-        SkillElemShootPoint elemData, ActorEntity? bindEntity, SkillShootPointNumLimit? shareLimit, TSVector initForward, uint sourceTargetActorId,
-        uint sourceHandleGid) => new()
-    {
-        elemData = elemData, bindEntity = bindEntity, isBindActor = true, IsInitFaward = initForward != TSVector.forward,
-        initForward = initForward != TSVector.forward ? initForward : TSVector.zero, shareLimit = shareLimit, sourceTargetActorId = sourceTargetActorId,
-        sourceHandleGid = sourceHandleGid,
-    };
-
-    /// <summary>Placed at a point.</summary>
-    public static CreateShootPointBulletParam CreateParam(
-        SkillElemShootPoint elemData, TSVector initPos, TSVector initForward, SkillShootPointNumLimit? shareLimit, uint sourceTargetActorId,
-        uint sourceHandleGid) => new()
-    {
-        elemData = elemData, initPos = initPos, initForward = initForward, IsInitFaward = true, shareLimit = shareLimit, sourceTargetActorId = sourceTargetActorId,
-        sourceHandleGid = sourceHandleGid,
-    };
 }

@@ -1,19 +1,268 @@
 namespace Holm.Battle;
 
-/// <summary>Hurts whoever is in the area. All damage of areas is done here.</summary>
-public sealed class ShootPointDamageFunc : IShootPointFunc
+/// <summary>
+/// Hurts whoever is in an area, each time the area strikes. All damage of areas is done here: those that lie, those that travel with a bullet, and beams.
+/// </summary>
+public sealed class ShootPointDamageFunc(Bullet owner)
 {
-    public void Init(
-        BattleContext context, uint skillId, uint subSkillId, SkillAttrDamageData[] damageAttr, SkillRepeatMgr repeatMgr, SkillImpactData impactData,
-        SkillShootTestParam testParam, SkillShootPointFireCount countParam, SkillShootPointNumLimit? shareLimit, FP damageRatio, FP fiveDamageRatio,
-        bool lastBullet, bool firstBullet, FP buffImpactScale) => throw new NotImplementedException();
+    private readonly List<ActorEntity> m_listHit = [];
+    private readonly List<ShootPointTargetData> m_listDamage = [];
+    private readonly List<ActorEntity> m_curHitAllActorEntities = [];
+    private readonly Dictionary<uint, int> m_perActorHitCount = [];
+    private readonly SkillTriggleShootData m_shootData = new();
+    private readonly HitInfo m_hitInfo = new();
 
-    public void SetPosition(TSVector pos) => throw new NotImplementedException();
-    public void SetForward(TSVector forward) => throw new NotImplementedException();
-    public void SetScale(FP scaleNum) => throw new NotImplementedException();
-    public void SetTargetType(SkillDispTargetType type) => throw new NotImplementedException();
-    public void SetBulletImapctData(BulletImapctDatas data) => throw new NotImplementedException();
-    public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side) => throw new NotImplementedException();
-    public bool TryFire(FP nowTime, int shootId, ActorEntitySideFilter side) => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
+    private SkillImpactData m_impactData = null!;
+    private SkillShootTestParam m_testParam = null!;
+    private SkillShootPointFireCount m_countParam = null!;
+    private SkillShootPointNumLimit? m_shareLimit;
+    private FP m_nextFireTime;
+    private int m_currFireCount;
+    private bool m_firstHitTarget;
+
+    // Kept for the caster's death.
+    private bool m_needSnapshot;
+
+    private TSVector m_center;
+    private TSVector m_forward;
+    private FP m_damageRatio;
+    private FP m_fiveDamageRatio;
+    private FP m_fireIntervalRatio;
+    private FP m_buffImpactScale;
+
+    // What the areas add through which the owner has flown.
+    private FP m_bulletImapctDamageRatio;
+    private FP m_bulleImapctScale;
+
+    // How this area itself changes bullets.
+    private BulletImapctDatas? m_bulletImapctDatas;
+    private BulletBeHitParam? m_bulletBeHitParam;
+
+    /// <summary>Seconds between two hits on one actor.</summary>
+    public SkillShootPointNumLimit m_limit { get; } = new();
+    public SkillDispTargetType m_targetType { get; set; }
+
+    /// <summary>Hits since the area is there.</summary>
+    public uint m_curHitCount { get; private set; }
+
+    private BattleContext Context => owner.Context;
+    private ActorEntity Caster => owner.m_caster;
+    private SkillAttrDamageData DamageAttr => owner.m_damageAttr[m_impactData.m_damageIndex];
+
+    /// <summary>Begins an area, which hurts enemies unless it is told otherwise.</summary>
+    public void Init(
+        SkillImpactData impactData, SkillShootTestParam testParam, SkillShootPointFireCount countParam, SkillShootPointNumLimit? shareLimit, FP damageRatio,
+        FP fiveDamageRatio, FP buffImpactScale)
+    {
+        (m_impactData, m_testParam, m_countParam, m_shareLimit) = (impactData, testParam, countParam, shareLimit);
+        (m_damageRatio, m_fiveDamageRatio, m_buffImpactScale) = (damageRatio, fiveDamageRatio, buffImpactScale);
+        (m_center, m_forward) = (TSVector.zero, TSVector.forward);
+        (m_currFireCount, m_curHitCount, m_firstHitTarget) = (0, 0, true);
+        m_bulletImapctDamageRatio = m_bulleImapctScale = FP.Zero;
+        m_targetType = SkillDispTargetType.SkillTargetEnemy;
+        m_bulletImapctDatas = null;
+        m_nextFireTime = Context.time + countParam.m_delayStart;
+
+        var skillAttr = Caster.SkillAttr;
+        var least = skillAttr?.GetImpactSkillAttr(ActorAttrDataType.IntervalTargetLeastDamageRatio, owner.m_skillId, owner.m_source.m_subSkillld) ?? FP.Zero;
+        m_limit.Init(countParam.m_minTargetImpactDurTime * (FP.One + least));
+        m_fireIntervalRatio = FP.One + (skillAttr == null ? FP.Zero : owner.GetAttr(ActorAttrDataType.SkillHitInterval));
+        m_needSnapshot = impactData.m_damageWhenCasterDeath;
+        if (m_needSnapshot) Context.actorSnapshotMgr.NeedActorSnapshot(owner.m_casterActorId);
+    }
+
+    public void Destroy()
+    {
+        ClearDamageList();
+        m_listHit.Clear();
+        m_curHitAllActorEntities.Clear();
+        m_perActorHitCount.Clear();
+        m_limit.Destroy();
+        m_shareLimit = null;
+        if (m_needSnapshot) Context.actorSnapshotMgr.DestroyActorSnapshot(owner.m_casterActorId);
+        m_needSnapshot = false;
+        m_bulletBeHitParam?.Destroy();
+        m_bulletBeHitParam = null;
+    }
+
+    public void SetPosition(TSVector pos) => m_center = pos;
+    public void SetForward(TSVector forward) => m_forward = forward;
+
+    /// <summary>Lets the area change the bullets that fly through it.</summary>
+    public void SetBulletImapctData(BulletImapctDatas data) => m_bulletImapctDatas = data;
+
+    /// <summary>The owner has flown through an area that changes bullets.</summary>
+    public void SetBulletImapctData(BulletImapctData data)
+    {
+        if (data.m_ImpactType == BulletImpactType.ImpactDamageScale) m_bulleImapctScale += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamage) m_bulletImapctDamageRatio += data.m_ratio;
+    }
+
+    /// <summary>Strikes once if it never has.</summary>
+    public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side)
+    {
+        if (m_currFireCount < 1) Fire(nowTime, shootId, side);
+    }
+
+    /// <summary>Strikes when it is time; false when that was the last one.</summary>
+    public bool TryFire(FP nowTime, int shootId, ActorEntitySideFilter side) => nowTime < m_nextFireTime || Fire(nowTime, shootId, side);
+
+    /// <summary>Whom the last strike has hurt, if that was one hit more than then.</summary>
+    public List<ActorEntity>? GetActorEntitiesByHitCount(uint lastHitCount) => m_curHitCount == lastHitCount + 1 ? m_curHitAllActorEntities : null;
+
+    private bool Fire(FP nowTime, int shootId, ActorEntitySideFilter side)
+    {
+        m_nextFireTime = nowTime + m_countParam.m_fireInterval * m_fireIntervalRatio;
+        m_currFireCount++;
+        TriggerFire(shootId, m_targetType == SkillDispTargetType.SkillTargetEnemy ? side : new ActorEntitySideFilter(owner.m_casterSide, false));
+        if (m_countParam.m_fireCount > 0 && m_currFireCount >= m_countParam.m_fireCount) return false;
+        return m_impactData is not { m_hitType: HitType.HIT_NUM_KILL, m_HitNum: > 0 } || m_curHitCount < m_impactData.m_HitNum;
+    }
+
+    private void TriggerFire(int shootId, ActorEntitySideFilter side)
+    {
+        var isCasterDead = ActorEntityHelper.IsDied(Caster);
+        var snapshot = isCasterDead && m_needSnapshot ? Context.actorSnapshotMgr.GetActorSnapshot(owner.m_casterActorId) : null;
+        var gain = (snapshot?.attrData.SkillRange ?? owner.GetAttr(ActorAttrDataType.SkillRange)) + m_bulleImapctScale + m_buffImpactScale;
+        if (m_targetType == SkillDispTargetType.SkillTargeMateBullet)
+        {
+            ChangeBullets(side, gain);
+            return;
+        }
+        Context.shootUtil.CheckShootPointTarget(m_center, m_forward, m_testParam, side, m_listHit, gain, m_targetType);
+        ClearDamageList();
+        m_shootData.Reset(shootId);
+        (m_hitInfo.sourceActor, m_hitInfo.sourceActorSnapshot) = (Caster, snapshot);
+        (m_hitInfo.skillID, m_hitInfo.subSkillID, m_hitInfo.shootID) = (owner.m_skillId, owner.m_source.m_subSkillld, (uint)shootId);
+        m_hitInfo.hitType = m_impactData.m_damageType;
+        var isHarmless = m_impactData.m_ImpactType == SkillImpactType.IMPACT_NONE || (isCasterDead && !m_needSnapshot);
+        FindTargets(snapshot?.currPos ?? Caster.Position, isHarmless);
+        if (!m_shootData.IsHaveTargetData) return;
+
+        // Reactions come before the damage.
+        m_curHitAllActorEntities.Clear();
+        m_shootData.m_isFromFlyObjHit = true;
+        (m_shootData.m_bulletHitPos, m_shootData.LastBullet, m_shootData.FirstBullet) = (m_center, owner.m_lastBullet, owner.m_firstBullet);
+        owner.m_repeatMgr.TriggerShootEvent(owner.m_skillId, m_shootData, m_firstHitTarget);
+        m_firstHitTarget = false;
+        foreach (var hit in m_listDamage) Apply(hit);
+    }
+
+    private void ChangeBullets(ActorEntitySideFilter side, FP gain)
+    {
+        if (m_bulletImapctDatas == null) return;
+        m_bulletBeHitParam ??= BulletBeHitParam.Create(m_center, m_forward, m_testParam, side, gain, m_bulletImapctDatas);
+        if (m_bulletBeHitParam != null) Context.bulletMgr.SendCheckHiBulletEvent(m_bulletBeHitParam);
+    }
+
+    /// <summary>Only the first ones are looked at: whoever of them can't be hit now has no substitute.</summary>
+    private void FindTargets(TSVector casterPos, bool isHarmless)
+    {
+        var most = m_countParam.m_maxShootTargetNum;
+        var count = most > 0 ? Math.Min(most, m_listHit.Count) : m_listHit.Count;
+        var ahead = m_forward.normalized;
+        var hitPos = m_center;
+        for (var i = 0; i < count; i++)
+        {
+            var actor = m_listHit[i];
+            if (CheckActorInvalid(actor)) continue;
+            if (m_targetType == SkillDispTargetType.SkillTargetEnemy)
+            {
+                if (m_impactData.m_backDir == HitBackDir.HIT_BACK_IMPACT_POINT_RECT) hitPos += TSVector.Dot(actor.Position - hitPos, ahead) * ahead;
+                AddTarget(actor, hitPos, GetBackDir(actor, hitPos, casterPos), isHarmless);
+            }
+            else
+            {
+                var receiver = FindReceiver(actor);
+                if (receiver != null) AddTarget(receiver, hitPos, receiver.Position - m_center, isHarmless);
+            }
+        }
+    }
+
+    private TSVector GetBackDir(ActorEntity actor, TSVector hitPos, TSVector casterPos) => m_impactData.m_backDir switch
+    {
+        HitBackDir.HIT_BACK_CASTER => m_center - casterPos,
+        HitBackDir.HIT_BACK_IMPACT_POINT => actor.Position - m_center,
+        HitBackDir.HIT_BACK_IMPACT_POINT_RECT => actor.Position - hitPos,
+        _ => TSVector.forward,
+    };
+
+    /// <summary>Who is meant by an actor of the caster's own side.</summary>
+    private ActorEntity? FindReceiver(ActorEntity actor) => m_targetType switch
+    {
+        SkillDispTargetType.SkillTargetMate => actor is PlayerEntity mate && Caster is PlayerEntity player && mate.m_roleId != player.m_roleId ? actor : null,
+        SkillDispTargetType.SkillTargetPetOwner => actor.GetOwnerEntity(),
+        SkillDispTargetType.SkillTargetSelf => Caster,
+        SkillDispTargetType.SkillTargetMonsterMate => actor is MonsterEntity && Caster is MonsterEntity && actor != Caster ? actor : null,
+        SkillDispTargetType.SkillTargetPlayer => actor.ActorType == ActorEntityType.eGamePlayer && actor != Caster ? actor : null,
+        SkillDispTargetType.SkillTargetWall => actor.ActorType == ActorEntityType.eWall ? actor : null,
+        _ => null,
+    };
+
+    private void AddTarget(ActorEntity target, TSVector hitPos, TSVector direction, bool isHarmless)
+    {
+        direction.y = FP.Zero;
+        if (direction.sqrMagnitude <= FP.EN6) direction = TSVector.forward;
+        if (isHarmless)
+        {
+            m_shootData.AddTarget(target, false, false, direction, m_damageRatio, m_fiveDamageRatio, 0, false);
+            return;
+        }
+        var hit = FMemPool<ShootPointTargetData>.Instance.Alloc();
+        m_listDamage.Add(hit);
+        hit.m_target = m_hitInfo.targetActor = target;
+        var info = hit.m_damageInfo;
+        info.sourceType = DamageSourceType.SourceShootPoint;
+        var isEnemy = m_targetType == SkillDispTargetType.SkillTargetEnemy;
+        var type = m_impactData.m_ImpactType;
+        if (!isEnemy || type != SkillImpactType.HIT_MOVE_NO_IMPACT)
+            Context.damageHelper.CalWeaponDamage(m_hitInfo, info, m_damageRatio, FP.One + m_bulletImapctDamageRatio, DamageAttr);
+        (info.m_hitPos, info.impactDir) = (hitPos, direction);
+        if (isEnemy && type is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT) info.damageToCenterDist = TSVector.Distance(target.Position, hitPos);
+        m_shootData.AddTarget(target, info.isMiss, info.isDead, direction, m_damageRatio, m_fiveDamageRatio, info.magicType, info.isCrit);
+    }
+
+    /// <summary>Every limit that is asked counts the hit, even if a later one refuses it.</summary>
+    private bool CheckActorInvalid(ActorEntity target)
+    {
+        if (ActorEntityHelper.IsDied(target)) return true;
+        if (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, target)) return true;
+        if (!m_limit.CheckHitRecord(Context.time, target)) return true;
+        if (Context.shootUtil.CheckCanHitByActorAttr(Caster, target, DamageAttr, owner.m_skillId, owner.m_source.m_subSkillld)) return false;
+        ActorEntityEventHelper.SendSkillImpactedMiss(target, Caster);
+        return true;
+    }
+
+    private void Apply(ShootPointTargetData hit)
+    {
+        var target = hit.m_target!;
+        var before = m_perActorHitCount.GetValueOrDefault(target.ActorID);
+        if (before > 0 && m_countParam.m_maxTargetImpactCnt > 0 && before >= m_countParam.m_maxTargetImpactCnt) return;
+        m_perActorHitCount[target.ActorID] = before + 1;
+        m_curHitCount++;
+        hit.m_damageInfo.m_ignoreSkillMove = m_impactData.m_perTargetMaxMoveCount > 0 && before + 1 >= m_impactData.m_perTargetMaxMoveCount;
+        ActorEntityEventHelper.SendSkillImpacted(target, Caster, hit.m_damageInfo, m_impactData, owner.m_source);
+        m_curHitAllActorEntities.Add(target);
+    }
+
+    private void ClearDamageList()
+    {
+        foreach (var hit in m_listDamage) FMemPool<ShootPointTargetData>.Instance.Free(hit);
+        m_listDamage.Clear();
+    }
+}
+
+/// <summary>What one strike does to one actor.</summary>
+public sealed class ShootPointTargetData : FMemPoolObject
+{
+    public readonly DamageInfo m_damageInfo = new();
+    public ActorEntity? m_target;
+
+    public void InitFromPool() { }
+
+    public void Destroy()
+    {
+        m_damageInfo.Reset();
+        m_target = null;
+    }
 }

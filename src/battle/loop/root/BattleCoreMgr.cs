@@ -29,6 +29,5 @@ public static class BattleCoreMgr
     {
         battle.Destroy();
         FMemPoolMgr.Instance.ClearAllPool();
-        SkillShootPointNumRecordPool.Clear();
     }
 }

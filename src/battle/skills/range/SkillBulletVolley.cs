@@ -179,7 +179,7 @@ public static class SkillBulletVolley
             var bullets = m_base.bulletMgr;
             var type = m_element.m_bulletData.m_bulletType;
             if (type == SkillBulletType.FlyBullet) bullets.CreateFlyBullet(m_base, m_fly, m_callback);
-            else if (type == SkillBulletType.RayBullet) bullets.CreateRayBullet(m_base, CreateRayBulletParam.CreateParam(m_fly), m_callback);
+            else if (type == SkillBulletType.RayBullet) bullets.CreateRayBullet(m_base, m_fly, m_callback);
         }
 
         private readonly FP GetBonus(ActorAttrDataType type)
