@@ -23,8 +23,8 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
         new("to", c => c.Stages[^1].Health),
         new("fight s", c => c.Seconds.Average(), 15, 30),
         new("longest", c => c.Seconds.Max(), 15, 36),
-        new("wall left %", c => 100 * c.WallLeft[^1], 30, 98),
-        new("early wins %", c => 100 * c.EarlyWins, 30, 90),
+        new("wall left %", c => 100 * c.WallLeft[^1], 30),
+        new("early wins %", c => 100 * c.EarlyWins, 30, 97),
         new("gold", c => c.Gold),
         new("a day", c => c.GoldADay),
         new("upgrades", c => c.Upgrades),
@@ -40,11 +40,13 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
         new("fight s", s => s.Chapter.Seconds[s.Stage], 12, 36),
         new("wall left %", s => 100 * s.Chapter.WallLeft[s.Stage], 20),
         new("early %", s => 100 * Math.Max(0, s.Chapter.WallLeftEarly[s.Stage])),
-        new("coins", s => s.Chapter.Stages[s.Stage].Coins),
-        new("experience", s => s.Chapter.Stages[s.Stage].Experience),
+        new("cells", s => s.Chapter.Bags[s.Stage].Cells),
+        new("pieces", s => s.Chapter.Bags[s.Stage].Pieces.Count),
+        new("merged", s => s.Chapter.Bags[s.Stage].Pieces.Average(p => p.Level)),
+        new("skills", s => s.Chapter.Bags[s.Stage].Skills),
     ];
 
-    public void Print(TextWriter log) => Print(log, "chapter", s_chapter, tables.Chapters.Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+    public void Print(TextWriter log) => Print(log, "chapter", s_chapter, tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
 
     public bool Print(TextWriter log, int chapter)
     {

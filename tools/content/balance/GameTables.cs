@@ -9,6 +9,8 @@ namespace Holm.Content.Balance;
 /// <summary>The compiled tables, as far as the balance depends on them.</summary>
 public sealed class GameTables(string target)
 {
+    public readonly string Target = target;
+
     public readonly List<ChapterConfig> Chapters =
         [.. CompiledTable.Read<ChapterConfig>(target).Where(c => c.ChapterType is (int)ChapterType.CHAPTER_TYPE_NORMAL or (int)ChapterType.CHAPTER_TYPE_DIFFICULTY)];
 
@@ -18,7 +20,6 @@ public sealed class GameTables(string target)
     public readonly Dictionary<uint, ResDef.MonsterCfg> Monsters = CompiledTable.Read<ResDef.MonsterCfg>(target).ToDictionary(m => m.MonsterID);
     public readonly Dictionary<uint, AITaskConfig> Tasks = CompiledTable.ReadBattle<AITaskConfig>(target).ToDictionary(t => t.ID);
     public readonly Dictionary<uint, BornPointPoolConfig> BornPoints = CompiledTable.ReadBattle<BornPointPoolConfig>(target).ToDictionary(b => b.BornPointPoolID);
-    public readonly ILookup<int, BattleLvUpConfig> BattleLevels = CompiledTable.ReadBattle<BattleLvUpConfig>(target).ToLookup(l => l.LvUpLibId);
 
     public readonly List<ResDef.BagWeaponConfig> Weapons = CompiledTable.Read<ResDef.BagWeaponConfig>(target);
     public readonly ILookup<int, ResDef.BagWeaponUpLevelConfig> WeaponLevels = CompiledTable.Read<ResDef.BagWeaponUpLevelConfig>(target).ToLookup(l => l.WeaponID);
@@ -32,10 +33,7 @@ public sealed class GameTables(string target)
     public readonly ILookup<uint, ResDef.CommAttrLibConfig> Libraries = CompiledTable.Read<ResDef.CommAttrLibConfig>(target).ToLookup(l => l.ID);
 
     public readonly Dictionary<int, ResDef.BattleBagItemConfig> Pieces = CompiledTable.Read<ResDef.BattleBagItemConfig>(target).ToDictionary(p => p.ItemID);
-    public readonly Dictionary<int, string> Shapes = CompiledTable.Read<ResDef.BattleBagItemGraphDataCfg>(target).ToDictionary(s => s.GraphDataID, s => s.Data);
     public readonly Dictionary<(int, int), BattleBagItemMergeCfg> Merges = CompiledTable.Read<BattleBagItemMergeCfg>(target).ToDictionary(m => (m.ItemID, m.mergeLv));
-    public readonly ILookup<int, BattleBagGroupLibCfg> DrawGroups = CompiledTable.ReadBattle<BattleBagGroupLibCfg>(target).ToLookup(g => g.LibID);
-    public readonly ILookup<int, BattleBagItemRandomLibCfg> DrawItems = CompiledTable.Read<BattleBagItemRandomLibCfg>(target).ToLookup(i => i.GroupID);
 
     public readonly ILookup<uint, ResDef.BootyConfig> Rewards = CompiledTable.Read<ResDef.BootyConfig>(target).ToLookup(b => b.BootyID);
 
@@ -45,6 +43,4 @@ public sealed class GameTables(string target)
 
     /// <summary>What these changes add to an attribute.</summary>
     public static double Sum(IEnumerable<ResDef.ResAttrImpactData> changes, ActorAttrDataType type) => changes.Where(c => c.DataType == (short)type).Sum(c => (double)c.Value);
-
-    public int Cells(int piece) => Shapes.GetValueOrDefault(Pieces[piece].GraphDataID, "").Skip(1).Count(c => c != '0');
 }

@@ -30,17 +30,12 @@ public sealed class PaperFight
             {
                 var row = pool[i % pool.Count];
                 m_monsters.Add(Send(tables.Monsters[row.MonsterID], wave.TriggerTime, tables.BornPoints[wave.BornPointPoolID].CenterPos.Y.AsFloat));
-                Experience += row.DropExp;
-                Coins += row.DropItemProb;
             }
         }
-        Coins = Math.Min(Coins, level.GoldBootyLimit);
         m_monsters.Sort((a, b) => a.Arrival.CompareTo(b.Arrival));
     }
 
     public LevelBaseConfig Level { get; }
-    public double Experience { get; }
-    public double Coins { get; }
     public int Count => m_monsters.Count;
     public double Health => m_monsters.Sum(m => m.Health);
 
