@@ -1,6 +1,131 @@
 namespace Holm.Battle;
 
-/// <summary>A buff's damage or healing over time.</summary>
+/// <summary>Lets a buff hurt or heal its carrier at intervals, or shield its caster once. What the buff's row says may change; the interval stays.</summary>
 public sealed class BuffDot
 {
+    private const int AttrTypeDamage = 1;
+    private const int AttrTypeHeal = 4;
+    private const int AttrTypeShield = 11;
+
+    // Used for each tick: whoever hears of it doesn't keep them.
+    private readonly HitInfo m_hitInfo = new() { hitType = SkillHitDamageType.BuffDot };
+    private readonly DamageInfo m_damageInfo = new();
+    private readonly SkillImpactData m_impactData = new();
+    private readonly SkillImpactSource m_source = new();
+    private readonly Action m_dot;
+    private BufferItem m_buff = null!;
+    private ActorEntity m_target = null!;
+    private BuffAttrConfig m_row = null!;
+    private FTimer? m_dotTimer;
+    private int m_buffStackNum;
+
+    /// <summary>What one tick heals, as a negative damage.</summary>
+    private BigNumber m_dotVal;
+
+    public BuffDot() => m_dot = Dot;
+
+    private FTimerMgr Timers => m_target.Context.timerMgr;
+
+    public void Init(BufferItem buff, ActorEntity target)
+    {
+        (m_buff, m_target, m_source.m_buffId) = (buff, target, buff.BuffID);
+        if (!RefreshAttr(buff.m_attrConfig, 1)) return;
+        if (m_row.DotTickConfig.TickWhenAdd != 0) Dot();
+        Timers.CreateLoopTimer(ref m_dotTimer, "BuffDot", m_row.DotTickConfig.TickTime, m_dot);
+    }
+
+    /// <summary>Takes over the buff's row, so many times. A shield is given at once. True when the row ticks.</summary>
+    public bool RefreshAttr(BuffAttrConfig row, int stackNum)
+    {
+        (m_row, m_buffStackNum, m_dotVal) = (row, stackNum, 0);
+        m_impactData.m_ImpactType = SkillImpactType.HIT_NO_IMPACT;
+        switch (row.DotDamageData.AttrType)
+        {
+            case AttrTypeDamage:
+                return true;
+            case AttrTypeHeal:
+                m_impactData.m_ImpactType = SkillImpactType.ADD_HP;
+                m_dotVal = -CalcHeal() * stackNum;
+                return true;
+            case AttrTypeShield:
+                AddShield();
+                return false;
+            default:
+                return false;
+        }
+    }
+
+    public void Dot()
+    {
+        var caster = m_buff.CasterEntity;
+        if (caster != null && caster.IsDied && m_row.DeathStillEffect == 0) return;
+        var isAlive = !m_target.IsDied;
+        if (isAlive && !CalcImpact(caster)) return;
+        // Before the impact, which may end the buff by itself.
+        if (m_row.DotTickConfig.RemoveAfterDot == 1) m_buff.MarkToFree();
+        if (isAlive) ActorEntityEventHelper.SendSkillImpacted(m_target, caster, m_damageInfo, m_impactData, m_source);
+    }
+
+    public void Destroy() => Timers.DestroyTimer(ref m_dotTimer);
+
+    private static FP Scale(FP amount, FP ratio) => amount * TSMath.Max(FP.Zero, FP.One + ratio);
+
+    private static FP GetSkillAttr(ActorEntity caster, ActorAttrDataType type) => caster.SkillAttr?.GetImpactSkillAttr(type, 0, 0) ?? FP.Zero;
+
+    /// <summary>Who pays for heals and shields: a weapon's player, else the caster itself.</summary>
+    private ActorEntity? GetSource()
+    {
+        var caster = m_buff.CasterEntity;
+        return caster != null && caster.ActorType == ActorEntityType.eBagWeapon ? caster.GetOwnerEntity() : caster;
+    }
+
+    private void AddShield()
+    {
+        var source = GetSource();
+        if (source == null) return;
+        var caster = m_buff.CasterEntity!;
+        var data = m_row.DotDamageData;
+        var shield = source.ActorData.MaxHp * data.Param1 + data.Param2;
+        shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.StackShield));
+        shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.CasterDamageRatio));
+        shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.CompoundDamageRatio));
+        source.ActorData.Shield += shield.AsInt;
+        source.ActorData.MarkBaseImpactDirty();
+        if (m_row.DotTickConfig.RemoveAfterDot == 1) m_buff.MarkToFree();
+    }
+
+    private BigNumber CalcHeal()
+    {
+        var source = GetSource();
+        if (source == null) return 0;
+        var caster = m_buff.CasterEntity!;
+        var data = m_row.DotDamageData;
+        var heal = (FP)source.ActorData.MaxHp * source.ActorData.HpCount * data.Param1 + data.Param2;
+        heal = Scale(heal, GetSkillAttr(caster, ActorAttrDataType.CasterDamageRatio));
+        heal = Scale(heal, GetSkillAttr(caster, ActorAttrDataType.CompoundDamageRatio));
+        var amount = (BigNumber)heal;
+        return data.Param3 > FP.Zero ? Math.Min(amount, (BigNumber)source.ActorData.AttrData.Atk * data.Param3) : amount;
+    }
+
+    /// <summary>False when nothing happens: a hard wound, for one, doesn't heal.</summary>
+    private bool CalcImpact(ActorEntity? caster)
+    {
+        m_damageInfo.Reset();
+        m_damageInfo.sourceType = DamageSourceType.SourceBuffer;
+        m_damageInfo.magicType = m_row.DotDamageData.MagicType;
+        m_damageInfo.m_banIgnoreDamageCount = m_row.DotBanIgnoreDamageCount != 0;
+        if (m_row.DotDamageData.AttrType == AttrTypeDamage) CalcDamage(caster);
+        else m_damageInfo.damage = m_dotVal;
+
+        if (m_damageInfo.damage > 0) return m_target.BuffMgr.CanBeDamaged();
+        return m_damageInfo.damage < 0 && !m_target.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_HARD_WOUND);
+    }
+
+    private void CalcDamage(ActorEntity? caster)
+    {
+        (m_hitInfo.sourceActor, m_hitInfo.targetActor) = (caster, m_target);
+        (m_hitInfo.skillID, m_hitInfo.subSkillID) = (m_buff.SourceSkillId, m_buff.SourceSubSkillId);
+        m_target.Context.damageHelper.CalcBuffDamage(m_hitInfo, m_damageInfo, m_row.DotDamageData);
+        m_damageInfo.damage *= m_buffStackNum;
+    }
 }
