@@ -100,7 +100,12 @@ public sealed class Skeleton
     internal void SetColor(int slot, Color color) => m_slots[slot].color = color;
 
     /// <summary>Has a bone point to a place until told otherwise.</summary>
-    internal void Aim(int bone, Vector2? target) => m_aims[bone] = target;
+    internal void Aim(int bone, Vector2 target)
+    {
+        if (m_aims[bone] is { } before && before.Equals(target)) return;
+        m_aims[bone] = target;
+        PlaceBones();
+    }
 
     /// <summary>Works out where the bones lie after the pose has changed.</summary>
     internal void PlaceBones()

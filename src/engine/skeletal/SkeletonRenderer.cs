@@ -62,12 +62,11 @@ public class SkeletonRenderer : Renderer
     private void MovePoints()
     {
         if (m_points.Length == 0 || skeleton is not { } shown) return;
-        for (var i = 0; i < m_points.Length; i++)
-        {
-            var point = shown.data.Points[i];
-            if (point.aimedBy < 0) PutOnBone(m_points[i], shown, point);
-            else shown.Aim(point.aimedBy, (Vector2)m_points[i].localPosition * Sprite.PixelsPerUnit);
-        }
+        var points = shown.data.Points;
+        for (var i = 0; i < points.Length; i++)
+            if (points[i].aimedBy >= 0) shown.Aim(points[i].aimedBy, (Vector2)m_points[i].localPosition * Sprite.PixelsPerUnit);
+        for (var i = 0; i < points.Length; i++)
+            if (points[i].aimedBy < 0) PutOnBone(m_points[i], shown, points[i]);
     }
 
     private static void PutOnBone(Transform point, Skeleton shown, in SkeletonPoint at)

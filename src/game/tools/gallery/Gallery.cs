@@ -6,24 +6,26 @@ namespace Holm.Game;
 /// </summary>
 public static class Gallery
 {
-    // The windows lie one over the other, the first one at the back.
-    private static readonly Dictionary<string, string[]> s_windows = new()
+    // Each with its windows, the first one at the back.
+    private static readonly Dictionary<string, string[]> s_scenes = new()
     {
         ["MainScreenGallery"] = ["MainScreenGallery"],
         ["ConfirmDialogGallery"] = ["MainScreenGallery", "ConfirmDialogGallery"],
+        ["BattleGallery"] = ["BattleGallery"],
         ["WidgetGallery"] = ["WidgetGallery"],
     };
 
     public static void RegisterScenes()
     {
         if (!DeveloperMode.IsOn) return;
-        foreach (var (scene, windows) in s_windows) Scenes.Register(scene, () => Open(windows));
+        foreach (var scene in s_scenes.Keys) Scenes.Register(scene, () => Open(scene));
     }
 
-    private static void Open(string[] windows)
+    private static void Open(string scene)
     {
         Templates.Mount();
         var stage = new SceneObject("stage").AddComponent<GalleryStage>();
-        foreach (var window in windows) Templates.Create(window, stage.canvas.transform);
+        if (scene == "BattleGallery") stage.field.sceneObject.AddComponent<BattleGallery>();
+        foreach (var window in s_scenes[scene]) Templates.Create(window, stage.canvas.transform);
     }
 }

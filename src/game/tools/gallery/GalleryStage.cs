@@ -1,28 +1,34 @@
 namespace Holm.Game;
 
-/// <summary>A camera and a canvas that show a screen of the design's size as big as the window allows.</summary>
-public sealed class GalleryStage : Behaviour
+/// <summary>A camera, a canvas and a field that show a screen of the design's size as big as the window allows.</summary>
+internal sealed class GalleryStage : Behaviour
 {
     private static readonly Vector2 s_design = new(750, 1334);
 
-    private Camera m_camera = null!;
     private CanvasScaler m_scaler = null!;
 
+    public Camera view { get; private set; } = null!;
     public Canvas canvas { get; private set; } = null!;
+
+    /// <summary>The world behind the canvas. In high windows it stays at the lower edge, and what there is of land reaches up to the sky.</summary>
+    public Transform field { get; private set; } = null!;
 
     protected override void OnCreate()
     {
-        m_camera = sceneObject.AddComponent<Camera>();
+        view = sceneObject.AddComponent<Camera>();
+        field = new SceneObject("field", transform).transform;
         canvas = SceneObject.CreateRect("canvas", transform).AddComponent<Canvas>();
-        canvas.worldCamera = m_camera;
+        (canvas.worldCamera, canvas.sortingOrder) = (view, 10000);
         m_scaler = canvas.sceneObject.AddComponent<CanvasScaler>();
         m_scaler.referenceResolution = s_design;
     }
 
     protected override void LateUpdate()
     {
-        var isWide = m_camera.aspect > s_design.x / s_design.y;
+        var isWide = view.aspect > s_design.x / s_design.y;
         m_scaler.matchWidthOrHeight = isWide ? 1 : 0;
-        m_camera.orthographicSize = (isWide ? s_design.y : s_design.x / m_camera.aspect) / 2 / Sprite.PixelsPerUnit;
+        var height = isWide ? s_design.y : s_design.x / view.aspect;
+        view.orthographicSize = height / 2 / Sprite.PixelsPerUnit;
+        field.localPosition = new Vector3(0, (s_design.y - height) / 2 / Sprite.PixelsPerUnit, 0);
     }
 }
