@@ -15,6 +15,36 @@ internal static class Pictures
         return SKBitmap.Decode(codec, info) ?? throw new InvalidDataException("the picture is damaged");
     }
 
+    /// <summary>
+    /// How much two pictures differ where they do so most, as a share of the whole range, and where that is. Fine details don't count:
+    /// what is compared is the mean colour of small squares.
+    /// </summary>
+    public static (float share, Vector2 place) Compare(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    {
+        const int Side = 16;
+        using var a = Decode(one);
+        using var b = Decode(other);
+        if (a.Width != b.Width || a.Height != b.Height) return (1, default);
+        var worst = (share: 0f, place: Vector2.zero);
+        for (var y = 0; y + Side <= a.Height; y += Side)
+            for (var x = 0; x + Side <= a.Width; x += Side)
+                for (var channel = 0; channel < 3; channel++)
+                {
+                    var share = Math.Abs(Mean(a, x, y, channel) - Mean(b, x, y, channel)) / 255;
+                    if (share > worst.share) worst = (share, new Vector2(x + Side / 2, y + Side / 2));
+                }
+        return worst;
+
+        static float Mean(SKBitmap picture, int left, int top, int channel)
+        {
+            var pixels = picture.GetPixelSpan();
+            var sum = 0;
+            for (var y = top; y < top + Side; y++)
+                for (var x = left; x < left + Side; x++) sum += pixels[(y * picture.Width + x) * 4 + channel];
+            return sum / (float)(Side * Side);
+        }
+    }
+
     /// <summary>Opaque RGBA pixels, rows from the bottom, as a PNG file.</summary>
     public static byte[] ToPng(ReadOnlySpan<byte> pixels, int width, int height)
     {

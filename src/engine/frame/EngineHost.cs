@@ -37,6 +37,9 @@ public sealed class EngineHost : IDisposable
     /// <summary>Plays along when it is set.</summary>
     public Tour? tour { get; set; }
 
+    /// <summary>What each frame counts as, in seconds, however long it takes; 0 for the time that passes.</summary>
+    internal float pace { get; set; }
+
     /// <summary>Shows frame after frame until the window is closed or the program asks to quit; tells the exit code.</summary>
     public int Run()
     {
@@ -48,6 +51,7 @@ public sealed class EngineHost : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             var passed = (float)(now - last);
             last = now;
+            if (pace > 0) passed = pace;
             Frame(passed, Math.Min(passed, LongestFrame));
             // A frame that comes early makes the next one wait longer; one that is late is not made up for.
             due = Math.Max(due + 1.0 / Application.targetFrameRate, last);

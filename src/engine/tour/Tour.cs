@@ -12,9 +12,13 @@ namespace Holm.Engine;
 /// click PLACE          down PLACE          move PLACE          up
 /// drag PLACE PLACE
 /// type "text"          key NAME or NAME+NAME
+/// keyboard type "text" or keyboard key NAME+NAME
 /// expect-text NODE "text"
-/// scene NAME           resize WxH           shot NAME
+/// shot NAME            expect-picture NAME
+/// scene NAME           resize WxH           pace SECONDS
 /// </code>
+/// "keyboard" strikes the keys of the system itself, where there is xdotool. "expect-picture" takes a picture too, which has to look like
+/// the one of that name beside the tour. From "pace" on every frame counts as that long: so pictures show the same moment on any machine.
 /// A node that isn't there yet is waited for. The program ends with the tour: with 0 when every step worked, else with 1
 /// and a picture named "failed".
 /// </summary>
@@ -27,10 +31,10 @@ public sealed partial class Tour
     private IEnumerator<object?>? m_running;
 
     /// <summary>Checks the whole script first; a line that can't be meant is a FormatException.</summary>
-    public Tour(string name, string script, EngineHost engine, string shotsFolder)
+    public Tour(string name, string script, EngineHost engine, string shotsFolder, string folder = "")
     {
         m_name = name;
-        m_hand = new TourSteps(engine, shotsFolder);
+        m_hand = new TourSteps(engine, shotsFolder, folder);
         var line = 0;
         foreach (var text in script.Split('\n').Select(text => text.Trim()))
         {
@@ -42,7 +46,8 @@ public sealed partial class Tour
         }
     }
 
-    public static Tour Load(string path, EngineHost engine, string shotsFolder) => new(Path.GetFileName(path), File.ReadAllText(path), engine, shotsFolder);
+    public static Tour Load(string path, EngineHost engine, string shotsFolder) =>
+        new(Path.GetFileName(path), File.ReadAllText(path), engine, shotsFolder, Path.GetDirectoryName(path) ?? "");
 
     /// <summary>Why it ended early; null as long as every step worked.</summary>
     public string? failure { get; private set; }

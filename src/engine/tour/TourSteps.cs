@@ -1,11 +1,15 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Holm.Engine;
 
 /// <summary>What a tour can do. A step yields once for each frame it takes, and throws when it fails.</summary>
-internal sealed class TourSteps(EngineHost engine, string shotsFolder)
+internal sealed class TourSteps(EngineHost engine, string shotsFolder, string folder)
 {
     private const float Patience = 10, MoveTime = 0.15f, DragTime = 0.4f;
+
+    // More than fonts and edges that another graphics card draws a little differently.
+    private const float MostDifference = 0.12f;
 
     private Vector2 m_pointer;
 
@@ -21,10 +25,14 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder)
         ("drag", [var from, var to]) => Join(MoveTo(from, MoveTime), Press(from), MoveTo(to, DragTime), Release()),
         ("type", [var text]) => Type(text),
         ("key", [var names]) => Strike([.. names.Split('+').Select(Key)]),
+        ("keyboard", ["type", var text]) => Run("xdotool", "type", "--delay", "40", text),
+        ("keyboard", ["key", var names]) => Run("xdotool", "key", names),
         ("expect-text", [var node, var text]) => WaitWhile(() => WhyDifferent(node, text), Patience),
         ("scene", [var name]) => Open(name),
         ("resize", [var size]) => Resize(Numbers(size, 'x')),
+        ("pace", [var seconds]) => SetPace(Number(seconds)),
         ("shot", [var name]) => Shoot(name),
+        ("expect-picture", [var name]) => Join(Shoot(name), Compare(name)),
         _ => throw new FormatException("there is no such step, or it takes other words"),
     };
 
@@ -106,8 +114,30 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder)
 
     private IEnumerable<object?> Shoot(string name)
     {
+        // What the steps before it did shows in the next frame.
+        yield return null;
         if (!SavePicture(name)) throw new InvalidOperationException("there is no screen to take a picture of");
+    }
+
+    private IEnumerable<object?> Compare(string name)
+    {
+        var (taken, wanted) = (Path.Combine(shotsFolder, name + ".png"), Path.Combine(folder, name + ".png"));
+        var (share, place) = Pictures.Compare(File.ReadAllBytes(taken), File.ReadAllBytes(wanted));
+        if (share > MostDifference) throw new InvalidOperationException($"{taken} and {wanted} differ by {100 * share:0} %, most of all around {place.x}, {place.y}");
         yield break;
+    }
+
+    private IEnumerable<object?> SetPace(float seconds)
+    {
+        engine.pace = seconds;
+        yield break;
+    }
+
+    private static IEnumerable<object?> Run(string program, params string[] words)
+    {
+        using var running = Process.Start(program, words);
+        while (!running.HasExited) yield return null;
+        if (running.ExitCode != 0) throw new InvalidOperationException($"{program} ended with {running.ExitCode}");
     }
 
     public bool SavePicture(string name)
