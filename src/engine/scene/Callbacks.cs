@@ -42,10 +42,18 @@ internal sealed class CallbackList(string name, Action<Behaviour> call, bool onc
 {
     // An entry is outdated as soon as its behaviour was switched off, whatever happened to it since.
     private readonly List<(Behaviour behaviour, int switchCount)> m_entries = [];
+
+    // Those that failed the last time. They will most likely fail in each frame to come; once is enough to find it.
+    private readonly HashSet<Behaviour> m_failing = new(ReferenceEqualityComparer.Instance);
     private bool m_isRunning;
 
     public int count => m_entries.Count;
-    public void Clear() => m_entries.Clear();
+
+    public void Clear()
+    {
+        m_entries.Clear();
+        m_failing.Clear();
+    }
 
     public void Add(Behaviour behaviour)
     {
@@ -72,9 +80,22 @@ internal sealed class CallbackList(string name, Action<Behaviour> call, bool onc
             var entry = m_entries[i];
             if (entry.behaviour.SwitchCount != entry.switchCount) continue;
             if (!once) m_entries[kept++] = entry;
-            entry.behaviour.Guarded(call);
+            Call(entry.behaviour);
         }
         m_entries.RemoveRange(kept, end - kept);
         m_isRunning = false;
+    }
+
+    private void Call(Behaviour behaviour)
+    {
+        try
+        {
+            call(behaviour);
+            if (m_failing.Count > 0) m_failing.Remove(behaviour);
+        }
+        catch (Exception e)
+        {
+            if (m_failing.Add(behaviour)) EngineLog.Exception(e, behaviour.Place);
+        }
     }
 }

@@ -66,11 +66,11 @@ public sealed class SceneObjectTests : EngineTest
     }
 
     [Fact]
-    public void A_callback_that_throws_is_logged_with_its_place_and_ends_alone()
+    public void A_callback_that_throws_is_logged_once_with_its_place_and_ends_alone()
     {
         var bad = new SceneObject("bad").AddComponent<Thrower>();
         new SceneObject("good").AddComponent<Recorder>();
-        Engine.Step();
+        Engine.Step(frames: 3);
         Assert.Equal("good late", m_calls[^1]);
         EngineObject.Destroy(bad.sceneObject);
         Assert.True(bad == null);
