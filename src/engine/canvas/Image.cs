@@ -1,6 +1,9 @@
 namespace Holm.Engine;
 
-/// <summary>Stretched as a whole, with borders that keep their size, repeated, a part of it, or as much of it as covers the rectangle undistorted.</summary>
+/// <summary>
+/// Stretched as a whole, with borders that keep their size, repeated, a part of it, or undistorted over the whole rectangle: then what has
+/// no room is cut off away from the pivot.
+/// </summary>
 public enum ImageType { Simple, Sliced, Tiled, Filled, Cover }
 
 /// <summary>From the left, from the bottom, or clockwise from the top.</summary>
@@ -60,7 +63,7 @@ public class Image : Graphic, ILayoutElement
         if (type == ImageType.Sliced) AddParts(mesh, SpriteShape.Slice(shown, area, borderScale));
         else if (type == ImageType.Tiled) AddParts(mesh, SpriteShape.Tile(shown, area, 1));
         else if (type == ImageType.Filled) ImageParts.AddFilled(mesh, shown, area, fillMethod, fillReversed, fillAmount, color);
-        else if (type == ImageType.Cover) ImageParts.AddCover(mesh, shown, area, color);
+        else if (type == ImageType.Cover) ImageParts.AddCover(mesh, shown, area, rectTransform.pivot, color);
         else mesh.AddRect(shown.Inside(area), shown.uv, color);
     }
 

@@ -20,15 +20,14 @@ internal static class ImageParts
         });
     }
 
-    /// <summary>As much of the middle as covers the whole rectangle without changing its proportions.</summary>
-    public static void AddCover(CanvasMesh mesh, Sprite sprite, Rect area, Color32 color)
+    /// <summary>As much as covers the whole rectangle without changing the sprite's proportions; the part that shows lies around the pivot.</summary>
+    public static void AddCover(CanvasMesh mesh, Sprite sprite, Rect area, Vector2 pivot, Color32 color)
     {
         var size = sprite.size;
         var k = Math.Max(area.width / size.x, area.height / size.y);
-        var all = size * k;
-        var seen = area.size / k;
-        var part = new Rect((size.x - seen.x) / 2, (size.y - seen.y) / 2, seen.x, seen.y);
-        AddPart(mesh, sprite, new Rect(area.center.x - all.x / 2, area.center.y - all.y / 2, all.x, all.y), color, part);
+        var (all, hidden) = (size * k, Vector2.Scale(size - area.size / k, pivot));
+        var whole = new Rect(area.x - hidden.x * k, area.y - hidden.y * k, all.x, all.y);
+        AddPart(mesh, sprite, whole, color, new Rect(hidden.x, hidden.y, area.width / k, area.height / k));
     }
 
     /// <summary>The part of a sprite that covers the given rectangle, in the sprite's own pixels.</summary>

@@ -36,14 +36,18 @@ internal sealed class BattleGallery : Behaviour
     private readonly List<SkeletonAnimation> m_monsters = [];
     private SkeletonAnimation m_gun = null!;
     private GalleryStage m_stage = null!;
+    private Transform m_land = null!;
 
     protected override void OnCreate()
     {
         m_stage = GetComponentInParent<GalleryStage>()!;
+        m_land = Place("land", At(375, 1334)).transform;
         // Mirrored at its sides, the land goes on for wide windows.
         for (var i = -2; i <= 2; i++)
         {
-            Add("ground-meadow", At(375 + i * 750, 667), 750, Ground).flipX = i % 2 != 0;
+            var ground = Add("ground-meadow", At(375 + i * 750, 667), 750, Ground);
+            ground.flipX = i % 2 != 0;
+            ground.transform.SetParent(m_land);
             Add("wall-2", At(375 + i * 750, 1040), 750, Wall).flipX = i % 2 != 0;
         }
         Add("fx-frost", At(545, 605), 210, Effects).color = new Color(1, 1, 1, 0.9f);
@@ -52,7 +56,7 @@ internal sealed class BattleGallery : Behaviour
         foreach (var (number, x, y, isCritical, color) in s_numbers) AddNumber(number, At(x, y), isCritical).color = Color.Parse(color);
 
         m_gun = AddSkeleton("turret", At(375, 1080), Wall + 1);
-        Aim(At(388, 828));
+        Aim(At(382.8f, 828));
         Add("fx-flash", At(388, 828), 84, Wall + 2);
     }
 
@@ -63,6 +67,9 @@ internal sealed class BattleGallery : Behaviour
         if (Input.pointerDown && !Pointers.IsOverCanvas(Input.pointerPosition))
             StartRoutine(Fire(transform.InverseTransformPoint(m_stage.view.ScreenToWorldPoint(Input.pointerPosition))));
     }
+
+    // High windows see more land above.
+    protected override void LateUpdate() => m_land.localScale = Vector3.one * (m_stage.view.orthographicSize * 2 * Sprite.PixelsPerUnit / 1334);
 
     private IEnumerator Fire(Vector3 target)
     {
@@ -79,6 +86,7 @@ internal sealed class BattleGallery : Behaviour
         var hit = Place("hit", target).AddComponent<ParticleSystem>();
         (hit.effect, hit.sortingOrder) = (Assets.GetParticles("hit"), Shots);
         var number = AddNumber("256", target + new Vector3(0, 0.6f, 0), true);
+        number.color = Color.Parse("FFD84A");
         number.sceneObject.AddComponent<Animator>().controller = Assets.GetAnimator("damage");
         yield return new WaitForSeconds(NumberTime);
         Destroy(hit.sceneObject);

@@ -6,26 +6,26 @@ namespace Holm.Game;
 /// </summary>
 public static class Gallery
 {
-    // Each with its windows, the first one at the back.
-    private static readonly Dictionary<string, string[]> s_scenes = new()
-    {
-        ["MainScreenGallery"] = ["MainScreenGallery"],
-        ["ConfirmDialogGallery"] = ["MainScreenGallery", "ConfirmDialogGallery"],
-        ["BattleGallery"] = ["BattleGallery"],
-        ["WidgetGallery"] = ["WidgetGallery"],
-    };
-
     public static void RegisterScenes()
     {
         if (!DeveloperMode.IsOn) return;
-        foreach (var scene in s_scenes.Keys) Scenes.Register(scene, () => Open(scene));
+        Register("MainScreenGallery", static stage => stage.Show("MainScreenGallery"));
+        Register("ConfirmDialogGallery", static stage =>
+        {
+            stage.Show("MainScreenGallery");
+            stage.Show("ConfirmDialogGallery").AddComponent<ConfirmDialogGallery>();
+        });
+        Register("BattleGallery", static stage =>
+        {
+            stage.field.sceneObject.AddComponent<BattleGallery>();
+            stage.Show("BattleGallery");
+        });
+        Register("WidgetGallery", static stage => stage.Show("WidgetGallery").AddComponent<WidgetGallery>());
     }
 
-    private static void Open(string scene)
+    private static void Register(string scene, Action<GalleryStage> fill) => Scenes.Register(scene, () =>
     {
         Templates.Mount();
-        var stage = new SceneObject("stage").AddComponent<GalleryStage>();
-        if (scene == "BattleGallery") stage.field.sceneObject.AddComponent<BattleGallery>();
-        foreach (var window in s_scenes[scene]) Templates.Create(window, stage.canvas.transform);
-    }
+        fill(new SceneObject("stage").AddComponent<GalleryStage>());
+    });
 }

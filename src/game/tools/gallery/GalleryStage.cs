@@ -5,21 +5,24 @@ internal sealed class GalleryStage : Behaviour
 {
     private static readonly Vector2 s_design = new(750, 1334);
 
+    private Canvas m_canvas = null!;
     private CanvasScaler m_scaler = null!;
 
     public Camera view { get; private set; } = null!;
-    public Canvas canvas { get; private set; } = null!;
 
     /// <summary>The world behind the canvas. In high windows it stays at the lower edge, and what there is of land reaches up to the sky.</summary>
     public Transform field { get; private set; } = null!;
+
+    /// <summary>Makes a window and puts it in front of the others.</summary>
+    public SceneObject Show(string template) => Templates.Create(template, m_canvas.transform);
 
     protected override void OnCreate()
     {
         view = sceneObject.AddComponent<Camera>();
         field = new SceneObject("field", transform).transform;
-        canvas = SceneObject.CreateRect("canvas", transform).AddComponent<Canvas>();
-        (canvas.worldCamera, canvas.sortingOrder) = (view, 10000);
-        m_scaler = canvas.sceneObject.AddComponent<CanvasScaler>();
+        m_canvas = SceneObject.CreateRect("canvas", transform).AddComponent<Canvas>();
+        (m_canvas.worldCamera, m_canvas.sortingOrder) = (view, 10000);
+        m_scaler = m_canvas.sceneObject.AddComponent<CanvasScaler>();
         m_scaler.referenceResolution = s_design;
     }
 
