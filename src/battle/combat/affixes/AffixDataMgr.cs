@@ -1,57 +1,97 @@
 namespace Holm.Battle;
 
-/// <summary>A player's affixes: the builds chosen during the battle. They are kept, but change nothing yet.</summary>
+/// <summary>
+/// The builds that a player has gained in this battle, and what they do. They reach every actor that they concern: those that are there at once,
+/// later ones when they start.
+/// </summary>
 public sealed class AffixDataMgr(BattlePlayer owner)
 {
-    public readonly BattlePlayer m_owner = owner;
-    public List<OneAffixData> m_listAllAffixDatas = [];
+    // Gameplay skills can't be given back: those of lost builds stand in for the ones that the next builds would bring.
+    private readonly List<uint> m_leftGPSkills = [];
 
-    public void OnDestory() => m_listAllAffixDatas.Clear();
-    public int GetAffixSelectTimes(uint affixId) => m_listAllAffixDatas.Count(affix => affix.AffixID == affixId);
+    /// <summary>In the order in which they came; one that was gained twice stands twice.</summary>
+    public readonly List<OneAffixData> m_listAllAffixDatas = [];
 
+    public void OnDestory()
+    {
+        m_listAllAffixDatas.Clear();
+        m_leftGPSkills.Clear();
+    }
+
+    public int GetAffixSelectTimes(uint affixId)
+    {
+        var times = 0;
+        foreach (var affix in m_listAllAffixDatas)
+            if (affix.AffixID == affixId) times++;
+        return times;
+    }
+
+    /// <summary>For actor 0 all of the player's actors have the build.</summary>
     public void AddAffix(uint affixId, uint actorId, bool isNewSelect)
     {
         if (BuildConfigMgr.Instance.GetBuildConfig(affixId) is not { } build) return;
-        var affix = new OneAffixData { AffixID = affixId, ThisActorIdOnly = actorId };
-        foreach (var row in BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.AffixEffectGroupID) ?? [])
-        {
-            var type = (AffixEffectType)row.AffixEffectType;
-            var isGameplaySkill = type == AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL;
-            affix.EffectList.Add(new AffixEffectGroup
-            {
-                EffectType = type, GPSkillId = isGameplaySkill ? row.AffixEffectLinkID : 0, SkillEffectId = isGameplaySkill ? 0 : row.AffixEffectLinkID,
-            });
-        }
+        var affix = OneAffixData.CreateData(build, owner, actorId);
         m_listAllAffixDatas.Add(affix);
+        foreach (var group in affix.EffectList)
+        {
+            if (group.EffectType == AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL) AddGPSkill(group.GPSkillId, isNewSelect);
+            else if (group.SkillEffect != null) ApplyEffect(affix, group, isGained: true);
+        }
+        foreach (var actor in ListActors())
+            if (affix.CheckActorID(actor.ActorID)) actor.Event.SendEvent(ActorEntityEventType.ActorBuildAdd, affixId);
     }
 
-    /// <summary>For actor 0 the last one goes, whoever has it.</summary>
+    /// <summary>The actor loses its first build of that kind; for actor 0 the last one goes, whoever has it.</summary>
     public void RmvAffix(uint affixId, uint actorId)
     {
-        var index = m_listAllAffixDatas.FindLastIndex(affix => affix.AffixID == affixId && (actorId == 0 || affix.ThisActorIdOnly == actorId));
-        if (index >= 0) m_listAllAffixDatas.RemoveAt(index);
+        var index = actorId == 0
+            ? m_listAllAffixDatas.FindLastIndex(affix => affix.AffixID == affixId)
+            : m_listAllAffixDatas.FindIndex(affix => affix.AffixID == affixId && affix.ThisActorIdOnly == actorId);
+        if (index < 0) return;
+        var affix = m_listAllAffixDatas[index];
+        m_listAllAffixDatas.RemoveAt(index);
+        foreach (var group in affix.EffectList)
+        {
+            if (group.EffectType == AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL) m_leftGPSkills.Add(group.GPSkillId);
+            else if (group.SkillEffect != null) ApplyEffect(affix, group, isGained: false);
+        }
     }
-}
 
-public sealed class OneAffixData
-{
-    public uint AffixID;
-    public List<AffixEffectGroup> EffectList = [];
+    private void AddGPSkill(uint gpSkillID, bool isNewSelect)
+    {
+        if (!m_leftGPSkills.Remove(gpSkillID)) owner.m_gpSkillCtrl.SelectSkill(gpSkillID, isNewSelect, true);
+    }
 
-    /// <summary>0 for all of the player's actors.</summary>
-    public uint ThisActorIdOnly;
-}
+    private void ApplyEffect(OneAffixData affix, AffixEffectGroup group, bool isGained)
+    {
+        var effect = group.SkillEffect!;
+        var actors = ListActors();
+        if (affix.RelevanceWeaponId == 0) CheckTargets(effect);
+        foreach (var actor in actors)
+            if (affix.Concerns(actor, effect.SubSkillTargetType)) actor.AffixSkillEffectCtrl!.ApplySubSkills(effect, isGained);
+        foreach (var actor in actors)
+            if (affix.Concerns(actor, effect.BuffTargetType)) actor.AffixSkillEffectCtrl!.ApplyBuffs(group, isGained);
 
-public enum AffixEffectType
-{
-    AFFIX_EFFECT_TYPE_NONE,
-    AFFIX_EFFECT_TYPE_SKILL,
-    AFFIX_EFFECT_TYPE_GPSKILL,
-}
+        var isForPlayer = effect.AttrTargetType == (uint)AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_MAIN_PLAYER;
+        foreach (var actor in actors)
+            if (effect.AttrTargetType != 0 && actor is PlayerEntity == isForPlayer) actor.AffixSkillEffectCtrl!.RefreshAffixAttr();
+        if (isGained) owner.m_isCallRefreshHP = true;
+    }
 
-public sealed class AffixEffectGroup
-{
-    public AffixEffectType EffectType;
-    public uint GPSkillId;
-    public uint SkillEffectId;
+    private static void CheckTargets(AffixSkillEffectCfg effect)
+    {
+        const uint weapon = (uint)AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_BAG_WEAPON;
+        if (effect.SubSkillTargetType == weapon) BLogger.EditorWarning("[{0}]附加词条子技能失败，关联武器id为0。", effect.SkillEffectId);
+        if (effect.BuffTargetType == weapon) BLogger.EditorWarning("[{0}]添加词条buff效果失败，关联武器id为0。", effect.SkillEffectId);
+    }
+
+    /// <summary>The gun, then the weapons.</summary>
+    private List<ActorEntity> ListActors()
+    {
+        var actors = new List<ActorEntity>();
+        if (owner.PlayerEntity != null) actors.Add(owner.PlayerEntity);
+        foreach (var weapon in owner.m_bagWeaponList)
+            if (weapon != null) actors.Add(weapon);
+        return actors;
+    }
 }
