@@ -16,7 +16,8 @@ public sealed class Arsenal
     {
         m_tables = tables;
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= player.Level);
-        Weapons = [.. tables.Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID)).OrderByDescending(w => Damage(w, player) / w.GridCnt).Take(slots)];
+        Weapons = [.. tables.Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
+            .OrderByDescending(w => Damage(w, player) / w.GridCnt).Take(slots)];
         foreach (var weapon in Weapons) m_damage[weapon.WeaponID] = player.Attack * Damage(weapon, player);
         var levels = tables.GunLevels.Where(l => l.Level <= player.Level).SelectMany(l => l.ImpactData).ToList();
         var gun = tables.Skills[tables.Costumes[(uint)tables.Param(FuncIdDef.DefaultGunFashionID)].RelationSkillID];
@@ -40,9 +41,12 @@ public sealed class Arsenal
     private static double Damage(SkillBaseConfg skill) => skill.AttrDamageData.Sum(d => d.Param1 * d.Param3) / skill.SkillCD;
 
     private double Damage((int Item, int Level) piece) =>
-        m_damage.GetValueOrDefault(piece.Item) * (1 + m_tables.WeaponMerges[piece.Item].Where(m => m.mergeLv == piece.Level).SelectMany(m => m.WeaponImpactData)
-            .Where(c => c.DataType == (short)ActorAttrDataType.MergeLvRatio).Sum(c => c.Value.AsFloat));
+        m_damage.GetValueOrDefault(piece.Item) * (1 + m_tables.WeaponMerges[piece.Item].Where(m => m.mergeLv == piece.Level)
+            .SelectMany(m => m.WeaponImpactData).Where(c => c.DataType == (short)ActorAttrDataType.MergeLvRatio).Sum(c => c.Value.AsFloat));
 
-    private double GunBonus((int Item, int Level) piece) => m_tables.Pieces[piece.Item].ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET ? 0
-        : GameTables.Sum(m_tables.Libraries[m_tables.Merges[piece].BuildID].SelectMany(l => l.AttrData), ActorAttrDataType.GunDamageAddRatio);
+    private double GunBonus((int Item, int Level) piece)
+    {
+        if (m_tables.Pieces[piece.Item].ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) return 0;
+        return GameTables.Sum(m_tables.Libraries[m_tables.Merges[piece].BuildID].SelectMany(l => l.AttrData), ActorAttrDataType.GunDamageAddRatio);
+    }
 }

@@ -29,15 +29,19 @@ public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapon
     {
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(Fps, seed * 100 + level.Stage))!;
         var (input, step) = (new BattleRuntimeInput(), new BattleStep());
-        var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
+        var param = new StartLevelParam
+        {
+            m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage,
+        };
         param.AddPlayerCreateParam(CreateParam());
         if (!battle.StartLevel(param, input, step)) throw new InvalidDataException($"level {level.LevelID} doesn't start");
         var (player, state) = (battle.Context.playerMgr.m_listBattlePlayer[0], default(BagState));
         while (!battle.HasBattleProcessFinish)
         {
             if (step.CurrFrameId > MostFrames) throw new InvalidDataException($"level {level.LevelID} doesn't end");
+            var isBagStage = battle.Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage;
             if (player.GetCacheSkillData() is [var offer, ..]) Choose(player, input, offer);
-            else if (battle.Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage && !Arrange(player, input)) input.SendEndBagStageCmd(player);
+            else if (isBagStage && !Arrange(player, input)) input.SendEndBagStageCmd(player);
             step.StepNext();
             if (!battle.Context.logic.IsFightStage()) continue;
             state ??= Look(player);
@@ -70,7 +74,8 @@ public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapon
 
     private static void Choose(BattlePlayer player, BattleRuntimeInput input, RandomBuildNormalData offer)
     {
-        if ((RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box) input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
+        var isBox = (RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box;
+        if (isBox) input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
         else input.SendSelectRandomSkillCmd(player, offer.GID, 0);
     }
 
@@ -80,7 +85,8 @@ public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapon
         var bag = player.GetMergeBagData();
         foreach (var item in bag.AllItemDatas)
         {
-            if (item.IsMaxLv() || bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same) continue;
+            if (item.IsMaxLv()) continue;
+            if (bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same) continue;
             var (from, to) = same.GridIdx < 0 ? (same, item) : (item, same);
             if (to.GridIdx >= 0) input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
             else input.SendOutBagMergeCmd(player, from.uid, to.uid);
@@ -101,7 +107,8 @@ public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapon
     private bool IsFree(BattlePlayer player, BattleBagItemData item, int cell)
     {
         var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
-        if (item.Type != BagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG) return manager.CheckCanMoveBagItem(item, cell, m_cells) && m_cells.TrueForAll(c => grid[c].LinkBagItem == null);
+        if (item.Type != BagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            return manager.CheckCanMoveBagItem(item, cell, m_cells) && m_cells.TrueForAll(c => grid[c].LinkBagItem == null);
         if (!manager.CheckInTotalGrid(item, cell)) return false;
         manager.GetBagItemOccupyGrid(item, cell, m_cells);
         return !m_cells.Exists(c => grid[c].IsUnlock);

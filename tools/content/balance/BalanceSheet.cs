@@ -46,7 +46,8 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
         new("skills", s => s.Chapter.Bags[s.Stage].Skills),
     ];
 
-    public void Print(TextWriter log) => Print(log, "chapter", s_chapter, tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+    public void Print(TextWriter log) => Print(log, "chapter", s_chapter,
+        tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
 
     public bool Print(TextWriter log, int chapter)
     {

@@ -59,28 +59,35 @@ public sealed class ChapterForecast
     public double EarlyWins => (double)WallLeftEarly.Count(left => left > 0) / Stages.Count;
 
     public double Power =>
-        Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk] + Player.Health * m_tables.Attributes[(int)ActorAttrDataType.MaxHp]
-        + m_arsenal.Weapons.Sum(w => m_tables.WeaponLevels[w.WeaponID].Last(l => l.Level <= Math.Max(Player.WeaponLevel, 1)).Fight + m_tables.WeaponStars[w.WeaponID].Last(s => s.Star <= Player.Stars).Fight);
+        Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk].FightValWeight
+        + Player.Health * m_tables.Attributes[(int)ActorAttrDataType.MaxHp].FightValWeight
+        + m_arsenal.Weapons.Sum(w => m_tables.WeaponLevels[w.WeaponID].Last(l => l.Level <= Math.Max(Player.WeaponLevel, 1)).Fight)
+        + m_arsenal.Weapons.Sum(w => m_tables.WeaponStars[w.WeaponID].Last(s => s.Star <= Player.Stars).Fight);
 
-    public double Gold => Stages.SelectMany(s => s.Level.BootyIdList).SelectMany(b => m_tables.Rewards[(uint)b]).Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(b => (double)b.ItemCnt);
+    public double Gold => Stages.SelectMany(s => s.Level.BootyIdList).SelectMany(b => m_tables.Rewards[(uint)b])
+        .Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(b => (double)b.ItemCnt);
+
     public double GoldADay => (Gold * Victories + IdleHours * m_tables.Chapters.Where(c => c.ChapterNum <= m_step).Max(IdleGold)) * Extras;
 
     /// <summary>Gold for the levels of weapons and gun that the next chapter expects.</summary>
     public double Upgrades =>
-        m_arsenal.Weapons.Sum(w => Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel))
+        m_arsenal.Weapons.Sum(w =>
+            Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel))
         + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Level, Next.Level);
 
     /// <summary>Hours of play until these are paid for.</summary>
     public double HoursToNext => Upgrades / WeaponsShare / GoldADay * HoursADay;
 
-    private static double IdleGold(ChapterConfig chapter) => chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => (double)h.Num);
+    private static double IdleGold(ChapterConfig chapter) =>
+        chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => (double)h.Num);
 
     private static double Between<T>(IEnumerable<T> levels, Func<T, int> from, Func<T, double> price, double now, double next) =>
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
     private (double[] Damage, List<BagState> Bags) Play(Arsenal arsenal)
     {
-        var games = Enumerable.Range(1, Games).Select(seed => new BagGame(m_tables.Target, arsenal.Weapons, seed).Play(Stages.Select(s => s.Level))).ToList();
+        var levels = Stages.Select(s => s.Level).ToList();
+        var games = Enumerable.Range(1, Games).Select(seed => new BagGame(m_tables.Target, arsenal.Weapons, seed).Play(levels)).ToList();
         return ([.. Stages.Select((_, stage) => games.Average(bags => arsenal.Damage(bags[stage])))], games[0]);
     }
 

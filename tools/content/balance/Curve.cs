@@ -5,7 +5,7 @@ namespace Holm.Content.Balance;
 /// <summary>What the curve expects of a player who comes to a chapter.</summary>
 public sealed record ExpectedPlayer(double Hours, double Level, double WeaponLevel, double Stars, double Attack, double Health);
 
-/// <summary>The curve that all numbers follow. It stands where designers read it: in the table of BALANCE.md whose first column is "chapter".</summary>
+/// <summary>The curve that all numbers follow. It stands where designers read it: in the table of BALANCE.md that begins with "chapter".</summary>
 public sealed class Curve
 {
     private readonly List<ExpectedPlayer> m_players = [];
@@ -19,7 +19,9 @@ public sealed class Curve
         {
             double Value(string column, int part = 0) =>
                 double.Parse(row[rows[0].IndexOf(column)].Split(", ")[part].Replace(",", ""), CultureInfo.InvariantCulture);
-            m_players.Add(new ExpectedPlayer(Value("hours played"), Value("player level"), Value("weapons: level, stars"), Value("weapons: level, stars", 1), Value("attack"), Value("health")));
+            m_players.Add(new ExpectedPlayer(
+                Value("hours played"), Value("player level"), Value("weapons: level, stars"), Value("weapons: level, stars", 1),
+                Value("attack"), Value("health")));
         }
     }
 

@@ -13,7 +13,8 @@ public sealed class PaperFight
     // Before the first wave and after the last one.
     private const double Frame = 3;
 
-    // Against the last few, blasts and chains lose most of their targets. Half of the damage finds the monsters closest to the wall, the rest anybody.
+    // Against the last few, blasts and chains lose most of their targets. Half of the damage finds the monsters closest to the wall, the rest
+    // anybody.
     private const double AloneShare = 0.4, Crowd = 5, Spread = 0.5;
 
     private readonly GameTables m_tables;
@@ -82,8 +83,9 @@ public sealed class PaperFight
                     break;
                 case AITaskType.AttackType:
                     var skill = m_tables.Skills[monster.Skills[(int)param[0] - 1]];
-                    var harm = skill.AttrDamageData.Where(d => d.AttrType == 1).Sum(d => d.Param1 * Math.Max(1, d.Param3)) * monster.Atk * (1 + Level.AttackAddRate);
-                    attacks.Add((harm, param[1] == 0 ? time : Math.Max(time, start + (way - param[1]) / speed), skill.SkillCD));
+                    var share = skill.AttrDamageData.Where(d => d.AttrType == 1).Sum(d => d.Param1 * Math.Max(1, d.Param3));
+                    var first = param[1] == 0 ? time : Math.Max(time, start + (way - param[1]) / speed);
+                    attacks.Add((share * monster.Atk * (1 + Level.AttackAddRate), first, skill.SkillCD));
                     break;
             }
         }

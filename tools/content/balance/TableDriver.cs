@@ -7,7 +7,12 @@ public sealed class TableDriver(string target) : IBattleCoreDriver
 {
     private readonly Dictionary<string, int> m_layers = [];
 
-    public byte[]? LoadBinAsset(string fileName) => Path.Combine(target, "ResBin_fp", fileName + ".bytes") is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public byte[]? LoadBinAsset(string fileName)
+    {
+        var path = Path.Combine(target, "ResBin_fp", fileName + ".bytes");
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
     public SkillDispData? LoadSkillDispData(string resPath) => null;
     public double GetEngineTime() => 0;
     public double GetEngineRealTime() => 0;
