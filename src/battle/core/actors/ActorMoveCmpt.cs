@@ -53,13 +53,17 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
         while (left > FP.EN4);
     }
 
-    /// <summary>Moves the actor straight and puts it on the ground. Nothing stops it there, so the answer is always yes.</summary>
+    /// <summary>Moves the actor straight and puts it on the ground. False when that brings a monster to the wall, which stops it.</summary>
     public bool StartTranslateDir(TSVector dir, FP dist)
     {
-        var target = m_actor.Position + dir * dist;
+        var start = m_actor.Position;
+        var target = start + dir * dist;
         target.y = MoveUtil.GroundHeight;
+        var wall = Context.actorMgr.m_wallEntity;
+        var isStopped = wall != null && m_actor.ActorType == ActorEntityType.eMonster && dir.z < FP.Zero && target.z < MoveUtil.NearSide(wall);
+        if (isStopped) target.z = TSMath.Min(start.z, MoveUtil.NearSide(wall!));
         m_actor.Position = target;
-        return true;
+        return !isStopped;
     }
 
     public void MoveToGround()

@@ -60,9 +60,7 @@ public abstract class AIBaseTask
     protected abstract void OnUpdate();
 
     /// <summary>From the actor to the near side of its target, along the field only.</summary>
-    protected FP DistanceAlongField(ActorEntity target) => m_owner.Position.z - NearSide(target);
-
-    protected static FP NearSide(ActorEntity target) => target.Position.z + target.ConfigData.RuntimeCapusHeight;
+    protected FP DistanceAlongField(ActorEntity target) => m_owner.Position.z - MoveUtil.NearSide(target);
 
     /// <summary>Whether the target is out of reach; a reach of 0 has no end.</summary>
     protected bool IsTooFar(FP reach) => reach > FP.Zero && m_owner.Target != null && DistanceAlongField(m_owner.Target) > reach;

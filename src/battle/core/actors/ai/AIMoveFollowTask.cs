@@ -41,7 +41,7 @@ public class AIMoveFollowTask : AIBaseTask
     {
         var position = m_owner.Position;
         m_moveParmam.AddPath(m_onlyMoveZ
-            ? new TSVector(position.x, position.y, NearSide(target) + m_distance)
+            ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
             : new TSVector(target.Position.x, target.Position.y, position.z + m_distance));
         ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, m_moveParmam);
         m_nextSyncTime = Context.time + FP.One;
