@@ -14,7 +14,7 @@ public sealed record BagState(List<(int Item, int Level)> Pieces, int Cells, int
 /// </summary>
 public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapons, int seed)
 {
-    private const int Fps = 30, MostFrames = 20000;
+    private const int Fps = 30, MostFrames = 20000, Health = 1000000;
 
     private readonly List<int> m_cells = [];
     private BattlePlayRuntimeData? m_last;
@@ -55,7 +55,7 @@ public sealed class BagGame(string target, IReadOnlyList<BagWeaponConfig> weapon
     /// <summary>What the last stage has left.</summary>
     private BattlePlayerCreateParam CreateParam()
     {
-        var param = new BattlePlayerCreateParam { roleId = 1, hp = int.MaxValue, m_baseAttrData = new ActorAttrData { MaxHp = int.MaxValue } };
+        var param = new BattlePlayerCreateParam { roleId = 1, hp = Health, m_baseAttrData = new ActorAttrData { MaxHp = Health } };
         foreach (var weapon in weapons) param.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)weapon.WeaponID, Lv = 1, Star = 1 });
         if (m_last == null) return param;
         (param.Gold, param.Level, param.Exp) = (m_last.m_gold, m_last.m_level, m_last.m_exp);
