@@ -9,12 +9,15 @@ namespace Holm.Bench;
 
 /// <summary>
 /// Plays a battle without a screen, as fast as it can: <c>run [LEVEL [SEED [RECORD]]]</c>. The level is one of the compiled content;
-/// without one, or as level 0, it is the tests' own. The record is a file as battles save it; without one nobody touches the bag.
+/// without one, or as level 0, it is the tests' own. The record is a file as battles save it; without one a bot plays.
 /// </summary>
 internal static class BattleRun
 {
     private const string Tables = "out/content/ResBin_fp";
     private const uint MostFrames = 100_000;
+
+    /// <summary>Those that players meet first.</summary>
+    private static readonly uint[] s_weapons = [101, 102, 103, 104, 105, 106];
 
     public static int Run(string[] args)
     {
@@ -59,12 +62,13 @@ internal static class BattleRun
             + $"{battle.TimeFloat() / time.TotalSeconds:f0} times as fast as played");
     }
 
-    /// <summary>Fights at once, and gives up when dead.</summary>
+    /// <summary>Takes the first of the builds that are offered, and gives up when dead.</summary>
     private static void Decide(BattleContext context, BattleRuntimeInput input)
     {
         foreach (var player in context.playerMgr.m_listBattlePlayer)
         {
-            if (context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage) input.SendEndBagStageCmd(player);
+            if (context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage) BagBot.Move(player, input);
+            if (player.GetCacheSkillData() is [var offer, ..]) input.SendSelectRandomSkillCmd(player, offer.GID, 0);
             if (player.IsDied()) input.SendRelivePlayerCmd(player, 0);
         }
     }
@@ -76,7 +80,9 @@ internal static class BattleRun
         {
             m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = level, m_mapID = row.MapID, m_startStage = row.Stage,
         };
-        param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = 1, hp = 1000, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
+        var player = new BattlePlayerCreateParam { roleId = 1, hp = 1000, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } };
+        foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
+        param.AddPlayerCreateParam(player);
         return param;
     }
 

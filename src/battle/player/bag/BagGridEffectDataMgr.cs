@@ -52,7 +52,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
 
     public void OnPutItem(BattleBagItemData item)
     {
-        foreach (var effect in GetItemFuncData(item.ItemID) ?? []) LinkSource(effect, item);
+        if (GetItemFuncData(item.ItemID) is { } effects)
+            foreach (var effect in effects) LinkSource(effect, item);
         // Column by column: the order of the links decides who gives first.
         for (var x = 0; x < item.GraphData.W; x++)
             for (var y = 0; y < item.GraphData.H; y++)
@@ -152,7 +153,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
 
     private void LinkToSourcesAround(BattleBagItemData item, int cell)
     {
-        foreach (var link in m_targetGridToLinkData.GetValueOrDefault(cell) ?? []) TryLinkTarget(link, item);
+        if (m_targetGridToLinkData.TryGetValue(cell, out var links))
+            foreach (var link in links) TryLinkTarget(link, item);
     }
 
     private void TryLinkTarget(GridEffectItemLinkData link, BattleBagItemData item)
