@@ -35,9 +35,6 @@ public sealed partial class BattlePlayer
 
     // Weapons that fight.
 
-    public List<BagWeaponEntity> GetbagWeaponList() => m_bagWeaponList;
-    public List<BagWeaponSkillDataVisual> GetBagWeaponSkillDataVisuals() => m_listBagWeaponSkillDataVisual;
-
     /// <summary>Without those of the pets.</summary>
     public int GetbagWeaponCnt()
     {

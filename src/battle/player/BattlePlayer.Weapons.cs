@@ -15,47 +15,10 @@ public sealed partial class BattlePlayer
     /// <summary>What the screens list: super weapons, then the others.</summary>
     public readonly List<BagWeaponSkillDataVisual> m_listBagWeaponSkillDataVisual = [];
 
-    /// <summary>Gives each placed weapon an actor. One that has kept its level keeps its actor, with cooldowns and all.</summary>
-    public void CreateBagWeapon()
-    {
-        if (m_mergeBagMgr.m_mergeBagData.GridCnt == 0) return;
-        var weapons = new List<BagWeaponEntity>();
-        foreach (var item in m_mergeBagMgr.m_mergeBagData.AllItemDatas)
-        {
-            if (item.GridIdx < 0 || PlayerEntity == null) continue;
-            if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON)) continue;
-            var weapon = m_bagWeaponList.Find(old => !old.IsFromPet && old.GetWeaponUID() == item.uid && old.GetWeaponMergeLv() == item.MergeLv);
-            if (weapon == null) weapon = MakeBagWeapon(item.ItemID, RobotAssistEntity, entity => entity.InitBagData(item));
-            if (weapon != null) weapons.Add(weapon);
-        }
-        ReplaceWeapons(weapons, isFromPet: false);
-        m_isCallRefreshHP = true;
-        FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_FULL_BAG, 0);
-    }
-
-    /// <summary>The same for the pets that fight.</summary>
-    public void CreatePetBagWeapon()
-    {
-        var weapons = new List<BagWeaponEntity>();
-        foreach (var slot in m_petMergeBagMgr.m_petRunData)
-        {
-            if (PlayerEntity == null || GetPetBattleCfg(slot.PetID) is not { IsBattle: true, IsActive: true }) continue;
-            var isLeft = slot == m_petMergeBagMgr.m_petRunData[0];
-            foreach (var data in slot.PetBagWeaponList)
-            {
-                var weapon = m_bagWeaponList.Find(old => old.IsFromPet && old.PetID == slot.PetID
-                    && old.GetWeaponUID() == data.Uid && old.GetWeaponMergeLv() == data.Mergelevel && old.GetWeaponItemId() == data.ItemID);
-                if (weapon == null) weapon = MakeBagWeapon(data.ItemID, isLeft ? LeftPetEntity : RightPetEntity, entity => entity.InitPetBagData(data, slot.PetID, isLeft));
-                if (weapon != null) weapons.Add(weapon);
-            }
-        }
-        if (m_petMergeBagMgr.m_petRunData.Count > 0) m_isCallRefreshHP = true;
-        ReplaceWeapons(weapons, isFromPet: true);
-    }
-
-    /// <summary>Lets the weapons fire, one shortly after the other.</summary>
+    /// <summary>Lets the weapons fire, one shortly after the other. One that was placed in this very frame takes part.</summary>
     public void ProcessBagWeaponSkill()
     {
+        if (BagMergeDirty) RefreshWeapons();
         m_listBagWeaponSkillDataVisual.Clear();
         var interval = FP.EN2 * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BagWeaponPlaySkillInter);
         StartWeapons(areSuperWeapons: true, interval);
@@ -71,8 +34,7 @@ public sealed partial class BattlePlayer
     /// <summary>The player has rearranged the bag during the fight.</summary>
     public void ReturnBatlle()
     {
-        CreateBagWeapon();
-        CreatePetBagWeapon();
+        RefreshWeapons();
         if (m_isBagWeaponChanged)
         {
             m_isBagWeaponChanged = false;
@@ -99,6 +61,51 @@ public sealed partial class BattlePlayer
         if (skillId == 0 || actor.SkillCaster?.SkillAutoCasterHelper is not { } autoCaster) return;
         autoCaster.AddSkill(skillId);
         autoCaster.SetActive(true, delay);
+    }
+
+    private void RefreshWeapons()
+    {
+        BagMergeDirty = false;
+        CreateBagWeapon();
+        CreatePetBagWeapon();
+    }
+
+    /// <summary>Gives each placed weapon an actor. One that has kept its level keeps its actor, with cooldowns and all.</summary>
+    private void CreateBagWeapon()
+    {
+        if (m_mergeBagMgr.m_mergeBagData.GridCnt == 0) return;
+        var weapons = new List<BagWeaponEntity>();
+        foreach (var item in m_mergeBagMgr.m_mergeBagData.AllItemDatas)
+        {
+            if (item.GridIdx < 0 || PlayerEntity == null) continue;
+            if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON)) continue;
+            var weapon = m_bagWeaponList.Find(old => !old.IsFromPet && old.GetWeaponUID() == item.uid && old.GetWeaponMergeLv() == item.MergeLv);
+            if (weapon == null) weapon = MakeBagWeapon(item.ItemID, RobotAssistEntity, entity => entity.InitBagData(item));
+            if (weapon != null) weapons.Add(weapon);
+        }
+        ReplaceWeapons(weapons, isFromPet: false);
+        m_isCallRefreshHP = true;
+        FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_FULL_BAG, 0);
+    }
+
+    /// <summary>The same for the pets that fight.</summary>
+    private void CreatePetBagWeapon()
+    {
+        var weapons = new List<BagWeaponEntity>();
+        foreach (var slot in m_petMergeBagMgr.m_petRunData)
+        {
+            if (PlayerEntity == null || GetPetBattleCfg(slot.PetID) is not { IsBattle: true, IsActive: true }) continue;
+            var isLeft = slot == m_petMergeBagMgr.m_petRunData[0];
+            foreach (var data in slot.PetBagWeaponList)
+            {
+                var weapon = m_bagWeaponList.Find(old => old.IsFromPet && old.PetID == slot.PetID
+                    && old.GetWeaponUID() == data.Uid && old.GetWeaponMergeLv() == data.Mergelevel && old.GetWeaponItemId() == data.ItemID);
+                if (weapon == null) weapon = MakeBagWeapon(data.ItemID, isLeft ? LeftPetEntity : RightPetEntity, entity => entity.InitPetBagData(data, slot.PetID, isLeft));
+                if (weapon != null) weapons.Add(weapon);
+            }
+        }
+        if (m_petMergeBagMgr.m_petRunData.Count > 0) m_isCallRefreshHP = true;
+        ReplaceWeapons(weapons, isFromPet: true);
     }
 
     private List<BagWeaponEntity> Select(Predicate<BagWeaponEntity> match)
@@ -141,10 +148,10 @@ public sealed partial class BattlePlayer
     private BagWeaponEntity? MakeBagWeapon(int itemId, ActorEntity? place, Action<BagWeaponEntity> initItem)
     {
         if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } item) return null;
-        var isSuperWeapon = (BattleBagItemType)item.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
-        var superWeapon = isSuperWeapon ? SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)item.LinkID) : null;
-        var weapon = isSuperWeapon ? null : BattleBagCfgMgr.Instance.GetWeaponCfg(item.LinkID);
-        if ((superWeapon?.SkillID ?? weapon?.SkillID ?? 0) == 0) return null;
+        var type = (BattleBagItemType)item.ItemType;
+        var weapon = type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP ? BattleBagCfgMgr.Instance.GetWeaponCfg(item.LinkID) : null;
+        var superWeapon = type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON ? SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)item.LinkID) : null;
+        if ((weapon?.SkillID ?? superWeapon?.SkillID ?? 0) == 0) return null;
 
         var data = ActorEntityCreateData.CreateBagWeaponCreateData(PlayerEntity!.CreateData.m_playerCreateParam!, ActorEntitySide.SideAtk, this);
         data.SetBornPos(place == null ? TSVector.zero : place.Position, TSVector.forward);

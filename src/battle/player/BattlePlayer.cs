@@ -129,7 +129,6 @@ public sealed partial class BattlePlayer(Battle battle)
 
     public void OnMergeStageEnter()
     {
-        m_randomBuildCtrl.SelectBuildByType(AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL);
         RefreshPlayerHP(true);
         m_mergeBagMgr.OnMergeStageEnter();
         m_petMergeBagMgr.ProcessPetSkill();
@@ -144,15 +143,20 @@ public sealed partial class BattlePlayer(Battle battle)
             RefreshPlayerHP(false);
         }
         if (!BagMergeDirty) return;
-        BagMergeDirty = false;
-        var isFighting = Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage;
-        // A team's fight goes on with the weapons that it began with.
-        if (isFighting && Context.logic.LogicType == BattleLevelLogicType.TeamworkType) return;
-        CreateBagWeapon();
-        CreatePetBagWeapon();
-        if (!isFighting) return;
-        ProcessBagWeaponSkill();
-        Tell(EntityVisualEvent.LEVEL_BAG_WEAPON_CHANGE);
+        if (Context.logic.GetCurGamePlayStage() != BattleGamePlayStage.FightStage)
+        {
+            RefreshWeapons();
+        }
+        else if (Context.logic.LogicType == BattleLevelLogicType.TeamworkType)
+        {
+            // A team's fight goes on with the weapons that it began with.
+            BagMergeDirty = false;
+        }
+        else
+        {
+            ProcessBagWeaponSkill();
+            Tell(EntityVisualEvent.LEVEL_BAG_WEAPON_CHANGE);
+        }
     }
 
     public void Destroy()

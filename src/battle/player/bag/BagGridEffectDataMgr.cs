@@ -98,7 +98,7 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
         return most;
     }
 
-    /// <summary>How many items give something for this one, or to it.</summary>
+    /// <summary>From how many items this one, or the gun for its sake, gets something.</summary>
     public int GetTargeLinkSourcetCnt(uint uid)
     {
         var sources = new HashSet<uint>();

@@ -131,6 +131,17 @@ public sealed partial class BattleMergeBagMgr
         return true;
     }
 
+    public void TellMerge(BattleBagItemData result)
+    {
+        TellItemsChanged();
+        var param = EntityVisualEventParam.CreateEventParam<PlayerMergeBagItemSuccParam>(EntityVisualEvent.PLAYER_MERGE_BAG_ITEM_SUCC);
+        (param.playerId, param.ItemUid) = (owner.PlayerID, result.uid);
+        Logic.SendVisualEvent(EntityVisualEvent.PLAYER_MERGE_BAG_ITEM_SUCC, param);
+    }
+
+    /// <summary>The first cell that the item covers in its top row.</summary>
+    private static int GetBagItemRealGridIdx(BattleBagItemData item, int gridIdx) => gridIdx + item.GraphData.GetFillOffsetIdx();
+
     /// <summary>All cells under the item must be locked; it unlocks them and is gone.</summary>
     private bool DoMoveAddBagItem(BattleBagItemData item, int gridIdx)
     {
@@ -144,9 +155,6 @@ public sealed partial class BattleMergeBagMgr
         DeleteItem(item);
         return true;
     }
-
-    /// <summary>The first cell that the item covers in its top row.</summary>
-    private static int GetBagItemRealGridIdx(BattleBagItemData item, int gridIdx) => gridIdx + item.GraphData.GetFillOffsetIdx();
 
     private void DoOccupyGird(BattleBagItemData item, int gridIdx)
     {
@@ -179,17 +187,9 @@ public sealed partial class BattleMergeBagMgr
         return true;
     }
 
-    public void TellMerge(BattleBagItemData result)
-    {
-        OnItemsChanged();
-        var param = EntityVisualEventParam.CreateEventParam<PlayerMergeBagItemSuccParam>(EntityVisualEvent.PLAYER_MERGE_BAG_ITEM_SUCC);
-        (param.playerId, param.ItemUid) = (owner.PlayerID, result.uid);
-        Logic.SendVisualEvent(EntityVisualEvent.PLAYER_MERGE_BAG_ITEM_SUCC, param);
-    }
-
     private BattleBagItemData? CreateRandomMerge(BattleBagItemData item, BattleBagItemData target)
     {
-        var itemId = owner.m_randomItemMgr!.StarChallengeRandomMergeItem(item.ItemID);
+        var itemId = owner.m_randomItemMgr.StarChallengeRandomMergeItem(item.ItemID);
         if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null) return null;
         var created = CreateBagItemToBag(itemId, -1, GetFinalMergeLv(itemId, target.MergeLv + 1));
         if (created == null)
@@ -208,6 +208,6 @@ public sealed partial class BattleMergeBagMgr
     {
         if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) owner.BagBulletDirty = true;
         owner.BagMergeDirty = true;
-        OnItemsChanged();
+        TellItemsChanged();
     }
 }

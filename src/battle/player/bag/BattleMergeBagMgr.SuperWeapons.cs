@@ -19,7 +19,6 @@ public sealed partial class BattleMergeBagMgr
 
     public List<BattleSuperWeaponEntry> m_battleSuperWeaponEntryList { get; } = [];
 
-    public List<BattleSuperWeaponEntry> GetBattleSuperWeaponEntryList() => m_battleSuperWeaponEntryList;
     public BattleSuperWeaponEntry? GetBattleSuperWeaponEntry(uint superWeaponID) => m_battleSuperWeaponEntryList.Find(entry => entry.SuperWeaponId == superWeaponID);
     public List<SuperWeaponMergeData>? GetSuperWeaponMergeDataList(uint superWeaponID) => m_superWeaponMergeDataDic.GetValueOrDefault(superWeaponID);
 
@@ -37,13 +36,10 @@ public sealed partial class BattleMergeBagMgr
             var count = 0;
             foreach (var item in items)
                 if (item.ItemID == material.ItemID && item.MergeLv >= material.Level) count++;
-            if (count < material.Num && owner.m_petMergeBagMgr!.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level) == 0) return false;
+            if (count < material.Num && owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level) == 0) return false;
         }
         return true;
     }
-
-    /// <summary>Of equal levels the item that came first.</summary>
-    public BattleBagItemData? GetLowestLevelBagItemData(uint itemID, uint level) => FindLowest(itemID, level, []);
 
     /// <summary>Turns the materials into the super weapon, which lies beside the bag.</summary>
     public bool TryMergeSuperWeapon(uint superWeaponID)
@@ -67,7 +63,7 @@ public sealed partial class BattleMergeBagMgr
         foreach (var item in items) param.ItemUids.Add(item.uid);
         Logic.SendVisualEvent(EntityVisualEvent.PLAYER_MERGE_BAG_SUPER_ITEM_SUCC, param, canMerged: true);
         foreach (var item in items) DeleteItem(item);
-        foreach (var uid in petWeapons) owner.m_petMergeBagMgr!.DeletePetWeapon(uid);
+        foreach (var uid in petWeapons) owner.m_petMergeBagMgr.DeletePetWeapon(uid);
         return true;
     }
 
@@ -92,16 +88,17 @@ public sealed partial class BattleMergeBagMgr
 
     private void TakeMaterial(SuperWeaponMergeData material, List<BattleBagItemData> items, List<uint> petWeapons)
     {
-        if (FindLowest(material.ItemID, material.Level, items) is { } item)
+        if (GetLowestLevelBagItemData(material.ItemID, material.Level, items) is { } item)
         {
             items.Add(item);
             return;
         }
-        var petWeapon = owner.m_petMergeBagMgr!.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level, petWeapons);
+        var petWeapon = owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level, petWeapons);
         if (petWeapon != 0) petWeapons.Add(petWeapon);
     }
 
-    private BattleBagItemData? FindLowest(uint itemID, uint level, List<BattleBagItemData> taken)
+    /// <summary>Of equal levels the item that came first.</summary>
+    private BattleBagItemData? GetLowestLevelBagItemData(uint itemID, uint level, List<BattleBagItemData> taken)
     {
         BattleBagItemData? lowest = null;
         foreach (var item in m_mergeBagData.AllItemDatas)

@@ -36,7 +36,7 @@ public sealed partial class BattleMergeBagMgr
         DeliverQueuedItems();
         AddRandomExtraWeapons();
         AddWeaponsOfEveryXthRefresh();
-        OnItemsChanged();
+        TellItemsChanged();
         owner.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_REFRESH_X_TIMES, isAutoRefresh ? 1u : 0u);
         return true;
     }
@@ -51,13 +51,13 @@ public sealed partial class BattleMergeBagMgr
 
     public void BattleTaskAddItem(uint lib, uint num)
     {
-        if (lib != 0 && num != 0) DropBagItem(owner.m_randomItemMgr!.RandomItem(lib, num));
+        if (lib != 0 && num != 0) DropBagItem(owner.m_randomItemMgr.RandomItem(lib, num));
     }
 
     /// <summary>Puts drawn items beside the bag.</summary>
     public void DropBagItem(List<BattleBagItemRandomLibCfg>? resultList)
     {
-        if (CreateItems(resultList)) OnItemsChanged();
+        if (CreateItems(resultList)) TellItemsChanged();
     }
 
     /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
@@ -72,7 +72,7 @@ public sealed partial class BattleMergeBagMgr
             all.RemoveAt(i);
         }
         m_mergeBagData.AllOutBagItemDatas.Clear();
-        OnItemsChanged();
+        TellItemsChanged();
     }
 
     /// <summary>The tower's fresh start: the first cells, no items but new ones, and free refreshes again.</summary>
@@ -87,7 +87,7 @@ public sealed partial class BattleMergeBagMgr
         ShowUnlockedCells();
         FreeRefreshCnt = owner.m_createParam.FreeRandomCnt + 1;
         GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: false);
-        OnItemsChanged();
+        TellItemsChanged();
         owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
     }
 
@@ -95,19 +95,16 @@ public sealed partial class BattleMergeBagMgr
     public void RandomUpItem(uint rNum, uint upNum)
     {
         var candidates = m_mergeBagData.AllInBagItemDatas.FindAll(item => !item.IsMaxLv() && item.IsBagWeapon());
-        if (rNum >= candidates.Count)
-        {
-            foreach (var item in candidates) item.AddMergeLv((int)upNum);
-            rNum = 0;
-        }
-        for (; rNum > 0; rNum--)
+        var chosen = rNum < candidates.Count ? new List<BattleBagItemData>() : candidates;
+        while (chosen != candidates && chosen.Count < rNum)
         {
             var index = owner.Context.random.Next(0, candidates.Count);
-            candidates[index].AddMergeLv((int)upNum);
+            chosen.Add(candidates[index]);
             candidates.RemoveAt(index);
         }
+        foreach (var item in chosen) item.AddMergeLv((int)upNum);
         owner.BagMergeDirty = true;
-        OnItemsChanged();
+        TellItemsChanged();
     }
 
     public void AddGPSkillItemData(GPSkillAddItemData data) => m_gpSkillAddItemList.Add(data);
@@ -125,7 +122,7 @@ public sealed partial class BattleMergeBagMgr
 
     private bool IsRefreshedAtStart() => Logic.LogicType switch
     {
-        BattleLevelLogicType.TowerType or BattleLevelLogicType.GoldMatchType => Logic.GetCurProgress() == FirstStage,
+        BattleLevelLogicType.TowerType or BattleLevelLogicType.GoldMatchType => IsFirstStage,
         BattleLevelLogicType.TeamworkType => !Logic.CheckLevelNoEnterMergeBag(),
         _ => true,
     };
@@ -142,10 +139,10 @@ public sealed partial class BattleMergeBagMgr
     private List<BattleBagItemRandomLibCfg>? DrawItems(bool isAD)
     {
         var wish = m_wishPoolData.m_curData;
-        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1) return owner.m_randomItemMgr!.RandomItem(isAD);
+        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1) return owner.m_randomItemMgr.RandomItem(isAD);
         wish.WishLastBagWeaponCnt--;
         owner.Tell(EntityVisualEvent.PLAYER_WISH_POOL_DATA_CHANGE);
-        return owner.m_randomItemMgr!.RandomItem((uint)wish.WishBagWeaponLibID);
+        return owner.m_randomItemMgr.RandomItem((uint)wish.WishBagWeaponLibID);
     }
 
     /// <summary>False without a list: there was no library to draw from.</summary>
@@ -167,7 +164,7 @@ public sealed partial class BattleMergeBagMgr
         foreach (var extra in m_gpsRandomExtraAddWeaponParam)
         {
             if (owner.Context.random.Next(FP.Zero, FP.One) >= (FP)extra.prob / ProbabilityUnit) continue;
-            foreach (var row in owner.m_randomItemMgr!.RandomItem((uint)extra.randomLibId, (uint)extra.cnt) ?? []) TryCreateOutBagItem(row.ItemID, row.mergeLv);
+            foreach (var row in owner.m_randomItemMgr.RandomItem((uint)extra.randomLibId, (uint)extra.cnt) ?? []) TryCreateOutBagItem(row.ItemID, row.mergeLv);
         }
     }
 
@@ -196,9 +193,9 @@ public sealed partial class BattleMergeBagMgr
     private void RandomOtherGetItem()
     {
         var isWorldBoss = Logic.LogicType == BattleLevelLogicType.WorldBossType;
-        if (!CreateItems(isWorldBoss ? owner.m_randomItemMgr!.WorldBossRandomItem() : owner.m_randomItemMgr!.RandomOtherGetItem())) return;
+        if (!CreateItems(isWorldBoss ? owner.m_randomItemMgr.WorldBossRandomItem() : owner.m_randomItemMgr.RandomOtherGetItem())) return;
         if (isWorldBoss) owner.Tell(EntityVisualEvent.LEVEL_BAG__WORLD_BOSS_ITEM_CHG);
-        OnItemsChanged();
+        TellItemsChanged();
     }
 
     private void RecoveryTreasure(BattleBagItemData item)
@@ -214,7 +211,7 @@ public sealed partial class BattleMergeBagMgr
     private void TriggerStartFunc()
     {
         foreach (var item in m_mergeBagData.AllInBagItemDatas) TriggerItemFunc(item.uid, item.ItemID, item.MergeLv);
-        foreach (var pet in owner.GetPetBagDatas() ?? [])
+        foreach (var pet in owner.GetPetBagDatas())
             foreach (var weapon in pet.PetBagWeaponList) TriggerItemFunc(weapon.Uid, weapon.ItemID, weapon.Mergelevel);
     }
 

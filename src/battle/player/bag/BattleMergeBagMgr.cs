@@ -6,8 +6,6 @@ namespace Holm.Battle;
 /// </summary>
 public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 {
-    private const int FirstStage = 1;
-
     private readonly GridCalcHelper m_gridCalcHelper = new();
     private uint m_bagItemUidCnt;
 
@@ -15,6 +13,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     public MergeBagWishPoolData m_wishPoolData { get; } = new(owner);
 
     private BattleLevelLogic Logic => owner.Context.logic;
+    private bool IsFirstStage => Logic.GetCurProgress() == 1;
     private bool IsStarChallenge => Logic.LogicType == BattleLevelLogicType.StarChallengeType;
 
     /// <summary>Takes over the bag that earlier stages have left, or the chapter's first one.</summary>
@@ -23,14 +22,14 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         if (Logic.GetCurChapterConfig() is not { } chapter) return;
         var param = owner.m_createParam;
         InitCells(chapter, param.UnlockGridDataList);
-        if (Logic.GetCurProgress() == FirstStage)
+        if (IsFirstStage)
         {
             FreeRefreshCnt = param.FreeRandomCnt + 1;
             QueueKeptWeapon(param.BattleAfterKeepWeapon);
         }
         m_refreshRequiredGold = chapter.RefreshRequiredGoldNum;
         owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
-        OnItemsChanged();
+        TellItemsChanged();
 
         // Weapons that pets carry have kept their ids.
         foreach (var pet in param.PetBagDatas)
@@ -38,7 +37,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         foreach (var old in param.GridItemDatas)
             if (CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel) == null) BLogger.Warning("init bagItem failed. itemId:{0}", old.ItemId);
 
-        m_wishPoolData.InitData(chapter.WishPoolID, param.BagWeaponWishPoolData);
+        m_wishPoolData.InitData(chapter.WishPoolID, param.BagWeaponWishPoolData, IsFirstStage ? param.FreeWishCnt : 0);
         InitSuperWeapons(param.BattleSuperWeaponEntryList);
     }
 
@@ -46,7 +45,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     public BattleBagItemData? CreateBagItemToBag(int itemId, int gridIdx, int mergeLv, bool adLock = false)
     {
         if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } cfg) return null;
-        var shape = BattleBagCfgMgr.Instance.GetGraphData(IsStarChallenge ? Param(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID);
+        var shape = BattleBagCfgMgr.Instance.GetGraphData(IsStarChallenge ? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID);
         if (shape == "") return null;
         if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && gridIdx >= 0)
         {
@@ -122,16 +121,9 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 
     public BattleBagItemData? GetBagItemDataByGridIdx(int gridIdx) => GetBagGridDataByGridIdx(gridIdx)?.LinkBagItem;
 
-    /// <summary>The placed items of that kind with at least that merge level.</summary>
-    public List<BattleBagItemData> GetAllInBagItemDataList(uint itemID, uint level) => FindItems(m_mergeBagData.AllInBagItemDatas, itemID, level);
-
-    /// <summary>The same, with those beside the bag.</summary>
-    public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) => FindItems(m_mergeBagData.AllItemDatas, itemID, level);
-
-    private static List<BattleBagItemData> FindItems(List<BattleBagItemData> items, uint itemID, uint level) =>
-        items.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
-
-    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
+    /// <summary>The items of that kind with at least that merge level, in the bag and beside it.</summary>
+    public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) =>
+        m_mergeBagData.AllItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
 
     private void InitCells(ChapterConfig chapter, List<MergeBagUnlockGirdData> saved)
     {
@@ -172,27 +164,20 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         AddGPSkillItemData(new GPSkillAddItemData { ItemID = itemId, MergeLv = kept.WeaponLv });
     }
 
-    private void OnItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
+    private void TellItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
 }
 
+/// <summary>What kind of weapon an item is; 0 for other items.</summary>
 public static class BattleMergeBagDataHelper
 {
-    /// <summary>The magic of a weapon or super weapon; 0 for everything else.</summary>
-    public static uint GetWeaponMagicType(BattleBagItemData? item) => item?.Type switch
-    {
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => GetWeapon(item)?.MagicType ?? 0,
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => GetSuperWeapon(item)?.MagicType ?? 0,
-        _ => 0,
-    };
+    public static uint GetWeaponMagicType(BattleBagItemData item) => FindWeapon(item)?.MagicType ?? FindSuperWeapon(item)?.MagicType ?? 0;
+    public static uint GetWeaponDamageType(BattleBagItemData item) => FindWeapon(item)?.DamageType ?? FindSuperWeapon(item)?.DamageType ?? 0;
 
-    public static uint GetWeaponDamageType(BattleBagItemData? item) => item?.Type switch
-    {
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => GetWeapon(item)?.DamageType ?? 0,
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => GetSuperWeapon(item)?.DamageType ?? 0,
-        _ => 0,
-    };
+    private static BagWeaponConfig? FindWeapon(BattleBagItemData item) =>
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP ? BattleBagCfgMgr.Instance.GetWeaponCfg(GetLink(item)) : null;
 
-    private static BagWeaponConfig? GetWeapon(BattleBagItemData item) => BattleBagCfgMgr.Instance.GetWeaponCfg(GetLink(item));
-    private static SuperWeaponBaseConfig? GetSuperWeapon(BattleBagItemData item) => SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)GetLink(item));
+    private static SuperWeaponBaseConfig? FindSuperWeapon(BattleBagItemData item) =>
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON ? SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)GetLink(item)) : null;
+
     private static int GetLink(BattleBagItemData item) => BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID)?.LinkID ?? 0;
 }

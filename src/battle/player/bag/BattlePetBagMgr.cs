@@ -90,7 +90,6 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     public bool TryPetBagMergeInBag(byte slotID, int targetGridIdx)
     {
         if (targetGridIdx < 0 || GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot) return false;
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) == null) return false;
         if (Bag.CreateBagItemToBag(weapon.ItemID, targetGridIdx, weapon.Mergelevel) == null)
         {
             BLogger.EditorFatal("TryPetBagMergeInBag CreateBagItem error. bagItemId:{0}", weapon.ItemID);
@@ -137,7 +136,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
             source.PetBagWeaponList.Remove(weapon);
             target.PetBagWeaponList.Add(weapon);
         }
-        OnItemsChanged();
+        TellItemsChanged();
         OnSlotsChanged();
         return true;
     }
@@ -181,8 +180,6 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     public PetBattleCfg? GetPetBattleCfg(uint petId) => m_petBattleCfgDic.GetValueOrDefault(petId);
     public BattlePetRunData? GetPetRunData(byte slotID) => m_petRunData.Find(slot => slot.SlotID == slotID);
     public BattlePetData? GetPetData(byte slotID) => owner.m_createParam.PetDatas.Find(pet => pet.SlotID == slotID);
-    public BattlePetBagWeaponData? GetPetBagWeaponData(byte slotID) => GetPetRunData(slotID) is { PetBagWeaponList: [var weapon, ..] } ? weapon : null;
-    public int GetPetBagWeaponCnt(byte slotID) => GetPetRunData(slotID)?.PetBagWeaponList.Count ?? 0;
 
     private static bool IsMaxLv(BattlePetBagWeaponData weapon) => weapon.Mergelevel >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(weapon.ItemID);
 
@@ -262,7 +259,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         if (Logic.IsStarChallengeRandomMerge())
         {
-            var itemId = owner.m_randomItemMgr!.StarChallengeRandomMergeItem(weapon.ItemID);
+            var itemId = owner.m_randomItemMgr.StarChallengeRandomMergeItem(weapon.ItemID);
             if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null) return false;
             weapon.ItemID = itemId;
         }
@@ -275,7 +272,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         if (!TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_REPLACE)) return false;
         (weapon.ItemID, weapon.Mergelevel) = (item.ItemID, item.MergeLv);
-        OnItemsChanged();
+        TellItemsChanged();
         return true;
     }
 
@@ -284,7 +281,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         var weapon = slot.PetBagWeaponList.Find(weapon => weapon.Uid == uid && weapon.ItemID == weaponID && weapon.Mergelevel == mergeLv);
         if (weapon == null || !TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_OUT_OPERATE)) return;
         slot.PetBagWeaponList.Remove(weapon);
-        OnItemsChanged();
+        TellItemsChanged();
         OnSlotsChanged();
     }
 
@@ -310,7 +307,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         Logic.SendVisualEvent(EntityVisualEvent.LEVEL_PET_BAG_MERGE_SUCC, param);
     }
 
-    private void OnItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG, canMerged: true);
+    private void TellItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG, canMerged: true);
 
     /// <summary>The pets' weapons are made anew.</summary>
     private void OnSlotsChanged()

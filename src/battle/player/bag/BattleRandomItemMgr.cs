@@ -23,7 +23,6 @@ public sealed class BattleRandomItemMgr(BattlePlayer owner)
     private readonly List<BattleBagGroupLibCfg> m_tmpGroups = [];
     private readonly List<BattleBagGroupLibCfg> m_tmpGroupResult = [];
     private readonly List<BattleBagItemRandomLibCfg> m_tmpItemResult = [];
-    private List<int>? m_curBattleCanRandItemList;
 
     private BattleContext Context => owner.Context;
 
@@ -68,8 +67,10 @@ public sealed class BattleRandomItemMgr(BattlePlayer owner)
         if (BattleBagCfgMgr.Instance.GetComposeRandomChangeCfg(gridCnt) is not { } weights) return 0;
         var wallet = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WalletItemID);
         var bullet = owner.GetBulletItemID() ?? 0;
-        m_curBattleCanRandItemList ??= ListMergeResults(wallet, bullet);
-        return RandomUtil.RandomOneItem(Context.random, m_curBattleCanRandItemList, GetWeight);
+        var items = owner.m_createParam.PickWeaponData.ConvertAll(weapon => (int)weapon.weaponId);
+        if (bullet != 0) items.Add(bullet);
+        items.Add(wallet);
+        return RandomUtil.RandomOneItem(Context.random, items, GetWeight);
 
         uint GetWeight(int id)
         {
@@ -98,14 +99,6 @@ public sealed class BattleRandomItemMgr(BattlePlayer owner)
     public void SnapLimitNumItemCntData(ref List<LimitNumItemCntData>? list) => list = m_listLimitNumItemRandomData.ConvertAll(data => data.Clone());
 
     private static bool HasPity(BattleBagGroupLibCfg group) => group.AddWeight != 0 || group.CerTainAppearCnt > 0 || group.NeedRollCnt > 0;
-
-    private List<int> ListMergeResults(int wallet, int bullet)
-    {
-        var items = owner.m_createParam.PickWeaponData.ConvertAll(weapon => (int)weapon.weaponId);
-        if (bullet != 0) items.Add(bullet);
-        items.Add(wallet);
-        return items;
-    }
 
     /// <summary>Counts the draw for the group, whether it takes part or not.</summary>
     private bool CanDraw(BattleBagGroupLibCfg group)

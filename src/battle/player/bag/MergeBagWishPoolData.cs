@@ -12,8 +12,6 @@ public enum WishPoolOptionType
 /// <summary>The wish pool: discarded items fill it with energy, wishes cost energy. Each wish that is paid for makes the next one dearer.</summary>
 public sealed class MergeBagWishPoolData(BattlePlayer owner)
 {
-    private const int FirstStage = 1;
-
     private int m_poolID;
 
     public BagWeaponWishPoolData m_curData { get; } = new();
@@ -22,12 +20,11 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     private BattleLevelLogic Logic => owner.Context.logic;
 
     /// <summary>A chapter without a pool has number 0.</summary>
-    public void InitData(int poolID, BagWeaponWishPoolData saved)
+    public void InitData(int poolID, BagWeaponWishPoolData saved, int freeWishCnt)
     {
-        m_poolID = poolID;
+        (m_poolID, FreeWishCnt) = (poolID, freeWishCnt);
         m_curData.Clone(saved);
         if (m_curData.WishLevel == 0) m_curData.WishLevel = 1;
-        if (Logic.GetCurProgress() == FirstStage) FreeWishCnt = owner.m_createParam.FreeWishCnt;
     }
 
     public void RecoveryBagItem(BattleBagItemData item)
@@ -45,12 +42,8 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     public void SelectOption(int optionID)
     {
         var isFree = FreeWishCnt > 0;
-        var price = 0;
-        if (!isFree)
-        {
-            if (BattleBagCfgMgr.Instance.GetWishPoolCfg(m_poolID, m_curData.WishLevel) is not { } pool || m_curData.WishEnergy < pool.WishEnergy) return;
-            price = pool.WishEnergy;
-        }
+        var pool = BattleBagCfgMgr.Instance.GetWishPoolCfg(m_poolID, m_curData.WishLevel);
+        if (!isFree && (pool == null || m_curData.WishEnergy < pool.WishEnergy)) return;
         if (BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is not { } option || DrawResult(option) is not { } result) return;
 
         var gold = Grant((WishPoolOptionType)option.Type, result.Param);
@@ -60,7 +53,7 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
         }
         else
         {
-            m_curData.WishEnergy -= price;
+            m_curData.WishEnergy -= pool!.WishEnergy;
             m_curData.WishLevel++;
         }
         var param = EntityVisualEventParam.CreateEventParam<WishPoolRandomResult>(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT);
@@ -82,7 +75,6 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     /// <summary>Returns the gold in it.</summary>
     private int Grant(WishPoolOptionType type, int[] param)
     {
-        var bag = owner.m_mergeBagMgr;
         switch (type)
         {
             case WishPoolOptionType.OPTION_TYPE_GOLD:
@@ -93,11 +85,11 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
                 (m_curData.WishBagWeaponLibID, m_curData.WishLastBagWeaponCnt) = (param[0], param[1]);
                 break;
             case WishPoolOptionType.OPTION_TYPE_ADDBAGITEM:
-                bag.TryCreateOutBagItem(param[0], Math.Max(param[1], 1));
+                owner.m_mergeBagMgr.TryCreateOutBagItem(param[0], Math.Max(param[1], 1));
                 owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
                 break;
             case WishPoolOptionType.OPTION_TYPE_RANDOM_ITEM:
-                bag.DropBagItem(owner.m_randomItemMgr!.RandomItem((uint)param[0], (uint)param[1]));
+                owner.m_mergeBagMgr.DropBagItem(owner.m_randomItemMgr.RandomItem((uint)param[0], (uint)param[1]));
                 break;
         }
         return 0;

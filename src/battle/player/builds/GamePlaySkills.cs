@@ -169,7 +169,7 @@ public sealed class GPSkillNextRandomAddItem : GamePlaySkillBase
 // Params: item, how much likelier it gets
 public sealed class GPSkillAddRandomItemWidget : GamePlaySkillBase
 {
-    protected override void OnStart() => m_ownerPlayer.m_randomItemMgr!.AddRandomItemWidgetRatio(Param(0), Params[1]);
+    protected override void OnStart() => m_ownerPlayer.m_randomItemMgr.AddRandomItemWidgetRatio(Param(0), Params[1]);
 }
 
 // Params: item, area, effect. In the star challenge all items have one shape, and one area.

@@ -75,7 +75,8 @@ public sealed class RandomBuildCtrl
     /// <summary>Replaces the current offer by a new one, as often as the battle allows.</summary>
     public void RequestReRandSkill(ReRandSkillType reRandType, uint gid)
     {
-        if (m_owner.PlayerEntity == null || !m_owner.TryUseLimit(ParamConfigMgr.Instance.GetFuncIDDefByType(reRandType)) || m_curRandomSkillData == null) return;
+        if (!m_owner.TryUseLimit(ParamConfigMgr.Instance.GetFuncIDDefByType(reRandType))) return;
+        if (m_curRandomSkillData == null || m_owner.PlayerEntity == null) return;
         var data = NewOffer(m_owner.PlayerEntity.ActorID, RandomSkillEventType.Normal);
         DrawBuilds(data, m_curBuildLibraryId, OfferedBuilds);
         if (data.BuildIDs.Count == 0) return;
@@ -109,7 +110,6 @@ public sealed class RandomBuildCtrl
         m_owner.m_affixDataMgr.AddAffix(buildId, 0, isNewSelect);
     }
 
-    public void SelectBuildByType(AffixEffectType type) { }
     public List<uint> GetSelectedBuildIdList() => m_selectedBuildIdList;
 
     /// <summary>Copies of the current offer and of those that wait.</summary>
@@ -159,7 +159,6 @@ public sealed class RandomBuildCtrl
     /// <summary>Draws a group by its weight in the library, then a build of it, until there are enough or none is left.</summary>
     private void DrawBuilds(RandomBuildNormalData data, uint libraryID, int count)
     {
-        if (m_owner.Context.actorMgr.GetActorByID(data.ActorID) == null) return;
         FindCandidates(libraryID);
         for (; count > 0; count--)
         {

@@ -26,7 +26,7 @@ public sealed class PetBagTests
         Assert.EndsWith("##" + beside, Show(battle));
         // Actors follow, also those of weapons that have gone.
         battle.Run();
-        Assert.Equal(slots.Split(' ').Count(slot => slot != "--"), battle.Player.GetbagWeaponList().Count(weapon => weapon.IsFromPet));
+        Assert.Equal(slots.Split(' ').Count(slot => slot != "--"), battle.Player.m_bagWeaponList.Count(weapon => weapon.IsFromPet));
     });
 
     /// <summary>Each merge stage 8 energy come back, at most 60; a merge costs 20 at level 1, and 30 at level 2.</summary>
@@ -61,7 +61,7 @@ public sealed class PetBagTests
                 battle.Input.SendPetBagOperateCmd(player, true, uint.Parse(step[1]), slot, step[1] == "3" ? (uint)Spear : Sword, 1);
                 break;
             case "out":
-                var weapon = player.m_petMergeBagMgr.GetPetBagWeaponData(slot)!;
+                var weapon = player.GetPetBagData(slot)!.PetBagWeaponList[0];
                 battle.Input.SendPetBagOperateCmd(player, false, weapon.Uid, slot, (uint)weapon.ItemID, (uint)weapon.Mergelevel);
                 break;
             case "swap": battle.Input.SendPetBagExchangeCmd(player, byte.Parse(step[1]), slot); break;

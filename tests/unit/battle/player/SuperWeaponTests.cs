@@ -30,7 +30,7 @@ public sealed class SuperWeaponTests
         Put(battle, $"12@0 12@1 2{mergeLv}@-1");
         battle.Player.m_petMergeBagMgr.TryOperatePetBag(true, 3, 1, Spear, (uint)mergeLv);
         Assert.Equal(isPossible, battle.Player.m_mergeBagMgr.TryMergeSuperWeapon(Tornado));
-        Assert.Equal(isPossible ? 0 : 1, battle.Player.m_petMergeBagMgr.GetPetBagWeaponCnt(1));
+        Assert.Equal(isPossible ? 0 : 1, battle.Player.GetPetBagData(1)!.PetBagWeaponList.Count);
     });
 
     private static void Run(Action<TestBattle> test) => BagBattle.Run(param =>

@@ -12,14 +12,28 @@ public sealed class WeaponTests
     {
         Put(battle, "11@0 21@1 51@4 11@-1");
         battle.Run();
-        var (player, before) = (battle.Player, battle.Player.GetbagWeaponList().ToArray());
+        var (player, before) = (battle.Player, battle.Player.m_bagWeaponList.ToArray());
         Assert.Equal([1u, 2u], before.Select(weapon => weapon.GetWeaponUID()));
         player.m_mergeBagMgr.MoveBagItem(4, 0);
         battle.Run();
-        Assert.Equal([(1u, 2), (2u, 1)], player.GetbagWeaponList().Select(weapon => (weapon.GetWeaponUID(), weapon.GetWeaponMergeLv())));
-        Assert.Same(before[1], player.GetbagWeaponList()[1]);
+        Assert.Equal([(1u, 2), (2u, 1)], player.m_bagWeaponList.Select(weapon => (weapon.GetWeaponUID(), weapon.GetWeaponMergeLv())));
+        Assert.Same(before[1], player.m_bagWeaponList[1]);
         Assert.True(before[0].IsDestroyed);
         Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
+    });
+
+    /// <summary>Two commands in one frame: the sword is placed, and the fight begins.</summary>
+    [Theory]
+    [InlineData(LevelLogicType.NormalLevelType)]
+    [InlineData(LevelLogicType.TeamworkType)]
+    public void A_weapon_placed_at_the_last_moment_fights(LevelLogicType mode) => Run(param => param.m_levelLogicType = (int)mode, battle =>
+    {
+        Put(battle, "11@-1");
+        battle.Run();
+        battle.Input.SendMoveBagItemCmd(battle.Player, 1, 0);
+        battle.Input.SendEndBagStageCmd(battle.Player);
+        battle.Run();
+        Assert.Single(battle.Player.m_listBagWeaponSkillDataVisual);
     });
 
     /// <summary>The screens show super weapons first; the weapons fire half a second apart, in the order in which they came.</summary>
@@ -43,7 +57,7 @@ public sealed class WeaponTests
             battle.Run(60);
             Assert.Equal([1u, 2u, 3u], shots.Select(shot => shot.Weapon));
             Assert.All([shots[1].Frame - shots[0].Frame, shots[2].Frame - shots[1].Frame], pause => Assert.InRange(pause, 14u, 16u));
-            Assert.Equal([3u, 1u, 2u], battle.Player.GetBagWeaponSkillDataVisuals().Select(visual => visual.uID));
+            Assert.Equal([3u, 1u, 2u], battle.Player.m_listBagWeaponSkillDataVisual.Select(visual => visual.uID));
             Assert.True(battle.Player.GetBagWeaponSkillCDPercent(1) > FP.Zero);
         });
     }
@@ -83,7 +97,7 @@ public sealed class WeaponTests
     {
         Put(battle, "11@0 21@1");
         battle.Run();
-        Assert.Equal([10 + 1 + 20 + 300 + 4000 + 1000, 10], battle.Player.GetbagWeaponList().Select(weapon => weapon.ActorData.AttrData.Atk.AsInt));
+        Assert.Equal([10 + 1 + 20 + 300 + 4000 + 1000, 10], battle.Player.m_bagWeaponList.Select(weapon => weapon.ActorData.AttrData.Atk.AsInt));
     }, new BagWeaponUpLevelConfig { WeaponID = Sword, Level = 3, WeaponImpactData = [Atk(1), Atk(0), Atk(0)] },
         new BagWeaponLvAttrConfig { WeaponID = Sword, Level = 3, ImpactData = [Atk(20), Atk(0)] }, new BagWeaponLvAttrConfig { WeaponID = Sword, Level = 4, ImpactData = [Atk(7), Atk(0)] },
         new BagWeaponStarConfig { WeaponID = Sword, Star = 2, ImpactData = [Atk(300), Atk(0)] }, new BagWeaponStarConfig { WeaponID = Sword, Star = 1, GroupID = 5, ImpactData = [Atk(7), Atk(0)] },
