@@ -9,6 +9,7 @@ public static class Gallery
     public static void RegisterScenes()
     {
         if (!DeveloperMode.IsOn) return;
+        WindowGallery.RegisterScenes();
         Register("MainScreenGallery", static stage => stage.Show("MainScreenGallery"));
         Register("ConfirmDialogGallery", static stage =>
         {

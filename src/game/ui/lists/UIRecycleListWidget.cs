@@ -1,0 +1,60 @@
+namespace Holm.Game;
+
+/// <summary>A row of a recycled list: it fills itself for one index after the other.</summary>
+public class UILoopItemWidget : UIEventItem<UILoopItemWidget>
+{
+    public LoopListItem LoopItem { get; internal set; } = null!;
+    public int Index { get; private set; }
+
+    public virtual void UpdateItem(int index) => Index = index;
+}
+
+/// <summary>
+/// A list of any length on a scroll view, with as many rows as fit into it. Each row's object keeps its widget for life.
+/// <code>
+/// m_list = CreateWidget&lt;UIRecycleListWidget&lt;MailItem&gt;&gt;(m_scrollMails.sceneObject)!;
+/// m_list.Init(mails.Count, m_itemMail);         // MailItem.UpdateItem(index) fills a row
+/// m_list.SetItemCount(mails.Count);             // after a change
+/// </code>
+/// </summary>
+public class UIRecycleListWidget<T> : UIWindowWidget where T : UILoopItemWidget, new()
+{
+    private readonly ZavDictionary<int, T> m_itemCache = new();
+
+    public LoopListView LoopRectView { get; private set; } = null!;
+
+    /// <summary>Starts the list with rows after one template.</summary>
+    public void Init(int count, SceneObject template, LoopListSettings? settings = null)
+    {
+        template.SetActive(false);
+        LoopRectView.Init(count, (_, index) =>
+        {
+            var item = CreateItem(template);
+            item.UpdateItem(index);
+            return item.LoopItem;
+        }, settings);
+    }
+
+    /// <summary>Fills the visible rows anew, from where the list stands or from the start.</summary>
+    public void SetItemCount(int count, bool resetPosition = false) => LoopRectView.SetItemCount(count, resetPosition);
+
+    /// <summary>A row made after the template that is named like its class.</summary>
+    public T CreateItem() => CreateItem(typeof(T).Name);
+    public T CreateItem(string itemName) => CreateItem(LoopRectView.NewItem(itemName));
+    public T CreateItem(SceneObject template) => CreateItem(LoopRectView.NewItem(template));
+
+    /// <summary>The widget on a row's object.</summary>
+    public T CreateItem(LoopListItem row)
+    {
+        if (m_itemCache.TryGetValue(row.itemId, out var known)) return known;
+        var item = CreateWidget<T>(row.sceneObject)!;
+        item.LoopItem = row;
+        m_itemCache.Add(row.itemId, item);
+        return item;
+    }
+
+    /// <summary>All widgets made so far, those that wait for their next use included.</summary>
+    public List<T> GetItemList() => m_itemCache.KeyList.ConvertAll(id => m_itemCache.Dic[id]);
+
+    protected override void BindMemberProperty() => LoopRectView = DEngineUtil.AddBehaviour<LoopListView>(m_go);
+}
