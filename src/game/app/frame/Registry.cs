@@ -67,7 +67,7 @@ internal static class Registry
         static () => new LoadingUIController(),
         // GameMainUIController       the main screen
         // WaittingUIController       waiting indicators
-        // ConfirmUIContrller         dialogs
+        static () => new ConfirmUIContrller(),
         // BattleUIController         battle
         // RelayBattleUIController    co-op battles
         // CommonUIController         rewards, rules and other shared windows

@@ -67,6 +67,12 @@ public static class ZavUtil
         if (go != null && go.activeSelf != active) go.SetActive(active);
     }
 
+    public static void SetText(ZavText text, int id) => text.OuterSetText(id, G.R(id));
+    public static void SetText(ZavText text, TextDefine id) => SetText(text, (int)id);
+    public static void SetText(ZavText text, int id, params object?[] args) => text.OuterSetText(id, G.R(id, args));
+    public static void SetText(ZavText text, TextDefine id, params object?[] args) => SetText(text, (int)id, args);
+    public static void SetText(ZavText text, string content) => text.OuterSetText(0, content);
+
     /// <summary>Keeps developers from playing right on the shared drive; false when the login must not go on.</summary>
     public static bool CheckValidClient()
     {

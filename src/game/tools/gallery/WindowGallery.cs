@@ -11,6 +11,18 @@ public static class WindowGallery
             GameEvent.Get<ICommUI>().ShowLoadingUI(null);
             GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(62, 100);
         },
+        ["QuestionGallery"] = static () => GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(new ButtonTipTitleConfirmUIParam
+        {
+            m_title = "Second wind",
+            m_content = "The wall is down. Stand up again with half of its health for [icon_items/diamond] 50, or end this run?",
+            m_arrBtnName = ["Give up", "Stand up", null], m_arrBtnCostIcon = [null, "items/diamond", null], m_arrBtnTip = [null, "50", null],
+            m_showOnceTag = "gallery",
+        }),
+        ["MessageGallery"] = static () => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam("The server is having a nap. Please come back in five minutes.", "Maintenance")),
+        ["ShortageGallery"] = static () => GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
+        {
+            m_title = "Out of gold", m_content = "Not enough gold. Get 20,000 now?", m_cost = 60, m_currencyType = CurrencyType.CURRENCY_DIAMOND,
+        }),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 

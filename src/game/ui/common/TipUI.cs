@@ -8,9 +8,12 @@ public sealed partial class TipUI : UIWindow
 {
     private const float m_showBasicTime = 1, m_coolBasicTime = 0.2f;
 
+    // In a frame that took longer nobody could read on.
+    private const float LongestFrame = 0.1f;
+
     private readonly Queue<string> m_waitTip = [];
     private TipUIStatus m_status;
-    private float m_statusTime;
+    private float m_statusTime, m_lastUpdate;
 
     // Languages with letters take longer to read than Chinese.
     private static float Pace => BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? 1 : 2;
@@ -26,14 +29,20 @@ public sealed partial class TipUI : UIWindow
         RefreshTip();
     }
 
-    protected override void OnUpdate() => RefreshTip();
+    protected override void OnCreate() => m_lastUpdate = GameTime.unscaledTime;
+
+    protected override void OnUpdate()
+    {
+        m_statusTime += Math.Min(GameTime.unscaledTime - m_lastUpdate, LongestFrame);
+        m_lastUpdate = GameTime.unscaledTime;
+        RefreshTip();
+    }
 
     private void RefreshTip()
     {
-        var spent = GameTime.unscaledTime - m_statusTime;
         if (m_status == TipUIStatus.Init && m_waitTip.TryDequeue(out var tip)) ShowTip(tip);
-        else if (m_status == TipUIStatus.Show && spent > m_showBasicTime * Pace) EndTip();
-        else if (m_status == TipUIStatus.Cool && spent > m_coolBasicTime * Pace) Enter(TipUIStatus.Init);
+        else if (m_status == TipUIStatus.Show && m_statusTime > m_showBasicTime * Pace) EndTip();
+        else if (m_status == TipUIStatus.Cool && m_statusTime > m_coolBasicTime * Pace) Enter(TipUIStatus.Init);
     }
 
     private void ShowTip(string tip)
@@ -54,5 +63,5 @@ public sealed partial class TipUI : UIWindow
         Enter(TipUIStatus.Cool);
     }
 
-    private void Enter(TipUIStatus status) => (m_status, m_statusTime) = (status, GameTime.unscaledTime);
+    private void Enter(TipUIStatus status) => (m_status, m_statusTime) = (status, 0);
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Holm.Game;
 
 // Child widgets: on an object that is there already, or on a new one made after a template.
@@ -36,7 +38,7 @@ public abstract partial class UIWindowBase
     public T? CreateWidgetByType<T>(string goPath, bool visible = true) where T : UIWindowWidget, new() => CreateWidgetByType<T>(m_transform, goPath, visible);
 
     /// <summary>Brings a list of widgets to a number: missing ones are made, those too many destroyed, or only hidden.</summary>
-    public void AdjustIconNum<T>(ref List<T>? list, int tarNum, Transform parent, SceneObject? template = null, bool justHideUnuse = false) where T : UIWindowWidget, new()
+    public void AdjustIconNum<T>([NotNull] ref List<T>? list, int tarNum, Transform parent, SceneObject? template = null, bool justHideUnuse = false) where T : UIWindowWidget, new()
     {
         list ??= [];
         while (list.Count < tarNum)

@@ -24,6 +24,9 @@ public sealed partial class UIManager
     public Camera Camera => m_uiCamera;
     public Transform CanvasTrans => m_canvas.transform;
 
+    /// <summary>Where closed windows are seen for a moment longer.</summary>
+    internal Transform ClosingTrans { get; private set; } = null!;
+
     /// <summary>Builds the root of the interface, which stays as long as the program.</summary>
     public void Create()
     {
@@ -37,7 +40,10 @@ public sealed partial class UIManager
         m_canvas.worldCamera = m_uiCamera;
         m_canvasScale = m_canvas.sceneObject.AddComponent<CanvasScaler>();
         m_canvasScale.referenceResolution = s_design;
-        for (var i = 0; i < m_listWindowStack.Length; i++) m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, m_canvas.transform);
+        var windows = CreateSheet("Windows");
+        // Later in the tree, so that whoever looks for a node finds that of an open window.
+        ClosingTrans = CreateSheet("Closing");
+        for (var i = 0; i < m_listWindowStack.Length; i++) m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, windows);
         CalcCameraRect();
     }
 
@@ -81,6 +87,13 @@ public sealed partial class UIManager
         m_canvasScale.matchWidthOrHeight = scale < 1 ? 1 : 0;
         m_uiCamera.orthographicSize = s_design.y * Math.Max(scale, 1) / 2 / Sprite.PixelsPerUnit;
         m_DesignSceneChange = true;
+    }
+
+    private RectTransform CreateSheet(string name)
+    {
+        var sheet = (RectTransform)SceneObject.CreateRect(name, m_canvas.transform).transform;
+        (sheet.anchorMin, sheet.anchorMax, sheet.sizeDelta) = (Vector2.zero, Vector2.one, Vector2.zero);
+        return sheet;
     }
 
     /// <summary>Several changes within a moment are told once.</summary>

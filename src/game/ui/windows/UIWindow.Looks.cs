@@ -72,6 +72,7 @@ public abstract partial class UIWindow
             return;
         }
         Tween.Cancel(go);
+        go.transform.SetParent(m_ownUIManager!.ClosingTrans, false);
         DEngineUtil.AddBehaviour<CanvasGroup>(go).blocksRaycasts = false;
         Tween.Scale(go, Vector3.one * CloseScale, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale();
         Tween.Alpha(go, 0, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale().OnComplete(() => ZavUtil.SafeDestroy(go));

@@ -34,6 +34,14 @@ internal sealed class UIStage : IDisposable
     /// <summary>Lets time pass, in frames of a sixtieth of a second.</summary>
     public void Wait(float seconds) => Engine.Step(frames: (int)MathF.Round(seconds * 60));
 
+    /// <summary>A node of the open windows by its name, as a tour finds it; null when there is none that can be seen.</summary>
+    public static Transform? Find(string node) => UISys.Mgr.CanvasTrans.FindDeep(node) is { sceneObject.activeInHierarchy: true } found ? found : null;
+
+    /// <summary>What is written there; nothing where there is no such node.</summary>
+    public static string Read(string node) => Find(node)?.GetComponentInChildren<Text>()?.text ?? "";
+
+    public void Click(string node) => Click(Find(node)!);
+
     public void Click(Component target)
     {
         var at = UISys.Mgr.Camera.WorldToScreenPoint(target.transform.TransformPoint(((RectTransform)target.transform).rect.center));

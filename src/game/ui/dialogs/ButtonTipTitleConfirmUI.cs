@@ -1,0 +1,66 @@
+namespace Holm.Game;
+
+/// <summary>A question with up to three buttons.</summary>
+[Template("ButtonTipTitleConfirmUI")]
+public sealed partial class ButtonTipTitleConfirmUI : UIWindow
+{
+    private ButtonTipTitleConfirmUIParam m_uiParam = new();
+    private List<DialogButton>? m_buttons;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
+    public void Init(ButtonTipTitleConfirmUIParam uiParam)
+    {
+        m_uiParam = uiParam;
+        m_textTitle.text = Or(uiParam.m_title, TextDefine.ID_LABEL_COMM_TIP);
+        m_richTextContent.SetPivot(uiParam.m_pivotType);
+        m_richTextContent.text = uiParam.m_content ?? "";
+        m_btnClose.sceneObject.SetActive(uiParam.m_showCloseButton);
+
+        m_toggleSkip.sceneObject.SetActive(!string.IsNullOrEmpty(uiParam.m_showOnceTag));
+        m_toggleSkip.SetIsOnWithoutNotify(uiParam.m_defaultIsOn);
+        m_textSkip.text = Or(uiParam.m_showOnceText, TextDefine.ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
+
+        AdjustIconNum(ref m_buttons, uiParam.m_btnNum, m_tfButtons);
+        for (var i = 0; i < uiParam.m_btnNum; i++) InitButton(m_buttons[i], i);
+    }
+
+    protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
+
+    protected override void OnDestroy()
+    {
+        if (m_uiParam.m_checkIsSkipOnClose) RecordSkip();
+    }
+
+    private void InitButton(DialogButton button, int index)
+    {
+        var isMain = index == 1 || m_uiParam.m_btnNum == 1;
+        button.Init(
+            Or(m_uiParam.m_arrBtnName[index], isMain ? TextDefine.ID_LABEL_COMM_CONFIRM : TextDefine.ID_LABEL_COMM_CANCEL),
+            m_uiParam.m_arrBtnIcon[index] ?? (isMain ? "btn-primary" : "btn-secondary"),
+            m_uiParam.m_arrBtnCostIcon[index], m_uiParam.m_arrBtnTip[index]);
+        button.BindClickEvent(_ => OnClickButton(index));
+    }
+
+    private void OnClickButton(int index)
+    {
+        // The action may ask the next question in the same window.
+        var param = m_uiParam;
+        if (index > 0) RecordSkip();
+        if (!param.m_clickNoClose[index]) Close();
+        param.m_arrBtnAction[index]?.Invoke();
+    }
+
+    private void OnClickCloseBtn()
+    {
+        Close();
+        m_uiParam.m_closeExtraAction?.Invoke();
+    }
+
+    private void RecordSkip()
+    {
+        if (m_toggleSkip.isOn) ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.m_showOnceTag);
+    }
+
+    private static string Or(string? text, TextDefine otherwise) => string.IsNullOrEmpty(text) ? G.R(otherwise) : text;
+}

@@ -1,0 +1,55 @@
+namespace Holm.Game;
+
+/// <summary>A message with one or two buttons.</summary>
+[Template("CommonButtonTipUI")]
+public sealed partial class CommonButtonTipUI : UIWindow
+{
+    private CommonButtonTipUIParam m_uiParam = new();
+    private List<DialogButton>? m_buttons;
+    private bool m_isSaveSkipValue;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+    public override bool IsFixedUI() => m_uiParam.IsFixedUI;
+
+    public void RefreshParam(CommonButtonTipUIParam param)
+    {
+        m_uiParam = param;
+        UICommonCfg.SetTitleText(m_textTitle.transform.parent!.sceneObject, m_textTitle, param.Title);
+        m_richTextContent.text = param.Content ?? "";
+        m_btnClose.sceneObject.SetActive(param.HaveCloseBtn);
+        SetModalCloseBtnActive(param.HaveCloseBtn);
+        m_toggleSkip.sceneObject.SetActive(param.ShowSkipTips);
+        m_toggleSkip.SetIsOnWithoutNotify(param.CheckSkip);
+
+        AdjustIconNum(ref m_buttons, param.BtnName.Length, m_tfButtons);
+        for (var i = 0; i < m_buttons.Count; i++) InitButton(m_buttons[i], i);
+    }
+
+    protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
+
+    protected override void OnDestroy()
+    {
+        if (m_toggleSkip.isOn && m_uiParam.ShowSkipTips && m_isSaveSkipValue) ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags);
+        m_uiParam.OnClickCloseBtn?.Invoke();
+    }
+
+    private void InitButton(DialogButton button, int index)
+    {
+        button.Show(!string.IsNullOrEmpty(m_uiParam.BtnName[index]));
+        button.Init(m_uiParam.BtnName[index] ?? "", UICommonCfg.GetCommonButtonLargeIconName(m_uiParam.BtnColor[index]),
+            m_uiParam.BtnExtraIconName[index], m_uiParam.BtnExtraStrTip[index], m_uiParam.Gray[index]);
+        button.BindClickEvent(_ => OnClickButton(index));
+    }
+
+    private void OnClickButton(int index)
+    {
+        var param = m_uiParam;
+        m_isSaveSkipValue = param.SaveSikpValue;
+        param.BtnAction[index]?.Invoke();
+        // Unless the action showed the next message in the same window.
+        if (param.AutoClose[index] && param == m_uiParam) Close();
+    }
+
+    private void OnClickCloseBtn() => Close();
+}

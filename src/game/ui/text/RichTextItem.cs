@@ -1,0 +1,157 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+[assembly: TemplateElement("RichText", typeof(Holm.Game.RichTextItem))]
+
+namespace Holm.Game;
+
+/// <summary>How the lines of a text stand; in the middle unless told.</summary>
+public enum TextPivotType { None, Left, Right, Center }
+
+/// <summary>
+/// A text with pictures in its lines: sprites as "[icon_items/gold]", expressions that move as "[smile]", and links of six fields as
+/// "[1|words|2|3|4|5]". Other brackets are shown as they stand.
+/// </summary>
+public sealed partial class RichTextItem : ZavLinkText
+{
+    private const float FrameTime = 0.15f;
+
+    // As wide as its size says, and breaks lines like a word of its own.
+    private const char Room = '口';
+
+    private readonly List<Picture> m_pictures = [];
+    private readonly List<Image> m_images = [];
+    private string m_source = "";
+    private Routine? m_animation;
+
+    [GeneratedRegex(@"^\[\d+\|.+\|\d+\|\d+\|\d+\|\d+\]$")]
+    private static partial Regex LinkToken { get; }
+
+    /// <summary>Height of the pictures; 0 for a little more than that of the letters.</summary>
+    public float iconSize { get; set; }
+
+    /// <summary>Moves the pictures against the letters.</summary>
+    public Vector2 IconOffset { get; set; }
+
+    /// <summary>Handed to the links.</summary>
+    public object? ExData { get; set; }
+
+    /// <summary>As it was written, with its brackets.</summary>
+    public override string text
+    {
+        get => m_source;
+        set => UpdateLabel(value);
+    }
+
+    private float PictureHeight => iconSize > 0 ? iconSize : fontSize * 1.3f;
+
+    public void SetPivot(TextPivotType pivot) =>
+        alignment = pivot switch { TextPivotType.Left => TextAnchor.MiddleLeft, TextPivotType.Right => TextAnchor.MiddleRight, _ => TextAnchor.MiddleCenter };
+
+    public void UpdateLabel(string? content)
+    {
+        m_source = content ?? "";
+        ClearLinks();
+        m_pictures.Clear();
+        base.text = ParseText(m_source.Replace("\t", "    "));
+        ShowPictures();
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Animate();
+    }
+
+    protected override void OnPopulateMesh(CanvasMesh mesh)
+    {
+        base.OnPopulateMesh(mesh);
+        // Where they stand depends on the lines, which are known only now; children are drawn after this.
+        for (var i = 0; i < m_pictures.Count; i++) Place(m_images[i].rectTransform, m_pictures[i]);
+    }
+
+    private string ParseText(string source)
+    {
+        var output = new StringBuilder(source.Length);
+        for (var i = 0; i < source.Length;)
+        {
+            var end = source[i] == '[' ? source.IndexOf(']', i) + 1 : 0;
+            var token = source[i..Math.Max(end, i + 1)];
+            if (end == 0 || !AddToken(output, token)) output.Append(token);
+            i += token.Length;
+        }
+        return output.ToString();
+    }
+
+    /// <summary>False for a bracket that means nothing but itself.</summary>
+    private bool AddToken(StringBuilder output, string token)
+    {
+        if (RichTextCfgHelper.GetExpressionData(token) is { } frames) AddPicture(output, frames);
+        else if (token.StartsWith(RichTextCfgHelper.m_iconPrefix, StringComparison.Ordinal)) AddPicture(output, [token[RichTextCfgHelper.m_iconPrefix.Length..^1]]);
+        else if (LinkToken.IsMatch(token)) AddLink(output, token);
+        else return false;
+        return true;
+    }
+
+    private void AddPicture(StringBuilder output, IReadOnlyList<string> frames)
+    {
+        if (Assets.FindSprite(frames[0]) is not { } sprite) return;
+        var width = PictureHeight * sprite.size.x / sprite.size.y;
+        output.Append(CultureInfo.InvariantCulture, $"<size={width}><color=#00000000>");
+        m_pictures.Add(new Picture(output.Length, frames, new Vector2(width, PictureHeight)));
+        output.Append(Room).Append("</color></size>");
+    }
+
+    private void AddLink(StringBuilder output, string token)
+    {
+        if (RichTextCfgHelper.LinkParamCreator?.Invoke() is not { } link) return;
+        link.InitParam(token, ExData);
+        var start = output.Length;
+        output.Append(link.GetText());
+        AddLink(start, output.Length, link.LinkOnClick);
+    }
+
+    private void ShowPictures()
+    {
+        while (m_images.Count < m_pictures.Count) m_images.Add(CreateImage());
+        for (var i = 0; i < m_images.Count; i++)
+        {
+            m_images[i].sceneObject.SetActive(i < m_pictures.Count);
+            if (i < m_pictures.Count) UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[0]);
+        }
+        Animate();
+    }
+
+    private Image CreateImage()
+    {
+        var image = SceneObject.CreateRect("sprite_icon", transform).AddComponent<Image>();
+        image.raycastTarget = false;
+        return image;
+    }
+
+    private void Place(RectTransform rect, in Picture picture)
+    {
+        var (foot, height) = GetCaret(picture.index);
+        rect.sizeDelta = picture.size;
+        rect.localPosition = foot + new Vector2(picture.size.x / 2, height / 2) + IconOffset;
+    }
+
+    /// <summary>Only expressions of several frames need to be looked at again.</summary>
+    private void Animate()
+    {
+        m_animation?.Stop();
+        m_animation = isActiveAndEnabled && m_pictures.Exists(static picture => picture.frames.Count > 1) ? StartRoutine(PlayFrames()) : null;
+    }
+
+    private System.Collections.IEnumerator PlayFrames()
+    {
+        for (var frame = 0; ; frame++)
+        {
+            for (var i = 0; i < m_pictures.Count; i++)
+                UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[frame % m_pictures[i].frames.Count]);
+            yield return new WaitForSeconds(FrameTime);
+        }
+    }
+
+    private readonly record struct Picture(int index, IReadOnlyList<string> frames, Vector2 size);
+}

@@ -1,0 +1,105 @@
+namespace Holm.Game.Tests.UI;
+
+/// <summary>The windows that the whole game shares.</summary>
+public sealed class CommonWindowTests : IDisposable
+{
+    private readonly UIStage m_stage = new();
+
+    private static ICommUI Events => GameEvent.Get<ICommUI>();
+    private static UIManager Mgr => UISys.Mgr;
+
+    public void Dispose()
+    {
+        m_stage.Dispose();
+        Assert.Empty(m_stage.Exceptions);
+    }
+
+    [Fact]
+    public void Tips_are_shown_one_after_the_other()
+    {
+        foreach (var tip in (string[])["one", "two", "two", "three"]) UIManager.ShowTipMsg(tip);
+        var shown = new List<string>();
+        for (var frame = 0; frame < 240; frame++)
+        {
+            if (UIStage.Read("m_textTip") is var tip && tip != shown.LastOrDefault()) shown.Add(tip);
+            m_stage.Engine.Step();
+        }
+        Assert.Equal(["one", "", "two", "", "three", ""], shown);
+        Assert.Null(Mgr.GetWindow<TipUI>());
+    }
+
+    [Fact]
+    public void A_tip_survives_a_frame_that_took_long()
+    {
+        UIManager.ShowTipMsg("here");
+        m_stage.Engine.Step(5);
+        Assert.NotNull(Mgr.GetWindow<TipUI>());
+    }
+
+    [Fact]
+    public void The_loading_screen_starts_the_work_and_closes_after_it()
+    {
+        var starts = 0;
+        Events.ShowLoadingUI(() => starts++);
+        m_stage.Wait(0.1f);
+        Assert.Equal(0, starts);
+        m_stage.Wait(0.2f);
+        Assert.Equal(1, starts);
+        Events.UpdateLoadingUIProgress(30, 60);
+        Assert.Equal(0.5f, UIStage.Find("m_sliderProgress")!.GetComponent<Slider>()!.normalizedValue);
+        Events.OnLoadFinish();
+        Assert.True(LoadingUI.HasInstance);
+        m_stage.Wait(0.2f);
+        Assert.False(LoadingUI.HasInstance);
+
+        Events.ShowLoadingUI(() => starts++);
+        Mgr.CloseWindow<LoadingUI>();
+        m_stage.Wait(0.5f);
+        Assert.Equal(1, starts);
+    }
+
+    [Fact]
+    public void A_question_that_the_player_is_tired_of_answers_itself()
+    {
+        var done = new List<string>();
+        var question = new ButtonTipTitleConfirmUIParam { m_content = "?", m_showOnceTag = "tired" };
+        question.SetClickAction(0, () => done.Add("no"));
+        question.SetClickAction(1, () => done.Add("yes"));
+
+        Ask(question, button: 0);
+        Ask(question, button: 1);
+        Events.ShowTipTitleConfirmUI(question);
+        Assert.Null(Mgr.GetWindow<ButtonTipTitleConfirmUI>());
+        Assert.Equal(["no", "yes", "yes"], done);
+        ButtonConfirmUIMgr.Instance.RemoveSkip("tired");
+    }
+
+    [Fact]
+    public void A_button_may_ask_the_next_question()
+    {
+        var second = new ButtonTipTitleConfirmUIParam("second");
+        var first = new ButtonTipTitleConfirmUIParam("first");
+        first.SetClickAction(0, () => Events.ShowTipTitleConfirmUI(second));
+        Ask(first, button: 0);
+        Assert.Equal("second", UIStage.Read("m_richTextContent"));
+
+        Mgr.CloseWindow<ButtonTipTitleConfirmUI>();
+        var last = new CommonButtonTipUIParam("last");
+        var message = new CommonButtonTipUIParam("message") { BtnAction = [() => Events.ShowCommonButtonTipUI(last), null] };
+        Events.ShowCommonButtonTipUI(message);
+        Press(0);
+        Assert.Equal("last", UIStage.Read("m_richTextContent"));
+    }
+
+    private void Ask(ButtonTipTitleConfirmUIParam question, int button)
+    {
+        Events.ShowTipTitleConfirmUI(question);
+        Press(button);
+    }
+
+    private void Press(int button)
+    {
+        m_stage.Wait(0.5f);
+        m_stage.Click(UIStage.Find("m_tfButtons")!.GetChild(button));
+    }
+}
