@@ -34,7 +34,7 @@ public static class WindowGallery
     private static void Show(Action open)
     {
         UISys.Mgr.CloseAllWindow(true);
-        Templates.Create("MainScreenGallery", new SceneObject("stage").AddComponent<GalleryStage>().canvas.transform);
+        new SceneObject("stage").AddComponent<GalleryStage>().Show("MainScreenGallery");
         open();
     }
 }

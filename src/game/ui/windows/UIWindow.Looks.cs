@@ -66,7 +66,7 @@ public abstract partial class UIWindow
     /// <summary>The window is gone; what popped up is still seen shrinking, but takes no more clicks.</summary>
     private protected override void LetGo(SceneObject go)
     {
-        if (!m_TweenPop || !go.activeInHierarchy)
+        if (!m_TweenPop || !m_visible)
         {
             base.LetGo(go);
             return;
