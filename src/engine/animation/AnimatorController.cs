@@ -45,4 +45,5 @@ public sealed record AnimatorWay
     public Dictionary<string, float> when { get; init; } = [];
 }
 
+/// <summary>A number that is called out when its time in the state has come.</summary>
 public readonly record struct AnimatorEvent(float at, int id);

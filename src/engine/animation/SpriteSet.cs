@@ -7,6 +7,7 @@ public sealed record SpriteSet
     public required Dictionary<string, SpriteStrip> strips { get; init; }
 }
 
+/// <summary>One movement, picture by picture.</summary>
 public sealed record SpriteStrip
 {
     private Sprite[]? m_sprites;

@@ -56,7 +56,7 @@ public static class Assets
         {
             while (!reading.IsCompleted) yield return null;
             using var picture = reading.Result;
-            if (!s_textures.ContainsKey(path)) Keep(path, Texture.Of(picture));
+            if (!s_textures.ContainsKey(path)) Keep(path, Texture.Of(picture)).GetReady();
             yield return null;
         }
     }

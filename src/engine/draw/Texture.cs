@@ -49,6 +49,12 @@ public sealed unsafe class Texture : EngineObject
         m_smallerOnesDue = shrinks;
     }
 
+    /// <summary>Does now what would hold up the first frame that shows it.</summary>
+    internal void GetReady()
+    {
+        if (Graphics.hasCard) _ = Handle;
+    }
+
     internal static Texture Of(SKBitmap picture)
     {
         var texture = new Texture(picture.Width, picture.Height) { shrinks = true };

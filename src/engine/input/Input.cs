@@ -1,5 +1,6 @@
 namespace Holm.Engine;
 
+/// <summary>What a finger did since the last frame.</summary>
 public enum TouchPhase { Began, Moved, Stationary, Ended }
 
 /// <summary>A finger on the screen, or the left button of the mouse, which is finger 0. Positions are pixels from the lower left corner.</summary>

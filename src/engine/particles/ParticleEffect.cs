@@ -68,6 +68,7 @@ public sealed record ParticleStream
     public bool local { get; init; }
 }
 
+/// <summary>Particles that are born all at once.</summary>
 public sealed record ParticleBurst
 {
     public float at { get; init; }

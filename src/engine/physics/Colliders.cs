@@ -18,6 +18,7 @@ public abstract class Collider : Behaviour
     protected internal override void OnDisable() => All.Remove(this);
 }
 
+/// <summary>A box that turns and stretches with its object.</summary>
 public sealed class BoxCollider : Collider
 {
     public Vector3 size { get; set; } = Vector3.one;

@@ -1,5 +1,6 @@
 namespace Holm.Engine;
 
+/// <summary>Whether a cast stops at colliders that only mark a zone; it does unless they are ignored.</summary>
 public enum QueryTriggerInteraction { UseGlobal, Ignore, Collide }
 
 /// <summary>Where a cast met a collider: the point on its surface, the direction out of it, and the way travelled.</summary>

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Holm.Engine;
 
+/// <summary>How the machine reaches the network: not at all, over a mobile carrier, or by cable and Wi-Fi.</summary>
 public enum NetworkKind { None, Carrier, Local }
 
 /// <summary>The machine the game runs on.</summary>

@@ -1,5 +1,6 @@
 namespace Holm.Engine;
 
+/// <summary>How serious an entry is, the worst last.</summary>
 public enum LogKind { Info, Warning, Error, Exception }
 
 /// <summary>One thing worth telling a developer; the stack is empty unless something went wrong.</summary>

@@ -20,6 +20,7 @@ public sealed class WaitForRealSeconds(float seconds)
     public float seconds { get; } = seconds;
 }
 
+/// <summary>Waits until a condition holds, which is asked once a frame.</summary>
 public sealed class WaitUntil(Func<bool> condition) : IWait
 {
     public bool isDone => condition();

@@ -92,6 +92,7 @@ public sealed record ClipData
     public EventData[] events { get; init; } = [];
 }
 
+/// <summary>How one bone moves; what is missing stays as it was drawn.</summary>
 public sealed record BoneMove
 {
     public Curve? x { get; init; }
@@ -101,6 +102,7 @@ public sealed record BoneMove
     public Curve? scaleY { get; init; }
 }
 
+/// <summary>What a slot shows while a clip runs.</summary>
 public sealed record SlotChange
 {
     /// <summary>What is shown from a time on; an empty name for nothing.</summary>
@@ -108,5 +110,7 @@ public sealed record SlotChange
     public Gradient? color { get; init; }
 }
 
+/// <summary>A slot shows something else from this time on.</summary>
 public readonly record struct ShowData(float at, string name);
+/// <summary>A name that is called out at this time.</summary>
 public readonly record struct EventData(float at, string name);

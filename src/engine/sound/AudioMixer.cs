@@ -39,6 +39,7 @@ public sealed class AudioMixer : EngineObject
     }
 }
 
+/// <summary>Sounds that are made louder or softer together.</summary>
 public sealed class AudioMixerGroup : EngineObject
 {
     private readonly AudioMixerGroup? m_above;

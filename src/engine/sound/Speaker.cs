@@ -17,6 +17,7 @@ internal static unsafe class Speaker
 
     public static void Open()
     {
+        SilenceDriver();
         Raylib.InitAudioDevice();
         s_hasDevice = Raylib.IsAudioDeviceReady();
         if (!s_hasDevice)
@@ -69,6 +70,17 @@ internal static unsafe class Speaker
             buffer[i] = Math.Clamp(buffer[i] * (s_level + (level - s_level) * i / buffer.Length), -1, 1);
         s_level = level;
     }
+
+    /// <summary>On a machine without a sound card Linux's driver would fill the error stream; the warning above says all there is to say.</summary>
+    private static void SilenceDriver()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver)) return;
+        if (NativeLibrary.TryGetExport(driver, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames)

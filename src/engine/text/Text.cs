@@ -1,9 +1,11 @@
 namespace Holm.Engine;
 
+/// <summary>Where a text or the children of a layout stand in their room.</summary>
 public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
 /// <summary>Wrap breaks lines at the rectangle's edge; Overflow runs over it; Shrink makes the letters up to a fifth smaller and then wraps.</summary>
 public enum HorizontalOverflow { Wrap, Overflow, Shrink }
+/// <summary>Lines that have no room are left out, or run over the lower edge.</summary>
 public enum VerticalOverflow { Truncate, Overflow }
 
 /// <summary>

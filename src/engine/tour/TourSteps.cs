@@ -25,7 +25,8 @@ internal sealed class TourSteps(EngineHost engine, string shotsFolder, string fo
         ("drag", [var from, var to]) => Join(MoveTo(from, MoveTime), Press(from), MoveTo(to, DragTime), Release()),
         ("type", [var text]) => Type(text),
         ("key", [var names]) => Strike([.. names.Split('+').Select(Key)]),
-        ("keyboard", ["type", var text]) => Run("xdotool", "type", "--delay", "40", text),
+        // For letters that no key has, it changes a key's meaning for as long as it is held. A slow frame must not miss that.
+        ("keyboard", ["type", var text]) => Run("xdotool", "type", "--delay", "400", text),
         ("keyboard", ["key", var names]) => Run("xdotool", "key", names),
         ("expect-text", [var node, var text]) => WaitWhile(() => WhyDifferent(node, text), Patience),
         ("scene", [var name]) => Open(name),

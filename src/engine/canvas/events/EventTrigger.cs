@@ -1,5 +1,6 @@
 namespace Holm.Engine;
 
+/// <summary>What a pointer can do to an object.</summary>
 public enum TriggerType { Down, Up, Click, Enter, Exit, BeginDrag, Drag, EndDrag, Scroll, LongPress }
 
 /// <summary>Hands the pointer events of its object to listeners. Kinds without a listener go on to the objects above.</summary>

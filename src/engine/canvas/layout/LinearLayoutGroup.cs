@@ -78,11 +78,13 @@ public abstract class LinearLayoutGroup : LayoutGroup
         child.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } element ? axis == 0 ? element.flexibleWidth : element.flexibleHeight : 0;
 }
 
+/// <summary>Puts its children side by side.</summary>
 public sealed class HorizontalLayoutGroup : LinearLayoutGroup
 {
     protected override int Line => 0;
 }
 
+/// <summary>Puts its children one below the other.</summary>
 public sealed class VerticalLayoutGroup : LinearLayoutGroup
 {
     protected override int Line => 1;

@@ -1,5 +1,6 @@
 namespace Holm.Engine;
 
+/// <summary>How a control looks to the player.</summary>
 public enum SelectionState { Normal, Pressed, Disabled }
 
 /// <summary>A control that a player can use, with looks for its states.</summary>

@@ -15,6 +15,7 @@ public sealed class GameMain : Behaviour
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
         Templates.Mount();
+        StartRoutine(Assets.Preload());
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
         if (DeveloperMode.IsOn) _ = FrameTimesPanel.Instance;
