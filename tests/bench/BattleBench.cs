@@ -31,7 +31,7 @@ internal static class BattleBench
     private static void RunMonsters()
     {
         const int monsters = 200, frames = 18000;
-        BattleCoreMgr.RegDriver(new TestDriver().Add(Rows.Level()).Add(Rows.Weapons()).Add(
+        BattleCoreMgr.RegDriver(new TestDriver().Add(Rows.Level()).AddWeapons().Add(
             Rows.Model(), Rows.Monster(change: row => (row.Hp, row.AITaskID, row.Skills[0]) = (int.MaxValue, 5, 2)), Rows.Wave(monsters),
             Rows.Task(1, AITaskType.MoveFollowType, [], 1, 0, 1), Rows.Task(2, AITaskType.AttackType, [], 1),
             Rows.Task(3, AITaskType.WaitType, [], FP.Half, 1, 0, 2), Rows.Task(4, AITaskType.RandomSelectType, [2, 3], 1, 1),

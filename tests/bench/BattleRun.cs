@@ -14,6 +14,7 @@ namespace Holm.Bench;
 internal static class BattleRun
 {
     private const string Tables = "out/content/ResBin_fp";
+    private const string Timelines = "out/content/SkillDisp";
     private const uint MostFrames = 100_000;
 
     /// <summary>Those that players meet first.</summary>
@@ -101,11 +102,13 @@ internal static class BattleRun
         if (!Directory.Exists(Tables)) return driver;
         foreach (var file in Directory.EnumerateFiles(Tables, "*.bytes"))
             driver.Files.Add(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
+        foreach (var file in Directory.EnumerateFiles(Timelines, "*.bytes"))
+            driver.Timelines.Add(int.Parse(Path.GetFileNameWithoutExtension(file), CultureInfo.InvariantCulture), SkillDispFile.Read(File.ReadAllBytes(file)));
         return driver;
     }
 
     private static TestDriver NewTestLevel() => new TestDriver()
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).Add(Rows.Weapons())
+        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).AddWeapons()
         .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(200));
 
     private static void MakeFighter(MonsterCfg monster)

@@ -2,8 +2,10 @@ namespace Holm.Battle.Tests;
 
 public sealed class ActorTests
 {
-    private static void Run(Action<World> test, params BProtoBaseStruct[] rows) =>
-        OwnThread.Run(new TestDriver().Add(Rows.Model(), Rows.Monster(), Rows.Monster(2, m => m.DiedDestroyTime = 1)).Add(rows), () => test(new World()));
+    private static void Run(Action<World> test, params BProtoBaseStruct[] rows) => Run(new TestDriver().Add(rows), test);
+
+    private static void Run(TestDriver driver, Action<World> test) =>
+        OwnThread.Run(driver.Add(Rows.Model(), Rows.Monster(), Rows.Monster(2, m => m.DiedDestroyTime = 1)), () => test(new World()));
 
     [Fact]
     public void A_destroyed_actor_equals_null() => Run(world =>
@@ -106,7 +108,7 @@ public sealed class ActorTests
     });
 
     [Fact]
-    public void The_preview_casts_the_latest_skill_when_its_actor_is_free() => Run(world =>
+    public void The_preview_casts_the_latest_skill_when_its_actor_is_free() => Run(new TestDriver().AddCast(1, FP.Half).AddCast(2, FP.Half).AddCast(3, FP.Half).AddCast(4, FP.Half), world =>
     {
         foreach (var z in new[] { 3, 2, -2 }) world.AddWall(z);
         var actor = world.AddMonster();
@@ -122,7 +124,7 @@ public sealed class ActorTests
         }
         Assert.Equal([1u, 4u], cast);
         Assert.Equal(2, preview.GetAttackableTarget(1)!.Position.z.AsInt);
-    }, [.. new uint[] { 1, 2, 3, 4 }.Select(id => new SkillBaseConfg { SkillID = id, SkillDurationTime = FP.Half })]);
+    });
 
     [Fact]
     public void Snapshots_live_as_long_as_an_effect_wants_them() => Run(world =>

@@ -10,7 +10,7 @@ public sealed partial class SkillCaster
     private readonly List<SkillCDCtrl> m_listAllCdCtrls = [];
 
     /// <summary>Also while the skill plays.</summary>
-    public bool IsSkillInCD(uint skillId) => GetSkillCdCtrl(skillId) is { Status: not SkillCDStatus.Active } || IsPlainAttackInCD(skillId);
+    public bool IsSkillInCD(uint skillId) => GetSkillCdCtrl(skillId) is { Status: not SkillCDStatus.Active };
 
     public SkillCDCtrl? GetSkillCdCtrl(uint skillId)
     {

@@ -7,13 +7,12 @@ public sealed partial class SkillCaster
     private SkillPlayData? m_currPlayData;
 
     /// <summary>The active skill in its first part, or 0.</summary>
-    public uint CurrSkillId => m_currPlayData?.m_skillId ?? m_plainSkillId;
+    public uint CurrSkillId => m_currPlayData?.m_skillId ?? 0;
 
     /// <summary>Ends the current skill. Called when the actor leaves its casting state.</summary>
     public void StopSkill()
     {
         if (m_currPlayData != null) ForceStopSkill(m_currPlayData);
-        m_plainSkillId = 0;
     }
 
     public void StopAllSkill()

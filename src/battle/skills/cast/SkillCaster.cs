@@ -47,7 +47,6 @@ public sealed partial class SkillCaster : ActorEntityCmpt
 
     public override void FixedUpdate(FP deltaTime)
     {
-        CheckPlainAttack();
         AutoShoot();
         if (m_actor.IsDied) return;
         CheckSkillCDStatus();
@@ -72,7 +71,6 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill)
     {
         if (Context.IsBattleFinish || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } config) return false;
-        if (GetSkillDispData((int)config.SkillDispID) == null) return PlayPlainAttack(config, forceCaster, checkCd);
         if (checkCd && !Context.IsSkillEditor && IsSkillInCD(skillId))
         {
             if (buildSkill) m_waitToPlayBuildSkill.Add(skillId);

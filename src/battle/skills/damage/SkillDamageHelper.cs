@@ -122,17 +122,6 @@ public sealed class SkillDamageHelper(BattleContext context)
         buff.AdjustDurtime(time);
     }
 
-    /// <summary>A plain attack: the caster's attack, in full.</summary>
-    public void Hit(ActorEntity caster, ActorEntity target, SkillImpactSource source)
-    {
-        // Taken anew for every hit, since one may lead to another; the listeners don't keep it.
-        var hit = FDataPool<PlainHit>.Instance.Alloc();
-        hit.Damage.Reset();
-        hit.Damage.damage = Math.Max(ActorAttrHelper.GetFinalAttr(caster, Atk, source.m_skillId, source.m_subSkillld).AsLong, 1);
-        ActorEntityEventHelper.SendSkillImpacted(target, caster, hit.Damage, hit.Impact, source);
-        FDataPool<PlainHit>.Instance.Free(hit);
-    }
-
     private static BigNumber Scale(BigNumber damage, FP ratio) => damage * TSMath.Max(FP.Zero, FP.One + ratio);
     private static FP Scale(FP amount, FP ratio) => amount * TSMath.Max(FP.Zero, FP.One + ratio);
 
@@ -369,11 +358,5 @@ public sealed class SkillDamageHelper(BattleContext context)
         listImpact.AddRange(actor.ActorData.ListImpact);
         listImpact.AddRange(actor.ActorData.ListRuntimeImpact);
         actor.SkillAttr?.GetSkillAttrImpactMgrList(skillID, subSkillID, listImpact);
-    }
-
-    private sealed class PlainHit
-    {
-        public readonly DamageInfo Damage = new();
-        public readonly SkillImpactData Impact = new();
     }
 }

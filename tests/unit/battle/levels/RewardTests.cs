@@ -82,7 +82,7 @@ public sealed class RewardTests
         var levelRows = Rows.Level(level, chapter => chapter.BattleTaskLibId = 1);
         var pool = levelRows.OfType<MonsterPoolConfig>().Single();
         (pool.DropItemPoolID, pool.DropItemNum, pool.DropItemProb) = (1, 1, 2);
-        OwnThread.Run(new TestDriver().Add(levelRows).Add(Rows.Weapons()).Add(
+        OwnThread.Run(new TestDriver().Add(levelRows).AddWeapons().Add(
             Rows.Model(), Rows.Monster(), Rows.Wave(5),
             Rows.Param(FuncIdDef.BattleDropBoxOpenDelay, FP.Half), Rows.Param(FuncIdDef.BattleOpenBoxDurTime, FP.Half),
             Rows.Param(FuncIdDef.BattleDropGoldFlyTime, FP.Half)).Add(rows), () => test(new TestBattle(change: param =>

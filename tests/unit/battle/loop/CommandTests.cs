@@ -7,7 +7,7 @@ public class CommandTests
 {
     private readonly TestDriver m_driver = new TestDriver()
         .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
-        .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30), new SkillBaseConfg { SkillID = 5, CostMana = 2 + FP.Half, SkillCD = 1 });
+        .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30)).AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1));
 
     [Fact]
     public void Gold_for_adverts_is_paid_as_often_as_the_level_allows() => Run(battle =>

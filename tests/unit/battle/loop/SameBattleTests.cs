@@ -62,7 +62,7 @@ public class SameBattleTests
 
     // Monsters are born at random places, walk to the wall and hit it while the gun shoots them.
     private static TestDriver NewDriver() => new TestDriver { Time = 1_000_000 }
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).Add(Rows.Weapons())
+        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).AddWeapons()
         .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(30));
 
     private static void MakeFighter(MonsterCfg monster)

@@ -28,7 +28,7 @@ internal static class BagBattle
             (row.MaxBattleBagGridX, row.MaxBattleBagGridY, row.InitUnlockGridIdxs, row.RefreshRequiredGoldNum) = (4, 3, "0|1|2|4|5|6", 10);
             chapter?.Invoke(row);
         }))
-        .Add(Rows.Weapons()).Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
+        .AddWeapons().Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
         .Add(Item(Sword, Weapon, 1), Item(Spear, Weapon, 2), Item(Hook, Weapon, 3), Item(Pocket, AddBag, 2), Item(Shell, Bullet, 1), Item(Pearl, Treasure, 1))
         .Add(Item(Tornado, SuperWeapon, 1))
         .Add(Shape(1, "11"), Shape(2, "211"), Shape(3, "20111"))
