@@ -1,6 +1,7 @@
 # Sourced by ./play and ./check: installs the system libraries that are missing, on Debian, Ubuntu and their kin.
 
-export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+# Without culture data the SDK needs no further library.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 # Shows what a command says only when it fails.
 quietly() {
