@@ -10,16 +10,16 @@ internal static class Registry
     public static readonly Func<ILogicSys>[] Systems =
     [
         static () => BehaviourSingleSystem.Instance, // the behaviour singletons, so timers fire before all else
-        // CameraFirstLateUpdate        moves the battle camera in the late update
+        static () => CameraFirstLateUpdate.Instance, // moves the battle camera in the late update
         // DebugSys                     debug overlays
         static () => UISys.Instance, // the window manager
         static () => DataCenterSys.Instance, // login, connection and data modules
         static () => AudioSys.Instance, // sound
-        // EffectSys                    visual effects
-        // ActorManager                 the actors seen in a battle
+        static () => EffectSys.Instance, // visual effects
+        static () => ActorManager.Instance, // the actors seen in a battle
         static () => InPutSys.Instance, // raw input
-        // BattleSys                    the way into and out of a battle
-        // BattleCoreSys                the running simulation
+        static () => BattleSys.Instance, // the way into and out of a battle
+        static () => BattleCoreSys.Instance, // the running simulation
         // HeadDataMgr                  avatars, frames and titles
         // FriendMgr                    friends
         // PlayerRankDataMgr            leaderboards
@@ -32,11 +32,11 @@ internal static class Registry
         // WorldBossDataMgr             the world boss
         // BeginnerGuideDataMgr         tasks for beginners
         // ResLevelDataMgr              resource levels
-        // DropItemMgr                  dropped items
+        static () => DropItemMgr.Instance, // dropped items
         // HolidayActDataMgr            festivals
         // GameClubDataMgr              the game's club on a mini-game host
         // GreatAdventureDataMgr        the adventure board
-        // AutoCombatDataMgr            switches for fighting by itself
+        static () => AutoCombatDataMgr.Instance, // switches for fighting by itself
         // TimeLuckDataMgr              timed draws
         // DouYinDataMgr                features of one mini-game host
         // GoldMatchDataMgr             the gold match

@@ -1,13 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Where an effect stands to the actors of a battle. The order is that of <see cref="ActorSortingMgr"/>'s layers.</summary>
-public enum SkillEffectSortlayer
-{
-    SORTLAYER_PLAYER_ACTOR_TOP, SORTLAYER_PLAYER_ACTOR, SORTLAYER_PLAYER_ACTOR_BACK,
-    SORTLAYER_FLY_ACTOR_TOP, SORTLAYER_FLY_ACTOR, SORTLAYER_FLY_ACTOR_BACK,
-    SORTLAYER_WALL_ACTOR_TOP, SORTLAYER_WALL_ACTOR, SORTLAYER_WALL_ACTOR_BACK,
-    SORTLAYER_ACTOR_TOP, SORTLAYER_ACTOR, SORTLAYER_ACTOR_BACK,
-}
+using Holm.Battle;
 
 /// <summary>Draws players, flying actors, walls and monsters in their order, with their effects before, among or behind them.</summary>
 public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
@@ -19,6 +12,30 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
         "WallActorTop", "WallActor", "WallActorBottom",
         "DefaultActorTop", "DefaultActor", "DefaultActorBottom",
     ];
+
+    /// <summary>The gun and the wall each have a layer, above all monsters.</summary>
+    private const int HeroInterval = 49;
+
+    public static void InitSetOrderLayer(GameActor actor)
+    {
+        switch (actor.ActorType)
+        {
+            // Monsters come from far behind, until they are sorted.
+            case ActorEntityType.eMonster: Set(actor, "DefaultActor", -10000); break;
+            case ActorEntityType.eGamePlayer or ActorEntityType.eRobotAssist or ActorEntityType.ePet: Set(actor, "PlayActor", HeroInterval); break;
+            case ActorEntityType.eWall: Set(actor, "WallActor", HeroInterval); break;
+        }
+    }
+
+    /// <summary>Changes the layer as well unless it is -1.</summary>
+    public static void SetOrder(GameActor? actor, int order, int layer)
+    {
+        if (actor == null || actor.Display is not { } display) return;
+        if (layer != -1) display.SortingLayerID = layer;
+        display.SortingOrder = order;
+    }
+
+    private static void Set(GameActor actor, string layer, int order) => SetOrder(actor, order, SortingLayer.NameToID(layer));
 
     /// <summary>Puts an effect on a layer, in the order that it was made with. Beyond the twelve layers only the order is put back.</summary>
     public static void RefreshEffectOrder(SceneObject? effectObj, int sortlayer)

@@ -1,0 +1,140 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>A monster.</summary>
+public sealed class GameMonsterActor : GameActor
+{
+    private MonsterCfg? m_monsterCfg;
+
+    public MonsterCfg? MonsterCfg => m_monsterCfg ??= MonsterConfigMgr.Instance.GetMonsterCfg(GetActorConfigId());
+
+    public override ActorEntityType GetActorType() => ActorEntityType.eMonster;
+    public override uint GetActorModelID() => MonsterCfg?.ModelID ?? 0;
+
+    protected override void OnEnterMap()
+    {
+        BuffVisual = AddCmpt<BuffVisualCmpt>();
+        BuffState = AddCmpt<BuffStateVisualCmpt>();
+        AddCmpt<SkillCasterVisualCmpt>();
+        AddCmpt<ActorSMVisual>();
+        AddCmpt<SkillImpactCmptVisual>()!.InitMonster();
+        IsCtrlActor = GameRuntime.IsSkillEditor;
+        if (MonsterCfg is { IsShowHp: 1 }) AddCmpt<MonsterHpBar>();
+        if (IsBoss() && BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.WorldBossType)
+            GameEvent.Get<IBattleUI>().ShowWorldBossHpUI(BindEntity!);
+        Display?.Model?.AddShadow();
+        Event.SendEvent(ActorEventType.ModelShow);
+    }
+}
+
+/// <summary>An actor on the player's side: the next stage of a chapter takes its model over.</summary>
+public abstract class GameInsideActor : GameActor
+{
+    public override List<ActorModelInterface>? StealModelWidget() => Display?.Model?.GetAllModel();
+
+    protected override bool OnCreate(ActorEntity entity)
+    {
+        ActorRoot!.layer = GameLayer.ActorAtkLayer;
+        return true;
+    }
+
+    protected override void BaseInit()
+    {
+        InitModel();
+        Display = AddCmpt<ActorDisplayCmpt>();
+        RefreshModel(Display!);
+        Animator = AddCmpt<ActorAnimator>();
+        Display!.Model?.AddShadow();
+    }
+
+    protected virtual void RefreshModel(ActorDisplayCmpt display) => display.RefreshEntityModelInfo(GetActorModelID());
+
+    protected GamePlayerCreateParam? CreateParam => BindEntity?.CreateData.m_playerCreateParam;
+}
+
+/// <summary>The player at the main gun.</summary>
+public sealed class GamePlayerActor : GameInsideActor
+{
+    private const byte Female = 2;
+
+    public override ActorEntityType GetActorType() => ActorEntityType.eGamePlayer;
+
+    public override uint GetActorModelID()
+    {
+        if (CreateParam is not { } param) return 0;
+        if (param.fashionID != 0) return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, param.fashionID);
+        var id = (uint)ParamConfigMgr.Instance.GetIntParam((int)(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID));
+        // Whoever wears nothing wears what everybody has from the start.
+        return id != 0 ? id : ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, DefaultOf(FuncIdDef.DefaultClothFashionID));
+    }
+
+    /// <summary>The gun's picture comes with its costume.</summary>
+    public uint GetActorWeaponModelID()
+    {
+        if (CreateParam is not { } param) return 0;
+        var gun = param.gunFashionID != 0 ? param.gunFashionID : DefaultOf(FuncIdDef.DefaultGunFashionID);
+        return FashionConfigMgr.Instance.GetFashionConfig(gun)?.ModelID ?? 0;
+    }
+
+    protected override void RefreshModel(ActorDisplayCmpt display)
+    {
+        display.RefreshEntityInsidePlayerModelInfo(GetActorModelID(), GetActorWeaponModelID());
+        AddCmpt<ActorIkCmpt>();
+    }
+
+    protected override void OnEnterMap()
+    {
+        AddCmpt<SkillCasterVisualCmpt>();
+        AddCmpt<InsidePlayerAnimCmpt>();
+        AddCmpt<ActorSMVisual>();
+        AddCmpt<SkillImpactCmptVisual>();
+        IsCtrlActor = GameRuntime.IsSkillEditor || BindEntity is PlayerEntity player && player.m_roleId == BattleSys.Instance.RoleID;
+    }
+
+    private static uint DefaultOf(FuncIdDef id) => (uint)ParamConfigMgr.Instance.GetIntParam((int)id);
+}
+
+/// <summary>A weapon of the bag fires unseen.</summary>
+public sealed class GameBagWeaponActor : GameActor
+{
+    public override ActorEntityType GetActorType() => ActorEntityType.eBagWeapon;
+    public override uint GetActorModelID() => 0;
+    protected override void BaseInit() => InitModel();
+    protected override void OnEnterMap() => AddCmpt<SkillCasterVisualCmpt>();
+}
+
+/// <summary>The bag beside the gun, from which weapons fire.</summary>
+public sealed class RobotAssistActor : GameInsideActor
+{
+    public override ActorEntityType GetActorType() => ActorEntityType.eRobotAssist;
+
+    public override uint GetActorModelID()
+    {
+        var bag = CreateParam?.bagFashionID ?? 0;
+        if (bag == 0) bag = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
+        return FashionConfigMgr.Instance.GetFashionConfig(bag)?.ModelID ?? 0;
+    }
+
+    protected override void OnEnterMap()
+    {
+        AddCmpt<SkillCasterVisualCmpt>();
+        AddCmpt<InsidePlayerAnimCmpt>();
+        AddCmpt<ActorSMVisual>();
+    }
+}
+
+public sealed class PetActor : GameInsideActor
+{
+    public override ActorEntityType GetActorType() => ActorEntityType.ePet;
+
+    public override uint GetActorModelID() =>
+        BindEntity?.CreateData.m_petId is { } pet and not 0 ? PetConfigMgr.Instance.GetPetBaseCfg(pet)?.ModelID ?? 0 : 0;
+
+    protected override void OnEnterMap()
+    {
+        AddCmpt<SkillCasterVisualCmpt>();
+        AddCmpt<InsidePlayerAnimCmpt>();
+        AddCmpt<ActorSMVisual>();
+    }
+}

@@ -1,0 +1,122 @@
+namespace Holm.Game;
+
+/// <summary>How the models of battles are put together from the art.</summary>
+internal static class BattleModels
+{
+    private const string Standard = "stone";
+
+    private static readonly Dictionary<string, Action<SceneObject>> s_models = new()
+    {
+        ["Model/Monster/Monster"] = static go => AddCharacter(go),
+        ["Model/Pet/Pet"] = static go => AddPicture(go, "display"),
+        ["Model/Gun/Turret"] = static go => AddCharacter(go).data = Assets.GetSkeleton("turret"),
+        // The gunner sits behind the gun, out of sight.
+        ["Model/Player/Gunner"] = static _ => { },
+        ["Model/Player/ActorShadowCmpt"] = AddShadow,
+        ["Model/Wall/Wall"] = AddWall,
+        ["Model/Drop/Coin"] = static go => AddLoot(go, "coin", 1),
+        ["Model/Drop/CoinPile"] = static go => AddLoot(go, "coin", 1.4f),
+        ["Model/Drop/SilverChest"] = static go => AddLoot(go, "chest", 0.7f),
+        ["Model/Drop/SkillBox"] = static go => AddLoot(go, "chest", 0.8f),
+        ["Model/Drop/Crate"] = static go => AddLoot(go, "chest", 0.7f),
+    };
+
+    public static bool Build(string path, SceneObject made)
+    {
+        if (!s_models.TryGetValue(path, out var build)) return false;
+        build(made);
+        return true;
+    }
+
+    /// <summary>Models that many kinds share get what makes this kind.</summary>
+    public static void Wear(SceneObject made, ModelConfig cfg)
+    {
+        if (cfg.FrameConfigFile == "") return;
+        if (cfg.ModelFile == "Model/Monster/Monster")
+        {
+            var character = made.GetComponent<SkeletonAnimation>()!;
+            character.data = Assets.GetSkeleton("monsters/" + cfg.FrameConfigFile);
+            character.state!.ClearTracks();
+            character.skeleton!.SetToSetupPose();
+            character.state.SetAnimation(0, "idle", true);
+        }
+        else if (cfg.ModelFile == "Model/Pet/Pet")
+        {
+            made.transform.Find("display")!.GetComponent<SpriteRenderer>()!.sprite = Assets.FindSprite("pets/" + cfg.FrameConfigFile);
+        }
+    }
+
+    /// <summary>A skin's picture for a stage of damage, 1 to 3. Skins without pictures of their own show stone.</summary>
+    public static Sprite? FindWall(string skin, int stage) =>
+        skin is "" or Standard ? Assets.FindSprite($"wall-{stage}") : Assets.FindSprite($"wall-{skin}-{stage}") ?? Assets.FindSprite($"wall-{stage}");
+
+    /// <summary>The land of a battle. Mirrored at its sides it goes on for wide windows.</summary>
+    public static bool BuildMap(string path, SceneObject made)
+    {
+        var name = "ground-" + path["Map/".Length..].ToLowerInvariant();
+        if (Assets.FindSprite(name) is not { } ground) return false;
+        made.AddComponent<MapGround>();
+        for (var i = -2; i <= 2; i++)
+        {
+            var part = AddPicture(made, "land").GetComponent<SpriteRenderer>()!;
+            (part.sprite, part.flipX) = (ground, i % 2 != 0);
+            (part.transform.localPosition, part.transform.localRotation) = (new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0), WorldObjects.Flat);
+        }
+        return true;
+    }
+
+    private static SkeletonAnimation AddCharacter(SceneObject go) => go.AddComponent<SkeletonAnimation>();
+
+    private static SceneObject AddPicture(SceneObject go, string name)
+    {
+        var picture = new SceneObject(name, go.transform);
+        picture.AddComponent<SpriteRenderer>();
+        return picture;
+    }
+
+    private static void AddShadow(SceneObject go)
+    {
+        var shadow = AddPicture(go, "display");
+        shadow.transform.localRotation = WorldObjects.Flat;
+        var renderer = shadow.GetComponent<SpriteRenderer>()!;
+        (renderer.sprite, renderer.sortingLayerName) = (Assets.FindSprite("shadow"), "DefaultActorBottom");
+        shadow.transform.localScale = new Vector3(1, 0.6f, 1);
+    }
+
+    /// <summary>The battlements go on for wide windows. The wall stands on its lower edge.</summary>
+    private static void AddWall(SceneObject go)
+    {
+        for (var i = -2; i <= 2; i++)
+        {
+            var part = AddPicture(go, i == 0 ? "display" : "side").GetComponent<SpriteRenderer>()!;
+            (part.sprite, part.flipX) = (Assets.FindSprite("wall-1"), i % 2 != 0);
+            part.transform.localPosition = new Vector3(i * 7.5f, 0.97f, 0);
+        }
+    }
+
+    private static void AddLoot(SceneObject go, string skeleton, float size)
+    {
+        var character = AddCharacter(go);
+        character.data = Assets.GetSkeleton(skeleton);
+        go.transform.localScale = Vector3.one * size;
+    }
+}
+
+/// <summary>In high windows the land reaches up to their upper edge.</summary>
+internal sealed class MapGround : Behaviour
+{
+    private const float Height = 13.34f;
+
+    private float m_scale = 1;
+
+    protected override void LateUpdate()
+    {
+        if (UISys.BattleCamera is not { } camera) return;
+        var scale = Math.Max(camera.orthographicSize * 2 / Height, 1);
+        if (scale == m_scale) return;
+        m_scale = scale;
+        // Its lower edge stays.
+        transform.localScale = Vector3.one * scale;
+        transform.localPosition = new Vector3(0, 0, (scale - 1) * Height / 2);
+    }
+}

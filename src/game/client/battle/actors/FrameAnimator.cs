@@ -1,0 +1,3 @@
+namespace Holm.Game;
+
+public sealed class FrameAnimator : ActorAnimator;

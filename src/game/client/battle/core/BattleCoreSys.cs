@@ -1,0 +1,190 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// Owns the one running simulation. Screens read it here and act on it here: whatever a player does becomes a command that runs in a later frame.
+/// </summary>
+public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
+{
+    private const int Fps = 30, SlowFps = 15;
+
+    private BattleRuntimeInput? m_runtimeInput;
+    private BattleStep? m_battleStep;
+    private RelayFrameDataSet? m_currRelaySource;
+    private BattleClient? m_currClient;
+    private BattleNativeStepDebugger? m_nativeDebugger;
+    private VisitStartParam? m_visit;
+    private bool m_hasCheckVisitResult;
+    private bool m_lastIsTraceReadyStatus;
+    private bool m_stopByServer;
+
+    public Battle? CurrentBattle { get; private set; }
+    public StartLevelParam? StartParam { get; private set; }
+    public bool IsVisitMode => m_visit != null;
+    public int BattleFps => m_battleStep?.RealFps ?? 0;
+
+    public bool IsInRelayBattle => CurrentBattle != null && m_currRelaySource != null;
+
+    /// <summary>Frames that have come and didn't run yet.</summary>
+    public uint DelayFrameCount => m_currRelaySource is { } source ? source.GetClientFrameEndIdFrameSvrId(source.SvrFrameId) - source.m_currClientRunFrameId : 0;
+    public bool IsTraceReadyStatus => m_currClient?.IsTraceReady ?? false;
+
+    /// <summary>Ten times the speed that the players have agreed on.</summary>
+    public int BattleClientSpeedUp => m_currClient is { } client ? (client.m_speedUp * 10).AsInt : 0;
+
+    public override bool OnInit()
+    {
+        BattleCoreMgr.RegDriver(new BattleCoreDriver());
+        BattleCoreUtil.SetFps(Fps);
+        ZavEntityVisualFactory.Init();
+        return true;
+    }
+
+    public bool InitBattle(StartLevelParam param, BattleParam battleParam, bool stepDebug = false, RelayBattleStartParam? relayParam = null, VisitStartParam? visitParam = null,
+        Action<BattleContext>? initContext = null)
+    {
+        DestroyBattle();
+        BattleSys.Instance.LogicVisual.Init(visitParam != null);
+        m_stopByServer = false;
+        param.m_needRecordInputSet = true;
+        BattleCoreUtil.SetFps(relayParam?.m_slowMode ?? visitParam is { Fps: <= SlowFps } ? SlowFps : Fps);
+        var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed);
+        initContext?.Invoke(context);
+        ZavEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
+        if (BattleCoreMgr.CreateBattle(context) is not { } battle)
+        {
+            DLogger.Error("create battle failed");
+            return false;
+        }
+        (CurrentBattle, StartParam, BattleCoreUtil.CurrBattle) = (battle, param, battle);
+        if (!battle.StartLevel(param, ChooseInput(relayParam, visitParam), m_battleStep!))
+        {
+            DLogger.Error("create battle level failed");
+            DestroyBattle();
+            return false;
+        }
+        if (stepDebug)
+        {
+            m_nativeDebugger = new BattleNativeStepDebugger(battle);
+            m_battleStep!.SetLateStepAction(frame => m_nativeDebugger?.StepNext(battle, frame));
+        }
+        relayParam?.m_client.SendReadyBattleData(0);
+        m_currClient = relayParam?.m_client;
+        return true;
+    }
+
+    public void DestroyBattle()
+    {
+        if (CurrentBattle is { } battle)
+        {
+            BattleCoreMgr.DestroyBattle(battle);
+            (CurrentBattle, StartParam, BattleCoreUtil.CurrBattle) = (null, null, null);
+        }
+        (m_nativeDebugger, m_currClient, m_currRelaySource, m_runtimeInput, m_battleStep) = (null, null, null, null, null);
+        (m_visit, m_hasCheckVisitResult) = (null, false);
+    }
+
+    /// <summary>The server has ended the chapter: the battle can be looked at, but nothing moves any more.</summary>
+    public void FinishBattleByServer() => m_stopByServer = true;
+
+    public override void OnUpdate()
+    {
+        MuteWhileCatchingUp();
+        if (CurrentBattle == null || m_stopByServer) return;
+        m_battleStep!.UpdateStep();
+        EntityTransformBinderPool.Update();
+        if (m_visit != null && !m_hasCheckVisitResult) CheckVisit(m_visit);
+    }
+
+    public override void OnLateUpdate() => m_runtimeInput?.LateUpdate();
+
+    public bool IsCurrBattleFinish() => CurrentBattle == null || CurrentBattle.Context.IsBattleFinish;
+    public float GetBattleTime() => CurrentBattle?.TimeFloat() ?? 0;
+    public BattlePlayer? GetCurBattlePlayer() => Logic?.GetBattlePlayer(BattleSys.Instance.RoleID);
+    public BattlePlayer? GetPlayerByIdx(int idx) => Logic?.GetPlayerByIdx(idx);
+
+    public BattlePlayer? GetOtherBattlePlayer()
+    {
+        for (var i = 0; i < (Logic?.GetPlayerCnt() ?? 0); i++)
+            if (GetPlayerByIdx(i) is { } player && player.PlayerID != BattleSys.Instance.RoleID) return player;
+        return null;
+    }
+
+    public bool CheckBattleGoldEnough(out int lastADCnt)
+    {
+        lastADCnt = 0;
+        return GetCurBattlePlayer()?.CheckGoldCanRandomBag(out lastADCnt) ?? false;
+    }
+
+    public BattleLevelLogicType GetCurBattleLevelLogicType() => Logic?.LogicType ?? 0;
+    public int GetBattleFightTime() => Logic?.GetBattleFightTime().AsInt ?? 0;
+    public int GetLeagueBossSchedule() => Logic?.GetLeagueBossSchedule() ?? 0;
+    public int GetLastMergeTime() => Logic?.GetLastMergeTime() ?? 0;
+    public bool IsMultiPlayerBattle() => CurrentBattle?.IsMultiPlayerBattle() ?? false;
+    public ActorEntity? GetCurrCtrlEntity() => CurrentBattle == null ? null : ActorManager.Instance.CtrlActor?.BindEntity;
+    public bool IsBattleStartStage() => Logic is { } logic && logic.GetCurProgress() == StartParam!.m_startStage;
+    public bool IsNextLevelNoEnterMerge() => Logic?.CheckNextLevelNoEnterMergeBag() ?? false;
+
+    public void SendRelayPlaySpeedReq(int speedUp) => m_currClient?.SendRelaySetSpeedUpReq(speedUp);
+
+    public void UpdateRelaySpeedUp(uint speedUp)
+    {
+        if (m_currRelaySource != null) (m_battleStep as BattleRelayStep)?.RefreshSmoothFrame();
+    }
+
+    // There while the battle has a level.
+    private BattleLevelLogic? Logic => CurrentBattle != null && CurrentBattle.IsStartBattle() ? CurrentBattle.Context.logic : null;
+
+    private BattleInput ChooseInput(RelayBattleStartParam? relay, VisitStartParam? visit)
+    {
+        if (relay != null)
+        {
+            var (relayStep, relayInput) = (new BattleRelayStep(), new BattleRelayInput());
+            relayStep.BindSource(relay.m_client, relay.m_relaySource);
+            relayInput.BindSource(relay.m_client, relay.m_relaySource);
+            (m_battleStep, m_runtimeInput, m_currRelaySource) = (relayStep, relayInput, relay.m_relaySource);
+            return relayInput;
+        }
+        if (visit != null)
+        {
+            m_visit = visit;
+            var (visitStep, visitInput) = (new BattleVisitStep(), new BattleSimulateInput());
+            visitStep.BindSource(visit.visitCmdSet);
+            visitInput.BindSource(visit.visitCmdSet);
+            m_battleStep = visitStep;
+            return visitInput;
+        }
+        m_battleStep = new BattleStep();
+        return m_runtimeInput = new BattleRuntimeInput();
+    }
+
+    /// <summary>What was missed passes in a moment: no one wants to hear it.</summary>
+    private void MuteWhileCatchingUp()
+    {
+        if (IsTraceReadyStatus == m_lastIsTraceReadyStatus) return;
+        m_lastIsTraceReadyStatus = IsTraceReadyStatus;
+        var isOn = !m_lastIsTraceReadyStatus && ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[2] >= 1;
+        AudioSys.GameMgr.SetSoundEffectState(isOn);
+        AudioSys.GameMgr.StopOrStartAllUIEffect(!isOn);
+    }
+
+    /// <summary>Once the recording is through, compares its result with the one that it claims.</summary>
+    private void CheckVisit(VisitStartParam visit)
+    {
+        var isFinished = IsCurrBattleFinish();
+        if (!isFinished && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount) return;
+        if (!isFinished) VisitPlayOver();
+        m_hasCheckVisitResult = true;
+        if (visit.runCheckData == null) return;
+        var result = BattleHelper.CheckResult(CurrentBattle!, visit.visitCmdSet, visit.runCheckData, visit.IsBattleFin);
+        DLogger.Warning("check result ret: {0} frameCount:{1}", result, m_battleStep!.CurrFrameId);
+    }
+
+    private static void VisitPlayOver()
+    {
+        var dialog = new ButtonTipTitleConfirmUIParam("", "");
+        dialog.SetClickAction(0, () => BattleSys.Instance.StopBattle(false));
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+    }
+}

@@ -1,0 +1,139 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>What lies on the field to be collected.</summary>
+public sealed class DropItemMgr : BaseLogicSys<DropItemMgr>
+{
+    private readonly List<DropItemVisual> m_itemVisuals = [];
+
+    public DropItemVisual? Create(DropItemEntity? entity)
+    {
+        if (entity == null || DropItemConfigMgr.Instance.GetDropItemCfg(entity.ItemId) is not { } cfg) return null;
+        DropItemVisual visual = (DropItemFuncType)cfg.FuncType switch
+        {
+            DropItemFuncType.SILVER_COIN_CHEST => new DropItemBoxVisual(entity, cfg),
+            DropItemFuncType.RANDOM_BUIL_CHEAT => new DropItemBuildBoxVisual(entity, cfg),
+            DropItemFuncType.MONSTER_BOOTY_COIN => new DropItemGoldVisuall(entity, cfg),
+            DropItemFuncType.ADD_BAG_ITEM => new DropBoxBagItemVisual(entity, cfg),
+            _ => new DropItemVisual(entity, cfg),
+        };
+        visual.Show();
+        m_itemVisuals.Add(visual);
+        return visual;
+    }
+
+    public void Remove(DropItemVisual visual) => m_itemVisuals.Remove(visual);
+}
+
+/// <summary>One thing on the ground.</summary>
+public class DropItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : IEntityVisual
+{
+    private bool m_isCollected;
+
+    protected DropItemEntity Entity => entity;
+    protected BattleDropItemCfg Cfg => cfg;
+    protected SceneObject? Model { get; private set; }
+    protected Vector3 Place => BattleCoreUtil.TsToGround(entity.transform.position);
+
+    protected virtual void OnCreate() { }
+    protected virtual void OnDropItemCollecting() { }
+    protected virtual void OnDestroy() { }
+
+    public virtual void Show()
+    {
+        Model = WorldObjects.Alloc(cfg.ModelPath, BattleSys.Instance.TransDropItemRoot);
+        if (Model == null) return;
+        (Model.transform.position, Model.transform.localRotation) = (Place, WorldObjects.Flat);
+        Model.transform.localScale = Vector3.one * (cfg.ModelScale > 0 ? cfg.ModelScale : 1);
+        if (Model.GetComponent<Renderer>() is { } renderer) renderer.sortingLayerName = "DefaultActorBottom";
+        OnCreate();
+    }
+
+    public void OnEntityEvent(EntityVisualEvent eventId)
+    {
+        if (eventId != EntityVisualEvent.LEVEL_DROP_ITEM_COLLECTING || m_isCollected || Model == null) return;
+        m_isCollected = true;
+        OnDropItemCollecting();
+    }
+
+    public void Destroy()
+    {
+        OnDestroy();
+        if (Model != null) Tween.Cancel(Model);
+        WorldObjects.Free(Model);
+        Model = null;
+    }
+
+    protected void Play(string clip, bool loop) => DSkel.PlayAnimation(Model, clip, loop, true);
+}
+
+/// <summary>A chest with a build in it.</summary>
+public class DropItemBuildBoxVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
+{
+    protected override void OnCreate()
+    {
+        Play(SkelAnimatorParamDefine.Drop, false);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFuBenBaoXiang);
+    }
+
+    protected override void OnDropItemCollecting() => Play(SkelAnimatorParamDefine.Open, false);
+}
+
+/// <summary>A chest with coins.</summary>
+public sealed class DropItemBoxVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemBuildBoxVisual(entity, cfg)
+{
+    protected override void OnDropItemCollecting()
+    {
+        base.OnDropItemCollecting();
+        GameEvent.Get<IBattleLogicEvent>().OnItemAddGoldV2((int)Cfg.FuncVal[0], UISys.ConvertToUISpace(Place) + Vector3.up);
+    }
+}
+
+/// <summary>Coins hop out of a monster, lie there, and fly to the counter.</summary>
+public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
+{
+    private const float HopTime = 0.35f, HopRange = 0.5f, CounterFromRight = 1.6f, CounterFromTop = 0.42f;
+
+    protected override void OnCreate()
+    {
+        Play(SkelAnimatorParamDefine.Drop, true);
+        var from = BattleCoreUtil.TsToGround(Entity.FromActorPos);
+        var to = Place != from ? Place : from + new Vector3(DEngineUtil.RandomRangeFloat(-HopRange, HopRange), 0, DEngineUtil.RandomRangeFloat(-HopRange, HopRange) / 2);
+        Model!.transform.localPosition = from;
+        Tween.MoveLocal(Model!, to, HopTime).SetEase(Ease.OutQuad);
+    }
+
+    protected override void OnDropItemCollecting()
+    {
+        Model!.GetComponent<Renderer>()!.sortingLayerName = "DefaultActorTop";
+        Tween.Cancel(Model);
+        var seconds = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleDropGoldFlyTime);
+        Tween.MoveLocal(Model, GetCounterPlace(), seconds > 0 ? seconds : 0.5f).SetEase(Ease.InQuad).OnComplete(OnArrive);
+    }
+
+    private void OnArrive()
+    {
+        Model?.SetActive(false);
+        GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
+    }
+
+    /// <summary>Where the design has the player's gold: in the upper right corner.</summary>
+    private static Vector3 GetCounterPlace()
+    {
+        if (UISys.BattleCamera is not { } camera) return Vector3.zero;
+        return camera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with { y = 0 } - new Vector3(CounterFromRight, 0, CounterFromTop);
+    }
+}
+
+/// <summary>Pieces that fly straight to the player's bag.</summary>
+public sealed class DropBoxBagItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
+{
+    public override void Show()
+    {
+        if (Entity.GetDropResultList() is not { } pieces) return;
+        var player = ActorManager.Instance.GetActorByEntity(Entity.TargetPlayer?.PlayerEntity);
+        var to = player == null ? Vector3.zero : player.Position;
+        foreach (var piece in pieces) GameEvent.Get<IBattleUI>().ShowDropBagItem(piece, UISys.ConvertToUISpace(Place), UISys.ConvertToUISpace(to));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// For developers: a stage of the first chapter, fought by itself without a server. A tour opens it with "scene BattleStage", or "scene BattleStage5"
+/// for the fifth stage, once the program has started.
+/// </summary>
+public sealed class BattleStageScene : Behaviour
+{
+    private const uint FirstLevel = 100101;
+    private const int Stages = 10;
+
+    private uint m_level;
+
+    public static void Register()
+    {
+        if (!DeveloperMode.IsOn) return;
+        Scenes.Register("BattleStage", () => Open(0));
+        for (uint i = 0; i < Stages; i++)
+        {
+            var stage = i;
+            Scenes.Register($"BattleStage{stage + 1}", () => Open(stage));
+        }
+    }
+
+    protected override void Start()
+    {
+        GameEvent.AddListener<bool>(IBattleLogicEvent_Event.OnLevelStageChg, OnStage);
+        BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new FullBag());
+    }
+
+    private static void Open(uint stage) => new SceneObject(nameof(BattleStageScene)).AddComponent<BattleStageScene>().m_level = FirstLevel + stage;
+
+    /// <summary>Nobody is here to pack the bag: the fight begins.</summary>
+    private static void OnStage(bool isFirst)
+    {
+        if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage)
+            GameTimerMgr.Instance.CreateOnceTimer(nameof(BattleStageScene), 0.1f, BattleCoreSys.Instance.EndBagStage);
+    }
+
+    /// <summary>A player with some weapons, strong enough to see the whole stage.</summary>
+    private sealed class FullBag : IBattleParamHandle
+    {
+        private static readonly (int item, int level, int cell)[] s_weapons = [(101, 2, 7), (102, 2, 9), (103, 1, 13), (107, 1, 15), (112, 1, 19)];
+
+        public int GetPlayerCnt() => 1;
+        public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
+        public BattleParam GenBattleParam() => new(7);
+
+        public StartLevelParam GenStartLevelParam(BattleDataMgr data)
+        {
+            var level = data.LevelBaseCfg!;
+            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = 4000 };
+            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (4000, 60, 100);
+            foreach (var (item, merge, cell) in s_weapons)
+            {
+                player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)item, Lv = 1 });
+                player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
+            }
+            var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
+            param.AddPlayerCreateParam(player);
+            return param;
+        }
+    }
+}

@@ -1,0 +1,230 @@
+using System.Collections;
+
+namespace Holm.Game;
+
+using Holm.Battle;
+
+public enum ClientBattleState { None, Loading, LoadingErr, InBattle, WaitFinStage, WaitGoNext, EndBattle }
+
+/// <summary>Where a try-out leads back to.</summary>
+public enum SampleLevelOverJumeType { None, ManHua, BagWeaponDetailMain }
+
+/// <summary>The way into a battle, from stage to stage, and out again.</summary>
+public sealed partial class BattleSys : BaseLogicSys<BattleSys>
+{
+    private const int TrialJump = 100, TowerJump = 101, FrameRate = 60;
+    private const ulong LocalRole = 1;
+
+    private readonly LevelBuilder m_levelBuilder = new();
+    private readonly BattleCorePreCache m_cache = new();
+    private GameRoutine? m_loadCorout;
+    private CameraMgr? m_cameraMgr;
+    private bool m_clientOnly;
+    private bool m_runningBattle;
+    private bool m_haveLoadingUI;
+    private uint m_nextMapId;
+    private SampleLevelOverJumeType m_sampleJumpType;
+    private int m_sampleJumpParam;
+
+    public BattleDataMgr DataMgr { get; } = new();
+    public LevelLogicVisual LogicVisual { get; } = new();
+    public ReceiveAndResendCtrl ReceiveAndResendCtrl { get; } = new();
+    public BattleMapEffMgr MapEffMgr { get; } = new();
+    public CameraMgr CameraMgr => m_cameraMgr ??= new CameraMgr();
+
+    public Transform TransBattleRoot => GetRoot("BattleRoot", null);
+
+    /// <summary>Of what lies on the field.</summary>
+    public Transform TransDropItemRoot => GetRoot("DropResItemRoot", TransBattleRoot);
+    public Transform TransHeroActorRoot => GetRoot("HeroActorRoot", TransBattleRoot);
+
+    /// <summary>The player at this screen.</summary>
+    public ulong RoleID => ClientSaveData.Instance.RoleId ?? LocalRole;
+    public bool IsSingleMode { get; private set; } = true;
+    public int SampleLevelJumpID { get; set; }
+
+    /// <summary>The main screen is there again: it may have to open the window that the battle was started from.</summary>
+    public event Action<int>? OnReturnHome;
+
+    /// <summary>The bag lies open.</summary>
+    public bool MergeWidgetIng { get; private set; }
+
+    public override bool OnInit()
+    {
+        if (!GameRuntime.IsSkillEditor) _ = CameraMgr;
+        ReadSpeedParams();
+        ReceiveAndResendCtrl.Init();
+        BattleStageScene.Register();
+        return true;
+    }
+
+    public override void OnUpdate()
+    {
+        UpdateRelay();
+        UpdateResend();
+    }
+
+    public override void OnDestroy()
+    {
+        MapEffMgr.Destroy();
+        RootMgr.Instance.DestroyRoot("HpBarRoot");
+        RootMgr.Instance.DestroyRoot("DialogTipRoot");
+    }
+
+    /// <summary>Plays a try-out, without a server. A number without a row does nothing.</summary>
+    public void StartSampleLevel(int id)
+    {
+        if (LevelCfgMgr.Instance.GetSampleLevelCfg(id) is { } sample && LevelCfgMgr.Instance.GetLevelBaseCfg(sample.LevelID) is { } level)
+            StartLocalLevel(level, new SampleBattleParamHandle(sample));
+    }
+
+    /// <summary>Plays a stage of which nobody else has to know.</summary>
+    public void StartLocalLevel(LevelBaseConfig level, IBattleParamHandle handle)
+    {
+        (m_clientOnly, IsSingleMode) = (true, true);
+        DataMgr.Clear();
+        DataMgr.InitBaseInfo(level.LevelID, level.MapID);
+        DataMgr.SetHandle(handle);
+        BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
+    }
+
+    public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param) => (m_sampleJumpType, m_sampleJumpParam) = (type, param);
+
+    public bool IsInBattle() => !BattleCoreSys.Instance.IsCurrBattleFinish();
+    public BattlePlayer? GetSelfBattlePlayer() => LogicVisual.GetBattlePlayer(RoleID);
+    public void SetMergeWidgetState(bool isMerge) => MergeWidgetIng = isMerge;
+    public void DisPlayReplyHpEffect() => MapEffMgr.DisplayMapSceneHpEffect();
+    public void DisPlayReplySpEffect() => MapEffMgr.DisplayMapSceneSpEffect();
+
+    public void BackToHome()
+    {
+        if (IsInBattle()) LeaveBattle(true, true);
+    }
+
+    public static void RefreshTeamWaitTime(FP time)
+    {
+        GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(time.AsInt);
+        if (time <= FP.Zero) GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
+    }
+
+    /// <summary>Leaves the stage: for the next one, whose land and models may stay, or for the main screen.</summary>
+    public void LeaveBattle(bool jumpMain, bool CanResetRelay, Action? action = null, int jumpID = 0)
+    {
+        ReCalcTimeScale(true);
+        if (jumpID == 0) jumpID = DataMgr.ChapterType switch { ChapterType.CHAPTER_TYPE_TRIAL => TrialJump, ChapterType.CHAPTER_TYPE_TOWER => TowerJump, _ => 0 };
+        m_levelBuilder.OnDestroy(jumpMain ? 0 : m_nextMapId);
+        ReceiveAndResendCtrl.OnLeaveBattle();
+        if (CanResetRelay) GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+        BattleCoreSys.Instance.DestroyBattle();
+        EffectSys.Instance.ClearDurEffect();
+        if (jumpMain)
+        {
+            DLogger.Warning("Leave Battle to home UI");
+            MapEffMgr.Destroy();
+            ActorManager.Instance.FreeAllFakeDisplay();
+            ShowGameMainUI(jumpID);
+            CameraMgr.OnLeaveBattle();
+        }
+        ShootPointEffectNumCtrl.Instance.OnLeaveBattle();
+        DamageTipsMgr.Instance.OnLeaveBattle(jumpMain);
+        RoutineMgr.Instance.StopRoutine(m_loadCorout);
+        m_loadCorout = null;
+        action?.Invoke();
+        if (jumpMain) WorldObjects.Clear();
+        if (CanResetRelay) RelayReset();
+        m_runningBattle = false;
+    }
+
+    private static Transform GetRoot(string name, Transform? parent)
+    {
+        var root = RootMgr.Instance.CreateRoot(name, false, parent).RooTransform!;
+        if (parent == null) root.sceneObject.SurviveSceneChange();
+        return root;
+    }
+
+    private void BeginEnterLevel(StartLevelParam? startParam, BattleParam? battleParam, RelayBattleStartParam? relayParam)
+    {
+        if (startParam == null || battleParam == null)
+        {
+            DLogger.Error("there is nothing to start level {0} with", DataMgr.LevelId);
+            return;
+        }
+        DEngineUtil.SetFrameRate(FrameRate);
+        var isNextStage = m_runningBattle;
+        m_nextMapId = startParam.m_mapID;
+        if (isNextStage)
+        {
+            ActorManager.Instance.MakeFakeDisplay();
+            LeaveBattle(false, false);
+        }
+        m_runningBattle = true;
+        ForgetRequest();
+        RestoreSpeed(isNextStage);
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
+        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}.", startParam.m_levelID, startParam.m_mapID);
+        ShootPointEffectNumCtrl.Instance.OnEnterBattle();
+
+        m_haveLoadingUI = !isNextStage;
+        if (isNextStage) Load();
+        else GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+
+        void Load()
+        {
+            RoutineMgr.Instance.StopRoutine(m_loadCorout);
+            m_loadCorout = RoutineMgr.Instance.StartGlobalRoutine(nameof(CortStartLevel), CortStartLevel(startParam, battleParam, relayParam));
+        }
+    }
+
+    private IEnumerator CortStartLevel(StartLevelParam startParam, BattleParam battleParam, RelayBattleStartParam? relayParam)
+    {
+        CurBattleState = ClientBattleState.Loading;
+        ShowProgress(10);
+        if (m_haveLoadingUI) UISys.Mgr.CloseAllWindow(false);
+        yield return null;
+        ShowProgress(40);
+        m_cache.CollectPreloadList(startParam);
+        foreach (var part in m_cache.SyncPreloadAsset())
+        {
+            ShowProgress(40 + (int)(part * 20));
+            yield return null;
+        }
+        DamageTipsMgr.Instance.OnEnterBattle();
+        CameraMgr.OnEnterBattle(DataMgr.LevelMapCfg);
+        m_levelBuilder.CreateLevelObj(DataMgr.LevelMapCfg!);
+        ShowProgress(70);
+        DLogger.Warning("[BattleProcessLog]DoStartLevel. levelId:{0}. mapId:{1}. stageNum:{2}. IsRelay:{3} PlayerCount:{4}",
+            DataMgr.LevelId, DataMgr.MapId, DataMgr.GetCurStage(), relayParam != null, DataMgr.GetPlayerCnt());
+        if (!BattleCoreSys.Instance.InitBattle(startParam, battleParam, IsNeedStepDebug, relayParam))
+        {
+            m_loadCorout = null;
+            LeaveBattle(true, true);
+            yield break;
+        }
+        ActorManager.Instance.FreeAllFakeDisplay();
+        CurBattleState = ClientBattleState.InBattle;
+        while (relayParam != null && CheckRelayWaitState()) yield return null;
+
+        GameEvent.Get<IBattleUI>().ShowBattleHpBarRootUI();
+        GameEvent.Get<IBattleUI>().ShowDamageTipsUIRoot();
+        GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+        ShowProgress(100);
+        if (m_haveLoadingUI) GameEvent.Get<ICommUI>().OnLoadFinish();
+        m_haveLoadingUI = false;
+        m_loadCorout = null;
+        GameEvent.Get<IBattleLogicEvent>().AfterBattleStart();
+    }
+
+    private static void ShowProgress(int value) => GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(value, 100);
+
+    private void ShowGameMainUI(int jumpID)
+    {
+        var (type, param) = (m_sampleJumpType, m_sampleJumpParam);
+        m_sampleJumpType = SampleLevelOverJumeType.None;
+        GameEvent.Get<ICommUI>().ShowLoadingUI(() => GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
+        {
+            GameEvent.Get<ICommUI>().OnLoadFinish();
+            OnReturnHome?.Invoke(jumpID);
+            if (type == SampleLevelOverJumeType.ManHua) GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
+        }));
+    }
+}

@@ -1,0 +1,23 @@
+namespace Holm.Game;
+
+/// <summary>Puts the land of a battle into the world. It stays while the next stage has the same.</summary>
+public sealed class LevelBuilder
+{
+    private uint m_curMapId;
+    private SceneObject? m_mapObj;
+
+    public void CreateLevelObj(LevelMapConfig map)
+    {
+        if (m_curMapId == map.MapID) return;
+        OnDestroy(0);
+        m_curMapId = map.MapID;
+        m_mapObj = WorldObjects.Alloc(map.BackgroundPath, BattleSys.Instance.TransBattleRoot);
+    }
+
+    public void OnDestroy(uint nextMapId)
+    {
+        if (nextMapId != 0 && nextMapId == m_curMapId) return;
+        WorldObjects.Free(m_mapObj);
+        (m_mapObj, m_curMapId) = (null, 0);
+    }
+}
