@@ -32,7 +32,7 @@ public abstract class ActorCmpt
     protected void AddEntityEventListener(EntityVisualEvent id, Action<EntityVisualEvent> callback) => OwnActor.EntityEvent.AddEventListener(id, callback, this);
 
     /// <summary>The record that comes with the entity's event; valid while that is heard.</summary>
-    protected T? GetEventParam<T>() where T : class => Entity?.EventParam.m_currEventParam as T;
+    protected T? GetEventParam<T>() where T : class => Entity == null ? null : Entity.EventParam.m_currEventParam as T;
 
     protected void RequestLoopUpdate()
     {

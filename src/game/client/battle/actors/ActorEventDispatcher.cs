@@ -36,7 +36,8 @@ public sealed class ActorEventDispatcher
 
     public void SendEvent(ActorEventType id)
     {
-        if (Begin((int)id, out var listeners) is var count and 0) return;
+        var count = Begin((int)id, out var listeners);
+        if (count == 0) return;
         for (var i = 0; i < count; i++)
         {
             if (listeners![i].callback is Action call) call();
@@ -50,7 +51,8 @@ public sealed class ActorEventDispatcher
 
     private void Send<T>(int id, T value)
     {
-        if (Begin(id, out var listeners) is var count and 0) return;
+        var count = Begin(id, out var listeners);
+        if (count == 0) return;
         for (var i = 0; i < count; i++)
         {
             if (listeners![i].callback is Action<T> call) call(value);

@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using FuncIdDef = ResDef.FuncIdDef;
 
 /// <summary>A monster.</summary>
 public sealed class GameMonsterActor : GameActor
@@ -50,7 +51,7 @@ public abstract class GameInsideActor : GameActor
 
     protected virtual void RefreshModel(ActorDisplayCmpt display) => display.RefreshEntityModelInfo(GetActorModelID());
 
-    protected GamePlayerCreateParam? CreateParam => BindEntity?.CreateData.m_playerCreateParam;
+    protected GamePlayerCreateParam? CreateParam => BindEntity == null ? null : BindEntity.CreateData.m_playerCreateParam;
 }
 
 /// <summary>The player at the main gun.</summary>
@@ -129,7 +130,7 @@ public sealed class PetActor : GameInsideActor
     public override ActorEntityType GetActorType() => ActorEntityType.ePet;
 
     public override uint GetActorModelID() =>
-        BindEntity?.CreateData.m_petId is { } pet and not 0 ? PetConfigMgr.Instance.GetPetBaseCfg(pet)?.ModelID ?? 0 : 0;
+        BindEntity != null && BindEntity.CreateData.m_petId is not 0 and var pet ? PetConfigMgr.Instance.GetPetBaseCfg(pet)?.ModelID ?? 0 : 0;
 
     protected override void OnEnterMap()
     {

@@ -94,7 +94,7 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
             {
                 if (part.TakeModelGo() is not { } model) continue;
                 model.transform.SetParent(Root);
-                m_fakeDisplayList.Add(new FakeDisplayData(model, part.ResPath, actor.BindEntity?.OwnPlayer?.PlayerID ?? 0));
+                m_fakeDisplayList.Add(new FakeDisplayData(model, part.ResPath, actor.GetPlayerId()));
             }
         }
     }

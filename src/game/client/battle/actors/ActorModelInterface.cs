@@ -21,8 +21,7 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
         if (path == ResPath && ModelGo != null) return;
         Destroy();
         ResPath = path;
-        var owner = model.Display.OwnActor.BindEntity?.OwnPlayer?.PlayerID ?? 0;
-        ModelGo = ActorManager.Instance.RecoverModelWidget(path, owner) ?? WorldObjects.Alloc(path);
+        ModelGo = ActorManager.Instance.RecoverModelWidget(path, model.Display.OwnActor.GetPlayerId()) ?? WorldObjects.Alloc(path);
         if (ModelGo == null) return;
         ModelGo.transform.SetParent(model.ModelRoot.transform, false);
         DTransform.ResetLocalPosScaleRot(ModelGo.transform);

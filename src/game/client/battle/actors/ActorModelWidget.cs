@@ -20,6 +20,7 @@ public sealed class ActorModelWidget
     }
 
     public ModelConfig ModelCfg { get; }
+    private SkeletonState? State => m_character == null ? null : m_character.state;
 
     public void SetSorting(int layer, int order)
     {
@@ -29,7 +30,7 @@ public sealed class ActorModelWidget
     /// <summary>Clips are numbered for those who have several; others play the one that they have.</summary>
     public void PlayClip(string name, bool loop, bool forceReplay)
     {
-        if (m_character is not { state: { } state } || Known(state.data, name) is not { } clip) return;
+        if (State is not { } state || Known(state.data, name) is not { } clip) return;
         if (!forceReplay && state.GetCurrent(0) is { isComplete: false } current && current.clip.name == clip) return;
         state.SetAnimation(0, clip, loop);
         if (!loop && clip != "death") state.AddAnimation(0, "idle", true, 0);
@@ -38,7 +39,7 @@ public sealed class ActorModelWidget
     /// <summary>A short squeeze, whatever else it does.</summary>
     public void Squash()
     {
-        if (m_character?.state is { } state && state.data.FindClip("hurt") != null) state.SetAnimation(1, "hurt", false);
+        if (State is { } state && state.data.FindClip("hurt") != null) state.SetAnimation(1, "hurt", false);
     }
 
     public void EnableOutLine(float width, string color)

@@ -16,9 +16,9 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void UpdateCurrState()
     {
-        if (Entity is not { } entity || entity.CurrState == m_currState) return;
+        if (Entity == null || Entity.CurrState == m_currState) return;
         Leave(m_currState);
-        m_currState = entity.CurrState;
+        m_currState = Entity.CurrState;
         Enter(m_currState);
     }
 
@@ -47,8 +47,8 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void OnSkillAnimChanged()
     {
-        if (m_currState != ActorStateID.Skill || Entity is not { } entity) return;
-        var index = entity.VisualRuntime.SkillAnimIndex;
+        if (m_currState != ActorStateID.Skill || Entity == null) return;
+        var index = Entity.VisualRuntime.SkillAnimIndex;
         if (index == 0) Play(SkelAnimatorParamDefine.Idle, true, false);
         else Play(SkelAnimatorParamDefine.Skill + index, false, false);
     }

@@ -111,8 +111,8 @@ internal sealed class MapGround : Behaviour
 
     protected override void LateUpdate()
     {
-        if (UISys.BattleCamera is not { } camera) return;
-        var scale = Math.Max(camera.orthographicSize * 2 / Height, 1);
+        if (UISys.BattleCamera == null) return;
+        var scale = Math.Max(UISys.BattleCamera.orthographicSize * 2 / Height, 1);
         if (scale == m_scale) return;
         m_scale = scale;
         // Its lower edge stays.

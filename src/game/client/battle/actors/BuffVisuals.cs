@@ -84,7 +84,7 @@ public sealed class BuffVisualCmpt : ActorCmpt
 {
     private readonly List<BuffVisualItem> m_listBuffVisual = [];
     private readonly BuffVisualHighLightData m_rimShaderEffect = new();
-    private List<int> m_findList = [];
+    private readonly List<int> m_findList = [];
 
     public override void Awake()
     {
@@ -144,13 +144,13 @@ public sealed class BuffVisualCmpt : ActorCmpt
         var state = (BuffStateID)param.buffStateId;
         if (Entity!.BuffMgr.StateMgr.GetStateParamFromVisual(state, out _)) return;
         m_findList.Clear();
-        Entity.BuffMgr.GetBuffIdByStateId(state, ref m_findList);
+        Entity.BuffMgr.GetBuffIdByStateId(param.buffStateId, m_findList);
         foreach (var buffId in m_findList) FindBuffVisualItem(buffId)?.DestroyBuffEffect();
     }
 
     private void OnStateChanged(EntityVisualEvent eventId)
     {
-        if (Entity is { CurrState: ActorStateID.Die }) SetAllBuffVisiable(false);
+        if (Entity != null && Entity.CurrState == ActorStateID.Die) SetAllBuffVisiable(false);
     }
 
     private void SetAllBuffVisiable(bool visible)

@@ -119,8 +119,11 @@ public abstract class GameActor : IEntityVisual
         return null;
     }
 
-    public uint GetActorConfigId() => BindEntity?.ActorConfigId ?? 0;
-    public string GetActorName() => BindEntity?.name ?? "";
+    public uint GetActorConfigId() => BindEntity == null ? 0 : BindEntity.ActorConfigId;
+    public string GetActorName() => BindEntity == null ? "" : BindEntity.name;
+
+    /// <summary>Whose side it is on; 0 for nobody's.</summary>
+    public ulong GetPlayerId() => BindEntity == null ? 0 : BindEntity.OwnPlayer?.PlayerID ?? 0;
 
     public static bool operator ==(GameActor? a, GameActor? b) => ReferenceEquals(a, b) || IsGone(a) && IsGone(b);
     public static bool operator !=(GameActor? a, GameActor? b) => !(a == b);

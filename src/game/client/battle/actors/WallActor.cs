@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using FuncIdDef = ResDef.FuncIdDef;
 
 public enum WallSkinStage { NONE, WALL_STAGE_1, WALL_STAGE_2, WALL_STAGE_3 }
 

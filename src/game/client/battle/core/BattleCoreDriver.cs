@@ -24,6 +24,6 @@ public sealed class BattleCoreDriver : IBattleCoreDriver
     public double GetEngineTime() => Time.time;
     public double GetEngineRealTime() => Time.realtimeSinceStartup;
     public int GetEngineFrameCount() => Time.frameCount;
-    public int NameToLayer(string name) => Layers.NameToLayer(name);
+    public int NameToLayer(string name) => Layers.Find(name);
     public void ReportException(string exception, string message) => DCrashReport.ReportException(exception, message, Environment.StackTrace);
 }

@@ -33,7 +33,7 @@ public sealed partial class BattleCoreSys
     public void ReturnBatlle(bool Return) => Send((input, player) => input.SendReturnBattleCmd(player, Return));
     public void ResetBagWeapon() => Send((input, player) => input.SendResetBagWeaponCmd(player));
 
-    public void SelectBoxSkill(uint gid, uint learnCount)
+    public void SelectBoxSkill(uint gid, int learnCount)
     {
         Send((input, player) => input.SendSelectBoxSkillCmd(player, gid, learnCount));
         BattleSys.Instance.ReceiveAndResendCtrl.OnSendBoxSkillCmd(gid);
@@ -50,9 +50,9 @@ public sealed partial class BattleCoreSys
     public void UseSkill(uint skillID)
     {
         if (CurrentBattle == null) return;
-        if (!BattleSys.Instance.LogicVisual.IsFightStage()) UISys.Mgr.ShowTipMsg(G.R("非战斗阶段不可释放技能"));
+        if (!BattleSys.Instance.LogicVisual.IsFightStage()) UIManager.ShowTipMsg(G.R("非战斗阶段不可释放技能"));
         else if (GetCurBattlePlayer() is { } player && SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) is { } skill && player.Mana.AsFloat < skill.CostMana)
-            UISys.Mgr.ShowTipMsg(G.R("能量不足,击败怪物可获得能量!"));
+            UIManager.ShowTipMsg(G.R("能量不足,击败怪物可获得能量!"));
         else Send((input, user) => input.SendSkillCmd(user, skillID));
     }
 

@@ -27,11 +27,11 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public bool IsInRelayBattle => CurrentBattle != null && m_currRelaySource != null;
 
     /// <summary>Frames that have come and didn't run yet.</summary>
-    public uint DelayFrameCount => m_currRelaySource is { } source ? source.GetClientFrameEndIdFrameSvrId(source.SvrFrameId) - source.m_currClientRunFrameId : 0;
+    public uint DelayFrameCount => m_currRelaySource is { } source ? source.GetClientFrameEndIdFrameSvrId(source.SvrFrameId) - source.ClientRunFrameId : 0;
     public bool IsTraceReadyStatus => m_currClient?.IsTraceReady ?? false;
 
     /// <summary>Ten times the speed that the players have agreed on.</summary>
-    public int BattleClientSpeedUp => m_currClient is { } client ? (client.m_speedUp * 10).AsInt : 0;
+    public int BattleClientSpeedUp => m_currClient is { } client ? (client.SpeedUp * 10).AsInt : 0;
 
     public override bool OnInit()
     {
@@ -151,7 +151,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             m_visit = visit;
             var (visitStep, visitInput) = (new BattleVisitStep(), new BattleSimulateInput());
             visitStep.BindSource(visit.visitCmdSet);
-            visitInput.BindSource(visit.visitCmdSet);
+            visitInput.BindRelayData(visit.visitCmdSet);
             m_battleStep = visitStep;
             return visitInput;
         }
@@ -172,19 +172,10 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>Once the recording is through, compares its result with the one that it claims.</summary>
     private void CheckVisit(VisitStartParam visit)
     {
-        var isFinished = IsCurrBattleFinish();
-        if (!isFinished && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount) return;
-        if (!isFinished) VisitPlayOver();
+        if (!IsCurrBattleFinish() && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount) return;
         m_hasCheckVisitResult = true;
         if (visit.runCheckData == null) return;
         var result = BattleHelper.CheckResult(CurrentBattle!, visit.visitCmdSet, visit.runCheckData, visit.IsBattleFin);
         DLogger.Warning("check result ret: {0} frameCount:{1}", result, m_battleStep!.CurrFrameId);
-    }
-
-    private static void VisitPlayOver()
-    {
-        var dialog = new ButtonTipTitleConfirmUIParam("", "");
-        dialog.SetClickAction(0, () => BattleSys.Instance.StopBattle(false));
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
     }
 }

@@ -45,8 +45,8 @@ public sealed class CameraMgr
         m_go.SetActive(true);
         UISys.BattleCamera = m_cam;
         // The main scene's backdrop would only be drawn over.
-        m_otherCamera ??= Scenes.Find("Main Camera")?.sceneObject;
-        m_otherCamera?.SetActive(false);
+        if (m_otherCamera == null) m_otherCamera = Scenes.Find("Main Camera")?.sceneObject;
+        ZavUtil.SetGoActive(m_otherCamera, false);
         RefreshBaseCameraSize();
         SetBkgHeight(map?.MapHeight ?? 0);
     }
@@ -55,7 +55,7 @@ public sealed class CameraMgr
     {
         m_go.SetActive(false);
         UISys.BattleCamera = null;
-        if (m_otherCamera != null) m_otherCamera.SetActive(true);
+        ZavUtil.SetGoActive(m_otherCamera, true);
         m_otherCamera = null;
         m_cacheBkgHeight = 0;
     }

@@ -9,7 +9,7 @@ public sealed class DropItemMgr : BaseLogicSys<DropItemMgr>
 
     public DropItemVisual? Create(DropItemEntity? entity)
     {
-        if (entity == null || DropItemConfigMgr.Instance.GetDropItemCfg(entity.ItemId) is not { } cfg) return null;
+        if (entity == null || DropItemConfigMgr.Instance.GetDropItemCfg(entity.DropItemCfg.ItemId) is not { } cfg) return null;
         DropItemVisual visual = (DropItemFuncType)cfg.FuncType switch
         {
             DropItemFuncType.SILVER_COIN_CHEST => new DropItemBoxVisual(entity, cfg),
@@ -114,15 +114,15 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
 
     private void OnArrive()
     {
-        Model?.SetActive(false);
+        ZavUtil.SetGoActive(Model, false);
         GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
     }
 
     /// <summary>Where the design has the player's gold: in the upper right corner.</summary>
     private static Vector3 GetCounterPlace()
     {
-        if (UISys.BattleCamera is not { } camera) return Vector3.zero;
-        return camera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with { y = 0 } - new Vector3(CounterFromRight, 0, CounterFromTop);
+        if (UISys.BattleCamera == null) return Vector3.zero;
+        return UISys.BattleCamera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with { y = 0 } - new Vector3(CounterFromRight, 0, CounterFromTop);
     }
 }
 

@@ -112,7 +112,7 @@ public sealed class EffectObject : IMemPoolObject
     public void MarkDurEffectToDestroy() => IsDestroyed |= !IsDelayDestroy && m_durTime > 0;
 
     /// <summary>Hides or shows what there is of it now.</summary>
-    public void SetVisible(bool visible) => m_effectGo?.SetActive(visible);
+    public void SetVisible(bool visible) => ZavUtil.SetGoActive(m_effectGo, visible);
 
     private void Load(string effectPath, Vector3 scale, int sortLayer)
     {
@@ -124,7 +124,7 @@ public sealed class EffectObject : IMemPoolObject
         RefreshVisible();
     }
 
-    private void RefreshVisible() => m_effectGo?.SetActive(m_effectActive && m_visible);
+    private void RefreshVisible() => ZavUtil.SetGoActive(m_effectGo, m_effectActive && m_visible);
 
     private void SetEffectActive(bool active)
     {

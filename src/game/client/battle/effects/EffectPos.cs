@@ -14,7 +14,7 @@ public readonly struct EffectVisualDummyParam
     public EffectVisualDummyParam(SkillDummyParam param, GameActor? actor)
     {
         m_pos = param.m_pos;
-        var forward = param.m_openModelForwardOffset && actor?.BindEntity is { } entity ? entity.GetActorModelForward() : ActorModelForward.NONE;
+        var forward = param.m_openModelForwardOffset && actor != null ? EffectUtil.GetModelForward(actor.BindEntity) : ActorModelForward.NONE;
         m_posOffset = BattleCoreUtil.TsToVec(forward switch
         {
             ActorModelForward.RIGHT_UP => param.m_posOffsetRightUp,
@@ -36,8 +36,8 @@ public struct EffectPos
     {
         m_target = actor;
         m_dmParam = new EffectVisualDummyParam(dummyParam, actor);
-        if (!isSelfAxis || actor?.BindEntity is not { } entity) return;
-        m_dmParam = new EffectVisualDummyParam(m_dmParam.m_pos, Quaternion.LookRotation(BattleCoreUtil.TsToVec(entity.Forward)) * m_dmParam.m_posOffset);
+        if (!isSelfAxis || actor == null || actor.BindEntity == null) return;
+        m_dmParam = new EffectVisualDummyParam(m_dmParam.m_pos, Quaternion.LookRotation(BattleCoreUtil.TsToVec(actor.BindEntity.Forward)) * m_dmParam.m_posOffset);
     }
 
     public void Init(GameActor? actor, string dummyName, float offsetX, float offsetY, float offsetZ)
@@ -86,6 +86,6 @@ public static class EffectUtil
     public static int GetEffectSortingLayer(SkillEffectInfo effect, ActorEntity? actor) =>
         (int)(effect.m_sortlayerEffectByModelForward && FacesAway(actor) ? effect.m_sortlayerBack : effect.m_sortlayer);
 
-    public static bool FacesAway(ActorEntity? actor) =>
-        actor != null && actor.GetActorModelForward() is ActorModelForward.RIGHT_UP or ActorModelForward.LEFT_UP;
+    public static ActorModelForward GetModelForward(ActorEntity? actor) => actor == null ? ActorModelForward.NONE : actor.GetActorModelForward();
+    public static bool FacesAway(ActorEntity? actor) => GetModelForward(actor) is ActorModelForward.RIGHT_UP or ActorModelForward.LEFT_UP;
 }

@@ -45,7 +45,8 @@ public sealed class BattleMapEffMgr
     private Vector3? GetPosRandom()
     {
         var wall = ActorManager.Instance.GetActorByActorEntityType(ActorEntityType.eWall);
-        if (wall == null || wall.BindEntity is not { } entity) return null;
+        if (wall == null || wall.BindEntity == null) return null;
+        var entity = wall.BindEntity;
         var x = entity.ConfigData.RuntimeCapusRadius.AsFloat - m_hpEffectOffset;
         var z = entity.ConfigData.RuntimeCapusHeight.AsFloat - m_hpEffectOffset;
         for (var i = 0; i < m_maxRandomTimes; i++)

@@ -26,7 +26,7 @@ public sealed partial class BattleSys
     public bool CheckIsCanAddSpeed(bool isShowTips)
     {
         var can = HasSpeedPrivilege?.Invoke() ?? false;
-        if (!can && isShowTips) UISys.Mgr.ShowTipMsg((int)TextDefine.LabelId20360002);
+        if (!can && isShowTips) UIManager.ShowTipMsg((int)TextDefine.LabelId20360002);
         return can;
     }
 
@@ -41,7 +41,7 @@ public sealed partial class BattleSys
     {
         if (m_isChapterLimitSpeed && LevelCfgMgr.Instance.GetChapterCfg(Param(ResDef.FuncIdDef.BattleSpeedMinChapterId)) is { } chapter)
         {
-            UISys.Mgr.ShowTipMsg(G.R("通关第{0}章后开启1.5倍速", [chapter.ChapterNum]));
+            UIManager.ShowTipMsg(G.R("通关第{0}章后开启1.5倍速", [chapter.ChapterNum]));
             return;
         }
         SetGameSpeedLv(GameSpeedLv >= m_curMaxSpeed ? MIN_SPEED_LV : GameSpeedLv + 1, true);

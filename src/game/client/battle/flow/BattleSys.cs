@@ -74,7 +74,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>Plays a try-out, without a server. A number without a row does nothing.</summary>
     public void StartSampleLevel(int id)
     {
-        if (LevelCfgMgr.Instance.GetSampleLevelCfg(id) is { } sample && LevelCfgMgr.Instance.GetLevelBaseCfg(sample.LevelID) is { } level)
+        if (LevelCfgMgr.Instance.GetSampleLevelCfg(id) is { } sample && LevelCfgMgr.Instance.GetLevelBaseCfg((uint)sample.LevelID) is { } level)
             StartLocalLevel(level, new SampleBattleParamHandle(sample));
     }
 

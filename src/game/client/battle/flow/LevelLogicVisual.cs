@@ -66,7 +66,7 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_PET_BAG_WEAPON_OUT_OPERATE] = With<PlayerPetBagWeaponReplaceParam>(param => param.playerId, param => Logic.OnPetBagWeaponReplace(param.SlotId, param.Uid)),
             [LEVEL_PET_BAG_MERGE_SUCC] = With<PlayerPetBagItemSuccParam>(param => param.playerId, param => Logic.OnPetBagItemMergeSucc(param.slotId)),
             [LEVEL_BAG__WORLD_BOSS_ITEM_CHG] = ForSelf(() => Logic.OnWorldBossBattleBagDataInit()),
-            [ACTOR_SKILL_CD_TRIGGER] = () => UISys.Mgr.ShowTipMsg("技能冷却中..."),
+            [ACTOR_SKILL_CD_TRIGGER] = () => UIManager.ShowTipMsg("技能冷却中..."),
             [LEVLE_SHOW_REINFORCE_WARNING] = With<object>(_ => Logic.OnShowReinforceWarning()),
             [LEVEL_START_SPAWN] = () => UI.OnLevelStartSpawn(),
             [LEVEL_TEAM_PLAYER_STAGE] = () => Logic.OnRefreshTeamPlayerStage(),
@@ -122,7 +122,8 @@ public sealed class LevelLogicVisual : IEntityVisual
     private Action ForSelfActor(Action<RandomBuildNormalData> handle) => () =>
     {
         if (Param is not RandomBuildNormalData param || m_isVisitMode || BattleCoreSys.Instance.IsTraceReadyStatus) return;
-        if (BattleSys.Instance.GetSelfBattlePlayer()?.PlayerEntity is { } actor && actor.ActorID == param.ActorID) handle(param);
+        var actor = BattleSys.Instance.GetSelfBattlePlayer()?.PlayerEntity;
+        if (actor != null && actor.ActorID == param.ActorID) handle(param);
     };
 
     private void OnHpChange()

@@ -70,7 +70,7 @@ public sealed class ReceiveAndResendCtrl
         GameEvent.Get<IBattleUI>().ShowBattleTurnTable(param);
     }
 
-    private static void Answer(RandomBuildNormalData param) => BattleCoreSys.Instance.SelectBoxSkill(param.GID, param.CanLearnNum);
+    private static void Answer(RandomBuildNormalData param) => BattleCoreSys.Instance.SelectBoxSkill(param.GID, (int)param.CanLearnNum);
 
     private void CheckWaitingList()
     {

@@ -18,8 +18,8 @@ public sealed class MonsterHpBar : ActorCmpt
 
     private void OnHpChange(EntityVisualEvent eventId)
     {
-        if (Entity is not { } entity || entity.ActorData.MaxHp <= 0) return;
-        var left = Math.Clamp((float)entity.ActorData.Hp / entity.ActorData.MaxHp, 0, 1);
+        if (Entity == null || Entity.ActorData.MaxHp <= 0) return;
+        var left = Math.Clamp((float)Entity.ActorData.Hp / Entity.ActorData.MaxHp, 0, 1);
         if (left == m_shown) return;
         m_shown = left;
         if (m_bar == null) Make();

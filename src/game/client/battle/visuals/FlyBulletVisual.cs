@@ -18,8 +18,8 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
     protected override void OnCreate()
     {
         var data = Entity.m_bulletData;
-        Entity.VisualInter.FlyBulletScaleChage = data.m_bulletParabola.m_open ? m_onScale : null;
-        m_curve = data.m_bulletParabola.m_open ? BattleCurves.Find(data.m_bulletParabola.m_curve) : null;
+        Entity.VisualInter.FlyBulletScaleChage = data.m_bulletParabola.open ? m_onScale : null;
+        m_curve = data.m_bulletParabola.open ? BattleCurves.Find(data.m_bulletParabola.m_curve) : null;
         SetDelayShowTime(data.m_delayShowBullet.AsFloat);
         m_initPos = BattleCoreUtil.TsToGround(Entity.transform.position);
         m_flyDis = data.m_disShowBullet.AsFloat;

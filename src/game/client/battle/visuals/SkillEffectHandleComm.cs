@@ -31,7 +31,7 @@ public sealed class SkillEffectHandleComm
     /// <summary>Where the element itself says; 0 for places that need a target.</summary>
     public ulong CreateByMode(GameActor caster)
     {
-        if (caster == null || caster.BindEntity is not { } entity) return 0;
+        if (caster == null || caster.BindEntity == null) return 0;
         var offset = BattleCoreUtil.TsToVec(m_dummy.m_posOffset);
         switch (m_posData.m_posMode)
         {
@@ -40,7 +40,7 @@ public sealed class SkillEffectHandleComm
             case SkillEffectPosMode.SKILL_EFFECT_CASTER_CENTER_POS: return CreateWorldPosEffect(caster.Position with { x = 0 }, Quaternion.identity, caster);
             case SkillEffectPosMode.SKILL_EFFECT_MAP_CENTER_POS: return CreateWorldPosEffect(offset, Quaternion.identity, caster);
             case SkillEffectPosMode.SKILL_EFFECT_TRANSLATE_POS:
-                return CreateWorldPosEffect(BattleCoreUtil.TsToVec(entity.TranslatePos) + offset, Quaternion.identity, caster);
+                return CreateWorldPosEffect(BattleCoreUtil.TsToVec(caster.BindEntity.TranslatePos) + offset, Quaternion.identity, caster);
             default: return 0;
         }
     }
@@ -134,7 +134,7 @@ public sealed class SkillEffectHandleComm
     private Quaternion GetRotate(GameActor? caster)
     {
         if (m_posData.m_rotateParam is not { } param) return Quaternion.identity;
-        var forward = param.m_openModelForwardRotate && caster?.BindEntity is { } entity ? entity.GetActorModelForward() : ActorModelForward.NONE;
+        var forward = param.m_openModelForwardRotate && caster != null ? EffectUtil.GetModelForward(caster.BindEntity) : ActorModelForward.NONE;
         return Quaternion.Euler(BattleCoreUtil.TsToVec(forward switch
         {
             ActorModelForward.RIGHT_UP => param.m_rotateRightUp,
