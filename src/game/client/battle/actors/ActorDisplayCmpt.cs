@@ -116,7 +116,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         // The screen is flat: what is higher on a model lies further up on the ground.
         if (MainModelConfig is { } model)
         {
-            var height = model.CapsuleHeight * Math.Max(model.ModelScale, 0.1f);
+            var head = DEngineUtil.FindChildByName(Model!.ModelRoot.transform, nameof(DummyPoint.DM_ACTOR_S_HEAD));
+            var height = head == null ? model.CapsuleHeight : (head.position - OwnActor.Position).z;
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_HEAD)!.localPosition = new Vector3(0, 0, height);
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_BREAST)!.localPosition = new Vector3(0, 0, height / 2);
         }

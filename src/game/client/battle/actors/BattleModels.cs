@@ -5,11 +5,14 @@ internal static class BattleModels
 {
     private const string Standard = "stone";
 
+    // Rigs are drawn for the windows, where figures are larger.
+    private const float MonsterSize = 0.74f;
+
     private static readonly Dictionary<string, Action<SceneObject>> s_models = new()
     {
-        ["Model/Monster/Monster"] = static go => AddCharacter(go),
+        ["Model/Monster/Monster"] = static go => AddCharacter(go).transform.localScale = Vector3.one * MonsterSize,
         ["Model/Pet/Pet"] = static go => AddPicture(go, "display"),
-        ["Model/Gun/Turret"] = static go => AddCharacter(go).data = Assets.GetSkeleton("turret"),
+        ["Model/Gun/Turret"] = AddGun,
         // The gunner sits behind the gun, out of sight.
         ["Model/Player/Gunner"] = static _ => { },
         ["Model/Player/ActorShadowCmpt"] = AddShadow,
@@ -34,7 +37,7 @@ internal static class BattleModels
         if (cfg.FrameConfigFile == "") return;
         if (cfg.ModelFile == "Model/Monster/Monster")
         {
-            var character = made.GetComponent<SkeletonAnimation>()!;
+            var character = made.GetComponentInChildren<SkeletonAnimation>(true)!;
             character.data = Assets.GetSkeleton("monsters/" + cfg.FrameConfigFile);
             character.state!.ClearTracks();
             character.skeleton!.SetToSetupPose();
@@ -65,7 +68,15 @@ internal static class BattleModels
         return true;
     }
 
-    private static SkeletonAnimation AddCharacter(SceneObject go) => go.AddComponent<SkeletonAnimation>();
+    private static SkeletonAnimation AddCharacter(SceneObject go) => new SceneObject("display", go.transform).AddComponent<SkeletonAnimation>();
+
+    /// <summary>The gunner's place is the middle of the gun, whose base stands on the wall.</summary>
+    private static void AddGun(SceneObject go)
+    {
+        var gun = AddCharacter(go);
+        (gun.data, gun.transform.localPosition) = (Assets.GetSkeleton("turret"), new Vector3(0, -0.66f, 0));
+        gun.animationName = "idle";
+    }
 
     private static SceneObject AddPicture(SceneObject go, string name)
     {
@@ -96,9 +107,9 @@ internal static class BattleModels
 
     private static void AddLoot(SceneObject go, string skeleton, float size)
     {
-        var character = AddCharacter(go);
+        var character = go.AddComponent<SkeletonAnimation>();
         character.data = Assets.GetSkeleton(skeleton);
-        go.transform.localScale = Vector3.one * size;
+        character.skeleton!.scaleX = character.skeleton.scaleY = size;
     }
 }
 

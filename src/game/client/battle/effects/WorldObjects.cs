@@ -77,21 +77,21 @@ public static class WorldObjects
         }
     }
 
-    /// <summary>An effect is a particle file, or a picture of that name: "Effect/Battle/puff", "Effect/Weapon/weapons/axe".</summary>
+    /// <summary>"Effect/Bullet/axe" is a beam of that name, the particles "bullet/axe", or the particles "axe".</summary>
     private static bool BuildEffect(string path, SceneObject made)
     {
-        var name = path[(path.IndexOf('/', "Effect/".Length) + 1)..];
+        var kind = path.IndexOf('/', "Effect/".Length);
+        var name = path[(kind + 1)..];
+        if (EffectLines.Build(name, made)) return true;
+        var particles = FindParticles($"{path["Effect/".Length..kind].ToLowerInvariant()}/{name}") ?? FindParticles(name);
+        if (particles == null) return false;
         var look = new SceneObject("look", made.transform) { transform = { localRotation = Flat } };
-        if (path.StartsWith("Effect/Line/", StringComparison.Ordinal)) return EffectLines.Build(name, made);
-        if (DResources.LoadResourceAsset<ParticleEffect>(name) is { } particles)
-        {
-            look.AddComponent<ParticleSystem>().effect = particles;
-            return true;
-        }
-        if (Assets.FindSprite(name) is not { } sprite) return false;
-        look.AddComponent<SpriteRenderer>().sprite = sprite;
+        look.AddComponent<ParticleSystem>().effect = particles;
         return true;
     }
+
+    private static ParticleEffect? FindParticles(string name) =>
+        File.Exists(Path.Combine(Assets.folder, "particles", name + ".json")) ? Assets.GetParticles(name) : null;
 }
 
 /// <summary>Remembers what an object was made as.</summary>
