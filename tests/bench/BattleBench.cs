@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Holm.Battle;
+using Holm.Battle.Tables;
 using Holm.Battle.Tests;
 
 namespace Holm.Bench;
@@ -27,32 +28,68 @@ internal static class BattleBench
         RunMonsters();
     }
 
-    /// <summary>Two hundred monsters come to the wall, then attack or wait there under fire, for ten minutes of battle.</summary>
+    /// <summary>Two hundred monsters come to the wall, then attack or wait there under the fire of ten weapons, for ten minutes of battle.</summary>
     private static void RunMonsters()
     {
         const int monsters = 200, frames = 18000;
-        BattleCoreMgr.RegDriver(new TestDriver().Add(Rows.Level()).AddWeapons().Add(
+        const uint weapons = 10, firstWeapon = 100;
+        var driver = new TestDriver().Add(Rows.Level()).AddWeapons().Add(
             Rows.Model(), Rows.Monster(change: row => (row.Hp, row.AITaskID, row.Skills[0]) = (int.MaxValue, 5, 2)), Rows.Wave(monsters),
             Rows.Task(1, AITaskType.MoveFollowType, [], 1, 0, 1), Rows.Task(2, AITaskType.AttackType, [], 1),
             Rows.Task(3, AITaskType.WaitType, [], FP.Half, 1, 0, 2), Rows.Task(4, AITaskType.RandomSelectType, [2, 3], 1, 1),
-            Rows.Task(5, AITaskType.SequeneceType, [1, 4], 1)));
+            Rows.Task(5, AITaskType.SequeneceType, [1, 4], 1));
+        for (var weapon = firstWeapon; weapon < firstWeapon + weapons; weapon++) driver.AddSkill(Skills.Row(weapon, change: row => row.SkillCD = 1), NewWeapon(weapon % 4));
+        BattleCoreMgr.RegDriver(driver);
         var battle = new TestBattle(change: param => param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxHp = int.MaxValue);
         battle.Context.logic.visual = null; // nobody looks
+        var player = battle.Player.PlayerEntity!;
+        for (var weapon = firstWeapon; weapon < firstWeapon + weapons; weapon++) player.Play(weapon);
+        player.SkillCaster!.SkillAutoCasterHelper!.SetActive(true, 0);
 
-        battle.Run(900);
-        var times = new double[frames];
+        battle.Run(9000); // the compiler needs longer than the pools
+        var (bullets, times) = (0, new double[frames]);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < frames; frame++)
         {
             var start = Stopwatch.GetTimestamp();
             battle.Run();
             times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bullets += battle.Context.bulletMgr.m_listBullet.Count;
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Array.Sort(times);
         Console.WriteLine(
-            $"{battle.MonsterCount} monsters: mean {times.Average():f3} ms (limit 0.25), 99th percentile {times[frames * 99 / 100]:f3} ms (limit 0.6), "
-            + $"{allocated} bytes allocated, {int.MaxValue - battle.Player.m_hp} damage to the wall");
+            $"{battle.MonsterCount} monsters, {(double)bullets / frames:f0} bullets: mean {times.Average():f3} ms (limit 0.25), "
+            + $"99th percentile {times[frames * 99 / 100]:f3} ms (limit 0.6), {allocated} bytes allocated, {int.MaxValue - battle.Player.m_hp} damage to the wall");
+    }
+
+    /// <summary>A fan of five bullets that pass two monsters each, one that blows up, lightning, or fire that stays.</summary>
+    private static SkillDispData NewWeapon(uint kind)
+    {
+        var aim = new SkillElemRuleEvent { m_eventType = SkillRuleEventType.SelectEnemyTrigger, m_selectRandomEnemy = { m_shootId = 1 } }.At(0);
+        var bullet = new SkillElemBullet
+        {
+            m_impactData = { m_shootId = 2 }, m_bulletTestParam = { m_type = SkillBulletTestType.SphereRay },
+            m_bulletData = { m_shootRange = 12, m_position = { m_fireDir = SkillBulletFireDir.FireToTarget } },
+        }.When(SkillRepeatTriggleEvent.ShootEvent, 1);
+        var area = new SkillElemShootPoint { m_impactData = { m_shootId = 3 }, m_shootPointLife = { m_lifeType = SkillShootPointLifeType.LifeSepearte, m_lifeTime = 3 } }
+            .When(SkillRepeatTriggleEvent.ShootEvent, kind == 1 ? 2 : 1);
+        switch (kind)
+        {
+            case 0:
+                (bullet.m_bulletData.m_hitActorType, bullet.m_bulletData.m_hitThroughCount) = (SkillBulletHitActorType.HitThrough, 2);
+                (bullet.m_bulletData.m_fireGroup.m_autoDegreeCount, bullet.m_bulletData.m_fireGroup.m_autoDegreeDelta) = (5, 10);
+                return new SkillDispData { m_allRuleEvent = [aim], m_allElemBullet = [bullet] };
+            case 1:
+                area.m_position.m_type = SkillElemPositionType.FromHitPoint;
+                return new SkillDispData { m_allRuleEvent = [aim], m_allElemBullet = [bullet], m_allElemShootPoint = [area] };
+            case 2:
+                var chain = new SkillElemLightChain { m_chainData = { m_reflectCount = 6 }, m_impactData = { m_shootId = 2 } };
+                return new SkillDispData { m_allRuleEvent = [aim], m_allElemLightChain = [chain.When(SkillRepeatTriggleEvent.ShootEvent, 1)] };
+            default:
+                (area.m_position.m_type, area.m_shootFireCount.m_fireCount, area.m_shootFireCount.m_fireInterval) = (SkillElemPositionType.FromTarget, 0, FP.Half);
+                return new SkillDispData { m_allRuleEvent = [aim], m_allElemShootPoint = [area] };
+        }
     }
 
     private static FP FromDouble(double value) => new((long)(value * FP.L_ONE));

@@ -226,9 +226,10 @@ public sealed partial class FlyBullet : Bullet
             EndArea(area, ref isThere);
             return;
         }
-        if (area.GetActorEntitiesByHitCount(hits) is not { Count: > 0 } hurt) return;
+        // Only a single victim holds the bullet up.
+        if (area.m_curHitCount != hits + 1) return;
         TriggleHitDelayFly(nowTime);
-        foreach (var actor in hurt) SetHitActorImpact(actor);
+        SetHitActorImpact(area.m_lastHitActor!);
     }
 
     /// <summary>Beyond the field's sides, with no bounce left to come back.</summary>

@@ -5,13 +5,7 @@ namespace Holm.Battle;
 /// </summary>
 public sealed class ShootPointDamageFunc(Bullet owner)
 {
-    private readonly List<ActorEntity> m_listHit = [];
-    private readonly List<ShootPointTargetData> m_listDamage = [];
-    private readonly List<ActorEntity> m_curHitAllActorEntities = [];
     private readonly Dictionary<uint, int> m_perActorHitCount = [];
-    private readonly SkillTriggleShootData m_shootData = new();
-    private readonly HitInfo m_hitInfo = new();
-
     private SkillImpactData m_impactData = null!;
     private SkillShootTestParam m_testParam = null!;
     private SkillShootPointFireCount m_countParam = null!;
@@ -42,8 +36,9 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     public SkillShootPointNumLimit m_limit { get; } = new();
     public SkillDispTargetType m_targetType { get; set; }
 
-    /// <summary>Hits since the area is there.</summary>
+    /// <summary>Hits since the area is there, and who was hit last.</summary>
     public uint m_curHitCount { get; private set; }
+    public ActorEntity? m_lastHitActor { get; private set; }
 
     private BattleContext Context => owner.Context;
     private ActorEntity Caster => owner.m_caster;
@@ -73,9 +68,6 @@ public sealed class ShootPointDamageFunc(Bullet owner)
 
     public void Destroy()
     {
-        ClearDamageList();
-        m_listHit.Clear();
-        m_curHitAllActorEntities.Clear();
         m_perActorHitCount.Clear();
         m_limit.Destroy();
         m_shareLimit = null;
@@ -107,9 +99,6 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     /// <summary>Strikes when it is time; false when that was the last one.</summary>
     public bool TryFire(FP nowTime, int shootId, ActorEntitySideFilter side) => nowTime < m_nextFireTime || Fire(nowTime, shootId, side);
 
-    /// <summary>Whom the last strike has hurt, if that was one hit more than then.</summary>
-    public List<ActorEntity>? GetActorEntitiesByHitCount(uint lastHitCount) => m_curHitCount == lastHitCount + 1 ? m_curHitAllActorEntities : null;
-
     private bool Fire(FP nowTime, int shootId, ActorEntitySideFilter side)
     {
         m_nextFireTime = nowTime + m_countParam.m_fireInterval * m_fireIntervalRatio;
@@ -129,23 +118,28 @@ public sealed class ShootPointDamageFunc(Bullet owner)
             ChangeBullets(side, gain);
             return;
         }
-        Context.shootUtil.CheckShootPointTarget(m_center, m_forward, m_testParam, side, m_listHit, gain, m_targetType);
-        ClearDamageList();
-        m_shootData.Reset(shootId);
-        (m_hitInfo.sourceActor, m_hitInfo.sourceActorSnapshot) = (Caster, snapshot);
-        (m_hitInfo.skillID, m_hitInfo.subSkillID, m_hitInfo.shootID) = (owner.m_skillId, owner.m_source.m_subSkillld, (uint)shootId);
-        m_hitInfo.hitType = m_impactData.m_damageType;
-        var isHarmless = m_impactData.m_ImpactType == SkillImpactType.IMPACT_NONE || (isCasterDead && !m_needSnapshot);
-        FindTargets(snapshot?.currPos ?? Caster.Position, isHarmless);
-        if (!m_shootData.IsHaveTargetData) return;
+        var strike = FDataPool<Strike>.Instance.Alloc();
+        Context.shootUtil.CheckShootPointTarget(m_center, m_forward, m_testParam, side, strike.Found, gain, m_targetType);
+        strike.IsHarmless = m_impactData.m_ImpactType == SkillImpactType.IMPACT_NONE || (isCasterDead && !m_needSnapshot);
+        strike.Shot.Reset(shootId);
+        var hit = strike.Hit;
+        (hit.sourceActor, hit.sourceActorSnapshot, hit.hitType) = (Caster, snapshot, m_impactData.m_damageType);
+        (hit.skillID, hit.subSkillID, hit.shootID) = (owner.m_skillId, owner.m_source.m_subSkillld, (uint)shootId);
+        FindTargets(strike, snapshot?.currPos ?? Caster.Position);
+        if (strike.Shot.IsHaveTargetData) Hit(strike);
+        strike.End();
+        FDataPool<Strike>.Instance.Free(strike);
+    }
 
-        // Reactions come before the damage.
-        m_curHitAllActorEntities.Clear();
-        m_shootData.m_isFromFlyObjHit = true;
-        (m_shootData.m_bulletHitPos, m_shootData.LastBullet, m_shootData.FirstBullet) = (m_center, owner.m_lastBullet, owner.m_firstBullet);
-        owner.m_repeatMgr.TriggerShootEvent(owner.m_skillId, m_shootData, m_firstHitTarget);
+    /// <summary>Reactions come before the damage.</summary>
+    private void Hit(Strike strike)
+    {
+        var shot = strike.Shot;
+        shot.m_isFromFlyObjHit = true;
+        (shot.m_bulletHitPos, shot.LastBullet, shot.FirstBullet) = (m_center, owner.m_lastBullet, owner.m_firstBullet);
+        owner.m_repeatMgr.TriggerShootEvent(owner.m_skillId, shot, m_firstHitTarget);
         m_firstHitTarget = false;
-        foreach (var hit in m_listDamage) Apply(hit);
+        foreach (var hit in strike.Damage) Apply(hit);
     }
 
     private void ChangeBullets(ActorEntitySideFilter side, FP gain)
@@ -156,25 +150,25 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     }
 
     /// <summary>Only the first ones are looked at: whoever of them can't be hit now has no substitute.</summary>
-    private void FindTargets(TSVector casterPos, bool isHarmless)
+    private void FindTargets(Strike strike, TSVector casterPos)
     {
         var most = m_countParam.m_maxShootTargetNum;
-        var count = most > 0 ? Math.Min(most, m_listHit.Count) : m_listHit.Count;
+        var count = most > 0 ? Math.Min(most, strike.Found.Count) : strike.Found.Count;
         var ahead = m_forward.normalized;
         var hitPos = m_center;
         for (var i = 0; i < count; i++)
         {
-            var actor = m_listHit[i];
+            var actor = strike.Found[i];
             if (CheckActorInvalid(actor)) continue;
             if (m_targetType == SkillDispTargetType.SkillTargetEnemy)
             {
                 if (m_impactData.m_backDir == HitBackDir.HIT_BACK_IMPACT_POINT_RECT) hitPos += TSVector.Dot(actor.Position - hitPos, ahead) * ahead;
-                AddTarget(actor, hitPos, GetBackDir(actor, hitPos, casterPos), isHarmless);
+                AddTarget(strike, actor, hitPos, GetBackDir(actor, hitPos, casterPos));
             }
             else
             {
                 var receiver = FindReceiver(actor);
-                if (receiver != null) AddTarget(receiver, hitPos, receiver.Position - m_center, isHarmless);
+                if (receiver != null) AddTarget(strike, receiver, hitPos, receiver.Position - m_center);
             }
         }
     }
@@ -199,27 +193,27 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         _ => null,
     };
 
-    private void AddTarget(ActorEntity target, TSVector hitPos, TSVector direction, bool isHarmless)
+    private void AddTarget(Strike strike, ActorEntity target, TSVector hitPos, TSVector direction)
     {
         direction.y = FP.Zero;
         if (direction.sqrMagnitude <= FP.EN6) direction = TSVector.forward;
-        if (isHarmless)
+        if (strike.IsHarmless)
         {
-            m_shootData.AddTarget(target, false, false, direction, m_damageRatio, m_fiveDamageRatio, 0, false);
+            strike.Shot.AddTarget(target, false, false, direction, m_damageRatio, m_fiveDamageRatio, 0, false);
             return;
         }
         var hit = FMemPool<ShootPointTargetData>.Instance.Alloc();
-        m_listDamage.Add(hit);
-        hit.m_target = m_hitInfo.targetActor = target;
+        strike.Damage.Add(hit);
+        hit.m_target = strike.Hit.targetActor = target;
         var info = hit.m_damageInfo;
         info.sourceType = DamageSourceType.SourceShootPoint;
         var isEnemy = m_targetType == SkillDispTargetType.SkillTargetEnemy;
         var type = m_impactData.m_ImpactType;
         if (!isEnemy || type != SkillImpactType.HIT_MOVE_NO_IMPACT)
-            Context.damageHelper.CalWeaponDamage(m_hitInfo, info, m_damageRatio, FP.One + m_bulletImapctDamageRatio, DamageAttr);
+            Context.damageHelper.CalWeaponDamage(strike.Hit, info, m_damageRatio, FP.One + m_bulletImapctDamageRatio, DamageAttr);
         (info.m_hitPos, info.impactDir) = (hitPos, direction);
         if (isEnemy && type is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT) info.damageToCenterDist = TSVector.Distance(target.Position, hitPos);
-        m_shootData.AddTarget(target, info.isMiss, info.isDead, direction, m_damageRatio, m_fiveDamageRatio, info.magicType, info.isCrit);
+        strike.Shot.AddTarget(target, info.isMiss, info.isDead, direction, m_damageRatio, m_fiveDamageRatio, info.magicType, info.isCrit);
     }
 
     /// <summary>Every limit that is asked counts the hit, even if a later one refuses it.</summary>
@@ -235,20 +229,39 @@ public sealed class ShootPointDamageFunc(Bullet owner)
 
     private void Apply(ShootPointTargetData hit)
     {
-        var target = hit.m_target!;
-        var before = m_perActorHitCount.GetValueOrDefault(target.ActorID);
-        if (before > 0 && m_countParam.m_maxTargetImpactCnt > 0 && before >= m_countParam.m_maxTargetImpactCnt) return;
-        m_perActorHitCount[target.ActorID] = before + 1;
-        m_curHitCount++;
-        hit.m_damageInfo.m_ignoreSkillMove = m_impactData.m_perTargetMaxMoveCount > 0 && before + 1 >= m_impactData.m_perTargetMaxMoveCount;
-        ActorEntityEventHelper.SendSkillImpacted(target, Caster, hit.m_damageInfo, m_impactData, owner.m_source);
-        m_curHitAllActorEntities.Add(target);
+        var (target, info) = (hit.m_target!, hit.m_damageInfo);
+        if (!CheckCanActorHitCount(target, out var hitCount)) return;
+        (m_curHitCount, m_lastHitActor) = (m_curHitCount + 1, target);
+        info.m_ignoreSkillMove = m_impactData.m_perTargetMaxMoveCount > 0 && hitCount >= m_impactData.m_perTargetMaxMoveCount;
+        ActorEntityEventHelper.SendSkillImpacted(target, Caster, info, m_impactData, owner.m_source);
     }
 
-    private void ClearDamageList()
+    /// <summary>Counts an actor's hits where their number matters.</summary>
+    private bool CheckCanActorHitCount(ActorEntity target, out int hitCount)
     {
-        foreach (var hit in m_listDamage) FMemPool<ShootPointTargetData>.Instance.Free(hit);
-        m_listDamage.Clear();
+        hitCount = 0;
+        var most = m_countParam.m_maxTargetImpactCnt;
+        if (most <= 0 && m_impactData.m_perTargetMaxMoveCount <= 0) return true;
+        hitCount = m_perActorHitCount.GetValueOrDefault(target.ActorID) + 1;
+        if (most > 0 && hitCount > most) return false;
+        m_perActorHitCount[target.ActorID] = hitCount;
+        return true;
+    }
+
+    /// <summary>What one strike works with.</summary>
+    private sealed class Strike
+    {
+        public readonly List<ActorEntity> Found = [];
+        public readonly List<ShootPointTargetData> Damage = [];
+        public readonly SkillTriggleShootData Shot = new();
+        public readonly HitInfo Hit = new();
+        public bool IsHarmless;
+
+        public void End()
+        {
+            foreach (var hit in Damage) FMemPool<ShootPointTargetData>.Instance.Free(hit);
+            Damage.Clear();
+        }
     }
 }
 
