@@ -8,7 +8,7 @@ public sealed class FTimerMgr : BattleSystem
     private readonly FLinkList<FTimer> m_frameUpdateList = new();
     private readonly FLinkList<FTimer> m_frameOnceUpdateList = new();
     private readonly List<FTimer> m_exeQueue = [];
-    private FTimer? m_runningFrameTimer;
+    private readonly Stack<FTimer> m_free = new();
 
     public override void FixedUpdate()
     {
@@ -20,7 +20,7 @@ public sealed class FTimerMgr : BattleSystem
     /// <summary>Fires once, when that many seconds have passed.</summary>
     public FTimer CreateOnceTimer(string source, FP elapse, Action action)
     {
-        var timer = new FTimer(source, action, false, FP.Zero);
+        var timer = NewTimer(action, false, FP.Zero);
         AddSorted(timer, Context.time + elapse);
         return timer;
     }
@@ -29,7 +29,7 @@ public sealed class FTimerMgr : BattleSystem
     public void CreateLoopTimer(ref FTimer? timer, string source, FP interval, Action action)
     {
         if (IsTaken(timer, nameof(CreateLoopTimer), source)) return;
-        timer = new FTimer(source, action, true, TSMath.Max(interval, FP.EN3));
+        timer = NewTimer(action, true, TSMath.Max(interval, FP.EN3));
         AddSorted(timer, Context.time + timer.m_interval);
     }
 
@@ -37,25 +37,39 @@ public sealed class FTimerMgr : BattleSystem
     public void CreateLoopFrameTimer(ref FTimer? timer, string source, Action action)
     {
         if (IsTaken(timer, nameof(CreateLoopFrameTimer), source)) return;
-        timer = new FTimer(source, action, true, FP.Zero);
+        timer = NewTimer(action, true, FP.Zero);
         Add(m_frameUpdateList, timer, null);
     }
 
     /// <summary>Fires once, at the next update.</summary>
     public FTimer CreateOnceFrameTimer(string source, Action action)
     {
-        var timer = new FTimer(source, action, false, FP.Zero);
+        var timer = NewTimer(action, false, FP.Zero);
         Add(m_frameOnceUpdateList, timer, null);
         return timer;
     }
 
-    /// <summary>Stops a live timer and lets go of it.</summary>
+    /// <summary>Stops a timer, if it still runs, and takes it back.</summary>
     public void DestroyTimer(ref FTimer? timer)
     {
-        if (FTimer.IsNull(timer)) return;
-        timer!.m_callAction = null;
-        if (timer != m_runningFrameTimer) Unlink(timer);
+        if (timer == null) return;
+        timer.m_callAction = null;
+        timer.m_isGivenBack = true;
+        if (!timer.m_isFiring) Free(timer);
         timer = null;
+    }
+
+    private FTimer NewTimer(Action action, bool loop, FP interval)
+    {
+        if (!m_free.TryPop(out var timer)) timer = new FTimer();
+        (timer.m_callAction, timer.m_loop, timer.m_interval, timer.m_isGivenBack) = (action, loop, interval, false);
+        return timer;
+    }
+
+    private void Free(FTimer timer)
+    {
+        Unlink(timer);
+        m_free.Push(timer);
     }
 
     private static bool IsTaken(FTimer? timer, string operation, string source)
@@ -102,14 +116,13 @@ public sealed class FTimerMgr : BattleSystem
     {
         for (var timer = m_frameUpdateList.m_head; timer != null;)
         {
-            m_runningFrameTimer = timer;
-            Fire(timer);
+            timer.m_isFiring = true;
+            timer.m_callAction!();
             // A timer that destroyed itself has kept its place until here, for the link to the next one.
             var next = timer.m_next;
-            if (FTimer.IsNull(timer)) Unlink(timer);
+            EndFire(timer);
             timer = next;
         }
-        m_runningFrameTimer = null;
     }
 
     private void FireNextFrameTimers()
@@ -122,13 +135,21 @@ public sealed class FTimerMgr : BattleSystem
     private void Take(FTimer timer)
     {
         Unlink(timer);
+        timer.m_isFiring = true;
         m_exeQueue.Add(timer);
     }
 
     /// <summary>Calls a timer that nobody has destroyed meanwhile; it stays alive only if it loops.</summary>
-    private static void Fire(FTimer timer)
+    private void Fire(FTimer timer)
     {
         timer.m_callAction?.Invoke();
         if (!timer.m_loop) timer.m_callAction = null;
+        EndFire(timer);
+    }
+
+    private void EndFire(FTimer timer)
+    {
+        timer.m_isFiring = false;
+        if (timer.m_isGivenBack) Free(timer);
     }
 }
