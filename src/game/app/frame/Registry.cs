@@ -66,7 +66,7 @@ internal static class Registry
         // InputUIController          developers' keys
         static () => new LoadingUIController(),
         // GameMainUIController       the main screen
-        // WaittingUIController       waiting indicators
+        static () => new WaittingUIController(),
         static () => new ConfirmUIContrller(),
         // BattleUIController         battle
         // RelayBattleUIController    co-op battles

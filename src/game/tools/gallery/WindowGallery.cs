@@ -23,6 +23,7 @@ public static class WindowGallery
         {
             m_title = "Out of gold", m_content = "Not enough gold. Get 20,000 now?", m_cost = 60, m_currencyType = CurrencyType.CURRENCY_DIAMOND,
         }),
+        ["WaitGallery"] = static () => GameEvent.Get<ICommUI>().ShowWaitUITip(1, "Reconnecting ...", null),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
