@@ -28,6 +28,7 @@ internal static class TemplateValues
         if (type == typeof(Texture)) return Assets.FindTexture(text) ?? throw Wrong(text, "a picture", node);
         if (type == typeof(SkeletonData)) return Load(Assets.GetSkeleton, text, node);
         if (type == typeof(AnimatorController)) return Load(Assets.GetAnimator, text, node);
+        if (type == typeof(ParticleEffect)) return Load(Assets.GetParticles, text, node);
         if (type == typeof(Font)) return Font.Find(text) ?? throw Wrong(text, "a font", node);
         if (type.IsEnum) return Enum.TryParse(type, text, true, out var member) ? member : throw Wrong(text, $"one of {string.Join(", ", Enum.GetNames(type))}", node);
         throw new TemplateException(node.Place, $"a template can't hold a {type.Name}");

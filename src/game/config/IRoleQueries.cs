@@ -9,7 +9,7 @@ public interface IGemStack
     uint CanOperateGemNum { get; }
 }
 
-/// <summary>What the tables need to know about the logged-in player.</summary>
+/// <summary>What tables and shared windows need to know about the logged-in player.</summary>
 public interface IRoleQueries
 {
     RoleBodyType BodyType { get; }
@@ -23,11 +23,17 @@ public interface IRoleQueries
 
     uint GetMoney(CurrencyType type);
 
+    /// <summary>How many of an item lie in the bag.</summary>
+    uint GetItemCount(uint itemId);
+
+    /// <summary>Server seconds at which the last point of stamina came back.</summary>
+    uint LastAddStmaTime { get; }
+
     /// <summary>The gems of a quality by the equipment slot that they fit.</summary>
     Dictionary<int, List<IGemStack>> GetGems(int quality);
 }
 
-/// <summary>The logged-in player as the tables see him; the player's data registers itself here.</summary>
+/// <summary>The logged-in player as they see him; the player's data registers itself here.</summary>
 public sealed class DRole : BaseClsTemplate<IRoleQueries>
 {
     /// <summary>Null while nobody is logged in.</summary>

@@ -70,7 +70,7 @@ internal static class Registry
         static () => new ConfirmUIContrller(),
         // BattleUIController         battle
         // RelayBattleUIController    co-op battles
-        // CommonUIController         rewards, rules and other shared windows
+        static () => new CommonUIController(),
         // PlayerRankUIController     leaderboards
         // FriendUIController         friends
         // ChatUIController           chat

@@ -24,12 +24,32 @@ public static class WindowGallery
             m_title = "Out of gold", m_content = "Not enough gold. Get 20,000 now?", m_cost = 60, m_currencyType = CurrencyType.CURRENCY_DIAMOND,
         }),
         ["WaitGallery"] = static () => GameEvent.Get<ICommUI>().ShowWaitUITip(1, "Reconnecting ...", null),
+        ["RewardGallery"] = static () => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(), true, true),
+        ["RuleGallery"] = static () => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(20360142) + "\n\n" + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))),
+        ["PowerGallery"] = static () => GameEvent.Get<IActorLogicEvent>().OnShowFigthChange(12_340, 12_580),
+        ["ItemTipsGallery"] = static () => BootyHelper.SimpleClickFunc(1),
+        ["LevelsGallery"] = static () => UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(static window => window.InitUI(new CommonBuyLvUIParam
+        {
+            m_initLv = 10, m_maxLv = 15, costType = CurrencyType.CURRENCY_DIAMOND, m_costNumList = [50, 50, 60, 60, 80], m_awardItemList = [.. Enumerable.Repeat(Awards(), 5)],
+        })),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes) Scenes.Register(scene, () => Show(open));
+    }
+
+    private static CSBootyAwardList Awards()
+    {
+        (BootyItemType type, int id, int count)[] won =
+        [
+            (BootyItemType.BOOTY_ITEM_TYPE_GOLD, 0, 12_000), (BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, 0, 60),
+            .. ItemConfigMgr.Instance.GetGoodsAllConfigs().Skip(16).Take(7).Select(static (goods, i) => (BootyItemType.BOOTY_ITEM_TYPE_GOODS, (int)goods.ItemID, i + 1)),
+        ];
+        var awards = new CSBootyAwardList { AwardItemCnt = won.Length };
+        awards.AwardItem = Array.ConvertAll(won, static item => new CSBootyAwardItem { AwardItemType = (int)item.type, AwardItemID = item.id, AwardItemCnt = item.count });
+        return awards;
     }
 
     private static void Show(Action open)

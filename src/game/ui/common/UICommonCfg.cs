@@ -53,6 +53,15 @@ public static partial class UICommonCfg
     }
 
     public static string GetCurrencyName(CurrencyType type) => ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText ?? "";
+
+    /// <summary>Whether the player can pay; if not, he is told so.</summary>
+    public static bool CheckCurrencyEnough(CurrencyType type, uint amount)
+    {
+        if (DRole.Current?.GetMoney(type) >= amount) return true;
+        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row) UIManager.ShowTipMsg(row.NotEnoughText);
+        return false;
+    }
+
     public static string GetRichIconName(string spriteName) => $"{RichTextCfgHelper.m_iconPrefix}{spriteName}]";
 
     public static string GetChapterTypeDesStr(ChapterType type) =>

@@ -26,13 +26,15 @@ public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickH
 
     private bool Covers(int start, int end, Vector2 point)
     {
-        var shown = layout;
-        foreach (var line in shown.lines)
+        // Each question for a place may lay the text out again, so lines are taken one by one.
+        for (var i = 0; i < layout.lines.Count; i++)
         {
+            var line = layout.lines[i];
             var (first, last) = (Math.Max(start, line.start), Math.Min(end, line.end) - 1);
             if (first > last) continue;
-            var ((foot, height), right) = (GetCaret(first), GetCaret(last).foot.x + shown.characters[last].width);
-            if (new Rect(foot.x, foot.y, right - foot.x, height).Contains(point)) return true;
+            var (foot, height) = GetCaret(first);
+            var width = GetCaret(last).foot.x + layout.characters[last].width - foot.x;
+            if (new Rect(foot.x, foot.y, width, height).Contains(point)) return true;
         }
         return false;
     }

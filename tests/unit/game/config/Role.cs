@@ -10,9 +10,13 @@ internal sealed class Role : IRoleQueries
     public uint StmaLimitBonus { get; init; }
     public int StarChallengeLibID { get; init; }
     public uint Stma { get; init; }
+    public uint LastAddStmaTime { get; init; }
+    public Dictionary<CurrencyType, uint> Money { get; } = [];
+    public Dictionary<uint, uint> Items { get; } = [];
     public Dictionary<int, List<IGemStack>> Gems { get; } = [];
 
-    public uint GetMoney(CurrencyType type) => type == CurrencyType.CURRENCY_STMA ? Stma : 0;
+    public uint GetMoney(CurrencyType type) => type == CurrencyType.CURRENCY_STMA ? Stma : Money.GetValueOrDefault(type);
+    public uint GetItemCount(uint itemId) => Items.GetValueOrDefault(itemId);
     public Dictionary<int, List<IGemStack>> GetGems(int quality) => Gems;
 }
 

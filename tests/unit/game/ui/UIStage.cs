@@ -45,9 +45,14 @@ internal sealed class UIStage : IDisposable
     public void Click(Component target)
     {
         var at = UISys.Mgr.Camera.WorldToScreenPoint(target.transform.TransformPoint(((RectTransform)target.transform).rect.center));
-        Engine.input.Add(new InputEvent(InputKind.PointerDown, position: new Vector2(at.x, at.y)));
+        Click(new Vector2(at.x, at.y));
+    }
+
+    public void Click(Vector2 pixel)
+    {
+        Engine.input.Add(new InputEvent(InputKind.PointerDown, position: pixel));
         Engine.Step();
-        Engine.input.Add(new InputEvent(InputKind.PointerUp, position: new Vector2(at.x, at.y)));
+        Engine.input.Add(new InputEvent(InputKind.PointerUp, position: pixel));
         Engine.Step();
     }
 

@@ -1,0 +1,57 @@
+namespace Holm.Game;
+
+/// <summary>Sells several levels of a track at once, and shows what they bring.</summary>
+[Template("CommonBuyLvUI")]
+public sealed partial class CommonBuyLvUI : UIWindow
+{
+    private CommonBuyLvUIParam m_param = new();
+    private CostItem m_costItem = null!;
+    private List<RewardItem>? m_items;
+
+    /// <summary>How many levels are bought.</summary>
+    private int buyLv => (int)m_sliderBuyLv.value;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void InitUI(CommonBuyLvUIParam param)
+    {
+        m_param = param;
+        (m_sliderBuyLv.minValue, m_sliderBuyLv.maxValue) = (1, Math.Max(1, param.m_maxLv - param.m_initLv));
+        m_sliderBuyLv.value = 1;
+        Refresh();
+    }
+
+    public int GetUpToLvNeedCurrencyCnt() => m_param.m_costNumList.Take(buyLv).Sum();
+    public List<BootyBaseShowData> GetUpToLvGetAwardList() => BootyHelper.Merge(m_param.m_awardItemList.Take(buyLv).SelectMany(BootyHelper.GetBaseShowDataList));
+
+    protected override void BindMemberProperty()
+    {
+        m_costItem = CreateWidget<CostItem>(m_itemCost)!;
+        m_sliderBuyLv.wholeNumbers = true;
+        m_sliderBuyLv.onValueChanged.AddListener(_ => Refresh());
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<ActivityType, uint>(IZhanLingUI_Event.OnBuySCZhanLingLevelSuccess, (_, _) => Close());
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => Refresh());
+    }
+
+    private void Refresh()
+    {
+        m_textLevel.text = G.R(29000011, m_param.m_initLv + (uint)buyLv);
+        m_costItem.RefreshData(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt());
+        var awards = GetUpToLvGetAwardList();
+        AdjustIconNum(ref m_items, awards.Count, m_tfItemNode);
+        for (var i = 0; i < awards.Count; i++) m_items[i].InitItem(awards[i]);
+    }
+
+    private void OnClickAddBtn() => m_sliderBuyLv.value++;
+    private void OnClickReductionBtn() => m_sliderBuyLv.value--;
+    private void OnClickCloseBtn() => Close();
+
+    private void OnClickBuyBtn()
+    {
+        if (UICommonCfg.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt())) m_param.m_confirmCB?.Invoke(m_param.m_initLv + (uint)buyLv);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Holm.Game;
+
+/// <summary>Opens the shared windows when something happens that they are about.</summary>
+public sealed class CommonUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener<CSBootyAwardList, bool, bool>(ICommUI_Event.ShowGetRewardUI, static (awards, showExp, isSort) =>
+        {
+            var shown = GetRewardUI.Shown(awards, showExp);
+            if (shown.Count > 0) UISys.Mgr.ShowWindowAsync<GetRewardUI>(window => window.Init(shown, isSort));
+        });
+        GameEvent.AddListener<string, string>(ICommUI_Event.ShowCommRuleUITakeTitle, ShowRule);
+        GameEvent.AddListener<string>(ICommUI_Event.ShowCommRuleUI, static content => ShowRule("", content));
+        GameEvent.AddListener<uint, uint>(IActorLogicEvent_Event.OnShowFigthChange, static (oldFight, newFight) =>
+        {
+            if (oldFight < newFight) UISys.Mgr.ShowNoTweenWindow<FightChangeUI>(window => window.ShowFight(oldFight, newFight));
+        });
+        GameEvent.AddListener<CommonBuyLvUIParam>(ICommUI_Event.ShowCommonBuyLvUI, static param =>
+            UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(window => window.InitUI(param)));
+    }
+
+    private static void ShowRule(string title, string content) => UISys.Mgr.ShowWindowAsync<CommonRuleUI>(window => window.InitContent(title, content));
+}

@@ -1,0 +1,61 @@
+namespace Holm.Game;
+
+/// <summary>Explains an item in a few words and leads to where more of it is found.</summary>
+[Template("GetItemTipsUI")]
+public sealed partial class GetItemTipsUI : UIWindow
+{
+    private RewardItem m_rewarditem = null!;
+    private List<GetitemTipsItem>? m_getitemTipsItems;
+
+    /// <summary>Leads to a way to get something, by its id in the table; the main screen provides it.</summary>
+    public static Action<uint>? JumpUI { get; set; }
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    /// <summary>The callback runs before the player is led away.</summary>
+    public void Initdata(BootyBaseShowData item, Action? closecallback = null)
+    {
+        m_rewarditem.InitItem(item, bindClickEvent: false, showQualityBoxEffect: true);
+        m_textTitle.text = item.ItemName;
+        UICommonCfg.SetQualityFrameHuaWen(m_imgStage, item.Quality);
+        m_textitemDesc.text = item.Des;
+
+        var ways = (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemId)?.GetWayList ?? []).Select(ItemConfigMgr.Instance.GetGetGoodsWayConfig)
+            .Where(static way => way is { EventType: not 0 }).ToArray();
+        m_goWays.SetActive(ways.Length > 0);
+        AdjustIconNum(ref m_getitemTipsItems, ways.Length, m_tfContent);
+        for (var i = 0; i < ways.Length; i++) m_getitemTipsItems[i].InitItem(ways[i]!, closecallback);
+    }
+
+    public void Initdata(uint ItemID, int num, Action? closecallback = null) => Initdata(BootyHelper.GetBaseShowData(ItemID, num), closecallback);
+
+    protected override void BindMemberProperty() => m_rewarditem = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>One way to get an item.</summary>
+[Template("GetitemTipsItem")]
+public sealed partial class GetitemTipsItem : UIEventItem<GetitemTipsItem>
+{
+    private uint m_taskJump;
+    private Action? m_closecallback;
+
+    public void InitItem(GetGoodsWayConfig way, Action? closecallback)
+    {
+        (m_taskJump, m_closecallback) = (way.WayId, closecallback);
+        m_textDesc.text = way.WayName;
+        m_btngo.sceneObject.SetActive(GetItemTipsUI.JumpUI != null);
+    }
+
+    protected override void RegisterEvent() => m_btngo.onClick.AddListener(Go);
+
+    private void Go()
+    {
+        m_closecallback?.Invoke();
+        UISys.Mgr.CloseWindow<GetItemTipsUI>();
+        GetItemTipsUI.JumpUI?.Invoke(m_taskJump);
+        GameEvent.Get<ICommUI>().CloseGetItemTipsUI();
+    }
+}

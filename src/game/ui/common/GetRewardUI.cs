@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace Holm.Game;
+
+/// <summary>Shows what the player got, one thing after the other.</summary>
+[Template("GetRewardUI")]
+public sealed partial class GetRewardUI : UIWindow
+{
+    private const float FirstDelay = 0.1f, ItemDelay = 0.08f, PopTime = 0.22f;
+
+    private List<RewardItem>? m_rewardItem;
+    private GameRoutine? m_Routine;
+
+    /// <summary>Whether it is heard when it opens.</summary>
+    public bool NeedAudio { get; set; } = true;
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+    public override ModalType GetModalType() => ModalType.NormalType;
+
+    public void Init(CSBootyAwardList awardList, bool bShowExp, bool isSort) => Init(Shown(awardList, bShowExp), isSort);
+
+    public void Init(List<BootyBaseShowData> awardList, bool isSort)
+    {
+        if (isSort) awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
+        StopRoutine(m_Routine);
+        AdjustIconNum(ref m_rewardItem, awardList.Count, m_tfRewardNode);
+        foreach (var item in m_rewardItem) item.Show(false);
+        m_Routine = StartRoutine("InitRewardUI", Reveal(awardList));
+    }
+
+    /// <summary>What of a list is worth a window.</summary>
+    internal static List<BootyBaseShowData> Shown(CSBootyAwardList awardList, bool bShowExp) =>
+        BootyHelper.GetBaseShowDataList(awardList).FindAll(award => bShowExp || award.type != BootyItemType.BOOTY_ITEM_TYPE_EXP);
+
+    protected override void OnCreate()
+    {
+        CreateUIEffect(CommonEffectID.UIgongxihuode1, m_tfEffectGetBgNode);
+        if (NeedAudio) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
+    }
+
+    private IEnumerator Reveal(List<BootyBaseShowData> awards)
+    {
+        yield return new WaitForRealSeconds(FirstDelay);
+        for (var i = 0; i < awards.Count; i++)
+        {
+            ShowItem(m_rewardItem![i], awards[i]);
+            yield return new WaitForRealSeconds(ItemDelay);
+        }
+        GameEvent.Get<ICommUI>().ShowCurrencyGetEffectUI(Has(BootyItemType.BOOTY_ITEM_TYPE_GOLD), Has(BootyItemType.BOOTY_ITEM_TYPE_DIAMOND));
+
+        bool Has(BootyItemType type) => awards.Exists(award => award.type == type);
+    }
+
+    private static void ShowItem(RewardItem item, BootyBaseShowData award)
+    {
+        item.InitItem(award, showQualityBoxEffect: true);
+        item.SetName(UICommonCfg.GetColorDesc(UICommonCfg.GetHeroBoxHeroNameColorByQuality(award.Quality), award.ItemName));
+        item.Show(true);
+        item.transform.localScale = Vector3.one * 0.5f;
+        Tween.Scale(item.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.UIAwardAppear);
+    }
+
+    private void OnClickCloseBtn()
+    {
+        Close();
+        GameEvent.Get<ICommUI>().ShowActiveWeaponUI();
+    }
+}

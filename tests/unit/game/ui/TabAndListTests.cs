@@ -1,0 +1,94 @@
+namespace Holm.Game.Tests.UI;
+
+/// <summary>Pages behind tabs, and lists of any length.</summary>
+public sealed class TabAndListTests : IDisposable
+{
+    private readonly UIStage m_stage = new(
+        ("HostWindow", """
+            <Window>
+              <Row name="tabs"/><Node name="pages"/>
+              <Scroll name="list" horizontal="no" size="300 500" content="content"><Node name="content" anchor="fill-top"><Image name="row" size="300 100"/></Node></Scroll>
+            </Window>
+            """),
+        ("PageA", "<Node/>"), ("PageB", "<Node/>"));
+
+    private readonly HostWindow m_host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
+
+    public void Dispose()
+    {
+        m_stage.Dispose();
+        Assert.Empty(m_stage.Exceptions);
+    }
+
+    [Fact]
+    public void Tabs_show_their_pages_and_make_them_when_first_needed()
+    {
+        var switches = new List<(int, int)>();
+        var pages = m_host.Pages;
+        pages.AddSwitchAction((old, now) => switches.Add((old, now)));
+        pages.BindChildPage<PageB>(3, "three");
+        pages.BindChildPage<PageA>(1, "one");
+        pages.BindChildPage<PageA>(2, "both");
+        pages.BindChildPage<PageB>(2, "both");
+        pages.CreatTab<SwitchTabItem>(1);
+        var (a, b) = (pages.GetChildPage<PageA>()!, pages.GetChildPage<PageB>()!);
+        Assert.Equal((true, false), (a.IsCreated, b.IsCreated));
+
+        m_stage.Wait(0.1f);
+        m_stage.Click(pages.GetTabById(2)!.transform);
+        Assert.Equal((true, true), (a.sceneObject.activeSelf, b.sceneObject.activeSelf));
+        pages.SwichPage(3);
+        pages.SwichPage(3);
+        Assert.Equal((false, true), (a.sceneObject.activeSelf, b.sceneObject.activeSelf));
+        Assert.Equal([(-100, 1), (1, 2), (2, 3), (3, 3)], switches);
+        Assert.Equal([(-100, 1), (1, 2)], a.Shown);
+        Assert.Equal([false, false, true], new[] { 1, 2, 3 }.Select(id => pages.GetTabById(id)!.IsSelect));
+
+        pages.SortTabs();
+        Assert.Equal(["one", "both", "three"], m_host.transform.Find("tabs")!.Select(tab => tab.Find("SelectNode/SelectText")!.GetComponent<Text>()!.text));
+    }
+
+    [Fact]
+    public void A_long_list_has_only_as_many_rows_as_fit()
+    {
+        var list = m_host.CreateWidget<UIRecycleListWidget<Row>>("list")!;
+        list.Init(1000, m_host.transform.Find("list/content/row")!.sceneObject);
+        m_stage.Engine.Step();
+        var rows = list.GetItemList();
+        Assert.Equal(0, rows[0].Index);
+        Assert.InRange(rows.Count, 5, 20);
+
+        list.LoopRectView.MoveToIndex(900);
+        m_stage.Engine.Step();
+        Assert.InRange(list.GetItemList().Count, 5, 20);
+        Assert.Contains(rows, row => row.Index == 900);
+
+        var clicked = new List<int>();
+        foreach (var row in list.GetItemList())
+        {
+            row.BindClickEvent(_ => Assert.Fail("bound anew"));
+            row.BindClickEvent(item => clicked.Add(item.Index));
+        }
+        m_stage.Click(rows.Find(row => row.Index == 901)!.transform);
+        Assert.Equal([901], clicked);
+        m_host.Close();
+        Assert.All(rows, row => Assert.True(row.IsDestroyed));
+    }
+
+    private sealed class Row : UILoopItemWidget;
+
+    private class TestPage : ChildPageBase
+    {
+        public readonly List<(int, int)> Shown = [];
+        public override void OnPageShowed(int oldShowType, int newShowType) => Shown.Add((oldShowType, newShowType));
+    }
+
+    private sealed class PageA : TestPage;
+    private sealed class PageB : TestPage;
+
+    private sealed class HostWindow : UIWindow
+    {
+        public SwitchPageMgr Pages = null!;
+        protected override void OnCreate() => Pages = new SwitchPageMgr(FindChild("tabs")!, FindChild("pages")!, this);
+    }
+}
