@@ -54,6 +54,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (!GameRuntime.IsSkillEditor) _ = CameraMgr;
         ReadSpeedParams();
         ReceiveAndResendCtrl.Init();
+        _ = BattleNetMgr.Instance;
         BattleStageScene.Register();
         return true;
     }

@@ -1,0 +1,88 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+// What the server needs to play a stage again, and the same as a file for developers.
+public sealed partial class BattleCoreSys
+{
+    private const float NearlyFull = 0.95f;
+    private const int LargestRecord = 1 << 20;
+
+    public bool FillCsInputData(CSBattleLevelStartParam csParam)
+    {
+        if (CurrentBattle == null || StartParam == null) return false;
+        try
+        {
+            BattleHelper.ConvertInputParamToCsParam(StartParam, CurrentBattle.Context, csParam);
+            return true;
+        }
+        catch (ArgumentException e)
+        {
+            DCrashReport.ReportException("start param doesn't fit", e.Message, Environment.StackTrace);
+            DLogger.Error("FillCSLevelStartParam failed: {0}", e.Message);
+            return false;
+        }
+    }
+
+    public bool FillCSLevelStartParam(CSLevelFinStageClientData clientData)
+    {
+        if (!FillCsInputData(clientData.StartParam)) return false;
+        var inputs = CurrentBattle!.InputSet;
+        foreach (var count in inputs.GetFrameDataCnt())
+            if (count >= NearlyFull * inputs.GetMaxFrameCmdCnt()) DLogger.Warning("[BattleInputDataCnt warning]:{0} of {1} commands", count, inputs.GetMaxFrameCmdCnt());
+        var written = new PbWriteBuf(clientData.InputData.Data, clientData.InputData.Data.Length);
+        if (!inputs.ToSerilizeData(written))
+        {
+            DCrashReport.ReportException("InputSet Failed", "more details in log.", Environment.StackTrace);
+            DLogger.Error("save serilize data failed");
+            return false;
+        }
+        clientData.InputData.DataSize = written.position;
+        BattleHelper.ConvSnap2Cs(CurrentBattle.GetCurrSnap(), clientData.PlayerRunCheckData);
+        clientData.BattleVersion = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleVersion);
+        clientData.LastTime = (uint)GetBattleTime();
+        return true;
+    }
+
+    /// <summary>Where the file lies; null when there is nothing to save.</summary>
+    public string? SaveCurBattleRecord()
+    {
+        var clientData = new CSLevelFinStageClientData();
+        return !IsVisitMode && FillCSLevelStartParam(clientData) ? SaveRecordFile(clientData) : null;
+    }
+
+    /// <summary>One packed request to check a battle, and nothing else.</summary>
+    public static string? SaveRecordFile(CSLevelFinStageClientData clientData)
+    {
+        var level = LevelCfgMgr.Instance.GetLevelBaseCfg(clientData.StartParam.LevelID);
+        var role = clientData.StartParam.PlayerData[0].RoleID;
+        var record = new CSLevelVerifyBattleReq
+        {
+            RoleID = role, Stage = level?.Stage ?? 0, StartParam = clientData.StartParam, InputData = clientData.InputData, PlayerRunCheckData = clientData.PlayerRunCheckData,
+            BattleVersion = clientData.BattleVersion, IsBattleFin = clientData.PlayerRunCheckData.IsWin,
+        };
+        (record.Chapter.ChapterID, record.Chapter.Difficult) = (level?.ChapterID ?? 0, level?.Difficult ?? 0);
+        var (written, stack) = (new PbWriteBuf(new byte[LargestRecord], LargestRecord), new PbStack());
+        if (record.pack(written, 0, stack) is var error and not PbError.ErrorType.PB_NO_ERROR)
+        {
+            DLogger.EditorFatal("pack record file failed: {0}, {1}", error, stack.TrackStack());
+            return null;
+        }
+        var folder = Path.Combine(UserData.folder, "BattleLog");
+        var name = $"{clientData.StartParam.LevelID}_{role}_{DateTime.Now:yy-MM-dd_HH_mm_ss}.bin";
+        DFileUtil.WriteToFile(folder, name, written.beginPtr!, written.position);
+        return Path.Combine(folder, name);
+    }
+
+    /// <summary>Opens a record file for a replay; null when it isn't one.</summary>
+    public static (StartLevelParam start, BattleParam param, VisitStartParam visit)? LoadRecordFile(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        var record = new CSLevelVerifyBattleReq();
+        if (record.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) return null;
+        var inputs = new InputFrameSaveData();
+        if (inputs.unpack(new PbReadBuf(record.InputData.Data, record.InputData.DataSize), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) return null;
+        return (BattleHelper.CreateBattleParam(record.StartParam), new BattleParam(record.StartParam.RandomSeed),
+            new VisitStartParam(InputCmdDataSet.FromSaveData(inputs), record.PlayerRunCheckData, record.StartParam.Fps, record.IsBattleFin == 1));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+public enum RelayBattleStatus { StatusInit, StatusLogining, StatusLoadingErr, StatusLogined }
+
+/// <summary>Connects to the room in which two players fight, and keeps the connection going.</summary>
+public sealed class RelayBattleMgr
+{
+    private const uint WaitEcho = 1000007;
+    private const int ConnectTimeoutText = 20090001;
+    private const int NormalSpeed = 15, FastSpeed = 18;
+    private const float Timeout = 2, SyncTime = 1 / 60f;
+
+    private BattleClient? m_client;
+    private RelayFrameDataSet? m_relaySource;
+    private BattleParam? m_battleParam;
+    private uint m_relayBattleSeq;
+
+    public RelayBattleStatus Status { get; private set; }
+
+    /// <summary>Waiting for the other player, or for what was missed.</summary>
+    public bool IsWaitReady => m_client is { } client && (client.IsWaitOtherReady || client.IsTraceReady);
+
+    public bool StartRelayLevel(uint battleSeq, BattleParam battleParam, CSRoomInfo room)
+    {
+        Reset();
+        (m_relayBattleSeq, m_battleParam, m_client) = (battleSeq, battleParam, new BattleClient());
+        m_client.RegEventHandle(OnClientEventHandle);
+        m_relaySource = new RelayFrameDataSet(BattleCoreUtil.FixedFps);
+        var isFast = BattleSys.Instance.CheckIsCanAddSpeed(false) && BattleSys.Instance.RelaySpeed == FastSpeed;
+        var role = BattleSys.Instance.RoleID;
+        if (!m_client.Connect(SyncTime, m_relaySource, room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, role, Timeout, isFast ? FastSpeed : NormalSpeed))
+        {
+            DLogger.Error("connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}", room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, role);
+            return false;
+        }
+        GameEvent.Get<ICommUI>().ShowWaitUI(WaitEcho);
+        Status = RelayBattleStatus.StatusLogining;
+        return true;
+    }
+
+    /// <summary>While the battle catches up nothing of it is shown.</summary>
+    public void Update()
+    {
+        BattleVisualState.Visible = true;
+        if (m_client == null || Status is not (RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined)) return;
+        m_client.Update();
+        if (m_client == null) return;
+        GameEvent.Get<IRelayBattleUI>().UpdateRelayUI(m_client);
+        BattleVisualState.Visible = m_client.Status != BattleClientStatus.StatusWaitTraceReady;
+    }
+
+    public void Reset()
+    {
+        m_client?.Destroy();
+        (m_client, m_relaySource, m_relayBattleSeq) = (null, null, 0);
+        Status = RelayBattleStatus.StatusInit;
+        GameEvent.Get<IRelayBattleUI>().Reset();
+    }
+
+    private void OnClientEventHandle(Holm.Battle.ClientSocketEventType eventType, int errCode)
+    {
+        if (m_client == null) return;
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
+        if (eventType != Holm.Battle.ClientSocketEventType.EventConnected)
+        {
+            Status = RelayBattleStatus.StatusLoadingErr;
+            UIManager.ShowTipMsg(eventType == Holm.Battle.ClientSocketEventType.EventConnectTimeout ? ConnectTimeoutText : errCode);
+            BattleSys.Instance.LeaveBattle(true, true);
+            return;
+        }
+        if (Status != RelayBattleStatus.StatusLogining) return;
+        Status = RelayBattleStatus.StatusLogined;
+        BattleSys.Instance.EnterLevelFromRelay(m_relayBattleSeq, m_battleParam!, new RelayBattleStartParam(m_client, m_relaySource!, m_client.SlowMode));
+    }
+}
+
+// Battles with others.
+public sealed partial class BattleSys
+{
+    private readonly RelayBattleMgr m_relayMgr = new();
+    private uint m_currBattleSeq;
+
+    /// <summary>A connection that comes about after a newer battle was asked for is too late.</summary>
+    public void EnterLevelFromRelay(uint battleSeq, BattleParam battleParam, RelayBattleStartParam relayParam)
+    {
+        if (battleSeq == m_currBattleSeq) BeginEnterLevel(DataMgr.GenStartLevelParam(), battleParam, relayParam);
+        else DLogger.EditorFatal("battle seq not match: {0}, {1}", battleSeq, m_currBattleSeq);
+    }
+
+    public bool CheckRelayWaitState() => m_relayMgr.IsWaitReady;
+    public void RelayReset() => m_relayMgr.Reset();
+    private void UpdateRelay() => m_relayMgr.Update();
+}
