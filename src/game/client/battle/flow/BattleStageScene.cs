@@ -42,7 +42,14 @@ public sealed class BattleStageScene : Behaviour
     /// <summary>A player with some weapons, strong enough to see the whole stage.</summary>
     private sealed class FullBag : IBattleParamHandle
     {
-        private static readonly (int item, int level, int cell)[] s_weapons = [(101, 2, 7), (102, 2, 9), (103, 1, 13), (107, 1, 15), (112, 1, 19)];
+        // Crossbow, bomb, frost shard, saw, axe, acid and glove; boomerang, rocket, coil and glove in every second stage.
+        private static readonly (int item, int level, int cell)[][] s_bags =
+        [
+            [(103, 2, 7), (116, 2, 9), (108, 2, 13), (109, 2, 21)],
+            [(101, 3, 7), (102, 2, 19), (106, 2, 20), (104, 2, 8), (112, 2, 14), (105, 2, 10), (109, 2, 21)],
+        ];
+
+        private const int Health = 9000;
 
         public int GetPlayerCnt() => 1;
         public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
@@ -51,13 +58,14 @@ public sealed class BattleStageScene : Behaviour
         public StartLevelParam GenStartLevelParam(BattleDataMgr data)
         {
             var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = 4000 };
-            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (4000, 60, 100);
-            foreach (var (item, merge, cell) in s_weapons)
+            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health };
+            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 140, 100);
+            foreach (var (item, merge, cell) in s_bags[level.Stage % s_bags.Length])
             {
                 player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)item, Lv = 1 });
                 player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
             }
+            foreach (var cell in (ReadOnlySpan<int>)[7, 8, 9, 10, 13, 14, 15, 16, 19, 20, 21, 22]) player.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = cell });
             var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
             param.AddPlayerCreateParam(player);
             return param;
