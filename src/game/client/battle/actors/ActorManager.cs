@@ -30,6 +30,7 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
         return true;
     }
 
+    public override void OnLateUpdate() => ActorBindTransformPool.LateLoop();
     public override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_refreshSortingOrderTimer);
 
     public GameActor? CreateActor(EntityTypeDefine typeId, ActorEntity entity)
