@@ -17,8 +17,11 @@ internal static unsafe class Speaker
 
     public static void Open()
     {
+        // On a machine without a sound card both would fill the error stream; one warning of our own is enough.
         SilenceDriver();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         s_hasDevice = Raylib.IsAudioDeviceReady();
         if (!s_hasDevice)
         {
@@ -71,7 +74,7 @@ internal static unsafe class Speaker
         s_level = level;
     }
 
-    /// <summary>On a machine without a sound card Linux's driver would fill the error stream; the warning above says all there is to say.</summary>
+    /// <summary>Has Linux's sound library keep its complaints to itself.</summary>
     private static void SilenceDriver()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver)) return;
