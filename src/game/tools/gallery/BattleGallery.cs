@@ -87,7 +87,9 @@ internal sealed class BattleGallery : Behaviour
         (hit.effect, hit.sortingOrder) = (Assets.GetParticles("hit"), Shots);
         var number = AddNumber("256", target + new Vector3(0, 0.6f, 0), true);
         number.color = Color.Parse("FFD84A");
-        number.sceneObject.AddComponent<Animator>().controller = Assets.GetAnimator("damage");
+        var animator = number.sceneObject.AddComponent<Animator>();
+        animator.controller = Assets.GetAnimator("damage");
+        animator.Play("critical");
         yield return new WaitForSeconds(NumberTime);
         Destroy(hit.sceneObject);
         Destroy(number.sceneObject);
