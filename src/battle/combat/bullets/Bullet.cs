@@ -5,8 +5,6 @@ public abstract class Bullet : Entity, FMemPoolObject
 {
     private readonly List<ActorEntity> m_listInHitActor = [];
     private readonly List<ActorEntity> m_listHitTemp = [];
-    private readonly Action m_onDelayDestroy;
-    private FTimer? m_delayTimer;
 
     public uint m_skillId;
     public int m_shootId;
@@ -32,8 +30,6 @@ public abstract class Bullet : Entity, FMemPoolObject
     /// <summary>The skill's row says that attributes don't change it.</summary>
     protected bool m_curSkillNotEffectByAttr;
     protected bool m_firstHitTarget;
-
-    protected Bullet() => m_onDelayDestroy = OnDelayDestroy;
 
     /// <summary>Another one for each bullet that this object has been: so a holder knows whether it is still his.</summary>
     public uint m_sessSeq { get; private set; }
@@ -61,7 +57,6 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     public void Destroy()
     {
-        Context.timerMgr.DestroyTimer(ref m_delayTimer);
         OnDestroy();
         m_repeatMgr?.DecBulletCnt();
         m_repeatMgr = null!;
@@ -69,9 +64,6 @@ public abstract class Bullet : Entity, FMemPoolObject
         m_listInHitActor.Clear();
         m_isDestroy = true;
     }
-
-    /// <summary>Returns the bullet to its pool when it has been seen long enough.</summary>
-    internal void StartDelayDestroy() => m_delayTimer = Context.timerMgr.CreateOnceTimer("bullet", m_needDelayDestroyTime, m_onDelayDestroy);
 
     /// <summary>False without a caster. From now on the caster's reactions last at least as long as the bullet.</summary>
     protected bool BaseCreate(in CreateBulletBaseParam createParam, ActorEntitySideFilter side, uint subSkillId, int shootId)
@@ -116,11 +108,9 @@ public abstract class Bullet : Entity, FMemPoolObject
         m_firstHitTarget = false;
     }
 
-    /// <summary>Tells the skill's reactions that the bullet meets the scene where it is.</summary>
-    protected void SendHitSceneEvent(int shootId, TSVector inDir, TSVector normal, Bullet? bullet = null) =>
-        m_repeatMgr.TriggerHitSceneEvent(m_skillId, shootId, inDir, transform.position, normal, BattleLayer.WalkerLayer, bullet);
-
-    private void OnDelayDestroy() => m_caster.m_context.bulletMgr.OnDelayDestroy(this);
+    /// <summary>Tells the skill's reactions that the bullet meets the scene where it is, head-on unless there is a normal.</summary>
+    protected void SendHitSceneEvent(int shootId, TSVector inDir, Bullet? bullet = null, TSVector? normal = null) =>
+        m_repeatMgr.TriggerHitSceneEvent(m_skillId, shootId, inDir, transform.position, normal ?? inDir * -FP.One, BattleLayer.WalkerLayer, bullet);
 
     /// <summary>One actor at a time. Whoever was touched counts again once he has been missed.</summary>
     private ActorEntity? UpdateNewHitActor()

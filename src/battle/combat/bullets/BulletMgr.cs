@@ -3,7 +3,8 @@ namespace Holm.Battle;
 /// <summary>Owns the battle's bullets and moves them on, after the actors.</summary>
 public sealed class BulletMgr : BattleSystem
 {
-    private readonly List<Bullet> m_listDelayDestroy = [];
+    // Ended, but still to be seen until then.
+    private readonly List<(Bullet Bullet, FP Until)> m_listDelayDestroy = [];
 
     /// <summary>What flies, lies and shines. The order changes whenever one ends.</summary>
     public List<Bullet> m_listBullet { get; } = [];
@@ -58,18 +59,16 @@ public sealed class BulletMgr : BattleSystem
             sourceHandleGid = sourceHandleGid,
         });
 
-    /// <summary>Ends an area, unless the object serves another one by now.</summary>
-    public void DestroyBindShootPointBullet(ShootPointBullet bullet, uint bindSeq)
+    /// <summary>Ends a beam or an area, unless the object is another one by now.</summary>
+    public void DestroyBindBullet(Bullet bullet, uint bindSeq)
     {
         if (bullet.m_sessSeq == bindSeq) bullet.m_waitFree = true;
     }
 
-    public void DestoryBindNormalBullet(Bullet bullet) => bullet.m_waitFree = true;
-
     public void ClearBullet()
     {
         foreach (var bullet in m_listBullet) bullet.SelfDestroy();
-        foreach (var bullet in m_listDelayDestroy) bullet.SelfDestroy();
+        foreach (var (bullet, _) in m_listDelayDestroy) bullet.SelfDestroy();
         m_listBullet.Clear();
         m_listDelayDestroy.Clear();
     }
@@ -89,6 +88,7 @@ public sealed class BulletMgr : BattleSystem
 
     public override void FixedUpdate()
     {
+        CheckDelayDestroy();
         // Bullets that others send off take part at once.
         for (var i = 0; i < m_listBullet.Count; i++)
         {
@@ -108,12 +108,6 @@ public sealed class BulletMgr : BattleSystem
     {
         ClearBullet();
         m_destroySkillBulletDataMgr.Destroy();
-    }
-
-    internal void OnDelayDestroy(Bullet bullet)
-    {
-        m_listDelayDestroy.Remove(bullet);
-        bullet.SelfDestroy();
     }
 
     private static bool HasRepeatMgr(in CreateBulletBaseParam baseParam)
@@ -155,12 +149,17 @@ public sealed class BulletMgr : BattleSystem
 
     private void DoDestroyBullet(Bullet bullet)
     {
-        if (bullet.m_needDelayDestroyTime <= FP.Zero)
+        if (bullet.m_needDelayDestroyTime > FP.Zero) m_listDelayDestroy.Add((bullet, Context.time + bullet.m_needDelayDestroyTime));
+        else bullet.SelfDestroy();
+    }
+
+    private void CheckDelayDestroy()
+    {
+        for (var i = m_listDelayDestroy.Count - 1; i >= 0; i--)
         {
-            bullet.SelfDestroy();
-            return;
+            if (m_listDelayDestroy[i].Until > Context.time) continue;
+            m_listDelayDestroy[i].Bullet.SelfDestroy();
+            m_listDelayDestroy.RemoveAt(i);
         }
-        m_listDelayDestroy.Add(bullet);
-        bullet.StartDelayDestroy();
     }
 }

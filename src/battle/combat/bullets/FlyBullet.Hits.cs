@@ -5,7 +5,6 @@ public sealed partial class FlyBullet
 {
     private readonly List<ActorEntity> m_reflectedList = [];
     private readonly List<(ActorEntity Actor, FP Until)> m_slowedBy = [];
-    private readonly List<(BulletBeHitParam Box, bool IsApplied)> m_allBulletBeHitParams = [];
     private readonly SkillTriggleShootData m_shootData = new();
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new();
@@ -27,20 +26,6 @@ public sealed partial class FlyBullet
     // A hit has stopped the bullet until then, and none does so again before that.
     private FP m_hitStartFlyTime;
     private FP m_nextTriggleDelayFlyTime;
-
-    // What the areas add through which the bullet has flown.
-    private FP m_bulletImpactSpeed;
-    private FP m_bulletImpactScale;
-    private FP m_bulletImpactDamageRatio;
-
-    /// <summary>Changes a bullet that flies through the box, once.</summary>
-    public override void SendCheckHiBulletEvent(BulletBeHitParam param)
-    {
-        if (!param.m_sideFilter.IsMatch(m_casterSide)) return;
-        foreach (var (box, _) in m_allBulletBeHitParams)
-            if (box == param) return;
-        m_allBulletBeHitParams.Add((param, false));
-    }
 
     /// <summary>Only other players count when players are meant.</summary>
     protected override void FilterListActor(List<ActorEntity> list)
@@ -64,14 +49,12 @@ public sealed partial class FlyBullet
         }
         (m_shareLimit, m_damageRatio, m_fiveEleDamageRatio) = (param.m_shardLimit, param.damageRatio, param.fiveEleDamageRatio);
         m_hitStartFlyTime = m_nextTriggleDelayFlyTime = FP.Zero;
-        m_bulletImpactSpeed = m_bulletImpactScale = m_bulletImpactDamageRatio = FP.Zero;
     }
 
     private void ForgetHits()
     {
         m_reflectedList.Clear();
         m_slowedBy.Clear();
-        m_allBulletBeHitParams.Clear();
         m_shareLimit = null;
     }
 
@@ -279,7 +262,7 @@ public sealed partial class FlyBullet
 
         if (most < ++m_hitSceneCount)
         {
-            SendHitSceneEvent(m_shootId, direction, direction, this);
+            SendHitSceneEvent(m_shootId, direction, this, normal: direction);
             return false;
         }
         m_isFlyDirChanged = true;
@@ -322,51 +305,5 @@ public sealed partial class FlyBullet
         foreach (var (_, until) in m_slowedBy)
             if (until > Context.time) count += FP.One;
         return speed - TSMath.Min(count / m_bulletData.m_resistanceBulletFlyResistance, m_bulletData.m_maxHitSlowSpeedRatio * speed);
-    }
-
-    /// <summary>Takes up what areas do to bullets that fly through them.</summary>
-    private void CheckBulletBeHit(TSVector direction)
-    {
-        for (var i = 0; i < m_allBulletBeHitParams.Count; i++)
-        {
-            var (box, isApplied) = m_allBulletBeHitParams[i];
-            if (isApplied || !box.m_init || !CheckBulletBeHit(box, direction)) continue;
-            m_allBulletBeHitParams[i] = (box, true);
-            var data = box.m_bulletImapctDatasdatas;
-            AddBulletImapct(data.m_bulletImapctData1);
-            AddBulletImapct(data.m_bulletImapctData2);
-            AddBulletImapct(data.m_bulletImapctData3);
-        }
-    }
-
-    private bool CheckBulletBeHit(BulletBeHitParam box, TSVector direction)
-    {
-        var position = transform.position;
-        var length = (position - m_lastCheckPos).magnitude;
-        var width = GetWidth(m_elemData.m_bulletTestParam);
-        if (length <= FP.Zero || width < FP.Zero) return false;
-        var swept = new BoxVer((m_lastCheckPos + position) * (FP.EN1 * 5), width * GetBulletImpactScale(), length, direction);
-        return ActorPhysics.CheckBoxOverlapAABBBox(swept, box.m_center, box.m_size);
-    }
-
-    /// <summary>Below 0 for a bullet that has none.</summary>
-    private static FP GetWidth(SkillBulletTestParam test)
-    {
-        if (test.m_hasBulletDamage) return test.m_radius;
-        return test.m_shootTestParam.m_type switch
-        {
-            SkillShootTestType.SHOOTTEST_RADIUS => test.m_shootTestParam.m_range.m_radiusOut,
-            SkillShootTestType.SHOOTTEST_RECT or SkillShootTestType.SHOOTTEST_DYNAMIC_RAY => test.m_shootTestParam.m_rect.m_length,
-            _ => -1,
-        };
-    }
-
-    private void AddBulletImapct(BulletImapctData data)
-    {
-        if (data.m_ImpactType == BulletImpactType.ImpactSpeed) m_bulletImpactSpeed += data.m_ratio;
-        else if (data.m_ImpactType == BulletImpactType.ImpactDamage) m_bulletImpactDamageRatio += data.m_ratio;
-        else if (data.m_ImpactType == BulletImpactType.ImpactDamageScale) m_bulletImpactScale += data.m_ratio;
-        if (m_hasCenterShootPointFunc) m_centerShootPointFunc.SetBulletImapctData(data);
-        if (m_hasShootPointFunc) m_shootPointFunc.SetBulletImapctData(data);
     }
 }

@@ -1,9 +1,14 @@
 namespace Holm.Battle;
 
-/// <summary>The paths that aren't straight: random turns, curves, orbits, the way back, and the edge of the view.</summary>
+/// <summary>The paths that aren't straight: towards a target, random turns, curves, orbits, the way back, and the edge of the view.</summary>
 public sealed partial class FlyBullet
 {
     private readonly Action m_changeRandomDir;
+    private readonly List<ActorEntity> m_findResult = [];
+    private readonly List<ActorEntity> m_ignorList = [];
+
+    private FP m_changeLockTargetTime;
+    private bool m_arriveLockTarget;
 
     // MoveRandomChangeDir: the directions lie around one that changes only with a bounce.
     private FTimer? m_randomChangeDirTimer;
@@ -47,9 +52,55 @@ public sealed partial class FlyBullet
         else if (MoveType == FlyBulletMoveType.AroundFly) SetOrbit(param);
     }
 
+    /// <summary>False at the end of the path.</summary>
+    private bool FlySpecial(FP nowTime, FP deltaTime, TSVector velocity, TSVector direction)
+    {
+        if (MoveType == FlyBulletMoveType.MoveBezier) return FlyBezier(nowTime, direction);
+        if (MoveType != FlyBulletMoveType.AroundFly) return FlyBack(nowTime, deltaTime);
+        FlyAround(nowTime, deltaTime, velocity, direction);
+        return true;
+    }
+
     private void OnStartFly()
     {
         if (MoveType == FlyBulletMoveType.MoveRandomChangeDir) StartRandomChangeDir();
+    }
+
+    private bool IsHoming(FP nowTime)
+    {
+        var time = m_bulletData.m_lockTargetDuringTime;
+        return !ActorEntityHelper.IsDied(m_lockTarget) && (time == FP.Zero || nowTime - m_startFlyTime < time);
+    }
+
+    /// <summary>Turns on the ground; the height keeps its own course.</summary>
+    private TSVector RotateToLockTarget(TSVector direction, FP deltaTime)
+    {
+        var toTarget = MoveUtil.GetXZForward(m_lockTarget!.Position, transform.position);
+        var turned = TSVector.RotateTowards(new TSVector(direction.x, 0, direction.z), toTarget, m_bulletData.m_lockTargetDegreeSpeed * deltaTime);
+        return new TSVector(turned.x, direction.y, turned.z);
+    }
+
+    private void FollowLockTarget()
+    {
+        var data = m_bulletData;
+        if (data.m_changeLockTargetInterval > FP.Zero && m_changeLockTargetTime + data.m_changeLockTargetInterval < Context.time
+            && (!data.m_arriveChangeLockTarget || m_arriveLockTarget || ActorEntityHelper.IsDied(m_lockTarget))) ChangeLockTarget();
+        if (!data.m_arriveChangeLockTarget || m_lockTarget == null) return;
+        var radius = m_lockTarget.ConfigData.RuntimeCapusRadius;
+        m_arriveLockTarget = TSVector.DistanceSquare(transform.position, m_lockTarget.Position) <= radius * radius;
+    }
+
+    private void ChangeLockTarget()
+    {
+        m_changeLockTargetTime = Context.time;
+        m_findResult.Clear();
+        m_ignorList.Clear();
+        var search = m_bulletData.m_searchLockTargetParam;
+        var center = search.m_centerPosType == SkillSearchTargetCenterType.BulletPos ? transform.position : m_caster.Position;
+        if (!ActorEntityHelper.IsDied(m_lockTarget)) m_ignorList.Add(m_lockTarget);
+        Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
+            m_caster, center, search, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_ignorList, m_findResult, forSkillTarget: true, ignoreDis: false);
+        if (m_findResult.Count > 0) (m_lockTarget, m_arriveLockTarget) = (m_findResult[0], false);
     }
 
     private void StartRandomChangeDir()

@@ -3,11 +3,7 @@ namespace Holm.Battle;
 /// <summary>A bullet that flies. Its hits and its special paths have files of their own.</summary>
 public sealed partial class FlyBullet : Bullet
 {
-    private readonly ShootPointDamageFunc m_shootPointFunc;
-    private readonly ShootPointDamageFunc m_centerShootPointFunc;
     private readonly Action<uint, FP> m_changeDuration;
-    private readonly List<ActorEntity> m_findResult = [];
-    private readonly List<ActorEntity> m_ignorList = [];
 
     private SkillElemBullet m_elemData = null!;
     private FP m_shootRange;
@@ -37,12 +33,6 @@ public sealed partial class FlyBullet : Bullet
     private FP m_attrSkillRange;
     private FP m_buffImpactScale;
 
-    // The areas that travel along.
-    private bool m_hasShootPointFunc;
-    private bool m_hasCenterShootPointFunc;
-
-    private FP m_changeLockTargetTime;
-    private bool m_arriveLockTarget;
     private HitSceneSeries m_hitSceneSeries;
     private HitSceneSeries m_hitSceneSeries2;
 
@@ -74,7 +64,8 @@ public sealed partial class FlyBullet : Bullet
         (m_elemData, m_bulletData, m_casterQuaternion) = (element, element.m_bulletData, m_caster.transform.rotation);
         if (m_bulletData.m_lockTarget) m_lockTarget = flyBulletParam.target;
         m_arriveLockTarget = m_reachDest = m_isFlyDirChanged = false;
-        m_changeLockTargetTime = m_flyDistance = m_attrSkillRange = FP.Zero;
+        m_changeLockTargetTime = Context.time;
+        m_flyDistance = m_attrSkillRange = FP.Zero;
         m_hitSceneSeries = m_hitSceneSeries2 = default;
         m_buffImpactScale = m_caster.BuffMgr.ProcessSkillRange(m_skillId);
         m_stopDurationRadio = GetAttr(ActorAttrDataType.BulletFlyStopDurRadio);
@@ -120,14 +111,13 @@ public sealed partial class FlyBullet : Bullet
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_randBaseVelDir, m_randBaseVelDir * -FP.One);
+        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_randBaseVelDir);
     }
 
     protected override void OnDestroy()
     {
         Context.timerMgr.DestroyTimer(ref m_randomChangeDirTimer);
-        EndArea(m_shootPointFunc, ref m_hasShootPointFunc);
-        EndArea(m_centerShootPointFunc, ref m_hasCenterShootPointFunc);
+        EndAreas();
         ForgetHits();
         if (m_bulletData is { m_dynamicLifeTime: true } && m_caster != null)
             m_caster.Event.RemoveEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration);
@@ -187,51 +177,6 @@ public sealed partial class FlyBullet : Bullet
         m_currFlyVel.y += (m_graivty * FP.Half * time * time - m_startPos.y) / time;
     }
 
-    private void StartAreas(in CreatFlyBulletParam param)
-    {
-        var (element, test) = (m_elemData, m_elemData.m_bulletTestParam);
-        m_hasShootPointFunc = test.m_hasShootPoint;
-        m_hasCenterShootPointFunc = test.m_hasShootPoint && element.m_needCenterDamage;
-        if (!m_hasShootPointFunc) return;
-        StartArea(m_shootPointFunc, element.m_impactData, test.m_shootTestParam, null);
-        if (param.firstIgnorActor != null) m_shootPointFunc.m_limit.CheckHitRecord(Context.time, param.firstIgnorActor);
-        if (m_hasCenterShootPointFunc) StartArea(m_centerShootPointFunc, element.m_centerImpactData, element.m_centerShootTestParam, m_shootPointFunc.m_limit);
-    }
-
-    private void StartArea(ShootPointDamageFunc area, SkillImpactData impact, SkillShootTestParam shape, SkillShootPointNumLimit? limit)
-    {
-        area.Init(impact, shape, m_elemData.m_bulletTestParam.m_shootFireCount, limit, m_damageRatio, m_fiveEleDamageRatio, m_buffImpactScale);
-        area.m_targetType = m_elemData.m_targetType;
-        area.SetPosition(m_startPos);
-    }
-
-    private static void EndArea(ShootPointDamageFunc area, ref bool isThere)
-    {
-        if (isThere) area.Destroy();
-        isThere = false;
-    }
-
-    private void FireAreas(FP nowTime)
-    {
-        FireArea(m_centerShootPointFunc, ref m_hasCenterShootPointFunc, m_elemData.m_centerImpactData.m_shootId, nowTime);
-        FireArea(m_shootPointFunc, ref m_hasShootPointFunc, m_shootId, nowTime);
-    }
-
-    private void FireArea(ShootPointDamageFunc area, ref bool isThere, int shootId, FP nowTime)
-    {
-        if (!isThere) return;
-        var hits = area.m_curHitCount;
-        if (!area.TryFire(nowTime, shootId, m_battleSide))
-        {
-            EndArea(area, ref isThere);
-            return;
-        }
-        // Only a single victim holds the bullet up.
-        if (area.m_curHitCount != hits + 1) return;
-        TriggleHitDelayFly(nowTime);
-        SetHitActorImpact(area.m_lastHitActor!);
-    }
-
     /// <summary>Beyond the field's sides, with no bounce left to come back.</summary>
     private bool HasLeftField()
     {
@@ -259,14 +204,9 @@ public sealed partial class FlyBullet : Bullet
         var direction = velocity.normalized;
         CheckHighWall();
         CheckBulletBeHit(direction);
-        if (MoveType == FlyBulletMoveType.AroundFly) FlyAround(nowTime, deltaTime, velocity, direction);
-        else if (MoveType == FlyBulletMoveType.MoveBezier)
+        if (m_isFlyBacking || MoveType is FlyBulletMoveType.AroundFly or FlyBulletMoveType.MoveBezier)
         {
-            if (!FlyBezier(nowTime, direction)) return false;
-        }
-        else if (m_isFlyBacking)
-        {
-            if (!FlyBack(nowTime, deltaTime)) return false;
+            if (!FlySpecial(nowTime, deltaTime, velocity, direction)) return false;
         }
         else if (!FlyStraight(nowTime, deltaTime, ref velocity, ref direction))
         {
@@ -312,7 +252,7 @@ public sealed partial class FlyBullet : Bullet
         ShowScale();
         if (m_shootRange <= FP.EN4 || m_flyDistance < m_shootRange) return true;
         if (!m_needFlyBack && m_bulletData.m_outRangeAction == SkillBulletOutRangeAction.ActionHitScene)
-            SendHitSceneEvent(m_shootId, direction, direction * -FP.One);
+            SendHitSceneEvent(m_shootId, direction);
         return false;
     }
 
@@ -331,43 +271,6 @@ public sealed partial class FlyBullet : Bullet
         if (MoveType == FlyBulletMoveType.Parabola) acceleration.z = -MoveParam.m_gravity;
         m_isFlyDirChanged |= m_hasGravity || MoveType == FlyBulletMoveType.Parabola;
         m_currFlyVel = velocity + acceleration * deltaTime;
-    }
-
-    private bool IsHoming(FP nowTime)
-    {
-        var time = m_bulletData.m_lockTargetDuringTime;
-        return !ActorEntityHelper.IsDied(m_lockTarget) && (time == FP.Zero || nowTime - m_startFlyTime < time);
-    }
-
-    /// <summary>Turns on the ground; the height keeps its own course.</summary>
-    private TSVector RotateToLockTarget(TSVector direction, FP deltaTime)
-    {
-        var toTarget = MoveUtil.GetXZForward(m_lockTarget!.Position, transform.position);
-        var turned = TSVector.RotateTowards(new TSVector(direction.x, 0, direction.z), toTarget, m_bulletData.m_lockTargetDegreeSpeed * deltaTime);
-        return new TSVector(turned.x, direction.y, turned.z);
-    }
-
-    private void FollowLockTarget()
-    {
-        var data = m_bulletData;
-        if (data.m_changeLockTargetInterval > FP.Zero && m_changeLockTargetTime + data.m_changeLockTargetInterval < Context.time
-            && (!data.m_arriveChangeLockTarget || m_arriveLockTarget || ActorEntityHelper.IsDied(m_lockTarget))) ChangeLockTarget();
-        if (!data.m_arriveChangeLockTarget || m_lockTarget == null) return;
-        var radius = m_lockTarget.ConfigData.RuntimeCapusRadius;
-        m_arriveLockTarget = TSVector.DistanceSquare(transform.position, m_lockTarget.Position) <= radius * radius;
-    }
-
-    private void ChangeLockTarget()
-    {
-        m_changeLockTargetTime = Context.time;
-        m_findResult.Clear();
-        m_ignorList.Clear();
-        var search = m_bulletData.m_searchLockTargetParam;
-        var center = search.m_centerPosType == SkillSearchTargetCenterType.BulletPos ? transform.position : m_caster.Position;
-        if (!ActorEntityHelper.IsDied(m_lockTarget)) m_ignorList.Add(m_lockTarget);
-        Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            m_caster, center, search, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_ignorList, m_findResult, forSkillTarget: true, ignoreDis: false);
-        if (m_findResult.Count > 0) (m_lockTarget, m_arriveLockTarget) = (m_findResult[0], false);
     }
 
     private bool EndFlight()
@@ -402,7 +305,7 @@ public sealed partial class FlyBullet : Bullet
 
         void Send(ref HitSceneSeries series, SkillBulletHitSceneParam param)
         {
-            if (series.IsDue(param, m_startFlyTime, nowTime)) SendHitSceneEvent(param.m_shootId, m_randBaseVelDir, m_randBaseVelDir * -FP.One, this);
+            if (series.IsDue(param, m_startFlyTime, nowTime)) SendHitSceneEvent(param.m_shootId, m_randBaseVelDir, this);
         }
     }
 

@@ -66,7 +66,7 @@ public sealed class RayBullet : Bullet
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_currFlyVel, m_currFlyVel * -FP.One);
+        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_currFlyVel);
     }
 
     protected override void OnDestroy() => EndArea();

@@ -75,13 +75,13 @@ public sealed partial class ShootPointBullet : Bullet
         if (m_func == null) return true;
         var goesOn = Fire(m_func, nowTime);
         if (m_elemData.m_sendHitScenceEvent && m_hitSceneSeries.IsDue(m_elemData.m_hitScenceEventParam, m_createTime, nowTime))
-            SendHitScene(m_elemData.m_hitScenceEventParam.m_shootId);
+            SendHitSceneEvent(m_elemData.m_hitScenceEventParam.m_shootId, transform.forward);
         return goesOn;
     }
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_elemData.m_destroyTriggerHitScenceEvent) SendHitScene(m_shootId);
+        if (m_elemData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, transform.forward);
     }
 
     protected override void OnDestroy()
@@ -141,8 +141,6 @@ public sealed partial class ShootPointBullet : Bullet
         m_centerFunc?.CheckFirstFireOnFree(nowTime, m_elemData.m_centerImpactData.m_shootId, m_battleSide);
         m_func?.CheckFirstFireOnFree(nowTime, m_shootId, m_battleSide);
     }
-
-    private void SendHitScene(int shootId) => SendHitSceneEvent(shootId, transform.forward, transform.forward * -FP.One);
 
     private void Tell(Action? call, string callName)
     {

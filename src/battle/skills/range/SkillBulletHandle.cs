@@ -3,7 +3,7 @@ namespace Holm.Battle;
 /// <summary>Fires an element's bullets while its skill plays: one volley, or several one after another.</summary>
 public sealed class SkillBulletHandle : SkillShootBaseHandle<SkillElemBullet>
 {
-    private readonly List<Bullet> m_listBindBullet = [];
+    private readonly List<(Bullet Bullet, uint Seq)> m_listBindBullet = [];
     private readonly Action m_fireForDirSeq;
     private readonly CreateBulletCallBack m_onCreateBullet;
     private FTimer? m_fireSeqTimer;
@@ -32,7 +32,7 @@ public sealed class SkillBulletHandle : SkillShootBaseHandle<SkillElemBullet>
     protected override void OnStop()
     {
         Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
-        foreach (var bullet in m_listBindBullet) Context.bulletMgr.DestoryBindNormalBullet(bullet);
+        foreach (var (bullet, seq) in m_listBindBullet) Context.bulletMgr.DestroyBindBullet(bullet, seq);
         m_listBindBullet.Clear();
     }
 
@@ -44,7 +44,7 @@ public sealed class SkillBulletHandle : SkillShootBaseHandle<SkillElemBullet>
     /// <summary>Rays last as long as the element.</summary>
     private void OnCreateBullet(SkillBulletType bulletType, Bullet bullet)
     {
-        if (bulletType == SkillBulletType.RayBullet) m_listBindBullet.Add(bullet);
+        if (bulletType == SkillBulletType.RayBullet) m_listBindBullet.Add((bullet, bullet.m_sessSeq));
     }
 
     /// <summary>Fires one volley and tells how many are still to come.</summary>

@@ -17,7 +17,7 @@ public sealed class SkillShootPointHandle(SkillElemShootPoint elemData) : SkillS
 
     protected override void OnStop()
     {
-        if (m_bindBullet != null) Context.bulletMgr.DestroyBindShootPointBullet(m_bindBullet, m_bindBulletSeq);
+        if (m_bindBullet != null) Context.bulletMgr.DestroyBindBullet(m_bindBullet, m_bindBulletSeq);
         m_bindBullet = null;
     }
 }

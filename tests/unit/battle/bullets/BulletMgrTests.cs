@@ -25,7 +25,7 @@ public sealed class BulletMgrTests
         range.Bullets.CreateRayBullet(range.NewParam(), param, null);
         range.RunSeconds(1);
         Assert.Equal([1, 0, 0], range.Hits);
-        range.Bullets.DestoryBindNormalBullet(range.Bullets.m_listBullet[0]);
+        range.Bullets.DestroyBindBullet(range.Bullets.m_listBullet[0], range.Bullets.m_listBullet[0].m_sessSeq);
         range.World.Run();
         Assert.Empty(range.Bullets.m_listBullet);
     });

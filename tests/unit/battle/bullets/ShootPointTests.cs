@@ -124,11 +124,11 @@ public sealed class ShootPointTests
     {
         var first = Place(range, Element())!;
         var seq = first.m_sessSeq;
-        range.Bullets.DestroyBindShootPointBullet(first, seq);
+        range.Bullets.DestroyBindBullet(first, seq);
         range.World.Run();
         var second = Place(range, Element(area => area.m_shootFireCount.m_fireCount = 0));
         Assert.Same(first, second);
-        range.Bullets.DestroyBindShootPointBullet(first, seq);
+        range.Bullets.DestroyBindBullet(first, seq);
         range.World.Run();
         Assert.Single(range.Bullets.m_listBullet);
     });
