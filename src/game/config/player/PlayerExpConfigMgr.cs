@@ -19,10 +19,9 @@ public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
         return m_dicExpConfig.Find(level) ?? m_dicExpConfig.RawList.Where(row => row.Level >= 1 && row.Level < level).MaxBy(row => row.Level);
     }
 
-    public bool IsHeroStmaMax()
-    {
-        if (DRole.Current is not { } role) return false;
-        if (GetPlayerExpConfigSafely(role.Level) is not { } row) return true;
-        return role.GetMoney(CurrencyType.CURRENCY_STMA) >= row.MaxStma + role.StmaLimitBonus;
-    }
+    public bool IsHeroStmaMax() => DRole.Current is { } role && role.GetMoney(CurrencyType.CURRENCY_STMA) >= GetHeroMaxStma();
+
+    /// <summary>Up to here stamina comes back by itself.</summary>
+    public uint GetHeroMaxStma() =>
+        DRole.Current is { } role && GetPlayerExpConfigSafely(role.Level) is { } row ? row.MaxStma + role.StmaLimitBonus : 0;
 }

@@ -32,12 +32,45 @@ public static class WindowGallery
         {
             m_initLv = 10, m_maxLv = 15, costType = CurrencyType.CURRENCY_DIAMOND, m_costNumList = [50, 50, 60, 60, 80], m_awardItemList = [.. Enumerable.Repeat(Awards(), 5)],
         })),
+        ["CurrencyGallery"] = static () => UISys.Mgr.ShowWindow<CurrencyGallery>(false),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes) Scenes.Register(scene, () => Show(open));
+    }
+
+    private sealed class CurrencyGallery : UIWindow
+    {
+        public override ModalType GetModalType() => ModalType.NoneType;
+
+        protected override void OnCreate()
+        {
+            var rich = new GalleryRole();
+            DRole.RegistImp(rich);
+            CreateWidgetByType<CurrencyDisplayBlock>();
+            Tween.Call(m_go, 0.5f, () =>
+            {
+                rich.Gold += 15_000;
+                GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(rich.Gold - 15_000, rich.Gold);
+            });
+        }
+
+        protected override void OnDestroy() => DRole.RegistImp(null);
+    }
+
+    private sealed class GalleryRole : IRoleQueries
+    {
+        public uint Gold = 128_400;
+        public RoleBodyType BodyType => RoleBodyType.ROLE_BODY_MALE;
+        public uint Level => 24;
+        public uint StmaLimitBonus => 0;
+        public int StarChallengeLibID => 0;
+        public uint LastAddStmaTime => (uint)TimeUtil.GetServerSeconds() - 100;
+        public uint GetMoney(CurrencyType type) => type switch { CurrencyType.CURRENCY_GOLD => Gold, CurrencyType.CURRENCY_DIAMOND => 2360, _ => 42 };
+        public uint GetItemCount(uint itemId) => 7;
+        public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
     }
 
     private static CSBootyAwardList Awards()
