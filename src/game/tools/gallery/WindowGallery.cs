@@ -33,12 +33,33 @@ public static class WindowGallery
             m_initLv = 10, m_maxLv = 15, costType = CurrencyType.CURRENCY_DIAMOND, m_costNumList = [50, 50, 60, 60, 80], m_awardItemList = [.. Enumerable.Repeat(Awards(), 5)],
         })),
         ["CurrencyGallery"] = static () => UISys.Mgr.ShowWindow<CurrencyGallery>(false),
+        ["EventRuleGallery"] = static () => UISys.Mgr.ShowWindowAsync<CommonActivityRuleUI>(static window => window.Init(new CommonActivityRuleData("Lucky Wheel",
+        [
+            CARTabData.CreateQuality([.. BootyHelper.GetBaseShowDataList(Awards()).Select(static (award, i) => (award.ItemName, $"{(i + 1) * 1.5}%", award.Quality))], "Chances"),
+            CARTabData.CreateText(G.R(20360142), "Rules"),
+        ]))),
+        ["DisconnectedGallery"] = static () => UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>(),
+        ["FigureGallery"] = static () => UISys.Mgr.ShowWindow<FigureGallery>(false),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes) Scenes.Register(scene, () => Show(open));
+    }
+
+    private sealed class FigureGallery : UIWindow
+    {
+        protected override void OnCreate()
+        {
+            uint[] models = [1002, 1005, 20001, 20006, 11001, 11002, 12001];
+            for (var i = 0; i < models.Length; i++)
+            {
+                var figure = CreateWidgetByType<UIActorWidget>()!;
+                figure.transform.anchoredPosition = new Vector2(i % 3 * 220 - 220, 300 - i / 3 * 260);
+                figure.UpdateModel(models[i]);
+            }
+        }
     }
 
     private sealed class CurrencyGallery : UIWindow

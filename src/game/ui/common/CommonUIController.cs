@@ -5,6 +5,7 @@ public sealed class CommonUIController : IUiController
 {
     public void RegUIMessage()
     {
+        GameClient.Instance.ReconnectGivenUp += static _ => UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>();
         GameEvent.AddListener<CSBootyAwardList, bool, bool>(ICommUI_Event.ShowGetRewardUI, static (awards, showExp, isSort) =>
         {
             var shown = GetRewardUI.Shown(awards, showExp);

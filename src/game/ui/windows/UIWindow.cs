@@ -9,7 +9,7 @@ public enum UIWindowType { WindowNormal, WindowTop, WindowMaxTop, WindowModel }
 /// </summary>
 public abstract partial class UIWindow : UIWindowBase
 {
-    private static readonly List<Canvas> s_canvases = [];
+    private static readonly List<Renderer> s_renderers = [];
     private static uint m_nextWindowId = 1;
 
     private Canvas? m_canvas;
@@ -36,7 +36,7 @@ public abstract partial class UIWindow : UIWindowBase
     /// <summary>False for a window that stays when all others are closed, until the player logs out.</summary>
     public virtual bool IsCanClear() => true;
 
-    /// <summary>Its place in the drawing order. What lies inside it moves along.</summary>
+    /// <summary>Its place in the drawing order. The canvases and effects in it move along.</summary>
     public int SortingOrder
     {
         get => m_canvas != null ? m_canvas.sortingOrder : 0;
@@ -44,8 +44,8 @@ public abstract partial class UIWindow : UIWindowBase
         {
             if (m_canvas == null || m_canvas.sortingOrder == value) return;
             var way = value - m_canvas.sortingOrder;
-            m_go.GetComponentsInChildren(s_canvases, true);
-            foreach (var canvas in s_canvases) canvas.sortingOrder += way;
+            m_go.GetComponentsInChildren(s_renderers, true);
+            foreach (var renderer in s_renderers) renderer.sortingOrder += way;
             if (m_visible) _OnSortingOrderChg();
             else m_sortingDirty = true;
         }

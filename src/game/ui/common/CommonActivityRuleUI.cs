@@ -1,0 +1,74 @@
+namespace Holm.Game;
+
+public enum CommonActivityRuleTabType { PROPERTY = 1, TEXT = 2, PROPERTY_QUALITY = 3 }
+
+/// <summary>A tab of the rules of an event: words, or what can be won with how likely that is, perhaps in the colours of qualities.</summary>
+public sealed record CARTabData(CommonActivityRuleTabType Type, string TabName)
+{
+    public string Content { get; init; } = "";
+    public IReadOnlyList<(string name, string rate, ColorQuality quality)> Rows { get; init; } = [];
+
+    public static CARTabData CreateText(string content, string tabName = "") => new(CommonActivityRuleTabType.TEXT, tabName) { Content = content };
+
+    public static CARTabData CreateProperty(IEnumerable<string> types, IEnumerable<string> rates, string tabName = "") =>
+        new(CommonActivityRuleTabType.PROPERTY, tabName) { Rows = [.. types.Zip(rates, static (name, rate) => (name, rate, ColorQuality.COLOR_NONE))] };
+
+    public static CARTabData CreateQuality(IEnumerable<(string name, string rate, ColorQuality quality)> rows, string tabName = "") =>
+        new(CommonActivityRuleTabType.PROPERTY_QUALITY, tabName) { Rows = [.. rows] };
+}
+
+public sealed record CommonActivityRuleData(string Title, IReadOnlyList<CARTabData> TabDatas);
+
+/// <summary>The rules of an event and the chances in it, on a tab each.</summary>
+[Template("CommonActivityRuleUI")]
+public sealed partial class CommonActivityRuleUI : UIWindow
+{
+    private List<SwitchTabItem>? m_tabs;
+    private List<CARPropertyItem>? m_proItems;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(CommonActivityRuleData data)
+    {
+        m_textTitle.text = data.Title;
+        AdjustIconNum(ref m_tabs, data.TabDatas.Count, m_tfTabNode);
+        m_tfTabNode.sceneObject.SetActive(data.TabDatas.Count > 1);
+        for (var i = 0; i < m_tabs.Count; i++)
+        {
+            m_tabs[i].UpdateTabName(data.TabDatas[i].TabName);
+            m_tabs[i].BindClickEvent(OnClickTab, data.TabDatas[i]);
+        }
+        OnClickTab(m_tabs[0]);
+    }
+
+    private void OnClickTab(SwitchTabItem chosen)
+    {
+        foreach (var tab in m_tabs!) tab.IsSelect = tab == chosen;
+        ShowTab((CARTabData)chosen.EventParam1!);
+    }
+
+    private void ShowTab(CARTabData data)
+    {
+        var isText = data.Type == CommonActivityRuleTabType.TEXT;
+        m_textRuleContent.text = data.Content;
+        m_scrollText.sceneObject.SetActive(isText);
+        m_scrollProperty.sceneObject.SetActive(!isText);
+        AdjustIconNum(ref m_proItems, data.Rows.Count, m_tfContent);
+        for (var i = 0; i < m_proItems.Count; i++) m_proItems[i].SetValue(data.Rows[i].name, data.Rows[i].rate, data.Rows[i].quality);
+        m_scrollProperty.verticalNormalizedPosition = m_scrollText.verticalNormalizedPosition = 1;
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>What can be won, and how likely that is.</summary>
+[Template("CARPropertyItem")]
+public sealed partial class CARPropertyItem : UIEventItem<CARPropertyItem>
+{
+    public void SetValue(string type, string rate, ColorQuality quality = ColorQuality.COLOR_NONE)
+    {
+        (m_textPropertType.text, m_textPro.text) = (type, rate);
+        UICommonCfg.SetTextQualityColor(m_textPropertType, quality);
+        UICommonCfg.SetTextQualityColor(m_textPro, quality);
+    }
+}

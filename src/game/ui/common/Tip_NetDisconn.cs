@@ -1,0 +1,26 @@
+namespace Holm.Game;
+
+/// <summary>The connection is gone, and trying again by itself didn't help: now the player decides.</summary>
+[Template("Tip_NetDisconn")]
+public sealed partial class Tip_NetDisconn : UIWindow
+{
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+    public override ModalType GetModalType() => ModalType.NormalType;
+    public override bool IsFixedUI() => true;
+
+    // While something loads, the question waits.
+    protected override void OnUpdate() => ZavUtil.SetGoActive(m_rectBg.sceneObject, !LoadingUI.HasInstance);
+
+    private void OnClickReconnectBtn()
+    {
+        Close();
+        ClientConnectWatcher.CheckClientVersion();
+        GameClient.Instance.Reconnect();
+    }
+
+    private void OnClickReloginBtn()
+    {
+        Close();
+        DZavLib.GameToPlatformLogout();
+    }
+}
