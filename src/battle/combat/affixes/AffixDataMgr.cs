@@ -66,7 +66,7 @@ public sealed class AffixDataMgr(BattlePlayer owner)
     {
         var effect = group.SkillEffect!;
         var actors = ListActors();
-        if (affix.RelevanceWeaponId == 0) CheckTargets(effect);
+        if (isGained && affix.RelevanceWeaponId == 0) CheckTargets(effect);
         foreach (var actor in actors)
             if (affix.Concerns(actor, effect.SubSkillTargetType)) actor.AffixSkillEffectCtrl!.ApplySubSkills(effect, isGained);
         foreach (var actor in actors)

@@ -15,9 +15,7 @@ public sealed class BuffDot
     private readonly Action m_dot;
     private BufferItem m_buff = null!;
     private ActorEntity m_target = null!;
-    private BuffAttrConfig m_row = null!;
     private FTimer? m_dotTimer;
-    private int m_buffStackNum;
 
     /// <summary>What one tick heals, as a negative damage.</summary>
     private BigNumber m_dotVal;
@@ -25,27 +23,28 @@ public sealed class BuffDot
     public BuffDot() => m_dot = Dot;
 
     private FTimerMgr Timers => m_target.Context.timerMgr;
+    private SkillAttrDamageData Data => m_buff.m_attrConfig.DotDamageData;
+    private BuffDotTickConfig Ticks => m_buff.m_attrConfig.DotTickConfig;
 
     public void Init(BufferItem buff, ActorEntity target)
     {
         (m_buff, m_target, m_source.m_buffId) = (buff, target, buff.BuffID);
-        if (!RefreshAttr(buff.m_attrConfig, 1)) return;
-        if (m_row.DotTickConfig.TickWhenAdd != 0) Dot();
-        Timers.CreateLoopTimer(ref m_dotTimer, "BuffDot", m_row.DotTickConfig.TickTime, m_dot);
+        if (!RefreshAttr()) return;
+        if (Ticks.TickWhenAdd != 0) Dot();
+        Timers.CreateLoopTimer(ref m_dotTimer, "BuffDot", Ticks.TickTime, m_dot);
     }
 
-    /// <summary>Takes over the buff's row, so many times. A shield is given at once. True when the row ticks.</summary>
-    public bool RefreshAttr(BuffAttrConfig row, int stackNum)
+    /// <summary>Takes over what the buff's row says now. A shield is given at once. True when the row ticks.</summary>
+    public bool RefreshAttr()
     {
-        (m_row, m_buffStackNum, m_dotVal) = (row, stackNum, 0);
-        m_impactData.m_ImpactType = SkillImpactType.HIT_NO_IMPACT;
-        switch (row.DotDamageData.AttrType)
+        (m_dotVal, m_impactData.m_ImpactType) = (0, SkillImpactType.HIT_NO_IMPACT);
+        switch (Data.AttrType)
         {
             case AttrTypeDamage:
                 return true;
             case AttrTypeHeal:
                 m_impactData.m_ImpactType = SkillImpactType.ADD_HP;
-                m_dotVal = -CalcHeal() * stackNum;
+                m_dotVal = -CalcHeal() * m_buff.AttrTimes;
                 return true;
             case AttrTypeShield:
                 AddShield();
@@ -58,11 +57,11 @@ public sealed class BuffDot
     public void Dot()
     {
         var caster = m_buff.CasterEntity;
-        if (caster != null && caster.IsDied && m_row.DeathStillEffect == 0) return;
+        if (caster != null && caster.IsDied && m_buff.m_attrConfig.DeathStillEffect == 0) return;
         var isAlive = !m_target.IsDied;
         if (isAlive && !CalcImpact(caster)) return;
         // Before the impact, which may end the buff by itself.
-        if (m_row.DotTickConfig.RemoveAfterDot == 1) m_buff.MarkToFree();
+        if (Ticks.RemoveAfterDot == 1) m_buff.MarkToFree();
         if (isAlive) ActorEntityEventHelper.SendSkillImpacted(m_target, caster, m_damageInfo, m_impactData, m_source);
     }
 
@@ -84,14 +83,13 @@ public sealed class BuffDot
         var source = GetSource();
         if (source == null) return;
         var caster = m_buff.CasterEntity!;
-        var data = m_row.DotDamageData;
-        var shield = source.ActorData.MaxHp * data.Param1 + data.Param2;
+        var shield = source.ActorData.MaxHp * Data.Param1 + Data.Param2;
         shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.StackShield));
         shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.CasterDamageRatio));
         shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.CompoundDamageRatio));
         source.ActorData.Shield += shield.AsInt;
         source.ActorData.MarkBaseImpactDirty();
-        if (m_row.DotTickConfig.RemoveAfterDot == 1) m_buff.MarkToFree();
+        if (Ticks.RemoveAfterDot == 1) m_buff.MarkToFree();
     }
 
     private BigNumber CalcHeal()
@@ -99,12 +97,12 @@ public sealed class BuffDot
         var source = GetSource();
         if (source == null) return 0;
         var caster = m_buff.CasterEntity!;
-        var data = m_row.DotDamageData;
-        var heal = (FP)source.ActorData.MaxHp * source.ActorData.HpCount * data.Param1 + data.Param2;
+        // In this order: all bars of a boss together may be too much for the number.
+        var heal = source.ActorData.MaxHp * Data.Param1 * source.ActorData.HpCount + Data.Param2;
         heal = Scale(heal, GetSkillAttr(caster, ActorAttrDataType.CasterDamageRatio));
         heal = Scale(heal, GetSkillAttr(caster, ActorAttrDataType.CompoundDamageRatio));
         var amount = (BigNumber)heal;
-        return data.Param3 > FP.Zero ? Math.Min(amount, (BigNumber)source.ActorData.AttrData.Atk * data.Param3) : amount;
+        return Data.Param3 > FP.Zero ? Math.Min(amount, (BigNumber)source.ActorData.AttrData.Atk * Data.Param3) : amount;
     }
 
     /// <summary>False when nothing happens: a hard wound, for one, doesn't heal.</summary>
@@ -112,9 +110,9 @@ public sealed class BuffDot
     {
         m_damageInfo.Reset();
         m_damageInfo.sourceType = DamageSourceType.SourceBuffer;
-        m_damageInfo.magicType = m_row.DotDamageData.MagicType;
-        m_damageInfo.m_banIgnoreDamageCount = m_row.DotBanIgnoreDamageCount != 0;
-        if (m_row.DotDamageData.AttrType == AttrTypeDamage) CalcDamage(caster);
+        m_damageInfo.magicType = Data.MagicType;
+        m_damageInfo.m_banIgnoreDamageCount = m_buff.m_attrConfig.DotBanIgnoreDamageCount != 0;
+        if (Data.AttrType == AttrTypeDamage) CalcDamage(caster);
         else m_damageInfo.damage = m_dotVal;
 
         if (m_damageInfo.damage > 0) return m_target.BuffMgr.CanBeDamaged();
@@ -125,7 +123,7 @@ public sealed class BuffDot
     {
         (m_hitInfo.sourceActor, m_hitInfo.targetActor) = (caster, m_target);
         (m_hitInfo.skillID, m_hitInfo.subSkillID) = (m_buff.SourceSkillId, m_buff.SourceSubSkillId);
-        m_target.Context.damageHelper.CalcBuffDamage(m_hitInfo, m_damageInfo, m_row.DotDamageData);
-        m_damageInfo.damage *= m_buffStackNum;
+        m_target.Context.damageHelper.CalcBuffDamage(m_hitInfo, m_damageInfo, Data);
+        m_damageInfo.damage *= m_buff.AttrTimes;
     }
 }

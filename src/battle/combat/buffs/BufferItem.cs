@@ -57,13 +57,15 @@ public sealed class BufferItem : FMemPoolObject
     public BuffConfig m_baseConfig => m_clientConfig.buffConfig;
 
     /// <summary>How often the row's attributes count.</summary>
-    public int AttrTimes =>
-        (BuffReplaceType)m_baseConfig.ReplaceType is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME
-            ? BuffStackNum : 1;
+    public int AttrTimes => IsRepeating(m_baseConfig) ? BuffStackNum : 1;
 
     private BattleContext Context => m_buffMgr.Context;
     private FP FullTime => m_attrConfig.DurTime * m_finalDurationRatio;
     private FP LeftTime => m_durTimer!.m_triggerTime - Context.time;
+
+    /// <summary>Whether the buff has one row for all stacks.</summary>
+    public static bool IsRepeating(BuffConfig buff) => (BuffReplaceType)buff.ReplaceType
+        is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
 
     public void Create(
         BuffManger buffMgr, ActorEntity? caster, BuffConfigClient config, BuffSource buffSource, int stackNum, uint sourceSkillId, uint sourceSubSkillId,
@@ -146,7 +148,7 @@ public sealed class BufferItem : FMemPoolObject
     {
         BuffStackNum = stackNum >= 1 ? stackNum : BuffStackNum + 1;
         m_attrConfig = m_clientConfig.FindAttr(BuffStackNum)!;
-        m_dot.RefreshAttr(m_attrConfig, 1);
+        m_dot.RefreshAttr();
         if (m_buffFunc == null) return;
         m_buffFunc.OnStackChanged(m_attrConfig.FuncData);
         var owner = m_buffMgr.m_actor;
@@ -156,7 +158,7 @@ public sealed class BufferItem : FMemPoolObject
     private void ReplaceRepeatAddAttr(int stackNum)
     {
         BuffStackNum = Math.Min(stackNum >= 1 ? stackNum : BuffStackNum + 1, BuffMaxStackNum);
-        m_dot.RefreshAttr(m_attrConfig, BuffStackNum);
+        m_dot.RefreshAttr();
         if (m_attrConfig.DotTickConfig.TickWhenAdd != 0) m_dot.Dot();
         m_buffFunc?.OnStackChanged(m_attrConfig.FuncData);
     }

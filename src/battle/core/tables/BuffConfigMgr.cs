@@ -15,10 +15,6 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
     private const int StateCount = 40;
     private const int HighestStack = 100;
 
-    // Buffs that add their one row again and again instead of moving on to the next.
-    private const int BUFF_REPLACE_REPEAT_ADD_ATTR = 4;
-    private const int BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME = 5;
-
     private readonly Dictionary<ulong, BuffAttrConfig> m_allBuffAttrConfig = [];
     private readonly Dictionary<int, BuffConfigClient> m_dictBuffConfig = [];
     private readonly BuffStateForbidRule?[] m_forbitRule = new BuffStateForbidRule?[StateCount];
@@ -85,7 +81,7 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
     /// <summary>The buff's rows from one stack up to the first gap; a buff that repeats has only its lowest row.</summary>
     private List<BuffAttrConfig> FindStacks(BuffConfig buff)
     {
-        var repeats = buff.ReplaceType is BUFF_REPLACE_REPEAT_ADD_ATTR or BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
+        var repeats = BufferItem.IsRepeating(buff);
         var stacks = new List<BuffAttrConfig>();
         for (var stackNum = 1u; ; stackNum++)
         {

@@ -7,13 +7,14 @@ public sealed class BuffDotTests
     private const int Damage = 1, Heal = 4;
 
     /// <summary>Damage takes 5, healing gives back a tenth; health is 50 of 100 at first.</summary>
-    [Theory, InlineData(Damage, 0, 0, 1, "45 40 35"), InlineData(Damage, 1, 0, 1, "40 35 30"), InlineData(Damage, 0, 0, 3, "35 20 5")]
-    [InlineData(Damage, 0, 1, 1, "45 45 45"), InlineData(Heal, 1, 0, 1, "70 80 90"), InlineData(Heal, 0, 0, 2, "70 90 100"), InlineData(0, 1, 0, 1, "50 50 50")]
-    public void A_buff_acts_every_second(int kind, byte whenAdded, byte removeAfter, int stacks, string health) => Buffs.Run(world =>
+    [Theory, InlineData(Damage, 0, 0, "0", "45 40 35"), InlineData(Damage, 1, 0, "0", "40 35 30"), InlineData(Damage, 0, 0, "0 0 0", "35 20 5")]
+    [InlineData(Damage, 0, 0, "3", "35 20 5"), InlineData(Damage, 0, 1, "0", "45 45 45"), InlineData(Heal, 1, 0, "0", "70 80 90")]
+    [InlineData(Heal, 0, 0, "0 0", "70 90 100"), InlineData(0, 1, 0, "0", "50 50 50")]
+    public void A_buff_acts_every_second(int kind, byte whenAdded, byte removeAfter, string adds, string health) => Buffs.Run(world =>
     {
         var (monster, caster) = (world.AddMonster(), world.AddMonster());
         monster.ActorData.Hp = 50;
-        for (var i = 0; i < stacks; i++) monster.Give(1, caster);
+        foreach (var add in adds.Split(' ')) monster.Give(1, caster, int.Parse(add));
         Assert.Equal(health, world.Watch(3, () => monster.ActorData.Hp));
         Assert.Equal(removeAfter == 0, monster.Has(1));
     }, Dot(kind, row => (row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (whenAdded, removeAfter)));

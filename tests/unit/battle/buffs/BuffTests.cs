@@ -96,6 +96,31 @@ public sealed class BuffTests
         Assert.Equal(["[Exception]BuffMangerVisualInter.OnBuffAdd. buffId:1.", "[Exception]BuffMangerVisualInter.OnBuffRmv. buffId:1."], driver.Exceptions);
     }
 
+    /// <summary>Burning, for one, comes with every hit.</summary>
+    [Fact]
+    public void Buffs_that_come_and_go_take_no_memory() => Buffs.Run(world =>
+    {
+        var (monster, caster) = (world.AddMonster(), world.AddMonster());
+        for (var round = 0; round < 20; round++) Burn();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var round = 0; round < 20; round++) Burn();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(monster.ActorData.Hp < 100);
+
+        void Burn()
+        {
+            monster.Give(1, caster);
+            monster.Give(1, caster);
+            world.Run(60);
+        }
+    }, [.. Timed(1, 1, BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME, buff => buff.State.StateID = 4).Select(Burning), new BuffStateForbidRule { StateID = 4, NegativeTag = 1 }]);
+
+    private static BProtoBaseStruct Burning(BProtoBaseStruct row)
+    {
+        if (row is BuffAttrConfig burning) (burning.StackNum, burning.DotDamageData.AttrType, burning.DotDamageData.Param2, burning.DotTickConfig.TickTime) = (3, 1, 1, FP.Half);
+        return row;
+    }
+
     private static BProtoBaseStruct[] Timed(int id, int seconds, BuffReplaceType type = BUFF_REPLACE_INSTEAD, Action<BuffConfig>? change = null) => Buffs.Row(id, (buff, row) =>
     {
         (buff.TimeType, buff.ReplaceType, row.DurTime) = ((byte)BuffTimeType.BUFF_TIME_DURING, (byte)type, seconds);

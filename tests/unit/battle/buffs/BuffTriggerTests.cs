@@ -162,6 +162,17 @@ public sealed class BuffTriggerTests
     });
 
     [Fact]
+    public void A_companions_hit_is_blocked_but_not_returned() => Run(FuncIgnoreDamage, "1 1 10000", (world, owner, count) =>
+    {
+        var companion = world.AddMonster();
+        owner.Give(1);
+        companion.Hit(owner, 10);
+        Assert.Equal((100, 100), (owner.ActorData.Hp, companion.ActorData.Hp));
+        world.Run();
+        Assert.False(owner.Has(1));
+    });
+
+    [Fact]
     public void A_buff_wipes_out_a_states_buffs() => Run(FuncRemoveBuffByState, "4", (world, owner, count) =>
     {
         foreach (var buff in new[] { 3, 2, 4, 1 }) owner.Give(buff);

@@ -73,20 +73,20 @@ public abstract class BuffBaseFunc
     }
 
     /// <summary>Draws one number.</summary>
-    protected bool TestRate(FP val) => Context.random.Next(FP.Zero, FP.One) < val;
+    protected bool TestRate(FP val) => Context.damageHelper.TestRate(val);
 
     protected void AddBuff(ActorEntity actor, int buffId) => actor.BuffMgr.AddBuff(buffId, m_owner, BuffSource.None, 0);
     protected void RemoveBuff(int buffId) => ActorEntityEventHelper.SendRemoveBuff(m_owner, buffId);
     protected void PlaySkill(int skillId) => m_owner.SkillCaster?.PlaySkill((uint)skillId, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
 
-    /// <summary>By mode: 1 at least that share, 2 at most.</summary>
-    protected static bool IsHealth(int mode, ActorEntity actor, FP share) =>
-        (mode == 1 && actor.ActorData.HpPercent >= share) || (mode == 2 && actor.ActorData.HpPercent <= share);
+    /// <summary>Params: 1 at least or 2 at most, share of health.</summary>
+    protected bool IsHealth(ActorEntity actor) =>
+        (Param(0) == 1 && actor.ActorData.HpPercent >= Share(1)) || (Param(0) == 2 && actor.ActorData.HpPercent <= Share(1));
 
     protected bool IsSkillOrSubSkill(uint skillID, uint subSkillID) => (uint)Param(0) == skillID || (uint)Param(0) == subSkillID;
 
-    /// <summary>Whether a parameter means the skill: -2 stands for the owner's gun, 0 for any.</summary>
-    protected bool IsSkill(int index, uint skillId) => Param(index) switch
+    /// <summary>Whether the first parameter means the skill: -2 stands for the owner's gun, 0 for any.</summary>
+    protected bool IsSkill(uint skillId) => Param(0) switch
     {
         -2 => skillId == m_owner.WeaponSkillId,
         < 1 => true,

@@ -41,11 +41,7 @@ public sealed class BuffFuncIgnoreDamage : BuffBaseFunc
         damage.isBlockDamage = true;
         if (!IsEndless) data.IgnoreDamageCount--;
         m_buffItem.TriggerEffect();
-        if (Param(1) != 0 && caster != null)
-        {
-            if (caster.ActorEntitySide == m_owner.ActorEntitySide) return;
-            Rebound(caster);
-        }
+        if (Param(1) != 0 && caster != null && caster.ActorEntitySide != m_owner.ActorEntitySide) Rebound(caster);
         if (!IsEndless && data.IgnoreDamageCount < 1) RemoveBuff(m_buffItem.BuffID);
     }
 

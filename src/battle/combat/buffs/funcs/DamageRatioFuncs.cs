@@ -66,7 +66,7 @@ public sealed class BuffFuncDamageWhenWallHp : BuffBaseFunc
     public override FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId)
     {
         var wall = Context.actorMgr.GetWallEntity();
-        return wall != null && IsHealth(Param(0), wall, Share(1)) ? Ratio(2) : FP.Zero;
+        return wall != null && IsHealth(wall) ? Ratio(2) : FP.Zero;
     }
 }
 

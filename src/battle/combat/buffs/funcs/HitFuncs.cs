@@ -5,7 +5,7 @@ namespace Holm.Battle;
 // Params: 1 at least or 2 at most, share of the target's health at which every hit is critical
 public sealed class BuffFuncAttackingMustCritical : BuffBaseFunc
 {
-    public override FP AdjustCritRatio(ActorEntity target) => IsHealth(Param(0), target, Share(1)) ? FP.One : FP.Zero;
+    public override FP AdjustCritRatio(ActorEntity target) => IsHealth(target) ? FP.One : FP.Zero;
 }
 
 // Params: skill, chance, attribute, value, how often (0: no limit), kind of skill (0: any)
@@ -15,7 +15,7 @@ public sealed class BuffFuncSkillAttrChange : BuffBaseFunc
 
     public override FP AdjustAttrValue(uint skillid, ActorAttrDataType attrid)
     {
-        if ((int)attrid != Param(2) || !IsSkill(0, skillid) || !IsCastType(skillid) || !TestRate(Ratio(1))) return FP.Zero;
+        if ((int)attrid != Param(2) || !IsSkill(skillid) || !IsCastType(skillid) || !TestRate(Ratio(1))) return FP.Zero;
         m_count++;
         if (Param(4) > 0 && m_count >= Param(4)) RemoveBuff(m_buffItem.BuffID);
         return Ratio(3) * Stacks;

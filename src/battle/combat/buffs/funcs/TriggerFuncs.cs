@@ -14,7 +14,7 @@ public sealed class BuffFuncHitAddBuff : BuffBaseFunc
     private void OnHit(ActorEntity target, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
         if (damage.damage < 0 || (Param(5) == 1 && source.m_skillId == 0)) return;
-        if ((Param(1) != 0 && Param(1) != impactData.m_shootId) || !IsSkill(0, source.m_skillId) || !TestRate(Ratio(2))) return;
+        if ((Param(1) != 0 && Param(1) != impactData.m_shootId) || !IsSkill(source.m_skillId) || !TestRate(Ratio(2))) return;
         var receiver = (AddBuffTargetType)Param(4) switch
         {
             AddBuffTargetType.Caster => m_owner,
