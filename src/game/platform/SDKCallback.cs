@@ -3,7 +3,15 @@ namespace Holm.Game;
 /// <summary>What the platform tells the game; each action holds any number of listeners.</summary>
 public static class SDKCallback
 {
+    /// <summary>With the login as a JSON object.</summary>
+    public static Action<string>? LoginSuccessAction;
+    public static Action<string>? LoginCancelAction;
+    public static Action? GameLogoutAction;
+
+    /// <summary>True when the game itself has to ask whether the player means it.</summary>
+    public static Action<bool>? ExitAction;
     public static Action? BackBtnClickAction;
+    public static Action? UpgradeAction;
 
     public static void OnBackBtnClick() => BackBtnClickAction?.Invoke();
 }

@@ -9,6 +9,7 @@ public static class GameLogicMain
     public static bool Init()
     {
         SetUpOnce(false);
+        _ = LoginSys.Instance;
         GameEvent.Get<ILoginUI>().ShowMainLogin();
         return true;
     }

@@ -59,10 +59,112 @@ internal static class Registry
         // VirtualFightDataMgr          fights against other players' defences
         // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
     ];
+    /// <summary>What features know of the player, in the order in which they are set up, moved and emptied.</summary>
+    public static readonly Func<IDataCenterModule>[] Modules =
+    [
+        // ShopNetMgr
+        // ShopDataMgr
+        // BoxNetMgr
+        // PlayerRankNetMgr
+        // HeadNetMgr
+        // FuncOpenMgr
+        // MailDataMgr
+        // EmojiNetMgr
+        // WelfareNetMgr
+        // ServiceDataMgr
+        // PersonSettingNetMgr
+        // QuestionnaireDataMgr
+        // LoginRewardNetMgr
+        // BindAccountActNetMgr
+        // PingLunActNetMgr
+        // FBActNetMgr
+        // TourDataMgr
+        // TourNetMgr
+        // TalentNetMgr
+        // SelectChapterDataMgr
+        // MonthlyCardDataMgr
+        // MonthlyCardNetMgr
+        // KeepSkillNetMgr
+        // ForceGuideSys
+        // BeginnerGuideNetMgr
+        // WorldBossNetMgr
+        // ChallengeNetMgr
+        // ResLevelNetMgr
+        // GrowfundNetMgr
+        // UpPoolNetMgr
+        // VIPNetMgr
+        // VIPDataMgr
+        // JingJieSysDataMgr
+        // JingJieSysNetMgr
+        // SevenDayHappyDataMgr
+        // NewServerRevelryDataMgr
+        // OptionalGiftDataMgr
+        // UpPoolDataMgr
+        // ChallengeDataMgr
+        // HolidayActNetMgr
+        // GameClubNetMgr
+        // GreatAdventureNetMgr
+        // MiniSubscribeNetMgr
+        // TimeLuckNetMgr
+        // WishingWellDataMgr
+        // WishingWellNetMgr
+        // MainActivityDataMgr
+        // YongPanNetMgr
+        // YongPanDataMgr
+        // CommonDataMgr
+        // CommonNetMgr
+        // ShareNetMgr
+        // DouYinNetMgr
+        // GoldMatchNetMgr
+        // AdFreeCardNetMgr
+        // XFCFNetMgr
+        // XFCFDataMgr
+        // TeamRecommendNetMgr
+        // ItemComposeNetMgr
+        // ChapterNetMsgMgr
+        // BagWeaponNetMgr
+        // GunNetMgr
+        // MissionNetMgr
+        // MissionDataMgr
+        // TuJianNetMgr
+        // TuJianDataMgr
+        // TiLiZhanLingDataMgr
+        // TiLiZhanLingNetMgr
+        // VirtualFightNetMgr
+        // FirstChargeDataMgr
+        // TeamworkNetMgr
+        // ShiLianZhiDiNetMgr
+        // PrivilegeDataMgr
+        // CityWallDataMgr
+        // CityWallNetMgr
+        // PetDataMgr
+        // PetNetMgr
+        // BattleEmojiNetMgr
+        // ClimbTowerNetMgr
+        // DuShiMiZangNetMgr
+        // LuckWheelNetMgr
+        // LuckWheelDataMgr
+        // XiaKeRoadDataMgr
+        // XiaKeRoadNetMgr
+        // BuJiZhanNetMgr
+        // BuJiZhanDataMgr
+        // ChaoZhiLiBaoNetMgr
+        // JiaZuNetMgr
+        // JiaZuDataMgr
+        // WeaponCenterNetMgr
+        // TargetGiftDataMgr
+        // SuperWeaponNetMgr
+        // StarWishDataMgr
+        // StarWishNetMgr
+        // StarChallengeNetMgr
+        // ManHuaNetMgr
+        // ManHuaDataMgr
+    ];
+
     /// <summary>Those who open windows when something happens.</summary>
     public static readonly Func<IUiController>[] Controllers =
     [
-        // LoginUIController          login
+        static () => new LoginUIController(),
         // InputUIController          developers' keys
         static () => new LoadingUIController(),
         // GameMainUIController       the main screen
@@ -75,7 +177,7 @@ internal static class Registry
         // FriendUIController         friends
         // ChatUIController           chat
         // HeadSettingUIController    avatars
-        // UserPrivacyUIController    privacy
+        static () => new UserPrivacyUIController(),
         // MailUIController           mail
         // WelfareUIController        welfare
         // BagWeaponController        bag weapons

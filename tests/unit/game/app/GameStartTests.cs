@@ -1,3 +1,5 @@
+using Holm.Game.Tests.UI;
+
 namespace Holm.Game.Tests.App;
 
 public sealed class GameStartTests
@@ -5,9 +7,8 @@ public sealed class GameStartTests
     [Fact]
     public void The_main_scene_brings_the_systems_to_life_and_another_scene_leaves_them_running()
     {
-        using var engine = EngineHost.Silent();
-        using var log = new LogCatcher();
-        Assets.Mount(TestGame.ContentFolder);
+        using var stage = new UIStage();
+        var engine = stage.Engine;
         var (ticks, backs) = (0, 0);
         Action onBack = () => backs++;
         SDKCallback.BackBtnClickAction += onBack;
@@ -25,7 +26,7 @@ public sealed class GameStartTests
 
         GameTimerMgr.Instance.DestroyTimer(timer);
         SDKCallback.BackBtnClickAction -= onBack;
-        Assert.Empty(log.Exceptions);
+        Assert.Empty(stage.Exceptions);
         Assert.Equal((3, 1), (ticks, backs));
         Assert.Equal(Time.frameCount, GameTime.frameCount);
         Assert.True(LogicAppHost.HasInstance);

@@ -18,12 +18,13 @@ internal sealed class UIStage : IDisposable
         WriteSprites();
         foreach (var file in Directory.EnumerateFiles(Path.Combine(TestGame.ContentFolder, "ui"), "*.xml", SearchOption.AllDirectories))
             Files.WriteBytes($"ui/{Path.GetFileName(file)}", File.ReadAllBytes(file));
-        foreach (var folder in (string[])["animators", "skeletal", "particles"]) Directory.CreateSymbolicLink(Path.Combine(Assets.folder, folder), Path.Combine(TestGame.ContentFolder, folder));
+        foreach (var folder in (string[])["animators", "skeletal", "particles", "fonts"]) Directory.CreateSymbolicLink(Path.Combine(Assets.folder, folder), Path.Combine(TestGame.ContentFolder, folder));
         foreach (var (name, xml) in templates) Files.WriteBytes($"ui/{name}.xml", System.Text.Encoding.UTF8.GetBytes(xml));
         Assets.Mount(Assets.folder);
         Templates.Mount(fonts: Path.Combine(TestGame.ContentFolder, "fonts"));
         TestGame.Start();
         UISys.Mgr.Create();
+        UISys.Mgr.CloseAllWindow(true);
         _ = LogicAppHost.Instance;
     }
 

@@ -1,0 +1,164 @@
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+
+namespace Holm.Game;
+
+/// <summary>The account that is logged in.</summary>
+public sealed class AccountData
+{
+    public uint m_uin;
+    public uint m_authtime;
+    public string m_loginkey = "";
+    public string m_channelname = "";
+    public int m_channeltype;
+    public bool m_isbind;
+
+    public void Reset() => (m_uin, m_authtime, m_loginkey, m_channelname) = (0, 0, "", "");
+}
+
+/// <summary>Proves to the account service who is playing, and logs out again.</summary>
+public sealed partial class AccountAuthMgr
+{
+    private const uint WaitId = 1000002;
+    private const int CmdActLogoutReq = 2007, NoAnswer = -2;
+    private const float LogoutDelay = 0.5f;
+
+    private static readonly Dictionary<int, int> s_problems = new() { [6] = 20020023, [7] = 20020024, [8] = 20020025, [9] = 20020026, [10] = 20020058 };
+
+    private GameTimer? m_autoTimer;
+
+    /// <summary>The last answer, be it good or bad; null after a logout.</summary>
+    public AuthAccountObject? CurrAuthAccount { get; private set; }
+    public bool IsAuthSuccess => CurrAuthAccount is { ret: 0 };
+    public string ThirdPartyUID { get; private set; } = "";
+    public string ChannelExtraParam { get; private set; } = "";
+
+    /// <summary>The account that this machine logs in by itself. Where accounts are kept here as well, a newcomer gets one without being asked.</summary>
+    public static QuickAuthSaveData GetQuickAccount()
+    {
+        var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
+        if (!string.IsNullOrEmpty(quick.m_uuid) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true }) return quick;
+        (quick.m_uuid, quick.m_pwd) = ($"guest-{Convert.ToHexString(RandomNumberGenerator.GetBytes(3))}", Convert.ToHexString(RandomNumberGenerator.GetBytes(16)));
+        quick.Save();
+        return quick;
+    }
+
+    public void RequestAuth(string user, string pwd) => Request(new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath).AddParam("uuid", user).AddParam("passwd", pwd));
+
+    /// <summary>Passes on what the platform's SDK said about its login.</summary>
+    public void RequestAuth(DJsonData jdata)
+    {
+        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
+        var url = new HttpRequestUrl(platform?.AuthPath);
+        foreach (var key in jdata.GetDictKeyList() ?? []) url.AddParam(key, jdata.GetStringDataByKey(key));
+        ThirdPartyUID = jdata.GetStringDataByKey("open_id") is { Length: > 0 } id ? id : jdata.GetStringDataByKey("channel_openid") ?? ThirdPartyUID;
+        ChannelExtraParam = jdata.GetStringDataByKey("game") ?? ChannelExtraParam;
+        url.AddParam("device_id", DZavLib.GetDeviceID()).AddParam("channel_type", DZavLib.GetChannelName()).AddParam("statistics_name", DZavLib.GetStatisticsName());
+        url.AddParam("pkg_name", DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : platform?.DirChannelName);
+        if (ZavPlatform.IsAndroidPlatform || ZavPlatform.IsIosPlatform) url.AddParam("device_id_type", ZavPlatform.IsIosPlatform ? "idfa" : "imei");
+        Request(url);
+    }
+
+    public void HandleAuthRes(CSMsgResult result, string? text)
+    {
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
+        if (LoginSys.Instance.NeedLogout || !ZavUtil.CheckValidClient()) return;
+        if (result != CSMsgResult.NoError)
+        {
+            DLogger.Error("auth request failed, error: {0}", result);
+            UIManager.ShowTipMsg($"{TextConfigMgr.Instance.GetText(20020016)}[{result}]");
+            Fail(result);
+            return;
+        }
+        CurrAuthAccount = ParseAuthResult(text ?? "");
+        if (IsAuthSuccess)
+        {
+            GameEvent.Get<ILoginUI>().OnAuthResult(CSMsgResult.NoError, CurrAuthAccount!);
+            GameEvent.Get<ILoginUI>().OnAuthSuccess();
+            DZavLib.DealMessage(PlatformReport.AuthSucceeded, text ?? "");
+            return;
+        }
+        ShowAuthResultError(CurrAuthAccount);
+        DLogger.Error("auth login failed, Ret:{0}", CurrAuthAccount?.ret ?? NoAnswer);
+        Fail(CSMsgResult.InternalError);
+    }
+
+    /// <summary>Null when the text is no JSON object.</summary>
+    public static AuthAccountObject? ParseAuthResult(string text)
+    {
+        DLogger.Warning("result:{0}", LoginKey().Replace(text, "$1***"));
+        if (DJson.Deserialize(text) is not { } json)
+        {
+            DLogger.Error("parse json failed: {0}", LoginKey().Replace(text, "$1***"));
+            return null;
+        }
+        var account = new AuthAccountObject { ret = FindProblem(json) };
+        if (account.ret != 0) return account;
+        (account.uin, account.authtime) = ((uint)json.GetInt64DataByKey("uin"), (uint)json.GetInt64DataByKey("authtime"));
+        (account.loginkey, account.channelname) = (json.GetStringDataByKey("loginkey") ?? "", json.GetStringDataByKey("channelname") ?? "");
+        (account.channeltype, account.regionid) = (json.GetIntDataByKey("channeltype"), json.GetIntDataByKey("regionid"));
+        account.thirdpartyuid = json.GetStringDataByKey("accountname") ?? "";
+        _ = uint.TryParse(account.thirdpartyuid, out account.accountname);
+        _ = uint.TryParse(json.GetStringDataByKey("createtime"), out account.createtime);
+        account.isbind = json.GetIntDataByKey("is_bind_guest") == 1;
+        return account;
+    }
+
+    public static void ShowAuthResultError(AuthAccountObject? resAccount)
+    {
+        if (resAccount is { ret: 0 }) return;
+        UIManager.ShowTipMsg(resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
+            : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id) : TextConfigMgr.Instance.GetText(20020027, resAccount.ret));
+    }
+
+    /// <summary>Back to the choice of a server.</summary>
+    public void LogoutToSelectServer() => Logout(false);
+
+    /// <summary>Back to the start, for another account.</summary>
+    public void OnPlatformLogout() => Logout(true);
+
+    public void OnLogoutSuccess(bool changeAccount)
+    {
+        GameClient.Instance.SetWatchReconnect(false);
+        GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
+        m_autoTimer = null;
+        DataCenterSys.Instance.CleanClientData();
+        if (changeAccount) DataCenterSys.Instance.CurrAccount.Reset();
+        CurrAuthAccount = null;
+        GameClient.Instance.Shutdown();
+        GameEvent.Get<ILoginUI>().OnAuthLogout();
+    }
+
+    private void Logout(bool changeAccount)
+    {
+        if (!IsAuthSuccess || GameRuntime.IsSkillEditor) return;
+        if (GameClient.Instance.IsEntered) GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq));
+        m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", LogoutDelay, () => OnLogoutSuccess(changeAccount));
+    }
+
+    private void Request(HttpRequestUrl url) =>
+        GameEvent.Get<ICommUI>().ShowWaitUITip(WaitId, "", () => DHttpRequest.Request(url.UrlFullPath, HandleAuthRes, 0, false));
+
+    private static void Fail(CSMsgResult result)
+    {
+        GameEvent.Get<ILoginUI>().OnAuthResult(result, null!);
+        GameEvent.Get<ILoginUI>().OnAuthFailed();
+        DZavLib.DealMessage(PlatformReport.AuthFailed, "");
+    }
+
+    private static int FindProblem(DJsonData json)
+    {
+        if (!json.ContainsKey("ret") || !json.ContainsKey("info")) return -2;
+        if (json.GetIntDataByKey("ret") is var ret and not 0)
+        {
+            DLogger.Error("auth server failed, Ret[{0}] Info[{1}]", ret, json.GetStringDataByKey("info"));
+            return ret;
+        }
+        if (!json.ContainsKey("uin") || !json.ContainsKey("authtime") || !json.ContainsKey("loginkey")) return -3;
+        return !json.ContainsKey("channelname") ? -4 : !json.ContainsKey("channeltype") ? -5 : !json.ContainsKey("accountname") ? -6 : 0;
+    }
+
+    // Whoever reads a log must not be able to log in with it.
+    [GeneratedRegex("(\"loginkey\"\\s*:\\s*\")[^\"]*")]
+    private static partial Regex LoginKey();
+}

@@ -1,0 +1,199 @@
+using System.Collections;
+
+namespace Holm.Game;
+
+/// <summary>
+/// Leads from the login window to a role: account, list of servers, connection, role. Each step ends with an event that this waits for; the steps themselves are
+/// <see cref="AccountAuthMgr"/>, <see cref="WorldDirMgr"/>, <see cref="DataCenterSys"/> and <see cref="LoginShareData"/>.
+/// </summary>
+public sealed class LoginSys : Singleton<LoginSys>
+{
+    private const float RefreshInterval = 120, NoticeDelay = 4;
+    private const int CmdActLogoutReq = 2007;
+
+    private readonly CommFlagSaveData m_saveData = ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
+    private GameTimer? m_refreshSvrTimer;
+
+    public LoginSys()
+    {
+        GameEvent.AddListener(ILoginUI_Event.OnAuthSuccess, OnAuthSuccess);
+        GameEvent.AddListener(ILoginUI_Event.OnAuthFailed, OnAuthFailed);
+        GameEvent.AddListener(ILoginUI_Event.OnAuthLogout, StopCheckSvrTimer);
+        GameEvent.AddListener<bool, ulong>(ILoginUI_Event.OnAccountLoginOK, OnActLoginOK);
+        SDKCallback.LoginSuccessAction += OnSDKLoginSuccess;
+        SDKCallback.LoginCancelAction += OnSDKLoginCancel;
+        SDKCallback.GameLogoutAction += OnGameLogout;
+        SDKCallback.ExitAction += OnExit;
+        SDKCallback.BackBtnClickAction += BackBtnOnClick;
+        SDKCallback.UpgradeAction += static () => DZavLib.DealMessage(PlatformReport.Upgrade, "");
+    }
+
+    /// <summary>The platform has logged out: whatever the account service still answers is out of date.</summary>
+    public bool NeedLogout { get; private set; }
+
+    public bool IsFirstOpenUserPrivacy() => m_saveData.Login_IsFirstOpenUserPrivacy == 0;
+
+    public void SetFirstOpenUserPrivacy(bool state)
+    {
+        m_saveData.Login_IsFirstOpenUserPrivacy = state ? 0 : 1;
+        m_saveData.Save();
+    }
+
+    public static bool CheckNeedUserPrivacy() =>
+        BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN) && (ZavPlatform.IsIosPlatform || ZavPlatform.IsPcOrEditorPlatform || DZavLib.IsSDKVersion());
+
+    public bool IsAgreeUserPrivacy() => m_saveData.Login_SetAgreeUserPrivacy == 1;
+
+    public void SetAgreeUserPrivacy(bool state)
+    {
+        m_saveData.Login_SetAgreeUserPrivacy = state ? 1 : 0;
+        m_saveData.Save();
+    }
+
+    /// <summary>The news, if there are any.</summary>
+    public static void LoadNotify()
+    {
+        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
+        var url = new HttpRequestUrl(platform?.NoticePath).AddParam("cid", DZavLib.GetChannelName()).AddParam("ver", BaseConfigInfo.Version)
+            .AddParam("channelname", platform?.DirChannelName).AddParam("pkg_name", platform?.DirChannelName);
+        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
+        {
+            if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 }) GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
+        }, 0, false);
+    }
+
+    /// <summary>"user" for the agreement, "yinsi" for the privacy policy.</summary>
+    public static void LoadUserPrivacy(string openType)
+    {
+        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
+        var url = new HttpRequestUrl(platform?.UserPrivacyPath).AddParam("openType", openType).AddParam("channelname", platform?.DirChannelName)
+            .AddParam("cid", DZavLib.GetChannelName()).AddParam("pkg_name", platform?.DirChannelName);
+        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
+        {
+            if (result != CSMsgResult.NoError || Parse(text) is not { } json) return;
+            if (json.GetStringDataByKey("content_url") is { Length: > 0 } page) GameEvent.Get<ILoginUI>().ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", page);
+            else DLogger.Warning("url is null ");
+        }, 0, false);
+    }
+
+    /// <summary>Tells the player why a server is down.</summary>
+    public static void RequestServerStopReason(int worldId)
+    {
+        var url = new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.StopReasonPath).AddParam("worldid", $"{worldId}");
+        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
+        {
+            var answer = result == CSMsgResult.NoError ? Parse(text) : null;
+            UIManager.ShowTipMsg(answer == null ? TextConfigMgr.Instance.GetText(20020028) : answer.GetStringDataByKey("stop_reason") ?? "");
+        }, 0, false);
+    }
+
+    private static DJsonData? Parse(string? text)
+    {
+        var json = DJson.Deserialize(text ?? "");
+        if (json == null) DLogger.Error("parse json failed: {0}", text);
+        return json;
+    }
+
+    private void OnAuthSuccess()
+    {
+        if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy()) LoadUserPrivacy("user");
+        else LoadNotify();
+        DataCenterSys.Instance.DirMgr.LoadDir(true);
+        StopCheckSvrTimer();
+        m_refreshSvrTimer = GameTimerMgr.Instance.CreateLoopTimer("loginSys", RefreshInterval, static () => DataCenterSys.Instance.DirMgr.LoadDir(false));
+    }
+
+    private void OnAuthFailed()
+    {
+        StopCheckSvrTimer();
+        RoutineMgr.Instance.StartGlobalRoutine(nameof(OnAuthFailed), ShowNoticeLater());
+
+        static IEnumerator ShowNoticeLater()
+        {
+            yield return new WaitForSeconds(NoticeDelay);
+            LoadNotify();
+        }
+    }
+
+    private void OnActLoginOK(bool haveRole, ulong roleID)
+    {
+        StopCheckSvrTimer();
+        if (haveRole) LoginShareData.Instance.ReqRoleLogin(roleID);
+        else GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
+    }
+
+    private void StopCheckSvrTimer()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_refreshSvrTimer);
+        m_refreshSvrTimer = null;
+    }
+
+    private void OnSDKLoginSuccess(string msg)
+    {
+        NeedLogout = false;
+        if (DJson.Deserialize(msg) is { } json)
+        {
+            DataCenterSys.Instance.AuthMgr.RequestAuth(json);
+            return;
+        }
+        DLogger.Warning("解析SDKauth失败:{0}", msg);
+        DCrashReport.ReportException("AuthFailed", msg, Environment.StackTrace);
+    }
+
+    private void OnSDKLoginCancel(string msg)
+    {
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020021, msg));
+        StopCheckSvrTimer();
+    }
+
+    private void OnGameLogout()
+    {
+        NeedLogout = true;
+        DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        StopCheckSvrTimer();
+    }
+
+    private static void BackBtnOnClick()
+    {
+        if (CheckCloseCurTopUIWindow()) return;
+        if (ZavPlatform.IsSDKVersion) DZavLib.ExitGame();
+        else OnExit(true);
+    }
+
+    private static bool CheckCloseCurTopUIWindow()
+    {
+        if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI()) return false;
+        DWebView.CloseWebView();
+        window.Close();
+        return true;
+    }
+
+    private static void OnExit(bool showGameExit)
+    {
+        if (!showGameExit)
+        {
+            DoQuit();
+            return;
+        }
+        var texts = TextConfigMgr.Instance;
+        GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
+        {
+            m_title = texts.GetText(20010103), m_content = texts.GetText(20020022), BtnText = texts.GetText(20010081), m_confirmCallback = DoQuit,
+        });
+    }
+
+    private static void DoQuit()
+    {
+        if (!GameClient.Instance.IsEntered)
+        {
+            ZavPlatform.QuitGame();
+            return;
+        }
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq), CmdActLogoutReq + 1, static (result, msg) =>
+        {
+            if (ZavUtil.CheckHaveError(result, msg, typeof(CSActLogoutRes))) return;
+            GameClient.Instance.Shutdown();
+            ZavPlatform.QuitGame();
+        }, true);
+    }
+}

@@ -1,0 +1,153 @@
+namespace Holm.Game;
+
+/// <summary>The first screen. Once the account is known and a server chosen, its button leads into the game.</summary>
+[Template("MainLoginUI")]
+public sealed partial class MainLoginUI : UIWindow
+{
+    private const uint LoadServersWait = 1000000;
+    private const float AutoLoginDelay = 0.2f;
+
+    private AccountLoginWidget? m_accountLogin;
+    private GameTimer? m_autoLoginTimer;
+
+    private static WorldDirMgr Dir => DataCenterSys.Instance.DirMgr;
+    private static AccountAuthMgr Auth => DataCenterSys.Instance.AuthMgr;
+    private static bool IsAgreementNeeded => DZavLib.NeedShowUserPrivcy() || LoginSys.CheckNeedUserPrivacy();
+
+    public override bool IsFullScreen => true;
+    public override bool IsFixedUI() => true;
+
+    public void ShowAuthUI() => m_accountLogin?.Show(true);
+
+    protected override void BindMemberProperty()
+    {
+        m_btnSelectSrv.sceneObject.SetActive(false);
+        m_btnSwitchAccount.sceneObject.SetActive(!ZavPlatform.IsSDKVersion || DZavLib.SupportSwitchAccount());
+        m_accountLogin = CreateWidgetByType<AccountLoginWidget>(m_tfAccount, false);
+        m_toggle.SetIsOnWithoutNotify(LoginSys.Instance.IsAgreeUserPrivacy());
+        m_toggle.onValueChanged.AddListener(LoginSys.Instance.SetAgreeUserPrivacy);
+        m_tfPrivacy.sceneObject.SetActive(IsAgreementNeeded);
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(ILoginUI_Event.OnLoadDirSuccess, OnDirLoadSuccess);
+        AddUIEvent(ILoginUI_Event.OnCurrDirChanged, RefreshSrvInfo);
+        AddUIEvent(ILoginUI_Event.OnAuthFailed, ShowAccountPanel);
+        AddUIEvent(ILoginUI_Event.OnAuthLogout, OnAuthLogout);
+        AddUIEvent<bool>(ILoginUI_Event.SetAgreeUserPrivacy, m_toggle.SetIsOnWithoutNotify);
+    }
+
+    protected override void OnCreate()
+    {
+        DPlatform.OnGameAppLoaded();
+        SetFit(m_rectContainer);
+        RefreshSrvInfo();
+        if (!GameClient.Instance.IsEntered) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
+        m_textVersion.text = BaseConfigInfo.Version ?? "null";
+        m_textBottom.text = TextConfigMgr.Instance.GetText(int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? id : 20020067);
+    }
+
+    protected override void OnDestroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_autoLoginTimer);
+        UISys.Mgr.CloseWindow<UserPrivacyUI>();
+        UISys.Mgr.CloseWindow<AgeTipsUI>();
+        DWebView.CloseWebView();
+    }
+
+    private void OnClickStartBtn()
+    {
+        if (IsAgreementNeeded && !m_toggle.isOn) UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020055));
+        else DoLogin(false);
+    }
+
+    /// <summary>One step further: the account first, then the server.</summary>
+    private void DoLogin(bool fromAuto)
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_autoLoginTimer);
+        m_autoLoginTimer = null;
+        if (!Auth.IsAuthSuccess)
+        {
+            if (ZavPlatform.IsSDKVersion) DZavLib.Login();
+            else StartAuth();
+            return;
+        }
+        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world) return;
+        if (!world.IsRunning) LoginSys.RequestServerStopReason(world.world_id);
+        else if (IsClosedToNewcomers(world)) OfferNewestWorld(world);
+        else if (Dir.CanAutoLogin || !fromAuto) DataCenterSys.Instance.StartLoginGame();
+    }
+
+    private void StartAuth()
+    {
+        var quick = AccountAuthMgr.GetQuickAccount();
+        if (string.IsNullOrEmpty(quick.m_uuid)) ShowAuthUI();
+        else Auth.RequestAuth(quick.m_uuid, quick.m_pwd ?? "");
+    }
+
+    private static bool IsClosedToNewcomers(WorldInfo world) =>
+        world.uin_open_time != 0 && Dir.GetAccoundSvrLoginInfo(world.world_id) == null && DateTimeOffset.UtcNow.ToUnixTimeSeconds() > world.uin_open_time;
+
+    private static void OfferNewestWorld(WorldInfo world) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
+    {
+        Title = TextConfigMgr.Instance.GetText(20020062),
+        Content = world.enter_svr_notice,
+        BtnName = [TextConfigMgr.Instance.GetText(20020064), TextConfigMgr.Instance.GetText(20020063)],
+        BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
+        BtnAction = [null, static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId],
+    });
+
+    private void OnDirLoadSuccess()
+    {
+        RefreshSrvInfo();
+        m_btnSelectSrv.sceneObject.SetActive(true);
+        GameEvent.Get<ICommUI>().FinWaitUI(LoadServersWait);
+    }
+
+    private void RefreshSrvInfo()
+    {
+        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world) return;
+        UICommonCfg.SetSprite(m_imgSrvState, world.StateIconName);
+        m_textSrvName.text = world.name;
+    }
+
+    private void OnAuthLogout()
+    {
+        m_btnSelectSrv.sceneObject.SetActive(false);
+        ShowAccountPanel();
+    }
+
+    private void ShowAccountPanel()
+    {
+        if (!ZavPlatform.IsSDKVersion) ShowAuthUI();
+    }
+
+    private void OnClickSelectSrvBtn()
+    {
+        if (Dir.worldList.Count > 1) UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
+    }
+
+    private void OnClickSwitchAccountBtn()
+    {
+        if (!ZavPlatform.IsSDKVersion) Auth.OnPlatformLogout();
+        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.US) DZavLib.DealMessage(PlatformReport.SwitchAccountUS, "");
+        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) DZavLib.DealMessage(PlatformReport.SwitchAccount, "");
+        else DZavLib.GameToPlatformLogout();
+    }
+
+    private void OnClickNotifyBtn()
+    {
+        if (m_accountLogin?.sceneObject.activeSelf != true) LoginSys.LoadNotify();
+    }
+
+    private void OnClickAgeTipsBtn() => UISys.Mgr.ShowWindowAsync<AgeTipsUI>();
+    private void OnClickYonghuBtn() => ShowAgreement("user");
+    private void OnClickYinsiBtn() => ShowAgreement("yinsi");
+
+    private static void ShowAgreement(string type)
+    {
+        if (DZavLib.NeedShowUserPrivcy()) DZavLib.ShowUserPrivcyView(type);
+        else if (LoginSys.CheckNeedUserPrivacy()) LoginSys.LoadUserPrivacy(type);
+    }
+}

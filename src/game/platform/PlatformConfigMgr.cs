@@ -1,0 +1,56 @@
+namespace Holm.Game;
+
+/// <summary>The addresses that one distribution channel uses.</summary>
+public sealed record PlatformInfo(DJsonData Json)
+{
+    public string? DirChannelName => Json.GetStringDataByKey("DirChannelName");
+    public string? AuthPath => GetAddress("AuthPath");
+    public string? DirPath => GetAddress("DirPath");
+    public string? NoticePath => GetAddress("NoticePath");
+    public string? UserPrivacyPath => GetAddress("UserPrivacyPath");
+    public string? StopReasonPath => GetAddress("StopReasonPath");
+    public string? PPPPath => GetAddress("PayPath");
+    public string? CreateOrderPath => GetAddress("CreateOrderPath");
+    public string? FeedBackPath => GetAddress("FeedBackPath");
+    public string? UploadImageUrlPath => GetAddress("UploadImageUrlPath");
+
+    /// <summary>Accounts are kept on this machine, where nobody else uses them.</summary>
+    public bool IsLocal => IsLocalPath("AuthPath");
+
+    private bool IsLocalPath(string key) => Json.GetStringDataByKey(key) is ['/', ..];
+    private string? GetAddress(string key) => IsLocalPath(key) ? PlatformConfigMgr.Instance.LocalAddress + Json.GetStringDataByKey(key) : Json.GetStringDataByKey(key);
+}
+
+/// <summary>Where the services around the game are, for the channel that this build belongs to.</summary>
+public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
+{
+    public const string File = "config/platform.json";
+
+    private string? m_localAddress;
+
+    public PlatformConfigMgr()
+    {
+        if (DResources.LoadStreamTextAsset(File) is not { } text || DJson.Deserialize(text) is not { } json)
+        {
+            DLogger.Error("load platform json error!");
+            return;
+        }
+        EncryptKey = json.GetStringDataByKey("EncKey") ?? "";
+        if (string.IsNullOrEmpty(BaseConfigInfo.PlatformName)) return;
+        var platforms = json.GetJsonDataByKey("Platform");
+        // Of two with the same name the later one holds.
+        for (var i = 0; i < platforms?.ArrayCount; i++)
+            if (platforms.GetJsonDataByIndex(i) is { } platform && platform.GetStringDataByKey("Name") == BaseConfigInfo.PlatformName) m_currPlatInfo = new PlatformInfo(platform);
+        if (m_currPlatInfo == null) DLogger.Fatal("read platform failed, find platform name[{0}] failed", BaseConfigInfo.PlatformName);
+    }
+
+    /// <summary>Starts the server of this machine with the given key, and tells where its web services begin. It runs only when an address in the settings asks for it.</summary>
+    public static Func<string, string>? StartLocalServer { get; set; }
+
+    /// <summary>Null when the build names no channel.</summary>
+    public PlatformInfo? m_currPlatInfo { get; }
+
+    /// <summary>What the game server's frames are enciphered with.</summary>
+    public string EncryptKey { get; } = "";
+    public string? LocalAddress => m_localAddress ??= StartLocalServer?.Invoke(EncryptKey);
+}
