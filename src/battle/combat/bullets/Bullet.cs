@@ -17,7 +17,6 @@ public abstract class Bullet : Entity, FMemPoolObject
     public ActorEntity? m_lockTarget;
     public SkillRepeatMgr m_repeatMgr = null!;
     public bool m_firstBullet;
-    public bool m_lastBullet;
 
     /// <summary>Whoever had bound the bullet is done with it.</summary>
     public bool m_waitFree;

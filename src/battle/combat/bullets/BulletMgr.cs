@@ -42,7 +42,7 @@ public sealed class BulletMgr : BattleSystem
     public ShootPointBullet? CreateShootPointBullet(
         in CreateBulletBaseParam baseParam, SkillElemShootPoint elemData, ActorEntity? target, SkillShootPointNumLimit? sharedLimit, FP damageRatio,
         FP fiveDamageRatio, TSVector initForward, uint sourceTargetActorId, uint sourceHandleGid) =>
-        CreateShootPointBullet(baseParam, new CreateShootPointBulletParam
+        DoCreateShootPointBullet(baseParam, new CreateShootPointBulletParam
         {
             elemData = elemData, isBindActor = true, bindEntity = target, shareLimit = sharedLimit, damageRatio = damageRatio, fiveDamageRatio = fiveDamageRatio,
             initForward = initForward == TSVector.forward ? null : initForward, sourceTargetActorId = sourceTargetActorId, sourceHandleGid = sourceHandleGid,
@@ -52,7 +52,7 @@ public sealed class BulletMgr : BattleSystem
     public ShootPointBullet? CreateShootPointBullet(
         in CreateBulletBaseParam baseParam, SkillElemShootPoint elemData, TSVector initPos, TSVector initForward, SkillShootPointNumLimit? sharedLimit,
         ActorEntity? bindEntity, Bullet? bindBullet, uint sourceTargetActorId, uint sourceHandleGid) =>
-        CreateShootPointBullet(baseParam, new CreateShootPointBulletParam
+        DoCreateShootPointBullet(baseParam, new CreateShootPointBulletParam
         {
             elemData = elemData, isBindActor = bindEntity != null, bindEntity = bindEntity, m_bindBullet = bindBullet, shareLimit = sharedLimit,
             damageRatio = FP.One, fiveDamageRatio = FP.One, initPos = initPos, initForward = initForward, sourceTargetActorId = sourceTargetActorId,
@@ -136,7 +136,7 @@ public sealed class BulletMgr : BattleSystem
         return true;
     }
 
-    private ShootPointBullet? CreateShootPointBullet(in CreateBulletBaseParam baseParam, CreateShootPointBulletParam param)
+    private ShootPointBullet? DoCreateShootPointBullet(in CreateBulletBaseParam baseParam, CreateShootPointBulletParam param)
     {
         if (!HasRepeatMgr(baseParam)) return null;
         var place = param.elemData.m_position;

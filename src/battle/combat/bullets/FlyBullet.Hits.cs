@@ -9,7 +9,7 @@ public sealed partial class FlyBullet
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new();
 
-    /// <summary>Draws a number for nothing with each hit.</summary>
+    /// <summary>Belongs to a ranged skill, whose hits draw a number each for nothing.</summary>
     private bool m_remote;
     private int m_hitActorCount;
     private int m_hitSceneCount;
@@ -222,7 +222,7 @@ public sealed partial class FlyBullet
         m_shootData.m_bulletHitPos = actor.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_BREAST);
         m_shootData.m_damageHitPos = transform.position;
         m_shootData.m_isFromFlyObjHit = true;
-        (m_shootData.LastBullet, m_shootData.FirstBullet) = (m_lastBullet, m_firstBullet);
+        m_shootData.FirstBullet = m_firstBullet;
         SendShootEvent(m_shootData);
 
         info.impactDir = impact.m_backDir switch
@@ -241,10 +241,10 @@ public sealed partial class FlyBullet
         (hit.targetActor, hit.sourceActor, hit.hitType) = (actor, m_caster, impact.m_damageType);
         (hit.skillID, hit.subSkillID, hit.shootID) = (m_skillId, m_elemData.m_subSkillID, (uint)m_shootId);
         m_damageInfo.magicType = row.MagicType;
-        var isMove = impact.m_ImpactType is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT;
         if (impact.m_ImpactType != SkillImpactType.HIT_MOVE_NO_IMPACT)
             Context.damageHelper.CalWeaponDamage(hit, m_damageInfo, m_damageRatio, m_damageRatio + m_bulletImpactDamageRatio, row);
-        if (isMove) m_damageInfo.damageToCenterDist = TSVector.Distance(actor.Position, transform.position);
+        if (impact.m_ImpactType is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT)
+            m_damageInfo.damageToCenterDist = TSVector.Distance(actor.Position, transform.position);
     }
 
     /// <summary>Bounces off the field's bounds. At a corner the last one counts.</summary>

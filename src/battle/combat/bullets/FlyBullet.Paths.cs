@@ -168,6 +168,7 @@ public sealed partial class FlyBullet
         return a + (b - a) * t;
     }
 
+    /// <summary>Where the curve leads to, drawn a little towards +x and +z by the 1 in each slope.</summary>
     private TSVector CalcBezierForward(FP t)
     {
         return new TSVector(Slope(m_bezierPos.x, m_firstPoint.x, m_secondPoint.x), 0, Slope(m_bezierPos.z, m_firstPoint.z, m_secondPoint.z)).normalized;
@@ -248,7 +249,7 @@ public sealed partial class FlyBullet
         if (type == BulletScopeType.TouchNone || !m_highWall) return true;
         var viewer = type == BulletScopeType.TouchReflect ? m_caster.GetOwnerEntity() : m_caster;
         if (viewer == null) viewer = m_caster;
-        var (position, caster) = (ToGround(transform.position), ToGround(m_caster.Position));
+        var (position, caster) = (transform.position2d, m_caster.transform.position2d);
         if (Context.logic.IsBulletInView(position, caster, viewer.ActorID)) return true;
         if (type == BulletScopeType.TouchDestroy || ++m_viewCount > m_bulletData.m_reboundCount) return false;
         if (type == BulletScopeType.Opposite)

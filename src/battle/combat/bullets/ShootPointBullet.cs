@@ -97,20 +97,22 @@ public sealed partial class ShootPointBullet : Bullet
 
     private void CreateFuncs(in CreateShootPointBulletParam param)
     {
-        var (element, fireCount) = (m_elemData, m_elemData.m_shootFireCount);
-        m_shareLimit.Init(fireCount.m_fireInterval);
+        var element = m_elemData;
+        m_shareLimit.Init(element.m_shootFireCount.m_fireInterval);
         var limit = element is { m_needCenterDamage: true, m_shareLimit: true } ? m_shareLimit : param.shareLimit;
-        m_func = m_damageFunc;
-        m_func.Init(element.m_impactData, element.m_shootTestParam, fireCount, limit, param.damageRatio, param.fiveDamageRatio, m_buffImpactScale);
-        m_func.m_targetType = element.m_targetType;
-        m_func.SetBulletImapctData(element.m_bulletImapctData);
+        m_func = StartFunc(m_damageFunc, element.m_impactData, element.m_shootTestParam, limit, param);
         if (!element.m_needCenterDamage) return;
-        m_centerFunc = m_centerDamageFunc;
-        m_centerFunc.Init(
-            element.m_centerImpactData, element.m_centerShootTestParam, fireCount, element.m_shareLimit ? limit : null, param.damageRatio, param.fiveDamageRatio,
-            m_buffImpactScale);
-        m_centerFunc.m_targetType = element.m_targetType;
-        m_centerFunc.SetBulletImapctData(element.m_bulletImapctData);
+        if (!element.m_shareLimit) limit = null;
+        m_centerFunc = StartFunc(m_centerDamageFunc, element.m_centerImpactData, element.m_centerShootTestParam, limit, param);
+    }
+
+    private ShootPointDamageFunc StartFunc(
+        ShootPointDamageFunc func, SkillImpactData impact, SkillShootTestParam shape, SkillShootPointNumLimit? limit, in CreateShootPointBulletParam param)
+    {
+        func.Init(impact, shape, m_elemData.m_shootFireCount, limit, param.damageRatio, param.fiveDamageRatio, m_buffImpactScale);
+        func.m_targetType = m_elemData.m_targetType;
+        func.SetBulletImapctData(m_elemData.m_bulletImapctData);
+        return func;
     }
 
     private FP GetLifeRatio()

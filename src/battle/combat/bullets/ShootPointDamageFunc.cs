@@ -136,7 +136,7 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     {
         var shot = strike.Shot;
         shot.m_isFromFlyObjHit = true;
-        (shot.m_bulletHitPos, shot.LastBullet, shot.FirstBullet) = (m_center, owner.m_lastBullet, owner.m_firstBullet);
+        (shot.m_bulletHitPos, shot.FirstBullet) = (m_center, owner.m_firstBullet);
         owner.m_repeatMgr.TriggerShootEvent(owner.m_skillId, shot, m_firstHitTarget);
         m_firstHitTarget = false;
         foreach (var hit in strike.Damage) Apply(hit);
@@ -259,6 +259,7 @@ public sealed class ShootPointDamageFunc(Bullet owner)
 
         public void End()
         {
+            Found.Clear();
             foreach (var hit in Damage) FMemPool<ShootPointTargetData>.Instance.Free(hit);
             Damage.Clear();
         }

@@ -1,5 +1,3 @@
-using Holm.Battle.Tables;
-
 namespace Holm.Battle.Tests;
 
 public sealed class BulletMgrTests
@@ -50,23 +48,29 @@ public sealed class BulletMgrTests
         Assert.Single(range.Bullets.m_listBullet);
     });
 
-    [Fact]
-    public void A_bullet_sets_off_an_explosion_where_it_ends() => ShootingRange.Run(range =>
+    [Theory]
+    [InlineData(true, 0, new[] { 2, 1, 0 })] // where it ends
+    [InlineData(false, 2, new[] { 3, 2, 0 })] // and twice on its way, near the first two
+    public void Bullets_set_off_explosions(bool atEnd, int onWay, int[] hits) => ShootingRange.Run(range =>
     {
         range.AddTargets(5, 6, 12);
-        var explosion = ShootPointTests.Element(area =>
+        range.React(new SkillDispData
         {
-            area.m_position.m_type = SkillElemPositionType.FromHitPoint;
-            area.m_triggerType = SkillElemTriggerType.TriggerTypeRepeat;
-            (area.m_triggleRepeat.m_eventType, area.m_triggleRepeat.m_shootId, area.m_impactData.m_shootId) = (SkillRepeatTriggleEvent.HitSceneEvent, 1, 2);
+            m_allElemShootPoint = [ShootPointTests.Element(area =>
+            {
+                area.m_position.m_type = SkillElemPositionType.FromHitPoint;
+                area.m_impactData.m_shootId = 2;
+            }).When(SkillRepeatTriggleEvent.HitSceneEvent, 1)],
         });
-        var reactions = range.Shooter.SkillCaster!.RepeatTriggerMgr;
-        reactions.CreateRepeatSkill(ShootingRange.SkillId, new SkillDispData { m_allElemShootPoint = [explosion] }, new SkillBaseConfg { AttrDamageData = range.NewParam().attrData });
-        var element = FlyBulletTests.Element(data => data.m_destroyTriggerHitScenceEvent = true);
+        var element = FlyBulletTests.Element(data =>
+        {
+            (data.m_destroyTriggerHitScenceEvent, data.m_sendHitScenceEvent) = (atEnd, onWay > 0);
+            (data.m_hitScenceEventParam.m_shootId, data.m_hitScenceEventParam.m_count, data.m_hitScenceEventParam.m_delay) = (1, onWay, 38 * FP.EN2);
+        });
         element.m_impactData.m_shootId = 1;
         range.Fire(element);
         range.RunSeconds(1);
-        Assert.Equal([2, 1, 0], range.Hits);
+        Assert.Equal(hits, range.Hits);
     });
 
     [Fact]

@@ -114,6 +114,33 @@ public sealed class FlyBulletTests
         }
     });
 
+    [Theory] // a view of 8 units around the shooter
+    [InlineData(BulletScopeType.TouchNone, 2)]
+    [InlineData(BulletScopeType.TouchDestroy, 0.8)]
+    [InlineData(BulletScopeType.Opposite, 2.4)]
+    [InlineData(BulletScopeType.TouchReflect, 1.6)] // twice as fast after the first time
+    public void The_edge_of_the_view_ends_bullets_or_throws_them_back(BulletScopeType type, double end) => ShootingRange.Run(range =>
+    {
+        range.Context.logic = new BattleSkillEditorLogic(range.Context);
+        var bullet = range.Fire(Element(data =>
+            (data.m_bulletScopeType, data.m_reboundCount, data.m_reflectImapctSpeedRatio, data.m_maxSpeed, data.m_shootFlyTime) = (type, 1, 1, 50, type == 0 ? 2 : 0)));
+        Assert.Equal(end, range.TimeUntilEnd(bullet), 0.1);
+    });
+
+    [Fact]
+    public void Who_ignores_the_hit_lets_the_bullet_pass() => ShootingRange.Run(range =>
+    {
+        range.AddTargets(2, 4);
+        range.Damage.DamageType = (int)SkillDamageType.SKILL_DAMAGE_BULLET;
+        range.Targets[0].ActorData.AttrData.IgnoreBulletDamage = 2;
+        var missed = 0;
+        range.Targets[0].Event.AddEventListener(ActorEntityEventType.SkillImpactedMiss, (ActorEntity? _) => { missed++; }, this);
+        range.Fire(Element());
+        range.RunSeconds(1);
+        Assert.Equal([0, 1], range.Hits);
+        Assert.Equal(1, missed);
+    });
+
     internal static SkillElemBullet Element(Action<SkillBulletData>? change = null)
     {
         var element = new SkillElemBullet { m_bulletTestParam = { m_type = SkillBulletTestType.SphereRay } };

@@ -133,6 +133,26 @@ public sealed class ShootPointTests
         Assert.Single(range.Bullets.m_listBullet);
     });
 
+    [Fact]
+    public void An_ended_area_is_still_seen_for_a_while() => ShootingRange.Run(range =>
+    {
+        var seen = 0;
+        range.Context.visualFactory.RegVisualFactory(EntityTypeDefine.EntityShootPointBullet, (_, _) =>
+        {
+            seen++;
+            return new Visual();
+        }, (_, _) => seen--);
+        for (var i = 0; i < 2; i++) Place(range, Element(area => area.m_effectInfo.m_delayDestroyTime = 1));
+        range.RunSeconds(0.5);
+        Assert.Equal((0, 2), (range.Bullets.m_listBullet.Count, seen));
+        range.RunSeconds(0.6);
+        Assert.Equal(0, seen);
+        Place(range, Element(area => area.m_effectInfo.m_delayDestroyTime = 1));
+        range.World.Run();
+        range.Bullets.ClearBullet();
+        Assert.Equal(0, seen);
+    });
+
     internal static SkillElemShootPoint Element(Action<SkillElemShootPoint>? change = null)
     {
         var element = new SkillElemShootPoint { m_shootPointLife = { m_lifeType = SkillShootPointLifeType.LifeSepearte, m_lifeTime = 22 * FP.EN1 } };
@@ -144,5 +164,10 @@ public sealed class ShootPointTests
     {
         element.m_position.m_type = SkillElemPositionType.FromHitPoint;
         return range.Bullets.CreateShootPointBullet(range.NewParam(), element, new TSVector(0, 0, z), TSVector.forward, limit, null, null, 0, 0);
+    }
+
+    private sealed class Visual : IEntityVisual
+    {
+        public void OnEntityEvent(EntityVisualEvent eventId) { }
     }
 }

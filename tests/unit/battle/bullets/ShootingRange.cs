@@ -8,10 +8,9 @@ internal sealed class ShootingRange
     public const uint SkillId = 7;
     private const int Hp = 1000;
 
-    private readonly SkillAttrDamageData[] m_damage = [new SkillAttrDamageData { AttrType = 1, Param2 = 10 }];
-
     private ShootingRange() => Shooter = Add(ActorEntitySide.SideAtk, 0, 0);
 
+    public SkillAttrDamageData Damage { get; } = new() { AttrType = 1, Param2 = 10 };
     public World World { get; } = new();
     public BattleContext Context => World.Context;
     public BulletMgr Bullets => Context.bulletMgr;
@@ -50,9 +49,13 @@ internal sealed class ShootingRange
         return (FlyBullet)Bullets.m_listBullet[^1];
     }
 
-    public CreateBulletBaseParam NewParam() => Bullets.CreateBaseParam(Shooter, SkillId, m_damage, null);
+    public CreateBulletBaseParam NewParam() => Bullets.CreateBaseParam(Shooter, SkillId, [Damage], null);
 
     public void RunSeconds(double seconds) => World.Run((int)Math.Round(seconds * 30));
+
+    /// <summary>Lets the shooter's skill react to what its bullets do.</summary>
+    public void React(SkillDispData reactions) =>
+        Shooter.SkillCaster!.RepeatTriggerMgr.CreateRepeatSkill(SkillId, reactions, new SkillBaseConfg { AttrDamageData = [Damage] });
 
     /// <summary>Steps until the bullet has ended.</summary>
     public double TimeUntilEnd(Bullet bullet)
