@@ -40,6 +40,11 @@ public static class WindowGallery
         ]))),
         ["DisconnectedGallery"] = static () => UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>(),
         ["FigureGallery"] = static () => UISys.Mgr.ShowWindow<FigureGallery>(false),
+        ["HelpBoxGallery"] = static () =>
+        {
+            DHelpBox.RegistImp(new GalleryOffer());
+            UISys.Mgr.ShowWindowAsync<HelpBoxUI>(static window => window.InitFrame());
+        },
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
@@ -79,6 +84,19 @@ public static class WindowGallery
         }
 
         protected override void OnDestroy() => DRole.RegistImp(null);
+    }
+
+    private sealed class GalleryOffer : IHelpBoxOffer
+    {
+        public CSNotifyHelpBoxData m_helpBoxData { get; } = new() { FreeBooty = Few(Awards()), MoneyType = (int)CurrencyType.CURRENCY_DIAMOND, Money = 120 };
+        public void ReqBuyHelpBox() { }
+        public void ReqCancleHelpBox() => UISys.Mgr.CloseWindow<HelpBoxUI>();
+
+        private static CSBootyAwardList Few(CSBootyAwardList awards)
+        {
+            awards.AwardItemCnt = 4;
+            return awards;
+        }
     }
 
     private sealed class GalleryRole : IRoleQueries

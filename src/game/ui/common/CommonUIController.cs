@@ -19,6 +19,8 @@ public sealed class CommonUIController : IUiController
         });
         GameEvent.AddListener<CommonBuyLvUIParam>(ICommUI_Event.ShowCommonBuyLvUI, static param =>
             UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(window => window.InitUI(param)));
+        GameEvent.AddListener(ICommUI_Event.OnHelpBoxData, static () => UISys.Mgr.ShowWindowAsync<HelpBoxUI>(static window => window.InitFrame()));
+        GameEvent.AddListener(ICommUI_Event.BuyHelpBoxSucc, static () => UISys.Mgr.CloseWindow<HelpBoxUI>());
     }
 
     private static void ShowRule(string title, string content) => UISys.Mgr.ShowWindowAsync<CommonRuleUI>(window => window.InitContent(title, content));
