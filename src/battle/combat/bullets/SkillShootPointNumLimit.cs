@@ -3,7 +3,8 @@ namespace Holm.Battle;
 /// <summary>Keeps one or several areas and bullets from hitting an actor too often.</summary>
 public sealed class SkillShootPointNumLimit
 {
-    private readonly Dictionary<uint, FP> m_nextCanHitTime = [];
+    // Only while there are hits to remember: most explosions are over at once, and can share one.
+    private Dictionary<uint, FP>? m_nextCanHitTime;
 
     /// <summary>Seconds between two hits.</summary>
     public FP m_hitDurTime;
@@ -13,10 +14,16 @@ public sealed class SkillShootPointNumLimit
     /// <summary>Whether the actor may be hit now; if so, the hit counts.</summary>
     public bool CheckHitRecord(FP nowTime, ActorEntity actor)
     {
+        m_nextCanHitTime ??= FDataPool<Dictionary<uint, FP>>.Instance.Alloc();
         if (m_nextCanHitTime.TryGetValue(actor.ActorID, out var next) && nowTime < next) return false;
         m_nextCanHitTime[actor.ActorID] = nowTime + m_hitDurTime;
         return true;
     }
 
-    public void Destroy() => m_nextCanHitTime.Clear();
+    public void Destroy()
+    {
+        m_nextCanHitTime?.Clear();
+        FDataPool<Dictionary<uint, FP>>.Instance.Free(m_nextCanHitTime);
+        m_nextCanHitTime = null;
+    }
 }
