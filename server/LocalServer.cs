@@ -29,7 +29,7 @@ public sealed class LocalServer : IDisposable
         m_key = key;
         var accounts = new Accounts(Path.Combine(dataFolder, "accounts.json"));
         var roles = new RoleStore(Path.Combine(dataFolder, "roles"));
-        m_lobby = new Lobby(new Tables(Path.Combine(contentFolder, "ResBin")), accounts, roles);
+        m_lobby = new Lobby(new Tables(Path.Combine(contentFolder, "ResBin")), accounts, roles, new BattleReplay(contentFolder));
         m_services = new WebServices(accounts, roles, Address, PortOf(m_game));
         m_thread = new Thread(Run, StackSize) { IsBackground = true, Name = "server" };
         m_thread.Start();

@@ -1,5 +1,3 @@
-using Holm.Core;
-
 namespace Holm.Server;
 
 /// <summary>The tables that the game's client reads, too.</summary>

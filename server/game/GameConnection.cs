@@ -1,7 +1,5 @@
 using System.Net.Sockets;
 using System.Security.Cryptography;
-using Holm.Core;
-using Holm.Proto;
 
 namespace Holm.Server;
 

@@ -1,6 +1,4 @@
 using System.Text;
-using Holm.Proto;
-using ResDef;
 
 namespace Holm.Server;
 
@@ -31,8 +29,9 @@ internal sealed partial class Lobby
     private readonly HashSet<uint> m_resumable = [];
     private readonly uint m_openTime = Now;
 
-    public Lobby(Tables tables, Accounts accounts, RoleStore roles)
+    public Lobby(Tables tables, Accounts accounts, RoleStore roles, BattleReplay replay)
     {
+        (m_tables, m_replay) = (tables, replay);
         (m_accounts, m_roles, m_rewards, m_chapters) = (accounts, roles, new Rewards(tables), tables.All<ChapterConfig>());
         m_params = tables.All<FuncParamConfig>().ToDictionary(static row => row.FuncID, static row => row.FuncVal);
         m_answers = new()
@@ -40,7 +39,11 @@ internal sealed partial class Lobby
             [ActLogin] = OnActLogin, [RoleCreate] = OnRoleCreate, [RoleLogin] = OnRoleLogin, [ActLogout] = OnActLogout,
             [HeatBeat] = static (client, request) => client.Reply(request, HeatBeat + 1, body => body.HeatBeatRes.HeatEchoTime = request.Body.HeatBeatReq.HeatEchoTime),
             [QueryRandName] = (client, request) => client.Reply(request, QueryRandName + 1, body => body.QueryRandNameRes.Name = Names.Make(m_roles.IsNameTaken)),
-            [FinGuide] = OnFinGuide,
+            [FinGuide] = OnFinGuide, [StartChapter] = OnStartChapter, [FinStage] = OnFinStage, [OpenNextStage] = OnOpenNextStage, [Relive] = OnRelive,
+            [ContinueChapter] = OnContinueChapter, [RefuseContinueChapter] = OnRefuseContinueChapter, [BattleFreqLimit] = OnBattleFreqLimit,
+            [QueryUnFinishLevel] = static (client, request) =>
+                client.Reply(request, QueryUnFinishLevel + 1, body => body.QueryUnFinishLevelRes.HaveUnFinishLevel = (byte)(client.Role?.Campaign == null ? 0 : 1)),
+            [ForceEnterStage] = OnForceEnterStage,
         };
     }
 
@@ -104,7 +107,7 @@ internal sealed partial class Lobby
         }
         var role = new Role { Id = FirstRoleId + client.Uin, Uin = client.Uin, Name = wish.RoleName, BodyType = wish.BodyType, CreateTime = Now, StaminaTime = Now };
         role.Money[CurrencyType.CURRENCY_STMA] = m_rewards.GetMaxStamina(role);
-        m_rewards.Give(role, (uint)Param(FuncIdDef.PlayerInitBooty), new CSBootyAwardList());
+        m_rewards.Give(role, (uint)Param(FuncIdDef.PlayerInitBooty));
         m_roles.Save(role);
         client.Reply(request, RoleCreate + 1, body => (body.RoleCreateRes.RoleID, body.RoleCreateRes.CreateTime, body.RoleCreateRes.RoleName) = (role.Id, role.CreateTime, role.Name));
     }
@@ -120,7 +123,7 @@ internal sealed partial class Lobby
             client.Reply(request, RoleLogin + 1, static body => body.RoleLoginRes.Result.Ret = ErrFailed);
             return;
         }
-        client.Role = role;
+        (client.Role, role.LastReport) = (role, null);
         m_resumable.Add(client.Uin);
         Rest(role);
         role.LastLoginTime = Now;
@@ -134,6 +137,11 @@ internal sealed partial class Lobby
         PushTime(client);
         client.Push(NotifyCurrencyData, body => RoleRecords.FillMoney(body.NotifyCurrencyData, role));
         client.Push(NotifyWeaponBagData, body => RoleRecords.FillWeapons(body.NotifyWeaponBagData, role));
+        if (role is { IsGuideDone: true, Campaign: { } campaign }) client.Push(NotifyUnFinishLevelData, body =>
+        {
+            Name(body.NotifyUnFinishLevelData.Chapter, campaign);
+            body.NotifyUnFinishLevelData.Stage = campaign.Stage;
+        });
     }
 
     private void OnActLogout(GameConnection client, CSPkg request)

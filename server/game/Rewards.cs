@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Server;
 
 /// <summary>Gives players what the tables promise.</summary>
@@ -19,15 +16,28 @@ internal sealed class Rewards(Tables tables)
 
     public uint GetMaxStamina(Role role) => m_levels[role.Level].MaxStma;
 
-    /// <summary>Adds a reward to the role, and to the list that the player gets to see.</summary>
-    public void Give(Role role, uint bootyId, CSBootyAwardList shown)
+    /// <summary>Adds a reward to the role, and tells what it was.</summary>
+    public List<Gift> Give(Role role, uint bootyId)
     {
+        var gifts = new List<Gift>();
         var rows = m_rows[bootyId].Where(row => (row.MinLevel == 0 || role.Level >= row.MinLevel) && (row.MaxLevel == 0 || role.Level <= row.MaxLevel)).ToArray();
         foreach (var row in rows.Where(static row => row.RandParam == 0).Concat(Draw(rows.Where(static row => row.RandParam > 0).ToArray())))
         {
             var gift = new Gift((BootyItemType)row.ItemType, row.ItemID, row.ItemCnt, row.ItemParam[0]);
             Give(role, gift);
-            Show(gift, shown);
+            gifts.Add(gift);
+        }
+        return gifts;
+    }
+
+    /// <summary>Lists rewards as the player sees them; equal ones add up.</summary>
+    public static void Show(IEnumerable<Gift> gifts, CSBootyAwardList shown)
+    {
+        foreach (var pile in gifts.GroupBy(static gift => gift with { Count = 0 }).Take(shown.AwardItem.Length))
+        {
+            var item = new CSBootyAwardItem { AwardItemType = (int)pile.Key.Type, AwardItemID = pile.Key.Id, AwardItemCnt = pile.Sum(static gift => gift.Count) };
+            item.AwardItemParam[0] = pile.Key.Quality;
+            shown.AwardItem[shown.AwardItemCnt++] = item;
         }
     }
 
@@ -57,19 +67,8 @@ internal sealed class Rewards(Tables tables)
             experience -= needed;
             role.Level++;
             role.Money[CurrencyType.CURRENCY_EXP] = 0;
-            Give(role, next.BootyID, new CSBootyAwardList());
+            Give(role, next.BootyID);
         }
         role.Money[CurrencyType.CURRENCY_EXP] = experience;
-    }
-
-    private static void Show(Gift gift, CSBootyAwardList shown)
-    {
-        var same = shown.AwardItem.Take(shown.AwardItemCnt).FirstOrDefault(item => item.AwardItemType == (int)gift.Type && item.AwardItemID == gift.Id && item.AwardItemParam[0] == gift.Quality);
-        if (same != null) same.AwardItemCnt += gift.Count;
-        else if (shown.AwardItemCnt < shown.AwardItem.Length)
-        {
-            var item = shown.AwardItem[shown.AwardItemCnt++] = new CSBootyAwardItem { AwardItemType = (int)gift.Type, AwardItemID = gift.Id, AwardItemCnt = gift.Count };
-            item.AwardItemParam[0] = gift.Quality;
-        }
     }
 }

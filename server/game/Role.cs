@@ -1,4 +1,4 @@
-using ResDef;
+using System.Text.Json.Serialization;
 
 namespace Holm.Server;
 
@@ -24,6 +24,10 @@ internal sealed class Role
     /// <summary>Gifts that wait until this server knows what to do with them.</summary>
     public List<Gift> Unopened = [];
     public Dictionary<int, ChapterRecord> Chapters = [];
+    public Campaign? Campaign;
+
+    /// <summary>Answered already, but perhaps not heard.</summary>
+    [JsonIgnore] public StageReport? LastReport;
 
     public uint GetMoney(CurrencyType type) => Money.GetValueOrDefault(type);
     public bool HasPassed(int chapter) => Chapters.GetValueOrDefault(chapter) is { FirstPassTime: > 0 };

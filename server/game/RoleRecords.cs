@@ -1,6 +1,3 @@
-using Holm.Proto;
-using ResDef;
-
 namespace Holm.Server;
 
 /// <summary>A role as the protocol shows it.</summary>
@@ -22,6 +19,11 @@ internal static class RoleRecords
         (data.AttrData.MaxHp, data.AttrData.Atk) = (GetHealth(role), GetAttack(role));
     }
 
+    /// <summary>What a battle's result shows.</summary>
+    public static void FillShown(CSMiniRoleBaseShowData shown, Role role) =>
+        (shown.Uin, shown.RoleID, shown.SvrID, shown.WorldID, shown.Online, shown.RoleName, shown.Sex, shown.HeadSex, shown.Level) =
+            (role.Uin, role.Id, Lobby.WorldId, Lobby.WorldId, 1, role.Name, role.BodyType, role.BodyType, role.Level);
+
     public static void FillBase(CSRoleData data, Role role)
     {
         data.HaveBaseData = 1;
@@ -35,7 +37,7 @@ internal static class RoleRecords
     public static void FillProgress(CSRoleData data, Role role, List<ChapterConfig> chapters)
     {
         data.HaveLevelData = data.HaveBattleRecordData = data.HaveBattleSimpleRecordData = 1;
-        foreach (var kind in chapters.Where(chapter => IsOpen(role, chapter)).GroupBy(static chapter => (chapter.ChapterType, chapter.Difficult)))
+        foreach (var kind in chapters.Where(chapter => Lobby.IsCampaign(chapter) && IsOpen(role, chapter)).GroupBy(static chapter => (chapter.ChapterType, chapter.Difficult)))
         {
             var last = kind.MaxBy(static chapter => chapter.ChapterID)!;
             data.LevelData.UnlockList[data.LevelData.UnlockCount++] = new CSUnLockChapterInfo

@@ -1,6 +1,5 @@
 using System.Net;
 using Holm.Battle;
-using Holm.Core;
 
 namespace Holm.Server;
 

@@ -7,9 +7,9 @@ using Holm.Battle;
 /// <summary>Copies attributes between the battle's record and the protocol's. Both have them under the same names; what only one knows stays as it is.</summary>
 public static class BattleAttrUtil
 {
-    private static readonly (FieldInfo cs, FieldInfo battle)[] s_pairs =
+    private static readonly (FieldInfo cs, PropertyInfo battle)[] s_pairs =
         [.. from cs in typeof(CSActorBattleAttrData).GetFields()
-            let battle = typeof(ActorAttrData).GetField(cs.Name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
+            let battle = typeof(ActorAttrData).GetProperty(cs.Name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
             where battle != null
             select (cs, battle)];
 
@@ -18,7 +18,7 @@ public static class BattleAttrUtil
     public static void CSAttrToBattleAttr(CSActorBattleAttrData csAttrData, ActorAttrData attrData)
     {
         foreach (var (cs, battle) in s_pairs)
-            battle.SetValue(attrData, battle.FieldType == typeof(FP) ? new FP((long)cs.GetValue(csAttrData)!) : cs.GetValue(csAttrData));
+            battle.SetValue(attrData, battle.PropertyType == typeof(FP) ? new FP((long)cs.GetValue(csAttrData)!) : cs.GetValue(csAttrData));
     }
 
     public static void BattleAttrToCSAttr(ActorAttrData attrData, CSActorBattleAttrData csAttrData)
