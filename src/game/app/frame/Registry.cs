@@ -43,7 +43,7 @@ internal static class Registry
         // AdFreeCardDataMgr            the card that skips adverts
         // FrameSpriteManager           frame-by-frame animations
         // GrowfundDataMgr              the growth fund
-        // BattleMergeBagUICtrl         between the merge bag and its widget
+        static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
         // GunDataMgr                   the gun
         // PersonSettingDataMgr         personal settings
         // TeamSys                      co-op teams
@@ -170,7 +170,7 @@ internal static class Registry
         // GameMainUIController       the main screen
         static () => new WaittingUIController(),
         static () => new ConfirmUIContrller(),
-        // BattleUIController         battle
+        static () => new BattleUIController(),
         // RelayBattleUIController    co-op battles
         static () => new CommonUIController(),
         // PlayerRankUIController     leaderboards

@@ -1,0 +1,27 @@
+namespace Holm.Game;
+
+/// <summary>Adverts that battles offer. Whoever has them fills this in; without them nothing is offered.</summary>
+public static class BattleAdverts
+{
+    public static Func<AdType, bool>? IsShowable { get; set; }
+
+    /// <summary>Shows one. Once it has been seen, <see cref="IADLogic.AdWatchNotify"/> tells.</summary>
+    public static Action<AdType>? OnShow { get; set; }
+
+    public static bool CanShow(AdType type) => IsShowable?.Invoke(type) ?? false;
+    public static void Show(AdType type) => OnShow?.Invoke(type);
+
+    /// <summary>Whether one of its uses in this battle is left, and how many there are.</summary>
+    public static bool IsLeft(ResDef.BattleParamFuncIdDef use, out int left, out int total)
+    {
+        (left, total) = (0, 0);
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player) return false;
+        total = player.GetFreqLimitValue((int)use);
+        left = total - player.GetReRandSkillCnt((int)use);
+        return left > 0 && IsOpenHere(use);
+    }
+
+    /// <summary>Teams don't wait for each other's adverts, but for those that say so.</summary>
+    public static bool IsOpenHere(ResDef.BattleParamFuncIdDef use) =>
+        BattleCoreSys.Instance.GetCurBattleLevelLogicType() != Battle.BattleLevelLogicType.TeamworkType || ParamConfigMgr.Instance.GetBattleParam((int)use)?.IsBattleTeamOpen == 1;
+}

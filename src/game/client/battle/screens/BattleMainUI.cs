@@ -1,0 +1,195 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>How far the bag has come up.</summary>
+public enum BagOpenStage { StartOpen, OpenEnd, StartClose, CloseEnd }
+
+/// <summary>The window of the whole battle: wave, gold, speed and pause above, and the sheet with the merge bag below.</summary>
+[Template("BattleMainUI")]
+public sealed partial class BattleMainUI : UIWindow
+{
+    private const int WaveText = 20440107;
+    private const float BumpScale = 1.12f, BumpTime = 0.16f;
+
+    private BattleMergeBagUIWidget m_mergeBagWidget = null!;
+    private float m_mergeBagUImoveTime;
+    private BagOpenStage m_curOpenStage = BagOpenStage.CloseEnd;
+
+    public override ModalType GetModalType() => ModalType.TransparentType;
+    public override bool IsFixedUI() => true;
+    public override bool IsCanClear() => false;
+
+    private static BattleLevelLogicType LogicType => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
+    private static LevelLogicVisual Level => BattleSys.Instance.LogicVisual;
+    private static bool IsRelay => BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY && BattleCoreSys.Instance.IsMultiPlayerBattle();
+
+    /// <summary>Where gold flies to.</summary>
+    public Vector3 GetGoldNodePos() => m_tfGoldEffectRoot.position;
+
+    public void PlayGetGoldEffect()
+    {
+        Tween.Cancel(m_goGoldNode);
+        m_goGoldNode.transform.localScale = Vector3.one * BumpScale;
+        Tween.Scale(m_goGoldNode, Vector3.one, BumpTime);
+    }
+
+    // What the tutorial asks for.
+
+    public Vector3 GetOutBagItemByID(int itemID) => m_mergeBagWidget.GetOutBagItemPosByID(itemID);
+    public Vector3 GetBagItemByID(int itemID) => m_mergeBagWidget.GetBagItemByID(itemID);
+    public Vector3 GetOutBagAddBagItem() => m_mergeBagWidget.GetOutBagAddBagItem();
+    public bool CheckOutBagHasGridItem() => m_mergeBagWidget.CheckOutBagHasGridItem();
+    public Vector3 GetBagPos() => m_mergeBagWidget.GetBagPos();
+    public Vector3 GetMoveGridPosByItemID(int itemID, int gridIndex) => m_mergeBagWidget.GetMoveGridPosByItemID(itemID, gridIndex);
+    public void HideAllGuideMask() => m_mergeBagWidget.HideAllForceMask();
+
+    protected override void BindMemberProperty()
+    {
+        SetFit(m_rectContainer, true, 0, true);
+        m_mergeBagUImoveTime = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.MergeBagUImoveTime);
+        m_mergeBagWidget = CreateWidgetByType<BattleMergeBagUIWidget>(m_rectMergeBagNode)!;
+        m_rectMergeBagNode.localPosition = CloseBagPos();
+        m_goWaveInfoNode.SetActive(LogicType is not (BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.WorldBossType));
+        m_goGoldNode.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
+        m_tfExpRoot.sceneObject.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
+        if (LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType)) CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IBattleLogicEvent_Event.OnGameplayStart, RefreshUI);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnLevelStageChg());
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnOpenMergeBag, OpenMergeBag);
+        AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshGold);
+        AddUIEvent(IBattleLogicEvent_Event.OnBattleTimeScaleChg, RefreshSpeedText);
+        AddUIEvent<uint>(IBattleLogicEvent_Event.OnRelaySpeedUpChange, OnRelaySpeedUpChange);
+    }
+
+    protected override void OnCreate()
+    {
+        var isSample = BattleSys.Instance.DataMgr.LevelBaseCfg?.LogicType == (int)BattleLevelLogicType.SampleLevelType;
+        m_goNormal.SetActive(!isSample);
+        m_goSample.SetActive(isSample);
+        RefreshSpeedShowHide();
+        RefreshUI();
+        // The first stage may have begun before the window was there.
+        m_mergeBagWidget.StartMerge(false);
+        OnLevelStageChg();
+    }
+
+    protected override void OnDestroy()
+    {
+        Tween.Cancel(m_rectMergeBagNode.sceneObject);
+        Tween.Cancel(m_goGoldNode);
+        BattleSys.Instance.SetMergeWidgetState(false);
+    }
+
+    private void RefreshUI()
+    {
+        RefreshStageInfo();
+        RefreshGold();
+        RefreshSpeedText();
+    }
+
+    private void RefreshStageInfo()
+    {
+        if (BattleSys.Instance.DataMgr is not { ChapterCfg: { } chapter, LevelBaseCfg: { } level }) return;
+        m_textWave.text = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER ? level.Stage.ToString() : G.R(WaveText, level.Stage, chapter.StageCount);
+    }
+
+    private void RefreshGold()
+    {
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player) m_textGold.text = player.Gold.ToString();
+    }
+
+    private void OnLevelStageChg()
+    {
+        var stage = Level.GetCurGamePlayStage();
+        if (stage is BattleGamePlayStage.InitStage or BattleGamePlayStage.None) return;
+        RefreshSpeedShowHide();
+        m_mergeBagWidget.UpdateWishPoolShow();
+        if (LogicType == BattleLevelLogicType.TeamworkType && BattleSys.Instance.DataMgr.LevelBaseCfg?.NoEnterMergeBag == 1)
+        {
+            if (m_curOpenStage == BagOpenStage.CloseEnd) m_mergeBagWidget.RefreshBagWeaponSkillCD(false);
+            return;
+        }
+        OpenMergeBag(stage == BattleGamePlayStage.MergeBagStage);
+    }
+
+    // The sheet with the bag.
+
+    private Vector3 CloseBagPos() => new(0, -m_mergeBagWidget.GetCloseWay(), 0);
+
+    private void OpenMergeBag(bool open)
+    {
+        Tween.Cancel(m_rectMergeBagNode.sceneObject);
+        SwitchMergeBagOpenStage(open ? BagOpenStage.StartOpen : BagOpenStage.StartClose);
+        var (to, end) = (open ? Vector3.zero : CloseBagPos(), open ? BagOpenStage.OpenEnd : BagOpenStage.CloseEnd);
+        if (Vector3.Distance(m_rectMergeBagNode.localPosition, to) < 1)
+        {
+            m_rectMergeBagNode.localPosition = to;
+            SwitchMergeBagOpenStage(end);
+            return;
+        }
+        Tween.MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime).SetEase(Ease.OutQuad).OnComplete(() => SwitchMergeBagOpenStage(end));
+    }
+
+    private void SwitchMergeBagOpenStage(BagOpenStage stage)
+    {
+        m_curOpenStage = stage;
+        var isOpen = stage is BagOpenStage.StartOpen or BagOpenStage.OpenEnd;
+        BattleSys.Instance.SetMergeWidgetState(isOpen);
+        m_tfExpRoot.sceneObject.SetActive(!isOpen && LogicType != BattleLevelLogicType.VirtualFightType);
+        if (stage == BagOpenStage.StartClose) return;
+        m_mergeBagWidget.RefreshBagWeaponSkillCD(isOpen);
+        m_mergeBagWidget.StartMerge(isOpen);
+        if (stage != BagOpenStage.OpenEnd) return;
+        m_mergeBagWidget.ShowItemAddGoldEffect();
+        GameEvent.Get<IBattleUI>().OnOpenMergeBagOver();
+    }
+
+    // Speed: the player's own, or the one that a team agrees on.
+
+    private void RefreshSpeedShowHide()
+    {
+        if (IsRelay)
+        {
+            BattleSys.Instance.SetGameSpeedLv(ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleGameSpeed), false);
+            m_btnSpeed.sceneObject.SetActive(true);
+            ShowRelaySpeed(BattleCoreSys.Instance.BattleClientSpeedUp);
+            return;
+        }
+        BattleSys.Instance.SetGameSpeedLv(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastGameSpeed, true);
+        m_btnSpeed.sceneObject.SetActive(BattleSys.Instance.DataMgr.ChapterCfg?.supportSpeedSwitching > 0 && Level.IsFightStage());
+    }
+
+    private void RefreshSpeedText()
+    {
+        if (!IsRelay) ShowSpeed(BattleSys.Instance.GameSpeedLv);
+    }
+
+    private void OnRelaySpeedUpChange(uint speedUp)
+    {
+        if (BattleSys.Instance.DataMgr.ChapterType != ChapterType.CHAPTER_TYPE_DIFFICULTY) return;
+        BattleSys.Instance.SetRelaySpeed((int)speedUp);
+        ShowRelaySpeed((int)speedUp);
+    }
+
+    private void ShowRelaySpeed(int speedUp) => ShowSpeed(speedUp switch { 10 => 1, 15 => 2, 18 => 3, _ => 0 });
+    private void ShowSpeed(int level) => m_textSpeed.text = level is >= 1 and <= 3 ? G.R((int)TextDefine.ID_LABEL_BATTLE_MIN_SPEED_LV + level - 1) : "";
+
+    private void OnClickSpeedBtn()
+    {
+        if (!IsRelay) BattleSys.Instance.SetNextLoopGameSpeedLv();
+        else if (BattleSys.Instance.CheckIsCanAddSpeed(true)) BattleCoreSys.Instance.SendRelayPlaySpeedReq(BattleCoreSys.Instance.BattleClientSpeedUp == 18 ? 15 : 18);
+    }
+
+    private void OnClickPauseBtn() => GameEvent.Get<IBattleUI>().ShowBattlePauseUI();
+
+    private void OnClickSampleCloseBtn()
+    {
+        BattleSys.Instance.StopBattle(true);
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+    }
+}

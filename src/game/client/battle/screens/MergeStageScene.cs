@@ -1,0 +1,60 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// For developers: a chapter played by hand and without a server, from the first bag on. A tour opens it with "scene MergeStage" once the program has
+/// started, or with "scene MergeStage5" for the fifth stage with a bag that has grown.
+/// </summary>
+public sealed class MergeStageScene : Behaviour
+{
+    private const uint FirstLevel = 100101;
+    private const int LateStage = 5;
+
+    private uint m_level;
+
+    public static void Register()
+    {
+        if (!DeveloperMode.IsOn) return;
+        Scenes.Register("MergeStage", static () => Open(FirstLevel));
+        Scenes.Register($"MergeStage{LateStage}", static () => Open(FirstLevel + LateStage - 1));
+    }
+
+    protected override void Start()
+    {
+        // Adverts are seen at once.
+        BattleAdverts.IsShowable = static _ => true;
+        BattleAdverts.OnShow = static type => GameEvent.Get<IADLogic>().AdWatchNotify(type);
+        BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new Beginner());
+    }
+
+    private static void Open(uint level) => new SceneObject(nameof(MergeStageScene)).AddComponent<MergeStageScene>().m_level = level;
+
+    /// <summary>A player with the first weapons and some gold.</summary>
+    private sealed class Beginner : IBattleParamHandle
+    {
+        private const int Health = 2000, Gold = 146;
+
+        private static readonly uint[] s_weapons = [101, 102, 103, 104, 106, 108];
+
+        // Two bombs to merge, a boomerang, a crossbow, and a saw.
+        private static readonly (int item, int level, int cell)[] s_lateBag = [(102, 1, 7), (102, 1, 10), (103, 2, 13), (101, 2, 9), (104, 1, 21)];
+
+        public int GetPlayerCnt() => 1;
+        public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
+        public BattleParam GenBattleParam() => new(7);
+
+        public StartLevelParam GenStartLevelParam(BattleDataMgr data)
+        {
+            var level = data.LevelBaseCfg!;
+            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health, Gold = Gold, Level = level.Stage };
+            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
+            foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
+            if (level.Stage == LateStage)
+                foreach (var (item, merge, cell) in s_lateBag) player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
+            var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
+            param.AddPlayerCreateParam(player);
+            return param;
+        }
+    }
+}

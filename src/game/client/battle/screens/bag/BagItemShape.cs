@@ -1,0 +1,55 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// Draws cells that belong together as one piece, with its middle on its place: one rim around all, one colour inside, and a glint on each cell.
+/// Its faces take the pointer. Pictures are kept for the next shape.
+/// </summary>
+public sealed class BagItemShape(RectTransform place)
+{
+    private const float Edge = 104, Face = 94, Joint = 0.5f;
+
+    private readonly List<Image> m_tiles = [];
+    private int m_used;
+
+    public void Show(GridGraphData shape, Vector2 pitch, Color color, bool isTouchable)
+    {
+        m_used = 0;
+        Lay("piece-edge", Edge, Color.white, true, false);
+        Lay("piece-face", Face, color, true, isTouchable);
+        Lay("piece-shine", Face, Color.white with { a = color.a }, false, false);
+        Hide(m_used);
+
+        void Lay(string sprite, float size, Color tint, bool joins, bool takesPointer)
+        {
+            var part = joins ? Joint : 1;
+            for (float y = 0; y < shape.H; y += part)
+                for (float x = 0; x < shape.W; x += part)
+                    if (IsCovered(shape, x, y)) Put(sprite, size, tint, takesPointer, new Vector2((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y), pitch.x / Edge);
+        }
+    }
+
+    public void Clear() => Hide(0);
+
+    /// <summary>Between two cells, or four, there is something when all of them are filled.</summary>
+    private static bool IsCovered(GridGraphData shape, float x, float y)
+    {
+        var (left, right, low, high) = ((int)x, (int)MathF.Ceiling(x), (int)y, (int)MathF.Ceiling(y));
+        return shape.CheckIsFill(left, low) && shape.CheckIsFill(right, low) && shape.CheckIsFill(left, high) && shape.CheckIsFill(right, high);
+    }
+
+    private void Put(string sprite, float size, Color tint, bool takesPointer, Vector2 at, float scale)
+    {
+        if (m_used == m_tiles.Count) m_tiles.Add(SceneObject.CreateRect("tile", place).AddComponent<Image>());
+        var tile = m_tiles[m_used++];
+        tile.sceneObject.SetActive(true);
+        (tile.sprite, tile.color, tile.raycastTarget) = (Assets.FindSprite(sprite), tint, takesPointer);
+        (tile.rectTransform.sizeDelta, tile.rectTransform.anchoredPosition) = (new Vector2(size, size) * scale, at);
+    }
+
+    private void Hide(int from)
+    {
+        for (var i = from; i < m_tiles.Count; i++) m_tiles[i].sceneObject.SetActive(false);
+    }
+}

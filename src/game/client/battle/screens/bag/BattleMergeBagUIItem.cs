@@ -1,0 +1,193 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>Where a piece is seen.</summary>
+public enum BagItemState { None, InPool, InBag, OutBag, Moving }
+
+/// <summary>A piece of the merge bag. Its own place is that of its first cell while it lies in the bag, and its middle elsewhere.</summary>
+[Template("BattleMergeBagUIItem")]
+public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUIItem>
+{
+    private const float SlideTime = 0.3f, DropTime = 0.12f, Lift = 30, DragScale = 1.05f;
+    private const float MergeScale = 1.35f, MergeTime = 0.26f, FlashTime = 0.3f;
+
+    private BagItemShape m_shape = null!;
+    private bool m_isEditorBagMode;
+    private int m_powerUpValidCnt = -1;
+
+    public BattleBagItemData Data { get; private set; } = null!;
+    public BagItemState ItemState { get; set; }
+
+    /// <summary>A new super weapon is first admired where it appears.</summary>
+    public bool IsSuperWeaponAutoMove { get; set; }
+
+    /// <summary>The cell that it goes with.</summary>
+    public BattleMergeBagUIGridItem? BindGridItem { get; set; }
+
+    public bool IsNewCells => Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
+
+    public void SetData(BattleBagItemData data)
+    {
+        if (Data?.uid != data.uid) m_powerUpValidCnt = -1;
+        Data = data;
+        UpdatePowerUpShow();
+    }
+
+    public void SetEditorBagMode(bool isEditorBagMode)
+    {
+        if (m_isEditorBagMode == isEditorBagMode) return;
+        m_isEditorBagMode = isEditorBagMode;
+        RefreshDisplay();
+    }
+
+    public void RefreshDisplay()
+    {
+        var (shape, pitch) = (Data.GraphData, Pitch);
+        // While new cells are being placed, only they can be moved.
+        var isFaded = m_isEditorBagMode && !IsNewCells;
+        m_shape.Show(shape, pitch, BagItemLooks.GetPieceColor(Data) with { a = isFaded ? 0.5f : 1 }, !isFaded);
+        m_imgIcon.color = Color.white with { a = isFaded ? 0.5f : 1 };
+        m_imgIcon.sprite = Assets.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetIcon(Data.ItemID, Data.MergeLv));
+        m_imgIcon.rectTransform.sizeDelta = Vector2.one * (pitch.x * GetIconScale(shape));
+        m_imgIcon.rectTransform.anchoredPosition = GetMiddleOfCells(shape, pitch);
+        m_goLevel.SetActive(!IsNewCells);
+        m_textLevel.text = Data.MergeLv.ToString();
+        ((RectTransform)m_goLevel.transform).anchoredPosition = GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, -0.32f * pitch.y);
+        ((RectTransform)m_goSelfTowerUpEffect.transform).anchoredPosition = GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
+        m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, shape.H * pitch.y * 0.5f);
+        RefreshAdNode();
+    }
+
+    /// <summary>Puts what is seen over the cells that it covers, or around its own place.</summary>
+    public void SetOffset(bool isInBagOffset)
+    {
+        Tween.Cancel(m_tfOffset.sceneObject);
+        m_tfOffset.localScale = Vector3.one;
+        m_tfOffset.localPosition = isInBagOffset ? GetCenterOffset() : Vector3.zero;
+        m_imgShadow.sceneObject.SetActive(false);
+    }
+
+    /// <summary>From the middle of its first cell to the middle of its shape.</summary>
+    public Vector3 GetCenterOffset() => new((Data.GraphData.W - 1) * Pitch.x / 2, (Data.GraphData.H - 1) * Pitch.y / 2, 0);
+
+    /// <summary>The middle of what is seen.</summary>
+    public Vector3 GetItemPos() => m_tfOffset.position;
+
+    /// <summary>Rises under the pointer, and leaves its shadow where it would fall.</summary>
+    public void ShowLifted()
+    {
+        SetOffset(false);
+        m_imgShadow.sceneObject.SetActive(true);
+        Tween.MoveLocal(m_tfOffset.sceneObject, new Vector3(0, Lift, 0), DropTime).SetEase(Ease.OutQuad);
+        Tween.Scale(m_tfOffset.sceneObject, Vector3.one * DragScale, DropTime);
+    }
+
+    /// <summary>What is seen slides from where it was to where it belongs by now.</summary>
+    public void GlideFrom(Vector3 seenAt)
+    {
+        var to = m_tfOffset.localPosition;
+        m_tfOffset.position = seenAt;
+        Tween.MoveLocal(m_tfOffset.sceneObject, to, DropTime).SetEase(Ease.OutQuad);
+    }
+
+    /// <summary>Two pieces have become this one.</summary>
+    public void ShowMerged()
+    {
+        m_tfOffset.localScale = Vector3.one * MergeScale;
+        Tween.Scale(m_tfOffset.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
+        m_imgFlash.color = Color.white;
+        m_imgFlash.rectTransform.sizeDelta = Vector2.one * (Pitch.x * 1.6f * Math.Max(Data.GraphData.W, Data.GraphData.H));
+        Tween.Alpha(m_imgFlash.sceneObject, 0, FlashTime).SetEase(Ease.OutQuad);
+    }
+
+    public void RefreshAdNode()
+    {
+        m_rectAdNode.sceneObject.SetActive(Data.CurLockByAd);
+        m_rectAdNode.sizeDelta = new Vector2(Data.GraphData.W * Pitch.x, Data.GraphData.H * Pitch.y) - new Vector2(8, 8);
+    }
+
+    public void TweenRotateZ(float rotateZ)
+    {
+        if (rotateZ != 0) Tween.RotateZ(m_go, rotateZ, SlideTime);
+    }
+
+    public void TweenToLocPos(Vector2 pos)
+    {
+        Tween.Cancel(m_go);
+        Tween.MoveLocal(m_go, new Vector3(pos.x, pos.y, 0), SlideTime).SetEase(Ease.OutQuad);
+    }
+
+    /// <summary>How many neighbours it strengthens, or is strengthened by.</summary>
+    public void UpdatePowerUpShow()
+    {
+        var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetGridEffectLinkCnt(Data.uid) ?? 0;
+        if (count != m_powerUpValidCnt) SetPowerUpValidCnt(count);
+    }
+
+    public void SetPowerUpValidCnt(int count)
+    {
+        m_powerUpValidCnt = count;
+        m_goSelfTowerUpEffect.SetActive(count > 0);
+        m_textSelfTowerCnt.text = count.ToString();
+    }
+
+    /// <summary>It will be strengthened by what is held over the bag.</summary>
+    public void OnSetPowerUpEffGoOn(bool isOn) => m_goPowerUp.SetActive(isOn);
+
+    public void OnSetPowerActEffGoOn()
+    {
+        UpdatePowerUpShow();
+        m_tfOffset.localScale = Vector3.one * 1.15f;
+        Tween.Scale(m_tfOffset.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_shape = new BagItemShape(m_tfGridNode);
+        IsClickSound = false;
+        BindClickEvent(static item => item.OnClickAdBtn());
+        // Its size tells where it is; a press must not change that.
+        m_go.GetComponent<UIButton>()!.ClickScale = false;
+    }
+
+    protected override void OnDestroy()
+    {
+        Tween.Cancel(m_go);
+        Tween.Cancel(m_tfOffset.sceneObject);
+    }
+
+    internal void OnClickAdBtn()
+    {
+        if (Data.CurLockByAd) GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
+        else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE) GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);
+    }
+
+    private static Vector2 Pitch => BattleMergeBagUICtrl.Instance.Pitch;
+
+    private static float GetIconScale(GridGraphData shape) => (shape.W, shape.H) switch
+    {
+        (1, 1) => 0.78f,
+        ( >= 2, >= 2) => shape.CheckIsFill(0, 0) && shape.CheckIsFill(1, 0) && shape.CheckIsFill(0, 1) && shape.CheckIsFill(1, 1) ? 1.5f : 1,
+        _ => 1.1f,
+    };
+
+    private static Vector2 GetMiddleOfCells(GridGraphData shape, Vector2 pitch)
+    {
+        var (sum, count) = (Vector2.zero, 0);
+        for (var x = 0; x < shape.W; x++)
+            for (var y = 0; y < shape.H; y++)
+                if (shape.CheckIsFill(x, y)) (sum, count) = (sum + Middle(shape, x, y, pitch), count + 1);
+        return count == 0 ? sum : sum / count;
+    }
+
+    /// <summary>The lowest cell, and of those the one to the right.</summary>
+    private static Vector2 GetLastCell(GridGraphData shape, Vector2 pitch)
+    {
+        for (var x = shape.W - 1; x > 0; x--)
+            if (shape.CheckIsFill(x, 0)) return Middle(shape, x, 0, pitch);
+        return Middle(shape, 0, 0, pitch);
+    }
+
+    private static Vector2 Middle(GridGraphData shape, int x, int y, Vector2 pitch) => new((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y);
+}

@@ -1,0 +1,129 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+// The buttons: new pieces, and into the fight.
+public sealed partial class BattleMergeBagUIWidget
+{
+    private const int NoGold = 20360137, EmptyBag = 20360138, NoWish = 20100019;
+    private const string LastBag = "本次进入战斗后无法再进行智核整备，是否确认进入";
+
+    // What a team hears of a player.
+    private const byte NotReady = 0, Ready = 1, ReadyAlone = 2;
+
+    private float m_refreshInvite;
+    private float m_oldRefreshTime = float.MinValue;
+    private bool m_PlyerReadyStage;
+
+    /// <summary>Whether others are in the player's team; the room that knows fills it in.</summary>
+    public static Func<bool>? HasTeamMates { get; set; }
+
+    private static bool IsTeam => LogicType == BattleLevelLogicType.TeamworkType;
+    private static bool IsMergeStage => BattleSys.Instance.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage;
+
+    public void RefreshBtn()
+    {
+        var (isPacking, isAlone) = (!m_isEditorBagMode, !BattleCoreSys.Instance.IsMultiPlayerBattle());
+        var hasNoMerge = BattleSys.Instance.DataMgr.LevelBaseCfg?.NoEnterMergeBag == 1;
+        m_btnConfirm.sceneObject.SetActive(m_isEditorBagMode && !m_PlyerReadyStage);
+        m_goDragTip.SetActive(m_isEditorBagMode && !m_PlyerReadyStage);
+        m_btnFight.sceneObject.SetActive(isPacking && (!IsTeam || IsMergeStage && isAlone));
+        m_btnReady.sceneObject.SetActive(isPacking && IsTeam && IsMergeStage && !hasNoMerge && !m_PlyerReadyStage && !isAlone);
+        m_btnNoReady.sceneObject.SetActive(IsTeam && m_PlyerReadyStage);
+        m_btnReturnBattle.sceneObject.SetActive(isPacking && IsTeam && (hasNoMerge || BattleSys.Instance.LogicVisual.IsFightStage()));
+        m_btnRefresh.sceneObject.SetActive(isPacking && !m_PlyerReadyStage);
+        m_btnReset.sceneObject.SetActive(LogicType == BattleLevelLogicType.TowerType && Player is { } player && player.ResetBagWeaponCnt < ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TowerResetCnt));
+        m_btnSuperWeappon.sceneObject.SetActive(Player?.m_mergeBagMgr.m_battleSuperWeaponEntryList.Count > 0 && LogicType != BattleLevelLogicType.WorldBossType);
+        RefreshADBtn();
+        RefreshRefreshBtn();
+    }
+
+    public void RefreshADBtn()
+    {
+        var isOffered = LogicType != BattleLevelLogicType.TowerType && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
+        isOffered &= BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomBagItem, out var left, out var total);
+        m_textADRefreshCnt.text = $"{left}/{total}";
+        m_btnRefreshByAD.sceneObject.SetActive(isOffered && !m_isEditorBagMode && !m_PlyerReadyStage);
+    }
+
+    /// <summary>Says what new pieces cost. When the gold doesn't suffice, an advert may do.</summary>
+    public void RefreshRefreshBtn()
+    {
+        if (Player is not { } player) return;
+        var (bag, wish) = (player.m_mergeBagMgr, player.GetWishPoolData());
+        m_goWishRefreshTip.SetActive(wish.WishLastBagWeaponCnt > 0 && wish.WishBagWeaponLibID > 0);
+        var (isFree, isEnough) = (bag.FreeRefreshCnt > 0, player.Gold >= bag.RefreshRequiredGold);
+        m_goRefreshGoldIcon.SetActive(!isFree);
+        m_imgRefreshAD.sceneObject.SetActive(!isFree && !isEnough && CanWatchForGold(out _));
+        m_textRefreshGoldNum.text = isFree ? G.R(FreeText) : bag.RefreshRequiredGold.ToString();
+        m_textRefreshGoldNum.color = isFree || isEnough ? Color.white : Color.Parse("FF8A8A");
+    }
+
+    public void RefreshTeamPlayerStage()
+    {
+        m_PlyerReadyStage = IsTeam && Player?.ReadyStage > 0;
+        m_goDisableClickMask.SetActive(m_PlyerReadyStage);
+        RefreshBtn();
+    }
+
+    private static bool CanWatchForGold(out int left) =>
+        BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, out left, out _) && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_GET_CURRENCY);
+
+    internal void OnClickRefreshBtn()
+    {
+        if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite) return;
+        m_oldRefreshTime = Time.unscaledTime;
+        if (m_curDragItemUid != 0) return;
+        if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _)) BattleCoreSys.Instance.GenNextBagItems();
+        else if (CanWatchForGold(out _)) GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
+        else UIManager.ShowTipMsg(NoGold);
+    }
+
+    private void OnClickRefreshByADBtn()
+    {
+        if (m_curDragItemUid == 0) BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
+    }
+
+    private void OnAdWatchNotify(AdType type)
+    {
+        if (type == AdType.AD_TYPE_BATTLE_RANDOM_BAG) BattleCoreSys.Instance.WatchADRandomBag();
+    }
+
+    internal void OnClickFightBtn()
+    {
+        if (!IsReadyToGo()) return;
+        if (!BattleCoreSys.Instance.IsNextLevelNoEnterMerge())
+        {
+            BattleCoreSys.Instance.EndBagStage();
+            return;
+        }
+        var question = new ButtonTipTitleConfirmUIParam("", LastBag) { m_pivotType = TextPivotType.Center };
+        question.SetClickAction(1, BattleCoreSys.Instance.EndBagStage);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+    }
+
+    private void OnClickReadyBtn()
+    {
+        if (IsReadyToGo()) BattleCoreSys.Instance.TeamPlayerStage(HasTeamMates?.Invoke() == true ? Ready : ReadyAlone);
+    }
+
+    private void OnClickNoReadyBtn() => BattleCoreSys.Instance.TeamPlayerStage(NotReady);
+
+    private void OnClickReturnBattleBtn()
+    {
+        if (!BattleSys.Instance.MergeWidgetIng) return;
+        GameEvent.Get<IBattleLogicEvent>().OnOpenMergeBag(false);
+        BattleCoreSys.Instance.ReturnBatlle(true);
+    }
+
+    private void OnClickResetBtn() => BattleCoreSys.Instance.ResetBagWeapon();
+    private void OnClickSuperWeapponBtn() => GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
+
+    private bool IsReadyToGo()
+    {
+        if (m_curDragItemUid != 0) return false;
+        if (m_allInBagItem.Count > 0) return true;
+        UIManager.ShowTipMsg(EmptyBag);
+        return false;
+    }
+}

@@ -1,0 +1,217 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+// Dragging. A drop becomes at most one command; until the simulation has answered, the piece stays where it was dropped.
+public sealed partial class BattleMergeBagUIWidget
+{
+    // Units of the design between two offered pieces that merge.
+    private const float MergeReach = 50;
+    private const float RetryDelay = 0.3f;
+
+    private readonly List<int> m_tmpOperIdx = [];
+    private readonly List<int> m_willUnlockIdx = [];
+    private GameTimer? m_adSendCmdTimer;
+    private uint m_curDragItemUid, m_curDragItemUidForEffect;
+    private bool m_haveInvalidGrid;
+
+    internal void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells) return;
+        m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
+        if (item.IsNewCells)
+        {
+            ChangeEditorBagMode(true, false);
+            Ctrl.RmvRecordUnlockGrid(item.Data.uid);
+        }
+        AddToMoveing(item);
+        Follow(item, e);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuoDong);
+    }
+
+    internal void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        if (m_curDragItemUid != item.Data.uid) return;
+        Follow(item, e);
+        CheckCollisionAndChgColor(item);
+    }
+
+    internal void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        if (m_curDragItemUid != item.Data.uid) return;
+        Follow(item, e);
+        RestoreAllGridColor();
+        RestoreAllRoundAreaGridState();
+        m_curDragItemUid = 0;
+        if (item.IsNewCells) DropNewCells(item);
+        else if (!TryCollision(item)) PutBack(item);
+    }
+
+    /// <summary>Tells by the colour of the cells below whether a piece fits there.</summary>
+    internal void CheckCollisionAndChgColor(BattleMergeBagUIItem item)
+    {
+        RestoreAllGridColor();
+        GetBagGridXAndGridY(item.IsNewCells, item, out var gridX, out var gridY);
+        m_haveInvalidGrid = false;
+        m_tmpOperIdx.Clear();
+        var shape = item.Data.GraphData;
+        for (var x = 0; x < shape.W; x++)
+            for (var y = 0; y < shape.H; y++)
+            {
+                if (!shape.CheckIsFill(x, y)) continue;
+                var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
+                if (cell >= 0 && Ctrl.CheckIsUnlock(cell) != item.IsNewCells) m_tmpOperIdx.Add(cell);
+                else m_haveInvalidGrid = true;
+            }
+        var color = m_haveInvalidGrid ? MergeBagGridItemColorType.CantPut : MergeBagGridItemColorType.CanPut;
+        foreach (var cell in m_tmpOperIdx)
+            if (item.IsNewCells) m_allBkgGridItem[cell].UpdateColorType(color);
+            else GetGridItem(cell)?.UpdateColorType(color);
+        if (!item.IsNewCells) CheckBagItemHasFuncChgAreaColor(item);
+    }
+
+    internal void RestoreAllGridColor()
+    {
+        foreach (var cell in m_tmpOperIdx)
+        {
+            m_allBkgGridItem[cell].UpdateColorType(MergeBagGridItemColorType.Base);
+            GetGridItem(cell)?.UpdateColorType(MergeBagGridItemColorType.Base);
+        }
+        m_tmpOperIdx.Clear();
+    }
+
+    /// <summary>What the drop of a piece means; false when it means nothing.</summary>
+    internal bool TryCollision(BattleMergeBagUIItem item)
+    {
+        if (CheckInBag(item, out var sameGrid, true))
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
+            return !sameGrid;
+        }
+        if (FindMergeTarget(item) is { } target)
+        {
+            if (!AskForAdvert(item)) BattleCoreSys.Instance.OutBagMerge(item.Data.uid, target.Data.uid);
+            return true;
+        }
+        if (item.Data.GridIdx < 0) return false;
+        if (!AskForAdvert(item)) BattleCoreSys.Instance.MoveBagItem(item.Data.uid, -1);
+        return true;
+    }
+
+    internal bool CheckInBag(BattleMergeBagUIItem item, out bool sameGrid, bool isNeedCmd)
+    {
+        sameGrid = false;
+        if (!CheckInTotalBagAndUnlockState(item, true, null)) return false;
+        var cell = GetCurBagUIItemGridx(item);
+        sameGrid = cell == item.Data.GridIdx;
+        if (!sameGrid && isNeedCmd && !AskForAdvert(item)) BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
+        return true;
+    }
+
+    /// <summary>Whether all cells of the shape lie on open ones, or all on locked ones, which are then listed.</summary>
+    internal bool CheckInTotalBagAndUnlockState(BattleMergeBagUIItem item, bool needUnlock, List<int>? unlockResult)
+    {
+        unlockResult?.Clear();
+        GetBagGridXAndGridY(!needUnlock, item, out var gridX, out var gridY);
+        var shape = item.Data.GraphData;
+        if (gridX < 0 || gridY < 0 || gridX + shape.W > Ctrl.MaxX || gridY + shape.H > Ctrl.MaxY) return false;
+        for (var x = 0; x < shape.W; x++)
+            for (var y = 0; y < shape.H; y++)
+            {
+                if (!shape.CheckIsFill(x, y)) continue;
+                var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
+                unlockResult?.Add(cell);
+                if (Ctrl.CheckIsUnlock(cell) != needUnlock) return false;
+            }
+        return true;
+    }
+
+    /// <summary>The cell below the first one of a piece that is held by its middle.</summary>
+    internal void GetBagGridXAndGridY(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
+    {
+        var at = m_gridRoot.InverseTransformPoint(item.transform.position) - item.GetCenterOffset();
+        if (!isUnlockGrid && !m_isEditorBagMode) at -= m_tfUnlockGridItemRoot.localPosition;
+        gridX = (int)MathF.Floor(at.x / Ctrl.Pitch.x + Ctrl.MaxX / 2f);
+        gridY = (int)MathF.Floor(at.y / Ctrl.Pitch.y + Ctrl.MaxY / 2f);
+    }
+
+    internal int GetCurBagUIItemGridx(BattleMergeBagUIItem item)
+    {
+        GetBagGridXAndGridY(false, item, out var gridX, out var gridY);
+        return Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY);
+    }
+
+    /// <summary>An advert has freed a piece: its drop counts now.</summary>
+    private void OnUnlockBagItemByAd(uint uid)
+    {
+        if (GetBagItem(uid) is not { } item) return;
+        item.RefreshAdNode();
+        if (item.ItemState != BagItemState.Moving) return;
+        if (item.IsNewCells)
+        {
+            DropNewCells(item);
+            return;
+        }
+        GameTimerMgr.Instance.DestroyTimer(m_adSendCmdTimer);
+        m_adSendCmdTimer = GameTimerMgr.Instance.CreateOnceTimer(nameof(OnUnlockBagItemByAd), RetryDelay, () =>
+        {
+            if (item.Data.uid == uid && item.ItemState == BagItemState.Moving && !TryCollision(item)) PutBack(item);
+        });
+    }
+
+    private void OnUnlockBagItemByAdFail(uint uid)
+    {
+        if (GetBagItem(uid) is not { } item) return;
+        Ctrl.RmvRecordUnlockGrid(uid);
+        PutBack(item);
+    }
+
+    private void DropNewCells(BattleMergeBagUIItem item)
+    {
+        if (TryCollisionForAddGrid(item)) return;
+        Ctrl.RmvRecordUnlockGrid(item.Data.uid);
+        AddToOutBag(item);
+    }
+
+    /// <summary>Sets new cells down. They count once the player confirms.</summary>
+    private bool TryCollisionForAddGrid(BattleMergeBagUIItem item)
+    {
+        if (!CheckInTotalBagAndUnlockState(item, false, m_willUnlockIdx) || Ctrl.CheckIsRecordUnlockGrid(m_willUnlockIdx)) return false;
+        if (AskForAdvert(item)) return true;
+        GetBagGridXAndGridY(true, item, out var gridX, out var gridY);
+        var target = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY);
+        Ctrl.RecordUnlockGrid(item.Data.uid, target, m_willUnlockIdx);
+        var seenAt = item.GetItemPos();
+        Attach(item, m_tfTempInBagRoot);
+        item.SetOffset(true);
+        item.transform.position = m_allBkgGridItem[target].transform.position;
+        item.GlideFrom(seenAt);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
+        return true;
+    }
+
+    private BattleMergeBagUIItem? FindMergeTarget(BattleMergeBagUIItem item)
+    {
+        var at = m_rectBkg.InverseTransformPoint(item.transform.position);
+        foreach (var other in m_allOutBagItem)
+        {
+            if (other == item || other.Data.CurLockByAd) continue;
+            var way = m_rectBkg.InverseTransformPoint(other.transform.position) - at;
+            if (way.x * way.x + way.y * way.y < MergeReach * MergeReach && other.Data.CheckCanMerge(item.Data.ItemID, other.Data.GridIdx, item.Data.MergeLv)) return other;
+        }
+        return null;
+    }
+
+    /// <summary>A piece that costs an advert doesn't move before that.</summary>
+    private static bool AskForAdvert(BattleMergeBagUIItem item)
+    {
+        if (item.Data.CurLockByAd) item.OnClickAdBtn();
+        return item.Data.CurLockByAd;
+    }
+
+    private static void Follow(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        var at = e.In((RectTransform)item.transform.parent!);
+        item.transform.localPosition = new Vector3(at.x, at.y, 0);
+    }
+}

@@ -1,0 +1,217 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// The merge bag: the player packs it between waves. Here are its life and the layout of its cells; beside it, which piece lies where, what can be
+/// dragged, the buttons, the preview of what a piece does, and the extension of the bag.
+/// </summary>
+[Template("BattleMergeBagUIWidget")]
+public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
+{
+    private const float CHG_BKG_SIZE_TIME = 0.3f;
+    private const int Cell = 100, Spacing = 4;
+
+    // The part of the sheet that is seen during a fight.
+    private const float Peek = 194;
+
+    private readonly List<BattleMergeBagUIBkgGridItem> m_allBkgGridItem = [];
+    private readonly List<int> m_boxCells = [];
+    private List<BattleMergeBagUIGridItem> m_allGridItemList = [];
+    private BattlePlayerHpBar m_hpBar = null!;
+    private BattleWeaponSkillCDUIWidget m_weaponSkills = null!;
+    private int m_normalGridXCnt, m_normalGridYCnt;
+
+    private static BattleMergeBagUICtrl Ctrl => BattleMergeBagUICtrl.Instance;
+    private static BattlePlayer? Player => BattleCoreSys.Instance.GetCurBattlePlayer();
+    private static BattleLevelLogicType LogicType => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
+
+    /// <summary>How far the sheet goes down for a fight.</summary>
+    public float GetCloseWay() => m_rectBkg.rect.height - Peek;
+
+    /// <summary>The bag opens, or has closed.</summary>
+    public void StartMerge(bool merge)
+    {
+        foreach (var part in (ReadOnlySpan<Transform>)[m_goBagNode.transform, m_goRow.transform, m_rectInBagItemRoot, m_rectOutBagItemRoot, m_rectBtnRoot, m_rectSideBtnRoot])
+            part.sceneObject.SetActive(merge);
+        m_hpBar.SetWide(!merge);
+        RefreshBtn();
+    }
+
+    public void RefreshBagWeaponSkillCD(bool mergeing)
+    {
+        m_weaponSkills.Show(!mergeing);
+        if (mergeing) m_weaponSkills.StopRefresh();
+        else m_weaponSkills.InitWeaponSkillItem();
+    }
+
+    public Vector3 GetBagPos() => m_rectBagBkg.position;
+
+    /// <summary>Makes the cells of the whole grid, row by row from the lower left.</summary>
+    public void InitBastData(int maxX, int maxY)
+    {
+        if (m_allBkgGridItem.Count > 0) return;
+        for (var i = 0; i < maxX * maxY; i++)
+        {
+            var cell = CreateWidgetByType<BattleMergeBagUIBkgGridItem>(m_gridRoot)!;
+            cell.transform.localPosition = GetCellPos(i);
+            m_allBkgGridItem.Add(cell);
+        }
+    }
+
+    /// <summary>Shows the smallest rectangle around the open cells.</summary>
+    public void RefreshGridUnlockState(List<MergeBagUnlockGirdData> unlockDataList)
+    {
+        var isInit = m_allGridItemList.Count == 0;
+        Ctrl.GetUnlockMaxXY(out var xCnt, out var yCnt, out var minX, out var minY);
+        m_boxCells.Clear();
+        for (var x = minX; x < minX + xCnt; x++)
+            for (var y = minY; y < minY + yCnt; y++) m_boxCells.Add(Ctrl.GridCalcHelper.GetIdxByGridPos(x, y));
+        AdjustIconNum(ref m_allGridItemList!, m_boxCells.Count, m_tfUnlockGridItemRoot, justHideUnuse: true);
+        for (var i = 0; i < m_boxCells.Count; i++) ShowCell(m_allGridItemList[i], m_boxCells[i], unlockDataList);
+        RefreshBkgSize(isInit);
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_hpBar = CreateWidgetByType<BattlePlayerHpBar>(m_tfHpRoot)!;
+        m_weaponSkills = CreateWidgetByType<BattleWeaponSkillCDUIWidget>(m_rectWeaponItemRoot)!;
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IBattleLogicEvent_Event.OnReturnBattle, () => RefreshBagWeaponSkillCD(false));
+        AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponChange, m_weaponSkills.InitWeaponSkillItem);
+        AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
+        AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshRefreshBtn);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => m_curDragItemUid = 0);
+        AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
+        AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
+        AddUIEvent(IBattleLogicEvent_Event.OnRefreshTeamPlayerStage, RefreshTeamPlayerStage);
+        AddUIEvent(IBattleLogicEvent_Event.OnPlayerResetBagWeapon, RefreshBtn);
+        AddUIEvent<uint>(IBattleLogicEvent_Event.OnTriggerBagItemActEff, OnTriggerBagItemEffectActFromBattle);
+        AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemUnlockByADSucc, OnUnlockBagItemByAd);
+        AddUIEvent<uint>(IBattleUI_Event.OnClickCloseWatchADUI, OnUnlockBagItemByAdFail);
+        AddUIEvent(IBattleUI_Event.RefreshWishPoolData, OnWishPoolChange);
+        AddUIEvent<WishPoolRandomResult>(IBattleUI_Event.OnSelectWishPoolResult, _ => OnWishPoolChange());
+        AddUIEvent<RecoveryTreasureParam>(IBattleUI_Event.RecoveryTreasure, RecoveryTreasure);
+    }
+
+    protected override void OnCreate()
+    {
+        m_normalGridXCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridXCnt);
+        m_normalGridYCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridYCnt);
+        m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
+        (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
+        m_sortItemPos.SetMaxWidth(m_rectOutBagItemRoot.sizeDelta.x);
+        Ctrl.BindUI(this);
+        RefreshTeamPlayerStage();
+        ChangeEditorBagMode(false, true);
+        UpdateWishPoolShow();
+    }
+
+    protected override void OnDestroy()
+    {
+        Tween.Cancel(m_rectBagBkg.sceneObject);
+        Tween.Cancel(m_tfUnlockGridItemRoot.sceneObject);
+        Tween.Cancel(m_tfScaleNode.sceneObject);
+        m_sortItemPos.OnDestroy();
+        GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
+        GameTimerMgr.Instance.DestroyTimer(m_adSendCmdTimer);
+        Ctrl.UnBindUI(this);
+    }
+
+    private void ShowCell(BattleMergeBagUIGridItem cell, int index, List<MergeBagUnlockGirdData> unlocked)
+    {
+        cell.Idx = index;
+        cell.transform.localPosition = GetCellPos(index);
+        var data = unlocked.Find(open => open.GridIdx == index);
+        cell.SetLockState(data == null);
+        if (data == null) return;
+        cell.SetMagicData(data.MagicType, data.BuildID);
+        cell.BindClickEvent(OnUnlockGridClick);
+        cell.BindBeginDragEvent(OnUnlockGridBeginDrag);
+        cell.BindDragEvent(OnUnlockGridDrag);
+        cell.BindEndDragEvent(OnUnlockGridEndDrag);
+    }
+
+    private void OnUnlockGridClick(BattleMergeBagUIGridItem cell)
+    {
+        if (m_isEditorBagMode || cell.MagicType == 0 || SkillConfigMgr.Instance.GetBuildConfig((uint)cell.BuildID) is not { } build) return;
+        (m_textSkillName.text, m_textSkillDesc.text) = (build.Name, build.Desc);
+        m_btnSkillInfo.sceneObject.SetActive(true);
+        m_tfSkillInfo.position = cell.transform.position;
+    }
+
+    private void OnClickSkillInfoBtn() => m_btnSkillInfo.sceneObject.SetActive(false);
+
+    /// <summary>All cells while the bag is being extended, otherwise only the open ones, in the middle.</summary>
+    private void RefreshBkgSize(bool isInit)
+    {
+        Tween.Cancel(m_rectBagBkg.sceneObject);
+        Tween.Cancel(m_tfUnlockGridItemRoot.sceneObject);
+        ActiveAllGridItemSyncPos(false);
+        m_gridRoot.sceneObject.SetActive(false);
+        Ctrl.GetUnlockMaxXY(out var xCnt, out var yCnt, out var minX, out var minY);
+        var place = Vector3.zero;
+        if (m_isEditorBagMode) (xCnt, yCnt) = (Ctrl.MaxX, Ctrl.MaxY);
+        else place = new Vector3(-Ctrl.Pitch.x * (xCnt / 2f + minX - Ctrl.MaxX / 2f), -Ctrl.Pitch.y * (yCnt / 2f + minY - Ctrl.MaxY / 2f), 0);
+        var size = new Vector2(Ctrl.Pitch.x * xCnt, Ctrl.Pitch.y * yCnt);
+        RefreshScaleNodeScale(xCnt, yCnt);
+        if (isInit)
+        {
+            (m_rectBagBkg.sizeDelta, m_tfUnlockGridItemRoot.localPosition) = (size, place);
+            SyncAllGridItemBindPos();
+            return;
+        }
+        ActiveAllGridItemSyncPos(true);
+        Tween.Size(m_rectBagBkg.sceneObject, size, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad).OnComplete(() =>
+        {
+            ActiveAllGridItemSyncPos(false);
+            m_gridRoot.sceneObject.SetActive(m_isEditorBagMode);
+        });
+        Tween.MoveLocal(m_tfUnlockGridItemRoot.sceneObject, place, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad);
+    }
+
+    /// <summary>A bag that has outgrown its place is shown smaller.</summary>
+    private void RefreshScaleNodeScale(int xCnt, int yCnt)
+    {
+        if (m_normalGridXCnt <= 0 || m_normalGridYCnt <= 0) return;
+        var scale = Math.Min(1, Math.Min(2 - (float)xCnt / m_normalGridXCnt, 2 - (float)yCnt / m_normalGridYCnt));
+        if (m_tfScaleNode.localScale.x == scale) return;
+        Tween.Cancel(m_tfScaleNode.sceneObject);
+        Tween.Scale(m_tfScaleNode.sceneObject, Vector3.one * scale, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad);
+    }
+
+    private void ActiveAllGridItemSyncPos(bool isActive)
+    {
+        foreach (var cell in m_allGridItemList) cell.ActiveSync(isActive);
+    }
+
+    private void SyncAllGridItemBindPos()
+    {
+        foreach (var cell in m_allGridItemList) cell.SyncBindTrfPos();
+    }
+
+    private BattleMergeBagUIGridItem? GetGridItem(int gridIdx)
+    {
+        for (var i = 0; i < m_boxCells.Count; i++)
+            if (m_boxCells[i] == gridIdx) return m_allGridItemList[i];
+        return null;
+    }
+
+    /// <summary>From the middle of the whole grid.</summary>
+    private static Vector3 GetCellPos(int index)
+    {
+        Ctrl.GridCalcHelper.GetGridPosByIdx(index, out var x, out var y);
+        return new Vector3((x + 0.5f - Ctrl.MaxX / 2f) * Ctrl.Pitch.x, (y + 0.5f - Ctrl.MaxY / 2f) * Ctrl.Pitch.y, 0);
+    }
+
+    /// <summary>The narrow bag of the star challenge has larger cells.</summary>
+    private int GetCellSize()
+    {
+        var missing = m_normalGridXCnt - (BattleSys.Instance.DataMgr.ChapterCfg?.MaxBattleBagGridX ?? m_normalGridXCnt);
+        if (LogicType != BattleLevelLogicType.StarChallengeType || missing <= 0) return Cell;
+        return Cell + (int)(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.StarChanllengeGridSizeChangeValue) * missing);
+    }
+}
