@@ -21,6 +21,7 @@ public sealed class FrameTimesPanel : BBehaviourSingleton<FrameTimesPanel>
         canvas.worldCamera = camera;
         m_text = SceneObject.CreateRect("Text", canvas.transform).AddComponent<Text>();
         m_text.alignment = TextAnchor.UpperLeft;
+        m_text.raycastTarget = false;
         m_text.fontSize = 16;
         m_text.outlineWidth = 3;
         m_text.rectTransform.anchorMin = Vector2.zero;
