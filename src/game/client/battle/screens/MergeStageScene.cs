@@ -22,6 +22,7 @@ public sealed class MergeStageScene : Behaviour
 
     protected override void Start()
     {
+        FrameTimesPanel.Instance.sceneObject.SetActive(false);
         // Adverts are seen at once.
         BattleAdverts.IsShowable = static _ => true;
         BattleAdverts.OnShow = static type => GameEvent.Get<IADLogic>().AdWatchNotify(type);
@@ -34,6 +35,12 @@ public sealed class MergeStageScene : Behaviour
     private sealed class Beginner : IBattleParamHandle
     {
         private const int Health = 2000, Gold = 146;
+
+        private static readonly (ResDef.BattleParamFuncIdDef use, int most)[] s_uses =
+        [
+            (ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, 2), (ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, 2), (ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, 1),
+            (ResDef.BattleParamFuncIdDef.ADUnlockBagItem, 2), (ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, 2), (ResDef.BattleParamFuncIdDef.ADRandomBagItem, 3),
+        ];
 
         private static readonly uint[] s_weapons = [101, 102, 103, 104, 106, 108];
 
@@ -54,6 +61,7 @@ public sealed class MergeStageScene : Behaviour
                 foreach (var (item, merge, cell) in s_lateBag) player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
             var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
             param.AddPlayerCreateParam(player);
+            foreach (var (use, most) in s_uses) param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = (int)use, maxValue = most });
             return param;
         }
     }

@@ -18,7 +18,7 @@ public sealed class BagItemShape(RectTransform place)
         m_used = 0;
         Lay("piece-edge", Edge, Color.white, true, false);
         Lay("piece-face", Face, color, true, isTouchable);
-        Lay("piece-shine", Face, Color.white with { a = color.a }, false, false);
+        Lay("piece-shine", Face, Color.white, false, false);
         Hide(m_used);
 
         void Lay(string sprite, float size, Color tint, bool joins, bool takesPointer)

@@ -12,6 +12,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     private const float SlideTime = 0.3f, DropTime = 0.12f, Lift = 30, DragScale = 1.05f;
     private const float MergeScale = 1.35f, MergeTime = 0.26f, FlashTime = 0.3f;
 
+    private static readonly Color s_faded = Color.Parse("5C4A7A");
+
     private BagItemShape m_shape = null!;
     private bool m_isEditorBagMode;
     private int m_powerUpValidCnt = -1;
@@ -46,7 +48,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         var (shape, pitch) = (Data.GraphData, Pitch);
         // While new cells are being placed, only they can be moved.
         var isFaded = m_isEditorBagMode && !IsNewCells;
-        m_shape.Show(shape, pitch, BagItemLooks.GetPieceColor(Data) with { a = isFaded ? 0.5f : 1 }, !isFaded);
+        var color = BagItemLooks.GetPieceColor(Data);
+        m_shape.Show(shape, pitch, isFaded ? Color.Lerp(color, s_faded, 0.6f) : color, !isFaded);
         m_imgIcon.color = Color.white with { a = isFaded ? 0.5f : 1 };
         m_imgIcon.sprite = Assets.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetIcon(Data.ItemID, Data.MergeLv));
         m_imgIcon.rectTransform.sizeDelta = Vector2.one * (pitch.x * GetIconScale(shape));
