@@ -10,6 +10,9 @@ public sealed class FTimerMgr : BattleSystem
     private readonly List<FTimer> m_exeQueue = [];
     private readonly Stack<FTimer> m_free = new();
 
+    /// <summary>Near which the next one probably belongs; null after it has gone.</summary>
+    private FTimer? m_lastAdded;
+
     public override void FixedUpdate()
     {
         FireDueTimers();
@@ -85,8 +88,9 @@ public sealed class FTimerMgr : BattleSystem
         timer.m_ownList = list;
     }
 
-    private static void Unlink(FTimer timer)
+    private void Unlink(FTimer timer)
     {
+        if (timer == m_lastAdded) m_lastAdded = timer.m_next;
         timer.m_ownList?.Remove(timer);
         timer.m_ownList = null;
     }
@@ -94,9 +98,11 @@ public sealed class FTimerMgr : BattleSystem
     private void AddSorted(FTimer timer, FP triggerTime)
     {
         timer.m_triggerTime = triggerTime;
-        var next = m_runningList.m_head;
+        var next = m_lastAdded ?? m_runningList.m_head;
+        while (next?.m_prev is { } earlier && earlier.m_triggerTime >= triggerTime) next = earlier;
         while (next != null && next.m_triggerTime < triggerTime) next = next.m_next;
         Add(m_runningList, timer, next);
+        m_lastAdded = timer;
     }
 
     private void FireDueTimers()
