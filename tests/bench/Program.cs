@@ -7,6 +7,7 @@ var benchmarks = new Dictionary<string, Action>
     ["events"] = EventBench.Run,
     ["battle"] = BattleBench.Run,
     ["draw"] = DrawBench.Run,
+    ["stage"] = StageBench.Run,
     ["canvas"] = CanvasBench.Run,
     ["proto"] = ProtoBench.Run,
     ["config"] = ConfigBench.Run,

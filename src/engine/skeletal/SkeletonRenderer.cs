@@ -33,6 +33,19 @@ public class SkeletonRenderer : Renderer
     public Vector3? GetBonePosition(string bone) =>
         skeleton is { } shown && shown.data.FindBone(bone) is var at and >= 0 ? transform.TransformPoint(shown.GetBone(at).position / Sprite.PixelsPerUnit) : null;
 
+    /// <summary>How far up its pictures reach now, from its place on.</summary>
+    public float GetHeight()
+    {
+        var top = 0f;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        for (var slot = 0; slot < (skeleton?.data.slots.Count ?? 0); slot++)
+        {
+            if (!skeleton!.GetPicture(slot, corners, out _, out _)) continue;
+            foreach (var corner in corners) top = MathF.Max(top, corner.y);
+        }
+        return top / Sprite.PixelsPerUnit * transform.lossyScale.y;
+    }
+
     protected internal override void Update() => MovePoints();
 
     protected internal override void Draw(DrawList list)

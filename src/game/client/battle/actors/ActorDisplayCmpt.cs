@@ -116,8 +116,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         // The screen is flat: what is higher on a model lies further up on the ground.
         if (MainModelConfig is { } model)
         {
-            var head = DEngineUtil.FindChildByName(Model!.ModelRoot.transform, nameof(DummyPoint.DM_ACTOR_S_HEAD));
-            var height = head == null ? model.CapsuleHeight : (head.position - OwnActor.Position).z;
+            var character = Model!.ModelRoot.GetComponentInChildren<SkeletonRenderer>(true);
+            var height = character == null ? model.CapsuleHeight : character.GetHeight();
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_HEAD)!.localPosition = new Vector3(0, 0, height);
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_BREAST)!.localPosition = new Vector3(0, 0, height / 2);
         }

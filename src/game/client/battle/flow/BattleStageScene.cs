@@ -27,7 +27,14 @@ public sealed class BattleStageScene : Behaviour
     protected override void Start()
     {
         GameEvent.AddListener<bool>(IBattleLogicEvent_Event.OnLevelStageChg, OnStage);
+        GameEvent.AddListener<RandomBuildNormalData>(IBattleUI_Event.ShowRandomSkillUI, OnOffer);
         BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new FullBag());
+    }
+
+    protected override void OnDestroy()
+    {
+        GameEvent.RemoveListener(IBattleLogicEvent_Event.OnLevelStageChg, OnStage);
+        GameEvent.RemoveListener(IBattleUI_Event.ShowRandomSkillUI, OnOffer);
     }
 
     private static void Open(uint stage) => new SceneObject(nameof(BattleStageScene)).AddComponent<BattleStageScene>().m_level = FirstLevel + stage;
@@ -37,6 +44,13 @@ public sealed class BattleStageScene : Behaviour
     {
         if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage)
             GameTimerMgr.Instance.CreateOnceTimer(nameof(BattleStageScene), 0.1f, BattleCoreSys.Instance.EndBagStage);
+    }
+
+    /// <summary>Nor to choose among new skills: the first is taken.</summary>
+    private static void OnOffer(RandomBuildNormalData offer)
+    {
+        BattleCoreSys.Instance.SelectRandomSkill(offer.GID, 0);
+        BattleSys.Instance.PauseGame(false);
     }
 
     /// <summary>A player with some weapons, strong enough to see the whole stage.</summary>

@@ -5,7 +5,7 @@ using Holm.Battle;
 /// <summary>The small bar over a monster that has been hit.</summary>
 public sealed class MonsterHpBar : ActorCmpt
 {
-    private const float Width = 0.64f, Height = 0.15f, Rim = 0.02f, AboveHead = 0.16f;
+    private const float Width = 0.64f, Height = 0.15f, Rim = 0.02f, AboveHead = 0.1f;
 
     private static readonly int s_layer = SortingLayer.NameToID("DefaultActorTop");
 

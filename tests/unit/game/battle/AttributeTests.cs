@@ -1,0 +1,18 @@
+namespace Holm.Game.Tests.Battle;
+
+public sealed class AttributeTests
+{
+    [Theory]
+    [InlineData(ActorAttrAddType.ABSOLUTE_VAL, 100.3f)]
+    [InlineData(ActorAttrAddType.SUM_PERCENT_VAL, 130)]
+    [InlineData(ActorAttrAddType.MUL_PERCENT_VAL, 132)] // 1.1 times 1.2
+    public void Changes_of_a_kind_add_up_or_compound(ActorAttrAddType kind, float result)
+    {
+        var data = new IndependentAttrData();
+        data.m_baseData.SetAttr(ActorAttrDataType.Atk, 100);
+        data.m_baseImpactMgr.AddAttrImpact(ActorAttrDataType.Atk, kind, 0.1f);
+        data.m_baseImpactMgr.AddAttrImpact(ActorAttrDataType.Atk, kind, 0.2f);
+        data.RefreshAttr();
+        Assert.Equal(result, data.m_finalAttrData.Atk, 3);
+    }
+}
