@@ -19,7 +19,7 @@ internal static class TestGame
     public static void Start()
     {
         BaseLibMgr.InitLib();
-        GameLogicMain.Init();
+        GameLogicMain.SetUp();
     }
 
     [ModuleInitializer]

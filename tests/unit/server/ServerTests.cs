@@ -57,8 +57,8 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
     [Fact]
     public void A_won_stage_counts_once_and_at_once_and_only_as_it_was_played()
     {
-        var server = Start();
-        var client = new TestClient(server);
+        using var server = Start();
+        using var client = new TestClient(server);
         client.Enter();
         Assert.Equal(0, client.Request(4116, Name).StartChapterRes.Result.Ret);
         var stage = client.WaitFor(4124).LevelNotifyEnterStage;
@@ -75,10 +75,11 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
         report.InputData.DataSize = size;
 
         for (var i = 0; i < 2; i++) Assert.Equal((0, 0), (Report(client, report, echo: 77) is var reply ? reply.Result.Ret : -1, reply.IsFinChapter));
-        client.Dispose();
-        server.Dispose();
 
-        using var again = Start();
+        // What lies on the disk now is all that there is after a power cut.
+        var survived = Directory.CreateDirectory(Path.Combine(m_data, "survived", "roles")).Parent!.FullName;
+        foreach (var file in (string[])["accounts.json", $"roles/{client.Uin}.json"]) File.Copy(Path.Combine(m_data, file), Path.Combine(survived, file));
+        using var again = new LocalServer(content.Folder, survived, Key);
         using var back = new TestClient(again);
         var role = back.Enter();
         Assert.Equal((560u, 10u, 50u), (role.BaseData.Gold, role.BaseData.Exp, role.BaseData.Stma));

@@ -8,11 +8,14 @@ public static class GameLogicMain
     /// <summary>Sets the process up at the first call; every call shows the login.</summary>
     public static bool Init()
     {
-        SetUpOnce(false);
+        SetUp();
         _ = LoginSys.Instance;
         GameEvent.Get<ILoginUI>().ShowMainLogin();
         return true;
     }
+
+    /// <summary>The process without a login, for those who bring windows of their own.</summary>
+    public static void SetUp() => SetUpOnce(false);
 
     public static bool InitInSkillEditorMode()
     {

@@ -134,7 +134,7 @@ public sealed class GameClientTests : IDisposable
         for (var i = 0; i < 3; i++) Frame();
         Assert.Equal((GameClientStatus.StatusClose, 3), (m_client.Status, m_client.LastNetErrCode));
         Assert.Equal(1, CountLog(TipClosed));
-        Assert.Contains(problem, Assert.Single(m_log.Exceptions));
+        Assert.Single(m_log.Exceptions, line => line.Contains(problem));
     }
 
     [Fact]

@@ -24,7 +24,6 @@ internal sealed class UIStage : IDisposable
         Templates.Mount(fonts: Path.Combine(TestGame.ContentFolder, "fonts"));
         TestGame.Start();
         UISys.Mgr.Create();
-        UISys.Mgr.CloseAllWindow(true);
         _ = LogicAppHost.Instance;
     }
 
