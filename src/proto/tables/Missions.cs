@@ -74,7 +74,7 @@ public enum BehaviorType
     BEHAVIOR_GUN_LEVEL = 13,
     BEHAVIOR_EQUIP_LEVEL = 14,
     BEHAVIOR_WALL_LEVEL = 15,
-    BEHAVIOR_PET = 16,
+    BEHAVIOR_PET = 16, // Pets owned
     BEHAVIOR_RESEARCH = 17,
     BEHAVIOR_OPEN_BOX = 18, // BuyBoxType; 0: any
     BEHAVIOR_TOUR = 19, // 1: quick patrols only
@@ -88,4 +88,5 @@ public enum BehaviorType
     BEHAVIOR_CHAT = 27,
     BEHAVIOR_GUILD_BUILD = 28,
     BEHAVIOR_GUILD_BOSS = 29,
+    BEHAVIOR_COMIC = 30, // Comics owned
 }
