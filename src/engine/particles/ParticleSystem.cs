@@ -116,7 +116,7 @@ public sealed class ParticleSystem : Renderer
 
     protected internal override void LateUpdate()
     {
-        if (isPlaying) Advance((useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime) * simulationSpeed);
+        if (isPlaying) Advance((useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime) * simulationSpeed);
     }
 
     protected internal override void Draw(DrawList list)

@@ -51,7 +51,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
 
     protected internal override void Update()
     {
-        state?.Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
+        state?.Update(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
         base.Update();
     }
 

@@ -48,7 +48,7 @@ public sealed class SkeletonGraphic : Graphic
         }
     }
 
-    protected internal override void Update() => state?.Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
+    protected internal override void Update() => state?.Update(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
 
     // It changes in every frame, so it is drawn straight from its bones.
     protected override void OnPopulateMesh(CanvasMesh mesh) { }

@@ -53,7 +53,11 @@ internal sealed class TemplateLibrary
     {
         var own = m_registered.GetValueOrDefault(node.Element);
         if (!TemplateElements.BuiltIn.TryGetValue(node.Element, out var parts))
-            return own is not null ? [own] : throw new TemplateException(node.Place, $"there is no element '{node.Element}'");
+        {
+            if (own is null) throw new TemplateException(node.Place, $"there is no element '{node.Element}'");
+            // What can be pressed has a picture, as buttons do.
+            return own.IsSubclassOf(typeof(Selectable)) ? [FindType(nameof(Image)), own] : [own];
+        }
         var types = Array.ConvertAll(parts, FindType);
         if (own is not null) types[^1] = own;
         return types;

@@ -45,12 +45,47 @@ public static class WindowGallery
             DHelpBox.RegistImp(new GalleryOffer());
             UISys.Mgr.ShowWindowAsync<HelpBoxUI>(static window => window.InitFrame());
         },
+        ["EffectsGallery"] = static () => UISys.Mgr.ShowWindow<EffectsGallery>(false)?.Show(0),
+        ["MoreEffectsGallery"] = static () => UISys.Mgr.ShowWindow<EffectsGallery>(false)?.Show(1),
         ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes) Scenes.Register(scene, () => Show(open));
+    }
+
+    /// <summary>All effects that are shown by number, each with its name, those that end again and again.</summary>
+    private sealed class EffectsGallery : UIWindow
+    {
+        private const int Columns = 5, OnPage = 40;
+        private static readonly Vector2 s_cell = new(150, 160);
+
+        public void Show(int page)
+        {
+            var rows = Enum.GetValues<CommonEffectID>().Skip(1).Select(static id => CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)id)!).DistinctBy(static row => row.EffectPath);
+            foreach (var (i, row) in rows.Skip(page * OnPage).Take(OnPage).Index())
+            {
+                var cell = (RectTransform)SceneObject.CreateRect(row.EffectPath, transform).transform;
+                (cell.sizeDelta, cell.localScale) = (Vector2.one * 150, Vector3.one * 0.5f);
+                cell.anchoredPosition = new Vector2((i % Columns - (Columns - 1) / 2f) * s_cell.x, 560 - i / Columns * s_cell.y);
+                var name = SceneObject.CreateRect("name", cell).AddComponent<Text>();
+                (name.text, name.fontSize, name.rectTransform.anchoredPosition, name.rectTransform.sizeDelta) = (row.EffectPath[7..], 26, new Vector2(0, -130), new Vector2(280, 40));
+                name.alignment = TextAnchor.MiddleCenter;
+                Play(row, cell);
+            }
+        }
+
+        private void Play(CommonEffectConfig row, Transform cell)
+        {
+            var effect = CreateUIEffect(row.ID, cell);
+            if (row.DurTime > 0) GameTimerMgr.Instance.CreateOnceTimer("gallery", row.DurTime + 0.5f, () =>
+            {
+                if (IsDestroyed) return;
+                DestroyUIEffect(effect);
+                Play(row, cell);
+            });
+        }
     }
 
     private sealed class FigureGallery : UIWindow

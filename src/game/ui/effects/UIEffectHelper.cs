@@ -12,12 +12,24 @@ public sealed class UIEffectHelper : Singleton<UIEffectHelper>
         return effect;
     }
 
-    /// <summary>An effect after the template at a path; null without a path.</summary>
+    /// <summary>An effect by its path: the particles "ui/tap" for "Effect/UI/tap", or else the template of that name. Null without a path.</summary>
     public UIEffectGo? CreateUIEffectGo(string path, Transform parent, UIEffectSortingLayer? bindSortingLayer = null)
     {
         if (path == "") return null;
-        var effect = new UIEffectGo(DResources.AllocSceneObject(path, parent));
+        var effect = new UIEffectGo(WorldObjects.FindParticles(path) is { } particles ? Show(particles, parent) : DResources.AllocSceneObject(path, parent));
         effect.BindSortingLayer(bindSortingLayer);
         return effect;
+    }
+
+    private static SceneObject Show(ParticleEffect particles, Transform parent)
+    {
+        var made = SceneObject.CreateRect("effect", parent);
+        var look = SceneObject.CreateRect("look", made.transform);
+        look.transform.localScale = Vector3.one * Sprite.PixelsPerUnit;
+        look.AddComponent<UIEffectSortingLayer>().m_sortOrder = 1;
+        var system = look.AddComponent<ParticleSystem>();
+        system.useUnscaledTime = true;
+        system.effect = particles;
+        return made;
     }
 }

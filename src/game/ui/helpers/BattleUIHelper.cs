@@ -1,6 +1,6 @@
-namespace Holm.Game;
-
 using Holm.Battle;
+
+namespace Holm.Game;
 
 /// <summary>A cell of the turntable on which skills are drawn: a skill that will be learned has level 1, one that only fills the ring 0.</summary>
 public readonly record struct SkillItemCfg(int m_skillID, int m_skillLv, int m_index);

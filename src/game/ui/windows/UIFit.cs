@@ -13,7 +13,7 @@ public sealed class UIFit
 
     public void SetUIFit() => SetUIFit(Screen.safeArea, Screen.height);
 
-    internal void SetUIFit(Rect safe, float screenHeight)
+    public void SetUIFit(Rect safe, float screenHeight)
     {
         if (m_curRect == null) return;
         var pixels = m_curRect.GetComponentInParent<Canvas>()?.rootCanvas.scaleFactor ?? 1;

@@ -15,6 +15,7 @@ public sealed partial class UIManager
     // Far from where battles take place, so that no other camera sees it.
     private static readonly Vector3 s_rootPlace = new(0, 1000, 0);
 
+    private readonly MouseEffectInputMgr m_mouseEffect = new();
     private Camera m_uiCamera = null!;
     private Canvas m_canvas = null!;
     private CanvasScaler m_canvasScale = null!;
@@ -59,6 +60,7 @@ public sealed partial class UIManager
             if (m_DesignSceneChange) window.RefreshFit();
         }
         if (m_DesignSceneChange) NotifyDesignSceneChange();
+        m_mouseEffect.Update();
     }
 
     /// <summary>The size of the screen in units of the design.</summary>

@@ -59,6 +59,28 @@ public sealed class CommonWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_is_seen_when_it_takes_long_and_ends_by_itself()
+    {
+        Events.ShowWaitUI(7);
+        Events.ShowWaitUITip(8, "a moment", null);
+        Events.FinWaitUI(7);
+        m_stage.Wait(0.5f);
+        Assert.NotNull(Mgr.GetWindow<WaitingUI>());
+        Assert.Null(UIStage.Find("m_goTips"));
+        m_stage.Wait(1);
+        Assert.Equal("a moment", UIStage.Read("m_textTip"));
+        m_stage.Wait(10);
+        Assert.Null(Mgr.GetWindow<WaitingUI>());
+
+        Events.ShowAsyncWaitUI("shop");
+        Events.ShowAsyncWaitUI("bag");
+        Events.RemoveAsyncWaitRecord("shop");
+        Assert.NotNull(Mgr.GetWindow<AsyncWaitingUI>());
+        Events.RemoveAsyncWaitRecord("bag");
+        Assert.Null(Mgr.GetWindow<AsyncWaitingUI>());
+    }
+
+    [Fact]
     public void A_question_that_the_player_is_tired_of_answers_itself()
     {
         var done = new List<string>();

@@ -45,37 +45,23 @@ public static class UiEffectListPool<T>
 /// <summary>Shows where the pointer went down, as long as no battle runs. The window manager updates it.</summary>
 public sealed class MouseEffectInputMgr
 {
-    private const uint ClickEffect = 59;
     private const int OnTop = 9999;
 
-    private readonly List<ParticleSystem> m_clickPsList = [];
-    private SceneObject? m_cursorClickGo;
-
-    public void Init(Transform canvas)
-    {
-        if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(ClickEffect) is not { } cfg) return;
-        var root = RootMgr.Instance.CreateRoot("MouseTopRoot", true, canvas);
-        m_cursorClickGo = WorldObjects.Alloc(cfg.EffectPath, root.RooTransform);
-        if (m_cursorClickGo == null) return;
-        // The interface stands upright.
-        m_cursorClickGo.transform.localRotation = WorldObjects.Flat.inverse;
-        m_cursorClickGo.transform.localScale = Vector3.one * cfg.Scale;
-        ZavUtil.SetLayer(m_cursorClickGo, GameLayer.UILayer);
-        m_cursorClickGo.GetComponentsInChildren(m_clickPsList, true);
-        foreach (var particles in m_clickPsList) particles.sortingOrder = OnTop;
-        m_cursorClickGo.SetActive(false);
-    }
+    private UIEffectGo? m_cursorClickGo;
 
     public void Update()
     {
-        if (m_cursorClickGo == null || !Input.pointerDown) return;
-        m_cursorClickGo.SetActive(true);
-        m_cursorClickGo.transform.position = UISys.Mgr.Camera.ScreenToWorldPoint(Input.pointerPosition);
-        foreach (var particles in m_clickPsList)
-        {
-            particles.Stop();
-            particles.Clear();
-            particles.Play();
-        }
+        if (!Input.pointerDown || BattleSys.Instance.IsInBattle()) return;
+        if (m_cursorClickGo == null) Create();
+        if (m_cursorClickGo == null) return;
+        m_cursorClickGo.Position = UISys.Mgr.GetMouseUiPos();
+        m_cursorClickGo.ReplayEffect();
+    }
+
+    private void Create()
+    {
+        var root = RootMgr.Instance.CreateRoot("MouseTopRoot", true, UISys.Mgr.CanvasTrans);
+        m_cursorClickGo = UIEffectHelper.Instance.CreateUIEffectGoById((uint)CommonEffectID.Effect_UI_Dianji1, root.RooTransform);
+        m_cursorClickGo?.AddUIEffectSortingLayer(OnTop);
     }
 }

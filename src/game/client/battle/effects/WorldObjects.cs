@@ -77,20 +77,24 @@ public static class WorldObjects
         }
     }
 
-    /// <summary>"Effect/Bullet/axe" is a beam of that name, the particles "bullet/axe", or the particles "axe".</summary>
+    /// <summary>"Effect/Bullet/axe" are the particles "bullet/axe", or else "axe".</summary>
+    internal static ParticleEffect? FindParticles(string path)
+    {
+        var parts = path.Split('/', 3);
+        return parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]);
+    }
+
+    /// <summary>A beam of its name, or particles.</summary>
     private static bool BuildEffect(string path, SceneObject made)
     {
-        var kind = path.IndexOf('/', "Effect/".Length);
-        var name = path[(kind + 1)..];
-        if (EffectLines.Build(name, made)) return true;
-        var particles = FindParticles($"{path["Effect/".Length..kind].ToLowerInvariant()}/{name}") ?? FindParticles(name);
-        if (particles == null) return false;
+        if (EffectLines.Build(path[(path.IndexOf('/', "Effect/".Length) + 1)..], made)) return true;
+        if (FindParticles(path) is not { } particles) return false;
         var look = new SceneObject("look", made.transform) { transform = { localRotation = Flat } };
         look.AddComponent<ParticleSystem>().effect = particles;
         return true;
     }
 
-    private static ParticleEffect? FindParticles(string name) =>
+    private static ParticleEffect? Find(string name) =>
         File.Exists(Path.Combine(Assets.folder, "particles", name + ".json")) ? Assets.GetParticles(name) : null;
 }
 
