@@ -23,6 +23,8 @@ internal sealed class UIStage : IDisposable
         Assets.Mount(Assets.folder);
         Templates.Mount(fonts: Path.Combine(TestGame.ContentFolder, "fonts"));
         TestGame.Start();
+        // Tips stay longer in regions that read letters.
+        BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         UISys.Mgr.Create();
         _ = LogicAppHost.Instance;
     }
