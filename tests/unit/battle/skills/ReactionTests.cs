@@ -6,13 +6,11 @@ public sealed class ReactionTests
     private const int Shot = 3, Fire = (int)DamageSkillMagicType.SKILL_MAGIC_FIRE;
 
     /// <summary>A wall whose skill 7 has the given elements, and three monsters.</summary>
-    private static void Run(Action<World, ActorEntity, ActorEntity[]> test, Action<SkillDispData> timeline) => Run(test, timeline, new SkillDispData());
-
-    private static void Run(Action<World, ActorEntity, ActorEntity[]> test, Action<SkillDispData> timeline, SkillDispData other)
+    private static void Run(Action<World, ActorEntity, ActorEntity[]> test, Action<SkillDispData> timeline, SkillDispData? other = null)
     {
         var skill = new SkillDispData();
         timeline(skill);
-        var driver = new TestDriver().Add(Rows.Model(), Rows.Monster()).AddSkill(Skills.Row(Skill), skill).AddSkill(Skills.Row(Other), other);
+        var driver = new TestDriver().Add(Rows.Model(), Rows.Monster()).AddSkill(Skills.Row(Skill), skill).AddSkill(Skills.Row(Other), other ?? new SkillDispData());
         OwnThread.Run(driver, () =>
         {
             var world = new World();
@@ -70,9 +68,12 @@ public sealed class ReactionTests
         return rule.At(0);
     }
 
-    private static SkillElemRuleEvent Call(int id, Action<SkillRuleEventSelfTrigger> change)
+    private static SkillElemRuleEvent CallOften(Action<SkillRuleEventSelfTrigger> change)
     {
-        var rule = new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleSelfTrigger, m_selfTriggerEvent = { m_triggerSelfId = id } };
+        var rule = new SkillElemRuleEvent
+        {
+            m_eventType = SkillRuleEventType.RuleSelfTrigger, m_selfTriggerEvent = { m_triggerSelfId = Shot, m_loopType = SkillSelfTriggerLoopType.Loop },
+        };
         change(rule.m_selfTriggerEvent);
         return rule.At(0, 2);
     }
@@ -81,8 +82,8 @@ public sealed class ReactionTests
     {
         { "1A 0.2,1B 0.2", Select(2) },
         { "1A 0.2,1B 0.4,1C 0.6", Select(3, rule => rule.m_shootDurTime = 2 * FP.EN1) },
-        { "2 0.2,2 0.7,2 1.2", Call(Shot, rule => (rule.m_loopType, rule.m_runWhenTrigger, rule.m_tickCount, rule.m_intervalTime) = (SkillSelfTriggerLoopType.Loop, true, 3, FP.Half)) },
-        { "2 1.2,2 2.2", Call(Shot, rule => rule.m_loopType = SkillSelfTriggerLoopType.Loop) },
+        { "2 0.2,2 0.7,2 1.2", CallOften(rule => (rule.m_runWhenTrigger, rule.m_tickCount, rule.m_intervalTime) = (true, 3, FP.Half)) },
+        { "2 1.2,2 2.2", CallOften(_ => { }) },
         {
             "3(1 4) 0.2", new SkillElemRuleEvent
             {

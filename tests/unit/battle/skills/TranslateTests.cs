@@ -38,7 +38,8 @@ public sealed class TranslateTests
         var element = Dash(type, 10);
         (element.m_transParam.m_actorType, element.m_transParam.m_maxDis) = (SkillMoveActorType.SKILL_MOVE_TARGET, 2);
         var skills = range.Shooter.SkillCaster!.RepeatTriggerMgr;
-        skills.CreateRepeatSkill(ShootingRange.SkillId, new SkillDispData { m_allElemTranslate = [element.When(SkillRepeatTriggleEvent.ShootEvent, 2)] }, Skills.Row(ShootingRange.SkillId));
+        var timeline = new SkillDispData { m_allElemTranslate = [element.When(SkillRepeatTriggleEvent.ShootEvent, 2)] };
+        skills.CreateRepeatSkill(ShootingRange.SkillId, timeline, Skills.Row(ShootingRange.SkillId));
         skills.TriggerShootEvent(ShootingRange.SkillId, new SkillTriggleShootData(range.Targets[0], 2, TSVector.forward, null), true);
         range.RunSeconds(1);
         Assert.InRange(range.Targets[0].Position.z.AsFloat, to - 0.05f, to + 0.05f);

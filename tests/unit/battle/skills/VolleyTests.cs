@@ -8,14 +8,14 @@ public sealed class VolleyTests
         { "0,0 -20° | 0,0 0° | 0,0 20°", new SkillBulletGroup { m_autoDegreeCount = 3, m_autoDegreeDelta = 20 }, 1 },
         { "0,0 0° | 0,0 20°", new SkillBulletGroup { m_autoDegreeCount = 2, m_autoDegreeDelta = 20 }, 1 },
         { "0,0.2 0° | 0,0 0° | 0,-0.2 0°", new SkillBulletGroup { m_autoParallelBulletCount = 3 }, 1 }, // straight ahead, parallel ones fly one behind the other
-        { "0,0 0° | 0,0 -90° | 0,0 90°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.DirFixed, m_fixedDir = [SkillFixedBulletDir.DirForward, SkillFixedBulletDir.DirLeftRight] }, 1 },
+        { "0,0 0° | 0,0 -90° | 0,0 90°", Fixed(SkillFixedBulletDir.DirForward, SkillFixedBulletDir.DirLeftRight), 1 },
         { "-1,0 0° | 0,0 0° | 1,0 0°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.DirNone, m_NoneNum = 3, m_internalDis = 1 }, 1 },
         { "0,0 0° | 0,0 90° | 0,0 180° | 0,0 -90°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.DirAuto360, m_NoneNum = 4 }, 1 },
         { "0,0 0° | 1,0 0° | -1,0 0°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.withoutOverlap, m_NoneNum = 3, m_internalDis = 1 }, 1 },
 
         // Volleys of a sequence.
         { "0,0 0° | 0,0 0° | 0,0 0°", new SkillBulletGroup(), 3 },
-        { "0,0 0° | 0,0 -90° | 0,0 90°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.DirFixed, m_fixedDir = [SkillFixedBulletDir.DirForward, SkillFixedBulletDir.DirLeftRight] }, 2 },
+        { "0,0 0° | 0,0 -90° | 0,0 90°", Fixed(SkillFixedBulletDir.DirForward, SkillFixedBulletDir.DirLeftRight), 2 },
         { "0,0 0° | 1,0 0° | 1,0 0° | 0,0 0°", new SkillBulletGroup { m_groupType = SkillBulletFireGroupType.ToleftOrToRight, m_internalDis = 1, m_changeToAnother = true }, 4 },
     };
 
@@ -27,6 +27,8 @@ public sealed class VolleyTests
         for (var volley = 0; SkillBulletVolley.CreateBullet(range.NewParam(), param, null, volley) > 0;) volley++;
         Assert.Equal(expected, string.Join(" | ", range.Bullets.m_listBullet.Select(Describe)));
     });
+
+    private static SkillBulletGroup Fixed(params SkillFixedBulletDir[] directions) => new() { m_groupType = SkillBulletFireGroupType.DirFixed, m_fixedDir = directions };
 
     private static string Describe(Bullet bullet)
     {
