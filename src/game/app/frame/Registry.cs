@@ -167,7 +167,7 @@ internal static class Registry
         static () => new LoginUIController(),
         // InputUIController          developers' keys
         static () => new LoadingUIController(),
-        // GameMainUIController       the main screen
+        static () => new GameMainUIController(),
         static () => new WaittingUIController(),
         static () => new ConfirmUIContrller(),
         static () => new BattleUIController(),
