@@ -168,5 +168,9 @@ public sealed class ActorAttrData : FMemPoolObject
     private struct Values
     {
         private FP _first;
+
+        // Such a struct has neither by itself.
+        public override readonly bool Equals(object? other) => other is Values values && ((ReadOnlySpan<FP>)this).SequenceEqual(values);
+        public override readonly int GetHashCode() => _first.GetHashCode();
     }
 }

@@ -8,8 +8,13 @@ internal static class SaveLoop
 {
     public const string Password = "open sesame 4711";
 
-    private static void Main()
+    private static void Main(string[] args)
     {
+        if (args is [Battle.StageRun.Name])
+        {
+            Battle.StageRun.Run();
+            return;
+        }
         DJson.RegistImp(new JsonImp());
         var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>();
         var account = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();

@@ -61,8 +61,10 @@ public sealed partial class BattleCoreSys
         if (CurrentBattle != null) m_runtimeInput?.SendGmCmd(gm, BattleSys.Instance.RoleID);
     }
 
+    /// <summary>What is sent while a frame runs comes too late for that one: it waits for the next.</summary>
     private void Send(Action<BattleRuntimeInput, BattlePlayer> send)
     {
-        if (!IsCurrBattleFinish() && m_runtimeInput is { } input && GetCurBattlePlayer() is { } player) send(input, player);
+        if (m_isInFrame) m_waitingCmds.Enqueue(send);
+        else if (!IsCurrBattleFinish() && m_runtimeInput is { } input && GetCurBattlePlayer() is { } player) send(input, player);
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 {
     private const int Fps = 30, SlowFps = 15;
 
+    private readonly Queue<Action<BattleRuntimeInput, BattlePlayer>> m_waitingCmds = [];
     private BattleRuntimeInput? m_runtimeInput;
     private BattleStep? m_battleStep;
     private RelayFrameDataSet? m_currRelaySource;
@@ -18,6 +19,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     private bool m_hasCheckVisitResult;
     private bool m_lastIsTraceReadyStatus;
     private bool m_stopByServer;
+    private bool m_isInFrame;
 
     public Battle? CurrentBattle { get; private set; }
     public StartLevelParam? StartParam { get; private set; }
@@ -83,6 +85,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         }
         (m_nativeDebugger, m_currClient, m_currRelaySource, m_runtimeInput, m_battleStep) = (null, null, null, null, null);
         (m_visit, m_hasCheckVisitResult) = (null, false);
+        m_waitingCmds.Clear();
     }
 
     /// <summary>The server has ended the chapter: the battle can be looked at, but nothing moves any more.</summary>
@@ -92,7 +95,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         MuteWhileCatchingUp();
         if (CurrentBattle == null || m_stopByServer) return;
-        m_battleStep!.UpdateStep();
+        RunFrames();
         EntityTransformBinderPool.Update();
         if (m_visit != null && !m_hasCheckVisitResult) CheckVisit(m_visit);
     }
@@ -135,6 +138,20 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     // There while the battle has a level.
     private BattleLevelLogic? Logic => CurrentBattle != null && CurrentBattle.IsStartBattle() ? CurrentBattle.Context.logic : null;
+
+    private void RunFrames()
+    {
+        m_isInFrame = true;
+        try
+        {
+            m_battleStep!.UpdateStep();
+        }
+        finally
+        {
+            m_isInFrame = false;
+        }
+        while (m_waitingCmds.TryDequeue(out var send)) Send(send);
+    }
 
     private BattleInput ChooseInput(RelayBattleStartParam? relay, VisitStartParam? visit)
     {

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+
+namespace Holm.Game.Tests.Battle;
+
+public sealed class StageTests
+{
+    /// <summary>The whole program takes part, with the game's own content once that is compiled; so it runs in a process of its own.</summary>
+    [Fact]
+    public void A_stage_is_won_and_its_record_played_again_ends_the_same()
+    {
+        Assets.Mount();
+        if (!Directory.Exists(Path.Combine(Assets.folder, "SkillDisp"))) return;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(StageRun).Assembly.Location, StageRun.Name])
+        {
+            RedirectStandardOutput = true, Environment = { ["HOLM_DEVELOPER"] = "1" },
+        })!;
+        var output = process.StandardOutput.ReadToEnd();
+        Assert.Equal("won CS_BATTLE_CHECK_OK, 0 actors and 0 effects left\n", output);
+    }
+}
+
+/// <summary>Fights a stage twice: by itself, a second battle beside it that has to go the same way, and then from its record.</summary>
+internal static class StageRun
+{
+    public const string Name = "stage";
+
+    private const int LongestBattle = 200 * 60;
+
+    private static EngineHost s_engine = null!;
+
+    public static void Run()
+    {
+        var problems = new List<string>();
+        EngineLog.Logged += entry =>
+        {
+            if (entry.kind == LogKind.Exception || entry.text.Contains("check battle failed")) problems.Add($"{entry.text}\n{entry.stack}");
+        };
+        using var engine = s_engine = EngineHost.Silent();
+        Assets.Mount();
+        GameMain.RegisterScene();
+        Scenes.Load(GameMain.SceneName);
+        engine.Step(frames: 240);
+        BattleSys.IsNeedStepDebug = true;
+        Scenes.Load("BattleStage4");
+        engine.Step(frames: 200);
+        var result = Fight();
+
+        var (start, param, visit) = BattleCoreSys.LoadRecordFile(BattleCoreSys.Instance.SaveCurBattleRecord()!)!.Value;
+        BattleCoreSys.Instance.InitBattle(start, param, visitParam: visit);
+        Fight();
+        var check = BattleHelper.CheckResult(BattleCoreSys.Instance.CurrentBattle!, visit.visitCmdSet, visit.runCheckData!, visit.IsBattleFin);
+        BattleSys.Instance.StopBattle(false);
+        engine.Step(frames: 120);
+        Console.WriteLine($"{result} {check}, {ActorManager.Instance.GetAllActor().Count} actors and {EffectSys.Instance.Count} effects left");
+        problems.ForEach(Console.WriteLine);
+    }
+
+    private static string Fight()
+    {
+        for (var i = 0; i < LongestBattle && !BattleCoreSys.Instance.IsCurrBattleFinish(); i++) s_engine.Step();
+        s_engine.Step(frames: 60);
+        return BattleCoreSys.Instance.CurrentBattle is { IsBattleWin: true } ? "won" : "lost";
+    }
+}
