@@ -100,7 +100,7 @@ internal static class BattleModels
         for (var i = -2; i <= 2; i++)
         {
             var part = AddPicture(go, i == 0 ? "display" : "side").GetComponent<SpriteRenderer>()!;
-            (part.sprite, part.flipX) = (Assets.FindSprite("wall-1"), i % 2 != 0);
+            (part.sprite, part.flipX) = (Assets.FindSprite(i == 0 ? "wall-1" : "wall-side"), i % 2 != 0);
             part.transform.localPosition = new Vector3(i * 7.5f, 0.97f, 0);
         }
     }

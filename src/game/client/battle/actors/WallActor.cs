@@ -10,7 +10,7 @@ public sealed class WallActor : GameActor
 {
     private const uint StandardModel = 90011;
 
-    private readonly List<SpriteRenderer> m_pictures = [];
+    private SpriteRenderer? m_picture;
     private WallSkinStage m_curStage;
     private float m_stageTwoHpRate, m_stageThreeHpRate;
 
@@ -52,7 +52,7 @@ public sealed class WallActor : GameActor
     {
         m_stageTwoHpRate = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.WallHpStageTwo);
         m_stageThreeHpRate = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.WallHpStageThree);
-        Display!.GetModelGo(ModelType.MainModelType)?.GetComponentsInChildren(m_pictures, true);
+        m_picture = Display!.GetModelGo(ModelType.MainModelType)?.transform.Find("display")?.GetComponent<SpriteRenderer>();
         SetStage(WallSkinStage.WALL_STAGE_1);
         RefreshCurWallStageDisplay();
     }
@@ -61,6 +61,6 @@ public sealed class WallActor : GameActor
     {
         if (stage == m_curStage || BattleModels.FindWall(Display!.MainModelConfig!.FrameConfigFile, (int)stage) is not { } picture) return;
         m_curStage = stage;
-        foreach (var part in m_pictures) part.sprite = picture;
+        if (m_picture != null) m_picture.sprite = picture;
     }
 }
