@@ -41,6 +41,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>The player at this screen.</summary>
     public ulong RoleID => ClientSaveData.Instance.RoleId ?? LocalRole;
     public bool IsSingleMode { get; private set; } = true;
+
+    /// <summary>No server knows of this battle.</summary>
+    public bool IsClientOnly => m_clientOnly;
     public int SampleLevelJumpID { get; set; }
 
     /// <summary>The main screen is there again: it may have to open the window that the battle was started from.</summary>

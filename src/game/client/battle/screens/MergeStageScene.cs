@@ -26,7 +26,31 @@ public sealed class MergeStageScene : Behaviour
         // Adverts are seen at once.
         BattleAdverts.IsShowable = static _ => true;
         BattleAdverts.OnShow = static type => GameEvent.Get<IADLogic>().AdWatchNotify(type);
+        GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowEnd);
         BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new Beginner());
+    }
+
+    protected override void OnDestroy() => GameEvent.RemoveListener(IBattleUI_Event.ShowBattleResultUI, (Action<CSNotifyFinChapter>)ShowEnd);
+
+    /// <summary>There is no server that would say what the stage has brought.</summary>
+    private static void ShowEnd(CSNotifyFinChapter told)
+    {
+        if (told.Chapter.ChapterID != 0 || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level || BattleSys.Instance.GetSelfBattlePlayer() is not { } player) return;
+        var end = new CSNotifyFinChapter { Stage = level.Stage, PlayerCount = 1, IsFinChapter = (byte)(player.IsDied() ? 0 : 1) };
+        end.Chapter.ChapterID = level.ChapterID;
+        var mine = end.PlayerStatDataList[0];
+        mine.PlayerShowData.RoleID = player.PlayerID;
+        foreach (var damage in player.m_damageDataList.Take(mine.StatData.WeaponDamageDataList.Length))
+        {
+            var row = mine.StatData.WeaponDamageDataList[mine.StatData.WeaponDamageDataCnt++];
+            (row.ItemID, row.SkillID, row.Damage) = (damage.ItemID, damage.SkillID, (long)damage.Damage);
+        }
+        foreach (var reward in BattleRewards.Collect(level.ChapterID, level.Stage).Take(end.BootyAwardList.AwardItem.Length))
+        {
+            var item = end.BootyAwardList.AwardItem[end.BootyAwardList.AwardItemCnt++];
+            (item.AwardItemID, item.AwardItemCnt, item.AwardItemType) = ((int)reward.ItemId, (int)reward.Num, (int)reward.type);
+        }
+        GameEvent.Get<IBattleUI>().ShowBattleResultUI(end);
     }
 
     private static void Open(uint level) => new SceneObject(nameof(MergeStageScene)).AddComponent<MergeStageScene>().m_level = level;
@@ -34,7 +58,7 @@ public sealed class MergeStageScene : Behaviour
     /// <summary>A player with the first weapons and some gold.</summary>
     private sealed class Beginner : IBattleParamHandle
     {
-        private const int Health = 2000, Gold = 146;
+        private const int Health = 2000, Gold = 146, Exp = 12;
 
         private static readonly (ResDef.BattleParamFuncIdDef use, int most)[] s_uses =
         [
@@ -54,7 +78,7 @@ public sealed class MergeStageScene : Behaviour
         public StartLevelParam GenStartLevelParam(BattleDataMgr data)
         {
             var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health, Gold = Gold, Level = level.Stage };
+            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health, Gold = Gold, Level = level.Stage, Exp = Exp };
             (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
             foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
             if (level.Stage == LateStage)
