@@ -159,7 +159,7 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
 
     private BattleMergeBagUIWidget? Shown => m_cacheOriData != null ? BindUIWidget : null;
 
-    private void SetBag(BattleMergeBagMgr bag)
+    public void SetBag(BattleMergeBagMgr bag)
     {
         (m_curBattleBagMgr, m_cacheOriData) = (bag, bag.m_mergeBagData);
         GridCalcHelper.SetBaseData(MaxX, MaxY);

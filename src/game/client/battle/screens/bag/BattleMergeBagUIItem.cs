@@ -160,7 +160,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         Tween.Cancel(m_tfOffset.sceneObject);
     }
 
-    internal void OnClickAdBtn()
+    public void OnClickAdBtn()
     {
         if (Data.CurLockByAd) GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
         else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE) GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);

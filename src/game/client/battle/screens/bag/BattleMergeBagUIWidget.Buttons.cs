@@ -69,7 +69,7 @@ public sealed partial class BattleMergeBagUIWidget
     private static bool CanWatchForGold(out int left) =>
         BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, out left, out _) && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_GET_CURRENCY);
 
-    internal void OnClickRefreshBtn()
+    public void OnClickRefreshBtn()
     {
         if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite) return;
         m_oldRefreshTime = Time.unscaledTime;
@@ -89,7 +89,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (type == AdType.AD_TYPE_BATTLE_RANDOM_BAG) BattleCoreSys.Instance.WatchADRandomBag();
     }
 
-    internal void OnClickFightBtn()
+    public void OnClickFightBtn()
     {
         if (!IsReadyToGo()) return;
         if (!BattleCoreSys.Instance.IsNextLevelNoEnterMerge())

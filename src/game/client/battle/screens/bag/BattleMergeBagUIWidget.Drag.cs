@@ -15,7 +15,7 @@ public sealed partial class BattleMergeBagUIWidget
     private uint m_curDragItemUid, m_curDragItemUidForEffect;
     private bool m_haveInvalidGrid;
 
-    internal void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
+    public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells) return;
         m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
@@ -29,14 +29,14 @@ public sealed partial class BattleMergeBagUIWidget
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuoDong);
     }
 
-    internal void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
+    public void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (m_curDragItemUid != item.Data.uid) return;
         Follow(item, e);
         CheckCollisionAndChgColor(item);
     }
 
-    internal void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
+    public void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (m_curDragItemUid != item.Data.uid) return;
         Follow(item, e);
@@ -48,7 +48,7 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>Tells by the colour of the cells below whether a piece fits there.</summary>
-    internal void CheckCollisionAndChgColor(BattleMergeBagUIItem item)
+    public void CheckCollisionAndChgColor(BattleMergeBagUIItem item)
     {
         RestoreAllGridColor();
         GetBagGridXAndGridY(item.IsNewCells, item, out var gridX, out var gridY);
@@ -70,7 +70,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (!item.IsNewCells) CheckBagItemHasFuncChgAreaColor(item);
     }
 
-    internal void RestoreAllGridColor()
+    public void RestoreAllGridColor()
     {
         foreach (var cell in m_tmpOperIdx)
         {
@@ -81,7 +81,7 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>What the drop of a piece means; false when it means nothing.</summary>
-    internal bool TryCollision(BattleMergeBagUIItem item)
+    public bool TryCollision(BattleMergeBagUIItem item)
     {
         if (CheckInBag(item, out var sameGrid, true))
         {
@@ -98,7 +98,7 @@ public sealed partial class BattleMergeBagUIWidget
         return true;
     }
 
-    internal bool CheckInBag(BattleMergeBagUIItem item, out bool sameGrid, bool isNeedCmd)
+    public bool CheckInBag(BattleMergeBagUIItem item, out bool sameGrid, bool isNeedCmd)
     {
         sameGrid = false;
         if (!CheckInTotalBagAndUnlockState(item, true, null)) return false;
@@ -109,7 +109,7 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>Whether all cells of the shape lie on open ones, or all on locked ones, which are then listed.</summary>
-    internal bool CheckInTotalBagAndUnlockState(BattleMergeBagUIItem item, bool needUnlock, List<int>? unlockResult)
+    public bool CheckInTotalBagAndUnlockState(BattleMergeBagUIItem item, bool needUnlock, List<int>? unlockResult)
     {
         unlockResult?.Clear();
         GetBagGridXAndGridY(!needUnlock, item, out var gridX, out var gridY);
@@ -127,7 +127,7 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>The cell below the first one of a piece that is held by its middle.</summary>
-    internal void GetBagGridXAndGridY(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
+    public void GetBagGridXAndGridY(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
     {
         var at = m_gridRoot.InverseTransformPoint(item.transform.position) - item.GetCenterOffset();
         if (!isUnlockGrid && !m_isEditorBagMode) at -= m_tfUnlockGridItemRoot.localPosition;
@@ -135,7 +135,7 @@ public sealed partial class BattleMergeBagUIWidget
         gridY = (int)MathF.Floor(at.y / Ctrl.Pitch.y + Ctrl.MaxY / 2f);
     }
 
-    internal int GetCurBagUIItemGridx(BattleMergeBagUIItem item)
+    public int GetCurBagUIItemGridx(BattleMergeBagUIItem item)
     {
         GetBagGridXAndGridY(false, item, out var gridX, out var gridY);
         return Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY);

@@ -6,7 +6,7 @@ public sealed partial class BattleMergeBagUIWidget
     private bool m_isEditorBagMode;
     private Vector3 m_unlockGridMoveOffset;
 
-    internal void ChangeEditorBagMode(bool isEnable, bool forceRefresh)
+    public void ChangeEditorBagMode(bool isEnable, bool forceRefresh)
     {
         m_isConfirmEndEditBagMode = true;
         if (m_isEditorBagMode == isEnable && !forceRefresh) return;

@@ -18,26 +18,34 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void DoRefreshUIBagItem(List<BattleBagItemData> itemDatas)
     {
-        m_tempOldItemUid.Clear();
-        m_tempOldItemUid.AddRange(m_allBagItemDic.Keys);
+        // First, so that new pieces can take over the widgets.
+        FreeGone(itemDatas);
         foreach (var data in itemDatas)
         {
-            // A piece for an advert is of no use where there are none.
-            if (data.CurLockByAd && !BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM)) continue;
-            m_tempOldItemUid.Remove(data.uid);
-            if (data.uid == m_curDragItemUid) continue;
+            if (!IsShown(data) || data.uid == m_curDragItemUid) continue;
             if (m_allBagItemDic.TryGetValue(data.uid, out var item)) Refresh(item, data);
             else item = CreateNewBagItem(data);
-            if (data.GridIdx >= 0) AddToInBagItem(item);
-            else AddToOutBag(item);
-        }
-        foreach (var uid in m_tempOldItemUid)
-        {
-            FreeBagItemToPool(m_allBagItemDic[uid]);
-            m_allBagItemDic.Remove(uid);
+            PutBack(item);
         }
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
         m_updateTimer = GameTimerMgr.Instance.CreateOnceTimer("OnBagItemChange", ItemChangeDelay, static () => GameEvent.Get<IBattleUI>().OnBagItemChange());
+    }
+
+    /// <summary>A piece for an advert is of no use where there are none.</summary>
+    private static bool IsShown(BattleBagItemData data) => !data.CurLockByAd || BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM);
+
+    private void FreeGone(List<BattleBagItemData> itemDatas)
+    {
+        m_tempOldItemUid.Clear();
+        m_tempOldItemUid.AddRange(m_allBagItemDic.Keys);
+        foreach (var data in itemDatas)
+            if (IsShown(data)) m_tempOldItemUid.Remove(data.uid);
+        foreach (var uid in m_tempOldItemUid)
+        {
+            if (uid == m_curDragItemUid) m_curDragItemUid = 0;
+            FreeBagItemToPool(m_allBagItemDic[uid]);
+            m_allBagItemDic.Remove(uid);
+        }
     }
 
     public void DoRefreshPetWeaponReplace(uint slotId, uint newUid) => (m_petWeaponReplaceSlotId, m_petWeaponReplaceUid) = (slotId, newUid);

@@ -12,7 +12,7 @@ public sealed partial class BattleMergeBagUIWidget
     private readonly List<uint> m_countedUid = [];
     private bool m_isConfirmEndEditBagMode;
 
-    internal void CheckBagItemHasFuncChgAreaColor(BattleMergeBagUIItem item)
+    public void CheckBagItemHasFuncChgAreaColor(BattleMergeBagUIItem item)
     {
         ClearPreview();
         m_isConfirmEndEditBagMode = false;
