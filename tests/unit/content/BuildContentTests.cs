@@ -211,8 +211,8 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
             var skill = actor is BagWeaponEntity weapon ? weapon.GetWeaponSkillID() : GunSkill;
             if (actor == ground.Gun) actor.WeaponSkillId = skill;
             var field = new List<(MonsterEntity Monster, TSVector Place)>();
-            // The crossbow shoots through a row.
-            var columns = actor.ActorConfigId == Crossbow ? [-12 * FP.EN1] : Enumerable.Range(-3, 7).Select(x => (FP)x);
+            // The crossbow shoots through the row before it.
+            var columns = actor.ActorConfigId == Crossbow ? [actor.Position.x] : Enumerable.Range(-3, 7).Select(x => (FP)x);
             foreach (var x in columns)
                 for (var z = -2; z <= 6; z++) field.Add((AddMonster(ground, x, z, condition), new TSVector(x, 0, z)));
 
