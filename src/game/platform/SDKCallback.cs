@@ -12,6 +12,7 @@ public static class SDKCallback
     public static Action<bool>? ExitAction;
     public static Action? BackBtnClickAction;
     public static Action? UpgradeAction;
+    public static Action? BindAccountSuccessAction;
 
     public static void OnBackBtnClick() => BackBtnClickAction?.Invoke();
 }

@@ -69,14 +69,14 @@ internal static class Registry
         // HeadNetMgr
         // FuncOpenMgr
         // MailDataMgr
-        // EmojiNetMgr
+        static () => EmojiNetMgr.Instance,
         // WelfareNetMgr
         // ServiceDataMgr
         // PersonSettingNetMgr
         // QuestionnaireDataMgr
         // LoginRewardNetMgr
-        // BindAccountActNetMgr
-        // PingLunActNetMgr
+        static () => BindAccountActNetMgr.Instance,
+        static () => PingLunActNetMgr.Instance,
         // FBActNetMgr
         // TourDataMgr
         // TourNetMgr
@@ -111,8 +111,8 @@ internal static class Registry
         // MainActivityDataMgr
         // YongPanNetMgr
         // YongPanDataMgr
-        // CommonDataMgr
-        // CommonNetMgr
+        static () => CommonDataMgr.Instance,
+        static () => CommonNetMgr.Instance,
         // ShareNetMgr
         // DouYinNetMgr
         // GoldMatchNetMgr

@@ -27,6 +27,7 @@ public sealed class PlayerData : IRoleQueries
     public uint TotalRmb { get; private set; }
     public uint TitleID { get; private set; }
     public PlayerLevelData LevelData { get; } = new();
+    public EmojiDataMgr EmojiDataMgr { get; } = new();
 
     public uint Level
     {

@@ -99,7 +99,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         On(CmdNotifyClientEventTracking, static body => ReportCustom("OtherCustomEvents", body.NotifyClientEventTracking.EventName));
     }
 
-    private static void On(int command, Action<CSPkgBody> handle) => GameClient.Instance.RegCmdHandle(command, (result, msg) =>
+    /// <summary>Listens to a message of the server; what goes wrong on its way is told to the player.</summary>
+    public static void On(int command, Action<CSPkgBody> handle) => GameClient.Instance.RegCmdHandle(command, (result, msg) =>
     {
         if (!ZavUtil.CheckHaveError(result, msg, typeof(CSPkg))) handle(msg!.Body);
     });

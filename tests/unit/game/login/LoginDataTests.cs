@@ -78,6 +78,28 @@ public sealed class LoginDataTests : IDisposable
         Assert.Equal("http://h/a?b=c%20d&a=%26", url.AddParam("b", "c d").AddParam("a", "&").UrlFullPath);
     }
 
+    [Fact]
+    public void Pushes_add_to_what_is_known_or_replace_it()
+    {
+        var emojis = new EmojiDataMgr();
+        void Own(byte isAll, params uint[] ids) => emojis.UpdateEmojiData(new CSNotifyEmojiData { Total = isAll, EmojiCnt = (uint)ids.Length, EmojiList = ids });
+        Own(1, 1, 2);
+        Own(0, 3);
+        Assert.Equal([1u, 2, 3], emojis.m_hasEmojiList);
+        Own(1, 4);
+        emojis.UpdateUsingData(new CSNotifyUsingEmojiData { UsingEmojiCnt = 3, UsingEmojiList = [7, 8, 9] });
+        Assert.Equal((4u, 7u), (Assert.Single(emojis.m_hasEmojiList), Assert.Single(emojis.m_useEmojiList)));
+
+        var records = new CommonDataMgr();
+        void Win(uint activity, byte isAll) => records.CommBootyNotifyMgr(new CSCommBootyNotifyMgrRecord { ActivityType = activity, IsAll = isAll, RecordCnt = 1, RecordList = [new()] });
+        Win(4, 0);
+        Win(5, 0);
+        Win(5, 0);
+        Assert.Equal((1, 2), (records.GetRecords(4).Count, records.GetRecords(5).Count));
+        Win(5, 1);
+        Assert.Equal((0, 1), (records.GetRecords(4).Count, records.GetRecords(5).Count));
+    }
+
     private static string MakeDirectory(string worlds, string roles)
     {
         var list = Split(worlds).Select(static world => $$"""{"world_id":{{world[0]}},"world_name":"w","state":"{{world.ElementAtOrDefault(1)}}"}""");

@@ -1,0 +1,43 @@
+namespace Holm.Game;
+
+/// <summary>What several activities share: who won what, and the boxes of the chapters.</summary>
+public sealed class CommonDataMgr : DataCenterModule<CommonDataMgr>
+{
+    private readonly Dictionary<uint, List<CSCommBootyNotifyMgrRecordEntry>> m_commBootyNotifyDictionary = [];
+
+    /// <summary>Null until the server has sent it.</summary>
+    public CSNotifyNew2ChapterBoxData? m_chapterBoxData { get; private set; }
+
+    /// <summary>In the order in which they were won.</summary>
+    public IReadOnlyList<CSCommBootyNotifyMgrRecordEntry> GetRecords(uint activityType) => m_commBootyNotifyDictionary.GetValueOrDefault(activityType) ?? [];
+
+    public void CommBootyNotifyMgr(CSCommBootyNotifyMgrRecord record)
+    {
+        if (record.IsAll == 1) m_commBootyNotifyDictionary.Clear();
+        if (!m_commBootyNotifyDictionary.TryGetValue(record.ActivityType, out var own)) m_commBootyNotifyDictionary.Add(record.ActivityType, own = []);
+        foreach (var entry in record.RecordList.Take((int)record.RecordCnt))
+        {
+            CSCommBootyNotifyMgrRecordEntry? copy = null;
+            if (ProtoUtil.Copy(entry, ref copy) != null) own.Add(copy);
+        }
+        GameEvent.Get<ICommUI>().UpdateCommBootyNotifyMgr();
+    }
+
+    public void NotifyNew2ChapterBoxData(CSNotifyNew2ChapterBoxData data)
+    {
+        CSNotifyNew2ChapterBoxData? copy = null;
+        m_chapterBoxData = ProtoUtil.Copy(data, ref copy);
+        GameEvent.Get<ICommUI>().NotifyNew2ChapterBoxData();
+    }
+}
+
+public sealed class CommonNetMgr : DataCenterModule<CommonNetMgr>
+{
+    private const int CommBootyNotifyMgrRecord = 2044, NotifyNew2ChapterBoxData = 4157;
+
+    public override void Init()
+    {
+        DataCenterSys.On(CommBootyNotifyMgrRecord, static body => CommonDataMgr.Instance.CommBootyNotifyMgr(body.CommBootyNotifyMgrRecord));
+        DataCenterSys.On(NotifyNew2ChapterBoxData, static body => CommonDataMgr.Instance.NotifyNew2ChapterBoxData(body.NotifyNew2ChapterBoxData));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Holm.Game;
+
+/// <summary>The emojis that a player owns, and those at hand.</summary>
+public sealed class EmojiDataMgr
+{
+    /// <summary>How many can be at hand.</summary>
+    public const int EquipEmojiCnt = 1;
+
+    public List<uint> m_useEmojiList { get; } = [];
+    public List<uint> m_hasEmojiList { get; } = [];
+
+    public void UpdateUsingData(CSNotifyUsingEmojiData data)
+    {
+        m_useEmojiList.Clear();
+        m_useEmojiList.AddRange(data.UsingEmojiList.Take((int)Math.Min(data.UsingEmojiCnt, EquipEmojiCnt)));
+    }
+
+    public void UpdateEmojiData(CSNotifyEmojiData data)
+    {
+        if (data.Total == 1) m_hasEmojiList.Clear();
+        m_hasEmojiList.AddRange(data.EmojiList.Take((int)data.EmojiCnt));
+    }
+}
+
+public sealed class EmojiNetMgr : DataCenterModule<EmojiNetMgr>
+{
+    private const int NotifyEmojiData = 14051, NotifyUsingEmojiData = 14056;
+
+    public override void Init()
+    {
+        DataCenterSys.On(NotifyUsingEmojiData, static body => Update(emojis => emojis.UpdateUsingData(body.NotifyUsingEmojiData)));
+        DataCenterSys.On(NotifyEmojiData, static body => Update(emojis => emojis.UpdateEmojiData(body.NotifyEmojiData)));
+    }
+
+    private static void Update(Action<EmojiDataMgr> update)
+    {
+        if (DataCenterSys.Instance.CurPlayerData is not { } player) return;
+        update(player.EmojiDataMgr);
+        GameEvent.Get<IActorLogicEvent>().OnMainPlayerEmojiDataChange();
+    }
+}
