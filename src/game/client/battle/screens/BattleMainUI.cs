@@ -54,6 +54,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_goGoldNode.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
         m_tfExpRoot.sceneObject.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
         if (LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType)) CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
+        CreateWidgetByType<BattleBossWarnWidget>(m_tfBossInfoNode);
+        CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode);
     }
 
     protected override void RegisterEvent()

@@ -4,12 +4,13 @@ using Holm.Battle;
 
 /// <summary>
 /// For developers: a chapter played by hand and without a server, from the first bag on. A tour opens it with "scene MergeStage" once the program has
-/// started, or with "scene MergeStage5" for the fifth stage with a bag that has grown.
+/// started, or with "scene MergeStage5" or "scene MergeStage10" for a later stage with some weapons in the bag.
 /// </summary>
 public sealed class MergeStageScene : Behaviour
 {
     private const uint FirstLevel = 100101;
-    private const int LateStage = 5;
+
+    private static readonly uint[] s_laterStages = [5, 10];
 
     private uint m_level;
 
@@ -17,7 +18,7 @@ public sealed class MergeStageScene : Behaviour
     {
         if (!DeveloperMode.IsOn) return;
         Scenes.Register("MergeStage", static () => Open(FirstLevel));
-        Scenes.Register($"MergeStage{LateStage}", static () => Open(FirstLevel + LateStage - 1));
+        foreach (var stage in s_laterStages) Scenes.Register($"MergeStage{stage}", () => Open(FirstLevel + stage - 1));
     }
 
     protected override void Start()
@@ -81,7 +82,7 @@ public sealed class MergeStageScene : Behaviour
             var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health, Gold = Gold, Level = level.Stage, Exp = Exp };
             (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
             foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
-            if (level.Stage == LateStage)
+            if (level.Stage > 1)
                 foreach (var (item, merge, cell) in s_lateBag) player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
             var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
             param.AddPlayerCreateParam(player);
