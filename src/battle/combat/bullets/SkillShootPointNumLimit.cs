@@ -14,7 +14,12 @@ public sealed class SkillShootPointNumLimit
     /// <summary>Whether the actor may be hit now; if so, the hit counts.</summary>
     public bool CheckHitRecord(FP nowTime, ActorEntity actor)
     {
-        m_nextCanHitTime ??= FDataPool<Dictionary<uint, FP>>.Instance.Alloc();
+        if (m_nextCanHitTime == null)
+        {
+            m_nextCanHitTime = FDataPool<Dictionary<uint, FP>>.Instance.Alloc();
+            // Room for a full field at once: none has to grow in the middle of a fight.
+            m_nextCanHitTime.EnsureCapacity(256);
+        }
         if (m_nextCanHitTime.TryGetValue(actor.ActorID, out var next) && nowTime < next) return false;
         m_nextCanHitTime[actor.ActorID] = nowTime + m_hitDurTime;
         return true;
