@@ -26,6 +26,7 @@ public sealed class BattleUIController : IUiController
     {
         if (!leaveBattle) return;
         foreach (var window in s_windows) UISys.Mgr.CloseWindow(window);
+        BattleMergeBagUICtrl.Instance.OnLeaveBattle();
     }
 
     /// <summary>The modes with a window of their own have nothing here yet that could show them.</summary>
