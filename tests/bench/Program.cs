@@ -9,6 +9,7 @@ var benchmarks = new Dictionary<string, Action>
     ["draw"] = DrawBench.Run,
     ["stage"] = StageBench.Run,
     ["canvas"] = CanvasBench.Run,
+    ["windows"] = WindowBench.Run,
     ["proto"] = ProtoBench.Run,
     ["config"] = ConfigBench.Run,
     ["net"] = NetBench.Run,

@@ -60,7 +60,7 @@ public sealed partial class UIManager
         _ => WindowStackIndex.StackNormal,
     };
 
-    public IReadOnlyList<UIWindow> GetAllWindowList() => m_tmpWindowList ??= [.. m_allWindow.Values];
+    public UIWindow[] GetAllWindowList() => m_tmpWindowList ??= [.. m_allWindow.Values];
 
     /// <summary>The lowest one first.</summary>
     public List<UIWindow> GetSortWindowList() => [.. m_allWindow.Values.OrderBy(static window => window.SortingOrder)];
@@ -89,7 +89,6 @@ public sealed partial class UIManager
     /// <summary>Closes all but those that want to stay; at a logout really all.</summary>
     public void CloseAllWindow(bool isLogout)
     {
-        foreach (var stack in m_listWindowStack) stack.m_windowList.Clear();
         foreach (var window in GetAllWindowList())
             if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
     }

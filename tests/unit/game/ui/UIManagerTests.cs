@@ -58,7 +58,7 @@ public sealed class UIManagerTests : IDisposable
         FragileWindow.Trouble = trouble;
         Mgr.ShowWindowAsync<FragileWindow>(_ => Assert.Fail("there is no window"));
         Assert.Equal(trouble.StartsWith("close") ? 0 : 1, m_stage.Exceptions.Count);
-        Assert.Equal((true, null, 1), (below.Visible, Mgr.GetWindow<FragileWindow>(), Mgr.GetAllWindowList().Count));
+        Assert.Equal((true, null, 1), (below.Visible, Mgr.GetWindow<FragileWindow>(), Mgr.GetAllWindowList().Length));
         Assert.Null(Mgr.CanvasTrans.Find(nameof(FragileWindow)));
 
         FragileWindow.Trouble = "";
@@ -108,6 +108,8 @@ public sealed class UIManagerTests : IDisposable
         Mgr.ShowNoTweenWindow<LoadingUI>();
         Mgr.CloseAllWindow(false);
         Assert.Equal([nameof(LoadingUI)], Mgr.GetAllWindowList().Select(window => window.name));
+        Mgr.ShowNoTweenWindow<WaitingUI>();
+        Assert.True(Mgr.GetWindow<WaitingUI>()!.SortingOrder > Mgr.GetWindow<LoadingUI>()!.SortingOrder);
         Mgr.CloseAllWindow(true);
         Assert.Empty(Mgr.GetAllWindowList());
 
