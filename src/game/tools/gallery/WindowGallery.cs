@@ -25,6 +25,7 @@ public static class WindowGallery
         }),
         ["WaitGallery"] = static () => GameEvent.Get<ICommUI>().ShowWaitUITip(1, "Reconnecting ...", null),
         ["RewardGallery"] = static () => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(), true, true),
+        ["ManyRewardsGallery"] = static () => UISys.Mgr.ShowWindowAsync<GetRewardUI>(static window => window.Init([.. Enumerable.Repeat(BootyHelper.GetBaseShowDataList(Awards()), 4).SelectMany(static some => some)], true)),
         ["RuleGallery"] = static () => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(20360142) + "\n\n" + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))),
         ["PowerGallery"] = static () => GameEvent.Get<IActorLogicEvent>().OnShowFigthChange(12_340, 12_580),
         ["ItemTipsGallery"] = static () => BootyHelper.SimpleClickFunc(1),

@@ -7,6 +7,7 @@ namespace Holm.Game;
 public sealed partial class GetRewardUI : UIWindow
 {
     private const float FirstDelay = 0.1f, ItemDelay = 0.08f, PopTime = 0.22f;
+    private const int Columns = 5, RowHeight = 172, MostRows = 3;
 
     private List<RewardItem>? m_rewardItem;
     private GameRoutine? m_Routine;
@@ -24,6 +25,9 @@ public sealed partial class GetRewardUI : UIWindow
         StopRoutine(m_Routine);
         AdjustIconNum(ref m_rewardItem, awardList.Count, m_tfRewardNode);
         foreach (var item in m_rewardItem) item.Show(false);
+        // What doesn't fit is scrolled to as it comes.
+        var rows = Math.Min((awardList.Count + Columns - 1) / Columns, MostRows);
+        ((RectTransform)m_scrollRewards.transform).SetSizeWithCurrentAnchors(1, rows * RowHeight + 6);
         m_Routine = StartRoutine("InitRewardUI", Reveal(awardList));
     }
 
@@ -43,6 +47,7 @@ public sealed partial class GetRewardUI : UIWindow
         for (var i = 0; i < awards.Count; i++)
         {
             ShowItem(m_rewardItem![i], awards[i]);
+            m_scrollRewards.verticalNormalizedPosition = 0;
             yield return new WaitForRealSeconds(ItemDelay);
         }
         GameEvent.Get<ICommUI>().ShowCurrencyGetEffectUI(Has(BootyItemType.BOOTY_ITEM_TYPE_GOLD), Has(BootyItemType.BOOTY_ITEM_TYPE_DIAMOND));
