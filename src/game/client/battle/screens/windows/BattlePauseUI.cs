@@ -30,7 +30,7 @@ public sealed partial class BattlePauseUI : UIWindow
 
     private void OnClickEndBtn()
     {
-        var question = new ButtonTipTitleConfirmUIParam("", G.R(LeaveText)) { m_pivotType = TextPivotType.Center };
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(LeaveText), m_pivotType = TextPivotType.Center };
         question.SetClickAction(1, () =>
         {
             Close();
