@@ -51,6 +51,7 @@ public sealed class BattleStageScene : Behaviour
     {
         BattleCoreSys.Instance.SelectRandomSkill(offer.GID, 0);
         BattleSys.Instance.PauseGame(false);
+        UISys.Mgr.CloseWindow<BattleLvUpRandomSkillUI>();
     }
 
     /// <summary>A player with some weapons, strong enough to see the whole stage.</summary>
