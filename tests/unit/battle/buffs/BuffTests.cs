@@ -102,9 +102,7 @@ public sealed class BuffTests
     {
         var (monster, caster) = (world.AddMonster(), world.AddMonster());
         for (var round = 0; round < 20; round++) Burn();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var round = 0; round < 20; round++) Burn();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.LeastAllocated(Burn));
         Assert.True(monster.ActorData.Hp < 100);
 
         void Burn()

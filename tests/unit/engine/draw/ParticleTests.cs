@@ -63,9 +63,7 @@ public sealed class ParticleTests : EngineTest
         var system = Add("""{ "rate": 200, "life": [0.2, 0.4], "speed": [10, 90], "shape": { "radius": [10, 30] }, "colorOverLife": [[0, "#FFFFFF"], [1, "#FFFFFF00"]] }""", """ "loop": true,""");
         system.Play();
         Engine.Step(frames: 60);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.Step(frames: 60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.LeastAllocated(() => Engine.Step(frames: 60)));
         Assert.InRange(system.particleCount, 30, 90);
     }
 

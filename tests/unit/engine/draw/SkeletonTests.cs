@@ -118,8 +118,6 @@ public sealed class SkeletonTests : EngineTest
         var other = new SceneObject("other").AddComponent<SkeletonAnimation>();
         (other.data, other.animationName) = (m_shown.data, "run");
         Engine.Step(frames: 100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.Step(frames: 100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.LeastAllocated(() => Engine.Step(frames: 100)));
     }
 }

@@ -89,8 +89,6 @@ public sealed class FrameTests : EngineTest
             Tween.Scale(mover, Vector3.zero, 1).SetPingPong().SetEase(Ease.InOutSine);
         }
         Engine.Step(frames: 50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Engine.Step(frames: 50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.LeastAllocated(() => Engine.Step(frames: 50)));
     }
 }

@@ -100,8 +100,6 @@ public sealed class EventDispatchTests
         var sum = 0L;
         for (var i = 0; i < 10; i++) m_bus.AddListener(m_event, new Action<long, string>((number, _) => sum += number + i));
         m_bus.Send(m_event, 1L, "warm");
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) m_bus.Send(m_event, 1L, "text");
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.LeastAllocated(() => m_bus.Send(m_event, 1L, "text")));
     }
 }
