@@ -35,9 +35,11 @@ public sealed class AIMoveLeftAndRightTask : AIBaseTask
             Exit();
             return;
         }
-        var edge = m_maxX - m_owner.ConfigData.RuntimeCapusRadius;
-        if (m_owner.CurrState == ActorStateID.Move && TSMath.Abs(m_owner.Position.x) <= edge) return;
-        m_isLeft = !m_isLeft;
+        var x = m_owner.Position.x;
+        var isOutside = TSMath.Abs(x) > m_maxX - m_owner.ConfigData.RuntimeCapusRadius;
+        if (m_owner.CurrState == ActorStateID.Move && !isOutside) return;
+        // Whoever was pushed off the field has to come back, however far it is.
+        m_isLeft = isOutside ? x > FP.Zero : !m_isLeft;
         ChoosePoint();
     }
 
