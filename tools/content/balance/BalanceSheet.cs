@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Holm.Content.Balance;
 
 /// <summary>
-/// Puts what a player has, what a chapter asks and what growing costs side by side, one line for each chapter; values beyond their bounds get a
-/// mark. With a chapter's number: the same for its stages. A new column is a new line in <see cref="s_chapter"/> or <see cref="s_stage"/>.
+/// Plays all chapters and puts what a player has, how it goes and what growing costs side by side; values beyond their bounds get a mark. A new
+/// column is a new line in one of the lists below.
 /// </summary>
-public sealed class BalanceSheet(GameTables tables, Curve curve)
+public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
 {
     private sealed record Column<T>(string Head, Func<T, double> Value, double Low = double.MinValue, double High = double.MaxValue);
 
@@ -15,16 +15,17 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
         new("player level", c => c.Player.Level),
         new("power", c => c.Power),
         new("wall", c => c.Player.Health),
-        new("damage/s", c => c.Damage[0]),
-        new("to", c => c.Damage[^1]),
-        new("monsters", c => c.Stages[0].Count),
-        new("to", c => c.Stages[^1].Count, 10, 45),
-        new("health", c => c.Stages[0].Health),
-        new("to", c => c.Stages[^1].Health),
-        new("fight s", c => c.Seconds.Average(), 15, 30),
-        new("longest", c => c.Seconds.Max(), 15, 36),
-        new("wall left %", c => 100 * c.WallLeft[^1], 30),
-        new("early wins %", c => 100 * c.EarlyWins, 30, 97),
+        new("damage/s", c => c.At(0, s => s.DamageASecond)),
+        new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.DamageASecond)),
+        new("monsters", c => c.At(0, s => s.Monsters)),
+        new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.Monsters)),
+        new("health", c => c.At(0, s => s.Health)),
+        new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.Health)),
+        new("fight s", c => c.Played.SelectMany(g => g).Average(s => s.Seconds), 15, 30),
+        new("longest", c => c.Played.SelectMany(g => g).Max(s => s.Seconds), 20, 80),
+        new("wins %", c => 100 * c.Wins(c.Played), 75),
+        new("wall left %", c => 100 * c.Played.Average(g => g[^1].WallLeft), 5),
+        new("early wins %", c => c.Player.Hours == 0 ? double.NaN : 100 * c.Wins(c.Early), 15, 98),
         new("gold", c => c.Gold),
         new("a day", c => c.GoldADay),
         new("upgrades", c => c.Upgrades),
@@ -34,30 +35,44 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
 
     private static readonly Column<(ChapterForecast Chapter, int Stage)>[] s_stage =
     [
-        new("monsters", s => s.Chapter.Stages[s.Stage].Count),
-        new("health", s => s.Chapter.Stages[s.Stage].Health),
-        new("damage/s", s => s.Chapter.Damage[s.Stage]),
-        new("fight s", s => s.Chapter.Seconds[s.Stage], 12, 36),
-        new("wall left %", s => 100 * s.Chapter.WallLeft[s.Stage], 20),
-        new("early %", s => 100 * Math.Max(0, s.Chapter.WallLeftEarly[s.Stage])),
-        new("cells", s => s.Chapter.Bags[s.Stage].Cells),
-        new("pieces", s => s.Chapter.Bags[s.Stage].Pieces.Count),
-        new("merged", s => s.Chapter.Bags[s.Stage].Pieces.Average(p => p.Level)),
-        new("skills", s => s.Chapter.Bags[s.Stage].Skills),
+        new("monsters", s => s.Chapter.At(s.Stage, p => p.Monsters)),
+        new("health", s => s.Chapter.At(s.Stage, p => p.Health)),
+        new("damage/s", s => s.Chapter.At(s.Stage, p => p.DamageASecond)),
+        new("fight s", s => s.Chapter.At(s.Stage, p => p.Seconds), 12, 45),
+        new("wall lost %", s => 100 * s.Chapter.At(s.Stage, p => p.Harm)),
+        new("left %", s => 100 * s.Chapter.At(s.Stage, p => p.WallLeft)),
+        new("games", s => s.Chapter.Played.Count(g => g.Count > s.Stage)),
+        new("early", s => s.Chapter.Early.Count(g => g.Count > s.Stage)),
+        new("cells", s => s.Chapter.At(s.Stage, p => p.Cells)),
+        new("pieces", s => s.Chapter.At(s.Stage, p => p.Pieces)),
+        new("merged", s => s.Chapter.At(s.Stage, p => p.MergeLevel)),
+        new("skills", s => s.Chapter.At(s.Stage, p => p.Skills)),
     ];
 
-    public void Print(TextWriter log) => Print(log, "chapter", s_chapter,
-        tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+    private static readonly Column<WeaponTrial>[] s_weapon =
+    [
+        new("quality", w => w.Weapon.Quality - 1),
+        new("cells", w => w.Weapon.GridCnt),
+        new("of average %", w => 100 * w.Strength, 35, 170),
+    ];
 
-    public bool Print(TextWriter log, int chapter)
+    public void PrintChapters() =>
+        Print("chapter", s_chapter, tables.Chapters.AsParallel().AsOrdered()
+            .Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+
+    /// <summary>False when there is no such chapter.</summary>
+    public bool PrintStages(int chapter)
     {
         if (tables.Chapters.Find(c => c.ChapterID == chapter) is not { } row) return false;
         var forecast = new ChapterForecast(tables, curve, row);
-        Print(log, $"{chapter} {row.Name}", s_stage, forecast.Stages.Select((s, i) => ($"stage {s.Level.Stage}", (forecast, i))));
+        Print($"{chapter} {row.Name}", s_stage, Enumerable.Range(0, row.StageCount).Select(stage => ($"stage {stage + 1}", (forecast, stage))));
         return true;
     }
 
-    private static void Print<T>(TextWriter log, string head, Column<T>[] columns, IEnumerable<(string Name, T Value)> lines)
+    /// <summary>What a cell of each weapon does, compared with the others.</summary>
+    public void PrintWeapons() => Print("weapon", s_weapon, WeaponTrial.Play(tables, curve).Select(w => ($"{w.Weapon.WeaponID} {w.Weapon.Name}", w)));
+
+    private void Print<T>(string head, Column<T>[] columns, IEnumerable<(string Name, T Value)> lines)
     {
         var widths = columns.Select(c => Math.Max(c.Head.Length, 6) + 2).ToArray();
         log.WriteLine(string.Concat(columns.Select((c, i) => c.Head.PadLeft(widths[i]) + " ").Prepend(head.PadRight(24))));
@@ -76,6 +91,6 @@ public sealed class BalanceSheet(GameTables tables, Curve curve)
         log.WriteLine(holes == 0 ? "Everything within its bounds." : $"{holes} value{(holes == 1 ? "" : "s")} marked with ! out of bounds.");
     }
 
-    private static string Short(double value) =>
-        value.ToString(Math.Abs(value) switch { >= 1e6 => "0,,.0#M", >= 1e4 => "0,.0k", >= 100 => "0", _ => "0.#" }, CultureInfo.InvariantCulture);
+    private static string Short(double value) => double.IsNaN(value) ? "-"
+        : value.ToString(Math.Abs(value) switch { >= 1e6 => "0,,.0#M", >= 1e4 => "0,.0k", >= 100 => "0", _ => "0.#" }, CultureInfo.InvariantCulture);
 }

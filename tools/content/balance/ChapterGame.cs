@@ -1,0 +1,183 @@
+using Holm.Battle;
+using BagItemType = Holm.Battle.BattleBagItemType;
+using LevelBaseConfig = ResDef.LevelBaseConfig;
+
+namespace Holm.Content.Balance;
+
+/// <summary>How a stage went: the bag at the beginning of the fight, who came, and how it ended.</summary>
+public sealed class PlayedStage
+{
+    public int Cells { get; init; }
+    public int Pieces { get; init; }
+    public double MergeLevel { get; init; }
+
+    /// <summary>Skills chosen so far.</summary>
+    public int Skills { get; init; }
+
+    /// <summary>Cells that each kind of weapon takes; one that was merged counts as often as its damage has grown.</summary>
+    public required Dictionary<int, double> Weapons { get; init; }
+
+    public int Monsters { get; set; }
+    public double Health { get; set; }
+    public double Seconds { get; set; }
+
+    /// <summary>By weapon.</summary>
+    public Dictionary<int, double> Damage { get; set; } = [];
+
+    public double DamageASecond => Damage.Values.Sum() / Seconds;
+
+    /// <summary>What the wall has suffered, as a share of its health; healing doesn't count.</summary>
+    public double Harm { get; set; }
+
+    /// <summary>Share of the wall's health at the end; 0 when the stage was lost, or didn't end.</summary>
+    public double WallLeft { get; set; }
+}
+
+/// <summary>
+/// Plays a chapter in the battle itself, stage after stage, as a plain player would: places what fits, merges what can be merged, draws as long
+/// as there are coins, and takes the first of the skills that are offered.
+/// </summary>
+public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList<uint> weapons, int seed)
+{
+    private const int Fps = 30, LongestFight = 150;
+
+    private readonly List<int> m_cells = [];
+    private BattlePlayRuntimeData? m_last;
+
+    /// <summary>All stages up to the one in which the wall falls.</summary>
+    public List<PlayedStage> Play(IEnumerable<LevelBaseConfig> levels)
+    {
+        BattleCoreMgr.RegDriver(new ContentDriver(target));
+        var stages = new List<PlayedStage>();
+        foreach (var level in levels)
+        {
+            stages.Add(Play(level));
+            if (stages[^1].WallLeft <= 0) break;
+        }
+        return stages;
+    }
+
+    private PlayedStage Play(LevelBaseConfig level)
+    {
+        var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(Fps, seed * 100 + level.Stage))!;
+        var (input, step) = (new BattleRuntimeInput(), new BattleStep());
+        var param = new StartLevelParam
+        {
+            m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage,
+        };
+        param.AddPlayerCreateParam(CreateParam());
+        if (!battle.StartLevel(param, input, step)) throw new InvalidDataException($"level {level.LevelID} doesn't start");
+
+        var player = battle.Context.playerMgr.m_listBattlePlayer[0];
+        while (!battle.Context.logic.IsFightStage())
+        {
+            if (!Answer(player, input) && !Arrange(player, input)) input.SendEndBagStageCmd(player);
+            step.StepNext();
+        }
+        var (stage, start) = (Look(player), step.CurrFrameId);
+        battle.Context.actorMgr.OnActorCreate += actor =>
+        {
+            if (actor is not MonsterEntity) return;
+            stage.Monsters++;
+            stage.Health += (double)actor.ActorData.MaxHp * actor.ActorData.HpCount;
+        };
+        while (!battle.HasBattleProcessFinish && !player.IsDied() && step.CurrFrameId - start < LongestFight * Fps)
+        {
+            Answer(player, input);
+            var health = player.m_hp;
+            step.StepNext();
+            stage.Harm += Math.Max(0, health - player.m_hp) / who.Health;
+        }
+        var before = m_last?.m_weaponDamageDatas.ToLookup(w => w.ItemID, w => (double)w.Damage);
+        m_last = battle.GetCurrSnap().m_listPlayerData[0];
+        stage.Seconds = (double)(step.CurrFrameId - start) / Fps;
+        stage.Damage = m_last.m_weaponDamageDatas.GroupBy(w => w.ItemID, w => (double)w.Damage)
+            .ToDictionary(g => g.Key, g => g.Sum() - (before?[g.Key].Sum() ?? 0));
+        stage.WallLeft = battle.IsBattleWin ? Math.Min(1, (double)player.m_hp / player.m_maxHp) : 0;
+        BattleCoreMgr.DestroyBattle(battle);
+        return stage;
+    }
+
+    /// <summary>What the player owns, and what the last stage has left.</summary>
+    private BattlePlayerCreateParam CreateParam()
+    {
+        var param = new BattlePlayerCreateParam
+        {
+            roleId = 1, hp = (int)who.Health, m_baseAttrData = new ActorAttrData { MaxHp = (int)who.Health, Atk = (int)who.Attack },
+            mainGunSkillLevel = (uint)who.Level,
+        };
+        foreach (var weapon in weapons)
+            param.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = (ushort)who.WeaponLevel, Star = (byte)who.Stars });
+        if (m_last == null) return param;
+        (param.hp, param.shield, param.Gold, param.Level, param.Exp) = (m_last.m_hp, m_last.m_shield, m_last.m_gold, m_last.m_level, m_last.m_exp);
+        (param.UnlockGridDataList, param.GridItemDatas) = (m_last.m_unlockGridDataList, m_last.m_gridItemList);
+        (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
+        (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);
+        param.SelectedBuildIdList = m_last.m_buildGroupKeyLists.ConvertAll(build => (uint)build);
+        param.WeaponItemDamageDatas = m_last.m_weaponDamageDatas;
+        return param;
+    }
+
+    private PlayedStage Look(BattlePlayer player)
+    {
+        var bag = player.GetMergeBagData();
+        var items = bag.AllInBagItemDatas;
+        return new PlayedStage
+        {
+            Cells = bag.UnlockNum, Pieces = items.Count, MergeLevel = items.Average(i => i.MergeLv), Skills = player.GetSelectedBuildIdList().Count,
+            Weapons = items.GroupBy(i => i.ItemID).ToDictionary(g => g.Key, g => g.Sum(Size)),
+        };
+    }
+
+    private static double Size(BattleBagItemData item)
+    {
+        var growth = BattleBagCfgMgr.Instance.GetBagWeaponMergeCfg(item.ItemID, item.MergeLv)?.WeaponImpactData ?? [];
+        return BattleBagCfgMgr.Instance.GetBagItemGraphCnt(item.ItemID)
+            * (1 + growth.Where(c => c.DataType == (short)ActorAttrDataType.MergeLvRatio).Sum(c => c.Value.AsFloat));
+    }
+
+    /// <summary>Takes the first skill, or all of a box. False when nothing is offered.</summary>
+    private static bool Answer(BattlePlayer player, BattleRuntimeInput input)
+    {
+        if (player.GetCacheSkillData() is not [var offer, ..]) return false;
+        var isBox = (RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box;
+        if (isBox) input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
+        else input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+        return true;
+    }
+
+    /// <summary>Does one thing; false when there is nothing left to do.</summary>
+    private bool Arrange(BattlePlayer player, BattleRuntimeInput input)
+    {
+        var bag = player.GetMergeBagData();
+        foreach (var item in bag.AllItemDatas)
+        {
+            if (item.IsMaxLv()) continue;
+            if (bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same) continue;
+            var (from, to) = same.GridIdx < 0 ? (same, item) : (item, same);
+            if (to.GridIdx >= 0) input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
+            else input.SendOutBagMergeCmd(player, from.uid, to.uid);
+            return true;
+        }
+        foreach (var item in bag.AllOutBagItemDatas)
+        {
+            var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(c => IsFree(player, item, c), -1);
+            if (cell < 0) continue;
+            input.SendMoveBagItemCmd(player, item.uid, cell);
+            return true;
+        }
+        if (!player.CheckGoldCanRandomBag(out _)) return false;
+        input.SendGenNextBagItemsCmd(player);
+        return true;
+    }
+
+    private bool IsFree(BattlePlayer player, BattleBagItemData item, int cell)
+    {
+        var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
+        if (item.Type != BagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            return manager.CheckCanMoveBagItem(item, cell, m_cells) && m_cells.TrueForAll(c => grid[c].LinkBagItem == null);
+        if (!manager.CheckInTotalGrid(item, cell)) return false;
+        manager.GetBagItemOccupyGrid(item, cell, m_cells);
+        return !m_cells.Exists(c => grid[c].IsUnlock);
+    }
+}
