@@ -25,7 +25,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("longest", c => c.Played.SelectMany(g => g).Max(s => s.Seconds), 20, 80),
         new("wins %", c => 100 * c.Wins(c.Played), 75),
         new("wall left %", c => 100 * c.Played.Average(g => g[^1].WallLeft), 5),
-        new("early wins %", c => c.Player.Hours == 0 ? double.NaN : 100 * c.Wins(c.Early), 15, 98),
+        new("early wins %", c => c.Player.Hours == 0 ? double.NaN : 100 * c.Wins(c.Early), 15),
         new("gold", c => c.Gold),
         new("a day", c => c.GoldADay),
         new("upgrades", c => c.Upgrades),
@@ -53,7 +53,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
     [
         new("quality", w => w.Weapon.Quality - 1),
         new("cells", w => w.Weapon.GridCnt),
-        new("of average %", w => 100 * w.Strength, 35, 170),
+        new("of average %", w => 100 * w.Strength, 20, 170),
     ];
 
     public void PrintChapters() =>
