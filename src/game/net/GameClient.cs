@@ -203,7 +203,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         m_sendBuff.clearUsedData();
         var code = reqPkg.pack(m_sendBuff, 0, m_pbStack);
         if (code == PbError.ErrorType.PB_NO_ERROR) return m_connect?.SendMsg(m_sendBuff, false) ?? false;
-        DLogger.Fatal("pkg encode failed, CmdId[{0}] Err[{1}] Stack[{2}]", reqPkg.Head.Cmd, PbError.getErrorString(code), m_pbStack.TrackStack());
+        // A typed text can be longer than its field takes. Then the request fails, and not the button that sent it.
+        DLogger.Warning("pkg encode failed, CmdId[{0}] Err[{1}] Stack[{2}]", reqPkg.Head.Cmd, PbError.getErrorString(code), m_pbStack.TrackStack());
         return false;
     }
 

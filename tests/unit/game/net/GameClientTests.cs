@@ -88,6 +88,17 @@ public sealed class GameClientTests : IDisposable
     }
 
     [Fact]
+    public void A_request_with_too_long_a_text_fails_and_nothing_else()
+    {
+        Connect();
+        LogIn();
+        var (request, result) = (ProtoUtil.BuildCSMsg(2026), CSMsgResult.NoError);
+        request.Body.SetPersonalSignReq.Sign = new string('好', 2000);
+        Assert.False(m_client.SendCSMsg(request, 2027, (code, _) => result = code, true));
+        Assert.Equal((CSMsgResult.InternalError, true), (result, m_client.IsEntered));
+    }
+
+    [Fact]
     public void A_heartbeat_measures_the_way_to_the_server_and_back()
     {
         Connect();
