@@ -81,6 +81,7 @@ public sealed class LocalServer : IDisposable
         }
         catch (SocketException)
         {
+            // Players come back by themselves when they can.
         }
         catch (Exception e)
         {

@@ -1,5 +1,5 @@
 using Holm.Battle;
-using Holm.Game;
+using Holm.Exchange;
 
 namespace Holm.Server;
 

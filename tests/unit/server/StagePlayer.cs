@@ -1,6 +1,6 @@
 using Holm.Battle;
 using Holm.Bench;
-using Holm.Game;
+using Holm.Exchange;
 
 namespace Holm.Server.Tests;
 

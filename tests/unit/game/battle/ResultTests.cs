@@ -1,4 +1,5 @@
 using Holm.Battle;
+using Holm.Exchange;
 using static Holm.Proto.CSBattleCheckResult;
 
 namespace Holm.Game.Tests.Battle;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Holm.Exchange;
 
 namespace Holm.Game.Tests.Battle;
 

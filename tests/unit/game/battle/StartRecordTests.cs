@@ -1,5 +1,6 @@
 using System.Reflection;
 using Holm.Battle;
+using Holm.Exchange;
 
 namespace Holm.Game.Tests.Battle;
 

@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using Holm.Exchange;
 
 // What the server needs to play a stage again, and the same as a file for developers.
 public sealed partial class BattleCoreSys

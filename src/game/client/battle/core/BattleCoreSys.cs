@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using Holm.Exchange;
 
 /// <summary>
 /// Owns the one running simulation. Screens read it here and act on it here: whatever a player does becomes a command that runs in a later frame.

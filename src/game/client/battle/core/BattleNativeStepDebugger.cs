@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using Holm.Exchange;
 
 /// <summary>
 /// For developers: plays the same battle a second time beside the first, frame by frame from the recorded commands, and finds the first frame in

@@ -1,6 +1,7 @@
 namespace Holm.Game;
 
 using Holm.Battle;
+using Holm.Exchange;
 
 /// <summary>A battle that the server starts. Its message is kept, so that the stage can be started again.</summary>
 public sealed class SvrBattleParamHandle : IBattleParamHandle

@@ -1,6 +1,6 @@
 using static Holm.Proto.CSBattleCheckResult;
 
-namespace Holm.Game;
+namespace Holm.Exchange;
 
 using Holm.Battle;
 

@@ -1,4 +1,4 @@
-namespace Holm.Game;
+namespace Holm.Exchange;
 
 using Holm.Battle;
 

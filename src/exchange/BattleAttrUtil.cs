@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Holm.Game;
+namespace Holm.Exchange;
 
 using Holm.Battle;
 

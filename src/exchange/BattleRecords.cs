@@ -1,7 +1,7 @@
-namespace Holm.Game;
+namespace Holm.Exchange;
 
 /// <summary>The protocol's lists: an array with room for so many, and a count beside it.</summary>
-internal static class BattleRecords
+public static class BattleRecords
 {
     public static List<TBattle> Read<TCs, TBattle>(this TCs[] source, long count, Converter<TCs, TBattle> convert)
     {
