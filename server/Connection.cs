@@ -21,13 +21,16 @@ internal abstract class Connection : IDisposable
     /// <summary>Takes what has arrived; false when the connection is over.</summary>
     public bool Receive()
     {
-        if (m_length == m_received.Length) return false;
+        if (m_length == m_received.Length)
+            return false;
         var count = Socket.Receive(m_received, m_length, m_received.Length - m_length, SocketFlags.None);
-        if (count == 0) return false;
+        if (count == 0)
+            return false;
         m_length += count;
         while (Read(m_received, m_length) is var used and not 0)
         {
-            if (used < 0) return false;
+            if (used < 0)
+                return false;
             m_length -= used;
             m_received.AsSpan(used, m_length).CopyTo(m_received);
         }

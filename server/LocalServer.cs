@@ -66,8 +66,10 @@ public sealed class LocalServer : IDisposable
             ready.Clear();
             ready.AddRange([m_web, m_game, .. m_connections.Select(static connection => connection.Socket)]);
             Socket.Select(ready, null, null, PollMicroseconds);
-            if (ready.Remove(m_web)) m_connections.Add(new WebConnection(m_web.Accept(), m_services));
-            if (ready.Remove(m_game)) m_connections.Add(new GameConnection(m_game.Accept(), m_key, m_lobby));
+            if (ready.Remove(m_web))
+                m_connections.Add(new WebConnection(m_web.Accept(), m_services));
+            if (ready.Remove(m_game))
+                m_connections.Add(new GameConnection(m_game.Accept(), m_key, m_lobby));
             m_connections.RemoveAll(connection => ready.Contains(connection.Socket) && !Serve(connection));
         }
     }
@@ -77,7 +79,8 @@ public sealed class LocalServer : IDisposable
     {
         try
         {
-            if (connection.Receive()) return true;
+            if (connection.Receive())
+                return true;
         }
         catch (SocketException)
         {

@@ -21,12 +21,14 @@ internal sealed class Campaign
     public void SetRun(CSLevelActorRunData run)
     {
         var packed = new PbWriteBuf(1 << 16);
-        if (run.pack(packed, 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) throw new InvalidDataException("the state between two stages can't be kept");
+        if (run.pack(packed, 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
+            throw new InvalidDataException("the state between two stages can't be kept");
         Run = packed.beginPtr![..packed.position];
     }
 
     public void GetRun(CSLevelActorRunData run)
     {
-        if (Run != null && run.unpack(new PbReadBuf(Run, Run.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) throw new InvalidDataException("the state between two stages is damaged");
+        if (Run != null && run.unpack(new PbReadBuf(Run, Run.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
+            throw new InvalidDataException("the state between two stages is damaged");
     }
 }

@@ -15,7 +15,8 @@ internal sealed class GameConnection : Connection
     private readonly byte[] m_sent = new byte[BufferSize];
     private bool m_isSimple;
 
-    public GameConnection(Socket socket, string key, Lobby lobby) : base(socket, BufferSize)
+    public GameConnection(Socket socket, string key, Lobby lobby)
+        : base(socket, BufferSize)
     {
         (m_frame, m_lobby) = (new PacketFrame(key), lobby);
         m_frame.SetSimpleEncKey(SimpleKey);
@@ -43,10 +44,16 @@ internal sealed class GameConnection : Connection
     protected override int Read(byte[] received, int length)
     {
         var frame = m_frame.Check(received, length);
-        if (frame.State == FrameState.Incomplete) return 0;
-        if (frame.State != FrameState.Accepted) return -1;
+        if (frame.State == FrameState.Incomplete)
+            return 0;
+        if (frame.State != FrameState.Accepted)
+            return -1;
         var request = new CSPkg();
-        if (request.unpack(new PbReadBuf(received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, m_stack) != PbError.ErrorType.PB_NO_ERROR) return -1;
+        if (
+            request.unpack(new PbReadBuf(received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, m_stack)
+            != PbError.ErrorType.PB_NO_ERROR
+        )
+            return -1;
         return m_lobby.Answer(this, request) ? frame.PkgLen : -1;
     }
 
@@ -56,7 +63,8 @@ internal sealed class GameConnection : Connection
         pkg.create();
         fill(pkg.Body);
         m_message.clearUsedData();
-        if (pkg.pack(m_message, 0, m_stack) is var code and not PbError.ErrorType.PB_NO_ERROR) throw new InvalidDataException($"message {command}: {code}");
+        if (pkg.pack(m_message, 0, m_stack) is var code and not PbError.ErrorType.PB_NO_ERROR)
+            throw new InvalidDataException($"message {command}: {code}");
         var size = m_isSimple
             ? m_frame.EncSimpleMsgBuff(m_message.beginPtr!, m_message.position, m_sent)
             : m_frame.EncMsgBuff(m_message.beginPtr!, m_message.position, m_sent);

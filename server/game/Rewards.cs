@@ -20,8 +20,12 @@ internal sealed class Rewards(Tables tables)
     public List<Gift> Give(Role role, uint bootyId)
     {
         var gifts = new List<Gift>();
-        var rows = m_rows[bootyId].Where(row => (row.MinLevel == 0 || role.Level >= row.MinLevel) && (row.MaxLevel == 0 || role.Level <= row.MaxLevel)).ToArray();
-        foreach (var row in rows.Where(static row => row.RandParam == 0).Concat(Draw(rows.Where(static row => row.RandParam > 0).ToArray())))
+        var rows = m_rows[bootyId]
+            .Where(row => (row.MinLevel == 0 || role.Level >= row.MinLevel) && (row.MaxLevel == 0 || role.Level <= row.MaxLevel))
+            .ToArray();
+        foreach (
+            var row in rows.Where(static row => row.RandParam == 0).Concat(Draw(rows.Where(static row => row.RandParam > 0).ToArray()))
+        )
         {
             var gift = new Gift((BootyItemType)row.ItemType, row.ItemID, row.ItemCnt, row.ItemParam[0]);
             Give(role, gift);
@@ -35,7 +39,12 @@ internal sealed class Rewards(Tables tables)
     {
         foreach (var pile in gifts.GroupBy(static gift => gift with { Count = 0 }).Take(shown.AwardItem.Length))
         {
-            var item = new CSBootyAwardItem { AwardItemType = (int)pile.Key.Type, AwardItemID = pile.Key.Id, AwardItemCnt = pile.Sum(static gift => gift.Count) };
+            var item = new CSBootyAwardItem
+            {
+                AwardItemType = (int)pile.Key.Type,
+                AwardItemID = pile.Key.Id,
+                AwardItemCnt = pile.Sum(static gift => gift.Count),
+            };
             item.AwardItemParam[0] = pile.Key.Quality;
             shown.AwardItem[shown.AwardItemCnt++] = item;
         }
@@ -46,17 +55,23 @@ internal sealed class Rewards(Tables tables)
     {
         var hit = rows.Length == 0 ? 0 : Random.Shared.Next(rows.Sum(static row => row.RandParam));
         foreach (var row in rows)
-            if ((hit -= row.RandParam) < 0) return [row];
+            if ((hit -= row.RandParam) < 0)
+                return [row];
         return [];
     }
 
     private void Give(Role role, Gift gift)
     {
-        if (s_currencies.TryGetValue(gift.Type, out var currency)) role.Money[currency] = role.GetMoney(currency) + (uint)gift.Count;
-        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_GOODS) role.Goods[gift.Id] = role.Goods.GetValueOrDefault(gift.Id) + (uint)gift.Count;
-        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON && role.Weapons.TryAdd(gift.Id, 1)) return;
-        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_EXP) AddExperience(role, (uint)gift.Count);
-        else role.Unopened.Add(gift);
+        if (s_currencies.TryGetValue(gift.Type, out var currency))
+            role.Money[currency] = role.GetMoney(currency) + (uint)gift.Count;
+        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_GOODS)
+            role.Goods[gift.Id] = role.Goods.GetValueOrDefault(gift.Id) + (uint)gift.Count;
+        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON && role.Weapons.TryAdd(gift.Id, 1))
+            return;
+        else if (gift.Type == BootyItemType.BOOTY_ITEM_TYPE_EXP)
+            AddExperience(role, (uint)gift.Count);
+        else
+            role.Unopened.Add(gift);
     }
 
     private void AddExperience(Role role, uint amount)

@@ -9,7 +9,9 @@ internal sealed class Role
     public uint Uin;
     public string Name = "";
     public byte BodyType;
-    public uint CreateTime, LastLoginTime, LastLogoutTime;
+    public uint CreateTime,
+        LastLoginTime,
+        LastLogoutTime;
     public uint Level = 1;
     public bool IsGuideDone;
 
@@ -27,9 +29,11 @@ internal sealed class Role
     public Campaign? Campaign;
 
     /// <summary>Answered already, but perhaps not heard.</summary>
-    [JsonIgnore] public StageReport? LastReport;
+    [JsonIgnore]
+    public StageReport? LastReport;
 
     public uint GetMoney(CurrencyType type) => Money.GetValueOrDefault(type);
+
     public bool HasPassed(int chapter) => Chapters.GetValueOrDefault(chapter) is { FirstPassTime: > 0 };
 }
 

@@ -9,7 +9,8 @@ internal sealed class RoleStore(string folder)
     public Role? Find(uint uin) => m_roles.TryGetValue(uin, out var role) ? role : m_roles[uin] = JsonFiles.Read<Role>(PathOf(uin));
 
     public bool IsNameTaken(string name) =>
-        Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*.json").Any(file => Find(uint.Parse(Path.GetFileNameWithoutExtension(file)))?.Name == name);
+        Directory.Exists(folder)
+        && Directory.EnumerateFiles(folder, "*.json").Any(file => Find(uint.Parse(Path.GetFileNameWithoutExtension(file)))?.Name == name);
 
     public void Save(Role role)
     {

@@ -29,7 +29,8 @@ public sealed class Relay(SendDatagram send)
     /// <summary>Opens a room for these players, in the order in which the battle lists them. False when there is no place.</summary>
     public bool OpenRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow, double now)
     {
-        if (roomId == 0 || roleIds.Length is 0 or > RelayRoom.MaxPlayers || m_rooms.Count >= MaxRooms) return false;
+        if (roomId == 0 || roleIds.Length is 0 or > RelayRoom.MaxPlayers || m_rooms.Count >= MaxRooms)
+            return false;
         return m_rooms.TryAdd(roomId, new RelayRoom(roomId, roomSeq, roleIds, isSlow, now));
     }
 
@@ -38,12 +39,18 @@ public sealed class Relay(SendDatagram send)
     {
         var pkg = new CSRelayPkg();
         m_reader.set(data, length);
-        if (pkg.unpack(m_reader, 0, m_stack) != PbError.ErrorType.PB_NO_ERROR || pkg.Head.Magic != CSRelayPkg.Magic) return;
-        if (pkg.Body.RelayLoginRoomReq is { } login) Login(login, sender, now);
-        if (pkg.Body.ReadyBattleReq is { } ready) GetReady(ready, sender, now);
-        if (pkg.Body.RelaySyncFrameDataReq is { } sync) Sync(sync, data.AsSpan(0, length), sender, now);
-        if (pkg.Body.RelaySetSpeedUpReq is { } speed) SetSpeedUp(speed, sender);
-        if (pkg.Body.RelayCloseReq is { } close) Leave(close, sender);
+        if (pkg.unpack(m_reader, 0, m_stack) != PbError.ErrorType.PB_NO_ERROR || pkg.Head.Magic != CSRelayPkg.Magic)
+            return;
+        if (pkg.Body.RelayLoginRoomReq is { } login)
+            Login(login, sender, now);
+        if (pkg.Body.ReadyBattleReq is { } ready)
+            GetReady(ready, sender, now);
+        if (pkg.Body.RelaySyncFrameDataReq is { } sync)
+            Sync(sync, data.AsSpan(0, length), sender, now);
+        if (pkg.Body.RelaySetSpeedUpReq is { } speed)
+            SetSpeedUp(speed, sender);
+        if (pkg.Body.RelayCloseReq is { } close)
+            Leave(close, sender);
     }
 
     /// <summary>Lets the rooms produce the frames that are due. Call it more often than they are.</summary>
@@ -51,8 +58,10 @@ public sealed class Relay(SendDatagram send)
     {
         foreach (var (roomId, room) in m_rooms)
         {
-            if (room.IsOver(now)) m_rooms.Remove(roomId);
-            else if (room.ProduceFrames(now)) Broadcast(room);
+            if (room.IsOver(now))
+                m_rooms.Remove(roomId);
+            else if (room.ProduceFrames(now))
+                Broadcast(room);
         }
     }
 
@@ -64,10 +73,12 @@ public sealed class Relay(SendDatagram send)
         var room = FindRoom(req.RoomInfo);
         if (room?.FindPlayer(req.RoleID) is { } player)
         {
-            if (!player.Tie(sender, now)) return;
+            if (!player.Tie(sender, now))
+                return;
             room.Login(req, res);
         }
-        else res.Ret = WrongRoom;
+        else
+            res.Ret = WrongRoom;
         Send(pkg, sender);
     }
 
@@ -81,19 +92,22 @@ public sealed class Relay(SendDatagram send)
         if (room?.FindPlayer(req.RoomPlayerID) is { } player)
         {
             // Whoever comes back has a new port and doesn't log in again.
-            if (!player.Tie(sender, now)) return;
+            if (!player.Tie(sender, now))
+                return;
             res.Status = (int)room.GetReady(player, req.ClientFrameId);
             res.ServerFrameId = room.FrameId;
             res.AllPlayerInfo = room.PlayerInfo;
         }
-        else res.Ret = WrongRoom;
+        else
+            res.Ret = WrongRoom;
         Send(pkg, sender);
     }
 
     private void Sync(CSRelaySyncFrameDataReq req, ReadOnlySpan<byte> datagram, EndPoint sender, double now)
     {
         var room = FindRoom(req.RoomInfo);
-        if (room?.FindPlayer(req.RoomPlayerID) is not { } player || !player.IsAt(sender)) return;
+        if (room?.FindPlayer(req.RoomPlayerID) is not { } player || !player.IsAt(sender))
+            return;
         player.LastHeard = now;
         if (player.IsReady)
         {
@@ -110,7 +124,8 @@ public sealed class Relay(SendDatagram send)
     private void SetSpeedUp(CSRelaySetSpeedUpReq req, EndPoint sender)
     {
         var room = FindRoom(req.RoomInfo);
-        if (room == null || !room.HasPlayerAt(sender)) return;
+        if (room == null || !room.HasPlayerAt(sender))
+            return;
         var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.SetSpeedUpRes);
         var res = pkg.Body.RelaySetSpeedUpRes!;
         (res.RoomInfo, res.Ret) = (req.RoomInfo, room.SetSpeedUp(req.SpeedUp) ? 0 : WrongRoom);
@@ -119,7 +134,8 @@ public sealed class Relay(SendDatagram send)
 
     private void Leave(CSRelayCloseReq req, EndPoint sender)
     {
-        if (FindRoom(req.RoomInfo)?.FindPlayer(req.PlayerId) is { } player && player.IsAt(sender)) player.Leave();
+        if (FindRoom(req.RoomInfo)?.FindPlayer(req.PlayerId) is { } player && player.IsAt(sender))
+            player.Leave();
     }
 
     private void Broadcast(RelayRoom room)
@@ -127,7 +143,8 @@ public sealed class Relay(SendDatagram send)
         var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.BroadcastFrameData);
         foreach (var player in room.Players)
         {
-            if (!player.IsReady) continue;
+            if (!player.IsReady)
+                continue;
             var first = player.Received + 1;
             // Whoever is far behind gets more at once.
             for (var count = 0; count < MaxDatagramsPerFrame && first <= room.FrameId; count++)
@@ -140,7 +157,8 @@ public sealed class Relay(SendDatagram send)
     {
         var broadcast = pkg.Body.RelayBroadcastFrameData!;
         room.Fill(broadcast, first);
-        while (!Send(pkg, to)) broadcast.FrameCount /= 2;
+        while (!Send(pkg, to))
+            broadcast.FrameCount /= 2;
         return broadcast.FrameCount;
     }
 
@@ -150,7 +168,8 @@ public sealed class Relay(SendDatagram send)
     private bool Send(CSRelayPkg pkg, EndPoint to)
     {
         m_writer.clearUsedData();
-        if (pkg.pack(m_writer, 0, m_stack) != PbError.ErrorType.PB_NO_ERROR) return false;
+        if (pkg.pack(m_writer, 0, m_stack) != PbError.ErrorType.PB_NO_ERROR)
+            return false;
         send(m_writer.beginPtr!, m_writer.position, to);
         return true;
     }

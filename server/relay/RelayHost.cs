@@ -33,7 +33,8 @@ public sealed class RelayHost : IDisposable
     /// <summary>Opens a room for these players, in the order in which the battle lists them. False when there is no place.</summary>
     public bool OpenRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow)
     {
-        lock (m_relay) return m_relay.OpenRoom(roomId, roomSeq, roleIds, isSlow, Now);
+        lock (m_relay)
+            return m_relay.OpenRoom(roomId, roomSeq, roleIds, isSlow, Now);
     }
 
     public void Dispose()
@@ -51,13 +52,15 @@ public sealed class RelayHost : IDisposable
         {
             try
             {
-                if (m_socket.Poll(PollMicroseconds, SelectMode.SelectRead)) Receive();
+                if (m_socket.Poll(PollMicroseconds, SelectMode.SelectRead))
+                    Receive();
             }
             catch (SocketException)
             {
                 // A player whose machine has gone. Its room notices the silence.
             }
-            lock (m_relay) m_relay.Update(Now);
+            lock (m_relay)
+                m_relay.Update(Now);
         }
     }
 
@@ -65,7 +68,8 @@ public sealed class RelayHost : IDisposable
     {
         EndPoint sender = new IPEndPoint(m_socket.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, 0);
         var length = m_socket.ReceiveFrom(m_buffer, ref sender);
-        lock (m_relay) m_relay.Receive(m_buffer, length, sender, Now);
+        lock (m_relay)
+            m_relay.Receive(m_buffer, length, sender, Now);
     }
 
     private void Send(byte[] data, int length, EndPoint to)

@@ -37,7 +37,8 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     /// <summary>Binds the player to an address; false while another one is in use.</summary>
     public bool Tie(EndPoint address, double now)
     {
-        if (Address != null && !IsAt(address) && now < LastHeard + SilenceBeforeMove) return false;
+        if (Address != null && !IsAt(address) && now < LastHeard + SilenceBeforeMove)
+            return false;
         Address = address;
         LastHeard = now;
         HasLeft = false;
@@ -53,12 +54,15 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     public void Queue(CSRelayOnePlayerFrameCmd commands, ReadOnlySpan<byte> datagram)
     {
         // The network may deliver a datagram twice, and nothing in it counts them.
-        if (commands.FrameCmdCount == 0 || datagram.SequenceEqual(m_lastDatagram)) return;
+        if (commands.FrameCmdCount == 0 || datagram.SequenceEqual(m_lastDatagram))
+            return;
         m_lastDatagram = datagram.ToArray();
         foreach (var command in commands.FrameCmdData.Take(commands.FrameCmdCount))
         {
-            if (command.Type is 0 or > (byte)FrameCmdType.FRAME_CMD_SELL_BAG_ITEM) continue;
-            if (m_commands.Count >= MaxWaiting || m_commandCount >= MaxCommands) return;
+            if (command.Type is 0 or > (byte)FrameCmdType.FRAME_CMD_SELL_BAG_ITEM)
+                continue;
+            if (m_commands.Count >= MaxWaiting || m_commandCount >= MaxCommands)
+                return;
             m_commands.Enqueue(command);
             m_commandCount++;
         }
@@ -67,7 +71,13 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     public CSRelayOnePlayerFrameCmd TakeCommands()
     {
         var commands = new List<BattleFrameCmd>();
-        while (commands.Count < MaxCommandsPerFrame && m_commands.TryDequeue(out var command)) commands.Add(command);
-        return new CSRelayOnePlayerFrameCmd { PlayerID = PlayId, FrameCmdCount = (byte)commands.Count, FrameCmdData = [.. commands] };
+        while (commands.Count < MaxCommandsPerFrame && m_commands.TryDequeue(out var command))
+            commands.Add(command);
+        return new CSRelayOnePlayerFrameCmd
+        {
+            PlayerID = PlayId,
+            FrameCmdCount = (byte)commands.Count,
+            FrameCmdData = [.. commands],
+        };
     }
 }

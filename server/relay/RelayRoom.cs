@@ -35,13 +35,16 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         get
         {
             var info = new CSRelayRoomAllPlayerInfo { PlayerCount = (byte)Players.Length };
-            for (var i = 0; i < Players.Length; i++) (info.PlayerList[i].RoleID, info.PlayerList[i].PlayId) = (Players[i].RoleId, Players[i].PlayId);
+            for (var i = 0; i < Players.Length; i++)
+                (info.PlayerList[i].RoleID, info.PlayerList[i].PlayId) = (Players[i].RoleId, Players[i].PlayId);
             return info;
         }
     }
 
     public RelayPlayer? FindPlayer(ulong roleId) => Array.Find(Players, player => player.RoleId == roleId);
+
     public RelayPlayer? FindPlayer(byte playId) => Array.Find(Players, player => player.PlayId == playId);
+
     public bool HasPlayerAt(EndPoint address) => Array.Exists(Players, player => player.IsAt(address));
 
     public bool IsOver(double now) =>
@@ -50,7 +53,8 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     /// <summary>Until the battle starts the latest player chooses the speed.</summary>
     public void Login(CSRelayLoginRoomReq req, CSRelayLoginRoomRes res)
     {
-        if (!m_hasStarted) SetSpeedUp((int)req.SpeedUp);
+        if (!m_hasStarted)
+            SetSpeedUp((int)req.SpeedUp);
         res.Fps = Fps;
         res.SlowMode = (byte)(isSlow ? 1 : 0);
         res.SpeedUp = (int)m_speedUp;
@@ -59,7 +63,8 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
 
     public bool SetSpeedUp(int speedUp)
     {
-        if (speedUp is < MinSpeedUp or > MaxSpeedUp) return false;
+        if (speedUp is < MinSpeedUp or > MaxSpeedUp)
+            return false;
         m_speedUp = (uint)speedUp;
         return true;
     }
@@ -68,7 +73,8 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     {
         player.IsReady = true;
         player.Received = Math.Min(received, FrameId);
-        if (!m_hasStarted && !Array.TrueForAll(Players, each => each.IsReady)) return RelayRoomStatus.WaitOther;
+        if (!m_hasStarted && !Array.TrueForAll(Players, each => each.IsReady))
+            return RelayRoomStatus.WaitOther;
         m_hasStarted = true;
         return received == 0 ? RelayRoomStatus.Battle : RelayRoomStatus.Rejoin;
     }
@@ -79,11 +85,15 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     /// <summary>False when no frame was due.</summary>
     public bool ProduceFrames(double now)
     {
-        foreach (var player in Players) player.IsReady &= now <= player.LastHeard + AwayAfter;
+        foreach (var player in Players)
+            player.IsReady &= now <= player.LastHeard + AwayAfter;
         // A battle that nobody watches stands still.
-        if (!m_hasStarted || !Array.Exists(Players, player => player.IsReady)) return false;
-        if (now < m_nextFrame) return false;
-        if (now > m_nextFrame + LongestStall) m_nextFrame = now;
+        if (!m_hasStarted || !Array.Exists(Players, player => player.IsReady))
+            return false;
+        if (now < m_nextFrame)
+            return false;
+        if (now > m_nextFrame + LongestStall)
+            m_nextFrame = now;
         for (; m_nextFrame <= now; m_nextFrame += 10.0 / (Fps * m_speedUp))
             m_frames.Add((m_speedUp, [.. Players.Where(player => player.HasCommands).Select(player => player.TakeCommands())]));
         return true;
@@ -98,7 +108,12 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         {
             var (speedUp, commands) = m_frames[(int)first - 1 + i];
             var frame = broadcast.FrameData[i];
-            (frame.FrameID, frame.SpeedUp, frame.PlayerCount, frame.PlayerData) = (first + (uint)i, speedUp, (byte)commands.Length, commands);
+            (frame.FrameID, frame.SpeedUp, frame.PlayerCount, frame.PlayerData) = (
+                first + (uint)i,
+                speedUp,
+                (byte)commands.Length,
+                commands
+            );
         }
     }
 }

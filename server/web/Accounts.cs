@@ -5,7 +5,8 @@ namespace Holm.Server;
 /// <summary>Who may play. A name that nobody has yet becomes a new account.</summary>
 internal sealed class Accounts
 {
-    private const int HashRounds = 100_000, HashSize = 32;
+    private const int HashRounds = 100_000,
+        HashSize = 32;
     private const uint FirstUin = 10001;
 
     private readonly string m_path;
@@ -26,7 +27,11 @@ internal sealed class Accounts
         var salt = RandomNumberGenerator.GetBytes(16);
         var made = new Account
         {
-            Uin = FirstUin + (uint)m_accounts.Count, Name = name, Salt = salt, Hash = Hash(password, salt), CreateTime = (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
+            Uin = FirstUin + (uint)m_accounts.Count,
+            Name = name,
+            Salt = salt,
+            Hash = Hash(password, salt),
+            CreateTime = (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
         };
         m_accounts.Add(made);
         JsonFiles.Write(m_path, m_accounts);
@@ -38,13 +43,15 @@ internal sealed class Accounts
 
     public bool CheckLoginKey(uint uin, string key) => m_loginKeys.TryGetValue(uin, out var known) && known == key;
 
-    private static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+    private static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
 }
 
 internal sealed class Account
 {
     public uint Uin;
     public string Name = "";
-    public byte[] Salt = [], Hash = [];
+    public byte[] Salt = [],
+        Hash = [];
     public uint CreateTime;
 }

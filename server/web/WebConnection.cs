@@ -10,15 +10,23 @@ internal sealed class WebConnection(Socket socket, WebServices services) : Conne
     protected override int Read(byte[] received, int length)
     {
         var end = received.AsSpan(0, length).IndexOf("\r\n\r\n"u8);
-        if (end < 0) return 0;
+        if (end < 0)
+            return 0;
         var head = Encoding.ASCII.GetString(received, 0, end).Split("\r\n");
-        var bodyLength = head.Skip(1).Select(static line => line.Split(':', 2)).FirstOrDefault(static parts => parts[0].Equals("Content-Length", StringComparison.OrdinalIgnoreCase));
-        if (bodyLength != null && length < end + 4 + int.Parse(bodyLength[1], CultureInfo.InvariantCulture)) return 0;
+        var bodyLength = head.Skip(1)
+            .Select(static line => line.Split(':', 2))
+            .FirstOrDefault(static parts => parts[0].Equals("Content-Length", StringComparison.OrdinalIgnoreCase));
+        if (bodyLength != null && length < end + 4 + int.Parse(bodyLength[1], CultureInfo.InvariantCulture))
+            return 0;
         var target = head[0].Split(' ')[1].Split('?', 2);
         var answer = services.Answer(target[0], ParseQuery(target.ElementAtOrDefault(1) ?? ""));
         var body = Encoding.UTF8.GetBytes(answer ?? "");
         var status = answer == null ? "404 Not Found" : "200 OK";
-        Socket.Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Type: application/json; charset=utf-8\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
+        Socket.Send(
+            Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 {status}\r\nContent-Type: application/json; charset=utf-8\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"
+            )
+        );
         Socket.Send(body);
         Socket.Shutdown(SocketShutdown.Send);
         return -1;

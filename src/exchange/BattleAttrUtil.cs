@@ -8,10 +8,12 @@ using Holm.Battle;
 public static class BattleAttrUtil
 {
     private static readonly (FieldInfo cs, PropertyInfo battle)[] s_pairs =
-        [.. from cs in typeof(CSActorBattleAttrData).GetFields()
-            let battle = typeof(ActorAttrData).GetProperty(cs.Name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
-            where battle != null
-            select (cs, battle)];
+    [
+        .. from cs in typeof(CSActorBattleAttrData).GetFields()
+        let battle = typeof(ActorAttrData).GetProperty(cs.Name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
+        where battle != null
+        select (cs, battle),
+    ];
 
     public static int Count => s_pairs.Length;
 
@@ -23,6 +25,7 @@ public static class BattleAttrUtil
 
     public static void BattleAttrToCSAttr(ActorAttrData attrData, CSActorBattleAttrData csAttrData)
     {
-        foreach (var (cs, battle) in s_pairs) cs.SetValue(csAttrData, battle.GetValue(attrData) is FP value ? value.RawValue : battle.GetValue(attrData));
+        foreach (var (cs, battle) in s_pairs)
+            cs.SetValue(csAttrData, battle.GetValue(attrData) is FP value ? value.RawValue : battle.GetValue(attrData));
     }
 }

@@ -18,16 +18,27 @@ public static partial class BattleHelper
     }
 
     /// <summary>The first difference between a battle that was played again and what was reported of it.</summary>
-    public static CSBattleCheckResult CheckResult(Battle battle, InputCmdDataSet inputDataSet, CSBattleRunCheckData checkData, bool isBattleResult)
+    public static CSBattleCheckResult CheckResult(
+        Battle battle,
+        InputCmdDataSet inputDataSet,
+        CSBattleRunCheckData checkData,
+        bool isBattleResult
+    )
     {
         var snap = battle.GetCurrSnap();
-        if (Math.Abs((long)battle.BattleStep.CurrFrameId - inputDataSet.TotalRunFrameCount) >= FrameTolerance) return Differ("frameCnt", CS_BATTLE_CHECK_FRAMECOUNT_ERR);
-        if (snap.IsWin != checkData.IsWin) return Differ("IsWin", CS_BATTLE_CHECK_LEVEL_RESULT_ERROR);
-        if (battle.IsBattleWin != isBattleResult) return Differ("reported result", CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR);
-        if (snap.m_listPlayerData.Count != checkData.PlayerCount) return Differ("playerCnt", CS_BATTLE_CHECK_PLAYER_COUNT);
-        if (snap.m_listMonsterData.Count != checkData.MonsterCount) return Differ("MonsterCount", CS_BATTLE_CHECK_MONSTER_COUNT_ERR);
+        if (Math.Abs((long)battle.BattleStep.CurrFrameId - inputDataSet.TotalRunFrameCount) >= FrameTolerance)
+            return Differ("frameCnt", CS_BATTLE_CHECK_FRAMECOUNT_ERR);
+        if (snap.IsWin != checkData.IsWin)
+            return Differ("IsWin", CS_BATTLE_CHECK_LEVEL_RESULT_ERROR);
+        if (battle.IsBattleWin != isBattleResult)
+            return Differ("reported result", CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR);
+        if (snap.m_listPlayerData.Count != checkData.PlayerCount)
+            return Differ("playerCnt", CS_BATTLE_CHECK_PLAYER_COUNT);
+        if (snap.m_listMonsterData.Count != checkData.MonsterCount)
+            return Differ("MonsterCount", CS_BATTLE_CHECK_MONSTER_COUNT_ERR);
         for (var i = 0; i < checkData.PlayerCount; i++)
-            if (CheckResultByPlayerData(snap.m_listPlayerData[i], checkData.PlayerRunData[i]) is var result and not CS_BATTLE_CHECK_OK) return result;
+            if (CheckResultByPlayerData(snap.m_listPlayerData[i], checkData.PlayerRunData[i]) is var result and not CS_BATTLE_CHECK_OK)
+                return result;
         return CS_BATTLE_CHECK_OK;
     }
 
@@ -36,7 +47,8 @@ public static partial class BattleHelper
     {
         var own = ToCsResult(snap);
         foreach (var (name, code, part) in s_parts)
-            if (!part(own).SequenceEqual(part(run))) return Differ($"{name} of role {snap.m_roleID}: {string.Join(' ', part(own))} : {string.Join(' ', part(run))}", code);
+            if (!part(own).SequenceEqual(part(run)))
+                return Differ($"{name} of role {snap.m_roleID}: {string.Join(' ', part(own))} : {string.Join(' ', part(run))}", code);
         return CS_BATTLE_CHECK_OK;
     }
 
@@ -52,30 +64,114 @@ public static partial class BattleHelper
         ("AutoReliveNum", CS_BATTLE_CHECK_PLAYER_AUTORELIVENUM_ERR, static run => [run.AutoReliveNum]),
         ("TotalReliveNum", CS_BATTLE_CHECK_PLAYER_TOTALRELIVENUM_ERR, static run => [run.TotalReliveNum]),
         ("OnEnterFightStageTime", CS_BATTLE_CHECK_PLAYER_ENTER_FIGHT_STAGE_TIME, static run => [(long)run.OnEnterFightStageTime]),
-        ("FreqLimit", CS_BATTLE_CHECK_PLAYER_FREQLIMITRUNDATA_ERR, static run => All(run.FreqLimitList, run.FreqLimitCnt, static x => [x.AdCnt, x.Key, x.Value])),
-        ("UnlockGrid", CS_BATTLE_CHECK_PLAYER_UNLOCKGRIDLIST_ERR, static run => All(run.UnlockGridDataList, run.UnlockGridDataCnt, static x => [x.GridIdx, x.MagicType, x.BuildID])),
-        ("BuildGroupKey", CS_BATTLE_CHECK_PLAYER_BUILDGROUPKEYLISTS_ERR, static run => All(run.BuildGroupKeyLists, run.BuildGroupKeyCount, static x => [x])),
-        ("GridItem", CS_BATTLE_CHECK_PLAYER_BATTLEGRIDITEMDATA_ERR, static run => All(run.GridItemList, run.GridItemCnt, static x => [x.MergeLevel, x.ItemId, x.Pos])),
-        ("KillData", CS_BATTLE_CHECK_PLAYER_BATTLEMONSTERKILLDATA_ERR, static run => All(run.KillDataList, run.KillDataCnt, static x => [x.MonsterId, x.MonsterNum])),
-        ("WeaponRecordData", CS_BATTLE_CHECK_PLAYER_MERGEWEAPONRECORDDATA_ERR, static run => All(run.WeaponRecordDataList, run.WeaponRecordDataCnt, static x => [x.WeaponId, x.MaxMergeLv])),
-        ("WeaponDamageData", CS_BATTLE_CHECK_PLAYER_WEAPONDAMAGEDATA_ERR, static run => All(run.WeaponDamageDataList, run.WeaponDamageDataCnt, static x => [x.ItemID, x.Damage, x.SkillID])),
-        ("GroupRandomData", CS_BATTLE_CHECK_PLAYER_GROUPRANDOMCNTDATA_ERR, static run => All(run.GroupRandomDataList, run.GroupRandomDataCnt, static x => [x.GroupID, x.Cnt])),
-        ("LimitNumItem", CS_BATTLE_CHECK_PLAYER_LIMITNUMITEMCNTDATA_ERR, static run => All(run.LimitNumItemRecordList, run.LimitNumItemRecordCnt, static x => [x.GroupID, x.Cnt, x.ItemID])),
-        ("KillMonsterNum", CS_BATTLE_CHECK_PLAYER_BATTLEKILLMONSTERNUMDATA_ERR,
-            static run => [run.KillMonsterNumData.BossNum, run.KillMonsterNumData.EliteNum, run.KillMonsterNumData.NormalNum]),
-        ("PetBagRunData", CS_BATTLE_CHECK_PET_BAG_RUN_DATA_ERR, static run => All(run.PetList, run.PetCnt,
-            static x => [x.SlotID, x.PetID, x.Energy, .. All(x.PetBagWeaponList, x.PetBagWeaponCnt, static weapon => [weapon.ItemId, weapon.MergeLevel, weapon.Uid])])),
-        ("battleCacheSkill", CS_BATTLE_CHECK_BATTLE_CACHE_SKILL_DATA_ERR, static run => All(run.BattleCacheSkill, run.CacheSkillCnt,
-            static x => [x.ActorID, x.GID, x.LogicType, x.LibraryID, x.CanLearnNum, x.RandomSkillEventType, .. All(x.BuildIDs, x.BuildCnt, static id => [id])])),
+        (
+            "FreqLimit",
+            CS_BATTLE_CHECK_PLAYER_FREQLIMITRUNDATA_ERR,
+            static run => All(run.FreqLimitList, run.FreqLimitCnt, static x => [x.AdCnt, x.Key, x.Value])
+        ),
+        (
+            "UnlockGrid",
+            CS_BATTLE_CHECK_PLAYER_UNLOCKGRIDLIST_ERR,
+            static run => All(run.UnlockGridDataList, run.UnlockGridDataCnt, static x => [x.GridIdx, x.MagicType, x.BuildID])
+        ),
+        (
+            "BuildGroupKey",
+            CS_BATTLE_CHECK_PLAYER_BUILDGROUPKEYLISTS_ERR,
+            static run => All(run.BuildGroupKeyLists, run.BuildGroupKeyCount, static x => [x])
+        ),
+        (
+            "GridItem",
+            CS_BATTLE_CHECK_PLAYER_BATTLEGRIDITEMDATA_ERR,
+            static run => All(run.GridItemList, run.GridItemCnt, static x => [x.MergeLevel, x.ItemId, x.Pos])
+        ),
+        (
+            "KillData",
+            CS_BATTLE_CHECK_PLAYER_BATTLEMONSTERKILLDATA_ERR,
+            static run => All(run.KillDataList, run.KillDataCnt, static x => [x.MonsterId, x.MonsterNum])
+        ),
+        (
+            "WeaponRecordData",
+            CS_BATTLE_CHECK_PLAYER_MERGEWEAPONRECORDDATA_ERR,
+            static run => All(run.WeaponRecordDataList, run.WeaponRecordDataCnt, static x => [x.WeaponId, x.MaxMergeLv])
+        ),
+        (
+            "WeaponDamageData",
+            CS_BATTLE_CHECK_PLAYER_WEAPONDAMAGEDATA_ERR,
+            static run => All(run.WeaponDamageDataList, run.WeaponDamageDataCnt, static x => [x.ItemID, x.Damage, x.SkillID])
+        ),
+        (
+            "GroupRandomData",
+            CS_BATTLE_CHECK_PLAYER_GROUPRANDOMCNTDATA_ERR,
+            static run => All(run.GroupRandomDataList, run.GroupRandomDataCnt, static x => [x.GroupID, x.Cnt])
+        ),
+        (
+            "LimitNumItem",
+            CS_BATTLE_CHECK_PLAYER_LIMITNUMITEMCNTDATA_ERR,
+            static run => All(run.LimitNumItemRecordList, run.LimitNumItemRecordCnt, static x => [x.GroupID, x.Cnt, x.ItemID])
+        ),
+        (
+            "KillMonsterNum",
+            CS_BATTLE_CHECK_PLAYER_BATTLEKILLMONSTERNUMDATA_ERR,
+            static run => [run.KillMonsterNumData.BossNum, run.KillMonsterNumData.EliteNum, run.KillMonsterNumData.NormalNum]
+        ),
+        (
+            "PetBagRunData",
+            CS_BATTLE_CHECK_PET_BAG_RUN_DATA_ERR,
+            static run =>
+                All(
+                    run.PetList,
+                    run.PetCnt,
+                    static x =>
+                        [
+                            x.SlotID,
+                            x.PetID,
+                            x.Energy,
+                            .. All(x.PetBagWeaponList, x.PetBagWeaponCnt, static weapon => [weapon.ItemId, weapon.MergeLevel, weapon.Uid]),
+                        ]
+                )
+        ),
+        (
+            "battleCacheSkill",
+            CS_BATTLE_CHECK_BATTLE_CACHE_SKILL_DATA_ERR,
+            static run =>
+                All(
+                    run.BattleCacheSkill,
+                    run.CacheSkillCnt,
+                    static x =>
+                        [
+                            x.ActorID,
+                            x.GID,
+                            x.LogicType,
+                            x.LibraryID,
+                            x.CanLearnNum,
+                            x.RandomSkillEventType,
+                            .. All(x.BuildIDs, x.BuildCnt, static id => [id]),
+                        ]
+                )
+        ),
         ("LeagueBossSchedule", CS_BATTLE_CHECK_PLAYER_LEAGUEBOSSSCHEDULE_ERR, static run => [run.LeagueBossSchedule]),
-        ("MergeBagWishPoolData", CS_BATTLE_CHECK_PLAYER_MERGEBAGWISHPOOLDATA_ERR, static run =>
-            [run.MergeBagWishPoolData.WishLevel, run.MergeBagWishPoolData.WishEnergy, run.MergeBagWishPoolData.WishBagWeaponLibID, run.MergeBagWishPoolData.WishLastBagWeaponCnt]),
-        ("BattleTask", CS_BATTLE_CHECK_PLAYER_BATTLE_TASK_ERR, static run => All(run.BattleTaskDataList, run.BattleTaskCnt, static x => [x.IsFin, x.TaskParam1, x.TaskParam2])),
+        (
+            "MergeBagWishPoolData",
+            CS_BATTLE_CHECK_PLAYER_MERGEBAGWISHPOOLDATA_ERR,
+            static run =>
+                [
+                    run.MergeBagWishPoolData.WishLevel,
+                    run.MergeBagWishPoolData.WishEnergy,
+                    run.MergeBagWishPoolData.WishBagWeaponLibID,
+                    run.MergeBagWishPoolData.WishLastBagWeaponCnt,
+                ]
+        ),
+        (
+            "BattleTask",
+            CS_BATTLE_CHECK_PLAYER_BATTLE_TASK_ERR,
+            static run => All(run.BattleTaskDataList, run.BattleTaskCnt, static x => [x.IsFin, x.TaskParam1, x.TaskParam2])
+        ),
         ("ChallengeStarCnt", CS_BATTLE_CHECK_PLAYER_STAR, static run => [run.ChallengeStarCnt]),
         ("RefreshCnt", CS_BATTLE_CHECK_REFRESH_CNT, static run => [run.RefreshCnt]),
     ];
 
-    private static IEnumerable<long> All<T>(T[] list, long count, Func<T, IEnumerable<long>> fields) => list.Take((int)count).SelectMany(fields).Prepend(count);
+    private static IEnumerable<long> All<T>(T[] list, long count, Func<T, IEnumerable<long>> fields) =>
+        list.Take((int)count).SelectMany(fields).Prepend(count);
 
     private static CSBattleCheckResult Differ(string what, CSBattleCheckResult code)
     {
@@ -87,17 +183,35 @@ public static partial class BattleHelper
     {
         var cs = new CSBattlePlayerRunData
         {
-            RoleID = snap.m_roleID, HP = snap.m_hp, MP = snap.m_mp, Mana = (ulong)snap.m_mana.RawValue, Shield = snap.m_shield, Gold = snap.m_gold, Level = snap.m_level, Exp = snap.m_exp,
-            AutoReliveNum = snap.m_autoReliveNum, TotalReliveNum = snap.m_totalReliveNum, OnEnterFightStageTime = snap.m_onEnterFightStageTime,
-            LeagueBossSchedule = snap.m_leagueBossHpBarNum, ChallengeStarCnt = snap.ChallengeStarCnt, RefreshCnt = snap.RefreshCnt,
+            RoleID = snap.m_roleID,
+            HP = snap.m_hp,
+            MP = snap.m_mp,
+            Mana = (ulong)snap.m_mana.RawValue,
+            Shield = snap.m_shield,
+            Gold = snap.m_gold,
+            Level = snap.m_level,
+            Exp = snap.m_exp,
+            AutoReliveNum = snap.m_autoReliveNum,
+            TotalReliveNum = snap.m_totalReliveNum,
+            OnEnterFightStageTime = snap.m_onEnterFightStageTime,
+            LeagueBossSchedule = snap.m_leagueBossHpBarNum,
+            ChallengeStarCnt = snap.ChallengeStarCnt,
+            RefreshCnt = snap.RefreshCnt,
         };
         cs.FreqLimitCnt = (uint)WriteIfFits(snap.m_freqLimitRunData, cs.FreqLimitList, ToCs);
         cs.BuildGroupKeyCount = WriteIfFits(snap.m_buildGroupKeyLists, cs.BuildGroupKeyLists, static key => (long)key);
         cs.UnlockGridDataCnt = WriteIfFits(snap.m_unlockGridDataList, cs.UnlockGridDataList, ToCs);
         cs.GridItemCnt = WriteIfFits(snap.m_gridItemList, cs.GridItemList, ToCs);
-        cs.KillDataCnt = WriteIfFits(snap.m_killMonsterDatas, cs.KillDataList, static kill => new CSBattleKillData { MonsterId = (int)kill.MonsterID, MonsterNum = kill.KillCnt });
-        cs.WeaponRecordDataCnt = WriteIfFits(snap.m_bagWeaponRecordDatas, cs.WeaponRecordDataList,
-            static weapon => new CSBattleWeaponRecordData { WeaponId = weapon.WeaponID, MaxMergeLv = weapon.MaxMergeLv });
+        cs.KillDataCnt = WriteIfFits(
+            snap.m_killMonsterDatas,
+            cs.KillDataList,
+            static kill => new CSBattleKillData { MonsterId = (int)kill.MonsterID, MonsterNum = kill.KillCnt }
+        );
+        cs.WeaponRecordDataCnt = WriteIfFits(
+            snap.m_bagWeaponRecordDatas,
+            cs.WeaponRecordDataList,
+            static weapon => new CSBattleWeaponRecordData { WeaponId = weapon.WeaponID, MaxMergeLv = weapon.MaxMergeLv }
+        );
         cs.WeaponDamageDataCnt = WriteIfFits(snap.m_weaponDamageDatas, cs.WeaponDamageDataList, ToCs);
         cs.LimitNumItemRecordCnt = WriteIfFits(snap.m_limitNumItemCntDatas, cs.LimitNumItemRecordList, ToCs);
         cs.GroupRandomDataCnt = WriteIfFits(snap.m_groupRandomCntDatas, cs.GroupRandomDataList, ToCs);
@@ -111,7 +225,8 @@ public static partial class BattleHelper
 
     private static int WriteIfFits<TBattle, TCs>(List<TBattle> source, TCs[] target, Func<TBattle, TCs> convert)
     {
-        if (source.Count <= target.Length) return source.Write(target, convert);
+        if (source.Count <= target.Length)
+            return source.Write(target, convert);
         BLogger.Warning("memData.{0}.Count > csData.Length. {1}:{2}", typeof(TBattle).Name, source.Count, target.Length);
         return 0;
     }

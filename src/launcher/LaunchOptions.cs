@@ -15,12 +15,13 @@ internal sealed record LaunchOptions
     public string Shots { get; private init; } = "shots";
 
     /// <summary>Null when the words make no sense.</summary>
-    public static LaunchOptions? Parse(ReadOnlySpan<string> words) => words switch
-    {
-        [] => new LaunchOptions(),
-        ["--silent", .. var rest] => Parse(rest) is { } more ? more with { IsSilent = true } : null,
-        ["--tour", var file, .. var rest] => Parse(rest) is { } more ? more with { Tour = file } : null,
-        ["--shots", var folder, .. var rest] => Parse(rest) is { } more ? more with { Shots = folder } : null,
-        _ => null,
-    };
+    public static LaunchOptions? Parse(ReadOnlySpan<string> words) =>
+        words switch
+        {
+            [] => new LaunchOptions(),
+            ["--silent", .. var rest] => Parse(rest) is { } more ? more with { IsSilent = true } : null,
+            ["--tour", var file, .. var rest] => Parse(rest) is { } more ? more with { Tour = file } : null,
+            ["--shots", var folder, .. var rest] => Parse(rest) is { } more ? more with { Shots = folder } : null,
+            _ => null,
+        };
 }

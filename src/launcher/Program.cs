@@ -12,7 +12,8 @@ EngineLog.Logged += static entry => Console.Error.WriteLine(entry.stack == "" ? 
 
 Assets.Mount();
 using var engine = options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);
-if (options.Tour is { } tour) engine.tour = Tour.Load(tour, engine, options.Shots);
+if (options.Tour is { } tour)
+    engine.tour = Tour.Load(tour, engine, options.Shots);
 LocalServer? server = null;
 PlatformConfigMgr.StartLocalServer = key => (server = new LocalServer(Assets.folder, Path.Combine(UserData.folder, "server"), key)).Address;
 GameMain.RegisterScene();

@@ -11,7 +11,8 @@ internal static class AppBench
     public static void Run()
     {
         var app = new GameApp();
-        for (var i = 0; i < 48; i++) app.AddLogicSys(new IdleSys());
+        for (var i = 0; i < 48; i++)
+            app.AddLogicSys(new IdleSys());
         RunFrames(app, Frames);
 
         var allocated = GC.GetAllocatedBytesForCurrentThread();

@@ -7,10 +7,13 @@ internal static class BagBot
 {
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
-        if (TryMerge(player, input) || TryPlace(player, input)) return;
+        if (TryMerge(player, input) || TryPlace(player, input))
+            return;
         // Where refreshes cost nothing there is nothing to draw.
-        if (player.m_mergeBagMgr.RefreshRequiredGold > 0 && player.CheckGoldCanRandomBag(out _)) input.SendGenNextBagItemsCmd(player);
-        else input.SendEndBagStageCmd(player);
+        if (player.m_mergeBagMgr.RefreshRequiredGold > 0 && player.CheckGoldCanRandomBag(out _))
+            input.SendGenNextBagItemsCmd(player);
+        else
+            input.SendEndBagStageCmd(player);
     }
 
     private static bool TryMerge(BattlePlayer player, BattleRuntimeInput input)
@@ -19,8 +22,11 @@ internal static class BagBot
         foreach (var item in items)
         {
             // Into the bag rather than out of it.
-            var target = items.Find(other => other != item && other.GridIdx >= 0 && other.CheckCanMerge(item.ItemID, other.GridIdx, item.MergeLv));
-            if (target == null) continue;
+            var target = items.Find(other =>
+                other != item && other.GridIdx >= 0 && other.CheckCanMerge(item.ItemID, other.GridIdx, item.MergeLv)
+            );
+            if (target == null)
+                continue;
             input.SendMoveBagItemCmd(player, item.uid, target.GridIdx);
             return true;
         }
@@ -34,7 +40,8 @@ internal static class BagBot
         {
             for (var cell = 0; cell < player.GetMergeBagData().GridCnt; cell++)
             {
-                if (!Fits(player, item, cell, cells)) continue;
+                if (!Fits(player, item, cell, cells))
+                    continue;
                 input.SendMoveBagItemCmd(player, item.uid, cell);
                 return true;
             }
@@ -44,9 +51,12 @@ internal static class BagBot
 
     private static bool Fits(BattlePlayer player, BattleBagItemData item, int cell, List<int> cells)
     {
-        if (!player.m_mergeBagMgr.CheckInTotalGrid(item, cell)) return false;
+        if (!player.m_mergeBagMgr.CheckInTotalGrid(item, cell))
+            return false;
         player.m_mergeBagMgr.GetBagItemOccupyGrid(item, cell, cells);
         var unlocks = item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
-        return cells.TrueForAll(index => player.GetMergeBagData().MapGridItems[index] is { LinkBagItem: null } free && free.IsUnlock != unlocks);
+        return cells.TrueForAll(index =>
+            player.GetMergeBagData().MapGridItems[index] is { LinkBagItem: null } free && free.IsUnlock != unlocks
+        );
     }
 }

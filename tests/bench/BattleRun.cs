@@ -37,7 +37,8 @@ internal static class BattleRun
         var input = record == null ? (BattleInput)new BattleRuntimeInput() : new BattleSimulateInput();
         (input as BattleSimulateInput)?.BindRelayData(record!);
         var step = new BattleStep();
-        if (!battle.StartLevel(param, input, step)) return 1;
+        if (!battle.StartLevel(param, input, step))
+            return 1;
         Play(battle, step, input as BattleRuntimeInput, record?.TotalRunFrameCount ?? MostFrames);
         BattleCoreMgr.DestroyBattle(battle);
         return 0;
@@ -50,17 +51,23 @@ internal static class BattleRun
         var allocated = 0L;
         while (!battle.HasBattleProcessFinish && step.CurrFrameId < mostFrames)
         {
-            if (input != null) Decide(battle.Context, input);
+            if (input != null)
+                Decide(battle.Context, input);
             var (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             step.StepNext();
             time += Stopwatch.GetElapsedTime(start);
             allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
             log.AddFrame(battle.Context);
         }
-        var outcome = !battle.HasBattleProcessFinish ? "undecided" : battle.IsBattleWin ? "won" : "lost";
+        var outcome =
+            !battle.HasBattleProcessFinish ? "undecided"
+            : battle.IsBattleWin ? "won"
+            : "lost";
         Console.WriteLine($"{outcome} after {step.CurrFrameId} frames ({battle.TimeFloat():f1} s), hash {log.Hash:X16}");
-        Console.WriteLine($"{time.TotalMilliseconds / step.CurrFrameId:f3} ms and {allocated / step.CurrFrameId} bytes a frame, "
-            + $"{battle.TimeFloat() / time.TotalSeconds:f0} times as fast as played");
+        Console.WriteLine(
+            $"{time.TotalMilliseconds / step.CurrFrameId:f3} ms and {allocated / step.CurrFrameId} bytes a frame, "
+                + $"{battle.TimeFloat() / time.TotalSeconds:f0} times as fast as played"
+        );
     }
 
     /// <summary>Takes the first of the builds that are offered, and gives up when dead.</summary>
@@ -68,21 +75,34 @@ internal static class BattleRun
     {
         foreach (var player in context.playerMgr.m_listBattlePlayer)
         {
-            if (context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage) BagBot.Move(player, input);
-            if (player.GetCacheSkillData() is [var offer, ..]) input.SendSelectRandomSkillCmd(player, offer.GID, 0);
-            if (player.IsDied()) input.SendRelivePlayerCmd(player, 0);
+            if (context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage)
+                BagBot.Move(player, input);
+            if (player.GetCacheSkillData() is [var offer, ..])
+                input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+            if (player.IsDied())
+                input.SendRelivePlayerCmd(player, 0);
         }
     }
 
     private static StartLevelParam? NewParam(uint level)
     {
-        if (LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } row) return null;
+        if (LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } row)
+            return null;
         var param = new StartLevelParam
         {
-            m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = level, m_mapID = row.MapID, m_startStage = row.Stage,
+            m_levelLogicType = (int)LevelLogicType.NormalLevelType,
+            m_levelID = level,
+            m_mapID = row.MapID,
+            m_startStage = row.Stage,
         };
-        var player = new BattlePlayerCreateParam { roleId = 1, hp = 1000, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } };
-        foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
+        var player = new BattlePlayerCreateParam
+        {
+            roleId = 1,
+            hp = 1000,
+            m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 },
+        };
+        foreach (var weapon in s_weapons)
+            player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
         param.AddPlayerCreateParam(player);
         return param;
     }
@@ -99,17 +119,23 @@ internal static class BattleRun
     private static TestDriver ReadContent()
     {
         var driver = new TestDriver();
-        if (!Directory.Exists(Tables)) return driver;
+        if (!Directory.Exists(Tables))
+            return driver;
         foreach (var file in Directory.EnumerateFiles(Tables, "*.bytes"))
             driver.Files.Add(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
         foreach (var file in Directory.EnumerateFiles(Timelines, "*.bytes"))
-            driver.Timelines.Add(int.Parse(Path.GetFileNameWithoutExtension(file), CultureInfo.InvariantCulture), SkillDispFile.Read(File.ReadAllBytes(file)));
+            driver.Timelines.Add(
+                int.Parse(Path.GetFileNameWithoutExtension(file), CultureInfo.InvariantCulture),
+                SkillDispFile.Read(File.ReadAllBytes(file))
+            );
         return driver;
     }
 
-    private static TestDriver NewTestLevel() => new TestDriver()
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).AddWeapons()
-        .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(200));
+    private static TestDriver NewTestLevel() =>
+        new TestDriver()
+            .Add(Rows.Level(level => level.NoEnterMergeBag = 0))
+            .AddWeapons()
+            .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(200));
 
     private static void MakeFighter(MonsterCfg monster)
     {

@@ -28,13 +28,17 @@ public static class CanvasBench
             engine.Step();
             var time = Stopwatch.GetElapsedTime(begin);
             all += time;
-            if (time < best) best = time;
+            if (time < best)
+                best = time;
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        Console.WriteLine($"idle main screen: {all.TotalMilliseconds / Frames:0.000} ms a frame on average, {best.TotalMilliseconds:0.000} at best (under 1); {allocated / Frames} bytes (0)");
+        Console.WriteLine(
+            $"idle main screen: {all.TotalMilliseconds / Frames:0.000} ms a frame on average, {best.TotalMilliseconds:0.000} at best (under 1); {allocated / Frames} bytes (0)"
+        );
 
         var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < 100; i++) EngineObject.Destroy(Templates.Create("NotEnoughConfirmUI", canvas.transform));
+        for (var i = 0; i < 100; i++)
+            EngineObject.Destroy(Templates.Create("NotEnoughConfirmUI", canvas.transform));
         Console.WriteLine($"a dialog: {Stopwatch.GetElapsedTime(start).TotalMilliseconds / 100:0.000} ms to build and take down");
     }
 }

@@ -10,14 +10,22 @@ namespace Holm.Bench;
 /// <summary>Loading every table at 50,000 rows in total, as the game does it, and keyed lookups beside a plain dictionary's.</summary>
 internal static class ConfigBench
 {
-    private const int TotalRows = 50_000, Lookups = 1_000_000, Rounds = 40;
+    private const int TotalRows = 50_000,
+        Lookups = 1_000_000,
+        Rounds = 40;
 
-    private static readonly Type[] s_records = typeof(GoodsConfig).Assembly.GetTypes()
-        .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute))).ToArray();
+    private static readonly Type[] s_records = typeof(GoodsConfig)
+        .Assembly.GetTypes()
+        .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)))
+        .ToArray();
 
     // Records that are parts of others have no table.
     private static readonly Type[] s_tables =
-        [.. s_records.Except(s_records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType))];
+    [
+        .. s_records.Except(
+            s_records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType)
+        ),
+    ];
 
     public static void Run()
     {
@@ -38,8 +46,14 @@ internal static class ConfigBench
 
     private static void Load(string name)
     {
-        var readers = s_tables.Select(table => typeof(ConfigBench).GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
-            .MakeGenericMethod(table).CreateDelegate<Func<object>>()).ToArray();
+        var readers = s_tables
+            .Select(table =>
+                typeof(ConfigBench)
+                    .GetMethod(nameof(Read), BindingFlags.NonPublic | BindingFlags.Static)!
+                    .MakeGenericMethod(table)
+                    .CreateDelegate<Func<object>>()
+            )
+            .ToArray();
         var before = GC.GetTotalMemory(true);
         var clock = Stopwatch.StartNew();
         var tables = readers.Select(read => read()).ToArray();
@@ -50,11 +64,13 @@ internal static class ConfigBench
     }
 
     // The game's keys are numbers; here the row's place stands for them.
-    private static object Read<T>() where T : class, ProtoBaseStruct, new()
+    private static object Read<T>()
+        where T : class, ProtoBaseStruct, new()
     {
         var row = 0;
         var table = new ResDictionary<int, T>(_ => row++);
-        if (table.Data.Count == 0) throw new InvalidOperationException($"{typeof(T).Name} wasn't read");
+        if (table.Data.Count == 0)
+            throw new InvalidOperationException($"{typeof(T).Name} wasn't read");
         return table;
     }
 
@@ -66,7 +82,9 @@ internal static class ConfigBench
         Compare();
         Thread.Sleep(500); // Meanwhile the runtime compiles anew what has turned out to be hot.
         var (own, other, allocated) = Compare();
-        Console.WriteLine($"{Lookups} lookups: {own:0.00} ms, a plain dictionary {other:0.00} ms ({own / other:0.00} times), {allocated} bytes allocated");
+        Console.WriteLine(
+            $"{Lookups} lookups: {own:0.00} ms, a plain dictionary {other:0.00} ms ({own / other:0.00} times), {allocated} bytes allocated"
+        );
 
         (double Own, double Other, long Allocated) Compare()
         {
@@ -85,7 +103,8 @@ internal static class ConfigBench
     {
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < Lookups; i++)
-            if (!table.TryGetValue(keys[i % keys.Length], out _, false)) throw new KeyNotFoundException();
+            if (!table.TryGetValue(keys[i % keys.Length], out _, false))
+                throw new KeyNotFoundException();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -93,7 +112,8 @@ internal static class ConfigBench
     {
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < Lookups; i++)
-            if (!table.TryGetValue(keys[i % keys.Length], out _)) throw new KeyNotFoundException();
+            if (!table.TryGetValue(keys[i % keys.Length], out _))
+                throw new KeyNotFoundException();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
@@ -105,7 +125,8 @@ internal static class ConfigBench
             var rows = TotalRows / s_tables.Length + (i < TotalRows % s_tables.Length ? 1 : 0);
             var buf = new PbWriteBuf(1 << 22);
             buf.reserve(ResFileHead.Size);
-            for (var row = 0; row < rows; row++) ((ProtoBaseStruct)Fill(Activator.CreateInstance(s_tables[i])!, row)).pack(buf, 0, new PbStack());
+            for (var row = 0; row < rows; row++)
+                ((ProtoBaseStruct)Fill(Activator.CreateInstance(s_tables[i])!, row)).pack(buf, 0, new PbStack());
             buf.writeUInt32(ResFileHead.Tag, 0);
             buf.writeUInt32((uint)rows, 12);
             File.WriteAllBytes(Path.Combine(Assets.folder, $"ResBin/{s_tables[i].Name}.bytes"), buf.beginPtr![..buf.position]);
@@ -116,9 +137,12 @@ internal static class ConfigBench
     {
         foreach (var field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
-            if (field.FieldType == typeof(string)) field.SetValue(record, $"a name {number}");
-            else if (field.FieldType == typeof(int)) field.SetValue(record, number);
-            else if (field.FieldType == typeof(uint)) field.SetValue(record, (uint)number);
+            if (field.FieldType == typeof(string))
+                field.SetValue(record, $"a name {number}");
+            else if (field.FieldType == typeof(int))
+                field.SetValue(record, number);
+            else if (field.FieldType == typeof(uint))
+                field.SetValue(record, (uint)number);
         }
         return record;
     }

@@ -9,7 +9,10 @@ namespace Holm.Bench;
 /// </summary>
 internal static class DrawBench
 {
-    private const int Monsters = 500, Shots = 500, Numbers = 200, Frames = 300;
+    private const int Monsters = 500,
+        Shots = 500,
+        Numbers = 200,
+        Frames = 300;
 
     public static void Run()
     {
@@ -28,13 +31,16 @@ internal static class DrawBench
             engine.Step();
             var time = Stopwatch.GetElapsedTime(start);
             all += time;
-            if (time < best) best = time;
+            if (time < best)
+                best = time;
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Console.WriteLine($"draw calls a frame      {Graphics.drawCalls,8}   (at most 60)");
-        Console.WriteLine($"bytes allocated a frame {bytes / (double)Frames,8:0.##}   (0)");
-        Console.WriteLine($"own time a frame        {(all / Frames).TotalMilliseconds,8:0.00}   ms on average, {best.TotalMilliseconds:0.00} at best, {Graphics.ownTime.TotalMilliseconds:0.00} of them for the picture (under 4)");
-        Console.WriteLine($"vertices                {Graphics.vertexCount,8}");
+        Console.WriteLine($"draw calls a frame      {Graphics.drawCalls, 8}   (at most 60)");
+        Console.WriteLine($"bytes allocated a frame {bytes / (double)Frames, 8:0.##}   (0)");
+        Console.WriteLine(
+            $"own time a frame        {(all / Frames).TotalMilliseconds, 8:0.00}   ms on average, {best.TotalMilliseconds:0.00} at best, {Graphics.ownTime.TotalMilliseconds:0.00} of them for the picture (under 4)"
+        );
+        Console.WriteLine($"vertices                {Graphics.vertexCount, 8}");
     }
 
     private sealed class Battle : Behaviour
@@ -62,7 +68,8 @@ internal static class DrawBench
                 (head.sortingOrder, head.transform.localPosition) = (1, new Vector3(0, 0.5f, 0));
                 m_monsters.Add((place, model, head));
             }
-            for (var i = 0; i < Shots; i++) m_shots.Add(Add("fx-bullet", "Shots", Lying("shot")).transform.parent!);
+            for (var i = 0; i < Shots; i++)
+                m_shots.Add(Add("fx-bullet", "Shots", Lying("shot")).transform.parent!);
             for (var i = 0; i < Numbers; i++)
             {
                 var number = Lying("number").sceneObject.AddComponent<MeshText>();
@@ -82,12 +89,14 @@ internal static class DrawBench
                 // One in eight has just been hit.
                 head.sharedMaterial = (i + Time.frameCount / 4) % 8 == 0 ? Material.flash : null;
             }
-            for (var i = 0; i < m_shots.Count; i++) m_shots[i].localPosition = new Vector3(i * 53 % 75 / 10f - 3.7f, 0, (i * 0.027f + time * 8) % 13 - 6.5f);
+            for (var i = 0; i < m_shots.Count; i++)
+                m_shots[i].localPosition = new Vector3(i * 53 % 75 / 10f - 3.7f, 0, (i * 0.027f + time * 8) % 13 - 6.5f);
             for (var i = 0; i < m_numbers.Count; i++)
             {
                 var number = m_numbers[i];
                 var age = (i * 0.005f + time) % 1;
-                if (age < 0.02f) number.SetNumber((i * 7919 + Time.frameCount) % 2000);
+                if (age < 0.02f)
+                    number.SetNumber((i * 7919 + Time.frameCount) % 2000);
                 number.transform.localPosition = new Vector3(i * 41 % 75 / 10f - 3.7f, 0, i * 29 % 130 / 10f - 6.5f + age);
                 number.transform.localScale = Vector3.one * Math.Min(1, age * 8);
                 number.color = Color.white with { a = Math.Min(1, 2 - 2 * age) };

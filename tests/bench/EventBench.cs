@@ -6,7 +6,9 @@ namespace Holm.Bench;
 /// <summary>A million raised events with ten listeners, beside the same with a plain C# event.</summary>
 internal static class EventBench
 {
-    private const int Sends = 1_000_000, Listeners = 10, Rounds = 7;
+    private const int Sends = 1_000_000,
+        Listeners = 10,
+        Rounds = 7;
 
     private static event Action<uint, uint>? Plain;
     private static uint s_sum;
@@ -30,7 +32,9 @@ internal static class EventBench
             raised = Math.Min(raised, Measure(Raise));
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Console.WriteLine($"{Sends:N0} events to {Listeners} listeners: plain {plain:0} ms, raised {raised:0} ms, ratio {raised / plain:0.00}, {allocated} bytes allocated");
+        Console.WriteLine(
+            $"{Sends:N0} events to {Listeners} listeners: plain {plain:0} ms, raised {raised:0} ms, ratio {raised / plain:0.00}, {allocated} bytes allocated"
+        );
     }
 
     private static double Measure(Action action)
@@ -42,12 +46,14 @@ internal static class EventBench
 
     private static void InvokePlain()
     {
-        for (uint i = 0; i < Sends; i++) Plain!(i, i + 1);
+        for (uint i = 0; i < Sends; i++)
+            Plain!(i, i + 1);
     }
 
     private static void Raise()
     {
-        for (uint i = 0; i < Sends; i++) GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(i, i + 1);
+        for (uint i = 0; i < Sends; i++)
+            GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(i, i + 1);
     }
 
     private sealed class Listener

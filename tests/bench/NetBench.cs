@@ -7,7 +7,8 @@ namespace Holm.Bench;
 /// <summary>The most messages that one frame takes in, a kilobyte each: deciphered, checked, read and handed to a listener.</summary>
 internal static class NetBench
 {
-    private const int Messages = 100, Rounds = 500;
+    private const int Messages = 100,
+        Rounds = 500;
 
     public static void Run()
     {
@@ -27,7 +28,9 @@ internal static class NetBench
             best = Math.Min(best, Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Console.WriteLine($"{Messages} messages of 1 KB in one update: {best:0.00} ms of 2, {allocated} bytes allocated ({heard:N0} heard)");
+        Console.WriteLine(
+            $"{Messages} messages of 1 KB in one update: {best:0.00} ms of 2, {allocated} bytes allocated ({heard:N0} heard)"
+        );
     }
 
     private sealed class Factory : IGameClientFactory
@@ -35,7 +38,9 @@ internal static class NetBench
         public MemorySocket Socket { get; } = new();
         public NetClient? Client { get; private set; }
 
-        public NetClient CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config) => Client = new NetClient(owner, Socket, config);
+        public NetClient CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config) =>
+            Client = new NetClient(owner, Socket, config);
+
         public void FreeClient(NetClient client) { }
     }
 }

@@ -15,11 +15,14 @@ var benchmarks = new Dictionary<string, Action>
     ["net"] = NetBench.Run,
 };
 
-if (args is ["run", .. var level]) return BattleRun.Run(level);
+if (args is ["run", .. var level])
+    return BattleRun.Run(level);
 if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))
 {
     run();
     return 0;
 }
-Console.Error.WriteLine($"usage: dotnet run -c Release --project tests/bench -- {string.Join('|', benchmarks.Keys)}|run [LEVEL [SEED [RECORD]]]");
+Console.Error.WriteLine(
+    $"usage: dotnet run -c Release --project tests/bench -- {string.Join('|', benchmarks.Keys)}|run [LEVEL [SEED [RECORD]]]"
+);
 return 1;

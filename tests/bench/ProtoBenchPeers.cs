@@ -9,7 +9,8 @@ namespace Holm.Bench.Peers;
 public sealed partial class CSFriendDataRes
 {
     public byte IsAll;
-    public ushort SendTotalCnt, GetTiLiVal;
+    public ushort SendTotalCnt,
+        GetTiLiVal;
     public CSOneFriendData[]? FriendData;
 }
 
@@ -17,7 +18,8 @@ public sealed partial class CSFriendDataRes
 public sealed partial class CSOneFriendData
 {
     public CSRoleBaseShowData? RoleBaseData;
-    public byte IsOnline, IsBattle;
+    public byte IsOnline,
+        IsBattle;
     public ushort SendCnt;
 }
 
@@ -31,12 +33,18 @@ public sealed partial class CSRoleBaseShowData
     public byte Sex;
     public uint Level;
     public ushort VIPLevel;
-    public uint Stma, FightVal;
+    public uint Stma,
+        FightVal;
     public ushort Head;
     public byte HeadSex;
     public string? HeadURL;
-    public int HeadFrame, ChatFrame;
-    public uint TitleID, ClothID, GunID, BagID, LastLogoutTime;
+    public int HeadFrame,
+        ChatFrame;
+    public uint TitleID,
+        ClothID,
+        GunID,
+        BagID,
+        LastLogoutTime;
     public byte IsBuyYueKa;
     public int WorldID;
     public ulong LeagueID;
@@ -56,7 +64,8 @@ public sealed partial class UinInfo
 {
     public uint Uin;
     public ulong RoleID;
-    public uint CurrSvrID, AreaID;
+    public uint CurrSvrID,
+        AreaID;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -85,24 +94,32 @@ public sealed partial class CSRoleData
 public sealed partial class CSRoleBaseData
 {
     public ulong RoleID;
-    public uint RoleNO, Uin;
+    public uint RoleNO,
+        Uin;
     public string? RoleName;
     public int Head;
     public byte Sex;
-    public ushort Level, VIPLevel;
-    public uint Exp, FightVal, Diamond, Gold, Stma;
+    public ushort Level,
+        VIPLevel;
+    public uint Exp,
+        FightVal,
+        Diamond,
+        Gold,
+        Stma;
     public int LastLoginTime;
     public uint CreateTime;
     public byte IsFinGuide;
     public string? Sign;
     public byte HeadSex;
     public string? HeadURL;
-    public int HeadFrame, ChatFrame;
+    public int HeadFrame,
+        ChatFrame;
     public byte IsBuyYueKa;
     public int DailyBuyStmaCount;
     public uint LastAddStmaTime;
     public ushort WorldID;
-    public uint TotalRmb, TitleID;
+    public uint TotalRmb,
+        TitleID;
     public ulong LeagueID;
 }
 
@@ -115,7 +132,10 @@ public sealed partial class CSLevelData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSUnLockChapterInfo
 {
-    public int ChapterType, ChapterID, Difficult, MaxStage;
+    public int ChapterType,
+        ChapterID,
+        Difficult,
+        MaxStage;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -135,7 +155,8 @@ public sealed partial class CSChapterDataEntry
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class ChapterInfo
 {
-    public int ChapterID, Difficult;
+    public int ChapterID,
+        Difficult;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -147,20 +168,26 @@ public sealed partial class CSBattleSimpleRecordData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSSimpleChapterDataEntry
 {
-    public int ChapterType, Difficult, ChapterID, MaxStage;
+    public int ChapterType,
+        Difficult,
+        ChapterID,
+        MaxStage;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBagData
 {
-    public byte IsAll, IsOld;
+    public byte IsAll,
+        IsOld;
     public CSItemData[]? ItemData;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSItemData
 {
-    public uint ItemGID, ItemID, StackCnt;
+    public uint ItemGID,
+        ItemID,
+        StackCnt;
     public byte ItemType;
     public uint CreateTime;
     public CSItemDetail? Detail;
@@ -189,10 +216,12 @@ public sealed partial class CSEquipDetail
     public byte InitQuality;
     public int Prefix;
     public byte InitPrefix;
-    public CSExtraAttrData? ExtraAttrData, XiLianTmpExtraAttrData;
+    public CSExtraAttrData? ExtraAttrData,
+        XiLianTmpExtraAttrData;
     public int ReforgeUseQiHun;
     public byte IsLock;
-    public uint StarLv, WishVal;
+    public uint StarLv,
+        WishVal;
     public byte IsNew;
 }
 
@@ -206,7 +235,8 @@ public sealed partial class CSExtraAttrData
 public sealed partial class CSExtraAttrEntry
 {
     public int ZhaoShiID;
-    public byte AttrID, AddType;
+    public byte AttrID,
+        AddType;
     public float AttrValue;
 }
 
@@ -227,43 +257,118 @@ public sealed partial class CSWeaponElementDetail
 public sealed partial class CSActorAttrData
 {
     public int MaxHp;
-    public float MaxMana, StackShield, DamageAllowance, Atk, CritRatio, CritMulti, DodgeRatio, HitRatio;
-    public int InitSkillCount, InitShopCount;
-    public float SkillCD, SkillRange;
+    public float MaxMana,
+        StackShield,
+        DamageAllowance,
+        Atk,
+        CritRatio,
+        CritMulti,
+        DodgeRatio,
+        HitRatio;
+    public int InitSkillCount,
+        InitShopCount;
+    public float SkillCD,
+        SkillRange;
     public int SkillHitCount;
-    public float SkillHitInterval, SkillDuration;
-    public int ShootTimes, ShootCount, BulletThroughResistance;
+    public float SkillHitInterval,
+        SkillDuration;
+    public int ShootTimes,
+        ShootCount,
+        BulletThroughResistance;
     public float BulletFlySpeed;
     public int ChainCount;
-    public float ShootRange, CasterPushRatio, TargetPushRatio, CasterPullRatio, TargetPullRatio, CasterDamage, CasterDamageRatio, CompoundDamageRatio,
-        TargetDamageRatio, CasterPhysicalDamageRatio, CasterFireDamageRatio, CasterIceDamageRatio, CasterPoisonDamageRatio, CasterThunderDamageRatio,
-        CasterBulletDamageRatio, CasterBoomDamageRatio, CasterGroundDamageRatio, PhysicalAtk, FireAtk, IceAtk, PoisonAtk, ThunderAtk, InitWeaponAtk,
-        TargetPhysicalDamageRatio, TargetFireDamageRatio, TargetIceDamageRatio, TargetPoisonDamageRatio, TargetThunderDamageRatio,
-        TargetBulletDamageRatio, TargetBoomDamageRatio, TargetGroundDamageRatio, CasterBleedStateDurationRatio, CasterBurnStateDurationRatio,
-        CasterFrostbiteStateDurationRatio, CasterPoisoningStateDurationRatio, CasterParalysisStateDurationRatio, CasterStunStateDurationRatio,
-        CasterFrozenStateDurationRatio, TargetBleedStateDurationRatio, TargetBurnStateDurationRatio, TargetFrostbiteStateDurationRatio,
-        TargetPoisoningStateDurationRatio, TargetParalysisStateDurationRatio, TargetStunStateDurationRatio, TargetFrozenStateDurationRatio;
+    public float ShootRange,
+        CasterPushRatio,
+        TargetPushRatio,
+        CasterPullRatio,
+        TargetPullRatio,
+        CasterDamage,
+        CasterDamageRatio,
+        CompoundDamageRatio,
+        TargetDamageRatio,
+        CasterPhysicalDamageRatio,
+        CasterFireDamageRatio,
+        CasterIceDamageRatio,
+        CasterPoisonDamageRatio,
+        CasterThunderDamageRatio,
+        CasterBulletDamageRatio,
+        CasterBoomDamageRatio,
+        CasterGroundDamageRatio,
+        PhysicalAtk,
+        FireAtk,
+        IceAtk,
+        PoisonAtk,
+        ThunderAtk,
+        InitWeaponAtk,
+        TargetPhysicalDamageRatio,
+        TargetFireDamageRatio,
+        TargetIceDamageRatio,
+        TargetPoisonDamageRatio,
+        TargetThunderDamageRatio,
+        TargetBulletDamageRatio,
+        TargetBoomDamageRatio,
+        TargetGroundDamageRatio,
+        CasterBleedStateDurationRatio,
+        CasterBurnStateDurationRatio,
+        CasterFrostbiteStateDurationRatio,
+        CasterPoisoningStateDurationRatio,
+        CasterParalysisStateDurationRatio,
+        CasterStunStateDurationRatio,
+        CasterFrozenStateDurationRatio,
+        TargetBleedStateDurationRatio,
+        TargetBurnStateDurationRatio,
+        TargetFrostbiteStateDurationRatio,
+        TargetPoisoningStateDurationRatio,
+        TargetParalysisStateDurationRatio,
+        TargetStunStateDurationRatio,
+        TargetFrozenStateDurationRatio;
     public int BulletThrough;
     public float MoveSpeed;
-    public int ReflectEnemyCount, AddGold;
-    public float AddGoldRatio, AtkSpeed;
+    public int ReflectEnemyCount,
+        AddGold;
+    public float AddGoldRatio,
+        AtkSpeed;
     public int WaveAddGold;
     public float WaveAddGoldRatio;
     public int LightChainSpreadCount;
-    public float BagWeaponAddHPRatio, GunDamageAddRatio, GunCritRatio, GunCritMulti, ExtendedDebuffDuration, ToDeBuffDamageRatio,
-        ToMonsterDamageRatio, ToEliteDamageRatio, ToBossDamageRatio, SkillCountDamageRatio;
+    public float BagWeaponAddHPRatio,
+        GunDamageAddRatio,
+        GunCritRatio,
+        GunCritMulti,
+        ExtendedDebuffDuration,
+        ToDeBuffDamageRatio,
+        ToMonsterDamageRatio,
+        ToEliteDamageRatio,
+        ToBossDamageRatio,
+        SkillCountDamageRatio;
     public int StartFightRandomSkillRatio;
-    public float WaveAddHpRatio, SecondKillRatio, GainExpRatio, PerkillGetGoldRatio;
+    public float WaveAddHpRatio,
+        SecondKillRatio,
+        GainExpRatio,
+        PerkillGetGoldRatio;
     public int PerkillGetGoldNum;
-    public float BagRefreshReqGoldRatio, DamageIncreasesByXItemPackRatio, IntervalTargetLeastDamageRatio, CasterExtendedDebuffDuration,
+    public float BagRefreshReqGoldRatio,
+        DamageIncreasesByXItemPackRatio,
+        IntervalTargetLeastDamageRatio,
+        CasterExtendedDebuffDuration,
         ChangeBulletDir;
     public int RuleEventShootTimes;
-    public float IgnorePhysicalDamage, IgnoreIceDamage, IgnoreFireDamage, IgnorePoisonDamage, IgnoreThunderDamage, IgnoreBulletDamage,
-        IgnoreBoomDamage, IgnoreGroundDamage, CasterReduceMoveSpeedDurationRatio, TargetReduceMoveSpeedDurationRatio, OutSideDamageRatio,
+    public float IgnorePhysicalDamage,
+        IgnoreIceDamage,
+        IgnoreFireDamage,
+        IgnorePoisonDamage,
+        IgnoreThunderDamage,
+        IgnoreBulletDamage,
+        IgnoreBoomDamage,
+        IgnoreGroundDamage,
+        CasterReduceMoveSpeedDurationRatio,
+        TargetReduceMoveSpeedDurationRatio,
+        OutSideDamageRatio,
         RecoverHpRatio;
     public int RecoverHp;
     public float RecoverShiledRatio;
-    public int RecoverShiled, WeaponLvUpFixedValue;
+    public int RecoverShiled,
+        WeaponLvUpFixedValue;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -291,21 +396,25 @@ public sealed partial class CSActorAttrKvFloatItem
 public sealed partial class CSFashionData
 {
     public CSFashionEntry[]? FashionList;
-    public CSFashionSlotEntry[]? SlotList, BagFashionSlotList, WallFashionSlotList;
+    public CSFashionSlotEntry[]? SlotList,
+        BagFashionSlotList,
+        WallFashionSlotList;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSFashionEntry
 {
     public int FashionID;
-    public byte IsWear, StarLevel;
+    public byte IsWear,
+        StarLevel;
     public uint EndTime;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSFashionSlotEntry
 {
-    public int SlotID, FashionID;
+    public int SlotID,
+        FashionID;
     public byte BuildIdx;
 }
 
@@ -314,7 +423,8 @@ public sealed partial class CSEquipData
 {
     public byte IsOpen;
     public CSItemData[]? EquipList;
-    public uint FightVal, DailyQiHunNum;
+    public uint FightVal,
+        DailyQiHunNum;
     public int UsingPageID;
     public CSGemPageData[]? GemPageData;
 }
@@ -349,7 +459,8 @@ public sealed partial class CSBuyBoxData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBuyBoxEntry
 {
-    public byte BoxType, IsFree;
+    public byte BoxType,
+        IsFree;
     public uint LastFreeTime;
     public int BaodiLeftTime;
 }
@@ -375,8 +486,11 @@ public sealed partial class CSLevelFinStageClientData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleLevelStartParam
 {
-    public uint MapID, LevelID;
-    public int Fps, RandomSeed, LevelLogicType;
+    public uint MapID,
+        LevelID;
+    public int Fps,
+        RandomSeed,
+        LevelLogicType;
     public byte IsGuide;
     public CSBattleGamePlayData? GamePlayData;
     public CSBattlePlayerData[]? PlayerData;
@@ -390,7 +504,8 @@ public sealed partial class CSBattleLevelStartParam
 public sealed partial class CSBattleGamePlayData
 {
     public int StartStage;
-    public long MonsterWeakenHpRatio, WorldBossHpRatio;
+    public long MonsterWeakenHpRatio,
+        WorldBossHpRatio;
     public CSBattleTrialData? TrialData;
     public CSBattleTowerData? TowerData;
     public CSBattleLeagueBossData? LeagueBossData;
@@ -404,7 +519,8 @@ public sealed partial class CSBattleGamePlayData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleTrialData
 {
-    public long AtkRatio, HPRatio;
+    public long AtkRatio,
+        HPRatio;
     public int[]? EffectList;
     public int UnlockGridIdx;
 }
@@ -418,27 +534,32 @@ public sealed partial class CSBattleTowerData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleLeagueBossData
 {
-    public long DamageRate, HpRate;
-    public uint BuildID, InitMoney;
+    public long DamageRate,
+        HpRate;
+    public uint BuildID,
+        InitMoney;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleWorldBossData
 {
-    public long AtkRate, HpRate;
+    public long AtkRate,
+        HpRate;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleStarChallengeData
 {
     public int LibID;
-    public long AtkRate, HpRate;
+    public long AtkRate,
+        HpRate;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleGoldMatchData
 {
-    public long AtkRate, HpRate;
+    public long AtkRate,
+        HpRate;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -446,7 +567,8 @@ public sealed partial class CSBattleVirtualFightData
 {
     public ulong DefRoleID;
     public int DefRank;
-    public long AtkRate, HpRate;
+    public long AtkRate,
+        HpRate;
     public CSBattleVirtualFightSlotData[]? SlotList;
 }
 
@@ -473,8 +595,12 @@ public sealed partial class CSBattlePlayerBaseData
     public int PlayerLevel;
     public CSActorBattleAttrData? AttrData;
     public byte BodyType;
-    public int MaxNormalChapterID, FreeRandomCnt, FreeWishCnt;
-    public uint FashionID, BagFashionID, WallFashionID;
+    public int MaxNormalChapterID,
+        FreeRandomCnt,
+        FreeWishCnt;
+    public uint FashionID,
+        BagFashionID,
+        WallFashionID;
     public int AddReliveCnt;
     public CSBattleWeaponData? WeaponData;
     public CSBattleGunData? GunData;
@@ -522,43 +648,118 @@ public sealed partial class CSGroupAttrData
 public sealed partial class CSActorBattleAttrData
 {
     public int MaxHp;
-    public long MaxMana, StackShield, DamageAllowance, Atk, CritRatio, CritMulti, DodgeRatio, HitRatio;
-    public int InitSkillCount, InitShopCount;
-    public long SkillCD, SkillRange;
+    public long MaxMana,
+        StackShield,
+        DamageAllowance,
+        Atk,
+        CritRatio,
+        CritMulti,
+        DodgeRatio,
+        HitRatio;
+    public int InitSkillCount,
+        InitShopCount;
+    public long SkillCD,
+        SkillRange;
     public int SkillHitCount;
-    public long SkillHitInterval, SkillDuration;
-    public int ShootTimes, ShootCount, BulletThroughResistance;
+    public long SkillHitInterval,
+        SkillDuration;
+    public int ShootTimes,
+        ShootCount,
+        BulletThroughResistance;
     public long BulletFlySpeed;
     public int ChainCount;
-    public long ShootRange, CasterPushRatio, TargetPushRatio, CasterPullRatio, TargetPullRatio, CasterDamage, CasterDamageRatio, CompoundDamageRatio,
-        TargetDamageRatio, CasterPhysicalDamageRatio, CasterFireDamageRatio, CasterIceDamageRatio, CasterPoisonDamageRatio, CasterThunderDamageRatio,
-        CasterBulletDamageRatio, CasterBoomDamageRatio, CasterGroundDamageRatio, PhysicalAtk, FireAtk, IceAtk, PoisonAtk, ThunderAtk, InitWeaponAtk,
-        TargetPhysicalDamageRatio, TargetFireDamageRatio, TargetIceDamageRatio, TargetPoisonDamageRatio, TargetThunderDamageRatio,
-        TargetBulletDamageRatio, TargetBoomDamageRatio, TargetGroundDamageRatio, CasterBleedStateDurationRatio, CasterBurnStateDurationRatio,
-        CasterFrostbiteStateDurationRatio, CasterPoisoningStateDurationRatio, CasterParalysisStateDurationRatio, CasterStunStateDurationRatio,
-        CasterFrozenStateDurationRatio, TargetBleedStateDurationRatio, TargetBurnStateDurationRatio, TargetFrostbiteStateDurationRatio,
-        TargetPoisoningStateDurationRatio, TargetParalysisStateDurationRatio, TargetStunStateDurationRatio, TargetFrozenStateDurationRatio;
+    public long ShootRange,
+        CasterPushRatio,
+        TargetPushRatio,
+        CasterPullRatio,
+        TargetPullRatio,
+        CasterDamage,
+        CasterDamageRatio,
+        CompoundDamageRatio,
+        TargetDamageRatio,
+        CasterPhysicalDamageRatio,
+        CasterFireDamageRatio,
+        CasterIceDamageRatio,
+        CasterPoisonDamageRatio,
+        CasterThunderDamageRatio,
+        CasterBulletDamageRatio,
+        CasterBoomDamageRatio,
+        CasterGroundDamageRatio,
+        PhysicalAtk,
+        FireAtk,
+        IceAtk,
+        PoisonAtk,
+        ThunderAtk,
+        InitWeaponAtk,
+        TargetPhysicalDamageRatio,
+        TargetFireDamageRatio,
+        TargetIceDamageRatio,
+        TargetPoisonDamageRatio,
+        TargetThunderDamageRatio,
+        TargetBulletDamageRatio,
+        TargetBoomDamageRatio,
+        TargetGroundDamageRatio,
+        CasterBleedStateDurationRatio,
+        CasterBurnStateDurationRatio,
+        CasterFrostbiteStateDurationRatio,
+        CasterPoisoningStateDurationRatio,
+        CasterParalysisStateDurationRatio,
+        CasterStunStateDurationRatio,
+        CasterFrozenStateDurationRatio,
+        TargetBleedStateDurationRatio,
+        TargetBurnStateDurationRatio,
+        TargetFrostbiteStateDurationRatio,
+        TargetPoisoningStateDurationRatio,
+        TargetParalysisStateDurationRatio,
+        TargetStunStateDurationRatio,
+        TargetFrozenStateDurationRatio;
     public int BulletThrough;
     public long MoveSpeed;
-    public int ReflectEnemyCount, AddGold;
-    public long AddGoldRatio, AtkSpeed;
+    public int ReflectEnemyCount,
+        AddGold;
+    public long AddGoldRatio,
+        AtkSpeed;
     public int WaveAddGold;
     public long WaveAddGoldRatio;
     public int LightChainSpreadCount;
-    public long BagWeaponAddHPRatio, GunDamageAddRatio, GunCritRatio, GunCritMulti, ExtendedDebuffDuration, ToDeBuffDamageRatio, ToMonsterDamageRatio,
-        ToEliteDamageRatio, ToBossDamageRatio, SkillCountDamageRatio;
+    public long BagWeaponAddHPRatio,
+        GunDamageAddRatio,
+        GunCritRatio,
+        GunCritMulti,
+        ExtendedDebuffDuration,
+        ToDeBuffDamageRatio,
+        ToMonsterDamageRatio,
+        ToEliteDamageRatio,
+        ToBossDamageRatio,
+        SkillCountDamageRatio;
     public int StartFightRandomSkillRatio;
-    public long WaveAddHpRatio, SecondKillRatio, GainExpRatio, PerkillGetGoldRatio;
+    public long WaveAddHpRatio,
+        SecondKillRatio,
+        GainExpRatio,
+        PerkillGetGoldRatio;
     public int PerkillGetGoldNum;
-    public long BagRefreshReqGoldRatio, DamageIncreasesByXItemPackRatio, IntervalTargetLeastDamageRatio, CasterExtendedDebuffDuration,
+    public long BagRefreshReqGoldRatio,
+        DamageIncreasesByXItemPackRatio,
+        IntervalTargetLeastDamageRatio,
+        CasterExtendedDebuffDuration,
         ChangeBulletDir;
     public int RuleEventShootTimes;
-    public long IgnorePhysicalDamage, IgnoreIceDamage, IgnoreFireDamage, IgnorePoisonDamage, IgnoreThunderDamage, IgnoreBulletDamage,
-        IgnoreBoomDamage, IgnoreGroundDamage, CasterReduceMoveSpeedDurationRatio, TargetReduceMoveSpeedDurationRatio, OutSideDamageRatio,
+    public long IgnorePhysicalDamage,
+        IgnoreIceDamage,
+        IgnoreFireDamage,
+        IgnorePoisonDamage,
+        IgnoreThunderDamage,
+        IgnoreBulletDamage,
+        IgnoreBoomDamage,
+        IgnoreGroundDamage,
+        CasterReduceMoveSpeedDurationRatio,
+        TargetReduceMoveSpeedDurationRatio,
+        OutSideDamageRatio,
         RecoverHpRatio;
     public int RecoverHp;
     public long RecoverShiledRatio;
-    public int RecoverShiled, WeaponLvUpFixedValue;
+    public int RecoverShiled,
+        WeaponLvUpFixedValue;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -570,7 +771,9 @@ public sealed partial class CSBattleWeaponData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleWeaponEntry
 {
-    public uint WeaponId, Lv, Star;
+    public uint WeaponId,
+        Lv,
+        Star;
     public CSBattleBagWeaponElementEntry[]? ElementList;
 }
 
@@ -583,7 +786,9 @@ public sealed partial class CSBattleBagWeaponElementEntry
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleGunData
 {
-    public uint GunFashionID, GunSkillLevel, GunBulletLevel;
+    public uint GunFashionID,
+        GunSkillLevel,
+        GunBulletLevel;
     public CSBattleFashionEntry[]? FashionList;
     public uint GunEffectID;
 }
@@ -591,7 +796,8 @@ public sealed partial class CSBattleGunData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleFashionEntry
 {
-    public uint FashionID, StarLevel;
+    public uint FashionID,
+        StarLevel;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -624,7 +830,9 @@ public sealed partial class CSBattlePetEntry
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleAfterWeaponData
 {
-    public int WeaponID, WeaponLv, BuildID;
+    public int WeaponID,
+        WeaponLv,
+        BuildID;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -636,13 +844,15 @@ public sealed partial class CSBattleSuperWeaponData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleSuperWeaponEntry
 {
-    public uint SuperWeaponId, Star;
+    public uint SuperWeaponId,
+        Star;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleWishPoolOptionLvData
 {
-    public int OptionType, OptionLv;
+    public int OptionType,
+        OptionLv;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -661,9 +871,15 @@ public sealed partial class CSWeaponFashionEntry
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSLevelActorRunData
 {
-    public int HP, MP;
+    public int HP,
+        MP;
     public ulong Mana;
-    public int Shield, Gold, Level, Exp, AutoReliveNum, TotalReliveNum;
+    public int Shield,
+        Gold,
+        Level,
+        Exp,
+        AutoReliveNum,
+        TotalReliveNum;
     public CSFreqLimitData[]? FreqLimitList;
     public CSMergeBagUnlockGirdData[]? UnlockGridDataList;
     public CSBattleGridItemData[]? GridItemList;
@@ -679,13 +895,16 @@ public sealed partial class CSLevelActorRunData
     public ulong TotalDamage;
     public CSBattleTaskData[]? BattleTaskDataList;
     public uint OnEnterFightStageTime;
-    public int ChallengeStarCnt, RefreshCnt;
+    public int ChallengeStarCnt,
+        RefreshCnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSFreqLimitData
 {
-    public int Key, Value, AdCnt;
+    public int Key,
+        Value,
+        AdCnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -699,7 +918,9 @@ public sealed partial class CSMergeBagUnlockGirdData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleGridItemData
 {
-    public int ItemId, MergeLevel, Pos;
+    public int ItemId,
+        MergeLevel,
+        Pos;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -713,19 +934,24 @@ public sealed partial class CSBattleWeaponDamageRunData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSLimitNumItemRandomRecordData
 {
-    public int GroupID, ItemID, Cnt;
+    public int GroupID,
+        ItemID,
+        Cnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSGroupRandomCntData
 {
-    public int GroupID, Cnt;
+    public int GroupID,
+        Cnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleKillMonsterNumData
 {
-    public int NormalNum, EliteNum, BossNum;
+    public int NormalNum,
+        EliteNum,
+        BossNum;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -741,30 +967,37 @@ public sealed partial class CSBattlePetRunData
 public sealed partial class CSPetBagWeaponData
 {
     public uint Uid;
-    public int ItemId, MergeLevel;
+    public int ItemId,
+        MergeLevel;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleCacheSkill
 {
-    public uint ActorID, GID;
+    public uint ActorID,
+        GID;
     public uint[]? BuildIDs;
     public int LogicType;
-    public uint LibraryID, CanLearnNum;
+    public uint LibraryID,
+        CanLearnNum;
     public byte RandomSkillEventType;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSMergeBagWishPoolData
 {
-    public int WishLevel, WishEnergy, WishBagWeaponLibID, WishLastBagWeaponCnt;
+    public int WishLevel,
+        WishEnergy,
+        WishBagWeaponLibID,
+        WishLastBagWeaponCnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleTaskData
 {
     public uint BattleTaskId;
-    public int TaskParam1, TaskParam2;
+    public int TaskParam1,
+        TaskParam2;
     public byte IsFin;
 }
 
@@ -777,9 +1010,14 @@ public sealed partial class CSLevelConfig
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSFreqLimitCfg
 {
-    public int Key, MaxValue;
+    public int Key,
+        MaxValue;
     public byte UsePhase;
-    public int PriceLadderId, CostItemID, CostItemCnt, AdLimitValue, IsBattleTeamOpen;
+    public int PriceLadderId,
+        CostItemID,
+        CostItemCnt,
+        AdLimitValue,
+        IsBattleTeamOpen;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -801,9 +1039,15 @@ public sealed partial class CSBattleRunCheckData
 public sealed partial class CSBattlePlayerRunData
 {
     public ulong RoleID;
-    public int HP, MP;
+    public int HP,
+        MP;
     public ulong Mana;
-    public int Shield, Gold, Level, Exp, AutoReliveNum, TotalReliveNum;
+    public int Shield,
+        Gold,
+        Level,
+        Exp,
+        AutoReliveNum,
+        TotalReliveNum;
     public CSFreqLimitData[]? FreqLimitList;
     public CSMergeBagUnlockGirdData[]? UnlockGridDataList;
     public CSBattleGridItemData[]? GridItemList;
@@ -822,25 +1066,29 @@ public sealed partial class CSBattlePlayerRunData
     public ulong TotalDamage;
     public CSBattleTaskData[]? BattleTaskDataList;
     public uint OnEnterFightStageTime;
-    public int ChallengeStarCnt, RefreshCnt;
+    public int ChallengeStarCnt,
+        RefreshCnt;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleTaskEventData
 {
-    public int KillEntityNum, KillBossNum;
+    public int KillEntityNum,
+        KillBossNum;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleKillData
 {
-    public int MonsterId, MonsterNum;
+    public int MonsterId,
+        MonsterNum;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSBattleWeaponRecordData
 {
-    public int WeaponId, MaxMergeLv;
+    public int WeaponId,
+        MaxMergeLv;
 }
 
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
@@ -858,5 +1106,8 @@ public sealed partial class CSNotifyPetData
 [MemoryPackable, ProtoContract(ImplicitFields = ImplicitFields.AllPublic)]
 public sealed partial class CSPetEntry
 {
-    public uint PetID, Star, Level, FightVal;
+    public uint PetID,
+        Star,
+        Level,
+        FightVal;
 }

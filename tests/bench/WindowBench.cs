@@ -7,7 +7,8 @@ namespace Holm.Bench;
 /// <summary>What it takes to open windows of the running game, and what the interface costs while nothing happens. Needs the compiled content.</summary>
 internal static class WindowBench
 {
-    private const int Frames = 2000, Rounds = 20;
+    private const int Frames = 2000,
+        Rounds = 20;
 
     public static void Run()
     {
@@ -22,14 +23,19 @@ internal static class WindowBench
 
         UISys.Mgr.ShowWindow<CommonRuleUI>(false);
         var mgr = UISys.Mgr;
-        for (var i = 0; i < Frames; i++) mgr.Update();
+        for (var i = 0; i < Frames; i++)
+            mgr.Update();
         var (start, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-        for (var i = 0; i < Frames; i++) mgr.Update();
-        Console.WriteLine($"idle: {Stopwatch.GetElapsedTime(start).TotalMicroseconds / Frames:0.00} µs a frame, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames} bytes (0)");
+        for (var i = 0; i < Frames; i++)
+            mgr.Update();
+        Console.WriteLine(
+            $"idle: {Stopwatch.GetElapsedTime(start).TotalMicroseconds / Frames:0.00} µs a frame, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / Frames} bytes (0)"
+        );
     }
 
     /// <summary>The first time reads the template; a player sees a hitch above 16 ms.</summary>
-    private static void Open<T>(EngineHost engine, Action<T>? fill = null) where T : UIWindow, new()
+    private static void Open<T>(EngineHost engine, Action<T>? fill = null)
+        where T : UIWindow, new()
     {
         var times = new double[Rounds];
         for (var i = 0; i < Rounds; i++)
@@ -41,6 +47,8 @@ internal static class WindowBench
             UISys.Mgr.CloseWindow<T>();
             engine.Step(frames: 30);
         }
-        Console.WriteLine($"{typeof(T).Name,-24} {times[0],6:0.0} ms to open at first, {times.Order().ElementAt(Rounds / 2),5:0.0} later (16)");
+        Console.WriteLine(
+            $"{typeof(T).Name, -24} {times[0], 6:0.0} ms to open at first, {times.Order().ElementAt(Rounds / 2), 5:0.0} later (16)"
+        );
     }
 }

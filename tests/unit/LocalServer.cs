@@ -29,13 +29,20 @@ internal sealed class LocalServer : IDisposable
         address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
         probe.Stop();
         m_listener = new HttpListener { Prefixes = { address } };
-        try { m_listener.Start(); }
-        catch (HttpListenerException) { return false; }
+        try
+        {
+            m_listener.Start();
+        }
+        catch (HttpListenerException)
+        {
+            return false;
+        }
         return true;
     }
 
     private async Task Serve()
     {
-        while (m_listener.IsListening) await m_answer(await m_listener.GetContextAsync());
+        while (m_listener.IsListening)
+            await m_answer(await m_listener.GetContextAsync());
     }
 }

@@ -8,8 +8,17 @@ public static class CopyStep
 {
     public static void Run(StepRun run, string file)
     {
-        if (file.EndsWith(".json", StringComparison.Ordinal)) run.Sources.ReadJson(file).Dispose();
-        if (file.EndsWith(".xml", StringComparison.Ordinal)) run.Sources.Read(file, bytes => { new XmlDocument().Load(new MemoryStream(bytes)); return true; });
+        if (file.EndsWith(".json", StringComparison.Ordinal))
+            run.Sources.ReadJson(file).Dispose();
+        if (file.EndsWith(".xml", StringComparison.Ordinal))
+            run.Sources.Read(
+                file,
+                bytes =>
+                {
+                    new XmlDocument().Load(new MemoryStream(bytes));
+                    return true;
+                }
+            );
         run.Write(file, run.Sources.Read(file));
     }
 }

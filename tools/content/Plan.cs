@@ -20,9 +20,17 @@ public static class Plan
     public static IEnumerable<Step> All(Sources sources, Problems problems)
     {
         var catalog = new ArtCatalog(sources, problems);
-        yield return new Step("atlas", sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)), run => AtlasStep.Run(run, catalog));
+        yield return new Step(
+            "atlas",
+            sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)),
+            run => AtlasStep.Run(run, catalog)
+        );
         foreach (var (name, file) in catalog.Pictures)
-            yield return new Step("picture " + name, [file], run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources, file).ToPng()));
+            yield return new Step(
+                "picture " + name,
+                [file],
+                run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources, file).ToPng())
+            );
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
 
@@ -32,7 +40,10 @@ public static class Plan
         var language = Language.OfTheBuild(sources);
         var settings = $"{RecordVersion} {language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
-        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, language).Run) { Settings = settings };
+        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, language).Run)
+        {
+            Settings = settings,
+        };
         yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
         yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Settings = RecordVersion };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))

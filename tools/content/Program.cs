@@ -9,17 +9,24 @@ var source = Path.GetFullPath(folders.ElementAtOrDefault(0) ?? "content");
 var target = Path.GetFullPath(folders.ElementAtOrDefault(1) ?? "out/content");
 if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(source))
 {
-    Console.Error.WriteLine("""
+    Console.Error.WriteLine(
+        """
         usage: content build|balance [CHAPTER|weapons] [SOURCE [TARGET]]
           build    compiles the content folder (content) into what the game loads (out/content)
           balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons
-        """);
+        """
+    );
     return 2;
 }
-if (!new Builder(source, target, Plan.Version, Console.Out).Build(Plan.All)) return 1;
-if (args[0] == "build") return 0;
+if (!new Builder(source, target, Plan.Version, Console.Out).Build(Plan.All))
+    return 1;
+if (args[0] == "build")
+    return 0;
 var sheet = new BalanceSheet(new GameTables(target), new Curve(Path.Combine(source, "BALANCE.md")), Console.Out);
-if (isWeapons) sheet.PrintWeapons();
-else if (chapter == 0) sheet.PrintChapters();
-else if (!sheet.PrintStages(chapter)) Console.Error.WriteLine($"there is no chapter {chapter}");
+if (isWeapons)
+    sheet.PrintWeapons();
+else if (chapter == 0)
+    sheet.PrintChapters();
+else if (!sheet.PrintStages(chapter))
+    Console.Error.WriteLine($"there is no chapter {chapter}");
 return 0;

@@ -9,29 +9,39 @@ public sealed partial class BattlePlayer
     public int GetBodyType() => m_createParam.bodyType;
 
     public uint GetMainGunFashionId =>
-        m_createParam.mainGunFashionID != 0 ? m_createParam.mainGunFashionID : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultGunFashionID);
+        m_createParam.mainGunFashionID != 0
+            ? m_createParam.mainGunFashionID
+            : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultGunFashionID);
 
     /// <summary>The bag item that loads the player's gun.</summary>
-    public int? GetBulletItemID() => FashionConfigMgr.Instance.GetFashionConfig(GetMainGunFashionId) is { } gun
-        ? BattleBagCfgMgr.Instance.GetBagItemConfigByLinkID((uint)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET, gun.BulletID)?.ItemID : null;
+    public int? GetBulletItemID() =>
+        FashionConfigMgr.Instance.GetFashionConfig(GetMainGunFashionId) is { } gun
+            ? BattleBagCfgMgr.Instance.GetBagItemConfigByLinkID((uint)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET, gun.BulletID)?.ItemID
+            : null;
 
     // Picked weapons.
 
     public bool CheckIsPickWeaponItem(int weaponId) => m_createParam.PickWeaponData.Exists(weapon => weapon.weaponId == weaponId);
+
     public uint GetPickWeaponLv(uint weaponId) => m_createParam.PickWeaponData.Find(weapon => weapon.weaponId == weaponId)?.Lv ?? 0;
-    public uint GetPickSuperWeaponStar(uint weaponID) => m_createParam.BattleSuperWeaponEntryList.Find(weapon => weapon.SuperWeaponId == weaponID)?.Star ?? 0;
+
+    public uint GetPickSuperWeaponStar(uint weaponID) =>
+        m_createParam.BattleSuperWeaponEntryList.Find(weapon => weapon.SuperWeaponId == weaponID)?.Star ?? 0;
 
     /// <summary>The elements of all picked weapons.</summary>
     public List<uint> GetWeaponElementBuildIdList()
     {
         var elements = new List<uint>();
         foreach (var weapon in m_createParam.PickWeaponData)
-            foreach (var id in weapon.ElementIDList) elements.Add((uint)id);
+        foreach (var id in weapon.ElementIDList)
+            elements.Add((uint)id);
         return elements;
     }
 
-    public WeaponFashionEntry? GetWeaponFashionByWeaponId(int weaponId) => m_createParam.WeaponFashionList.Find(
-        fashion => FashionConfigMgr.Instance.GetFashionConfig((uint)fashion.WeaponFashionID)?.WeaponID == weaponId);
+    public WeaponFashionEntry? GetWeaponFashionByWeaponId(int weaponId) =>
+        m_createParam.WeaponFashionList.Find(fashion =>
+            FashionConfigMgr.Instance.GetFashionConfig((uint)fashion.WeaponFashionID)?.WeaponID == weaponId
+        );
 
     // Weapons that fight.
 
@@ -40,7 +50,8 @@ public sealed partial class BattlePlayer
     {
         var count = 0;
         foreach (var weapon in m_bagWeaponList)
-            if (!weapon.IsFromPet) count++;
+            if (!weapon.IsFromPet)
+                count++;
         return count;
     }
 
@@ -48,7 +59,8 @@ public sealed partial class BattlePlayer
     public BagWeaponEntity? GetBagEntityByUid(uint itemUid)
     {
         foreach (var weapon in m_bagWeaponList)
-            if (!weapon.IsFromPet && weapon.GetWeaponUID() == itemUid) return weapon;
+            if (!weapon.IsFromPet && weapon.GetWeaponUID() == itemUid)
+                return weapon;
         return null;
     }
 
@@ -56,7 +68,8 @@ public sealed partial class BattlePlayer
     public BagWeaponEntity? GetBagWeaponByUID(uint WeaponUID)
     {
         foreach (var weapon in m_bagWeaponList)
-            if (weapon.GetWeaponUID() == WeaponUID) return weapon;
+            if (weapon.GetWeaponUID() == WeaponUID)
+                return weapon;
         return null;
     }
 
@@ -69,6 +82,7 @@ public sealed partial class BattlePlayer
     // The player's own skills.
 
     public List<ManHuaSkillEntry> GetManHuaSkillEntryList() => m_createParam.ManHuaSkillEntryList;
+
     public FP GetManHuaSkillCDPercent(uint skillID) => GetSkillCDPercent(PlayerEntity, skillID);
 
     public bool CanUseSkill(uint skillID) =>
@@ -77,8 +91,11 @@ public sealed partial class BattlePlayer
     // Bag, pets and wish pool.
 
     public MergeBagData GetMergeBagData() => m_mergeBagMgr.m_mergeBagData;
+
     public BattleBagItemData? GetBagItemDataByGridIdx(int gridIdx) => m_mergeBagMgr.GetBagItemDataByGridIdx(gridIdx);
+
     public bool CheckIsActiveMagicBuildByItem(uint gid) => m_mergeBagMgr.CheckIsActiveMagicBuildByItem(gid);
+
     public List<GridEffectFuncData>? GetGridEffectByCurBagItem(uint itemUid) => m_bagGridEffectDataMgr.GetGridEffectByCurBagItem(itemUid);
 
     /// <summary>How many neighbours the item counts, or gets something from, whichever is more.</summary>
@@ -86,21 +103,31 @@ public sealed partial class BattlePlayer
         Math.Max(m_bagGridEffectDataMgr.GetSourceLinkTargetCnt(itemUid), m_bagGridEffectDataMgr.GetTargeLinkSourcetCnt(itemUid));
 
     public List<BattlePetData> GetPetDatas() => m_createParam.PetDatas;
+
     public List<BattlePetRunData> GetPetBagDatas() => m_petMergeBagMgr.m_petRunData;
+
     public BattlePetRunData? GetPetBagData(byte slotId) => m_petMergeBagMgr.GetPetRunData(slotId);
+
     public PetBattleCfg? GetPetBattleCfg(uint petId) => m_petMergeBagMgr.GetPetBattleCfg(petId);
 
     public BagWeaponWishPoolData GetWishPoolData() => m_mergeBagMgr.m_wishPoolData.m_curData;
+
     public int GetWishPoolLevel() => GetWishPoolData().WishLevel;
+
     public int GetWishPoolEnergy() => GetWishPoolData().WishEnergy;
+
     public int GetFreeWishCnt() => m_mergeBagMgr.m_wishPoolData.FreeWishCnt;
 
     // Builds and tasks.
 
     public int GetHadBuildCnt(uint buildId) => m_affixDataMgr.GetAffixSelectTimes(buildId);
+
     public List<uint> GetSelectedBuildIdList() => m_randomBuildCtrl.GetSelectedBuildIdList();
+
     public List<RandomBuildNormalData> GetCacheSkillData() => m_randomBuildCtrl.GetCacheSkillData();
+
     public bool CheckTaskIsFinish(uint taskId) => m_battleTaskDataMgr != null && m_battleTaskDataMgr.CheckIsFinish(taskId);
+
     public string GetBattleTaskProcess(uint taskId, uint taskType) => m_battleTaskDataMgr?.GetBattleTaskProcess(taskId, taskType) ?? "";
 
     // Scores.
@@ -115,7 +142,8 @@ public sealed partial class BattlePlayer
     public BigNumber GetTotalDamage()
     {
         BigNumber sum = 0;
-        foreach (var data in m_damageDataList) sum += data.Damage;
+        foreach (var data in m_damageDataList)
+            sum += data.Damage;
         return sum;
     }
 
@@ -125,15 +153,23 @@ public sealed partial class BattlePlayer
         m_tempWeaponImpactMgr.ClearImpact();
         m_tempAttrData.ClearAttr();
         var isSuperWeapon = itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
-        if (!isSuperWeapon && !itemData.IsBagWeapon()) return m_tempAttrData;
-        if (PlayerEntity != null) m_tempAttrData.Set(PlayerEntity.ActorData.AttrData);
+        if (!isSuperWeapon && !itemData.IsBagWeapon())
+            return m_tempAttrData;
+        if (PlayerEntity != null)
+            m_tempAttrData.Set(PlayerEntity.ActorData.AttrData);
         if (isSuperWeapon)
         {
-            AddPreview(SuperWeaponCfgMgr.Instance.GetStarCfg((uint)itemData.ItemID, (int)GetPickSuperWeaponStar((uint)itemData.ItemID))?.WeaponImpactData);
+            AddPreview(
+                SuperWeaponCfgMgr
+                    .Instance.GetStarCfg((uint)itemData.ItemID, (int)GetPickSuperWeaponStar((uint)itemData.ItemID))
+                    ?.WeaponImpactData
+            );
         }
         else
         {
-            AddPreview(BattleBagCfgMgr.Instance.GetBagWeaponLvCfg(itemData.ItemID, (int)GetPickWeaponLv((uint)itemData.ItemID))?.WeaponImpactData);
+            AddPreview(
+                BattleBagCfgMgr.Instance.GetBagWeaponLvCfg(itemData.ItemID, (int)GetPickWeaponLv((uint)itemData.ItemID))?.WeaponImpactData
+            );
             AddPreview(BattleBagCfgMgr.Instance.GetBagWeaponMergeCfg(itemData.ItemID, itemData.MergeLv)?.WeaponImpactData);
         }
         m_tempWeaponImpactMgr.RefreshFinalAttr(m_tempAttrData);
@@ -145,6 +181,7 @@ public sealed partial class BattlePlayer
 
     private void AddPreview(ResAttrImpactData[]? impacts)
     {
-        if (impacts != null) m_tempWeaponImpactMgr.AddAttrImpact(impacts);
+        if (impacts != null)
+            m_tempWeaponImpactMgr.AddAttrImpact(impacts);
     }
 }

@@ -22,26 +22,34 @@ public sealed partial class BattlePlayer
         var id = monster.Cfg.MonsterID;
         m_taskEventData.RecordKillMonsterId(id);
         var kills = m_killDataList.Find(data => data.MonsterID == id);
-        if (kills == null) m_killDataList.Add(kills = new BattleMonsterKillData { MonsterID = id });
+        if (kills == null)
+            m_killDataList.Add(kills = new BattleMonsterKillData { MonsterID = id });
         kills.KillCnt++;
 
-        if (monster.CreateData.m_monsterParam is { SkillSummon: true }) return;
-        if (monster.IsBoss()) BattleKillMonsterNumData.BossNum++;
-        else if (monster.IsElite()) BattleKillMonsterNumData.EliteNum++;
-        else BattleKillMonsterNumData.NormalNum++;
+        if (monster.CreateData.m_monsterParam is { SkillSummon: true })
+            return;
+        if (monster.IsBoss())
+            BattleKillMonsterNumData.BossNum++;
+        else if (monster.IsElite())
+            BattleKillMonsterNumData.EliteNum++;
+        else
+            BattleKillMonsterNumData.NormalNum++;
     }
 
     /// <summary>Remembers which levels which items have reached.</summary>
     public void RecordMergeBagItem(int itemId, int mergeLv) => m_taskEventData.RecordWeaponComposeId(itemId, mergeLv);
 
     public bool CheckSecondKillCD() => Context.time >= m_curSecondKillTime + m_secondKillInterval;
+
     public void RecordSecondKillTime() => m_curSecondKillTime = Context.time;
 
     /// <summary>The player's own skills have an account each; everything else is the item's.</summary>
     public void RecordPlayerDamage(BigNumber damage, int itemId, uint skillId)
     {
-        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is { SkillCastType: > HighestWeaponCastType }) AddDamage(0, skillId, damage);
-        else RecordWeaponDamage(itemId, damage);
+        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is { SkillCastType: > HighestWeaponCastType })
+            AddDamage(0, skillId, damage);
+        else
+            RecordWeaponDamage(itemId, damage);
         Context.logic.SendVisualEvent(EntityVisualEvent.DEBUG_BATTLE_PLAYER_DMG_CHANGE, canMerged: true);
     }
 
@@ -53,22 +61,26 @@ public sealed partial class BattlePlayer
 
     // The first three append to the list.
 
-    public void SnapKillMonsterData(ref List<BattleMonsterKillData>? list) => (list ??= []).AddRange(m_killDataList.ConvertAll(kills => kills.Clone()));
+    public void SnapKillMonsterData(ref List<BattleMonsterKillData>? list) =>
+        (list ??= []).AddRange(m_killDataList.ConvertAll(kills => kills.Clone()));
 
     public void SnapMergeBagItemData(ref List<MergeWeaponRecordData>? list)
     {
         list ??= [];
         foreach (var merge in m_taskEventData.WeaponComposeDatas)
         {
-            if (BattleBagCfgMgr.Instance.GetBagItemCfg(merge.WeaponItemId) is not { } item) continue;
+            if (BattleBagCfgMgr.Instance.GetBagItemCfg(merge.WeaponItemId) is not { } item)
+                continue;
             if ((BattleBagItemType)item.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP)
                 list.Add(new MergeWeaponRecordData { WeaponID = item.LinkID, MaxMergeLv = merge.WeaponItemLv });
         }
     }
 
-    public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list) => (list ??= []).AddRange(m_damageDataList.ConvertAll(data => data.Clone()));
+    public void SnapWeaponDamageData(ref List<BattleWeaponDamageData>? list) =>
+        (list ??= []).AddRange(m_damageDataList.ConvertAll(data => data.Clone()));
 
-    public void SnapBattleTaskData(ref List<BattleTaskData>? list) => list = m_battleTaskDataMgr?.m_battleTaskList.ConvertAll(task => task.Clone()) ?? [];
+    public void SnapBattleTaskData(ref List<BattleTaskData>? list) =>
+        list = m_battleTaskDataMgr?.m_battleTaskList.ConvertAll(task => task.Clone()) ?? [];
 
     private void InitRecords(BattlePlayerCreateParam param)
     {
@@ -81,10 +93,18 @@ public sealed partial class BattlePlayer
     {
         foreach (var data in m_damageDataList)
         {
-            if (data.ItemID != itemId || data.SkillID != skillId) continue;
+            if (data.ItemID != itemId || data.SkillID != skillId)
+                continue;
             data.Damage += damage;
             return;
         }
-        m_damageDataList.Add(new BattleWeaponDamageData { ItemID = itemId, SkillID = skillId, Damage = damage });
+        m_damageDataList.Add(
+            new BattleWeaponDamageData
+            {
+                ItemID = itemId,
+                SkillID = skillId,
+                Damage = damage,
+            }
+        );
     }
 }

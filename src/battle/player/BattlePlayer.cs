@@ -75,7 +75,8 @@ public sealed partial class BattlePlayer(Battle battle)
         get => m_mana;
         set
         {
-            if (value == m_mana) return;
+            if (value == m_mana)
+                return;
             m_mana = TSMath.Clamp(value, FP.Zero, MaxMana);
             Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_MANA);
         }
@@ -87,7 +88,8 @@ public sealed partial class BattlePlayer(Battle battle)
         get => m_readystage;
         set
         {
-            if (m_readystage == value) return;
+            if (m_readystage == value)
+                return;
             m_readystage = value;
             Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_PLAYER_STAGE, canMerged: true);
         }
@@ -122,7 +124,8 @@ public sealed partial class BattlePlayer(Battle battle)
         m_expCalc.InitCurStageExpValue(m_createParam.Level, m_createParam.Exp);
         m_battleTaskDataMgr = new BattleTaskDataMgr(this, m_createParam);
         m_randomBuildCtrl.Init(Context.logic.GetLevelBaseCfg()?.RandomSkillPoolID ?? 0);
-        foreach (var buildId in m_createParam.SelectedBuildIdList) m_randomBuildCtrl.SelectBuild(buildId, false);
+        foreach (var buildId in m_createParam.SelectedBuildIdList)
+            m_randomBuildCtrl.SelectBuild(buildId, false);
         ProcessMergeBuildID();
         AddGold(Context.logic.GetLevelBaseCfg()?.BeginAddGoldCnt ?? 0, true);
     }
@@ -142,7 +145,8 @@ public sealed partial class BattlePlayer(Battle battle)
             m_isCallRefreshHP = false;
             RefreshPlayerHP(false);
         }
-        if (!BagMergeDirty) return;
+        if (!BagMergeDirty)
+            return;
         if (Context.logic.GetCurGamePlayStage() != BattleGamePlayStage.FightStage)
         {
             RefreshWeapons();
@@ -174,23 +178,27 @@ public sealed partial class BattlePlayer(Battle battle)
 
     public void OnSetHp(int hp)
     {
-        if (NoDeath) return;
+        if (NoDeath)
+            return;
         hp = Math.Clamp(hp, 0, m_maxHp);
         if (hp != m_hp)
         {
             var isLoss = hp < m_hp;
             m_hp = hp;
             FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
-            if (isLoss) FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 1);
+            if (isLoss)
+                FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 1);
         }
         ShowHp();
     }
 
     public void OnSetShield(int sp)
     {
-        if (NoDeath) return;
+        if (NoDeath)
+            return;
         sp = Math.Max(sp, 0);
-        if (sp < Shield) FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 2);
+        if (sp < Shield)
+            FeedTask(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 2);
         Shield = sp;
         Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_SHIELD);
     }
@@ -198,7 +206,8 @@ public sealed partial class BattlePlayer(Battle battle)
     /// <summary>Gives a dead player all HP. Whoever calls tells the host and the actors.</summary>
     public void OnRelive()
     {
-        if (IsDied()) m_hp = m_maxHp;
+        if (IsDied())
+            m_hp = m_maxHp;
     }
 
     /// <summary>Takes the HP that all players of a team have in common.</summary>
@@ -212,9 +221,11 @@ public sealed partial class BattlePlayer(Battle battle)
     /// <summary>Counts the HP that the bag gives: on top of what the player had before the fight, or during the fight of what is left.</summary>
     public void RefreshPlayerHP(bool isInit)
     {
-        if (!isInit && !m_mergeBagHPMgr.IsInit) return;
+        if (!isInit && !m_mergeBagHPMgr.IsInit)
+            return;
         var logic = Context.logic;
-        var isNewRun = logic.LogicType is BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.TowerType && logic.CheckIsStartStage();
+        var isNewRun =
+            logic.LogicType is BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.TowerType && logic.CheckIsStartStage();
         m_mergeBagHPMgr.UpdateRecoverHP(m_bagWeaponList, isInit, isNewRun);
         if (logic.LogicType == BattleLevelLogicType.TeamworkType)
         {
@@ -223,8 +234,10 @@ public sealed partial class BattlePlayer(Battle battle)
         }
         var bag = m_mergeBagHPMgr;
         m_maxHp = m_createParam.m_baseAttrData.MaxHp + bag.CurBagWeaponMaxHP;
-        if (isInit && logic.LogicType == BattleLevelLogicType.TrialType && logic.CurIsFirstStage()) oldHP = m_maxHp;
-        var hp = logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
+        if (isInit && logic.LogicType == BattleLevelLogicType.TrialType && logic.CurIsFirstStage())
+            oldHP = m_maxHp;
+        var hp =
+            logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
         // Taking a weapon out of the bag kills nobody.
         m_hp = Math.Min(IsDied() ? hp : Math.Max(hp, 1), m_maxHp);
         FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
@@ -234,13 +247,15 @@ public sealed partial class BattlePlayer(Battle battle)
     public void AddGold(int addVal, bool isSend)
     {
         Gold += addVal;
-        if (isSend) Tell(EntityVisualEvent.LEVEL_PLAYER_GOLD_CHG, canMerged: true);
+        if (isSend)
+            Tell(EntityVisualEvent.LEVEL_PLAYER_GOLD_CHG, canMerged: true);
     }
 
     /// <summary>False when the player can't pay.</summary>
     public bool DecGold(int decVal)
     {
-        if (Gold < decVal) return false;
+        if (Gold < decVal)
+            return false;
         AddGold(-decVal, true);
         return true;
     }
@@ -248,24 +263,32 @@ public sealed partial class BattlePlayer(Battle battle)
     /// <summary>Whether the player can pay for a refresh of the bag, and how many adverts are left that bring gold.</summary>
     public bool CheckGoldCanRandomBag(out int lastADCnt)
     {
-        lastADCnt = Math.Max(GetFreqLimitValue((int)BattleParamFuncIdDef.ADGetBattleCurrency) - GetBattleFreqLimitVal((int)BattleParamFuncIdDef.ADGetBattleCurrency), 0);
+        lastADCnt = Math.Max(
+            GetFreqLimitValue((int)BattleParamFuncIdDef.ADGetBattleCurrency)
+                - GetBattleFreqLimitVal((int)BattleParamFuncIdDef.ADGetBattleCurrency),
+            0
+        );
         return m_mergeBagMgr.FreeRefreshCnt > 0 || Gold >= m_mergeBagMgr.RefreshRequiredGold;
     }
 
     public void AddGoldBootyCount(uint count) => GoldBootyLimit += count;
+
     public void AddExp(int exp) => m_expCalc?.AddExp(exp);
+
     public void AddLv(int lv) => m_expCalc?.AddLv(lv);
 
     /// <summary>Each new level offers a skill.</summary>
     public void OnExpChg(ExpParam param)
     {
-        for (var level = param.oldLv; level < param.newLv; level++) TriggerRandomSkillEvent(false);
+        for (var level = param.oldLv; level < param.newLv; level++)
+            TriggerRandomSkillEvent(false);
         CurExpRate = (FP)param.newExp / param.curLevelExp;
         Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_EXP_CHG, canMerged: true);
     }
 
     /// <summary>How often the player has done something that is limited.</summary>
     public int GetBattleFreqLimitVal(int key) => FreqLimitDatas.Find(limit => limit.key == key)?.val ?? 0;
+
     public int GetReRandSkillCnt(int key) => GetBattleFreqLimitVal(key);
 
     /// <summary>How often the battle allows it.</summary>
@@ -274,7 +297,8 @@ public sealed partial class BattlePlayer(Battle battle)
     public void AddBattleFreqLimitData(int key, int val)
     {
         var limit = FreqLimitDatas.Find(limit => limit.key == key);
-        if (limit == null) FreqLimitDatas.Add(limit = new BattleFreqLimitData { key = key });
+        if (limit == null)
+            FreqLimitDatas.Add(limit = new BattleFreqLimitData { key = key });
         limit.val = val;
     }
 
@@ -282,7 +306,8 @@ public sealed partial class BattlePlayer(Battle battle)
     public bool TryUseLimit(BattleParamFuncIdDef id)
     {
         var count = GetBattleFreqLimitVal((int)id);
-        if (count >= GetFreqLimitValue((int)id)) return false;
+        if (count >= GetFreqLimitValue((int)id))
+            return false;
         AddBattleFreqLimitData((int)id, count + 1);
         return true;
     }
@@ -296,13 +321,17 @@ public sealed partial class BattlePlayer(Battle battle)
         var logic = Context.logic;
         m_maxHp = param.m_baseAttrData.MaxHp;
         MaxMana = param.m_baseAttrData.MaxMana;
-        if (logic.CurIsFirstStage()) m_hp = oldHP = m_maxHp;
-        else TakeOverStage(param);
-        if (logic.LogicType == BattleLevelLogicType.SampleLevelType) m_mana = MaxMana;
+        if (logic.CurIsFirstStage())
+            m_hp = oldHP = m_maxHp;
+        else
+            TakeOverStage(param);
+        if (logic.LogicType == BattleLevelLogicType.SampleLevelType)
+            m_mana = MaxMana;
 
         AutoReliveNum = param.autoReliveNum;
         ReliveNum = param.reliveCnt;
-        if (logic.GetCurChapterConfig() is { } chapter) MaxReliveNum = chapter.MaxReliveCount + param.AddMaxReliveCnt;
+        if (logic.GetCurChapterConfig() is { } chapter)
+            MaxReliveNum = chapter.MaxReliveCount + param.AddMaxReliveCnt;
         FreqLimitDatas.AddRange(param.freqLimitData.ConvertAll(limit => limit.Clone()));
         ChallengeStarCnt = param.StarChallengeCtn;
         RefreshCnt = param.RefreshCnt;
@@ -321,7 +350,8 @@ public sealed partial class BattlePlayer(Battle battle)
 
     private void ShowHp()
     {
-        if (PlayerEntity != null) PlayerEntity.ActorData.SetHP(m_hp, m_maxHp);
+        if (PlayerEntity != null)
+            PlayerEntity.ActorData.SetHP(m_hp, m_maxHp);
         Tell(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP);
     }
 }

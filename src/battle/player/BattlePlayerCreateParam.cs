@@ -72,18 +72,39 @@ public sealed class BattlePlayerCreateParam
     {
         var param = new GamePlayerCreateParam
         {
-            bodyType = bodyType, fashionID = fashionID, bagFashionID = bagFashionID, wallFashionID = wallFashionID,
-            gunFashionID = mainGunFashionID, gunSkillLevel = mainGunSkillLevel, gunBulletLevel = mainGunBulletLevel, gunGunEffectID = mainGunEffectID,
-            m_gridItemDatas = GridItemDatas.ConvertAll(item => new BattleGridItemData { ItemId = item.ItemId, MergeLevel = item.MergeLevel, Pos = item.Pos }),
-            m_gunFashionStarDatas = GunFashionStarDatas.ConvertAll(gun => new BattleGunFashionData { FashionID = gun.FashionID, StarLevel = gun.StarLevel }),
-            m_weaponFashionDatas = WeaponFashionList.ConvertAll(weapon => new WeaponFashionEntry { WeaponFashionID = weapon.WeaponFashionID }),
+            bodyType = bodyType,
+            fashionID = fashionID,
+            bagFashionID = bagFashionID,
+            wallFashionID = wallFashionID,
+            gunFashionID = mainGunFashionID,
+            gunSkillLevel = mainGunSkillLevel,
+            gunBulletLevel = mainGunBulletLevel,
+            gunGunEffectID = mainGunEffectID,
+            m_gridItemDatas = GridItemDatas.ConvertAll(item => new BattleGridItemData
+            {
+                ItemId = item.ItemId,
+                MergeLevel = item.MergeLevel,
+                Pos = item.Pos,
+            }),
+            m_gunFashionStarDatas = GunFashionStarDatas.ConvertAll(gun => new BattleGunFashionData
+            {
+                FashionID = gun.FashionID,
+                StarLevel = gun.StarLevel,
+            }),
+            m_weaponFashionDatas = WeaponFashionList.ConvertAll(weapon => new WeaponFashionEntry
+            {
+                WeaponFashionID = weapon.WeaponFashionID,
+            }),
         };
         param.m_baseAttrData.Set(m_baseAttrData);
         for (var i = 0; i < PetDatas.Count; i++)
         {
-            if (PetDatas[i].PetID == 0) continue;
-            if (i == 0) param.leftPetID = PetDatas[i].PetID;
-            else param.rightPetID = PetDatas[i].PetID;
+            if (PetDatas[i].PetID == 0)
+                continue;
+            if (i == 0)
+                param.leftPetID = PetDatas[i].PetID;
+            else
+                param.rightPetID = PetDatas[i].PetID;
         }
         return param;
     }

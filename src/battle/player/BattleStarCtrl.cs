@@ -10,36 +10,48 @@ public sealed class BattleStarCtrl(BattlePlayer ownPlayer)
 
     public void ProcessAllTask(bool isWin)
     {
-        if (Logic.GetCurChapterConfig() is not { } chapter) return;
-        if (StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(Logic.GetBattleStarChallengeData().LIbID, chapter.ChapterID) is not { } challenge) return;
+        if (Logic.GetCurChapterConfig() is not { } chapter)
+            return;
+        if (
+            StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(Logic.GetBattleStarChallengeData().LIbID, chapter.ChapterID)
+            is not { } challenge
+        )
+            return;
         if (challenge.ChapterType == BossChapter)
         {
-            if (isWin) ownPlayer.ChallengeStarCnt = Logic.GetCurProgress();
-            else if (Logic.GetCurProgress() >= 1) ownPlayer.ChallengeStarCnt = Logic.GetCurProgress() - 1;
+            if (isWin)
+                ownPlayer.ChallengeStarCnt = Logic.GetCurProgress();
+            else if (Logic.GetCurProgress() >= 1)
+                ownPlayer.ChallengeStarCnt = Logic.GetCurProgress() - 1;
             return;
         }
-        if (!isWin || !Logic.CurIsLastStage()) return;
+        if (!isWin || !Logic.CurIsLastStage())
+            return;
         var star = 1;
         foreach (var condition in challenge.StarInfo)
         {
             // Unused conditions take no bit.
-            if (condition.ConditionType == 0) continue;
-            if (IsMet(condition)) ownPlayer.ChallengeStarCnt |= star;
-            else ownPlayer.ChallengeStarCnt &= ~star;
+            if (condition.ConditionType == 0)
+                continue;
+            if (IsMet(condition))
+                ownPlayer.ChallengeStarCnt |= star;
+            else
+                ownPlayer.ChallengeStarCnt &= ~star;
             star <<= 1;
         }
     }
 
-    private bool IsMet(StarChallengeStarConfig condition) => condition.ConditionType switch
-    {
-        1 => ownPlayer.Gold >= condition.ConditionParam1,
-        2 => GetBagWeaponTypeCnt() <= condition.ConditionParam1,
-        3 => GetBagWeaponTypeCnt() >= condition.ConditionParam1,
-        4 => Bag.AllInBagItemDatas.Count >= condition.ConditionParam1,
-        5 => Bag.AllInBagItemDatas.Count(item => item.MergeLv >= condition.ConditionParam2) >= condition.ConditionParam1,
-        6 => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
-        _ => false,
-    };
+    private bool IsMet(StarChallengeStarConfig condition) =>
+        condition.ConditionType switch
+        {
+            1 => ownPlayer.Gold >= condition.ConditionParam1,
+            2 => GetBagWeaponTypeCnt() <= condition.ConditionParam1,
+            3 => GetBagWeaponTypeCnt() >= condition.ConditionParam1,
+            4 => Bag.AllInBagItemDatas.Count >= condition.ConditionParam1,
+            5 => Bag.AllInBagItemDatas.Count(item => item.MergeLv >= condition.ConditionParam2) >= condition.ConditionParam1,
+            6 => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
+            _ => false,
+        };
 
     private int GetBagWeaponTypeCnt() => Bag.AllInBagItemDatas.DistinctBy(item => item.ItemID).Count();
 }

@@ -29,18 +29,23 @@ public sealed class MergeBagHPMgr
         foreach (var weapon in weapons)
         {
             var hp = GetHp(weapon);
-            if (hp <= 0) continue;
+            if (hp <= 0)
+                continue;
             var mergeLv = weapon.GetWeaponMergeLv();
-            if (isInit && !isSpecialType) m_dicStart[weapon.GetWeaponUID()] = (mergeLv, hp);
-            else if (!m_dicStart.TryGetValue(weapon.GetWeaponUID(), out var start) || start.MergeLv != mergeLv) RecoverHP += hp;
-            else RecoverHP += Math.Max(hp - start.Hp, 0);
+            if (isInit && !isSpecialType)
+                m_dicStart[weapon.GetWeaponUID()] = (mergeLv, hp);
+            else if (!m_dicStart.TryGetValue(weapon.GetWeaponUID(), out var start) || start.MergeLv != mergeLv)
+                RecoverHP += hp;
+            else
+                RecoverHP += Math.Max(hp - start.Hp, 0);
             CurBagWeaponMaxHP += hp;
         }
     }
 
     private static int GetHp(BagWeaponEntity weapon)
     {
-        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(weapon.GetWeaponItemId(), weapon.GetWeaponMergeLv()) is not { FuncType: HpFunc }) return 0;
+        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(weapon.GetWeaponItemId(), weapon.GetWeaponMergeLv()) is not { FuncType: HpFunc })
+            return 0;
         var ratio = weapon.SkillAttr!.GetImpactSkillAttr(ActorAttrDataType.BagWeaponAddHPRatio, 0, 0);
         return ((FP)weapon.ActorData.MaxHp * (FP.One + ratio)).AsInt;
     }

@@ -10,11 +10,14 @@ public sealed class PlayerBagWeaponMgr
     {
         m_dataList = param.PickWeaponData.ConvertAll(pick => new PlayerPickBagWeaponData(pick));
         m_superWeaponDataList = param.BattleSuperWeaponEntryList.ConvertAll(entry => new PlayerPickSuperWeaponData(entry));
-        foreach (var weapon in m_dataList) AddGroupAttrDatas(weapon.m_impactMgr, (int)weapon.WeaponID, param.BagWeaponGroupAttrDatas);
-        foreach (var weapon in m_superWeaponDataList) AddGroupAttrDatas(weapon.m_impactMgr, (int)weapon.WeaponID, param.BagWeaponGroupAttrDatas);
+        foreach (var weapon in m_dataList)
+            AddGroupAttrDatas(weapon.m_impactMgr, (int)weapon.WeaponID, param.BagWeaponGroupAttrDatas);
+        foreach (var weapon in m_superWeaponDataList)
+            AddGroupAttrDatas(weapon.m_impactMgr, (int)weapon.WeaponID, param.BagWeaponGroupAttrDatas);
     }
 
     public PlayerPickBagWeaponData? GetWeaponData(int weaponID) => m_dataList.Find(weapon => weapon.WeaponID == weaponID);
+
     public PlayerPickSuperWeaponData? GetSuperWeaponData(int weaponID) => m_superWeaponDataList.Find(weapon => weapon.WeaponID == weaponID);
 
     /// <summary>One of the picked weapons, but never the last of several; 0 when there is none.</summary>
@@ -27,7 +30,8 @@ public sealed class PlayerBagWeaponMgr
     private static void AddGroupAttrDatas(ActorAttrImpactMgr impacts, int weaponID, List<BagWeaponGroupAttrData> groups)
     {
         foreach (var group in groups)
-            if (BattleBagCfgMgr.Instance.CheckIsInGroup(group.GroupID, weaponID)) impacts.AddAttrImpact(group.AttrDataList);
+            if (BattleBagCfgMgr.Instance.CheckIsInGroup(group.GroupID, weaponID))
+                impacts.AddAttrImpact(group.AttrDataList);
     }
 }
 
@@ -45,13 +49,17 @@ public sealed class PlayerPickBagWeaponData
         ElementIDList = pick.ElementIDList;
         var (tables, id) = (BattleBagCfgMgr.Instance, (int)pick.weaponId);
         m_impactMgr.Init("Weabpon");
-        if (tables.GetBagWeaponLvCfg(id, (int)pick.Lv) is { } level) m_impactMgr.AddAttrImpact(level.WeaponImpactData);
+        if (tables.GetBagWeaponLvCfg(id, (int)pick.Lv) is { } level)
+            m_impactMgr.AddAttrImpact(level.WeaponImpactData);
         foreach (var step in tables.GetLvAttrCfgList(id) ?? [])
-            if (step.GroupID < 1 && pick.Lv >= step.Level) m_impactMgr.AddAttrImpact(step.ImpactData);
+            if (step.GroupID < 1 && pick.Lv >= step.Level)
+                m_impactMgr.AddAttrImpact(step.ImpactData);
         foreach (var star in tables.GetBagWeaponStarCfgList(id) ?? [])
-            if (star.GroupID < 1 && pick.Star >= star.Star) m_impactMgr.AddAttrImpact(star.ImpactData);
+            if (star.GroupID < 1 && pick.Star >= star.Star)
+                m_impactMgr.AddAttrImpact(star.ImpactData);
         foreach (var elementId in ElementIDList)
-            if (tables.GetElementBaseCfg((uint)elementId) is { } element) m_impactMgr.AddAttrImpact(element.Attr);
+            if (tables.GetElementBaseCfg((uint)elementId) is { } element)
+                m_impactMgr.AddAttrImpact(element.Attr);
     }
 }
 
@@ -64,6 +72,7 @@ public sealed class PlayerPickSuperWeaponData
     {
         WeaponID = entry.SuperWeaponId;
         m_impactMgr.Init("Weabpon");
-        if (SuperWeaponCfgMgr.Instance.GetStarCfg(WeaponID, (int)entry.Star) is { } star) m_impactMgr.AddAttrImpact(star.WeaponImpactData);
+        if (SuperWeaponCfgMgr.Instance.GetStarCfg(WeaponID, (int)entry.Star) is { } star)
+            m_impactMgr.AddAttrImpact(star.WeaponImpactData);
     }
 }

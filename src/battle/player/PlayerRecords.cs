@@ -94,7 +94,13 @@ public sealed class BattlePetRunData
     public List<BattlePetBagWeaponData> PetBagWeaponList = [];
 
     public BattlePetRunData Clone() =>
-        new() { SlotID = SlotID, PetID = PetID, Energy = Energy, PetBagWeaponList = PetBagWeaponList.ConvertAll(weapon => weapon.Clone()) };
+        new()
+        {
+            SlotID = SlotID,
+            PetID = PetID,
+            Energy = Energy,
+            PetBagWeaponList = PetBagWeaponList.ConvertAll(weapon => weapon.Clone()),
+        };
 }
 
 public sealed class BattlePetBagWeaponData
@@ -191,12 +197,14 @@ public sealed class TaskEventData
     public void RecordWeaponComposeId(int id, int lv)
     {
         foreach (var merge in WeaponComposeDatas)
-            if (merge.WeaponItemId == id && merge.WeaponItemLv == lv) return;
+            if (merge.WeaponItemId == id && merge.WeaponItemLv == lv)
+                return;
         WeaponComposeDatas.Add(new WeaponComposeData { WeaponItemId = id, WeaponItemLv = lv });
     }
 
     public void RecordKillMonsterId(uint id)
     {
-        if (!KillMonsterIds.Contains(id)) KillMonsterIds.Add(id);
+        if (!KillMonsterIds.Contains(id))
+            KillMonsterIds.Add(id);
     }
 }

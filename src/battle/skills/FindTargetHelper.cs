@@ -42,8 +42,18 @@ public sealed class FindTargetHelper
 
     /// <summary>Fills the result with at most searchCount targets; it stays as it is when there are none.</summary>
     public void FindTargetBySeleEnemyParam(
-        ActorEntity casterActor, TSVector centerPos, SearchTargetParam searchTargetParam, uint skillId, uint subSkillId, bool skillNotEffectByAttr,
-        int searchCount, List<ActorEntity>? ignoreList, List<ActorEntity> result, bool forSkillTarget, bool ignoreDis)
+        ActorEntity casterActor,
+        TSVector centerPos,
+        SearchTargetParam searchTargetParam,
+        uint skillId,
+        uint subSkillId,
+        bool skillNotEffectByAttr,
+        int searchCount,
+        List<ActorEntity>? ignoreList,
+        List<ActorEntity> result,
+        bool forSkillTarget,
+        bool ignoreDis
+    )
     {
         var param = searchTargetParam;
         var side = new ActorEntitySideFilter(casterActor.ActorEntitySide, param.m_targetType == SearchTargetType.SkillTargetEnemy);
@@ -54,56 +64,105 @@ public sealed class FindTargetHelper
         {
             var band = param.m_sortType == FindNearSortType.SortByZAndMid ? param.m_midThresold : param.m_maxDis;
             SortActorEntityByFindNearest(
-                casterActor, skillId, m_findList, centerPos, param.m_sortType, band, param.m_midPriorityRadius, param.m_shootForwardPriorityThresold, searchCount);
+                casterActor,
+                skillId,
+                m_findList,
+                centerPos,
+                param.m_sortType,
+                band,
+                param.m_midPriorityRadius,
+                param.m_shootForwardPriorityThresold,
+                searchCount
+            );
         }
-        if (m_findList.Count == 0) return;
+        if (m_findList.Count == 0)
+            return;
 
         result.Clear();
-        if (param.m_bossPriority && !CheckHaveControlShootDirOrLockTarget(casterActor, skillId)) addBossActor(casterActor, param.m_bossPriorityDis, searchCount, result);
+        if (param.m_bossPriority && !CheckHaveControlShootDirOrLockTarget(casterActor, skillId))
+            addBossActor(casterActor, param.m_bossPriorityDis, searchCount, result);
         Pick(param, searchCount - result.Count, result);
         if (param.m_fillTarget)
-            for (var i = 0; result.Count < searchCount; i++) result.Add(result[i]);
-        if (skillId == casterActor.WeaponSkillId && result.Count > 0) casterActor.ShootTarget = result[0];
+            for (var i = 0; result.Count < searchCount; i++)
+                result.Add(result[i]);
+        if (skillId == casterActor.WeaponSkillId && result.Count > 0)
+            casterActor.ShootTarget = result[0];
     }
 
     /// <summary>The nearest actor that isn't the ignored one; a distance of 0 or less has no end.</summary>
     public ActorEntity? FindNearActor(
-        ActorEntity casterActor, TSVector centerPos, ActorEntitySideFilter side, FP distance, ActorEntity? ignoreActor, FindNearSortType type)
+        ActorEntity casterActor,
+        TSVector centerPos,
+        ActorEntitySideFilter side,
+        FP distance,
+        ActorEntity? ignoreActor,
+        FindNearSortType type
+    )
     {
         m_findList.Clear();
         FindNearActorBySide(centerPos, side, distance, true, null, m_findList);
-        if (ignoreActor != null) m_findList.Remove(ignoreActor);
+        if (ignoreActor != null)
+            m_findList.Remove(ignoreActor);
         SortActorEntityByFindNearest(casterActor, 0, m_findList, centerPos, type, FP.EN1, -1, -1, 1);
         return m_findList.Count == 0 ? null : m_findList[0];
     }
 
     /// <summary>Appends every actor of the side within a distance; 0 or less has no end.</summary>
     public void FindNearActorBySide(
-        TSVector centerPos, ActorEntitySideFilter side, FP distance, bool forSkillTarget, List<ActorEntity>? ignoreList, List<ActorEntity> result)
+        TSVector centerPos,
+        ActorEntitySideFilter side,
+        FP distance,
+        bool forSkillTarget,
+        List<ActorEntity>? ignoreList,
+        List<ActorEntity> result
+    )
     {
         m_ownMgr.GetAllActorsBySide(side, m_listResult);
         while (m_listResult.MoveNext())
         {
             var actor = m_listResult.Current!;
-            if ((forSkillTarget && !ActorEntityHelper.CanBeSelectAsTarget(actor)) || (ignoreList != null && ignoreList.Contains(actor))) continue;
-            if (distance <= FP.Zero || TSVector.DistanceSquare(actor.Position, centerPos) < distance * distance) result.Add(actor);
+            if ((forSkillTarget && !ActorEntityHelper.CanBeSelectAsTarget(actor)) || (ignoreList != null && ignoreList.Contains(actor)))
+                continue;
+            if (distance <= FP.Zero || TSVector.DistanceSquare(actor.Position, centerPos) < distance * distance)
+                result.Add(actor);
         }
     }
 
     /// <summary>Whether the player decides where the caster's gun shoots, or it has a target already.</summary>
     public static bool CheckHaveControlShootDirOrLockTarget(ActorEntity caster, uint skillId) =>
-        skillId == caster.WeaponSkillId && caster.SkillCaster is { } skills
+        skillId == caster.WeaponSkillId
+        && caster.SkillCaster is { } skills
         && (skills.TryGetShootPoint(out _) || !ActorEntityHelper.IsDied(skills.GetLockActorEntity(skillId)));
 
     private void Gather(
-        ActorEntity caster, TSVector center, SearchTargetParam param, uint skillId, uint subSkillId, bool skillNotEffectByAttr, List<ActorEntity>? ignoreList,
-        ActorEntitySideFilter side, bool forSkillTarget, bool ignoreDis)
+        ActorEntity caster,
+        TSVector center,
+        SearchTargetParam param,
+        uint skillId,
+        uint subSkillId,
+        bool skillNotEffectByAttr,
+        List<ActorEntity>? ignoreList,
+        ActorEntitySideFilter side,
+        bool forSkillTarget,
+        bool ignoreDis
+    )
     {
-        var forward = param.m_useEntityForward && caster.GetActorModelForward() != ActorModelForward.NONE ? SkillShootUtil.GetActorModelForward(caster) : TSVector.forward;
+        var forward =
+            param.m_useEntityForward && caster.GetActorModelForward() != ActorModelForward.NONE
+                ? SkillShootUtil.GetActorModelForward(caster)
+                : TSVector.forward;
         if (param.m_selectRangeType == SkillElemRuleSelectRangeType.ActorRect)
         {
             var scale = FP.One + ActorAttrHelper.GetFinalAttr(caster, ActorAttrDataType.ShootRange, skillId, subSkillId);
-            m_ownMgr.Physics.BoxOverlapActor(center, param.m_width * scale, param.m_length * scale, forward, m_listActorResult, side, SkillDispTargetType.SkillTargetEnemy);
+            m_ownMgr.Physics.BoxOverlapActor(
+                center,
+                param.m_width * scale,
+                param.m_length * scale,
+                forward,
+                m_listActorResult,
+                side,
+                SkillDispTargetType.SkillTargetEnemy
+            );
         }
         else if (param.m_selectRangeType == SkillElemRuleSelectRangeType.ActorRange)
         {
@@ -115,24 +174,35 @@ public sealed class FindTargetHelper
                 FindNearActorBySide(center, side, radius, forSkillTarget, ignoreList, m_findList);
                 return;
             }
-            m_ownMgr.Physics.RangeOverlapActor(center, radius, forward, param.m_degree, m_listActorResult, side, SkillDispTargetType.SkillTargetEnemy);
+            m_ownMgr.Physics.RangeOverlapActor(
+                center,
+                radius,
+                forward,
+                param.m_degree,
+                m_listActorResult,
+                side,
+                SkillDispTargetType.SkillTargetEnemy
+            );
         }
         else
         {
             return;
         }
         foreach (var actor in m_listActorResult)
-            if (ignoreList == null || !ignoreList.Contains(actor)) m_findList.Add(actor);
+            if (ignoreList == null || !ignoreList.Contains(actor))
+                m_findList.Add(actor);
     }
 
     private void RemoveUnwanted(ActorEntity caster, SearchTargetParam param)
     {
         var onlyPlayers = param.m_targetType == SearchTargetType.SkillTargetPlayer;
-        if (!param.m_groundPriority && !onlyPlayers) return;
+        if (!param.m_groundPriority && !onlyPlayers)
+            return;
         for (var i = m_findList.Count - 1; i >= 0; i--)
         {
             var actor = m_findList[i];
-            if ((param.m_groundPriority && actor.CanFly()) || (onlyPlayers && (!ActorEntityHelper.IsPlayerActor(actor) || actor == caster))) m_findList.RemoveAt(i);
+            if ((param.m_groundPriority && actor.CanFly()) || (onlyPlayers && (!ActorEntityHelper.IsPlayerActor(actor) || actor == caster)))
+                m_findList.RemoveAt(i);
         }
     }
 
@@ -142,9 +212,11 @@ public sealed class FindTargetHelper
         for (var i = 0; i < m_findList.Count && leftCount > 0; i++)
         {
             var boss = m_findList[i];
-            if (!boss.IsBoss() && !boss.IsElite()) continue;
+            if (!boss.IsBoss() && !boss.IsElite())
+                continue;
             leftCount--;
-            if (bossPriorityDis <= FP.Zero || TSMath.Abs(casterActor.Position.z - boss.Position.z) <= bossPriorityDis) result.Add(boss);
+            if (bossPriorityDis <= FP.Zero || TSMath.Abs(casterActor.Position.z - boss.Position.z) <= bossPriorityDis)
+                result.Add(boss);
         }
     }
 
@@ -166,11 +238,16 @@ public sealed class FindTargetHelper
                     Take(0, result);
                     left--;
                 }
-                for (; left > 0 && m_findList.Count > 0; left--) Take(m_findList.Count == 1 ? 0 : m_ownMgr.Context.random.Next(0, m_findList.Count), result);
+                for (; left > 0 && m_findList.Count > 0; left--)
+                    Take(m_findList.Count == 1 ? 0 : m_ownMgr.Context.random.Next(0, m_findList.Count), result);
                 break;
             case SkillDispFindTargetType.MinHp:
             case SkillDispFindTargetType.MaxHp:
-                CollectionsUtil.SortTopK(m_findList, m_findList.Count, param.m_targetSelectType == SkillDispFindTargetType.MinHp ? m_byMinHp : m_byMaxHp);
+                CollectionsUtil.SortTopK(
+                    m_findList,
+                    m_findList.Count,
+                    param.m_targetSelectType == SkillDispFindTargetType.MinHp ? m_byMinHp : m_byMaxHp
+                );
                 addActor(left, result);
                 break;
         }
@@ -182,7 +259,8 @@ public sealed class FindTargetHelper
         m_tempList.Clear();
         var z = m_findList[0].Position.z;
         foreach (var actor in m_findList)
-            if (TSMath.Abs(z - actor.Position.z) < depth) m_tempList.Add(actor);
+            if (TSMath.Abs(z - actor.Position.z) < depth)
+                m_tempList.Add(actor);
         var index = m_ownMgr.Context.random.Next(0, m_tempList.Count);
         Take(m_tempList.Count == 0 ? 0 : m_findList.IndexOf(m_tempList[index]), result);
     }
@@ -195,13 +273,22 @@ public sealed class FindTargetHelper
 
     private void addActor(int leftCount, List<ActorEntity> result)
     {
-        for (var i = 0; i < leftCount && i < m_findList.Count; i++) result.Add(m_findList[i]);
+        for (var i = 0; i < leftCount && i < m_findList.Count; i++)
+            result.Add(m_findList[i]);
     }
 
     /// <summary>Puts the first targetNum actors in order. The gun follows the player's aim, or else the target it has.</summary>
     private void SortActorEntityByFindNearest(
-        ActorEntity casterActor, uint skillId, List<ActorEntity> sortList, TSVector centerPos, FindNearSortType type, FP dis, FP radiu,
-        FP shootForwardPriorityThresold, int targetNum)
+        ActorEntity casterActor,
+        uint skillId,
+        List<ActorEntity> sortList,
+        TSVector centerPos,
+        FindNearSortType type,
+        FP dis,
+        FP radiu,
+        FP shootForwardPriorityThresold,
+        int targetNum
+    )
     {
         m_tempPos = centerPos;
         m_thresold = dis;
@@ -213,8 +300,10 @@ public sealed class FindTargetHelper
 
     private Comparison<ActorEntity> ChooseOrder(ActorEntity caster, uint skillId, TSVector centerPos, FindNearSortType type)
     {
-        if (type == FindNearSortType.SortByEuclideanDis) return m_byDistance;
-        if (type == FindNearSortType.SortByZ) return m_byZ;
+        if (type == FindNearSortType.SortByEuclideanDis)
+            return m_byDistance;
+        if (type == FindNearSortType.SortByZ)
+            return m_byZ;
         if (caster.SkillCaster is { } skills)
         {
             if (skills.TryGetShootPoint(out var shootPoint))
@@ -235,7 +324,8 @@ public sealed class FindTargetHelper
 
     // Each puts the one first for which it gives the smaller number.
 
-    private static int Compare(FP a, FP b, ActorEntity actorA, ActorEntity actorB) => a != b ? a.CompareTo(b) : actorA.ActorID.CompareTo(actorB.ActorID);
+    private static int Compare(FP a, FP b, ActorEntity actorA, ActorEntity actorB) =>
+        a != b ? a.CompareTo(b) : actorA.ActorID.CompareTo(actorB.ActorID);
 
     private int SortActorEntityByFindNearest(ActorEntity a, ActorEntity b) =>
         Compare(TSVector.DistanceSquare(a.Position, m_tempPos), TSVector.DistanceSquare(b.Position, m_tempPos), a, b);
@@ -245,14 +335,18 @@ public sealed class FindTargetHelper
         if (m_midThresold >= -FP.One)
         {
             var isMiddleA = GetMiddle(a) >= m_midThresold;
-            if (isMiddleA != GetMiddle(b) >= m_midThresold) return isMiddleA ? -1 : 1;
+            if (isMiddleA != GetMiddle(b) >= m_midThresold)
+                return isMiddleA ? -1 : 1;
         }
-        if (TSMath.Abs(b.Position.z - a.Position.z) < m_thresold) return a.ActorID.CompareTo(b.ActorID);
+        if (TSMath.Abs(b.Position.z - a.Position.z) < m_thresold)
+            return a.ActorID.CompareTo(b.ActorID);
         return Compare(GetDepth(a), GetDepth(b), a, b);
     }
 
     private int SortActorEntityByZAndMid(ActorEntity a, ActorEntity b) =>
-        TSMath.Abs(b.Position.z - a.Position.z) < m_thresold ? Compare(GetMiddle(b), GetMiddle(a), a, b) : Compare(GetDepth(a), GetDepth(b), a, b);
+        TSMath.Abs(b.Position.z - a.Position.z) < m_thresold
+            ? Compare(GetMiddle(b), GetMiddle(a), a, b)
+            : Compare(GetDepth(a), GetDepth(b), a, b);
 
     /// <summary>By the angle to the aim, whether ahead or behind.</summary>
     private int SortActorEntityByShootpointAngle(ActorEntity a, ActorEntity b)
@@ -268,8 +362,10 @@ public sealed class FindTargetHelper
         {
             var isNearA = TSVector.DistanceSquare(a.Position, m_lockActorPos) < m_shootForwardPriorityThresold;
             var isNearB = TSVector.DistanceSquare(b.Position, m_lockActorPos) < m_shootForwardPriorityThresold;
-            if (isNearA != isNearB) return isNearA ? -1 : 1;
-            if (isNearA) return SortActorEntityByShootpointAngle(a, b);
+            if (isNearA != isNearB)
+                return isNearA ? -1 : 1;
+            if (isNearA)
+                return SortActorEntityByShootpointAngle(a, b);
         }
         return Compare(GetDepth(a), GetDepth(b), a, b);
     }

@@ -29,5 +29,7 @@ public sealed partial class AttrDataConfig
 public sealed partial class CommAttrLibConfig
 {
     public uint ID;
-    [Fixed(3)] public ResAttrImpactData[] AttrData;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] AttrData;
 }

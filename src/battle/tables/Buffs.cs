@@ -22,7 +22,9 @@ public sealed partial class BuffTriggleState
 public sealed partial class BuffFuncData
 {
     public int FuncId;
-    [Fixed(8)] public int[] FuncParam;
+
+    [Fixed(8)]
+    public int[] FuncParam;
 }
 
 /// <summary>One buff: time type, replace type, state, add-buff way.</summary>
@@ -49,7 +51,9 @@ public sealed partial class BuffAttrConfig
     public byte DotBanIgnoreDamageCount;
     public SkillAttrDamageData DotDamageData;
     public BuffDotTickConfig DotTickConfig;
-    [Fixed(6)] public ResAttrImpactData[] AttrData;
+
+    [Fixed(6)]
+    public ResAttrImpactData[] AttrData;
     public BuffFuncData FuncData;
 }
 
@@ -82,6 +86,10 @@ public sealed partial class BuffFuncSkillAttrConfig
 {
     public uint ID;
     public byte GunAdd;
-    [Fixed(5)] public int[] SkillID;
-    [Fixed(3)] public ResAttrImpactData[] AttrData;
+
+    [Fixed(5)]
+    public int[] SkillID;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] AttrData;
 }

@@ -30,8 +30,12 @@ public sealed partial class BuildConfig
     public uint RelevanceID;
     public uint Weight;
     public uint MaxSelectCount;
-    [Fixed(3)] public BuildConditionData[] DependCondition;
-    [Fixed(2)] public BuildConditionData[] ConflictCondition;
+
+    [Fixed(3)]
+    public BuildConditionData[] DependCondition;
+
+    [Fixed(2)]
+    public BuildConditionData[] ConflictCondition;
 }
 
 /// <summary>An affix effect in an effect group: effect type and linked effect id.</summary>
@@ -50,8 +54,12 @@ public sealed partial class AffixSkillEffectCfg
     public uint SkillEffectId;
     public uint SkillID;
     public uint SubSkillTargetType;
-    [Fixed(3)] public uint[] AddSubSkillID;
-    [Fixed(2)] public uint[] RmvSubSkillID;
+
+    [Fixed(3)]
+    public uint[] AddSubSkillID;
+
+    [Fixed(2)]
+    public uint[] RmvSubSkillID;
     public uint BuffTargetType;
     public uint BuffITargetParam;
     public int BuffID1;
@@ -59,6 +67,8 @@ public sealed partial class AffixSkillEffectCfg
     public int RmvBuffID1;
     public int RmvBuffID2;
     public uint AttrTargetType;
-    [Fixed(5)] public uint[] AttrTargetParam;
+
+    [Fixed(5)]
+    public uint[] AttrTargetParam;
     public uint AttrLibraryID;
 }

@@ -16,7 +16,9 @@ public sealed partial class BattleDropLibCfg
     public uint ItemLibId;
     public uint ItemId;
     public byte optFuncType;
-    [Fixed(2)] public FP[] optFuncVal;
+
+    [Fixed(2)]
+    public FP[] optFuncVal;
 }
 
 /// <summary>A drop item: function type and two values, world position, per-level limit.</summary>
@@ -25,7 +27,9 @@ public sealed partial class BattleDropItemCfg
 {
     public uint ItemId;
     public byte FuncType;
-    [Fixed(2)] public FP[] FuncVal;
+
+    [Fixed(2)]
+    public FP[] FuncVal;
     public LevelPos DropWorldPos;
     public int LevelLimitCnt;
 }

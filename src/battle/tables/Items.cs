@@ -5,7 +5,9 @@ namespace Holm.Battle.Tables;
 public sealed partial class ItemFuncData
 {
     public byte FuncValue;
-    [Fixed(3)] public int[] ArrFuncParam;
+
+    [Fixed(3)]
+    public int[] ArrFuncParam;
 }
 
 /// <summary>An item usable in battle: required level, the text shown when it cannot be used, its function.</summary>
@@ -14,7 +16,9 @@ public sealed partial class GoodsConfig
 {
     public uint ItemID;
     public uint UseLevel;
-    [MaxBytes(64)] public string CanotUseTip;
+
+    [MaxBytes(64)]
+    public string CanotUseTip;
     public ItemFuncData Func;
 }
 
@@ -24,8 +28,12 @@ public sealed partial class FashionConfig
 {
     public uint FashionID;
     public byte FashionType;
-    [MaxBytes(64)] public string IconMale;
-    [MaxBytes(64)] public string IconFemale;
+
+    [MaxBytes(64)]
+    public string IconMale;
+
+    [MaxBytes(64)]
+    public string IconFemale;
     public uint ModelID;
     public uint SkillType;
     public uint RelationSkillID;
@@ -40,8 +48,12 @@ public sealed partial class FashionUpStarConfig
 {
     public uint FashionID;
     public int FashionStar;
-    [Fixed(2)] public uint[] BuildID;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public uint[] BuildID;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>A gem: build, buff, one modifier, attribute library.</summary>
@@ -64,7 +76,9 @@ public sealed partial class PetUpStarConfig
     public int Quality;
     public int QualityLev;
     public int MaxLevelLimit;
-    [Fixed(4)] public uint[] PetSkillList;
+
+    [Fixed(4)]
+    public uint[] PetSkillList;
     public FP FightDamageRatio;
 }
 
@@ -74,5 +88,7 @@ public sealed partial class PetSkillConfig
 {
     public uint SkillId;
     public uint SkillType;
-    [Fixed(5)] public int[] SkillParam;
+
+    [Fixed(5)]
+    public int[] SkillParam;
 }

@@ -16,7 +16,9 @@ public sealed partial class ChapterConfig
     public byte IsPassContinue;
     public int MaxBattleBagGridX;
     public int MaxBattleBagGridY;
-    [MaxBytes(128)] public string InitUnlockGridIdxs;
+
+    [MaxBytes(128)]
+    public string InitUnlockGridIdxs;
     public FP PlayerPosY;
     public FP TeamPlayerPosX;
     public FP WallPosY;
@@ -60,7 +62,9 @@ public sealed partial class LevelEventConfig
 {
     public uint LevelEventID;
     public uint EventType;
-    [Fixed(4)] public int[] EventParam;
+
+    [Fixed(4)]
+    public int[] EventParam;
 }
 
 /// <summary>A map id.</summary>
@@ -93,7 +97,11 @@ public sealed partial class BattleTaskConfig
 {
     public uint TaskId;
     public uint TaskType;
-    [Fixed(4)] public uint[] TaskParamList;
+
+    [Fixed(4)]
+    public uint[] TaskParamList;
     public uint TaskBootyType;
-    [Fixed(2)] public uint[] TaskBootyParamList;
+
+    [Fixed(2)]
+    public uint[] TaskBootyParamList;
 }

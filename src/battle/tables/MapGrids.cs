@@ -63,7 +63,13 @@ public sealed partial class MapGridStateConfig
 public sealed partial class RealTimeGridConfig
 {
     public int Row;
-    [Fixed(6)] public FP[] LineScale;
-    [Fixed(6)] public FP[] LinePosX;
-    [Fixed(6)] public FP[] LinePosY;
+
+    [Fixed(6)]
+    public FP[] LineScale;
+
+    [Fixed(6)]
+    public FP[] LinePosX;
+
+    [Fixed(6)]
+    public FP[] LinePosY;
 }

@@ -26,7 +26,9 @@ public sealed partial class BattleBagAddBagItemConfig
 public sealed partial class BattleBagItemGraphDataCfg
 {
     public int GraphDataID;
-    [MaxBytes(64)] public string Data;
+
+    [MaxBytes(64)]
+    public string Data;
 }
 
 /// <summary>An item at one merge level: build, function type and three parameters, energy cost for pets.</summary>
@@ -37,7 +39,9 @@ public sealed partial class BattleBagItemMergeCfg
     public int mergeLv;
     public uint BuildID;
     public byte FuncType;
-    [Fixed(3)] public int[] FuncParam;
+
+    [Fixed(3)]
+    public int[] FuncParam;
     public int PetCostEnergy;
 }
 
@@ -76,7 +80,9 @@ public sealed partial class BattleBagItemRandomLibCfg
 public sealed partial class BattleBagGridAreaCfg
 {
     public uint AreaID;
-    [MaxBytes(64)] public string GraphData;
+
+    [MaxBytes(64)]
+    public string GraphData;
     public int LinkGraphStartIdx;
 }
 
@@ -88,7 +94,9 @@ public sealed partial class BattleBagGridEffectCfg
     public uint TargetType;
     public int MaxActiveNum;
     public uint TriggerType;
-    [Fixed(3)] public int[] TriggerParam;
+
+    [Fixed(3)]
+    public int[] TriggerParam;
     public uint EffectType;
     public uint AffixID;
     public uint BuffID;

@@ -22,10 +22,14 @@ public sealed partial class TrialRandEffectConfig
 public sealed partial class TrialInitGridConfig
 {
     public int GridID;
-    [MaxBytes(128)] public string InitUnlockGridIdxs;
+
+    [MaxBytes(128)]
+    public string InitUnlockGridIdxs;
     public uint MagicType;
     public int BuildID;
-    [MaxBytes(128)] public string EffectGridIdxs;
+
+    [MaxBytes(128)]
+    public string EffectGridIdxs;
 }
 
 /// <summary>A tower floor: level, previous level, money.</summary>
@@ -62,8 +66,12 @@ public sealed partial class StarChallengeChapterConfig
     public int LibID;
     public int ChapterID;
     public int ChapterType;
-    [Fixed(3)] public StarChallengeStarConfig[] StarInfo;
-    [Fixed(3)] public int[] StarBootyList;
+
+    [Fixed(3)]
+    public StarChallengeStarConfig[] StarInfo;
+
+    [Fixed(3)]
+    public int[] StarBootyList;
     public byte IsRandomMerge;
     public byte BagGridType;
 }

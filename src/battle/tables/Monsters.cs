@@ -41,11 +41,17 @@ public sealed partial class MonsterCfg
     public int HpCount;
     public int DamageReduction;
     public FP MoveSpeed;
-    [Fixed(7)] public ResAttrImpactData[] DefaultAttr;
-    [Fixed(4)] public uint[] Skills;
+
+    [Fixed(7)]
+    public ResAttrImpactData[] DefaultAttr;
+
+    [Fixed(4)]
+    public uint[] Skills;
     public uint AttachSkill;
     public uint AITaskID;
-    [Fixed(4)] public uint[] BornBuffID;
+
+    [Fixed(4)]
+    public uint[] BornBuffID;
     public FP AddMana;
 }
 
@@ -55,6 +61,10 @@ public sealed partial class AITaskConfig
 {
     public uint ID;
     public uint Type;
-    [Fixed(10)] public uint[] SubAIList;
-    [Fixed(10)] public FP[] Param;
+
+    [Fixed(10)]
+    public uint[] SubAIList;
+
+    [Fixed(10)]
+    public FP[] Param;
 }

@@ -30,8 +30,12 @@ public sealed partial class SkillBaseConfg
     public int SkillCDMode;
     public FP SkillDurationTime;
     public int DynamicCD;
-    [Fixed(12)] public SkillAttrDamageData[] AttrDamageData;
-    [Fixed(4)] public int[] BuffID;
+
+    [Fixed(12)]
+    public SkillAttrDamageData[] AttrDamageData;
+
+    [Fixed(4)]
+    public int[] BuffID;
     public int NoTargetCaster;
     public byte CanBeSilence;
     public byte SkillCastType;
@@ -64,5 +68,7 @@ public sealed partial class GamePlaySkillCfg
 {
     public uint GPSkillId;
     public int FuncType;
-    [Fixed(4)] public FP[] FuncParam;
+
+    [Fixed(4)]
+    public FP[] FuncParam;
 }

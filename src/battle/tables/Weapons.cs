@@ -18,9 +18,15 @@ public sealed partial class BagWeaponUpLevelConfig
 {
     public int WeaponID;
     public int Level;
-    [MaxBytes(128)] public string IconAssist;
-    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData;
-    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData;
+
+    [MaxBytes(128)]
+    public string IconAssist;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] WeaponImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] RoleAttrImpactData;
 }
 
 /// <summary>A bag weapon at one merge level: two weapon modifiers.</summary>
@@ -29,7 +35,9 @@ public sealed partial class BagWeaponMergeConfig
 {
     public int WeaponID;
     public int mergeLv;
-    [Fixed(2)] public ResAttrImpactData[] WeaponImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] WeaponImpactData;
 }
 
 /// <summary>A bag weapon at one star: unlock level, group and two modifiers.</summary>
@@ -40,7 +48,9 @@ public sealed partial class BagWeaponStarConfig
     public int Star;
     public int UnlockLv;
     public int GroupID;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>A bag weapon attribute step per level and group: two modifiers.</summary>
@@ -50,7 +60,9 @@ public sealed partial class BagWeaponLvAttrConfig
     public int WeaponID;
     public int Level;
     public int GroupID;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>A build unlocked by a bag weapon at a level, and whether it is owned by default.</summary>
@@ -95,7 +107,9 @@ public sealed partial class SuperWeaponMergeItem
 public sealed partial class SuperWeaponMergeConfig
 {
     public uint SuperWeaponID;
-    [Fixed(4)] public SuperWeaponMergeItem[] MergeItem;
+
+    [Fixed(4)]
+    public SuperWeaponMergeItem[] MergeItem;
 }
 
 /// <summary>A super weapon at one star: three weapon modifiers, group, two modifiers and two role modifiers.</summary>
@@ -104,10 +118,16 @@ public sealed partial class SuperWeaponStarConfig
 {
     public uint SuperWeaponID;
     public int Star;
-    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] WeaponImpactData;
     public int GroupID;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
-    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] RoleAttrImpactData;
 }
 
 /// <summary>A build unlocked by a super weapon at a star.</summary>
@@ -134,7 +154,9 @@ public sealed partial class WeaponElementBaseConfig
 public sealed partial class GunSkillConfig
 {
     public int Level;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
     public uint IsBuild;
 }
 

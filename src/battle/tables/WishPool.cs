@@ -7,7 +7,9 @@ public sealed partial class WishPoolConfig
     public int WishPoolID;
     public int Level;
     public int WishEnergy;
-    [Fixed(3)] public int[] OptionID;
+
+    [Fixed(3)]
+    public int[] OptionID;
 }
 
 /// <summary>The type of a wish pool option.</summary>
@@ -26,7 +28,9 @@ public sealed partial class WishPoolOptionLibCfg
     public int ID;
     public int Lv;
     public uint Weight;
-    [Fixed(2)] public int[] Param;
+
+    [Fixed(2)]
+    public int[] Param;
 }
 
 /// <summary>The wish energy ratio of a merge level.</summary>

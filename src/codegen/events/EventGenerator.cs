@@ -15,26 +15,42 @@ public sealed class EventGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var interfaces = context.SyntaxProvider.ForAttributeWithMetadataName("Holm.Game.DEventInterface",
+        var interfaces = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "Holm.Game.DEventInterface",
             static (node, _) => node is InterfaceDeclarationSyntax,
-            static (found, _) => EventInterface.Read((INamedTypeSymbol)found.TargetSymbol, found.Attributes[0]));
+            static (found, _) => EventInterface.Read((INamedTypeSymbol)found.TargetSymbol, found.Attributes[0])
+        );
 
-        context.RegisterSourceOutput(interfaces, static (output, declared) =>
-        {
-            foreach (var error in declared.Errors) output.ReportDiagnostic(error);
-            if (declared.Errors.IsEmpty) output.AddSource(declared.FullName + ".g.cs", SourceText.From(EventWriter.Write(declared), Encoding.UTF8));
-        });
-
-        var senders = interfaces.Where(static declared => declared.Errors.IsEmpty).Select(static (declared, _) => (declared.FullName, declared.Group)).Collect();
-        context.RegisterSourceOutput(senders, static (output, all) =>
-        {
-            if (all.IsEmpty) return;
-            for (var group = 0; group < s_groups.Length; group++)
+        context.RegisterSourceOutput(
+            interfaces,
+            static (output, declared) =>
             {
-                var names = all.Where(s => s.Group == group).Select(s => s.FullName).OrderBy(name => name, StringComparer.OrdinalIgnoreCase);
-                var source = EventWriter.WriteRegistration(s_groups[group], names);
-                output.AddSource($"RegisterEventInterface_{s_groups[group]}.g.cs", SourceText.From(source, Encoding.UTF8));
+                foreach (var error in declared.Errors)
+                    output.ReportDiagnostic(error);
+                if (declared.Errors.IsEmpty)
+                    output.AddSource(declared.FullName + ".g.cs", SourceText.From(EventWriter.Write(declared), Encoding.UTF8));
             }
-        });
+        );
+
+        var senders = interfaces
+            .Where(static declared => declared.Errors.IsEmpty)
+            .Select(static (declared, _) => (declared.FullName, declared.Group))
+            .Collect();
+        context.RegisterSourceOutput(
+            senders,
+            static (output, all) =>
+            {
+                if (all.IsEmpty)
+                    return;
+                for (var group = 0; group < s_groups.Length; group++)
+                {
+                    var names = all.Where(s => s.Group == group)
+                        .Select(s => s.FullName)
+                        .OrderBy(name => name, StringComparer.OrdinalIgnoreCase);
+                    var source = EventWriter.WriteRegistration(s_groups[group], names);
+                    output.AddSource($"RegisterEventInterface_{s_groups[group]}.g.cs", SourceText.From(source, Encoding.UTF8));
+                }
+            }
+        );
     }
 }

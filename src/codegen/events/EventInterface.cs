@@ -8,10 +8,17 @@ namespace Holm.Codegen.Events;
 internal sealed record EventMember(string Name, string? Parameters, string Arguments);
 
 /// <summary>An event interface read from the compiler's symbols, with what is wrong with it.</summary>
-internal sealed record EventInterface(string Namespace, string Name, int Group, ImmutableArray<EventMember> Events, ImmutableArray<Diagnostic> Errors)
+internal sealed record EventInterface(
+    string Namespace,
+    string Name,
+    int Group,
+    ImmutableArray<EventMember> Events,
+    ImmutableArray<Diagnostic> Errors
+)
 {
-    private static readonly SymbolDisplayFormat s_passed = SymbolDisplayFormat.FullyQualifiedFormat
-        .WithParameterOptions(SymbolDisplayParameterOptions.IncludeName);
+    private static readonly SymbolDisplayFormat s_passed = SymbolDisplayFormat.FullyQualifiedFormat.WithParameterOptions(
+        SymbolDisplayParameterOptions.IncludeName
+    );
 
     private static readonly SymbolDisplayFormat s_declared = s_passed
         .AddParameterOptions(SymbolDisplayParameterOptions.IncludeType)
@@ -27,27 +34,40 @@ internal sealed record EventInterface(string Namespace, string Name, int Group, 
         var members = type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null });
         foreach (var member in members.OrderBy(m => m.Locations[0].SourceSpan.Start))
         {
-            if (member is INamedTypeSymbol { TypeKind: TypeKind.Delegate }) events.Add(new EventMember(member.Name, null, ""));
+            if (member is INamedTypeSymbol { TypeKind: TypeKind.Delegate })
+                events.Add(new EventMember(member.Name, null, ""));
             else if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method)
                 events.Add(ReadEvent(method, errors));
-            else errors.Add(Diagnostic.Create(EventErrors.NotAnEvent, member.Locations[0], member.Name));
+            else
+                errors.Add(Diagnostic.Create(EventErrors.NotAnEvent, member.Locations[0], member.Name));
         }
-        return new EventInterface(type.ContainingNamespace.ToDisplayString(), type.Name,
-            (int)mark.ConstructorArguments[0].Value!, events.ToImmutable(), errors.ToImmutable());
+        return new EventInterface(
+            type.ContainingNamespace.ToDisplayString(),
+            type.Name,
+            (int)mark.ConstructorArguments[0].Value!,
+            events.ToImmutable(),
+            errors.ToImmutable()
+        );
     }
 
     private static EventMember ReadEvent(IMethodSymbol method, ImmutableArray<Diagnostic>.Builder errors)
     {
         if (method.Parameters.Length > 4 || method.Parameters.Any(p => p.RefKind != RefKind.None))
             errors.Add(Diagnostic.Create(EventErrors.TooManyArguments, method.Locations[0], method.Name, method.Parameters.Length));
-        return new EventMember(method.Name,
+        return new EventMember(
+            method.Name,
             string.Join(", ", method.Parameters.Select(p => p.ToDisplayString(s_declared))),
-            string.Concat(method.Parameters.Select(p => ", " + p.ToDisplayString(s_passed))));
+            string.Concat(method.Parameters.Select(p => ", " + p.ToDisplayString(s_passed)))
+        );
     }
 
     // By value, so that an unchanged declaration writes nothing anew.
     public bool Equals(EventInterface? other) =>
-        other != null && FullName == other.FullName && Group == other.Group && Events.SequenceEqual(other.Events) && Errors.SequenceEqual(other.Errors);
+        other != null
+        && FullName == other.FullName
+        && Group == other.Group
+        && Events.SequenceEqual(other.Events)
+        && Errors.SequenceEqual(other.Errors);
 
     public override int GetHashCode() => FullName.GetHashCode();
 }

@@ -16,12 +16,15 @@ internal static class CodecWriter
     public static IEnumerable<string> Write(RecordLayout layout, bool packs)
     {
         var fields = layout.Fields;
-        if (fields.Any(IsInline)) yield return "ref var run = ref Unsafe.NullRef<byte>();";
-        if (!fields.All(IsInline)) yield return "PbError.ErrorType code;";
-        for (var i = 0; i < fields.Length;)
+        if (fields.Any(IsInline))
+            yield return "ref var run = ref Unsafe.NullRef<byte>();";
+        if (!fields.All(IsInline))
+            yield return "PbError.ErrorType code;";
+        for (var i = 0; i < fields.Length; )
         {
             var run = fields.Skip(i).TakeWhile(IsInline).ToList();
-            foreach (var line in run.Count > 0 ? WriteRun(run.SelectMany(Places).ToList(), packs) : WriteField(fields[i], packs)) yield return line;
+            foreach (var line in run.Count > 0 ? WriteRun(run.SelectMany(Places).ToList(), packs) : WriteField(fields[i], packs))
+                yield return line;
             i += Math.Max(run.Count, 1);
         }
         yield return "return PB_NO_ERROR;";
@@ -62,8 +65,10 @@ internal static class CodecWriter
             yield return Try(One(field, field.Name, packs));
             yield break;
         }
-        if (field.GuideIsSigned) yield return $"if ({field.Guide} < 0) return PB_ERR_REF_LEN_TOO_SMALL;";
-        if (field.Guide != null) yield return $"if ({field.Guide} > {field.Capacity}) return PB_ERR_REF_LEN_TOO_BIG;";
+        if (field.GuideIsSigned)
+            yield return $"if ({field.Guide} < 0) return PB_ERR_REF_LEN_TOO_SMALL;";
+        if (field.Guide != null)
+            yield return $"if ({field.Guide} > {field.Capacity}) return PB_ERR_REF_LEN_TOO_BIG;";
         var count = field.Guide == null ? field.Capacity.ToString() : $"(int){field.Guide}";
         if (field.Kind == FieldKind.Number)
         {
@@ -76,15 +81,16 @@ internal static class CodecWriter
 
     private static string Try(string call) => $"if ((code = {call}) != 0) return code;";
 
-    private static string One(RecordField field, string value, bool packs) => (field.Kind, packs) switch
-    {
-        (FieldKind.Text, true) => $"destBuf.writeString({value}, {field.MaxBytes})",
-        (FieldKind.Text, false) => $"srcBuf.readString(out {value}, {field.MaxBytes})",
-        (FieldKind.FixedPoint, true) => $"destBuf.writeInt64({value}.RawValue)",
-        (FieldKind.FixedPoint, false) => $"srcBuf.readInt64(out {value}._serializedValue)",
-        (FieldKind.Union, true) => $"{value}.pack((int){field.Guide}, destBuf, 1, stack)",
-        (FieldKind.Union, false) => $"{value}.unpack((int){field.Guide}, srcBuf, 1, stack)",
-        (_, true) => $"{value}.pack(destBuf, 1, stack)",
-        (_, false) => $"{value}.unpack(srcBuf, 1, stack)",
-    };
+    private static string One(RecordField field, string value, bool packs) =>
+        (field.Kind, packs) switch
+        {
+            (FieldKind.Text, true) => $"destBuf.writeString({value}, {field.MaxBytes})",
+            (FieldKind.Text, false) => $"srcBuf.readString(out {value}, {field.MaxBytes})",
+            (FieldKind.FixedPoint, true) => $"destBuf.writeInt64({value}.RawValue)",
+            (FieldKind.FixedPoint, false) => $"srcBuf.readInt64(out {value}._serializedValue)",
+            (FieldKind.Union, true) => $"{value}.pack((int){field.Guide}, destBuf, 1, stack)",
+            (FieldKind.Union, false) => $"{value}.unpack((int){field.Guide}, srcBuf, 1, stack)",
+            (_, true) => $"{value}.pack(destBuf, 1, stack)",
+            (_, false) => $"{value}.unpack(srcBuf, 1, stack)",
+        };
 }

@@ -16,15 +16,27 @@ public sealed class PacketBodyGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var commands = context.SyntaxProvider.ForAttributeWithMetadataName("Holm.Core.MessageAttribute",
+        var commands = context
+            .SyntaxProvider.ForAttributeWithMetadataName(
+                "Holm.Core.MessageAttribute",
+                static (node, _) => node is ClassDeclarationSyntax,
+                static (found, _) => Read(found)
+            )
+            .Collect();
+        var bodies = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "Holm.Core.PacketBodyAttribute",
             static (node, _) => node is ClassDeclarationSyntax,
-            static (found, _) => Read(found)).Collect();
-        var bodies = context.SyntaxProvider.ForAttributeWithMetadataName("Holm.Core.PacketBodyAttribute",
-            static (node, _) => node is ClassDeclarationSyntax,
-            static (found, _) => (Namespace: found.TargetSymbol.ContainingNamespace.ToDisplayString(), found.TargetSymbol.Name));
+            static (found, _) => (Namespace: found.TargetSymbol.ContainingNamespace.ToDisplayString(), found.TargetSymbol.Name)
+        );
         context.RegisterSourceOutput(commands, static (output, all) => ReportDuplicates(output, all));
-        context.RegisterSourceOutput(bodies.Combine(commands), static (output, pair) =>
-            output.AddSource(pair.Left.Name + ".g.cs", SourceText.From(Write(pair.Left.Namespace, pair.Left.Name, pair.Right), Encoding.UTF8)));
+        context.RegisterSourceOutput(
+            bodies.Combine(commands),
+            static (output, pair) =>
+                output.AddSource(
+                    pair.Left.Name + ".g.cs",
+                    SourceText.From(Write(pair.Left.Namespace, pair.Left.Name, pair.Right), Encoding.UTF8)
+                )
+        );
     }
 
     private static Command Read(GeneratorAttributeSyntaxContext found)
@@ -32,8 +44,12 @@ public sealed class PacketBodyGenerator : IIncrementalGenerator
         var attribute = found.Attributes[0];
         var name = found.TargetSymbol.Name;
         var member = attribute.NamedArguments.FirstOrDefault(a => a.Key == "Member").Value.Value as string;
-        return new Command((ushort)attribute.ConstructorArguments[0].Value!, member ?? (name.StartsWith("CS") ? name.Substring(2) : name),
-            found.TargetSymbol.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat), found.TargetSymbol.Locations[0]);
+        return new Command(
+            (ushort)attribute.ConstructorArguments[0].Value!,
+            member ?? (name.StartsWith("CS") ? name.Substring(2) : name),
+            found.TargetSymbol.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
+            found.TargetSymbol.Locations[0]
+        );
     }
 
     private static void ReportDuplicates(SourceProductionContext output, ImmutableArray<Command> commands)
@@ -43,7 +59,8 @@ public sealed class PacketBodyGenerator : IIncrementalGenerator
         {
             if (owners.TryGetValue(command.Id, out var owner))
                 output.ReportDiagnostic(Diagnostic.Create(RecordErrors.DuplicateCommand, command.Where, command.Id, owner.Type));
-            else owners.Add(command.Id, command);
+            else
+                owners.Add(command.Id, command);
         }
     }
 

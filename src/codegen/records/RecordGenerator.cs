@@ -12,15 +12,22 @@ namespace Holm.Codegen.Records;
 public sealed class RecordGenerator : IIncrementalGenerator
 {
     private static readonly string[] s_marks =
-        ["Holm.Core.RecordAttribute", "Holm.Core.BattleRecordAttribute", "Holm.Core.MessageAttribute", "Holm.Core.UnionAttribute"];
+    [
+        "Holm.Core.RecordAttribute",
+        "Holm.Core.BattleRecordAttribute",
+        "Holm.Core.MessageAttribute",
+        "Holm.Core.UnionAttribute",
+    ];
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         foreach (var mark in s_marks)
         {
-            var records = context.SyntaxProvider.ForAttributeWithMetadataName(mark,
+            var records = context.SyntaxProvider.ForAttributeWithMetadataName(
+                mark,
                 static (node, _) => node is ClassDeclarationSyntax,
-                static (found, _) => Generated.From((INamedTypeSymbol)found.TargetSymbol));
+                static (found, _) => Generated.From((INamedTypeSymbol)found.TargetSymbol)
+            );
             context.RegisterSourceOutput(records, static (output, record) => record.AddTo(output));
         }
     }
@@ -38,8 +45,10 @@ internal sealed record Generated(string Name, string Source, ImmutableArray<Diag
 
     public void AddTo(SourceProductionContext output)
     {
-        foreach (var error in Errors) output.ReportDiagnostic(error);
-        if (Errors.IsEmpty) output.AddSource(Name, SourceText.From(Source, Encoding.UTF8));
+        foreach (var error in Errors)
+            output.ReportDiagnostic(error);
+        if (Errors.IsEmpty)
+            output.AddSource(Name, SourceText.From(Source, Encoding.UTF8));
     }
 
     // By value, so that an unchanged declaration writes nothing anew.

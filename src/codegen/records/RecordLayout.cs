@@ -5,7 +5,14 @@ using Microsoft.CodeAnalysis;
 
 namespace Holm.Codegen.Records;
 
-internal enum FieldKind { Number, Text, FixedPoint, Structure, Union }
+internal enum FieldKind
+{
+    Number,
+    Text,
+    FixedPoint,
+    Structure,
+    Union,
+}
 
 /// <summary>One public field as it stands on the wire; the type is that of a single element, as the code spells it.</summary>
 internal sealed record RecordField(string Name, FieldKind Kind, string Type)
@@ -33,12 +40,25 @@ internal sealed record RecordField(string Name, FieldKind Kind, string Type)
 
 /// <summary>A declaration read from the compiler's symbols, with what is wrong with it.</summary>
 internal sealed record RecordLayout(
-    string? Namespace, string Name, bool IsUnion, bool IsBattle, bool HasOwnCreate, ImmutableArray<RecordField> Fields, ImmutableArray<Diagnostic> Errors)
+    string? Namespace,
+    string Name,
+    bool IsUnion,
+    bool IsBattle,
+    bool HasOwnCreate,
+    ImmutableArray<RecordField> Fields,
+    ImmutableArray<Diagnostic> Errors
+)
 {
     private static readonly Dictionary<SpecialType, int> s_widths = new()
     {
-        [SpecialType.System_Byte] = 1, [SpecialType.System_Int16] = 2, [SpecialType.System_UInt16] = 2, [SpecialType.System_Int32] = 4,
-        [SpecialType.System_UInt32] = 4, [SpecialType.System_Int64] = 8, [SpecialType.System_UInt64] = 8, [SpecialType.System_Single] = 4,
+        [SpecialType.System_Byte] = 1,
+        [SpecialType.System_Int16] = 2,
+        [SpecialType.System_UInt16] = 2,
+        [SpecialType.System_Int32] = 4,
+        [SpecialType.System_UInt32] = 4,
+        [SpecialType.System_Int64] = 8,
+        [SpecialType.System_UInt64] = 8,
+        [SpecialType.System_Single] = 4,
     };
 
     public static RecordLayout Read(INamedTypeSymbol type)
@@ -48,12 +68,18 @@ internal sealed record RecordLayout(
         foreach (var symbol in WireFields(type))
         {
             var field = ReadField(symbol, fields, errors);
-            if (field != null) fields.Add(field);
+            if (field != null)
+                fields.Add(field);
         }
         return new RecordLayout(
-            type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(), type.Name,
-            Has(type, "UnionAttribute"), Has(type, "BattleRecordAttribute"), type.GetMembers("create").Any(),
-            fields.ToImmutable(), errors.ToImmutable());
+            type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(),
+            type.Name,
+            Has(type, "UnionAttribute"),
+            Has(type, "BattleRecordAttribute"),
+            type.GetMembers("create").Any(),
+            fields.ToImmutable(),
+            errors.ToImmutable()
+        );
     }
 
     private static IEnumerable<IFieldSymbol> WireFields(INamedTypeSymbol type) =>
@@ -68,12 +94,18 @@ internal sealed record RecordLayout(
         }
 
         var element = symbol.Type is IArrayTypeSymbol array ? array.ElementType : symbol.Type;
-        if (Classify(element) is not { } kind) return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
-        var field = new RecordField(symbol.Name, kind, FullName(element)) { Width = Width(element, kind), HoldsUnion = HoldsUnion(element, 0) };
+        if (Classify(element) is not { } kind)
+            return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
+        var field = new RecordField(symbol.Name, kind, FullName(element))
+        {
+            Width = Width(element, kind),
+            HoldsUnion = HoldsUnion(element, 0),
+        };
 
         if (kind == FieldKind.Text)
         {
-            if (Attribute(symbol, "MaxBytesAttribute") is not { } bound) return Wrong(RecordErrors.MissingBound, symbol.Name, "MaxBytes");
+            if (Attribute(symbol, "MaxBytesAttribute") is not { } bound)
+                return Wrong(RecordErrors.MissingBound, symbol.Name, "MaxBytes");
             field = field with { MaxBytes = (int)bound.ConstructorArguments[0].Value! };
         }
         if (Attribute(symbol, "CaseAttribute") is { } cases)
@@ -83,13 +115,17 @@ internal sealed record RecordLayout(
 
         var counted = Attribute(symbol, "CountedAttribute");
         var guide = counted ?? Attribute(symbol, "OptionalAttribute") ?? Attribute(symbol, "SelectedByAttribute");
-        if (symbol.Type is IArrayTypeSymbol && counted == null) return Wrong(RecordErrors.MissingBound, symbol.Name, "Counted or Fixed");
-        if (kind == FieldKind.Union && guide == null) return Wrong(RecordErrors.MissingBound, symbol.Name, "SelectedBy");
-        if (guide == null) return field;
+        if (symbol.Type is IArrayTypeSymbol && counted == null)
+            return Wrong(RecordErrors.MissingBound, symbol.Name, "Counted or Fixed");
+        if (kind == FieldKind.Union && guide == null)
+            return Wrong(RecordErrors.MissingBound, symbol.Name, "SelectedBy");
+        if (guide == null)
+            return field;
 
         var guideName = (string)guide.ConstructorArguments[0].Value!;
         var standsBefore = before.FirstOrDefault(f => f.Name == guideName);
-        if (standsBefore is not { Kind: FieldKind.Number, Capacity: 0 }) return Wrong(RecordErrors.MissingGuide, guideName, symbol.Name);
+        if (standsBefore is not { Kind: FieldKind.Number, Capacity: 0 })
+            return Wrong(RecordErrors.MissingGuide, guideName, symbol.Name);
         return field with
         {
             Guide = guideName,
@@ -101,28 +137,41 @@ internal sealed record RecordLayout(
 
     private static FieldKind? Classify(ITypeSymbol type)
     {
-        if (s_widths.ContainsKey(type.SpecialType)) return FieldKind.Number;
-        if (type.SpecialType == SpecialType.System_String) return FieldKind.Text;
-        if (type is { Name: "FP", TypeKind: TypeKind.Struct }) return FieldKind.FixedPoint;
-        if (Has(type, "UnionAttribute")) return FieldKind.Union;
-        return Has(type, "RecordAttribute") || Has(type, "BattleRecordAttribute") || Has(type, "MessageAttribute") ? FieldKind.Structure : null;
+        if (s_widths.ContainsKey(type.SpecialType))
+            return FieldKind.Number;
+        if (type.SpecialType == SpecialType.System_String)
+            return FieldKind.Text;
+        if (type is { Name: "FP", TypeKind: TypeKind.Struct })
+            return FieldKind.FixedPoint;
+        if (Has(type, "UnionAttribute"))
+            return FieldKind.Union;
+        return Has(type, "RecordAttribute") || Has(type, "BattleRecordAttribute") || Has(type, "MessageAttribute")
+            ? FieldKind.Structure
+            : null;
     }
 
     private static int Width(ITypeSymbol type, FieldKind kind) =>
-        kind == FieldKind.FixedPoint ? 8 : s_widths.TryGetValue(type.SpecialType, out var width) ? width : 0;
+        kind == FieldKind.FixedPoint ? 8
+        : s_widths.TryGetValue(type.SpecialType, out var width) ? width
+        : 0;
 
     private static bool HoldsUnion(ITypeSymbol type, int depth)
     {
-        if (Has(type, "UnionAttribute")) return true;
+        if (Has(type, "UnionAttribute"))
+            return true;
         // While somebody types, a class may hold itself.
-        if (type is not INamedTypeSymbol { TypeKind: TypeKind.Class, SpecialType: SpecialType.None } named || depth > 16) return false;
+        if (type is not INamedTypeSymbol { TypeKind: TypeKind.Class, SpecialType: SpecialType.None } named || depth > 16)
+            return false;
         return WireFields(named).Any(f => HoldsUnion(f.Type is IArrayTypeSymbol array ? array.ElementType : f.Type, depth + 1));
     }
 
-    private static string FullName(ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
+    private static string FullName(ITypeSymbol type) =>
+        type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
     private static bool Has(ISymbol symbol, string name) => Attribute(symbol, name) != null;
 
     private static AttributeData? Attribute(ISymbol symbol, string name) =>
-        symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name && a.AttributeClass.ContainingNamespace.ToDisplayString() == "Holm.Core");
+        symbol
+            .GetAttributes()
+            .FirstOrDefault(a => a.AttributeClass?.Name == name && a.AttributeClass.ContainingNamespace.ToDisplayString() == "Holm.Core");
 }

@@ -6,36 +6,37 @@ namespace Holm.Codegen.Records;
 /// <summary>A union's three operations: each a switch over the selector.</summary>
 internal static class UnionWriter
 {
-    public static string Write(RecordLayout layout) => $$"""
-        partial class {{layout.Name}}
-        {
-            public void create(int select)
+    public static string Write(RecordLayout layout) =>
+        $$"""
+            partial class {{layout.Name}}
             {
-                switch (select)
+                public void create(int select)
                 {
-        {{Cases(layout, f => $"{f.Name} ??= new {f.Type}(); break")}}
+                    switch (select)
+                    {
+            {{Cases(layout, f => $"{f.Name} ??= new {f.Type}(); break")}}
+                    }
                 }
-            }
 
-            public PbError.ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
-            {
-                switch (select)
+                public PbError.ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
                 {
-        {{Cases(layout, f => $"return {f.Name} == null ? PB_ERR_ARG_IS_NULL : {f.Name}.pack(destBuf, cutVer, stack)")}}
-                    default: return PB_NO_ERROR;
+                    switch (select)
+                    {
+            {{Cases(layout, f => $"return {f.Name} == null ? PB_ERR_ARG_IS_NULL : {f.Name}.pack(destBuf, cutVer, stack)")}}
+                        default: return PB_NO_ERROR;
+                    }
                 }
-            }
 
-            public PbError.ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack)
-            {
-                switch (select)
+                public PbError.ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack)
                 {
-        {{Cases(layout, f => $"return ({f.Name} ??= new {f.Type}()).unpack(srcBuf, cutVer, stack)")}}
-                    default: return PB_NO_ERROR;
+                    switch (select)
+                    {
+            {{Cases(layout, f => $"return ({f.Name} ??= new {f.Type}()).unpack(srcBuf, cutVer, stack)")}}
+                        default: return PB_NO_ERROR;
+                    }
                 }
             }
-        }
-        """;
+            """;
 
     private static string Cases(RecordLayout layout, Func<RecordField, string> then) =>
         RecordWriter.Body(layout.Fields.Select(f => $"    case {string.Join(" or ", f.Cases)}: {then(f)};"));

@@ -14,8 +14,13 @@ namespace Holm.Codegen.Rules;
 public sealed class DestroyedObjectRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM902", "Null test that sees destroyed objects", "A destroyed object equals null, but this takes '{0}' for a live one; compare with == or !=", "Holm.Rules",
-        DiagnosticSeverity.Error, true);
+        "HOLM902",
+        "Null test that sees destroyed objects",
+        "A destroyed object equals null, but this takes '{0}' for a live one; compare with == or !=",
+        "Holm.Rules",
+        DiagnosticSeverity.Error,
+        true
+    );
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
 
@@ -34,35 +39,44 @@ public sealed class DestroyedObjectRule : DiagnosticAnalyzer
                     IIsPatternOperation { Pattern: var pattern } test when TestsForNull(pattern) => test.Value,
                     _ => null,
                 };
-                if (tested != null && MayBeDestroyed(tested)) found.ReportDiagnostic(Diagnostic.Create(s_rule, tested.Syntax.GetLocation(), tested.Syntax.ToString()));
+                if (tested != null && MayBeDestroyed(tested))
+                    found.ReportDiagnostic(Diagnostic.Create(s_rule, tested.Syntax.GetLocation(), tested.Syntax.ToString()));
             },
-            OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern);
+            OperationKind.ConditionalAccess,
+            OperationKind.Coalesce,
+            OperationKind.CoalesceAssignment,
+            OperationKind.IsPattern
+        );
     }
 
-    private static bool TestsForNull(IPatternOperation pattern) => pattern switch
-    {
-        INegatedPatternOperation negated => TestsForNull(negated.Pattern),
-        IConstantPatternOperation constant => constant.Value.ConstantValue is { HasValue: true, Value: null },
-        IRecursivePatternOperation recursive =>
-            SymbolEqualityComparer.Default.Equals(recursive.MatchedType, recursive.InputType) && !recursive.PropertySubpatterns.Any(AsksForLife),
-        _ => false,
-    };
+    private static bool TestsForNull(IPatternOperation pattern) =>
+        pattern switch
+        {
+            INegatedPatternOperation negated => TestsForNull(negated.Pattern),
+            IConstantPatternOperation constant => constant.Value.ConstantValue is { HasValue: true, Value: null },
+            IRecursivePatternOperation recursive => SymbolEqualityComparer.Default.Equals(recursive.MatchedType, recursive.InputType)
+                && !recursive.PropertySubpatterns.Any(AsksForLife),
+            _ => false,
+        };
 
     // A destroyed object is never active.
     private static bool AsksForLife(IPropertySubpatternOperation part) =>
         part.Member is IPropertyReferenceOperation { Property.Name: "IsDestroyed" or "isActiveAndEnabled" };
 
     private static bool MayBeDestroyed(IOperation operation) =>
-        Derives(operation.Type, "ActorEntity", "Holm.Battle") || (IsKept(operation) && Derives(operation.Type, "EngineObject", "Holm.Engine"));
+        Derives(operation.Type, "ActorEntity", "Holm.Battle")
+        || (IsKept(operation) && Derives(operation.Type, "EngineObject", "Holm.Engine"));
 
-    private static bool IsKept(IOperation operation) => operation
-        is IFieldReferenceOperation { Field.ContainingType.IsTupleType: false }
-        or IPropertyReferenceOperation { Property.SetMethod.DeclaredAccessibility: Accessibility.Public };
+    private static bool IsKept(IOperation operation) =>
+        operation
+            is IFieldReferenceOperation { Field.ContainingType.IsTupleType: false }
+                or IPropertyReferenceOperation { Property.SetMethod.DeclaredAccessibility: Accessibility.Public };
 
     private static bool Derives(ITypeSymbol? type, string name, string space)
     {
         for (; type != null; type = type.BaseType)
-            if (type.Name == name && type.ContainingNamespace?.ToDisplayString() == space) return true;
+            if (type.Name == name && type.ContainingNamespace?.ToDisplayString() == space)
+                return true;
         return false;
     }
 }

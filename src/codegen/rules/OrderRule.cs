@@ -10,7 +10,13 @@ namespace Holm.Codegen.Rules;
 public sealed class OrderRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM903", "Unordered enumeration in the simulation", "'{0}' has no order of its own; keep a list beside it", "Holm.Rules", DiagnosticSeverity.Error, true);
+        "HOLM903",
+        "Unordered enumeration in the simulation",
+        "'{0}' has no order of its own; keep a list beside it",
+        "Holm.Rules",
+        DiagnosticSeverity.Error,
+        true
+    );
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
 
@@ -20,7 +26,8 @@ public sealed class OrderRule : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
-            if (start.Compilation.AssemblyName == "Holm.Battle") start.RegisterOperationAction(Check, OperationKind.Loop, OperationKind.Conversion);
+            if (start.Compilation.AssemblyName == "Holm.Battle")
+                start.RegisterOperationAction(Check, OperationKind.Loop, OperationKind.Conversion);
         });
     }
 
@@ -28,7 +35,9 @@ public sealed class OrderRule : DiagnosticAnalyzer
     {
         var walked = context.Operation switch
         {
-            IForEachLoopOperation loop => loop.Collection is IConversionOperation { IsImplicit: true } collection ? collection.Operand : loop.Collection,
+            IForEachLoopOperation loop => loop.Collection is IConversionOperation { IsImplicit: true } collection
+                ? collection.Operand
+                : loop.Collection,
             // Handed to whoever walks any sequence.
             IConversionOperation { Type.Name: "IEnumerable", Parent: not IForEachLoopOperation } conversion => conversion.Operand,
             _ => null,
@@ -38,6 +47,12 @@ public sealed class OrderRule : DiagnosticAnalyzer
     }
 
     private static bool IsUnordered(ITypeSymbol type) =>
-        (type.ContainingType ?? type).Name is "Dictionary" or "IDictionary" or "IReadOnlyDictionary" or "HashSet" or "ISet" or "IReadOnlySet"
+        (type.ContainingType ?? type).Name
+            is "Dictionary"
+                or "IDictionary"
+                or "IReadOnlyDictionary"
+                or "HashSet"
+                or "ISet"
+                or "IReadOnlySet"
         && type.ContainingNamespace.ToDisplayString() == "System.Collections.Generic";
 }

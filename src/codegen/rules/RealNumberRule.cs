@@ -9,7 +9,13 @@ namespace Holm.Codegen.Rules;
 public sealed class RealNumberRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_rule = new(
-        "HOLM901", "Real number in the simulation", "'{0}' is a real number; battle state is FP and integers only", "Holm.Rules", DiagnosticSeverity.Error, true);
+        "HOLM901",
+        "Real number in the simulation",
+        "'{0}' is a real number; battle state is FP and integers only",
+        "Holm.Rules",
+        DiagnosticSeverity.Error,
+        true
+    );
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
 
@@ -19,16 +25,27 @@ public sealed class RealNumberRule : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterCompilationStartAction(static start =>
         {
-            if (start.Compilation.AssemblyName != "Holm.Battle") return;
+            if (start.Compilation.AssemblyName != "Holm.Battle")
+                return;
             start.RegisterOperationAction(
-                Check, OperationKind.Literal, OperationKind.Conversion, OperationKind.Binary, OperationKind.Invocation,
-                OperationKind.FieldReference, OperationKind.PropertyReference, OperationKind.LocalReference, OperationKind.ParameterReference);
+                Check,
+                OperationKind.Literal,
+                OperationKind.Conversion,
+                OperationKind.Binary,
+                OperationKind.Invocation,
+                OperationKind.FieldReference,
+                OperationKind.PropertyReference,
+                OperationKind.LocalReference,
+                OperationKind.ParameterReference
+            );
         });
     }
 
     private static void Check(OperationAnalysisContext context)
     {
         if (context.Operation.Type?.SpecialType is SpecialType.System_Single or SpecialType.System_Double)
-            context.ReportDiagnostic(Diagnostic.Create(s_rule, context.Operation.Syntax.GetLocation(), context.Operation.Syntax.ToString()));
+            context.ReportDiagnostic(
+                Diagnostic.Create(s_rule, context.Operation.Syntax.GetLocation(), context.Operation.Syntax.ToString())
+            );
     }
 }

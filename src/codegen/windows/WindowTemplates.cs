@@ -45,7 +45,8 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
             {
                 errors.Add(At(e.Place, WindowErrors.Malformed, e.Reason));
             }
-            foreach (var error in errors) found[(PlaceOf(error), error.Id)] = error;
+            foreach (var error in errors)
+                found[(PlaceOf(error), error.Id)] = error;
         }
         return found.Values;
     }
@@ -54,13 +55,15 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
     public ImmutableArray<TemplateMember>? FindMembers(string path)
     {
         var names = path.Split('/');
-        if (Templates.All(file => file.Name != names[0])) return null;
+        if (Templates.All(file => file.Name != names[0]))
+            return null;
         try
         {
             var node = NewReader().Read(names[0]);
             foreach (var name in names.Skip(1))
             {
-                if (All(node).FirstOrDefault(below => below.Name == name) is not { } found) return null;
+                if (All(node).FirstOrDefault(below => below.Name == name) is not { } found)
+                    return null;
                 node = found;
             }
             return [.. Members(node, "").GroupBy(member => member.Name).Select(same => same.First())];
@@ -79,16 +82,22 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
         foreach (var node in around.Children.Where(child => child.Element != "Component"))
         {
             var own = path + node.Name;
-            if (node.Name.StartsWith("m_", System.StringComparison.Ordinal)) yield return new TemplateMember(node.Name, own, TypeOf(node), node.Place);
-            if (node.IsWidget) continue;
-            foreach (var member in Members(node, own + "/")) yield return member;
+            if (node.Name.StartsWith("m_", System.StringComparison.Ordinal))
+                yield return new TemplateMember(node.Name, own, TypeOf(node), node.Place);
+            if (node.IsWidget)
+                continue;
+            foreach (var member in Members(node, own + "/"))
+                yield return member;
         }
     }
 
     private string TypeOf(TemplateNode node)
     {
-        if (TemplateElements.TypeByName(node.Name) is { } byName) return "Holm.Engine." + byName;
-        var part = TemplateElements.BuiltIn.TryGetValue(node.Element, out var parts) ? parts.LastOrDefault() ?? "RectTransform" : node.Element;
+        if (TemplateElements.TypeByName(node.Name) is { } byName)
+            return "Holm.Engine." + byName;
+        var part = TemplateElements.BuiltIn.TryGetValue(node.Element, out var parts)
+            ? parts.LastOrDefault() ?? "RectTransform"
+            : node.Element;
         return Registered(node.Element) ?? Registered(part) ?? "Holm.Engine." + part;
     }
 
@@ -106,10 +115,13 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
         var known = new Dictionary<string, TemplatePlace>();
         foreach (var member in Members(scope, ""))
         {
-            if (known.TryGetValue(member.Name, out var first)) errors.Add(At(member.Place, WindowErrors.DuplicateName, member.Name, first.Line));
-            else known.Add(member.Name, member.Place);
+            if (known.TryGetValue(member.Name, out var first))
+                errors.Add(At(member.Place, WindowErrors.DuplicateName, member.Name, first.Line));
+            else
+                known.Add(member.Name, member.Place);
         }
-        foreach (var widget in All(scope).Where(node => node.IsWidget)) CheckNames(widget, errors);
+        foreach (var widget in All(scope).Where(node => node.IsWidget))
+            CheckNames(widget, errors);
     }
 
     private static IEnumerable<TemplateNode> All(TemplateNode root) => root.Children.SelectMany(child => All(child).Prepend(child));
@@ -121,10 +133,14 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
         return Diagnostic.Create(error, Location.Create(path, default, new LinePositionSpan(position, position)), words);
     }
 
-    private static TemplatePlace PlaceOf(Diagnostic error) => error.Location.GetLineSpan() is var at
-        ? new TemplatePlace(at.Path, at.StartLinePosition.Line, at.StartLinePosition.Character) : default;
+    private static TemplatePlace PlaceOf(Diagnostic error) =>
+        error.Location.GetLineSpan() is var at
+            ? new TemplatePlace(at.Path, at.StartLinePosition.Line, at.StartLinePosition.Character)
+            : default;
 
     // By value, so that an unchanged folder writes nothing anew.
-    public bool Equals(WindowTemplates? other) => other != null && Files.SequenceEqual(other.Files) && Elements.SequenceEqual(other.Elements);
+    public bool Equals(WindowTemplates? other) =>
+        other != null && Files.SequenceEqual(other.Files) && Elements.SequenceEqual(other.Elements);
+
     public override int GetHashCode() => Files.Length;
 }

@@ -10,7 +10,8 @@ public static class FastXXTEA
 
     public static byte[]? DoxxV2(byte[]? textData, int iStartPos, int iLength, uint[]? k)
     {
-        if (textData == null || k == null) return null;
+        if (textData == null || k == null)
+            return null;
         var key = FullKey(k);
         var words = Words(textData, iStartPos, iLength);
         SwapOnBigEndian(words);
@@ -28,7 +29,8 @@ public static class FastXXTEA
 
     public static byte[]? DexxV2(byte[]? textData, int iStartPos, int iLength, uint[]? k)
     {
-        if (textData == null || k == null) return null;
+        if (textData == null || k == null)
+            return null;
         var key = FullKey(k);
         var words = Words(textData, iStartPos, iLength);
         SwapOnBigEndian(words);
@@ -52,7 +54,8 @@ public static class FastXXTEA
         var words = new uint[IncludeLength ? count + 1 : count];
         Data.CopyTo(MemoryMarshal.AsBytes(words.AsSpan()));
         SwapOnBigEndian(words);
-        if (IncludeLength) words[count] = (uint)Data.Length;
+        if (IncludeLength)
+            words[count] = (uint)Data.Length;
         return words;
     }
 
@@ -66,7 +69,8 @@ public static class FastXXTEA
 
     private static uint[] FullKey(uint[] k)
     {
-        if (k.Length >= 4) return k;
+        if (k.Length >= 4)
+            return k;
         var key = new uint[4];
         k.CopyTo(key, 0);
         return key;
@@ -74,6 +78,7 @@ public static class FastXXTEA
 
     private static void SwapOnBigEndian(Span<uint> words)
     {
-        if (!BitConverter.IsLittleEndian) BinaryPrimitives.ReverseEndianness(words, words);
+        if (!BitConverter.IsLittleEndian)
+            BinaryPrimitives.ReverseEndianness(words, words);
     }
 }

@@ -3,10 +3,25 @@ using System.Text;
 namespace Holm.Core;
 
 /// <summary>What stands at the start of a receive buffer.</summary>
-public enum FrameState { Incomplete, Accepted, BadMagic, BadLength, BadCipherLength, BadCrc }
+public enum FrameState
+{
+    Incomplete,
+    Accepted,
+    BadMagic,
+    BadLength,
+    BadCipherLength,
+    BadCrc,
+}
 
 /// <summary>A look at a frame, with the numbers that a log wants when it is refused.</summary>
-public readonly record struct FrameCheck(FrameState State, ushort Magic = 0, int PkgLen = 0, ushort Cmd = 0, uint Crc = 0, uint ExpectedCrc = 0);
+public readonly record struct FrameCheck(
+    FrameState State,
+    ushort Magic = 0,
+    int PkgLen = 0,
+    ushort Cmd = 0,
+    uint Crc = 0,
+    uint ExpectedCrc = 0
+);
 
 /// <summary>
 /// Frames of one connection: 12 bytes of security head, the message, and padding up to the cipher's unit.
@@ -14,13 +29,17 @@ public readonly record struct FrameCheck(FrameState State, ushort Magic = 0, int
 /// </summary>
 public sealed class PacketFrame
 {
-    public const ushort XxteaMagic = 12869, XorMagic = 12870;
+    public const ushort XxteaMagic = 12869,
+        XorMagic = 12870;
 
     /// <summary>Bytes in front of the message, and those of them that stay readable.</summary>
-    public const int HeadSize = 12, OpenSize = 6;
+    public const int HeadSize = 12,
+        OpenSize = 6;
 
     // One byte more than a security head; and places inside the message's own head, which follows it.
-    private const int SmallestFrame = 13, CmdAt = 14, MessageLengthAt = 16;
+    private const int SmallestFrame = 13,
+        CmdAt = 14,
+        MessageLengthAt = 16;
 
     private readonly Crc32 m_crc = new();
     private readonly CSSecPkgPartEx m_head = new();
@@ -35,11 +54,13 @@ public sealed class PacketFrame
     public PacketFrame(string key = "") => m_encKey = ToKey(key);
 
     public void SetEncryptKey(string key) => m_encKey = ToKey(key);
+
     public uint[] GetEncodeKey() => m_encKey;
 
     public void SetSimpleEncKey(uint key)
     {
-        for (var i = 0; i < 4; i++) m_simpleEncKey[i] = (byte)(key >> (24 - 8 * i));
+        for (var i = 0; i < 4; i++)
+            m_simpleEncKey[i] = (byte)(key >> (24 - 8 * i));
     }
 
     /// <summary>Counts the next frame as the first of its connection.</summary>
@@ -57,7 +78,8 @@ public sealed class PacketFrame
 
     public void EncSimpleBuff(byte[] buff, int offset, int size)
     {
-        for (var i = 0; i < size; i++) buff[offset + i] ^= m_simpleEncKey[i & 3];
+        for (var i = 0; i < size; i++)
+            buff[offset + i] ^= m_simpleEncKey[i & 3];
     }
 
     public void DecSimpleBuff(byte[] buff, int offset, int size) => EncSimpleBuff(buff, offset, size);
@@ -89,21 +111,28 @@ public sealed class PacketFrame
     /// </summary>
     public FrameCheck Check(byte[] recvBuff, int tail, int start = 0)
     {
-        if (tail - start < SmallestFrame) return default;
+        if (tail - start < SmallestFrame)
+            return default;
         m_reader.set(recvBuff, tail);
         m_reader.position = start;
         m_head.Head.unpack(m_reader, 1, m_stack);
         var magic = m_head.Head.Magic;
         var length = m_head.Head.PkgLen;
-        if (magic is not (XxteaMagic or XorMagic)) return new FrameCheck(FrameState.BadMagic, magic);
-        if (length < SmallestFrame || length >= recvBuff.Length) return new FrameCheck(FrameState.BadLength, magic, (int)length);
-        if (length > tail - start) return default;
+        if (magic is not (XxteaMagic or XorMagic))
+            return new FrameCheck(FrameState.BadMagic, magic);
+        if (length < SmallestFrame || length >= recvBuff.Length)
+            return new FrameCheck(FrameState.BadLength, magic, (int)length);
+        if (length > tail - start)
+            return default;
 
         var size = (int)length;
         var ciphered = size - OpenSize;
-        if (magic == XxteaMagic) FastXXTEA.DexxV2(recvBuff, start + OpenSize, ciphered, m_encKey);
-        else if (ciphered % 4 != 0) return new FrameCheck(FrameState.BadCipherLength, magic, size);
-        else DecSimpleBuff(recvBuff, start + OpenSize, ciphered);
+        if (magic == XxteaMagic)
+            FastXXTEA.DexxV2(recvBuff, start + OpenSize, ciphered, m_encKey);
+        else if (ciphered % 4 != 0)
+            return new FrameCheck(FrameState.BadCipherLength, magic, size);
+        else
+            DecSimpleBuff(recvBuff, start + OpenSize, ciphered);
 
         m_reader.set(recvBuff, start + size);
         m_reader.readUInt32(out var crc, start + OpenSize);
@@ -128,8 +157,10 @@ public sealed class PacketFrame
         m_head.pack(m_writer, 1, m_stack);
         message.AsSpan(0, length).CopyTo(frame.AsSpan(HeadSize));
         frame.AsSpan(HeadSize + length, size - HeadSize - length).Clear();
-        if (magic == XxteaMagic) FastXXTEA.DoxxV2(frame, OpenSize, ciphered, m_encKey);
-        else EncSimpleBuff(frame, OpenSize, ciphered);
+        if (magic == XxteaMagic)
+            FastXXTEA.DoxxV2(frame, OpenSize, ciphered, m_encKey);
+        else
+            EncSimpleBuff(frame, OpenSize, ciphered);
         return size;
     }
 
@@ -137,7 +168,8 @@ public sealed class PacketFrame
     private static uint[] ToKey(string text)
     {
         var key = FastXXTEA.ToUInt32Array(Encoding.UTF8.GetBytes(text), false);
-        if (key.Length < 4) Array.Resize(ref key, 4);
+        if (key.Length < 4)
+            Array.Resize(ref key, 4);
         return key;
     }
 }

@@ -11,6 +11,8 @@ public sealed class BAsyncOper
     public uint CurrOperId => m_sessId;
 
     public void Begin() => m_sessId++;
+
     public void Cancel() => m_sessId++;
+
     public bool IsCurrOperValid(uint operId) => operId == m_sessId;
 }

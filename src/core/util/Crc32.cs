@@ -14,9 +14,11 @@ public sealed class Crc32
 
     public void AppendData(byte[] bytes, int offset, int size)
     {
-        if (size < 1) return;
+        if (size < 1)
+            return;
         var value = m_crc;
-        foreach (var b in bytes.AsSpan(offset, size)) value = s_table[(byte)(value ^ b)] ^ (value >> 8);
+        foreach (var b in bytes.AsSpan(offset, size))
+            value = s_table[(byte)(value ^ b)] ^ (value >> 8);
         m_crc = value;
     }
 
@@ -39,7 +41,8 @@ public sealed class Crc32
         for (var i = 0u; i < table.Length; i++)
         {
             var value = i;
-            for (var bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? (value >> 1) ^ Polynomial : value >> 1;
+            for (var bit = 0; bit < 8; bit++)
+                value = (value & 1) != 0 ? (value >> 1) ^ Polynomial : value >> 1;
             table[i] = value;
         }
         return table;

@@ -6,14 +6,16 @@ namespace DEditorUIRuntime;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class DisplayName(string name, string toolTip = "") : Attribute
 {
-    public readonly string m_name = name, m_toolTip = toolTip;
+    public readonly string m_name = name,
+        m_toolTip = toolTip;
 }
 
 /// <summary>How many elements the array may have.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ArrayLenLimit(int minLen, int maxLen) : Attribute
 {
-    public readonly int m_minLen = minLen, m_maxLen = maxLen;
+    public readonly int m_minLen = minLen,
+        m_maxLen = maxLen;
 }
 
 /// <summary>The field is shown while another field has this value.</summary>
@@ -33,7 +35,15 @@ public sealed class ShowEnumSelect(string selectProperty, Type filterType) : Att
     public readonly Type m_filterType = filterType;
 }
 
-public enum FileType { FILE_NONE, FILE_TEMPLATE, FILE_EFFECT, FILE_AUDIO_CLIP, FILE_CURVE, FILE_IMG }
+public enum FileType
+{
+    FILE_NONE,
+    FILE_TEMPLATE,
+    FILE_EFFECT,
+    FILE_AUDIO_CLIP,
+    FILE_CURVE,
+    FILE_IMG,
+}
 
 /// <summary>The field names a file of this kind.</summary>
 [AttributeUsage(AttributeTargets.Field)]

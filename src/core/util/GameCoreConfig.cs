@@ -13,7 +13,9 @@ public static class GameCoreConfig
     public static bool s_runInstant;
 
     /// <summary>Seconds that one bundle request of the browser build may take, how often it is repeated, and seconds until waiting for a confirmation ends.</summary>
-    public static int WebGLAssetBundleLoadTimeout = 20, WebGLAssetBundleRetryCount = 2, WebGLAssetBundleFailConfirmTimeout = 20;
+    public static int WebGLAssetBundleLoadTimeout = 20,
+        WebGLAssetBundleRetryCount = 2,
+        WebGLAssetBundleFailConfirmTimeout = 20;
 
     /// <summary>Most asynchronous loads in flight at once, while <see cref="EnableResourceAsyncLimit"/> holds.</summary>
     public static int ResourceMaxAsyncLoadNum = 5;
@@ -22,7 +24,10 @@ public static class GameCoreConfig
     public static bool DisableWarmupShader;
     public static bool InitWarmupShader = true;
 
-    public static bool RunWebGL { set => s_runWebGLPlatform = value; }
+    public static bool RunWebGL
+    {
+        set => s_runWebGLPlatform = value;
+    }
     public static bool RunInstant => s_runInstant;
     public static bool RunWebGLMode => s_runWebGLPlatform || s_runInstant;
 }

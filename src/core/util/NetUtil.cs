@@ -10,7 +10,8 @@ public static class NetUtil
     public static bool IsHaveIpV6Address(IPAddress[] IPs, [NotNullWhen(true)] out IPAddress[]? outIPs)
     {
         outIPs = Array.FindAll(IPs, ip => ip.AddressFamily == AddressFamily.InterNetworkV6);
-        if (outIPs.Length == 0) outIPs = null;
+        if (outIPs.Length == 0)
+            outIPs = null;
         return outIPs != null;
     }
 }

@@ -7,7 +7,10 @@ namespace Holm.Core;
 public static class StringUtility
 {
     /// <summary>Number of bytes in front of the first zero, or of all.</summary>
-    public static int strlen(byte[]? bytes) => bytes == null ? 0 : Array.IndexOf(bytes, (byte)0) is >= 0 and var end ? end : bytes.Length;
+    public static int strlen(byte[]? bytes) =>
+        bytes == null ? 0
+        : Array.IndexOf(bytes, (byte)0) is >= 0 and var end ? end
+        : bytes.Length;
 
     [return: NotNullIfNotNull(nameof(bytes))]
     public static string? UTF8BytesToString(byte[]? bytes) => bytes == null ? null : Encoding.UTF8.GetString(bytes, 0, strlen(bytes));

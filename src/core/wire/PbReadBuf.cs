@@ -17,6 +17,7 @@ public sealed class PbReadBuf
     private byte[] m_cutOff = [];
 
     public PbReadBuf() { }
+
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
 
     public void set(byte[]? ptr, int len)
@@ -28,12 +29,15 @@ public sealed class PbReadBuf
     }
 
     public int getUsedSize() => position;
+
     public int getTotalSize() => length;
+
     public int getLeftSize() => length - position;
 
     public void setUsedSize(int pos)
     {
-        if (pos >= 0 && pos < length) position = pos;
+        if (pos >= 0 && pos < length)
+            position = pos;
     }
 
     /// <summary>
@@ -43,36 +47,52 @@ public sealed class PbReadBuf
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref byte take(int size, ReadOnlySpan<byte> widths)
     {
-        if (length - position < size || !IsNetEndian) return ref TakeSingly(size, widths);
+        if (length - position < size || !IsNetEndian)
+            return ref TakeSingly(size, widths);
         ref var run = ref MemoryMarshal.GetReference(beginPtr.AsSpan(position, size));
         position += size;
         return ref run;
     }
 
     public PbError.ErrorType readUInt8(out byte dest) => Read(out dest);
+
     public PbError.ErrorType readInt16(out short dest) => Read(out dest);
+
     public PbError.ErrorType readUInt16(out ushort dest) => Read(out dest);
+
     public PbError.ErrorType readInt32(out int dest) => Read(out dest);
+
     public PbError.ErrorType readUInt32(out uint dest) => Read(out dest);
+
     public PbError.ErrorType readInt64(out long dest) => Read(out dest);
+
     public PbError.ErrorType readUInt64(out ulong dest) => Read(out dest);
+
     public PbError.ErrorType readFloat(out float dest) => Read(out dest);
 
     // These read at a given place and leave the cursor alone, to look ahead at a packet's head.
     public PbError.ErrorType readInt16(out short dest, int pos) => ReadAt(out dest, pos);
+
     public PbError.ErrorType readUInt16(out ushort dest, int pos) => ReadAt(out dest, pos);
+
     public PbError.ErrorType readInt32(out int dest, int pos) => ReadAt(out dest, pos);
+
     public PbError.ErrorType readUInt32(out uint dest, int pos) => ReadAt(out dest, pos);
 
     /// <summary>Reads the first numbers of an array in place.</summary>
-    public PbError.ErrorType readNumbers<T>(T[] dest, int count) where T : unmanaged
+    public PbError.ErrorType readNumbers<T>(T[] dest, int count)
+        where T : unmanaged
     {
-        if (beginPtr == null) return count == 0 ? PB_NO_ERROR : PB_ERR_ARG_IS_NULL;
-        if (dest.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
+        if (beginPtr == null)
+            return count == 0 ? PB_NO_ERROR : PB_ERR_ARG_IS_NULL;
+        if (dest.Length < count)
+            return PB_ERR_REF_LEN_TOO_BIG;
         var bytes = MemoryMarshal.AsBytes(dest.AsSpan(0, count));
         var whole = Math.Min(bytes.Length, getLeftSize() / Unsafe.SizeOf<T>() * Unsafe.SizeOf<T>());
-        if (IsNetEndian) Wire.Copy<T>(beginPtr.AsSpan(position, whole), bytes);
-        else beginPtr.AsSpan(position, whole).CopyTo(bytes);
+        if (IsNetEndian)
+            Wire.Copy<T>(beginPtr.AsSpan(position, whole), bytes);
+        else
+            beginPtr.AsSpan(position, whole).CopyTo(bytes);
         bytes[whole..].Clear();
         position += whole;
         return PB_NO_ERROR;
@@ -82,11 +102,15 @@ public sealed class PbReadBuf
     {
         dest = "";
         var code = readInt32(out var count);
-        if (code != PB_NO_ERROR) return code;
-        if (count < 1) return PB_ERR_STR_LEN_TOO_SMALL;
+        if (code != PB_NO_ERROR)
+            return code;
+        if (count < 1)
+            return PB_ERR_STR_LEN_TOO_SMALL;
         // A length that runs past the data is as wrong as one past the limit.
-        if (count > maxStrSize || count > getLeftSize()) return PB_ERR_STR_LEN_TOO_BIG;
-        if (count > 1) dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
+        if (count > maxStrSize || count > getLeftSize())
+            return PB_ERR_STR_LEN_TOO_BIG;
+        if (count > 1)
+            dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
         position += count;
         return PB_NO_ERROR;
     }
@@ -94,16 +118,19 @@ public sealed class PbReadBuf
     /// <summary>Turns four bytes round in place.</summary>
     public static void ConvertBytesEndian(byte[] ptr, int pos) => Array.Reverse(ptr, pos, 4);
 
-    private PbError.ErrorType Read<T>(out T dest) where T : unmanaged
+    private PbError.ErrorType Read<T>(out T dest)
+        where T : unmanaged
     {
         dest = default;
         ref var run = ref take(Unsafe.SizeOf<T>(), [(byte)Unsafe.SizeOf<T>()]);
-        if (Unsafe.IsNullRef(ref run)) return PB_ERR_ARG_IS_NULL;
+        if (Unsafe.IsNullRef(ref run))
+            return PB_ERR_ARG_IS_NULL;
         Wire.Get(ref run, 0, out dest);
         return PB_NO_ERROR;
     }
 
-    private PbError.ErrorType ReadAt<T>(out T dest, int pos) where T : unmanaged
+    private PbError.ErrorType ReadAt<T>(out T dest, int pos)
+        where T : unmanaged
     {
         var here = position;
         position = pos;
@@ -114,8 +141,10 @@ public sealed class PbReadBuf
 
     private ref byte TakeSingly(int size, ReadOnlySpan<byte> widths)
     {
-        if (beginPtr == null) return ref Unsafe.NullRef<byte>();
-        if (m_cutOff.Length < size) m_cutOff = new byte[size];
+        if (beginPtr == null)
+            return ref Unsafe.NullRef<byte>();
+        if (m_cutOff.Length < size)
+            m_cutOff = new byte[size];
         var run = m_cutOff.AsSpan(0, size);
         run.Clear();
         foreach (var width in widths)
@@ -123,7 +152,8 @@ public sealed class PbReadBuf
             if (getLeftSize() >= width)
             {
                 beginPtr.AsSpan(position, width).CopyTo(run);
-                if (!IsNetEndian) run[..width].Reverse();
+                if (!IsNetEndian)
+                    run[..width].Reverse();
                 position += width;
             }
             run = run[width..];

@@ -13,7 +13,9 @@ public sealed class PbWriteBuf
     public int length;
 
     public PbWriteBuf() { }
+
     public PbWriteBuf(byte[]? ptr, int len) => set(ptr, len);
+
     public PbWriteBuf(int len) => set(new byte[len], len);
 
     public void set(byte[]? ptr, int len)
@@ -24,14 +26,19 @@ public sealed class PbWriteBuf
     }
 
     public void _set(byte[]? ptr, int len) => set(ptr, len);
+
     public void _reset() => set(null, 0);
+
     public void clearUsedData() => position = 0;
+
     public int getUsedSize() => position;
+
     public byte[]? getBeginPtr() => beginPtr;
 
     public PbError.ErrorType reserve(int gap)
     {
-        if (length < position || length - position < gap) return PB_ERR_WRITE_BUFF_INSUFFIX;
+        if (length < position || length - position < gap)
+            return PB_ERR_WRITE_BUFF_INSUFFIX;
         position += gap;
         return PB_NO_ERROR;
     }
@@ -40,7 +47,8 @@ public sealed class PbWriteBuf
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public ref byte claim(int size)
     {
-        if (length - position < size) return ref Unsafe.NullRef<byte>();
+        if (length - position < size)
+            return ref Unsafe.NullRef<byte>();
         ref var run = ref Place(position, size);
         position += size;
         return ref run;
@@ -50,27 +58,41 @@ public sealed class PbWriteBuf
     public PbError.ErrorType refusal => beginPtr == null ? PB_ERR_ARG_IS_NULL : PB_ERR_WRITE_BUFF_INSUFFIX;
 
     public PbError.ErrorType writeUInt8(byte src) => Write(src);
+
     public PbError.ErrorType writeInt16(short src) => Write(src);
+
     public PbError.ErrorType writeUInt16(ushort src) => Write(src);
+
     public PbError.ErrorType writeInt32(int src) => Write(src);
+
     public PbError.ErrorType writeUInt32(uint src) => Write(src);
+
     public PbError.ErrorType writeInt64(long src) => Write(src);
+
     public PbError.ErrorType writeUInt64(ulong src) => Write(src);
+
     public PbError.ErrorType writeFloat(float src) => Write(src);
 
     // These write at a place already passed, such as a length in front of what it counts.
     public PbError.ErrorType writeInt16(short src, int pos) => WriteAt(src, pos);
+
     public PbError.ErrorType writeUInt16(ushort src, int pos) => WriteAt(src, pos);
+
     public PbError.ErrorType writeInt32(int src, int pos) => WriteAt(src, pos);
+
     public PbError.ErrorType writeUInt32(uint src, int pos) => WriteAt(src, pos);
 
     /// <summary>Writes the first numbers of an array, one after another.</summary>
-    public PbError.ErrorType writeNumbers<T>(T[]? src, int count) where T : unmanaged
+    public PbError.ErrorType writeNumbers<T>(T[]? src, int count)
+        where T : unmanaged
     {
-        if (count == 0) return PB_NO_ERROR;
+        if (count == 0)
+            return PB_NO_ERROR;
         // A sender may have put an array of its own in place, shorter than its count says.
-        if (src == null || src.Length < count) return PB_ERR_REF_LEN_TOO_BIG;
-        if (length - position < (long)count * Unsafe.SizeOf<T>()) return refusal;
+        if (src == null || src.Length < count)
+            return PB_ERR_REF_LEN_TOO_BIG;
+        if (length - position < (long)count * Unsafe.SizeOf<T>())
+            return refusal;
         var bytes = MemoryMarshal.AsBytes(src.AsSpan(0, count));
         Wire.Copy<T>(bytes, beginPtr.AsSpan(position, bytes.Length));
         position += bytes.Length;
@@ -80,28 +102,34 @@ public sealed class PbWriteBuf
     /// <summary>Writes the byte count with the closing zero, the UTF-8 text and the zero.</summary>
     public PbError.ErrorType writeString(string? src, int maxStrSize)
     {
-        if (string.IsNullOrEmpty(src)) return WriteEmptyString();
+        if (string.IsNullOrEmpty(src))
+            return WriteEmptyString();
         var closing = src[^1] == '\0' ? 0 : 1;
         var room = Math.Min(maxStrSize, length - position - 4) - closing;
         if (room < 0 || !Encoding.UTF8.TryGetBytes(src, beginPtr.AsSpan(position + 4, room), out var count))
             return Encoding.UTF8.GetByteCount(src) + closing > maxStrSize ? PB_ERR_STR_LEN_TOO_BIG : refusal;
-        if (closing == 1) beginPtr![position + 4 + count++] = 0;
+        if (closing == 1)
+            beginPtr![position + 4 + count++] = 0;
         Wire.Put(ref Place(position, 4), 0, count);
         position += 4 + count;
         return PB_NO_ERROR;
     }
 
-    private PbError.ErrorType Write<T>(T src) where T : unmanaged
+    private PbError.ErrorType Write<T>(T src)
+        where T : unmanaged
     {
         ref var run = ref claim(Unsafe.SizeOf<T>());
-        if (Unsafe.IsNullRef(ref run)) return refusal;
+        if (Unsafe.IsNullRef(ref run))
+            return refusal;
         Wire.Put(ref run, 0, src);
         return PB_NO_ERROR;
     }
 
-    private PbError.ErrorType WriteAt<T>(T src, int pos) where T : unmanaged
+    private PbError.ErrorType WriteAt<T>(T src, int pos)
+        where T : unmanaged
     {
-        if (beginPtr == null || length - pos < Unsafe.SizeOf<T>()) return refusal;
+        if (beginPtr == null || length - pos < Unsafe.SizeOf<T>())
+            return refusal;
         Wire.Put(ref Place(pos, Unsafe.SizeOf<T>()), 0, src);
         return PB_NO_ERROR;
     }
@@ -109,7 +137,8 @@ public sealed class PbWriteBuf
     private PbError.ErrorType WriteEmptyString()
     {
         ref var run = ref claim(5);
-        if (Unsafe.IsNullRef(ref run)) return refusal;
+        if (Unsafe.IsNullRef(ref run))
+            return refusal;
         Wire.Put(ref run, 0, 1);
         Wire.Put(ref run, 4, (byte)0);
         return PB_NO_ERROR;

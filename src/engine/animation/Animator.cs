@@ -5,10 +5,17 @@ public sealed class Animator : Behaviour
 {
     private static readonly Dictionary<string, int> s_ids = [];
 
-    [NotCloned] private readonly Dictionary<int, float> m_values = [];
-    [NotCloned] private readonly HashSet<int> m_triggers = [];
-    [NotCloned] private readonly List<Part> m_parts = [];
-    [NotCloned] private AnimatorMotion? m_state;
+    [NotCloned]
+    private readonly Dictionary<int, float> m_values = [];
+
+    [NotCloned]
+    private readonly HashSet<int> m_triggers = [];
+
+    [NotCloned]
+    private readonly List<Part> m_parts = [];
+
+    [NotCloned]
+    private AnimatorMotion? m_state;
     private AnimatorController? m_controller;
 
     public AnimatorController? controller
@@ -39,14 +46,21 @@ public sealed class Animator : Behaviour
     public static int StringToHash(string name) => s_ids.TryGetValue(name, out var id) ? id : s_ids[name] = s_ids.Count + 1;
 
     public void SetBool(int id, bool value) => m_values[id] = value ? 1 : 0;
+
     public void SetInteger(int id, int value) => m_values[id] = value;
+
     public void SetFloat(int id, float value) => m_values[id] = value;
+
     public void SetBool(string name, bool value) => SetBool(StringToHash(name), value);
+
     public void SetInteger(string name, int value) => SetInteger(StringToHash(name), value);
+
     public void SetFloat(string name, float value) => SetFloat(StringToHash(name), value);
 
     public float GetFloat(int id) => m_values.GetValueOrDefault(id);
+
     public int GetInteger(int id) => (int)GetFloat(id);
+
     public bool GetBool(int id) => GetFloat(id) != 0;
 
     /// <summary>A parameter that is 1 until it has opened a way.</summary>
@@ -67,11 +81,14 @@ public sealed class Animator : Behaviour
     /// <summary>Enters a state at once.</summary>
     public void Play(string name)
     {
-        if (m_controller is null) return;
-        if (!m_controller.states.TryGetValue(name, out m_state)) throw new ArgumentException($"animator of '{this.name}' has no state '{name}'");
+        if (m_controller is null)
+            return;
+        if (!m_controller.states.TryGetValue(name, out m_state))
+            throw new ArgumentException($"animator of '{this.name}' has no state '{name}'");
         (state, time) = (name, 0);
         PutBack();
-        foreach (var (path, move) in m_state.parts) PartAt(path).Move = move;
+        foreach (var (path, move) in m_state.parts)
+            PartAt(path).Move = move;
         Pose();
     }
 
@@ -84,13 +101,15 @@ public sealed class Animator : Behaviour
         m_triggers.Clear();
         m_state = null;
         // Before it is switched on, its parts may still be missing.
-        if (isActiveAndEnabled) Begin();
+        if (isActiveAndEnabled)
+            Begin();
     }
 
     /// <summary>Lets time pass for it by hand, besides what the frames do.</summary>
     public void Update(float seconds)
     {
-        if (m_state is null) return;
+        if (m_state is null)
+            return;
         seconds *= speed;
         var before = time;
         time += seconds;
@@ -101,28 +120,33 @@ public sealed class Animator : Behaviour
             CallOut(m_state, 0, time);
         }
         Pose();
-        if (FindWay() is not { } way) return;
+        if (FindWay() is not { } way)
+            return;
         foreach (var parameter in way.when.Keys)
-            if (m_triggers.Contains(StringToHash(parameter))) ResetTrigger(StringToHash(parameter));
+            if (m_triggers.Contains(StringToHash(parameter)))
+                ResetTrigger(StringToHash(parameter));
         Play(way.to);
     }
 
     protected internal override void OnEnable()
     {
-        if (m_state is null) Begin();
+        if (m_state is null)
+            Begin();
     }
 
     protected internal override void Update() => Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
 
     private void Begin()
     {
-        if (m_controller is { } controller) Play(controller.start);
+        if (m_controller is { } controller)
+            Play(controller.start);
     }
 
     private void CallOut(AnimatorMotion motion, float from, float to)
     {
         foreach (var marked in motion.events)
-            if (marked.at >= from && marked.at < to) Event?.Invoke(marked.id);
+            if (marked.at >= from && marked.at < to)
+                Event?.Invoke(marked.id);
     }
 
     private AnimatorWay? FindWay() => FindWay(m_controller!.always) ?? FindWay(m_state!.next);
@@ -130,32 +154,38 @@ public sealed class Animator : Behaviour
     private AnimatorWay? FindWay(AnimatorWay[] ways)
     {
         foreach (var way in ways)
-            if (way.to != state && IsOpen(way)) return way;
+            if (way.to != state && IsOpen(way))
+                return way;
         return null;
     }
 
     private bool IsOpen(AnimatorWay way)
     {
         foreach (var (parameter, value) in way.when)
-            if (GetFloat(StringToHash(parameter)) != value) return false;
+            if (GetFloat(StringToHash(parameter)) != value)
+                return false;
         return way.when.Count > 0 || !m_state!.loop && time >= m_state.length;
     }
 
     private void Pose()
     {
-        foreach (var part in m_parts) part.Pose(time);
+        foreach (var part in m_parts)
+            part.Pose(time);
     }
 
     private void PutBack()
     {
-        foreach (var part in m_parts) part.PutBack();
+        foreach (var part in m_parts)
+            part.PutBack();
     }
 
     private Part PartAt(string path)
     {
         foreach (var known in m_parts)
-            if (known.Path == path) return known;
-        var place = path == "" ? transform : transform.Find(path) ?? throw new ArgumentException($"'{name}' has no part '{path}' to animate");
+            if (known.Path == path)
+                return known;
+        var place =
+            path == "" ? transform : transform.Find(path) ?? throw new ArgumentException($"'{name}' has no part '{path}' to animate");
         var part = new Part(path, place);
         m_parts.Add(part);
         return part;
@@ -164,7 +194,8 @@ public sealed class Animator : Behaviour
     /// <summary>An animated object below, and how it was placed before.</summary>
     private sealed class Part(string path, Transform place)
     {
-        private readonly Vector3 m_position = PositionOf(place), m_scale = place.localScale;
+        private readonly Vector3 m_position = PositionOf(place),
+            m_scale = place.localScale;
         private readonly Quaternion m_rotation = place.localRotation;
         private readonly IFaded? m_faded = place.GetComponent<IFaded>();
         private readonly ITinted? m_tinted = place.GetComponent<ITinted>();
@@ -175,24 +206,36 @@ public sealed class Animator : Behaviour
 
         public void Pose(float time)
         {
-            if (Move is not { } move || place == null) return;
-            if (move.x is not null || move.y is not null) MoveTo(m_position + new Vector3(At(move.x, time, 0), At(move.y, time, 0), 0));
-            if (move.turn is { } turn) place.localRotation = m_rotation * Quaternion.Euler(0, 0, turn.Evaluate(time));
+            if (Move is not { } move || place == null)
+                return;
+            if (move.x is not null || move.y is not null)
+                MoveTo(m_position + new Vector3(At(move.x, time, 0), At(move.y, time, 0), 0));
+            if (move.turn is { } turn)
+                place.localRotation = m_rotation * Quaternion.Euler(0, 0, turn.Evaluate(time));
             if (move.scale is not null || move.scaleX is not null || move.scaleY is not null)
             {
                 var scale = At(move.scale, time, 1);
-                place.localScale = Vector3.Scale(m_scale, new Vector3(scale * At(move.scaleX, time, 1), scale * At(move.scaleY, time, 1), 1));
+                place.localScale = Vector3.Scale(
+                    m_scale,
+                    new Vector3(scale * At(move.scaleX, time, 1), scale * At(move.scaleY, time, 1), 1)
+                );
             }
-            if (move.alpha is { } alpha) Fade(alpha.Evaluate(time));
+            if (move.alpha is { } alpha)
+                Fade(alpha.Evaluate(time));
         }
 
         public void PutBack()
         {
-            if (Move is not { } move || place == null) return;
-            if (move.x is not null || move.y is not null) MoveTo(m_position);
-            if (move.turn is not null) place.localRotation = m_rotation;
-            if (move.scale is not null || move.scaleX is not null || move.scaleY is not null) place.localScale = m_scale;
-            if (move.alpha is not null) Fade(1);
+            if (Move is not { } move || place == null)
+                return;
+            if (move.x is not null || move.y is not null)
+                MoveTo(m_position);
+            if (move.turn is not null)
+                place.localRotation = m_rotation;
+            if (move.scale is not null || move.scaleX is not null || move.scaleY is not null)
+                place.localScale = m_scale;
+            if (move.alpha is not null)
+                Fade(1);
             Move = null;
         }
 
@@ -201,16 +244,20 @@ public sealed class Animator : Behaviour
 
         private void MoveTo(Vector3 position)
         {
-            if (place is IAnchored anchored) anchored.anchoredPosition = position;
-            else place.localPosition = position;
+            if (place is IAnchored anchored)
+                anchored.anchoredPosition = position;
+            else
+                place.localPosition = position;
         }
 
         private static float At(Curve? curve, float time, float otherwise) => curve?.Evaluate(time) ?? otherwise;
 
         private void Fade(float alpha)
         {
-            if (m_faded is not null) m_faded.alpha = m_alpha * alpha;
-            else if (m_tinted is not null) m_tinted.color = m_tinted.color with { a = m_alpha * alpha };
+            if (m_faded is not null)
+                m_faded.alpha = m_alpha * alpha;
+            else if (m_tinted is not null)
+                m_tinted.color = m_tinted.color with { a = m_alpha * alpha };
         }
     }
 }

@@ -12,7 +12,9 @@ public sealed class Curve
     private readonly (float at, float value, Ease ease)[] m_keys;
 
     public Curve(params (float at, float value, Ease ease)[] keys) => m_keys = keys;
-    public Curve(float constant) : this((0, constant, Ease.Linear)) { }
+
+    public Curve(float constant)
+        : this((0, constant, Ease.Linear)) { }
 
     public static Curve Linear(float from, float to) => new((0, from, Ease.Linear), (1, to, Ease.Linear));
 
@@ -24,23 +26,28 @@ public sealed class Curve
 
     public float Evaluate(float at)
     {
-        if (m_keys.Length == 0) return 0;
-        if (at <= m_keys[0].at) return m_keys[0].value;
+        if (m_keys.Length == 0)
+            return 0;
+        if (at <= m_keys[0].at)
+            return m_keys[0].value;
         for (var i = 1; i < m_keys.Length; i++)
         {
             var (from, to) = (m_keys[i - 1], m_keys[i]);
-            if (at < to.at) return from.value + (to.value - from.value) * Easing.At(from.ease, (at - from.at) / (to.at - from.at));
+            if (at < to.at)
+                return from.value + (to.value - from.value) * Easing.At(from.ease, (at - from.at) / (to.at - from.at));
         }
         return m_keys[^1].value;
     }
 
     internal static Curve Read(JsonElement json)
     {
-        if (json.ValueKind == JsonValueKind.Number) return new Curve(json.GetSingle());
+        if (json.ValueKind == JsonValueKind.Number)
+            return new Curve(json.GetSingle());
         return new Curve([.. json.EnumerateArray().Select(key => (key[0].GetSingle(), key[1].GetSingle(), EaseOf(key, 2)))]);
     }
 
-    internal static Ease EaseOf(JsonElement key, int place) => key.GetArrayLength() > place ? Enum.Parse<Ease>(key[place].GetString()!) : Ease.Linear;
+    internal static Ease EaseOf(JsonElement key, int place) =>
+        key.GetArrayLength() > place ? Enum.Parse<Ease>(key[place].GetString()!) : Ease.Linear;
 }
 
 /// <summary>A colour that changes from key to key. In files it is a colour, or keys [at, colour].</summary>
@@ -51,13 +58,16 @@ public sealed class Gradient(params (float at, Color color)[] keys)
 
     public Color Evaluate(float at)
     {
-        if (at <= keys[0].at) return keys[0].color;
+        if (at <= keys[0].at)
+            return keys[0].color;
         for (var i = 1; i < keys.Length; i++)
-            if (at < keys[i].at) return Color.Lerp(keys[i - 1].color, keys[i].color, (at - keys[i - 1].at) / (keys[i].at - keys[i - 1].at));
+            if (at < keys[i].at)
+                return Color.Lerp(keys[i - 1].color, keys[i].color, (at - keys[i - 1].at) / (keys[i].at - keys[i - 1].at));
         return keys[^1].color;
     }
 
-    internal static Gradient Read(JsonElement json) => json.ValueKind == JsonValueKind.String
-        ? new Gradient((0, Color.Parse(json.GetString()!)))
-        : new Gradient([.. json.EnumerateArray().Select(key => (key[0].GetSingle(), Color.Parse(key[1].GetString()!)))]);
+    internal static Gradient Read(JsonElement json) =>
+        json.ValueKind == JsonValueKind.String
+            ? new Gradient((0, Color.Parse(json.GetString()!)))
+            : new Gradient([.. json.EnumerateArray().Select(key => (key[0].GetSingle(), Color.Parse(key[1].GetString()!)))]);
 }

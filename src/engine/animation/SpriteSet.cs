@@ -38,8 +38,10 @@ public sealed class SpriteAnimation : Behaviour
     /// <summary>Starts a strip from its first picture; one that plays already goes on unless told to restart.</summary>
     public void Play(string name, bool restart = false)
     {
-        if (set?.strips.ContainsKey(name) != true) throw new ArgumentException($"'{this.name}' has no strip '{name}'");
-        if (m_strip == name && !restart) return;
+        if (set?.strips.ContainsKey(name) != true)
+            throw new ArgumentException($"'{this.name}' has no strip '{name}'");
+        if (m_strip == name && !restart)
+            return;
         (m_strip, m_time) = (name, 0);
         Show();
     }
@@ -54,10 +56,13 @@ public sealed class SpriteAnimation : Behaviour
 
     private void Show()
     {
-        if (Current is not { } current) return;
-        if (m_shown == null) m_shown = GetComponent<SpriteRenderer>();
+        if (Current is not { } current)
+            return;
+        if (m_shown == null)
+            m_shown = GetComponent<SpriteRenderer>();
         var frame = (int)(m_time * current.framesPerSecond);
         frame = current.loop ? frame % current.frames.Length : Math.Min(frame, current.frames.Length - 1);
-        if (m_shown != null) m_shown.sprite = current.sprites[frame];
+        if (m_shown != null)
+            m_shown.sprite = current.sprites[frame];
     }
 }

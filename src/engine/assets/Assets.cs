@@ -41,22 +41,35 @@ public static class Assets
     /// <summary>A sprite of the atlas or a whole picture; null when there is none of that name.</summary>
     public static Sprite? FindSprite(string name)
     {
-        if (s_sprites.TryGetValue(name, out var sprite)) return sprite;
-        if (s_atlas.TryGetValue(name, out var entry)) sprite = Cut(name, entry);
-        else if (FindTexture($"pictures/{name}") is { } picture) sprite = Whole(name, picture);
-        else return null;
+        if (s_sprites.TryGetValue(name, out var sprite))
+            return sprite;
+        if (s_atlas.TryGetValue(name, out var entry))
+            sprite = Cut(name, entry);
+        else if (FindTexture($"pictures/{name}") is { } picture)
+            sprite = Whole(name, picture);
+        else
+            return null;
         return s_sprites[name] = sprite;
     }
 
     /// <summary>Steps for a routine that reads all pages of the atlas in the background, so that no window stumbles when it first shows one.</summary>
     public static IEnumerator Preload()
     {
-        var pages = Array.ConvertAll(s_pages, static page => (path: $"atlas/{page}", picture: Task.Run(() => Pictures.Decode(File.ReadAllBytes(Path.Combine(folder, "atlas", page + ".png"))))));
+        var pages = Array.ConvertAll(
+            s_pages,
+            static page =>
+                (
+                    path: $"atlas/{page}",
+                    picture: Task.Run(() => Pictures.Decode(File.ReadAllBytes(Path.Combine(folder, "atlas", page + ".png"))))
+                )
+        );
         foreach (var (path, reading) in pages)
         {
-            while (!reading.IsCompleted) yield return null;
+            while (!reading.IsCompleted)
+                yield return null;
             using var picture = reading.Result;
-            if (!s_textures.ContainsKey(path)) Keep(path, Texture.Of(picture)).GetReady();
+            if (!s_textures.ContainsKey(path))
+                Keep(path, Texture.Of(picture)).GetReady();
             yield return null;
         }
     }
@@ -66,9 +79,11 @@ public static class Assets
     /// <summary>A picture by its path below the content folder, without ".png".</summary>
     public static Texture? FindTexture(string path)
     {
-        if (s_textures.TryGetValue(path, out var texture)) return texture;
+        if (s_textures.TryGetValue(path, out var texture))
+            return texture;
         var file = Path.Combine(folder, path + ".png");
-        if (!File.Exists(file)) return null;
+        if (!File.Exists(file))
+            return null;
         return Keep(path, Texture.Decode(File.ReadAllBytes(file)));
     }
 
@@ -80,11 +95,13 @@ public static class Assets
     /// <summary>The material that all users of a shader share, under the shader's name; null when there is no such shader.</summary>
     public static Material? FindMaterial(string name)
     {
-        if (s_materials.TryGetValue(name, out var material)) return material;
+        if (s_materials.TryGetValue(name, out var material))
+            return material;
         return Shader.Find(name) is { } shader ? s_materials[name] = new Material(shader) { name = name } : null;
     }
 
     public static AnimatorController GetAnimator(string name) => Get(s_animators, "animators", name);
+
     public static SpriteSet GetSpriteSet(string name) => Get(s_spriteSets, "animators", name);
 
     /// <summary>The bytes of any content file.</summary>
@@ -106,9 +123,16 @@ public static class Assets
     private static T Read<T>(string kind, string name)
     {
         var file = Path.Combine(folder, kind, name + ".json");
-        if (!File.Exists(file)) throw Missing(kind, name);
-        try { return ContentJson.Read<T>(File.ReadAllBytes(file)); }
-        catch (JsonException e) { throw new InvalidDataException($"{file}: {e.Message}", e); }
+        if (!File.Exists(file))
+            throw Missing(kind, name);
+        try
+        {
+            return ContentJson.Read<T>(File.ReadAllBytes(file));
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{file}: {e.Message}", e);
+        }
     }
 
     private static Texture Keep(string path, Texture texture)
@@ -120,27 +144,36 @@ public static class Assets
     private static string Search()
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (Directory.Exists(beside)) return beside;
+        if (Directory.Exists(beside))
+            return beside;
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (File.Exists(Path.Combine(at.FullName, "Holm.slnx"))) return Path.Combine(at.FullName, "out", "content");
+            if (File.Exists(Path.Combine(at.FullName, "Holm.slnx")))
+                return Path.Combine(at.FullName, "out", "content");
         return beside;
     }
 
     private static void ReadAtlas()
     {
         var file = Path.Combine(folder, "atlas", "index.json");
-        if (!File.Exists(file)) return;
+        if (!File.Exists(file))
+            return;
         using var index = JsonDocument.Parse(File.ReadAllBytes(file));
-        s_pages = [.. index.RootElement.GetProperty("pages").EnumerateArray().Select(page => Path.ChangeExtension(page.GetString()!, null))];
-        foreach (var sprite in index.RootElement.GetProperty("sprites").EnumerateObject()) s_atlas[sprite.Name] = sprite.Value.Clone();
+        s_pages =
+        [
+            .. index.RootElement.GetProperty("pages").EnumerateArray().Select(page => Path.ChangeExtension(page.GetString()!, null)),
+        ];
+        foreach (var sprite in index.RootElement.GetProperty("sprites").EnumerateObject())
+            s_atlas[sprite.Name] = sprite.Value.Clone();
     }
 
     private static void ReadShaders()
     {
         var shaders = Path.Combine(folder, "shaders");
-        if (!Directory.Exists(shaders)) return;
+        if (!Directory.Exists(shaders))
+            return;
         Shader.Common = File.ReadAllText(Path.Combine(shaders, "common.glsl"));
-        foreach (var file in Directory.EnumerateFiles(shaders, "*.glsl", SearchOption.AllDirectories)) Shader.Add(File.ReadAllText(file));
+        foreach (var file in Directory.EnumerateFiles(shaders, "*.glsl", SearchOption.AllDirectories))
+            Shader.Add(File.ReadAllText(file));
     }
 
     private static Sprite Cut(string name, JsonElement entry)
@@ -163,10 +196,18 @@ public static class Assets
 
         // Files count edges from the left and the top, clockwise.
         (float left, float bottom, float right, float top) Edges(string key) =>
-            entry.TryGetProperty(key, out var e) && e.ValueKind == JsonValueKind.Array ? (e[0].GetSingle(), e[3].GetSingle(), e[2].GetSingle(), e[1].GetSingle()) : default;
+            entry.TryGetProperty(key, out var e) && e.ValueKind == JsonValueKind.Array
+                ? (e[0].GetSingle(), e[3].GetSingle(), e[2].GetSingle(), e[1].GetSingle())
+                : default;
     }
 
     // Art is rasterised at twice its design size.
     private static Sprite Whole(string name, Texture picture) =>
-        new() { name = name, texture = picture, uv = new Rect(0, 1, 1, -1), size = new Vector2(picture.width, picture.height) / 2 };
+        new()
+        {
+            name = name,
+            texture = picture,
+            uv = new Rect(0, 1, 1, -1),
+            size = new Vector2(picture.width, picture.height) / 2,
+        };
 }

@@ -29,7 +29,10 @@ internal static class ContentJson
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             using var value = JsonDocument.ParseValue(ref reader);
-            try { return read(value.RootElement); }
+            try
+            {
+                return read(value.RootElement);
+            }
             catch (Exception e) when (e is InvalidOperationException or FormatException or ArgumentException or IndexOutOfRangeException)
             {
                 throw new JsonException($"{value.RootElement} is no {typeof(T).Name.ToLowerInvariant()}", e);

@@ -12,7 +12,11 @@ public class Canvas : Renderer
     private PixelGrid m_grid;
 
     public RectTransform rectTransform => (RectTransform)transform;
-    public Camera? worldCamera { get => field != null ? field : null; set; }
+    public Camera? worldCamera
+    {
+        get => field != null ? field : null;
+        set;
+    }
 
     /// <summary>Distance from the camera to the plane the canvas lies in.</summary>
     public float planeDistance { get; set; } = 100;
@@ -27,7 +31,8 @@ public class Canvas : Renderer
         get
         {
             var root = this;
-            while (root.Above() is { } above) root = above;
+            while (root.Above() is { } above)
+                root = above;
             return root;
         }
     }
@@ -36,7 +41,8 @@ public class Canvas : Renderer
     public static void ForceUpdateCanvases()
     {
         foreach (var canvas in s_canvases)
-            if (canvas.worldCamera is { IsDestroyed: false } camera && canvas.Above() is null) canvas.FillView(camera);
+            if (canvas.worldCamera is { IsDestroyed: false } camera && canvas.Above() is null)
+                canvas.FillView(camera);
         LayoutRebuilder.RebuildChanged();
     }
 
@@ -44,8 +50,11 @@ public class Canvas : Renderer
     public static Vector2 ScreenToLocal(RectTransform rect, Vector2 pixel, Camera? camera)
     {
         camera ??= rect.GetComponentInParent<Canvas>()?.GetEventCamera();
-        if (camera is null) throw new InvalidOperationException($"no camera sees '{rect.name}'");
-        return rect.InverseTransformPoint(camera.ScreenToWorldPoint(new Vector3(pixel.x, pixel.y, camera.WorldToScreenPoint(rect.position).z)));
+        if (camera is null)
+            throw new InvalidOperationException($"no camera sees '{rect.name}'");
+        return rect.InverseTransformPoint(
+            camera.ScreenToWorldPoint(new Vector3(pixel.x, pixel.y, camera.WorldToScreenPoint(rect.position).z))
+        );
     }
 
     protected internal override void OnCreate() => rectTransform.Canvas = this;
@@ -66,9 +75,14 @@ public class Canvas : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (!IsDrawnAlone) return;
+        if (!IsDrawnAlone)
+            return;
         var root = rootCanvas;
-        DrawBranch(list, rectTransform, new CanvasPlace(Placement.Of(transform), CanvasGroup.AlphaAbove(transform), root.scaleFactor, root.m_grid));
+        DrawBranch(
+            list,
+            rectTransform,
+            new CanvasPlace(Placement.Of(transform), CanvasGroup.AlphaAbove(transform), root.scaleFactor, root.m_grid)
+        );
     }
 
     internal static List<Canvas> Canvases => s_canvases;
@@ -80,32 +94,39 @@ public class Canvas : Renderer
     /// <summary>The camera that pointers reach it through: its own, or the foremost one that draws it.</summary>
     internal Camera? GetEventCamera()
     {
-        if (rootCanvas.worldCamera is { IsDestroyed: false } own) return own;
+        if (rootCanvas.worldCamera is { IsDestroyed: false } own)
+            return own;
         var cameras = Camera.Sorted;
         for (var i = cameras.Count - 1; i >= 0; i--)
-            if ((cameras[i].cullingMask & 1 << sceneObject.layer) != 0) return cameras[i];
+            if ((cameras[i].cullingMask & 1 << sceneObject.layer) != 0)
+                return cameras[i];
         return null;
     }
 
     private Canvas? Above()
     {
         for (var at = transform.parent; at is not null; at = at.parent)
-            if (at is RectTransform { Canvas: { isActiveAndEnabled: true } canvas }) return canvas;
+            if (at is RectTransform { Canvas: { isActiveAndEnabled: true } canvas })
+                return canvas;
         return null;
     }
 
     private void FillView(Camera camera)
     {
         var pixels = camera.pixelRect.size;
-        if (GetComponent<CanvasScaler>() is { isActiveAndEnabled: true } scaler) scaleFactor = scaler.GetScale(pixels);
+        if (GetComponent<CanvasScaler>() is { isActiveAndEnabled: true } scaler)
+            scaleFactor = scaler.GetScale(pixels);
         var pixel = 2 * camera.orthographicSize / pixels.y;
         rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot = new Vector2(0.5f, 0.5f);
         rectTransform.sizeDelta = pixels / scaleFactor;
         // Every move makes all rectangles below look for their places again.
         var (place, scale) = (camera.transform.position + camera.transform.forward * planeDistance, Vector3.one * (pixel * scaleFactor));
-        if (transform.rotation != camera.transform.rotation) transform.rotation = camera.transform.rotation;
-        if (!transform.localScale.Equals(scale)) transform.localScale = scale;
-        if (transform.position != place) transform.position = place;
+        if (transform.rotation != camera.transform.rotation)
+            transform.rotation = camera.transform.rotation;
+        if (!transform.localScale.Equals(scale))
+            transform.localScale = scale;
+        if (transform.position != place)
+            transform.position = place;
         m_grid = new PixelGrid((Vector2)transform.position - pixels / 2 * pixel, pixel);
     }
 
@@ -113,31 +134,41 @@ public class Canvas : Renderer
     {
         var graphic = rect.Graphic is { isActiveAndEnabled: true } shown ? shown : null;
         var mask = graphic is not null && rect.Mask is { isActiveAndEnabled: true } found ? found : null;
-        if (mask is not null) list.BeginMask(mask.showMaskGraphic);
-        if (graphic is not null && (mask is not null || graphic.color.a > 0)) graphic.Draw(list, place);
-        if (mask is not null) list.BeginMasked();
+        if (mask is not null)
+            list.BeginMask(mask.showMaskGraphic);
+        if (graphic is not null && (mask is not null || graphic.color.a > 0))
+            graphic.Draw(list, place);
+        if (mask is not null)
+            list.BeginMasked();
 
         var isClipped = rect.Clip is { isActiveAndEnabled: true };
-        if (isClipped) list.PushClip(place.Cover(rect.rect));
+        if (isClipped)
+            list.PushClip(place.Cover(rect.rect));
         DrawChildren(list, rect, place);
-        if (isClipped) list.PopClip();
-        if (mask is not null) list.EndMask();
+        if (isClipped)
+            list.PopClip();
+        if (mask is not null)
+            list.EndMask();
     }
 
     private void DrawChildren(DrawList list, Transform parent, in CanvasPlace place)
     {
         foreach (var child in parent)
         {
-            if (!child.sceneObject.activeSelf) continue;
+            if (!child.sceneObject.activeSelf)
+                continue;
             var here = place.Below(child);
             if (child is not RectTransform rect)
             {
                 DrawChildren(list, child, here);
                 continue;
             }
-            if (rect.Canvas is { IsApart: true }) continue;
-            if (rect.Group is { isActiveAndEnabled: true } group) here = here with { alpha = group.alpha * (group.ignoreParentGroups ? 1 : here.alpha) };
-            if (here.alpha > 0) DrawBranch(list, rect, here);
+            if (rect.Canvas is { IsApart: true })
+                continue;
+            if (rect.Group is { isActiveAndEnabled: true } group)
+                here = here with { alpha = group.alpha * (group.ignoreParentGroups ? 1 : here.alpha) };
+            if (here.alpha > 0)
+                DrawBranch(list, rect, here);
         }
     }
 }

@@ -11,27 +11,31 @@ public sealed class CanvasGroup : Behaviour, IFaded
     public bool ignoreParentGroups { get; set; }
 
     protected internal override void OnCreate() => ((RectTransform)transform).Group = this;
+
     protected internal override void OnDestroy() => ((RectTransform)transform).Group = null;
 
     /// <summary>What all groups from a place upwards leave of its opacity.</summary>
     internal static float AlphaAbove(Transform? place)
     {
         var alpha = 1f;
-        for (var group = Around(place); group is not null; group = Around(group.ignoreParentGroups ? null : group.transform.parent)) alpha *= group.alpha;
+        for (var group = Around(place); group is not null; group = Around(group.ignoreParentGroups ? null : group.transform.parent))
+            alpha *= group.alpha;
         return alpha;
     }
 
     internal static bool IsInteractable(Transform? place)
     {
         for (var group = Around(place); group is not null; group = Around(group.ignoreParentGroups ? null : group.transform.parent))
-            if (!group.interactable) return false;
+            if (!group.interactable)
+                return false;
         return true;
     }
 
     private static CanvasGroup? Around(Transform? place)
     {
         for (; place is not null; place = place.parent)
-            if (place is RectTransform { Group: { isActiveAndEnabled: true } group }) return group;
+            if (place is RectTransform { Group: { isActiveAndEnabled: true } group })
+                return group;
         return null;
     }
 }

@@ -58,7 +58,8 @@ public sealed class CanvasMesh
             vertices.Add(stream[i + 2]);
             var isPair = i + 5 < stream.Count && stream[i + 2] == stream[i + 3] && stream[i + 5] == stream[i];
             vertices.Add(stream[isPair ? i + 4 : i + 2]);
-            if (isPair) i += 3;
+            if (isPair)
+                i += 3;
         }
     }
 }
@@ -69,6 +70,7 @@ public abstract class MeshEffect : Behaviour
     protected internal abstract void ModifyMesh(CanvasMesh mesh);
 
     protected internal override void OnEnable() => Refresh();
+
     protected internal override void OnDisable() => Refresh();
 
     /// <summary>Has the graphic rebuilt before it is drawn again.</summary>

@@ -11,13 +11,15 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
     private static ushort[] s_pieces = [];
 
     public Vector3 ToWorld(Vector2 point) => space.Point(point.x, point.y);
+
     public CanvasPlace Below(Transform child) => this with { space = space.Below(child) };
 
     /// <summary>Moved so that a point of it lies on a whole pixel, unless it is turned or scaled and so on no grid anyway.</summary>
     public CanvasPlace OnGrid(Vector2 point)
     {
         var right = space.right;
-        if (grid.pixel == 0 || right.y != 0 || MathF.Abs(right.x - grid.pixel * pixels) > right.x * 1e-4f) return this;
+        if (grid.pixel == 0 || right.y != 0 || MathF.Abs(right.x - grid.pixel * pixels) > right.x * 1e-4f)
+            return this;
         Vector2 at = ToWorld(point);
         return this with { space = space.MovedBy(new Vector2(grid.Round(at.x, grid.corner.x), grid.Round(at.y, grid.corner.y)) - at) };
     }
@@ -40,8 +42,10 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         {
             var part = corners[start..Math.Min(start + LargestPart * 4, corners.Length)];
             var room = list.AddMesh(part.Length, PieceIndices(part.Length / 4), texture, material);
-            if (rim is { } shape) FillRim(part, room, shape);
-            else Fill(part, room);
+            if (rim is { } shape)
+                FillRim(part, room, shape);
+            else
+                Fill(part, room);
         }
     }
 
@@ -61,7 +65,10 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         {
             ref readonly var corner = ref corners[i];
             var uv = new Vector2(corner.uv0.x + corner.rimShift, corner.uv0.y);
-            room[i] = new Vertex(ToWorld(corner.position + rim.shift), uv, Faded(Color32.white with { a = color.a }, corner.color.a / 255f)) { overlay = color with { a = 255 } };
+            room[i] = new Vertex(ToWorld(corner.position + rim.shift), uv, Faded(Color32.white with { a = color.a }, corner.color.a / 255f))
+            {
+                overlay = color with { a = 255 },
+            };
         }
     }
 
@@ -70,7 +77,17 @@ internal readonly record struct CanvasPlace(Placement space, float alpha, float 
         if (s_pieces.Length < pieces * 6)
         {
             s_pieces = new ushort[Math.Min(Math.Max(64, pieces * 2), LargestPart) * 6];
-            for (var i = 0; i < s_pieces.Length; i++) s_pieces[i] = (ushort)(i / 6 * 4 + (i % 6) switch { 0 or 5 => 0, 1 => 1, 4 => 3, _ => 2 });
+            for (var i = 0; i < s_pieces.Length; i++)
+                s_pieces[i] = (ushort)(
+                    i / 6 * 4
+                    + (i % 6) switch
+                    {
+                        0 or 5 => 0,
+                        1 => 1,
+                        4 => 3,
+                        _ => 2,
+                    }
+                );
         }
         return s_pieces.AsSpan(0, pieces * 6);
     }

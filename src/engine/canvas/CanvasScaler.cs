@@ -7,5 +7,6 @@ public sealed class CanvasScaler : Behaviour
     public float matchWidthOrHeight { get; set; }
 
     internal float GetScale(Vector2 pixels) =>
-        MathF.Pow(pixels.x / referenceResolution.x, 1 - matchWidthOrHeight) * MathF.Pow(pixels.y / referenceResolution.y, matchWidthOrHeight);
+        MathF.Pow(pixels.x / referenceResolution.x, 1 - matchWidthOrHeight)
+        * MathF.Pow(pixels.y / referenceResolution.y, matchWidthOrHeight);
 }

@@ -6,7 +6,9 @@ public abstract class Graphic : Behaviour, ITinted
     private static readonly List<MeshEffect> s_effects = [];
 
     private readonly CanvasMesh m_mesh = new();
-    [NotCloned] private bool m_isStale = true;
+
+    [NotCloned]
+    private bool m_isStale = true;
     private Rect m_builtFor;
 
     public RectTransform rectTransform => (RectTransform)transform;
@@ -14,7 +16,11 @@ public abstract class Graphic : Behaviour, ITinted
     /// <summary>The canvas that draws it.</summary>
     public Canvas? canvas => GetComponentInParent<Canvas>();
 
-    public virtual Color color { get; set => Change(ref field, value); } = Color.white;
+    public virtual Color color
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
 
     /// <summary>How it is drawn; null for the plain way.</summary>
     public virtual Material? material { get; set; }
@@ -47,22 +53,26 @@ public abstract class Graphic : Behaviour, ITinted
 
     protected internal override void OnCreate()
     {
-        if (rectTransform.Graphic != null) throw new InvalidOperationException($"'{name}' shows a {rectTransform.Graphic.GetType().Name} already");
+        if (rectTransform.Graphic != null)
+            throw new InvalidOperationException($"'{name}' shows a {rectTransform.Graphic.GetType().Name} already");
         rectTransform.Graphic = this;
     }
 
     protected internal override void OnEnable() => SetAllDirty();
+
     protected internal override void OnDisable() => SetLayoutDirty();
-    
+
     protected internal override void OnDestroy()
     {
-        if (ReferenceEquals(rectTransform.Graphic, this)) rectTransform.Graphic = null;
+        if (ReferenceEquals(rectTransform.Graphic, this))
+            rectTransform.Graphic = null;
     }
 
     /// <summary>Stores a setting that shows in the mesh.</summary>
     protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         SetVerticesDirty();
     }
@@ -70,7 +80,8 @@ public abstract class Graphic : Behaviour, ITinted
     /// <summary>Stores a setting that may also change the size that the graphic wants.</summary>
     protected void ChangeSize<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         SetAllDirty();
     }
@@ -79,7 +90,8 @@ public abstract class Graphic : Behaviour, ITinted
     internal CanvasMesh GetMesh()
     {
         var rect = rectTransform.rect;
-        if (!m_isStale && rect == m_builtFor) return m_mesh;
+        if (!m_isStale && rect == m_builtFor)
+            return m_mesh;
         (m_isStale, m_builtFor) = (false, rect);
         m_mesh.Clear();
         try
@@ -87,7 +99,8 @@ public abstract class Graphic : Behaviour, ITinted
             OnPopulateMesh(m_mesh);
             sceneObject.GetComponents(s_effects);
             foreach (var effect in s_effects)
-                if (effect.isActiveAndEnabled) effect.ModifyMesh(m_mesh);
+                if (effect.isActiveAndEnabled)
+                    effect.ModifyMesh(m_mesh);
         }
         catch (Exception e)
         {
@@ -99,7 +112,10 @@ public abstract class Graphic : Behaviour, ITinted
 
     internal bool Takes(Vector2 point)
     {
-        try { return IsHit(point); }
+        try
+        {
+            return IsHit(point);
+        }
         catch (Exception e)
         {
             EngineLog.Exception(e, $"the hit test of {GetType().Name} on '{name}'");

@@ -5,19 +5,26 @@ internal static class ImageParts
 {
     public static void AddFilled(CanvasMesh mesh, Sprite sprite, Rect area, FillMethod method, bool reversed, float amount, Color32 color)
     {
-        if (amount == 0) return;
+        if (amount == 0)
+            return;
         if (method == FillMethod.Radial360 && amount < 1)
         {
             AddSector(mesh, sprite, area, reversed, amount, color);
             return;
         }
         var size = sprite.size;
-        AddPart(mesh, sprite, area, color, method switch
-        {
-            FillMethod.Horizontal => new Rect(reversed ? size.x * (1 - amount) : 0, 0, size.x * amount, size.y),
-            FillMethod.Vertical => new Rect(0, reversed ? size.y * (1 - amount) : 0, size.x, size.y * amount),
-            _ => new Rect(0, 0, size.x, size.y),
-        });
+        AddPart(
+            mesh,
+            sprite,
+            area,
+            color,
+            method switch
+            {
+                FillMethod.Horizontal => new Rect(reversed ? size.x * (1 - amount) : 0, 0, size.x * amount, size.y),
+                FillMethod.Vertical => new Rect(0, reversed ? size.y * (1 - amount) : 0, size.x, size.y * amount),
+                _ => new Rect(0, 0, size.x, size.y),
+            }
+        );
     }
 
     /// <summary>As much as covers the whole rectangle without changing the sprite's proportions; the part that shows lies around the pivot.</summary>
@@ -49,7 +56,8 @@ internal static class ImageParts
         {
             var to = Math.Min(stop, end);
             AddTriangle(mesh, sprite, area, EdgePoint(area, reversed ? -from : from), EdgePoint(area, reversed ? -to : to), color);
-            if (to == end) return;
+            if (to == end)
+                return;
             from = to;
         }
     }

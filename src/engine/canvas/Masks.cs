@@ -4,6 +4,7 @@ namespace Holm.Engine;
 public sealed class RectMask : Behaviour
 {
     protected internal override void OnCreate() => ((RectTransform)transform).Clip = this;
+
     protected internal override void OnDestroy() => ((RectTransform)transform).Clip = null;
 }
 
@@ -13,5 +14,6 @@ public sealed class Mask : Behaviour
     public bool showMaskGraphic { get; set; } = true;
 
     protected internal override void OnCreate() => ((RectTransform)transform).Mask = this;
+
     protected internal override void OnDestroy() => ((RectTransform)transform).Mask = null;
 }

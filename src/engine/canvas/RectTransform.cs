@@ -14,15 +14,26 @@ public sealed class RectTransform : Transform, IAnchored
     private float m_depth;
 
     // Valid only while those of the parent are valid too, so changing one rectangle drops the branch below it.
-    [NotCloned] private bool m_isPlaced;
-    private Vector2 m_size, m_place;
+    [NotCloned]
+    private bool m_isPlaced;
+    private Vector2 m_size,
+        m_place;
 
     // What a canvas meets on its way through the tree each frame; looking through the components would take too long.
-    [field: NotCloned] internal Graphic? Graphic { get; set; }
-    [field: NotCloned] internal Canvas? Canvas { get; set; }
-    [field: NotCloned] internal CanvasGroup? Group { get; set; }
-    [field: NotCloned] internal RectMask? Clip { get; set; }
-    [field: NotCloned] internal Mask? Mask { get; set; }
+    [field: NotCloned]
+    internal Graphic? Graphic { get; set; }
+
+    [field: NotCloned]
+    internal Canvas? Canvas { get; set; }
+
+    [field: NotCloned]
+    internal CanvasGroup? Group { get; set; }
+
+    [field: NotCloned]
+    internal RectMask? Clip { get; set; }
+
+    [field: NotCloned]
+    internal Mask? Mask { get; set; }
 
     public Vector2 anchorMin
     {
@@ -97,8 +108,10 @@ public sealed class RectTransform : Transform, IAnchored
     public void SetSizeWithCurrentAnchors(int axis, float size)
     {
         var delta = m_sizeDelta;
-        if (axis == 0) delta.x = size - ParentSize().x * (m_anchorMax.x - m_anchorMin.x);
-        else delta.y = size - ParentSize().y * (m_anchorMax.y - m_anchorMin.y);
+        if (axis == 0)
+            delta.x = size - ParentSize().x * (m_anchorMax.x - m_anchorMin.x);
+        else
+            delta.y = size - ParentSize().y * (m_anchorMax.y - m_anchorMin.y);
         sizeDelta = delta;
     }
 
@@ -123,7 +136,8 @@ public sealed class RectTransform : Transform, IAnchored
     public void GetWorldCorners(Span<Vector3> corners)
     {
         GetLocalCorners(corners);
-        for (var i = 0; i < 4; i++) corners[i] = TransformPoint(corners[i]);
+        for (var i = 0; i < 4; i++)
+            corners[i] = TransformPoint(corners[i]);
     }
 
     protected override void OnMoved() => Displace();
@@ -137,7 +151,8 @@ public sealed class RectTransform : Transform, IAnchored
 
     private void Change(ref Vector2 field, Vector2 value)
     {
-        if (field.Equals(value)) return;
+        if (field.Equals(value))
+            return;
         field = value;
         Displace();
     }
@@ -146,7 +161,8 @@ public sealed class RectTransform : Transform, IAnchored
 
     private void Place()
     {
-        if (m_isPlaced) return;
+        if (m_isPlaced)
+            return;
         var above = parent is RectTransform p ? p.rect : default;
         m_size = Vector2.Scale(m_anchorMax - m_anchorMin, above.size) + m_sizeDelta;
         var anchor = m_anchorMin + Vector2.Scale(m_anchorMax - m_anchorMin, m_pivot);
@@ -156,9 +172,11 @@ public sealed class RectTransform : Transform, IAnchored
 
     private void Displace()
     {
-        if (!m_isPlaced) return;
+        if (!m_isPlaced)
+            return;
         m_isPlaced = false;
         foreach (var child in Children)
-            if (child is RectTransform rect) rect.Displace();
+            if (child is RectTransform rect)
+                rect.Displace();
     }
 }

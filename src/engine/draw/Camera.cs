@@ -1,7 +1,11 @@
 namespace Holm.Engine;
 
 /// <summary>What a camera does with the picture so far before it draws.</summary>
-public enum ClearFlags { Nothing, Color }
+public enum ClearFlags
+{
+    Nothing,
+    Color,
+}
 
 /// <summary>
 /// Looks along its forward direction and draws what it sees without perspective, whatever the distance.
@@ -10,7 +14,8 @@ public enum ClearFlags { Nothing, Color }
 public sealed class Camera : Behaviour
 {
     private static readonly List<Camera> s_active = [];
-    private static readonly Comparison<Camera> s_byDepth = static (a, b) => a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.GetInstanceID().CompareTo(b.GetInstanceID());
+    private static readonly Comparison<Camera> s_byDepth = static (a, b) =>
+        a.depth != b.depth ? a.depth.CompareTo(b.depth) : a.GetInstanceID().CompareTo(b.GetInstanceID());
 
     /// <summary>Half the height of what it sees, in units of the world.</summary>
     public float orthographicSize { get; set; } = 5;
@@ -36,7 +41,11 @@ public sealed class Camera : Behaviour
         Aim();
         var seen = world - Eye;
         var (area, scale) = (pixelRect, pixelRect.height / (2 * orthographicSize));
-        return new Vector3(area.center.x + Vector3.Dot(seen, Right) * scale, area.center.y + Vector3.Dot(seen, Up) * scale, Vector3.Dot(seen, Forward));
+        return new Vector3(
+            area.center.x + Vector3.Dot(seen, Right) * scale,
+            area.center.y + Vector3.Dot(seen, Up) * scale,
+            Vector3.Dot(seen, Forward)
+        );
     }
 
     /// <summary>The way back: the point of the world that lies under a pixel, z ahead of the camera.</summary>
@@ -48,6 +57,7 @@ public sealed class Camera : Behaviour
     }
 
     protected internal override void OnEnable() => s_active.Add(this);
+
     protected internal override void OnDisable() => s_active.Remove(this);
 
     /// <summary>Active cameras in the order in which they draw.</summary>
@@ -74,7 +84,13 @@ public sealed class Camera : Behaviour
 
     internal void OnDrawn()
     {
-        try { Drawn?.Invoke(); }
-        catch (Exception e) { EngineLog.Exception(e, $"after camera '{name}' had drawn"); }
+        try
+        {
+            Drawn?.Invoke();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"after camera '{name}' had drawn");
+        }
     }
 }

@@ -36,7 +36,8 @@ internal sealed class DrawCalls
             Append([kind]);
         }
         cells.Mark(CellsOf(at));
-        if (m_calls[at].texture == null) m_calls[at].texture = kind.texture;
+        if (m_calls[at].texture == null)
+            m_calls[at].texture = kind.texture;
         Chain(ref m_calls[at], new Run(firstIndex, indexCount, -1));
     }
 
@@ -45,7 +46,8 @@ internal sealed class DrawCalls
 
     public void SetStencil(int first, int length, Stencil stencil)
     {
-        foreach (ref var call in m_calls.AsSpan(first, length)) call.stencil = stencil;
+        foreach (ref var call in m_calls.AsSpan(first, length))
+            call.stencil = stencil;
     }
 
     /// <summary>Draws some calls once more for another purpose, and returns where the new ones begin.</summary>
@@ -67,7 +69,8 @@ internal sealed class DrawCalls
             for (var at = call.firstRun; at >= 0; at = m_runs[at].next)
             {
                 var run = added.Slice(m_runs[at].first, m_runs[at].count);
-                if (length + run.Length > arranged.Length) Array.Resize(ref arranged, Math.Max(arranged.Length * 2, length + run.Length));
+                if (length + run.Length > arranged.Length)
+                    Array.Resize(ref arranged, Math.Max(arranged.Length * 2, length + run.Length));
                 run.CopyTo(arranged.AsSpan(length));
                 length += run.Length;
             }
@@ -82,8 +85,10 @@ internal sealed class DrawCalls
         var found = -1;
         for (var i = count - 1; i >= m_openFrom; i--)
         {
-            if (m_calls[i].Takes(kind)) found = i;
-            if (cells.Touches(CellsOf(i))) break;
+            if (m_calls[i].Takes(kind))
+                found = i;
+            if (cells.Touches(CellsOf(i)))
+                break;
         }
         return found;
     }
@@ -109,8 +114,10 @@ internal sealed class DrawCalls
             m_runs[last] = m_runs[last] with { count = m_runs[last].count + run.count };
             return;
         }
-        if (last < 0) call.firstRun = m_runs.Count;
-        else m_runs[last] = m_runs[last] with { next = m_runs.Count };
+        if (last < 0)
+            call.firstRun = m_runs.Count;
+        else
+            m_runs[last] = m_runs[last] with { next = m_runs.Count };
         call.lastRun = m_runs.Count;
         m_runs.Add(run);
     }
@@ -122,7 +129,12 @@ internal sealed class DrawCalls
 }
 
 /// <summary>Whether a call paints, or marks the pixels that a mask lets through, or takes the marks away again.</summary>
-internal enum Stencil : byte { Paint, Raise, Lower }
+internal enum Stencil : byte
+{
+    Paint,
+    Raise,
+    Lower,
+}
 
 /// <summary>Triangles that the graphics card draws at once.</summary>
 internal struct DrawCall()
@@ -139,15 +151,21 @@ internal struct DrawCall()
     public Rect? clip;
     public Stencil stencil;
     public int maskDepth;
-    public int firstIndex, indexCount;
+    public int firstIndex,
+        indexCount;
 
     /// <summary>The ends of its chain of indices, or -1.</summary>
-    public int firstRun = -1, lastRun = -1;
+    public int firstRun = -1,
+        lastRun = -1;
 
     /// <summary>Whether a piece can be drawn with it. One without a texture goes with any.</summary>
     public readonly bool Takes(in DrawCall piece) =>
         (texture == null || piece.texture == null || ReferenceEquals(texture, piece.texture))
-        && ReferenceEquals(shader, piece.shader) && ReferenceEquals(variant, piece.variant) && multiply == piece.multiply
-        && ReferenceEquals(material, piece.material) && ReferenceEquals(values, piece.values)
-        && clip == piece.clip && maskDepth == piece.maskDepth;
+        && ReferenceEquals(shader, piece.shader)
+        && ReferenceEquals(variant, piece.variant)
+        && multiply == piece.multiply
+        && ReferenceEquals(material, piece.material)
+        && ReferenceEquals(values, piece.values)
+        && clip == piece.clip
+        && maskDepth == piece.maskDepth;
 }

@@ -21,13 +21,15 @@ internal readonly record struct DrawCells(int firstRow, int endRow, ulong column
     public bool Touches(ReadOnlySpan<ulong> grid)
     {
         foreach (var row in grid[firstRow..endRow])
-            if ((row & columns) != 0) return true;
+            if ((row & columns) != 0)
+                return true;
         return false;
     }
 
     public void Mark(Span<ulong> grid)
     {
-        foreach (ref var row in grid[firstRow..endRow]) row |= columns;
+        foreach (ref var row in grid[firstRow..endRow])
+            row |= columns;
     }
 
     // The picture's sides lie at -1 and 1. What is outside counts to the cells at the edge.

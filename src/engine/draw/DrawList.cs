@@ -15,12 +15,15 @@ public sealed class DrawList
     private int m_vertexCount;
 
     // In the order of adding, and in that of the calls once the list is finished.
-    private uint[] m_added = new uint[6144], m_indices = new uint[6144];
-    private int m_addedCount, m_indexCount;
+    private uint[] m_added = new uint[6144],
+        m_indices = new uint[6144];
+    private int m_addedCount,
+        m_indexCount;
 
     // The owner fills a piece after it was added, so what depends on its vertices waits for the next one.
     private bool m_hasPiece;
-    private int m_pieceStart, m_pieceIndices;
+    private int m_pieceStart,
+        m_pieceIndices;
     private Wear? m_pieceWear;
 
     private Wear? m_rendererWear;
@@ -44,7 +47,16 @@ public sealed class DrawList
     public Span<Vertex> AddQuad(Texture? texture, Material? material = null) => AddMesh(4, s_quad, texture, material);
 
     /// <summary>A four-cornered piece with a part of a texture; its corners run lower left, upper left, upper right, lower right.</summary>
-    public void AddQuad(Texture? texture, Material? material, Rect uv, Color32 color, Vector3 lowerLeft, Vector3 upperLeft, Vector3 upperRight, Vector3 lowerRight)
+    public void AddQuad(
+        Texture? texture,
+        Material? material,
+        Rect uv,
+        Color32 color,
+        Vector3 lowerLeft,
+        Vector3 upperLeft,
+        Vector3 upperRight,
+        Vector3 lowerRight
+    )
     {
         var corners = AddQuad(texture, material);
         corners[0] = new Vertex(lowerLeft, new Vector2(uv.x, uv.y), color);
@@ -60,15 +72,20 @@ public sealed class DrawList
         (m_hasPiece, m_pieceStart, m_pieceIndices) = (true, m_vertexCount, m_addedCount);
         m_vertexCount += vertexCount;
         m_addedCount += indices.Length;
-        if (m_vertexCount > m_vertices.Length) Array.Resize(ref m_vertices, Math.Max(m_vertices.Length * 2, m_vertexCount));
-        if (m_addedCount > m_added.Length) Array.Resize(ref m_added, Math.Max(m_added.Length * 2, m_addedCount));
+        if (m_vertexCount > m_vertices.Length)
+            Array.Resize(ref m_vertices, Math.Max(m_vertices.Length * 2, m_vertexCount));
+        if (m_addedCount > m_added.Length)
+            Array.Resize(ref m_added, Math.Max(m_added.Length * 2, m_addedCount));
         var room = m_added.AsSpan(m_pieceIndices, indices.Length);
-        for (var i = 0; i < room.Length; i++) room[i] = (uint)(m_pieceStart + indices[i]);
+        for (var i = 0; i < room.Length; i++)
+            room[i] = (uint)(m_pieceStart + indices[i]);
 
-        if (!m_isSameKind || !ReferenceEquals(m_kindMaterial, material)) m_kind = KindOf(material);
+        if (!m_isSameKind || !ReferenceEquals(m_kindMaterial, material))
+            m_kind = KindOf(material);
         (m_kind.texture, m_kindMaterial, m_isSameKind) = (texture, material, true);
         m_pieceWear = material?.Wear is { } worn ? m_rendererWear?.Over(worn) ?? worn : m_rendererWear;
-        if (texture is null) m_pieceWear = (m_pieceWear ?? Wear.Nothing) with { plain = true };
+        if (texture is null)
+            m_pieceWear = (m_pieceWear ?? Wear.Nothing) with { plain = true };
         return m_vertices.AsSpan(m_pieceStart, vertexCount);
     }
 
@@ -98,8 +115,10 @@ public sealed class DrawList
         FinishPiece();
         var mask = m_masks.Pop();
         var (first, count) = (mask.first, m_calls.count - mask.first);
-        if (mask.show) first = m_calls.Repeat(first, count, Stencil.Raise);
-        else m_calls.SetStencil(first, count, Stencil.Raise);
+        if (mask.show)
+            first = m_calls.Repeat(first, count, Stencil.Raise);
+        else
+            m_calls.SetStencil(first, count, Stencil.Raise);
         m_masks.Push(new Mask(first, count, mask.show, true));
         m_maskDepth++;
         CloseCalls();
@@ -139,8 +158,10 @@ public sealed class DrawList
         FinishPiece();
         while (m_masks.TryPeek(out var open))
         {
-            if (open.isRaised) EndMask();
-            else m_masks.Pop();
+            if (open.isRaised)
+                EndMask();
+            else
+                m_masks.Pop();
         }
         m_clips.Clear();
         m_clip = null;
@@ -151,7 +172,8 @@ public sealed class DrawList
 
     private void FinishPiece()
     {
-        if (!m_hasPiece) return;
+        if (!m_hasPiece)
+            return;
         m_hasPiece = false;
         var piece = m_vertices.AsSpan(m_pieceStart, m_vertexCount - m_pieceStart);
         m_pieceWear?.Apply(piece);

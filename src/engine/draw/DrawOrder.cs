@@ -11,14 +11,16 @@ internal readonly record struct Rank(ulong place, int nearness, int id) : ICompa
     public static Rank Of(Component what, int layer, int order, int queue, Camera camera)
     {
         var ahead = Vector3.Dot(what.transform.position - camera.Eye, camera.Forward);
-        var place = (queue > LastGroundQueue ? 1ul << 63 : 0) | (ulong)(byte)layer << 48 | (ulong)((uint)order ^ 0x80000000) << 16 | (ushort)queue;
+        var place =
+            (queue > LastGroundQueue ? 1ul << 63 : 0) | (ulong)(byte)layer << 48 | (ulong)((uint)order ^ 0x80000000) << 16 | (ushort)queue;
         // Thousandths, so that rounding errors don't shuffle things that lie in one plane.
         return new Rank(place, (int)Math.Clamp(-ahead * 1000, -2e9f, 2e9f), what.GetInstanceID());
     }
 
     public int CompareTo(Rank other)
     {
-        if (place != other.place) return place < other.place ? -1 : 1;
+        if (place != other.place)
+            return place < other.place ? -1 : 1;
         return nearness != other.nearness ? nearness.CompareTo(other.nearness) : id.CompareTo(other.id);
     }
 }
@@ -33,10 +35,12 @@ internal sealed class DrawOrder
     public ReadOnlySpan<Entry> Sort(Camera camera)
     {
         m_entries.Clear();
-        foreach (var group in SortingGroup.Active) group.Refresh(camera);
+        foreach (var group in SortingGroup.Active)
+            group.Refresh(camera);
         foreach (var renderer in Renderer.Active)
         {
-            if ((1 << renderer.sceneObject.layer & camera.cullingMask) == 0) continue;
+            if ((1 << renderer.sceneObject.layer & camera.cullingMask) == 0)
+                continue;
             var queue = renderer.sharedMaterial is { IsDestroyed: false } material ? material.renderQueue : Material.DefaultQueue;
             var rank = Rank.Of(renderer, renderer.sortingLayerID, renderer.sortingOrder, queue, camera);
             m_entries.Add(new Entry(renderer, rank, SortingGroup.Around(renderer.transform)));
@@ -53,8 +57,10 @@ internal sealed class DrawOrder
         while (!ReferenceEquals(groupA, groupB))
         {
             var (depthA, depthB) = (groupA?.Depth ?? 0, groupB?.Depth ?? 0);
-            if (depthA >= depthB) (rankA, groupA) = (groupA!.Rank, groupA.Outer);
-            if (depthB >= depthA) (rankB, groupB) = (groupB!.Rank, groupB.Outer);
+            if (depthA >= depthB)
+                (rankA, groupA) = (groupA!.Rank, groupA.Outer);
+            if (depthB >= depthA)
+                (rankB, groupB) = (groupB!.Rank, groupB.Outer);
         }
         return rankA.CompareTo(rankB);
     }

@@ -5,29 +5,79 @@ namespace Holm.Engine;
 /// <summary>The few OpenGL calls that raylib has no door to. All of them are old enough to be exported by the system's library itself.</summary>
 internal static unsafe class Gl
 {
-    public const int Always = 0x0207, Equal = 0x0202, Keep = 0x1E00, Raise = 0x1E02, Lower = 0x1E03;
-    public const int One = 1, FromColor = 0x0306, UpToOpaque = 0x0303;
-    public const int StencilTest = 0x0B90, StencilBits = 0x0400, ColorBits = 0x4000;
-    public const int Texture2D = 0x0DE1, MinFilter = 0x2801, MagFilter = 0x2800, WrapX = 0x2802, WrapY = 0x2803, DetailBias = 0x8501;
-    public const int Linear = 0x2601, LinearOfMany = 0x2703, Repeat = 0x2901, ToEdge = 0x812F;
-    public const int UnsignedByte = 0x1401, Float = 0x1406;
-    private const int Triangles = 4, UnsignedInt = 0x1405, Rgba = 0x1908;
+    public const int Always = 0x0207,
+        Equal = 0x0202,
+        Keep = 0x1E00,
+        Raise = 0x1E02,
+        Lower = 0x1E03;
+    public const int One = 1,
+        FromColor = 0x0306,
+        UpToOpaque = 0x0303;
+    public const int StencilTest = 0x0B90,
+        StencilBits = 0x0400,
+        ColorBits = 0x4000;
+    public const int Texture2D = 0x0DE1,
+        MinFilter = 0x2801,
+        MagFilter = 0x2800,
+        WrapX = 0x2802,
+        WrapY = 0x2803,
+        DetailBias = 0x8501;
+    public const int Linear = 0x2601,
+        LinearOfMany = 0x2703,
+        Repeat = 0x2901,
+        ToEdge = 0x812F;
+    public const int UnsignedByte = 0x1401,
+        Float = 0x1406;
+    private const int Triangles = 4,
+        UnsignedInt = 0x1405,
+        Rgba = 0x1908;
 
     private static readonly nint s_library = NativeLibrary.Load(
-        OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
+        OperatingSystem.IsWindows() ? "opengl32.dll"
+        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+        : "libGL.so.1"
+    );
 
     public static readonly delegate* unmanaged<int, void> Enable = (delegate* unmanaged<int, void>)Find("glEnable");
     public static readonly delegate* unmanaged<int, void> Disable = (delegate* unmanaged<int, void>)Find("glDisable");
     public static readonly delegate* unmanaged<int, void> Clear = (delegate* unmanaged<int, void>)Find("glClear");
     public static readonly delegate* unmanaged<void> Flush = (delegate* unmanaged<void>)Find("glFlush");
     public static readonly delegate* unmanaged<int, int, void> BlendFunc = (delegate* unmanaged<int, int, void>)Find("glBlendFunc");
-    public static readonly delegate* unmanaged<int, int, uint, void> StencilFunc = (delegate* unmanaged<int, int, uint, void>)Find("glStencilFunc");
-    public static readonly delegate* unmanaged<int, int, int, void> StencilOp = (delegate* unmanaged<int, int, int, void>)Find("glStencilOp");
-    public static readonly delegate* unmanaged<int, int, float, void> TexParameter = (delegate* unmanaged<int, int, float, void>)Find("glTexParameterf");
+    public static readonly delegate* unmanaged<int, int, uint, void> StencilFunc = (delegate* unmanaged<int, int, uint, void>)Find(
+        "glStencilFunc"
+    );
+    public static readonly delegate* unmanaged<int, int, int, void> StencilOp = (delegate* unmanaged<int, int, int, void>)Find(
+        "glStencilOp"
+    );
+    public static readonly delegate* unmanaged<int, int, float, void> TexParameter = (delegate* unmanaged<int, int, float, void>)Find(
+        "glTexParameterf"
+    );
 
-    private static readonly delegate* unmanaged<int, int, int, nint, void> s_drawElements = (delegate* unmanaged<int, int, int, nint, void>)Find("glDrawElements");
-    private static readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> s_readPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");
-    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> s_copyTexSubImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void>)Find("glCopyTexSubImage2D");
+    private static readonly delegate* unmanaged<int, int, int, nint, void> s_drawElements = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        nint,
+        void>)Find("glDrawElements");
+    private static readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> s_readPixels = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        void*,
+        void>)Find("glReadPixels");
+    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> s_copyTexSubImage = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        void>)Find("glCopyTexSubImage2D");
 
     /// <summary>Draws a run of the bound 32-bit indices.</summary>
     public static void DrawTriangles(int firstIndex, int count) => s_drawElements(Triangles, count, UnsignedInt, firstIndex * sizeof(uint));
@@ -35,7 +85,8 @@ internal static unsafe class Gl
     /// <summary>RGBA, rows from the bottom.</summary>
     public static void ReadPixels(int width, int height, Span<byte> pixels)
     {
-        fixed (byte* to = pixels) s_readPixels(0, 0, width, height, Rgba, UnsignedByte, to);
+        fixed (byte* to = pixels)
+            s_readPixels(0, 0, width, height, Rgba, UnsignedByte, to);
     }
 
     /// <summary>Copies the lower left part of the picture into the bound texture.</summary>

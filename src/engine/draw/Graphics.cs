@@ -57,7 +57,8 @@ public static class Graphics
         Drawing = camera;
         camera.Aim();
         s_list.Clear(camera.Forward, View.Of(camera));
-        foreach (var entry in s_order.Sort(camera)) entry.renderer.Show(s_list, camera);
+        foreach (var entry in s_order.Sort(camera))
+            entry.renderer.Show(s_list, camera);
         s_list.Finish();
     }
 }

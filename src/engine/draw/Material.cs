@@ -3,7 +3,12 @@ using System.Numerics;
 namespace Holm.Engine;
 
 /// <summary>How new pixels meet those already there: they cover them, add their light, or darken them by their colour.</summary>
-public enum Blend { Cover, Add, Multiply }
+public enum Blend
+{
+    Cover,
+    Add,
+    Multiply,
+}
 
 /// <summary>A shader with its settings. Neighbours share a draw call unless their shaders read different values.</summary>
 public sealed class Material : EngineObject
@@ -19,17 +24,20 @@ public sealed class Material : EngineObject
     private readonly SortedSet<string> m_keywords = new(StringComparer.Ordinal);
     private Shader m_shader;
     private Blend m_blend;
-    private Vector2 m_textureOffset, m_textureScale = Vector2.one;
+    private Vector2 m_textureOffset,
+        m_textureScale = Vector2.one;
 
     public Material(Shader shader) => m_shader = shader;
 
-    public Material(string shader) : this(Shader.Find(shader) ?? throw new ArgumentException($"there is no shader '{shader}'")) { }
+    public Material(string shader)
+        : this(Shader.Find(shader) ?? throw new ArgumentException($"there is no shader '{shader}'")) { }
 
     public static Material additive { get; } = new(Shader.sprite) { name = "Additive", blend = Blend.Add };
     public static Material multiply { get; } = new(Shader.sprite) { name = "Multiply", blend = Blend.Multiply };
 
     /// <summary>White, as in the moment of a hit.</summary>
-    public static Material flash { get; } = Ready("Flash", ("_HightLightOpen", Vector4.One), ("_HighlightColor", Vector4.One), ("_HighlightVal", Vector4.One));
+    public static Material flash { get; } =
+        Ready("Flash", ("_HightLightOpen", Vector4.One), ("_HighlightColor", Vector4.One), ("_HighlightVal", Vector4.One));
 
     /// <summary>Without colours, for what can't be used now.</summary>
     public static Material gray { get; } = Ready("Gray", ("_GrayPhase", Vector4.One));
@@ -79,7 +87,9 @@ public sealed class Material : EngineObject
     }
 
     public void SetFloat(PropertyName name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+
     public void SetVector(PropertyName name, Vector4 value) => Set(name, value);
+
     public void SetColor(PropertyName name, Color value) => Set(name, new Vector4(value.r, value.g, value.b, value.a));
 
     public void SetTexture(PropertyName name, Texture? value)
@@ -89,27 +99,36 @@ public sealed class Material : EngineObject
     }
 
     public float GetFloat(PropertyName name) => m_values.GetFloat(name);
+
     public Vector4 GetVector(PropertyName name) => m_values.GetVector(name);
+
     public Color GetColor(PropertyName name) => m_values.GetColor(name);
+
     public Texture? GetTexture(PropertyName name) => m_values.GetTexture(name);
 
     public bool IsKeywordEnabled(string keyword) => m_keywords.Contains(keyword);
 
     public void EnableKeyword(string keyword)
     {
-        if (m_keywords.Add(keyword)) OnKeywordsChanged();
+        if (m_keywords.Add(keyword))
+            OnKeywordsChanged();
     }
 
     public void DisableKeyword(string keyword)
     {
-        if (m_keywords.Remove(keyword)) OnKeywordsChanged();
+        if (m_keywords.Remove(keyword))
+            OnKeywordsChanged();
     }
 
     public Material Clone()
     {
         var copy = new Material(m_shader)
         {
-            name = name, blend = blend, renderQueue = renderQueue, mainTextureOffset = mainTextureOffset, mainTextureScale = mainTextureScale,
+            name = name,
+            blend = blend,
+            renderQueue = renderQueue,
+            mainTextureOffset = mainTextureOffset,
+            mainTextureScale = mainTextureScale,
         };
         copy.m_values.CopyFrom(m_values);
         copy.m_keywords.UnionWith(m_keywords);
@@ -162,7 +181,8 @@ public sealed class Material : EngineObject
     private static Material Ready(string name, params ReadOnlySpan<(PropertyName name, Vector4 value)> values)
     {
         var material = new Material(Shader.sprite) { name = name };
-        foreach (var (key, value) in values) material.SetVector(key, value);
+        foreach (var (key, value) in values)
+            material.SetVector(key, value);
         return material;
     }
 }

@@ -32,7 +32,8 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (mesh == null || mesh.triangles.Length == 0) return;
+        if (mesh == null || mesh.triangles.Length == 0)
+            return;
         var place = Placement.Of(transform);
         var corners = list.AddMesh(mesh.vertices.Length, mesh.triangles, texture, sharedMaterial);
         for (var i = 0; i < corners.Length; i++)

@@ -28,14 +28,17 @@ internal sealed unsafe class Painter : IDisposable
         var area = camera.pixelRect;
         Rlgl.Viewport((int)area.x, (int)area.y, (int)area.width, (int)area.height);
         Clear(camera, area);
-        if (list.drawCalls == 0) return;
+        if (list.drawCalls == 0)
+            return;
 
         Upload(list);
         var view = View.Of(camera);
         foreach (ref readonly var call in list.Calls)
         {
-            if (call.clip is not { } clip) Rlgl.DisableScissorTest();
-            else if (!Clip(clip, camera, area)) continue;
+            if (call.clip is not { } clip)
+                Rlgl.DisableScissorTest();
+            else if (!Clip(clip, camera, area))
+                continue;
             Draw(call, view);
         }
         Rlgl.ColorMask(true, true, true, true);
@@ -73,15 +76,18 @@ internal sealed unsafe class Painter : IDisposable
 
     public void Dispose()
     {
-        foreach (var buffers in m_buffers) buffers.Free();
-        foreach (var program in m_programs.Values) program.Dispose();
+        foreach (var buffers in m_buffers)
+            buffers.Free();
+        foreach (var program in m_programs.Values)
+            program.Dispose();
         EngineObject.Destroy(m_white);
         Graphics.hasCard = false;
     }
 
     private static void Clear(Camera camera, Rect area)
     {
-        if (camera.clearFlags == ClearFlags.Nothing) return;
+        if (camera.clearFlags == ClearFlags.Nothing)
+            return;
         Color32 color = camera.backgroundColor;
         Scissor(area);
         Rlgl.ClearColor(color.r, color.g, color.b, color.a);
@@ -111,9 +117,16 @@ internal sealed unsafe class Painter : IDisposable
 
     private static bool Clip(Rect world, Camera camera, Rect area)
     {
-        Vector2 from = camera.WorldToScreenPoint(world.position), to = camera.WorldToScreenPoint(world.position + world.size);
-        var pixels = new Rect(MathF.Round(from.x), MathF.Round(from.y), MathF.Round(to.x) - MathF.Round(from.x), MathF.Round(to.y) - MathF.Round(from.y)).Intersect(area);
-        if (pixels.width <= 0 || pixels.height <= 0) return false;
+        Vector2 from = camera.WorldToScreenPoint(world.position),
+            to = camera.WorldToScreenPoint(world.position + world.size);
+        var pixels = new Rect(
+            MathF.Round(from.x),
+            MathF.Round(from.y),
+            MathF.Round(to.x) - MathF.Round(from.x),
+            MathF.Round(to.y) - MathF.Round(from.y)
+        ).Intersect(area);
+        if (pixels.width <= 0 || pixels.height <= 0)
+            return false;
         Scissor(pixels);
         return true;
     }
@@ -135,14 +148,21 @@ internal sealed unsafe class Painter : IDisposable
         }
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Equal, call.maskDepth + (call.stencil == Stencil.Lower ? 1 : 0), 0xFF);
-        Gl.StencilOp(Gl.Keep, Gl.Keep, paints ? Gl.Keep : call.stencil == Stencil.Raise ? Gl.Raise : Gl.Lower);
+        Gl.StencilOp(
+            Gl.Keep,
+            Gl.Keep,
+            paints ? Gl.Keep
+                : call.stencil == Stencil.Raise ? Gl.Raise
+                : Gl.Lower
+        );
     }
 
     private ShaderProgram ProgramFor(in DrawCall call)
     {
         var marks = call.stencil != Stencil.Paint;
         var key = (call.shader, call.variant, marks);
-        if (m_programs.TryGetValue(key, out var program) && program.version == call.shader.Version) return program;
+        if (m_programs.TryGetValue(key, out var program) && program.version == call.shader.Version)
+            return program;
         program?.Dispose();
         return m_programs[key] = new ShaderProgram(call.shader, call.variant, marks);
     }
@@ -151,7 +171,8 @@ internal sealed unsafe class Painter : IDisposable
     {
         get
         {
-            if (m_white != null) return m_white;
+            if (m_white != null)
+                return m_white;
             m_white = new Texture(1, 1);
             m_white.Write(0, 0, 1, 1, [255, 255, 255, 255]);
             return m_white;
@@ -161,20 +182,27 @@ internal sealed unsafe class Painter : IDisposable
     /// <summary>Room on the card for one list, which grows when a longer one comes.</summary>
     private struct Buffers
     {
-        private uint m_array, m_vertices, m_indices;
-        private int m_vertexRoom, m_indexRoom;
+        private uint m_array,
+            m_vertices,
+            m_indices;
+        private int m_vertexRoom,
+            m_indexRoom;
 
         public void Fill(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<uint> indices)
         {
-            if (vertices.Length > m_vertexRoom || indices.Length > m_indexRoom) Grow(vertices.Length, indices.Length);
+            if (vertices.Length > m_vertexRoom || indices.Length > m_indexRoom)
+                Grow(vertices.Length, indices.Length);
             Rlgl.EnableVertexArray(m_array);
-            fixed (Vertex* from = vertices) Rlgl.UpdateVertexBuffer(m_vertices, from, vertices.Length * sizeof(Vertex), 0);
-            fixed (uint* from = indices) Rlgl.UpdateVertexBufferElements(m_indices, from, indices.Length * sizeof(uint), 0);
+            fixed (Vertex* from = vertices)
+                Rlgl.UpdateVertexBuffer(m_vertices, from, vertices.Length * sizeof(Vertex), 0);
+            fixed (uint* from = indices)
+                Rlgl.UpdateVertexBufferElements(m_indices, from, indices.Length * sizeof(uint), 0);
         }
 
         public readonly void Free()
         {
-            if (m_array == 0) return;
+            if (m_array == 0)
+                return;
             Rlgl.UnloadVertexArray(m_array);
             Rlgl.UnloadVertexBuffer(m_vertices);
             Rlgl.UnloadVertexBuffer(m_indices);
@@ -199,6 +227,7 @@ internal sealed unsafe class Painter : IDisposable
         }
 
         private static void Numbers(uint index, int count, string field) => Attribute(index, count, Gl.Float, false, field);
+
         private static void Color(uint index, string field) => Attribute(index, 4, Gl.UnsignedByte, true, field);
 
         private static void Attribute(uint index, int parts, int type, bool upToOne, string field)

@@ -10,7 +10,8 @@ internal static class Pictures
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null) throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
+        if (codec is null)
+            throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         return SKBitmap.Decode(codec, info) ?? throw new InvalidDataException("the picture is damaged");
     }
@@ -24,15 +25,17 @@ internal static class Pictures
         const int Side = 16;
         using var a = Decode(one);
         using var b = Decode(other);
-        if (a.Width != b.Width || a.Height != b.Height) return (1, default);
+        if (a.Width != b.Width || a.Height != b.Height)
+            return (1, default);
         var worst = (share: 0f, place: Vector2.zero);
         for (var y = 0; y + Side <= a.Height; y += Side)
-            for (var x = 0; x + Side <= a.Width; x += Side)
-                for (var channel = 0; channel < 3; channel++)
-                {
-                    var share = Math.Abs(Mean(a, x, y, channel) - Mean(b, x, y, channel)) / 255;
-                    if (share > worst.share) worst = (share, new Vector2(x + Side / 2, y + Side / 2));
-                }
+        for (var x = 0; x + Side <= a.Width; x += Side)
+        for (var channel = 0; channel < 3; channel++)
+        {
+            var share = Math.Abs(Mean(a, x, y, channel) - Mean(b, x, y, channel)) / 255;
+            if (share > worst.share)
+                worst = (share, new Vector2(x + Side / 2, y + Side / 2));
+        }
         return worst;
 
         static float Mean(SKBitmap picture, int left, int top, int channel)
@@ -40,7 +43,8 @@ internal static class Pictures
             var pixels = picture.GetPixelSpan();
             var sum = 0;
             for (var y = top; y < top + Side; y++)
-                for (var x = left; x < left + Side; x++) sum += pixels[(y * picture.Width + x) * 4 + channel];
+            for (var x = left; x < left + Side; x++)
+                sum += pixels[(y * picture.Width + x) * 4 + channel];
             return sum / (float)(Side * Side);
         }
     }
@@ -50,7 +54,8 @@ internal static class Pictures
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var rows = bitmap.GetPixelSpan();
-        for (var y = 0; y < height; y++) pixels.Slice((height - 1 - y) * width * 4, width * 4).CopyTo(rows[(y * width * 4)..]);
+        for (var y = 0; y < height; y++)
+            pixels.Slice((height - 1 - y) * width * 4, width * 4).CopyTo(rows[(y * width * 4)..]);
         using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return file.ToArray();
     }

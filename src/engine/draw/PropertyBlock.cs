@@ -14,7 +14,8 @@ public readonly record struct PropertyName(int id)
 
     public static implicit operator PropertyName(string name)
     {
-        if (s_ids.TryGetValue(name, out var id)) return new PropertyName(id);
+        if (s_ids.TryGetValue(name, out var id))
+            return new PropertyName(id);
         s_names.Add(name);
         return new PropertyName(s_ids[name] = s_names.Count - 1);
     }
@@ -28,22 +29,30 @@ public sealed class PropertyBlock
     public int count => m_entries.Count;
 
     public void SetFloat(PropertyName name, float value) => Set(name, new Vector4(value, 0, 0, 0), null);
+
     public void SetVector(PropertyName name, Vector4 value) => Set(name, value, null);
+
     public void SetColor(PropertyName name, Color value) => Set(name, new Vector4(value.r, value.g, value.b, value.a), null);
+
     public void SetTexture(PropertyName name, Texture? value) => Set(name, default, value);
 
     /// <summary>The value, or 0 when it was never set.</summary>
     public float GetFloat(PropertyName name) => GetVector(name).X;
+
     public Vector4 GetVector(PropertyName name) => Find(name) is var at and >= 0 ? m_entries[at].value : default;
+
     public Color GetColor(PropertyName name) => GetVector(name) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+
     public Texture? GetTexture(PropertyName name) => Find(name) is var at and >= 0 ? m_entries[at].texture : null;
+
     public bool Has(PropertyName name) => Find(name) >= 0;
 
     public void Clear() => m_entries.Clear();
 
     public void CopyFrom(PropertyBlock other)
     {
-        if (ReferenceEquals(this, other)) return;
+        if (ReferenceEquals(this, other))
+            return;
         m_entries.Clear();
         m_entries.AddRange(other.m_entries);
     }
@@ -52,14 +61,17 @@ public sealed class PropertyBlock
 
     private void Set(PropertyName name, Vector4 value, Texture? texture)
     {
-        if (Find(name) is var at and >= 0) m_entries[at] = (name, value, texture);
-        else m_entries.Add((name, value, texture));
+        if (Find(name) is var at and >= 0)
+            m_entries[at] = (name, value, texture);
+        else
+            m_entries.Add((name, value, texture));
     }
 
     private int Find(PropertyName name)
     {
         for (var i = 0; i < m_entries.Count; i++)
-            if (m_entries[i].name == name) return i;
+            if (m_entries[i].name == name)
+                return i;
         return -1;
     }
 }

@@ -9,9 +9,15 @@ public abstract class Renderer : Behaviour
     private static readonly List<Renderer> s_active = [];
 
     private readonly PropertyBlock m_values = new();
-    [NotCloned] private Material? m_ownMaterial;
-    [NotCloned] private int m_activeIndex;
-    [NotCloned] private bool m_failed;
+
+    [NotCloned]
+    private Material? m_ownMaterial;
+
+    [NotCloned]
+    private int m_activeIndex;
+
+    [NotCloned]
+    private bool m_failed;
 
     public string sortingLayerName
     {
@@ -47,8 +53,10 @@ public abstract class Renderer : Behaviour
     /// </summary>
     public void SetPropertyBlock(PropertyBlock? block)
     {
-        if (block is null) m_values.Clear();
-        else m_values.CopyFrom(block);
+        if (block is null)
+            m_values.Clear();
+        else
+            m_values.CopyFrom(block);
         Wear = m_values.count == 0 ? null : Engine.Wear.Of(m_values);
     }
 
@@ -66,7 +74,9 @@ public abstract class Renderer : Behaviour
     }
 
     internal static List<Renderer> Active => s_active;
-    [field: NotCloned] internal Wear? Wear { get; private set; }
+
+    [field: NotCloned]
+    internal Wear? Wear { get; private set; }
     internal PropertyBlock Values => m_values;
 
     /// <summary>Appends what it looks like to the frame; nothing here may allocate once it is warm.</summary>
@@ -76,7 +86,8 @@ public abstract class Renderer : Behaviour
     {
         try
         {
-            if (Wear is { outlineWidth: > 0 } wear) ShowRim(list, camera, wear);
+            if (Wear is { outlineWidth: > 0 } wear)
+                ShowRim(list, camera, wear);
             list.Begin(Wear, m_values);
             Draw(list);
             m_failed = false;
@@ -84,7 +95,8 @@ public abstract class Renderer : Behaviour
         catch (Exception e)
         {
             // It will most likely fail again in each frame to come; once is enough to find it.
-            if (!m_failed) EngineLog.Exception(e, $"drawing {GetType().Name} on '{name}'");
+            if (!m_failed)
+                EngineLog.Exception(e, $"drawing {GetType().Name} on '{name}'");
             m_failed = true;
         }
     }
@@ -97,7 +109,14 @@ public abstract class Renderer : Behaviour
         for (var i = 0; i < Stamps; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Stamps);
-            list.Begin(Engine.Wear.Nothing with { overlay = wear.outline with { a = 255 }, shift = width * (cos * camera.Right + sin * camera.Up) }, null);
+            list.Begin(
+                Engine.Wear.Nothing with
+                {
+                    overlay = wear.outline with { a = 255 },
+                    shift = width * (cos * camera.Right + sin * camera.Up),
+                },
+                null
+            );
             Draw(list);
         }
     }

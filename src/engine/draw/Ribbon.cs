@@ -1,7 +1,11 @@
 namespace Holm.Engine;
 
 /// <summary>How a picture runs along a line: once over the whole of it, or again and again in its own proportions.</summary>
-public enum LineTextureMode { Stretch, Tile }
+public enum LineTextureMode
+{
+    Stretch,
+    Tile,
+}
 
 /// <summary>A band along a row of points that always shows its flat side: what lines and trails have in common.</summary>
 public abstract class Ribbon : Renderer
@@ -21,10 +25,13 @@ public abstract class Ribbon : Renderer
     /// <summary>Draws the band along points of the world; its width follows the scale given.</summary>
     protected void DrawBand(DrawList list, ReadOnlySpan<Vector3> points, float scale)
     {
-        if (points.Length < 2) return;
+        if (points.Length < 2)
+            return;
         var length = 0f;
-        for (var i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
-        if (length == 0) return;
+        for (var i = 1; i < points.Length; i++)
+            length += Vector3.Distance(points[i - 1], points[i]);
+        if (length == 0)
+            return;
 
         var picture = sprite is { IsDestroyed: false } ? sprite : null;
         var uv = picture?.uv ?? default;
@@ -39,7 +46,8 @@ public abstract class Ribbon : Renderer
         var passed = 0f;
         for (var i = 0; i < points.Length; i++)
         {
-            if (i > 0) passed += Vector3.Distance(points[i - 1], points[i]);
+            if (i > 0)
+                passed += Vector3.Distance(points[i - 1], points[i]);
             var at = passed / length;
             var side = SideAt(points, i, list.viewForward) * (widthCurve.Evaluate(at) * widthMultiplier * scale / 2);
             Color32 color = colors.Evaluate(at);
@@ -55,7 +63,8 @@ public abstract class Ribbon : Renderer
         var before = Across(points[Math.Max(i - 1, 0)], points[i], view);
         var after = Across(points[i], points[Math.Min(i + 1, points.Length - 1)], view);
         var middle = (before + after).normalized;
-        if (middle == Vector3.zero) return after;
+        if (middle == Vector3.zero)
+            return after;
         var longest = before == Vector3.zero || after == Vector3.zero ? 1 : 1 / Math.Max(Vector3.Dot(middle, after), 0.5f);
         return middle * longest;
     }
@@ -69,7 +78,8 @@ public abstract class Ribbon : Renderer
         {
             s_triangles = new ushort[needed * 2];
             for (var i = 0; i < s_triangles.Length / 6; i++)
-                for (var corner = 0; corner < 6; corner++) s_triangles[i * 6 + corner] = (ushort)(2 * i + "012132"[corner] - '0');
+            for (var corner = 0; corner < 6; corner++)
+                s_triangles[i * 6 + corner] = (ushort)(2 * i + "012132"[corner] - '0');
         }
         return s_triangles.AsSpan(0, needed);
     }

@@ -33,7 +33,8 @@ public sealed class Shader : EngineObject
     {
         for (var i = 0; i < values.count; i++)
             foreach (var uniform in m_uniforms)
-                if (uniform.name == values[i].name) return true;
+                if (uniform.name == values[i].name)
+                    return true;
         return false;
     }
 
@@ -42,7 +43,8 @@ public sealed class Shader : EngineObject
     {
         const string Pragma = "#pragma name ";
         foreach (var line in source.EnumerateLines())
-            if (line.StartsWith(Pragma)) Get(line[Pragma.Length..].Trim().ToString()).Load(source);
+            if (line.StartsWith(Pragma))
+                Get(line[Pragma.Length..].Trim().ToString()).Load(source);
     }
 
     private static Shader Get(string name) => s_shaders.TryGetValue(name, out var shader) ? shader : s_shaders[name] = new Shader(name);
@@ -53,6 +55,7 @@ public sealed class Shader : EngineObject
         Version++;
         m_uniforms.Clear();
         foreach (var line in source.Split('\n'))
-            if (line.Split(' ', StringSplitOptions.TrimEntries) is ["uniform", var type, var name]) m_uniforms.Add((name.TrimEnd(';'), type));
+            if (line.Split(' ', StringSplitOptions.TrimEntries) is ["uniform", var type, var name])
+                m_uniforms.Add((name.TrimEnd(';'), type));
     }
 }

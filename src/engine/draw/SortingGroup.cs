@@ -22,14 +22,17 @@ public sealed class SortingGroup : Behaviour
     internal int Depth { get; private set; }
 
     protected internal override void OnEnable() => s_active[transform] = this;
+
     protected internal override void OnDisable() => s_active.Remove(transform);
 
     /// <summary>The innermost active group that a place belongs to.</summary>
     internal static SortingGroup? Around(Transform? place)
     {
-        if (s_active.Count == 0) return null;
+        if (s_active.Count == 0)
+            return null;
         for (; place is not null; place = place.parent)
-            if (s_active.TryGetValue(place, out var group)) return group;
+            if (s_active.TryGetValue(place, out var group))
+                return group;
         return null;
     }
 
@@ -38,6 +41,7 @@ public sealed class SortingGroup : Behaviour
         Rank = Rank.Of(this, sortingLayerID, sortingOrder, Material.DefaultQueue, camera);
         Outer = Around(transform.parent);
         Depth = 1;
-        for (var outer = Outer; outer is not null; outer = Around(outer.transform.parent)) Depth++;
+        for (var outer = Outer; outer is not null; outer = Around(outer.transform.parent))
+            Depth++;
     }
 }

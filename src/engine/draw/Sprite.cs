@@ -26,7 +26,12 @@ public sealed class Sprite : EngineObject
     public Rect Inside(Rect whole)
     {
         var (x, y) = (whole.width / size.x, whole.height / size.y);
-        return new Rect(whole.x + trim.left * x, whole.y + trim.bottom * y, whole.width - (trim.left + trim.right) * x, whole.height - (trim.bottom + trim.top) * y);
+        return new Rect(
+            whole.x + trim.left * x,
+            whole.y + trim.bottom * y,
+            whole.width - (trim.left + trim.right) * x,
+            whole.height - (trim.bottom + trim.top) * y
+        );
     }
 
     internal void Draw(DrawList list, in Placement place, Rect whole, Color32 color, Material? material) =>
@@ -34,12 +39,14 @@ public sealed class Sprite : EngineObject
 
     internal void DrawSliced(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
     {
-        foreach (var part in SpriteShape.Slice(this, whole, 1 / PixelsPerUnit)) Add(list, material, place, part.area, part.uv, color);
+        foreach (var part in SpriteShape.Slice(this, whole, 1 / PixelsPerUnit))
+            Add(list, material, place, part.area, part.uv, color);
     }
 
     internal void DrawTiled(DrawList list, in Placement place, Rect whole, Color32 color, Material? material)
     {
-        foreach (var part in SpriteShape.Tile(this, whole, 1 / PixelsPerUnit)) Add(list, material, place, part.area, part.uv, color);
+        foreach (var part in SpriteShape.Tile(this, whole, 1 / PixelsPerUnit))
+            Add(list, material, place, part.area, part.uv, color);
     }
 
     /// <summary>What the texture holds of the sprite, in design pixels from its lower left corner.</summary>
@@ -53,6 +60,15 @@ public sealed class Sprite : EngineObject
         return new Rect(uv.x + (part.x - shown.x) * x, uv.y + (part.y - shown.y) * y, part.width * x, part.height * y);
     }
 
-    private void Add(DrawList list, Material? material, in Placement place, Rect area, Rect uv, Color32 color) => list.AddQuad(texture, material, uv, color,
-        place.Point(area.x, area.y), place.Point(area.x, area.yMax), place.Point(area.xMax, area.yMax), place.Point(area.xMax, area.y));
+    private void Add(DrawList list, Material? material, in Placement place, Rect area, Rect uv, Color32 color) =>
+        list.AddQuad(
+            texture,
+            material,
+            uv,
+            color,
+            place.Point(area.x, area.y),
+            place.Point(area.x, area.yMax),
+            place.Point(area.xMax, area.yMax),
+            place.Point(area.xMax, area.y)
+        );
 }

@@ -1,7 +1,12 @@
 namespace Holm.Engine;
 
 /// <summary>Whole, with borders that keep their size, or repeated.</summary>
-public enum SpriteDrawMode { Simple, Sliced, Tiled }
+public enum SpriteDrawMode
+{
+    Simple,
+    Sliced,
+    Tiled,
+}
 
 /// <summary>Shows a sprite in the world, around its pivot, 100 design pixels to a unit.</summary>
 public sealed class SpriteRenderer : Renderer, ITinted
@@ -23,13 +28,18 @@ public sealed class SpriteRenderer : Renderer, ITinted
 
     protected internal override void Draw(DrawList list)
     {
-        if (sprite is not { IsDestroyed: false } picture) return;
+        if (sprite is not { IsDestroyed: false } picture)
+            return;
         var area = drawMode == SpriteDrawMode.Simple ? picture.size / Sprite.PixelsPerUnit : size;
         var whole = new Rect(-picture.pivot.x * area.x, -picture.pivot.y * area.y, area.x, area.y);
         var place = Placement.Of(transform);
-        if (flipX || flipY) place = place.Flipped(flipX, flipY);
-        if (drawMode == SpriteDrawMode.Simple) picture.Draw(list, place, whole, color, sharedMaterial);
-        else if (drawMode == SpriteDrawMode.Sliced) picture.DrawSliced(list, place, whole, color, sharedMaterial);
-        else picture.DrawTiled(list, place, whole, color, sharedMaterial);
+        if (flipX || flipY)
+            place = place.Flipped(flipX, flipY);
+        if (drawMode == SpriteDrawMode.Simple)
+            picture.Draw(list, place, whole, color, sharedMaterial);
+        else if (drawMode == SpriteDrawMode.Sliced)
+            picture.DrawSliced(list, place, whole, color, sharedMaterial);
+        else
+            picture.DrawTiled(list, place, whole, color, sharedMaterial);
     }
 }

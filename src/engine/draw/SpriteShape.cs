@@ -21,21 +21,37 @@ internal static class SpriteShape
     {
         var (border, trim, size) = (sprite.border, sprite.trim, sprite.size);
         var (sides, ends) = (border.left + border.right, border.bottom + border.top);
-        if (ends == 0 || scale == 0) scale = whole.height / size.y;
-        if (ends > 0) scale = Math.Min(scale, whole.height / ends);
-        if (sides > 0) scale = Math.Min(scale, whole.width / sides);
+        if (ends == 0 || scale == 0)
+            scale = whole.height / size.y;
+        if (ends > 0)
+            scale = Math.Min(scale, whole.height / ends);
+        if (sides > 0)
+            scale = Math.Min(scale, whole.width / sides);
 
         ReadOnlySpan<float> x = [trim.left, border.left, size.x - border.right, size.x - trim.right];
         ReadOnlySpan<float> y = [trim.bottom, border.bottom, size.y - border.top, size.y - trim.top];
-        ReadOnlySpan<float> toX = [whole.x + x[0] * scale, whole.x + x[1] * scale, whole.xMax - border.right * scale, whole.xMax - trim.right * scale];
-        ReadOnlySpan<float> toY = [whole.y + y[0] * scale, whole.y + y[1] * scale, whole.yMax - border.top * scale, whole.yMax - trim.top * scale];
+        ReadOnlySpan<float> toX =
+        [
+            whole.x + x[0] * scale,
+            whole.x + x[1] * scale,
+            whole.xMax - border.right * scale,
+            whole.xMax - trim.right * scale,
+        ];
+        ReadOnlySpan<float> toY =
+        [
+            whole.y + y[0] * scale,
+            whole.y + y[1] * scale,
+            whole.yMax - border.top * scale,
+            whole.yMax - trim.top * scale,
+        ];
         s_parts.Clear();
         for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                var area = Between(toX[column], toY[row], toX[column + 1], toY[row + 1]);
-                if (area.width > 0 && area.height > 0) s_parts.Add(new SpritePart(area, sprite.GetUv(Between(x[column], y[row], x[column + 1], y[row + 1]))));
-            }
+        for (var column = 0; column < 3; column++)
+        {
+            var area = Between(toX[column], toY[row], toX[column + 1], toY[row + 1]);
+            if (area.width > 0 && area.height > 0)
+                s_parts.Add(new SpritePart(area, sprite.GetUv(Between(x[column], y[row], x[column + 1], y[row + 1]))));
+        }
         return CollectionsMarshal.AsSpan(s_parts);
     }
 
@@ -47,11 +63,17 @@ internal static class SpriteShape
         var (endX, endY) = (whole.xMax - scale * 0.01f, whole.yMax - scale * 0.01f);
         s_parts.Clear();
         for (var y = whole.y; y < endY; y += step.y)
-            for (var x = whole.x; x < endX; x += step.x)
-            {
-                var part = new Rect(0, 0, (whole.xMax - x) / scale, (whole.yMax - y) / scale).Intersect(sprite.Shown);
-                if (part.width > 0 && part.height > 0) s_parts.Add(new SpritePart(new Rect(x + part.x * scale, y + part.y * scale, part.width * scale, part.height * scale), sprite.GetUv(part)));
-            }
+        for (var x = whole.x; x < endX; x += step.x)
+        {
+            var part = new Rect(0, 0, (whole.xMax - x) / scale, (whole.yMax - y) / scale).Intersect(sprite.Shown);
+            if (part.width > 0 && part.height > 0)
+                s_parts.Add(
+                    new SpritePart(
+                        new Rect(x + part.x * scale, y + part.y * scale, part.width * scale, part.height * scale),
+                        sprite.GetUv(part)
+                    )
+                );
+        }
         return CollectionsMarshal.AsSpan(s_parts);
     }
 

@@ -22,9 +22,11 @@ public sealed unsafe class Texture : EngineObject
         get => m_repeats;
         set
         {
-            if (m_repeats == value) return;
+            if (m_repeats == value)
+                return;
             m_repeats = value;
-            if (m_id != 0) SetFilters();
+            if (m_id != 0)
+                SetFilters();
         }
     }
 
@@ -42,17 +44,22 @@ public sealed unsafe class Texture : EngineObject
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || rgba.Length != width * height * 4)
-            throw new ArgumentException($"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}");
-        if (!Graphics.hasCard) return;
+            throw new ArgumentException(
+                $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
+            );
+        if (!Graphics.hasCard)
+            return;
         Create();
-        fixed (byte* from = rgba) Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
+        fixed (byte* from = rgba)
+            Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
         m_smallerOnesDue = shrinks;
     }
 
     /// <summary>Does now what would hold up the first frame that shows it.</summary>
     internal void GetReady()
     {
-        if (Graphics.hasCard) _ = Handle;
+        if (Graphics.hasCard)
+            _ = Handle;
     }
 
     internal static Texture Of(SKBitmap picture)
@@ -75,9 +82,11 @@ public sealed unsafe class Texture : EngineObject
     {
         get
         {
-            if (IsDestroyed) return Rlgl.GetTextureIdDefault();
+            if (IsDestroyed)
+                return Rlgl.GetTextureIdDefault();
             Create();
-            if (!m_smallerOnesDue) return m_id;
+            if (!m_smallerOnesDue)
+                return m_id;
             m_smallerOnesDue = false;
             int levels;
             Rlgl.GenTextureMipmaps(m_id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
@@ -89,13 +98,15 @@ public sealed unsafe class Texture : EngineObject
     private protected override void OnDestroyRequested()
     {
         base.OnDestroyRequested();
-        if (m_id != 0 && Graphics.hasCard) Rlgl.UnloadTexture(m_id);
+        if (m_id != 0 && Graphics.hasCard)
+            Rlgl.UnloadTexture(m_id);
         m_id = 0;
     }
 
     private void Create()
     {
-        if (m_id != 0) return;
+        if (m_id != 0)
+            return;
         // Blank rather than whatever the card's memory held before.
         var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
         m_id = Rlgl.LoadTexture(blank, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -111,6 +122,7 @@ public sealed unsafe class Texture : EngineObject
         Gl.TexParameter(Gl.Texture2D, Gl.WrapX, repeats ? Gl.Repeat : Gl.ToEdge);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapY, repeats ? Gl.Repeat : Gl.ToEdge);
         // Half a step towards the next bigger version: art drawn at half its size stays crisp.
-        if (shrinks) Gl.TexParameter(Gl.Texture2D, Gl.DetailBias, -0.5f);
+        if (shrinks)
+            Gl.TexParameter(Gl.Texture2D, Gl.DetailBias, -0.5f);
     }
 }

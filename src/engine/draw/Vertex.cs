@@ -19,5 +19,6 @@ public struct Vertex(Vector3 position, Vector2 uv, Color32 color)
     internal Color32 effects;
 
     /// <summary>Free for shaders that need more.</summary>
-    public Vector2 uv1, uv2;
+    public Vector2 uv1,
+        uv2;
 }

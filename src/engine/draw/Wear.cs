@@ -6,9 +6,14 @@ namespace Holm.Engine;
 /// </summary>
 internal readonly record struct Wear
 {
-    private static readonly PropertyName s_tint = "_Color", s_gray = "_GrayPhase";
-    private static readonly PropertyName s_highlightOpen = "_HightLightOpen", s_highlight = "_HighlightColor", s_highlightAmount = "_HighlightVal";
-    private static readonly PropertyName s_outlineOpen = "_OutLineOpen", s_outline = "_OutlineColor", s_outlineWidth = "_OutlineWidth";
+    private static readonly PropertyName s_tint = "_Color",
+        s_gray = "_GrayPhase";
+    private static readonly PropertyName s_highlightOpen = "_HightLightOpen",
+        s_highlight = "_HighlightColor",
+        s_highlightAmount = "_HighlightVal";
+    private static readonly PropertyName s_outlineOpen = "_OutLineOpen",
+        s_outline = "_OutlineColor",
+        s_outlineWidth = "_OutlineWidth";
 
     public static readonly Wear Nothing = new() { tint = Color32.white, uvScale = Vector2.one };
 
@@ -29,12 +34,19 @@ internal readonly record struct Wear
 
     public static Wear Of(PropertyBlock values)
     {
-        if (values.count == 0) return Nothing;
+        if (values.count == 0)
+            return Nothing;
         var outlined = values.GetFloat(s_outlineOpen) > 0;
         return Nothing with
         {
             tint = values.Has(s_tint) ? values.GetColor(s_tint) : Color.white,
-            overlay = values.GetFloat(s_highlightOpen) > 0 ? values.GetColor(s_highlight) with { a = values.GetFloat(s_highlightAmount) } : Color.clear,
+            overlay =
+                values.GetFloat(s_highlightOpen) > 0
+                    ? values.GetColor(s_highlight) with
+                    {
+                        a = values.GetFloat(s_highlightAmount),
+                    }
+                    : Color.clear,
             gray = Part(values.GetFloat(s_gray)),
             outline = outlined ? values.GetColor(s_outline) : Color.clear,
             outlineWidth = outlined ? values.GetFloat(s_outlineWidth) : 0,
@@ -42,15 +54,16 @@ internal readonly record struct Wear
     }
 
     /// <summary>A renderer's own wear together with that of the material.</summary>
-    public Wear Over(in Wear material) => this with
-    {
-        tint = Multiply(tint, material.tint),
-        overlay = overlay.a > 0 ? overlay : material.overlay,
-        gray = Math.Max(gray, material.gray),
-        light = material.light,
-        uvOffset = material.uvOffset,
-        uvScale = material.uvScale,
-    };
+    public Wear Over(in Wear material) =>
+        this with
+        {
+            tint = Multiply(tint, material.tint),
+            overlay = overlay.a > 0 ? overlay : material.overlay,
+            gray = Math.Max(gray, material.gray),
+            light = material.light,
+            uvOffset = material.uvOffset,
+            uvScale = material.uvScale,
+        };
 
     public void Apply(Span<Vertex> vertices)
     {
@@ -59,7 +72,8 @@ internal readonly record struct Wear
             vertex.position += shift;
             vertex.uv = uvOffset + Vector2.Scale(vertex.uv, uvScale);
             vertex.color = Multiply(vertex.color, tint);
-            if (overlay.a > 0) vertex.overlay = overlay;
+            if (overlay.a > 0)
+                vertex.overlay = overlay;
             vertex.effects = new Color32(gray, light, plain ? (byte)255 : (byte)0, 0);
         }
     }

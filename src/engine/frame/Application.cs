@@ -19,7 +19,11 @@ public static class Application
     public static string clipboard
     {
         get => s_window?.clipboard ?? "";
-        set { if (s_window is { } window) window.clipboard = value; }
+        set
+        {
+            if (s_window is { } window)
+                window.clipboard = value;
+        }
     }
 
     internal static bool QuitRequested { get; private set; }
@@ -37,7 +41,8 @@ public static class Application
     /// <summary>Shows a web page in the player's browser. Other kinds of addresses could start programs, so they are refused.</summary>
     public static bool OpenAddress(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return false;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            return false;
         try
         {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

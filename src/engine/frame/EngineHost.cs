@@ -24,7 +24,8 @@ public sealed class EngineHost : IDisposable
         GlyphAtlas.shared.Reset();
         Application.Reset(window);
         Screen.Resize(window.size);
-        if (hasSound) Speaker.Open();
+        if (hasSound)
+            Speaker.Open();
     }
 
     public IWindow window { get; }
@@ -51,11 +52,13 @@ public sealed class EngineHost : IDisposable
             var now = clock.Elapsed.TotalSeconds;
             var passed = (float)(now - last);
             last = now;
-            if (pace > 0) passed = pace;
+            if (pace > 0)
+                passed = pace;
             Frame(passed, Math.Min(passed, LongestFrame));
             // A frame that comes early makes the next one wait longer; one that is late is not made up for.
             due = Math.Max(due + 1.0 / Application.targetFrameRate, last);
-            if (due - clock.Elapsed.TotalSeconds is > 0 and var left) window.Rest(TimeSpan.FromSeconds(left));
+            if (due - clock.Elapsed.TotalSeconds is > 0 and var left)
+                window.Rest(TimeSpan.FromSeconds(left));
         }
         return Application.ExitCode;
     }
@@ -63,13 +66,15 @@ public sealed class EngineHost : IDisposable
     /// <summary>Runs one frame, or several, of the given length.</summary>
     public void Step(float deltaTime = 1 / 60f, int frames = 1)
     {
-        for (var i = 0; i < frames; i++) Frame(deltaTime, deltaTime);
+        for (var i = 0; i < frames; i++)
+            Frame(deltaTime, deltaTime);
     }
 
     /// <summary>Ends the world: quit callbacks, then every object goes.</summary>
     public void Dispose()
     {
-        if (!Application.isPlaying) return;
+        if (!Application.isPlaying)
+            return;
         Application.isPlaying = false;
         Callbacks.Quit.Run();
         Scenes.Clear();
@@ -80,7 +85,8 @@ public sealed class EngineHost : IDisposable
         Speaker.Close();
         window.Dispose();
         StoredSettings.Save();
-        if (m_isProgram && Application.RestartRequested) Application.StartAnew();
+        if (m_isProgram && Application.RestartRequested)
+            Application.StartAnew();
     }
 
     private void Frame(float real, float steady)
@@ -101,7 +107,8 @@ public sealed class EngineHost : IDisposable
         Canvas.ForceUpdateCanvases();
         AudioSource.UpdateAll();
         Speaker.Pass(real);
-        if (!window.isMinimized) window.Draw();
+        if (!window.isMinimized)
+            window.Draw();
         m_input.Clear();
     }
 
@@ -109,7 +116,8 @@ public sealed class EngineHost : IDisposable
     {
         var delta = Time.deltaTime;
         Time.deltaTime = Time.fixedDeltaTime;
-        for (m_fixedDue += delta; m_fixedDue >= Time.fixedDeltaTime; m_fixedDue -= Time.fixedDeltaTime) Callbacks.Run(Callbacks.FixedUpdate);
+        for (m_fixedDue += delta; m_fixedDue >= Time.fixedDeltaTime; m_fixedDue -= Time.fixedDeltaTime)
+            Callbacks.Run(Callbacks.FixedUpdate);
         Time.deltaTime = delta;
     }
 

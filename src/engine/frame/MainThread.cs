@@ -15,8 +15,14 @@ public static class MainThread
         // What an action posts waits for the next frame.
         for (var left = s_posted.Count; left > 0 && s_posted.TryDequeue(out var action); left--)
         {
-            try { action(); }
-            catch (Exception e) { EngineLog.Exception(e, "posted to the main thread"); }
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, "posted to the main thread");
+            }
         }
     }
 

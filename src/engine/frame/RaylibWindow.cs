@@ -19,7 +19,8 @@ public sealed unsafe class RaylibWindow : IWindow
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
         Raylib.SetExitKey(KeyboardKey.Null);
         m_painter = new Painter();
         var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
@@ -52,7 +53,8 @@ public sealed unsafe class RaylibWindow : IWindow
     public void Rest(TimeSpan time)
     {
         // A touchpad may press and let go within one frame, so there is no long sleep.
-        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; Thread.Sleep(1)) m_input.Listen();
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time; Thread.Sleep(1))
+            m_input.Listen();
     }
 
     public byte[] Capture()

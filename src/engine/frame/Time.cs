@@ -6,7 +6,8 @@ namespace Holm.Engine;
 public static class Time
 {
     // A float counts frames of a long evening too coarsely, so the sums are kept as doubles.
-    private static double s_time, s_unscaledTime;
+    private static double s_time,
+        s_unscaledTime;
     private static readonly Stopwatch s_watch = Stopwatch.StartNew();
 
     /// <summary>Seconds of play since the start; stops while the scale is 0, and leaves out what a stalled frame took too long.</summary>

@@ -29,7 +29,8 @@ internal sealed class WindowInput
 
     public void HandOver(InputQueue to)
     {
-        foreach (ref readonly var input in m_heard.events) to.Add(input);
+        foreach (ref readonly var input in m_heard.events)
+            to.Add(input);
         m_heard.Clear();
     }
 
@@ -41,16 +42,21 @@ internal sealed class WindowInput
         for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
         {
             var key = (KeyboardKey)pressed;
-            if (Translate(key) == KeyCode.None) continue;
-            if (m_heldKeys.Contains(key)) input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
-            else m_heldKeys.Add(key);
+            if (Translate(key) == KeyCode.None)
+                continue;
+            if (m_heldKeys.Contains(key))
+                input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
+            else
+                m_heldKeys.Add(key);
             input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
         }
         for (var i = heldBefore - 1; i >= 0; i--)
         {
             var key = m_heldKeys[i];
-            if (Raylib.IsKeyPressedRepeat(key)) input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
-            if (Raylib.IsKeyDown(key)) continue;
+            if (Raylib.IsKeyPressedRepeat(key))
+                input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
+            if (Raylib.IsKeyDown(key))
+                continue;
             input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
             m_heldKeys.RemoveAt(i);
         }
@@ -61,39 +67,43 @@ internal sealed class WindowInput
         var mouse = Raylib.GetMousePosition();
         var scale = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
         var at = new Vector2(mouse.X * scale, Raylib.GetRenderHeight() - mouse.Y * scale);
-        if (!at.Equals(m_pointer)) input.Add(new InputEvent(InputKind.PointerMove, position: at));
+        if (!at.Equals(m_pointer))
+            input.Add(new InputEvent(InputKind.PointerMove, position: at));
         m_pointer = at;
         var held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (held != m_pointerHeld) input.Add(new InputEvent(held ? InputKind.PointerDown : InputKind.PointerUp, position: at));
+        if (held != m_pointerHeld)
+            input.Add(new InputEvent(held ? InputKind.PointerDown : InputKind.PointerUp, position: at));
         m_pointerHeld = held;
-        if (Raylib.GetMouseWheelMove() is var notches and not 0) input.Add(new InputEvent(InputKind.Wheel, position: at, amount: notches));
+        if (Raylib.GetMouseWheelMove() is var notches and not 0)
+            input.Add(new InputEvent(InputKind.Wheel, position: at, amount: notches));
     }
 
-    private static KeyCode Translate(KeyboardKey key) => key switch
-    {
-        >= KeyboardKey.A and <= KeyboardKey.Z => KeyCode.A + (key - KeyboardKey.A),
-        >= KeyboardKey.Zero and <= KeyboardKey.Nine => KeyCode.Alpha0 + (key - KeyboardKey.Zero),
-        >= KeyboardKey.F1 and <= KeyboardKey.F12 => KeyCode.F1 + (key - KeyboardKey.F1),
-        KeyboardKey.Backspace => KeyCode.Backspace,
-        KeyboardKey.Tab => KeyCode.Tab,
-        KeyboardKey.Enter or KeyboardKey.KpEnter => KeyCode.Return,
-        KeyboardKey.Escape => KeyCode.Escape,
-        KeyboardKey.Space => KeyCode.Space,
-        KeyboardKey.Delete => KeyCode.Delete,
-        KeyboardKey.Up => KeyCode.UpArrow,
-        KeyboardKey.Down => KeyCode.DownArrow,
-        KeyboardKey.Left => KeyCode.LeftArrow,
-        KeyboardKey.Right => KeyCode.RightArrow,
-        KeyboardKey.Home => KeyCode.Home,
-        KeyboardKey.End => KeyCode.End,
-        KeyboardKey.PageUp => KeyCode.PageUp,
-        KeyboardKey.PageDown => KeyCode.PageDown,
-        KeyboardKey.LeftShift => KeyCode.LeftShift,
-        KeyboardKey.RightShift => KeyCode.RightShift,
-        KeyboardKey.LeftControl or KeyboardKey.LeftSuper => KeyCode.LeftControl,
-        KeyboardKey.RightControl or KeyboardKey.RightSuper => KeyCode.RightControl,
-        KeyboardKey.LeftAlt => KeyCode.LeftAlt,
-        KeyboardKey.RightAlt => KeyCode.RightAlt,
-        _ => KeyCode.None,
-    };
+    private static KeyCode Translate(KeyboardKey key) =>
+        key switch
+        {
+            >= KeyboardKey.A and <= KeyboardKey.Z => KeyCode.A + (key - KeyboardKey.A),
+            >= KeyboardKey.Zero and <= KeyboardKey.Nine => KeyCode.Alpha0 + (key - KeyboardKey.Zero),
+            >= KeyboardKey.F1 and <= KeyboardKey.F12 => KeyCode.F1 + (key - KeyboardKey.F1),
+            KeyboardKey.Backspace => KeyCode.Backspace,
+            KeyboardKey.Tab => KeyCode.Tab,
+            KeyboardKey.Enter or KeyboardKey.KpEnter => KeyCode.Return,
+            KeyboardKey.Escape => KeyCode.Escape,
+            KeyboardKey.Space => KeyCode.Space,
+            KeyboardKey.Delete => KeyCode.Delete,
+            KeyboardKey.Up => KeyCode.UpArrow,
+            KeyboardKey.Down => KeyCode.DownArrow,
+            KeyboardKey.Left => KeyCode.LeftArrow,
+            KeyboardKey.Right => KeyCode.RightArrow,
+            KeyboardKey.Home => KeyCode.Home,
+            KeyboardKey.End => KeyCode.End,
+            KeyboardKey.PageUp => KeyCode.PageUp,
+            KeyboardKey.PageDown => KeyCode.PageDown,
+            KeyboardKey.LeftShift => KeyCode.LeftShift,
+            KeyboardKey.RightShift => KeyCode.RightShift,
+            KeyboardKey.LeftControl or KeyboardKey.LeftSuper => KeyCode.LeftControl,
+            KeyboardKey.RightControl or KeyboardKey.RightSuper => KeyCode.RightControl,
+            KeyboardKey.LeftAlt => KeyCode.LeftAlt,
+            KeyboardKey.RightAlt => KeyCode.RightAlt,
+            _ => KeyCode.None,
+        };
 }

@@ -3,7 +3,10 @@ namespace Holm.Engine;
 /// <summary>A rotation. Euler angles are degrees, applied in the order z, x, y.</summary>
 public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quaternion>
 {
-    public float x = x, y = y, z = z, w = w;
+    public float x = x,
+        y = y,
+        z = z,
+        w = w;
 
     public static Quaternion identity => new(0, 0, 0, 1);
 
@@ -23,7 +26,8 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     public static Quaternion LookRotation(Vector3 forward)
     {
         var f = forward.normalized;
-        if (f.sqrMagnitude == 0) return identity;
+        if (f.sqrMagnitude == 0)
+            return identity;
         var yaw = MathF.Atan2(f.x, f.z) * 180 / MathF.PI;
         var pitch = -MathF.Asin(Math.Clamp(f.y, -1, 1)) * 180 / MathF.PI;
         return Euler(pitch, yaw, 0);
@@ -38,16 +42,23 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         {
             var sinX = Math.Clamp(2 * (w * x - y * z), -1, 1);
             // Looking straight up or down, turning and rolling are the same; all of it counts as turning.
-            if (MathF.Abs(sinX) > 0.99999f) return Degrees(MathF.CopySign(MathF.PI / 2, sinX), MathF.Atan2(2 * (w * y - x * z), 1 - 2 * (y * y + z * z)), 0);
-            return Degrees(MathF.Asin(sinX), MathF.Atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y)), MathF.Atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z)));
+            if (MathF.Abs(sinX) > 0.99999f)
+                return Degrees(MathF.CopySign(MathF.PI / 2, sinX), MathF.Atan2(2 * (w * y - x * z), 1 - 2 * (y * y + z * z)), 0);
+            return Degrees(
+                MathF.Asin(sinX),
+                MathF.Atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y)),
+                MathF.Atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z))
+            );
         }
     }
 
-    public static Quaternion operator *(Quaternion a, Quaternion b) => new(
-        a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
-        a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
-        a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w,
-        a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z);
+    public static Quaternion operator *(Quaternion a, Quaternion b) =>
+        new(
+            a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y,
+            a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
+            a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w,
+            a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z
+        );
 
     public static Vector3 operator *(Quaternion q, Vector3 v)
     {
@@ -57,9 +68,13 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
     }
 
     public readonly bool Equals(Quaternion other) => x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);
-    public readonly override bool Equals(object? other) => other is Quaternion q && Equals(q);
-    public readonly override int GetHashCode() => HashCode.Combine(x, y, z, w);
+
+    public override readonly bool Equals(object? other) => other is Quaternion q && Equals(q);
+
+    public override readonly int GetHashCode() => HashCode.Combine(x, y, z, w);
+
     public static bool operator ==(Quaternion a, Quaternion b) => a.Equals(b);
+
     public static bool operator !=(Quaternion a, Quaternion b) => !a.Equals(b);
 
     private static Vector3 Degrees(float x, float y, float z) => new(Turn(x), Turn(y), Turn(z));

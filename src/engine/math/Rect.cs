@@ -10,6 +10,7 @@ public readonly record struct Rect(float x, float y, float width, float height)
     public Vector2 center => new(x + width / 2, y + height / 2);
 
     public bool Contains(Vector2 point) => point.x >= x && point.x < xMax && point.y >= y && point.y < yMax;
+
     public bool Overlaps(Rect other) => other.x < xMax && other.xMax > x && other.y < yMax && other.yMax > y;
 
     public Rect Intersect(Rect other)

@@ -86,7 +86,8 @@ public sealed record ParticleShape
 
     internal Vector2 Pick()
     {
-        if (box is [var width, var height]) return new Vector2(width * (Random.Shared.NextSingle() - 0.5f), height * (Random.Shared.NextSingle() - 0.5f));
+        if (box is [var width, var height])
+            return new Vector2(width * (Random.Shared.NextSingle() - 0.5f), height * (Random.Shared.NextSingle() - 0.5f));
         var (sin, cos) = MathF.SinCos(arc.Pick() * MathF.PI / 180);
         // Rings further out are longer, so more particles belong there.
         var (inner, outer) = (radius.from * radius.from, radius.to * radius.to);
@@ -100,5 +101,7 @@ public readonly record struct Between(float from, float to)
     public float Pick() => from == to ? from : from + (to - from) * Random.Shared.NextSingle();
 
     internal static Between Read(JsonElement json) =>
-        json.ValueKind == JsonValueKind.Array ? new Between(json[0].GetSingle(), json[1].GetSingle()) : new Between(json.GetSingle(), json.GetSingle());
+        json.ValueKind == JsonValueKind.Array
+            ? new Between(json[0].GetSingle(), json[1].GetSingle())
+            : new Between(json.GetSingle(), json.GetSingle());
 }

@@ -6,7 +6,8 @@ internal readonly ref struct ParticleSpace
     private readonly Placement m_own;
     private readonly Transform? m_space;
     private readonly Placement m_place;
-    private readonly Vector3 m_right, m_up;
+    private readonly Vector3 m_right,
+        m_up;
 
     /// <summary>Without a space of their own particles fly in the world.</summary>
     public ParticleSpace(Transform system, Transform? space)
@@ -26,8 +27,11 @@ internal readonly ref struct ParticleSpace
     public Vector3 Up { get; }
 
     public Vector3 ToWorld(Vector3 position) => m_place.Point(position);
+
     public Vector3 FromOwn(Vector3 point) => m_space == null ? m_own.Point(point) : m_space.InverseTransformPoint(m_own.Point(point));
-    public Vector3 FromOwnDirection(Vector3 direction) => m_space == null ? m_own.Direction(direction) : FromOwn(direction) - FromOwn(default);
+
+    public Vector3 FromOwnDirection(Vector3 direction) =>
+        m_space == null ? m_own.Direction(direction) : FromOwn(direction) - FromOwn(default);
 
     /// <summary>The sides of a particle: turned by its angle, or along its flight and then longer by a share of its speed.</summary>
     public (Vector3 right, Vector3 up) Axes(in Particle particle, float? stretch, ref float height)

@@ -5,7 +5,12 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
 {
     private readonly Particle[] m_particles = new Particle[stream.max];
     private readonly Sprite[] m_sprites = Array.ConvertAll(stream.sprites, Assets.GetSprite);
-    private readonly Material? m_material = stream.blend switch { Blend.Add => Material.additive, Blend.Multiply => Material.multiply, _ => null };
+    private readonly Material? m_material = stream.blend switch
+    {
+        Blend.Add => Material.additive,
+        Blend.Multiply => Material.multiply,
+        _ => null,
+    };
     private int m_count;
     private float m_due;
 
@@ -23,7 +28,8 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
         foreach (ref var particle in Particles)
         {
             particle.age += seconds;
-            if (particle.age >= particle.life) continue;
+            if (particle.age >= particle.life)
+                continue;
             particle.velocity = particle.velocity * kept + pull;
             particle.position += particle.velocity * seconds;
             particle.angle += particle.spin * seconds;
@@ -37,9 +43,11 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
     {
         m_due += stream.rate.Evaluate(from / duration) * (to - from);
         foreach (var burst in stream.bursts)
-            if (burst.at >= from && burst.at < to) m_due += MathF.Round(burst.count.Pick());
+            if (burst.at >= from && burst.at < to)
+                m_due += MathF.Round(burst.count.Pick());
         for (; m_due >= 1; m_due--)
-            if (m_count < m_particles.Length) m_particles[m_count++] = Bear(space);
+            if (m_count < m_particles.Length)
+                m_particles[m_count++] = Bear(space);
     }
 
     public void Draw(DrawList list, in ParticleSpace space, Material? material)
@@ -56,7 +64,16 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
             // An empty edge is cut off, so the corners may lie further in on one side than on the other.
             var area = sprite?.Inside(new Rect(-1, -1, 2, 2)) ?? new Rect(-1, -1, 2, 2);
             var (left, over, low, high) = (middle + right * area.x, middle + right * area.xMax, up * area.y, up * area.yMax);
-            list.AddQuad(sprite?.texture, material ?? m_material, sprite?.uv ?? default, color, left + low, left + high, over + high, over + low);
+            list.AddQuad(
+                sprite?.texture,
+                material ?? m_material,
+                sprite?.uv ?? default,
+                color,
+                left + low,
+                left + high,
+                over + high,
+                over + low
+            );
         }
     }
 
@@ -77,5 +94,6 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
         };
     }
 
-    private static float AngleOf(Vector2 place) => place == Vector2.zero ? 360 * Random.Shared.NextSingle() : MathF.Atan2(place.y, place.x) * 180 / MathF.PI;
+    private static float AngleOf(Vector2 place) =>
+        place == Vector2.zero ? 360 * Random.Shared.NextSingle() : MathF.Atan2(place.y, place.x) * 180 / MathF.PI;
 }

@@ -3,11 +3,15 @@ namespace Holm.Engine;
 /// <summary>One particle. Its place and speed are in the space that the system simulates in.</summary>
 public struct Particle
 {
-    public Vector3 position, velocity;
+    public Vector3 position,
+        velocity;
 
     /// <summary>Seconds lived, and those it will live in all.</summary>
-    public float age, life;
-    public float size, angle, spin;
+    public float age,
+        life;
+    public float size,
+        angle,
+        spin;
     public Color32 tint;
     internal int Look;
 }
@@ -17,8 +21,11 @@ public sealed class ParticleSystem : Renderer
 {
     private const float WarmUpStep = 1 / 30f;
 
-    [NotCloned] private ParticleStreamRun[] m_streams = [];
-    [NotCloned] private float m_time;
+    [NotCloned]
+    private ParticleStreamRun[] m_streams = [];
+
+    [NotCloned]
+    private float m_time;
     private ParticleEffect? m_effect;
 
     public ParticleEffect? effect
@@ -28,7 +35,8 @@ public sealed class ParticleSystem : Renderer
         {
             m_effect = value;
             m_streams = value is null ? [] : Array.ConvertAll(value.streams, static stream => new ParticleStreamRun(stream));
-            if (!isEmitting) return;
+            if (!isEmitting)
+                return;
             isEmitting = false;
             Play(false);
         }
@@ -56,7 +64,8 @@ public sealed class ParticleSystem : Renderer
         get
         {
             var count = 0;
-            foreach (var stream in m_streams) count += stream.Particles.Length;
+            foreach (var stream in m_streams)
+                count += stream.Particles.Length;
             return count;
         }
     }
@@ -73,38 +82,47 @@ public sealed class ParticleSystem : Renderer
             isEmitting = true;
             m_time = 0;
             if (m_effect is { prewarm: true, loop: true } looped && particleCount == 0)
-                for (var t = 0f; t < looped.duration; t += WarmUpStep) Advance(WarmUpStep);
+                for (var t = 0f; t < looped.duration; t += WarmUpStep)
+                    Advance(WarmUpStep);
         }
-        if (withChildren) ForChildren(transform, static system => system.Play(false));
+        if (withChildren)
+            ForChildren(transform, static system => system.Play(false));
     }
 
     /// <summary>Nothing more is born; what lives goes on to its end.</summary>
     public void Stop(bool withChildren = true)
     {
         isEmitting = false;
-        if (withChildren) ForChildren(transform, static system => system.Stop(false));
+        if (withChildren)
+            ForChildren(transform, static system => system.Stop(false));
     }
 
     public void Clear(bool withChildren = true)
     {
-        foreach (var stream in m_streams) stream.Clear();
-        if (withChildren) ForChildren(transform, static system => system.Clear(false));
+        foreach (var stream in m_streams)
+            stream.Clear();
+        if (withChildren)
+            ForChildren(transform, static system => system.Clear(false));
     }
 
     /// <summary>Lets time pass for it by hand, besides what the frames do.</summary>
     public void Simulate(float seconds, bool withChildren = true)
     {
         Advance(seconds);
-        if (!withChildren) return;
-        foreach (var child in transform) SimulateBelow(child, seconds);
+        if (!withChildren)
+            return;
+        foreach (var child in transform)
+            SimulateBelow(child, seconds);
     }
 
     protected internal override void OnEnable()
     {
         base.OnEnable();
         // A clone has the effect, but no particles of its own yet.
-        if (m_effect is { } known && m_streams.Length == 0) effect = known;
-        if (playOnEnable) Play(false);
+        if (m_effect is { } known && m_streams.Length == 0)
+            effect = known;
+        if (playOnEnable)
+            Play(false);
     }
 
     protected internal override void OnDisable()
@@ -116,44 +134,59 @@ public sealed class ParticleSystem : Renderer
 
     protected internal override void LateUpdate()
     {
-        if (isPlaying) Advance((useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime) * simulationSpeed);
+        if (isPlaying)
+            Advance((useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime) * simulationSpeed);
     }
 
     protected internal override void Draw(DrawList list)
     {
-        foreach (var stream in m_streams) stream.Draw(list, SpaceOf(stream), sharedMaterial);
+        foreach (var stream in m_streams)
+            stream.Draw(list, SpaceOf(stream), sharedMaterial);
     }
 
     private void Advance(float seconds)
     {
-        if (m_effect is not { } playing || seconds <= 0) return;
+        if (m_effect is not { } playing || seconds <= 0)
+            return;
         var (from, to) = (m_time, m_time + seconds);
         m_time = playing.loop ? to % playing.duration : to;
         foreach (var stream in m_streams)
         {
             var space = SpaceOf(stream);
             stream.Move(seconds, space);
-            if (!isEmitting || !emission) continue;
+            if (!isEmitting || !emission)
+                continue;
             stream.Emit(from, Math.Min(to, playing.duration), playing.duration, space);
-            if (playing.loop && to >= playing.duration) stream.Emit(0, m_time, playing.duration, space);
+            if (playing.loop && to >= playing.duration)
+                stream.Emit(0, m_time, playing.duration, space);
         }
-        if (!playing.loop && to >= playing.duration) isEmitting = false;
+        if (!playing.loop && to >= playing.duration)
+            isEmitting = false;
     }
 
-    private ParticleSpace SpaceOf(ParticleStreamRun stream) => new(transform, customSpace != null ? customSpace : stream.IsLocal ? transform : null);
+    private ParticleSpace SpaceOf(ParticleStreamRun stream) =>
+        new(
+            transform,
+            customSpace != null ? customSpace
+                : stream.IsLocal ? transform
+                : null
+        );
 
     private static void ForChildren(Transform above, Action<ParticleSystem> action)
     {
         foreach (var child in above)
         {
-            if (child.GetComponent<ParticleSystem>() is { } system) action(system);
+            if (child.GetComponent<ParticleSystem>() is { } system)
+                action(system);
             ForChildren(child, action);
         }
     }
 
     private static void SimulateBelow(Transform at, float seconds)
     {
-        if (at.GetComponent<ParticleSystem>() is { isActiveAndEnabled: true } system) system.Advance(seconds);
-        foreach (var child in at) SimulateBelow(child, seconds);
+        if (at.GetComponent<ParticleSystem>() is { isActiveAndEnabled: true } system)
+            system.Advance(seconds);
+        foreach (var child in at)
+            SimulateBelow(child, seconds);
     }
 }

@@ -12,9 +12,11 @@ public abstract class Collider : Behaviour
     public bool isTrigger { get; set; }
 
     internal abstract Solid GetSolid();
+
     private protected Solid Round(Vector3 half, float radius) => new(transform.TransformPoint(center), transform.rotation, half, radius);
 
     protected internal override void OnEnable() => All.Add(this);
+
     protected internal override void OnDisable() => All.Remove(this);
 }
 

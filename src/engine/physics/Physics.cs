@@ -1,7 +1,12 @@
 namespace Holm.Engine;
 
 /// <summary>Whether a cast stops at colliders that only mark a zone; it does unless they are ignored.</summary>
-public enum QueryTriggerInteraction { UseGlobal, Ignore, Collide }
+public enum QueryTriggerInteraction
+{
+    UseGlobal,
+    Ignore,
+    Collide,
+}
 
 /// <summary>Where a cast met a collider: the point on its surface, the direction out of it, and the way travelled.</summary>
 public readonly record struct RaycastHit(Collider collider, Vector3 point, Vector3 normal, float distance)
@@ -16,9 +21,14 @@ public static class Physics
 
     private const float Near = 1e-4f;
 
-    public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance = float.PositiveInfinity,
-        int layerMask = AllLayers, QueryTriggerInteraction triggers = QueryTriggerInteraction.UseGlobal) =>
-        SphereCast(origin, 0, direction, out hit, maxDistance, layerMask, triggers);
+    public static bool Raycast(
+        Vector3 origin,
+        Vector3 direction,
+        out RaycastHit hit,
+        float maxDistance = float.PositiveInfinity,
+        int layerMask = AllLayers,
+        QueryTriggerInteraction triggers = QueryTriggerInteraction.UseGlobal
+    ) => SphereCast(origin, 0, direction, out hit, maxDistance, layerMask, triggers);
 
     public static bool Raycast(Ray ray, out RaycastHit hit, float maxDistance = float.PositiveInfinity, int layerMask = AllLayers) =>
         SphereCast(ray.origin, 0, ray.direction, out hit, maxDistance, layerMask);
@@ -27,15 +37,24 @@ public static class Physics
         SphereCast(start, 0, end - start, out hit, Vector3.Distance(start, end), layerMask);
 
     /// <summary>Moves a ball along a direction; the distance is the way of its middle.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RaycastHit hit, float maxDistance = float.PositiveInfinity,
-        int layerMask = AllLayers, QueryTriggerInteraction triggers = QueryTriggerInteraction.UseGlobal)
+    public static bool SphereCast(
+        Vector3 origin,
+        float radius,
+        Vector3 direction,
+        out RaycastHit hit,
+        float maxDistance = float.PositiveInfinity,
+        int layerMask = AllLayers,
+        QueryTriggerInteraction triggers = QueryTriggerInteraction.UseGlobal
+    )
     {
         hit = default;
         var ray = new Ray(origin, direction);
         foreach (var collider in Collider.All)
         {
-            if ((layerMask >> collider.sceneObject.layer & 1) == 0 || collider.isTrigger && triggers == QueryTriggerInteraction.Ignore) continue;
-            if (!Meet(ray, radius, collider.GetSolid(), maxDistance, out var distance, out var normal)) continue;
+            if ((layerMask >> collider.sceneObject.layer & 1) == 0 || collider.isTrigger && triggers == QueryTriggerInteraction.Ignore)
+                continue;
+            if (!Meet(ray, radius, collider.GetSolid(), maxDistance, out var distance, out var normal))
+                continue;
             maxDistance = distance;
             hit = new RaycastHit(collider, ray.GetPoint(distance) - normal * radius, normal, distance);
         }
@@ -52,9 +71,12 @@ public static class Physics
             var way = solid.From(ray.GetPoint(distance));
             var gap = way.magnitude - solid.radius - radius;
             // On the surface of a box hardly any way is left to tell a direction by; the step before knows it.
-            if (way.magnitude > 10 * Near) normal = way.normalized;
-            if (gap <= Near) return step > 0;
-            if (Vector3.Dot(way, ray.direction) >= 0) return false;
+            if (way.magnitude > 10 * Near)
+                normal = way.normalized;
+            if (gap <= Near)
+                return step > 0;
+            if (Vector3.Dot(way, ray.direction) >= 0)
+                return false;
             distance += gap;
         }
         return false;

@@ -4,7 +4,12 @@ using System.Runtime.InteropServices;
 namespace Holm.Engine;
 
 /// <summary>How the machine reaches the network: not at all, over a mobile carrier, or by cable and Wi-Fi.</summary>
-public enum NetworkKind { None, Carrier, Local }
+public enum NetworkKind
+{
+    None,
+    Carrier,
+    Local,
+}
 
 /// <summary>The machine the game runs on.</summary>
 public static unsafe partial class Device
@@ -16,7 +21,8 @@ public static unsafe partial class Device
     {
         get
         {
-            if (StoredSettings.GetString(IdKey) is { Length: > 0 } known) return known;
+            if (StoredSettings.GetString(IdKey) is { Length: > 0 } known)
+                return known;
             var made = Guid.NewGuid().ToString("N");
             StoredSettings.Set(IdKey, made);
             StoredSettings.Save();
@@ -38,8 +44,13 @@ public static unsafe partial class Device
             var kind = NetworkKind.None;
             foreach (var card in NetworkInterface.GetAllNetworkInterfaces())
             {
-                if (card.OperationalStatus != OperationalStatus.Up || card.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel) continue;
-                if (card.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2)) return NetworkKind.Local;
+                if (
+                    card.OperationalStatus != OperationalStatus.Up
+                    || card.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel
+                )
+                    continue;
+                if (card.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
+                    return NetworkKind.Local;
                 kind = NetworkKind.Carrier;
             }
             return kind;
@@ -49,8 +60,14 @@ public static unsafe partial class Device
     private static string ReadModel()
     {
         const string product = "/sys/devices/virtual/dmi/id/product_name";
-        try { return File.Exists(product) ? File.ReadAllText(product).Trim() : RuntimeInformation.OSDescription; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return RuntimeInformation.OSDescription; }
+        try
+        {
+            return File.Exists(product) ? File.ReadAllText(product).Trim() : RuntimeInformation.OSDescription;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return RuntimeInformation.OSDescription;
+        }
     }
 
     // The runtime works without culture data, so it can't be asked.
@@ -64,7 +81,8 @@ public static unsafe partial class Device
         foreach (var variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         {
             var locale = (Environment.GetEnvironmentVariable(variable) ?? "").Split('.', '@')[0];
-            if (locale is not ("" or "C" or "POSIX")) return locale.Replace('_', '-');
+            if (locale is not ("" or "C" or "POSIX"))
+                return locale.Replace('_', '-');
         }
         return "en";
     }

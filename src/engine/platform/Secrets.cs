@@ -10,7 +10,8 @@ namespace Holm.Engine;
 public static class Secrets
 {
     private const string Mark = "sealed:";
-    private const int NonceSize = 12, TagSize = 16;
+    private const int NonceSize = 12,
+        TagSize = 16;
 
     /// <summary>Whether a text came from Protect.</summary>
     public static bool IsProtected(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
@@ -30,7 +31,8 @@ public static class Secrets
     public static string? Unprotect(string text)
     {
         var box = new byte[text.Length];
-        if (!IsProtected(text) || !Convert.TryFromBase64String(text[Mark.Length..], box, out var length) || length < NonceSize + TagSize) return null;
+        if (!IsProtected(text) || !Convert.TryFromBase64String(text[Mark.Length..], box, out var length) || length < NonceSize + TagSize)
+            return null;
         var plain = new byte[length - NonceSize - TagSize];
         using var aes = new AesGcm(ReadKey(), TagSize);
         try
@@ -47,7 +49,8 @@ public static class Secrets
     private static byte[] ReadKey()
     {
         var path = Path.Combine(UserData.folder, "secret.key");
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: 32 } key) return key;
+        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: 32 } key)
+            return key;
         key = RandomNumberGenerator.GetBytes(32);
         UserData.Write(path, key, isSecret: true);
         return key;

@@ -14,11 +14,17 @@ public static class StoredSettings
     private static SortedDictionary<string, string> Values => s_values ??= Read();
 
     public static bool Has(string key) => Values.ContainsKey(key);
+
     public static string GetString(string key, string missing = "") => Values.GetValueOrDefault(key, missing);
-    public static int GetInt(string key, int missing = 0) => int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
-    public static float GetFloat(string key, float missing = 0) => float.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public static int GetInt(string key, int missing = 0) =>
+        int.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
+
+    public static float GetFloat(string key, float missing = 0) =>
+        float.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : missing;
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
     public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, string value)
@@ -31,7 +37,8 @@ public static class StoredSettings
 
     public static void Save()
     {
-        if (!s_isChanged) return;
+        if (!s_isChanged)
+            return;
         UserData.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable));
         s_isChanged = false;
     }
@@ -41,7 +48,8 @@ public static class StoredSettings
 
     private static SortedDictionary<string, string> Read()
     {
-        if (!File.Exists(FilePath)) return [];
+        if (!File.Exists(FilePath))
+            return [];
         try
         {
             return JsonSerializer.Deserialize<SortedDictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];

@@ -9,7 +9,8 @@ public static class UserData
         get
         {
             var path = Environment.GetEnvironmentVariable("HOLM_DATA");
-            if (string.IsNullOrEmpty(path)) path = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Holm");
+            if (string.IsNullOrEmpty(path))
+                path = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Holm");
             return Directory.CreateDirectory(path).FullName;
         }
     }
@@ -19,7 +20,8 @@ public static class UserData
     {
         var draft = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (isSecret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var stream = new FileStream(draft, options))
         {
             stream.Write(content);

@@ -9,13 +9,17 @@ public sealed class WebForm
     private readonly List<(string name, byte[] content, string fileName, string type)> m_files = [];
 
     public void Add(string name, string value) => m_fields.Add(new(name, value));
-    public void Add(string name, byte[] content, string fileName, string type = "application/octet-stream") => m_files.Add((name, content, fileName, type));
+
+    public void Add(string name, byte[] content, string fileName, string type = "application/octet-stream") =>
+        m_files.Add((name, content, fileName, type));
 
     internal HttpContent ToContent()
     {
-        if (m_files.Count == 0) return new FormUrlEncodedContent(m_fields);
+        if (m_files.Count == 0)
+            return new FormUrlEncodedContent(m_fields);
         var parts = new MultipartFormDataContent();
-        foreach (var (name, value) in m_fields) parts.Add(new StringContent(value), Quote(name));
+        foreach (var (name, value) in m_fields)
+            parts.Add(new StringContent(value), Quote(name));
         foreach (var (name, content, fileName, type) in m_files)
         {
             var part = new ByteArrayContent(content);

@@ -17,8 +17,11 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
     private volatile float m_progress;
 
     public static WebRequest Get(string url) => new("GET", url);
+
     public static WebRequest Post(string url, WebForm? form = null) => new("POST", url) { m_body = form?.ToContent() };
-    public static WebRequest Post(string url, byte[] body, string type) => new("POST", url) { m_body = new ByteArrayContent(body) { Headers = { { "Content-Type", type } } } };
+
+    public static WebRequest Post(string url, byte[] body, string type) =>
+        new("POST", url) { m_body = new ByteArrayContent(body) { Headers = { { "Content-Type", type } } } };
 
     public string url { get; } = url;
 
@@ -43,9 +46,11 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
 
     public WebRequest Send()
     {
-        if (m_isSent) throw new InvalidOperationException("a request can be sent once");
+        if (m_isSent)
+            throw new InvalidOperationException("a request can be sent once");
         m_isSent = true;
-        if (timeout > 0) m_cancel.CancelAfter(TimeSpan.FromSeconds(timeout));
+        if (timeout > 0)
+            m_cancel.CancelAfter(TimeSpan.FromSeconds(timeout));
         Task.Run(Run);
         return this;
     }
@@ -59,7 +64,8 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
         try
         {
             (code, answer) = await Fetch();
-            if (code >= 400) problem = $"the server answered {code}";
+            if (code >= 400)
+                problem = $"the server answered {code}";
         }
         catch (OperationCanceledException)
         {
@@ -78,22 +84,27 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
 
     private async Task<(int code, byte[] answer)> Fetch()
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address)) throw new UriFormatException($"'{url}' is no address");
-        if (address is { IsFile: true, IsUnc: false }) return (200, await File.ReadAllBytesAsync(address.LocalPath, m_cancel.Token));
-        if (address.Scheme is not ("http" or "https")) throw new NotSupportedException($"addresses of the kind '{address.Scheme}' aren't opened");
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
+            throw new UriFormatException($"'{url}' is no address");
+        if (address is { IsFile: true, IsUnc: false })
+            return (200, await File.ReadAllBytesAsync(address.LocalPath, m_cancel.Token));
+        if (address.Scheme is not ("http" or "https"))
+            throw new NotSupportedException($"addresses of the kind '{address.Scheme}' aren't opened");
 
         using var request = new HttpRequestMessage(new HttpMethod(method), address) { Content = m_body };
         foreach (var (name, value) in m_headers)
-            if (!request.Headers.TryAddWithoutValidation(name, value)) m_body?.Headers.TryAddWithoutValidation(name, value);
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                m_body?.Headers.TryAddWithoutValidation(name, value);
         using var response = await s_client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, m_cancel.Token);
         var total = response.Content.Headers.ContentLength ?? 0;
         using var answer = new MemoryStream((int)Math.Min(total, 1 << 20));
         await using var stream = await response.Content.ReadAsStreamAsync(m_cancel.Token);
         var part = new byte[16384];
-        for (int count; (count = await stream.ReadAsync(part, m_cancel.Token)) > 0;)
+        for (int count; (count = await stream.ReadAsync(part, m_cancel.Token)) > 0; )
         {
             answer.Write(part, 0, count);
-            if (total > 0) m_progress = (float)answer.Length / total;
+            if (total > 0)
+                m_progress = (float)answer.Length / total;
         }
         return ((int)response.StatusCode, answer.ToArray());
     }

@@ -5,12 +5,26 @@ namespace Holm.Engine;
 /// <summary>Who wants to be called in each part of a frame. An object without such a component costs a frame nothing.</summary>
 internal static class Callbacks
 {
-    public static readonly CallbackList Start = new(nameof(Behaviour.Start), static b => { b.Started = true; b.Start(); }, once: true);
+    public static readonly CallbackList Start = new(
+        nameof(Behaviour.Start),
+        static b =>
+        {
+            b.Started = true;
+            b.Start();
+        },
+        once: true
+    );
     public static readonly CallbackList FixedUpdate = new(nameof(Behaviour.FixedUpdate), static b => b.FixedUpdate());
     public static readonly CallbackList Update = new(nameof(Behaviour.Update), static b => b.Update());
     public static readonly CallbackList LateUpdate = new(nameof(Behaviour.LateUpdate), static b => b.LateUpdate());
-    public static readonly CallbackList Focus = new(nameof(Behaviour.OnApplicationFocus), static b => b.OnApplicationFocus(Application.isFocused));
-    public static readonly CallbackList Pause = new(nameof(Behaviour.OnApplicationPause), static b => b.OnApplicationPause(Application.isPaused));
+    public static readonly CallbackList Focus = new(
+        nameof(Behaviour.OnApplicationFocus),
+        static b => b.OnApplicationFocus(Application.isFocused)
+    );
+    public static readonly CallbackList Pause = new(
+        nameof(Behaviour.OnApplicationPause),
+        static b => b.OnApplicationPause(Application.isPaused)
+    );
     public static readonly CallbackList Quit = new(nameof(Behaviour.OnApplicationQuit), static b => b.OnApplicationQuit());
 
     private static readonly CallbackList[] s_lists = [Start, FixedUpdate, Update, LateUpdate, Focus, Pause, Quit];
@@ -21,19 +35,22 @@ internal static class Callbacks
         if (!s_wanted.TryGetValue(behaviour.GetType(), out var lists))
             s_wanted[behaviour.GetType()] = lists = Array.FindAll(s_lists, list => list.IsWantedBy(behaviour.GetType()));
         foreach (var list in lists)
-            if (list != Start || !behaviour.Started) list.Add(behaviour);
+            if (list != Start || !behaviour.Started)
+                list.Add(behaviour);
     }
 
     /// <summary>One part of the frame: whoever is new starts first, those that a start creates included.</summary>
     public static void Run(CallbackList list)
     {
-        while (Start.count > 0) Start.Run();
+        while (Start.count > 0)
+            Start.Run();
         list.Run();
     }
 
     public static void Clear()
     {
-        foreach (var list in s_lists) list.Clear();
+        foreach (var list in s_lists)
+            list.Clear();
     }
 }
 
@@ -68,7 +85,11 @@ internal sealed class CallbackList(string name, Action<Behaviour> call, bool onc
 
     public bool IsWantedBy(Type type) =>
         type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Any(method => method.Name == name && method.DeclaringType != typeof(Behaviour) && method.GetBaseDefinition().DeclaringType == typeof(Behaviour));
+            .Any(method =>
+                method.Name == name
+                && method.DeclaringType != typeof(Behaviour)
+                && method.GetBaseDefinition().DeclaringType == typeof(Behaviour)
+            );
 
     /// <summary>Calls all that were here when it began; those that join meanwhile wait for the next time.</summary>
     public void Run()
@@ -78,8 +99,10 @@ internal sealed class CallbackList(string name, Action<Behaviour> call, bool onc
         for (var i = 0; i < end; i++)
         {
             var entry = m_entries[i];
-            if (entry.behaviour.SwitchCount != entry.switchCount) continue;
-            if (!once) m_entries[kept++] = entry;
+            if (entry.behaviour.SwitchCount != entry.switchCount)
+                continue;
+            if (!once)
+                m_entries[kept++] = entry;
             Call(entry.behaviour);
         }
         m_entries.RemoveRange(kept, end - kept);
@@ -91,11 +114,13 @@ internal sealed class CallbackList(string name, Action<Behaviour> call, bool onc
         try
         {
             call(behaviour);
-            if (m_failing.Count > 0) m_failing.Remove(behaviour);
+            if (m_failing.Count > 0)
+                m_failing.Remove(behaviour);
         }
         catch (Exception e)
         {
-            if (m_failing.Add(behaviour)) EngineLog.Exception(e, behaviour.Place);
+            if (m_failing.Add(behaviour))
+                EngineLog.Exception(e, behaviour.Place);
         }
     }
 }

@@ -14,11 +14,17 @@ public abstract class Component : EngineObject
         set => sceneObject.name = value;
     }
 
-    public T? GetComponent<T>() where T : class => sceneObject.GetComponent<T>();
-    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class => sceneObject.GetComponentInChildren<T>(includeInactive);
-    public T? GetComponentInParent<T>() where T : class => sceneObject.GetComponentInParent<T>();
+    public T? GetComponent<T>()
+        where T : class => sceneObject.GetComponent<T>();
+
+    public T? GetComponentInChildren<T>(bool includeInactive = false)
+        where T : class => sceneObject.GetComponentInChildren<T>(includeInactive);
+
+    public T? GetComponentInParent<T>()
+        where T : class => sceneObject.GetComponentInParent<T>();
 
     private protected override void OnDestroyRequested() => sceneObject.RemoveComponent(this);
+
     internal void MarkDestroyed() => IsDestroyed = true;
 }
 
@@ -31,15 +37,20 @@ public abstract class Component : EngineObject
 public abstract class Behaviour : Component
 {
     private bool m_enabled = true;
-    [NotCloned] private bool m_created;
-    [NotCloned] private bool m_running;
+
+    [NotCloned]
+    private bool m_created;
+
+    [NotCloned]
+    private bool m_running;
 
     public bool enabled
     {
         get => m_enabled;
         set
         {
-            if (m_enabled == value) return;
+            if (m_enabled == value)
+                return;
             m_enabled = value;
             SyncRunning();
         }
@@ -49,28 +60,44 @@ public abstract class Behaviour : Component
 
     /// <summary>Runs the first step at once and one more each frame, until the steps end, the handle is stopped or the object is switched off.</summary>
     public Routine StartRoutine(IEnumerator steps) => Routine.Start(this, steps);
+
     public void StopRoutine(Routine? routine) => routine?.Stop();
+
     public void StopAllRoutines() => Routine.StopAll(this);
 
     protected internal virtual void OnCreate() { }
+
     protected internal virtual void OnEnable() { }
+
     protected internal virtual void Start() { }
+
     protected internal virtual void FixedUpdate() { }
+
     protected internal virtual void Update() { }
+
     protected internal virtual void LateUpdate() { }
+
     protected internal virtual void OnDisable() { }
+
     protected internal virtual void OnDestroy() { }
+
     protected internal virtual void OnApplicationFocus(bool focus) { }
+
     protected internal virtual void OnApplicationPause(bool pause) { }
+
     protected internal virtual void OnApplicationQuit() { }
 
     /// <summary>Counts how often it was switched on or off, so that a list of callbacks knows its outdated entries.</summary>
-    [field: NotCloned] internal int SwitchCount { get; private set; }
-    [field: NotCloned] internal bool Started { get; set; }
+    [field: NotCloned]
+    internal int SwitchCount { get; private set; }
+
+    [field: NotCloned]
+    internal bool Started { get; set; }
 
     internal void BeginLife()
     {
-        if (m_created) return;
+        if (m_created)
+            return;
         Guarded(static b => b.OnCreate());
         m_created = true;
         SyncRunning();
@@ -80,17 +107,20 @@ public abstract class Behaviour : Component
     internal void SyncRunning()
     {
         var shouldRun = m_created && m_enabled && !IsDestroyed && sceneObject.activeInHierarchy;
-        if (shouldRun == m_running) return;
+        if (shouldRun == m_running)
+            return;
         m_running = shouldRun;
         SwitchCount++;
-        if (shouldRun) Callbacks.Join(this);
+        if (shouldRun)
+            Callbacks.Join(this);
         Guarded(shouldRun ? static b => b.OnEnable() : static b => b.OnDisable());
     }
 
     /// <summary>The last two callbacks, once, while everything around it still exists.</summary>
     internal void EndLife()
     {
-        if (!m_created) return;
+        if (!m_created)
+            return;
         m_created = false;
         SyncRunning();
         Guarded(static b => b.OnDestroy());
@@ -98,8 +128,14 @@ public abstract class Behaviour : Component
 
     internal void Guarded(Action<Behaviour> callback)
     {
-        try { callback(this); }
-        catch (Exception e) { EngineLog.Exception(e, Place); }
+        try
+        {
+            callback(this);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, Place);
+        }
     }
 
     /// <summary>Whose callback it was, for the log.</summary>

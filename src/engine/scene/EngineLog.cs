@@ -1,7 +1,13 @@
 namespace Holm.Engine;
 
 /// <summary>How serious an entry is, the worst last.</summary>
-public enum LogKind { Info, Warning, Error, Exception }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}
 
 /// <summary>One thing worth telling a developer; the stack is empty unless something went wrong.</summary>
 public readonly record struct LogEntry(LogKind kind, string text, string stack);
@@ -13,7 +19,9 @@ public static class EngineLog
     public static event Action<LogEntry>? Logged;
 
     public static void Info(string text) => Write(new LogEntry(LogKind.Info, text, ""));
+
     public static void Warning(string text) => Write(new LogEntry(LogKind.Warning, text, ""));
+
     public static void Error(string text) => Write(new LogEntry(LogKind.Error, text, Environment.StackTrace));
 
     /// <summary>Reports what a callback threw; the place says whose callback it was.</summary>
@@ -25,9 +33,16 @@ public static class EngineLog
         if (Logged is { } listeners)
         {
             // A listener that fails must not take down the frame that reports to it, nor report to itself again.
-            try { listeners(entry); }
-            catch (Exception e) { Console.Error.WriteLine($"a log listener failed: {e}"); }
+            try
+            {
+                listeners(entry);
+            }
+            catch (Exception e)
+            {
+                Console.Error.WriteLine($"a log listener failed: {e}");
+            }
         }
-        else if (entry.kind >= LogKind.Error) Console.Error.WriteLine($"{entry.text}\n{entry.stack}");
+        else if (entry.kind >= LogKind.Error)
+            Console.Error.WriteLine($"{entry.text}\n{entry.stack}");
     }
 }

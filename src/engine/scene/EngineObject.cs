@@ -18,7 +18,8 @@ public abstract class EngineObject
     /// <summary>Destroys a scene object with all below it, or a component, at once.</summary>
     public static void Destroy(EngineObject? target)
     {
-        if (target != null) target.OnDestroyRequested();
+        if (target != null)
+            target.OnDestroyRequested();
     }
 
     private protected virtual void OnDestroyRequested() => IsDestroyed = true;
@@ -27,7 +28,11 @@ public abstract class EngineObject
         ReferenceEquals(a, b) || (a is null || a.IsDestroyed) && (b is null || b.IsDestroyed);
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
-    public override bool Equals(object? other) => ReferenceEquals(this, other) || IsDestroyed && (other is null || other is EngineObject { IsDestroyed: true });
+
+    public override bool Equals(object? other) =>
+        ReferenceEquals(this, other) || IsDestroyed && (other is null || other is EngineObject { IsDestroyed: true });
+
     public override int GetHashCode() => m_id;
+
     public override string ToString() => $"{name} ({GetType().Name})";
 }

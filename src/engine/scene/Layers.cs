@@ -8,13 +8,15 @@ public static class Layers
     /// <summary>Names the layers in the order of their numbers, in place of those before.</summary>
     public static void Define(params ReadOnlySpan<string> names)
     {
-        if (names.Length > 32) throw new ArgumentException($"{names.Length} layers; a mask has room for 32");
+        if (names.Length > 32)
+            throw new ArgumentException($"{names.Length} layers; a mask has room for 32");
         s_names.Clear();
         s_names.AddRange(names);
     }
 
     /// <summary>The layer's number, or -1 when no layer has that name.</summary>
     public static int Find(string name) => s_names.IndexOf(name);
+
     public static string NameOf(int layer) => layer >= 0 && layer < s_names.Count ? s_names[layer] : "";
 
     /// <summary>A bit for each of the named layers.</summary>
@@ -22,7 +24,8 @@ public static class Layers
     {
         var mask = 0;
         foreach (var name in names)
-            if (Find(name) is var layer and >= 0) mask |= 1 << layer;
+            if (Find(name) is var layer and >= 0)
+                mask |= 1 << layer;
         return mask;
     }
 }

@@ -38,7 +38,8 @@ public sealed class Routine : IWait
     private readonly int m_activeTurn;
     private readonly Stack<IEnumerator> m_steps = new();
     private IWait? m_wait;
-    private float m_until, m_realUntil;
+    private float m_until,
+        m_realUntil;
     private int m_steppedAt = -1;
 
     private Routine(Behaviour host, IEnumerator steps)
@@ -49,12 +50,14 @@ public sealed class Routine : IWait
     }
 
     public bool isDone { get; private set; }
+
     public void Stop() => isDone = true;
 
     internal static Routine Start(Behaviour host, IEnumerator steps)
     {
         var routine = new Routine(host, steps);
-        if (!host.sceneObject.activeInHierarchy) EngineLog.Warning($"{host.Place} is switched off and can't start a routine");
+        if (!host.sceneObject.activeInHierarchy)
+            EngineLog.Warning($"{host.Place} is switched off and can't start a routine");
         s_running.Add(routine);
         routine.Advance();
         return routine;
@@ -63,13 +66,15 @@ public sealed class Routine : IWait
     internal static void StopAll(Behaviour host)
     {
         foreach (var routine in s_running)
-            if (ReferenceEquals(routine.m_host, host)) routine.Stop();
+            if (ReferenceEquals(routine.m_host, host))
+                routine.Stop();
     }
 
     internal static void RunAll()
     {
         var end = s_running.Count;
-        for (var i = 0; i < end; i++) s_running[i].Advance();
+        for (var i = 0; i < end; i++)
+            s_running[i].Advance();
         s_running.RemoveAll(static routine => routine.isDone);
     }
 
@@ -78,11 +83,14 @@ public sealed class Routine : IWait
     private void Advance()
     {
         // An object that was switched off and on again, as one out of a pool, doesn't go on with what it did before.
-        if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy || m_host.sceneObject.ActiveTurn != m_activeTurn) Stop();
-        if (isDone || m_steppedAt == Time.frameCount || Time.time < m_until || Time.unscaledTime < m_realUntil) return;
+        if (m_host.IsDestroyed || !m_host.sceneObject.activeInHierarchy || m_host.sceneObject.ActiveTurn != m_activeTurn)
+            Stop();
+        if (isDone || m_steppedAt == Time.frameCount || Time.time < m_until || Time.unscaledTime < m_realUntil)
+            return;
         try
         {
-            if (m_wait is { isDone: false }) return;
+            if (m_wait is { isDone: false })
+                return;
             m_wait = null;
             Step();
         }
@@ -98,8 +106,10 @@ public sealed class Routine : IWait
         m_steppedAt = Time.frameCount;
         while (m_steps.TryPeek(out var steps))
         {
-            if (!steps.MoveNext()) m_steps.Pop();
-            else if (steps.Current is IEnumerator inner) m_steps.Push(inner);
+            if (!steps.MoveNext())
+                m_steps.Pop();
+            else if (steps.Current is IEnumerator inner)
+                m_steps.Push(inner);
             else
             {
                 WaitFor(steps.Current);
@@ -111,8 +121,11 @@ public sealed class Routine : IWait
 
     private void WaitFor(object? what)
     {
-        if (what is WaitForSeconds play) m_until = Time.time + play.seconds;
-        else if (what is WaitForRealSeconds real) m_realUntil = Time.unscaledTime + real.seconds;
-        else m_wait = what as IWait;
+        if (what is WaitForSeconds play)
+            m_until = Time.time + play.seconds;
+        else if (what is WaitForRealSeconds real)
+            m_realUntil = Time.unscaledTime + real.seconds;
+        else
+            m_wait = what as IWait;
     }
 }

@@ -11,7 +11,8 @@ public sealed class SceneObject : EngineObject
     private bool m_active;
     private bool m_dying;
 
-    public SceneObject(string name = "New Object", Transform? parent = null) : this(name, parent, new Transform()) { }
+    public SceneObject(string name = "New Object", Transform? parent = null)
+        : this(name, parent, new Transform()) { }
 
     internal SceneObject(string name, Transform? parent, Transform place)
     {
@@ -29,55 +30,70 @@ public sealed class SceneObject : EngineObject
     public int layer { get; set; }
 
     /// <summary>An object that lies on a canvas: its place is a rectangle, its layer that of its parent.</summary>
-    public static SceneObject CreateRect(string name, Transform? parent = null) => new(name, parent, new RectTransform()) { layer = parent is null ? 0 : parent.sceneObject.layer };
+    public static SceneObject CreateRect(string name, Transform? parent = null) =>
+        new(name, parent, new RectTransform()) { layer = parent is null ? 0 : parent.sceneObject.layer };
 
     public void SetActive(bool active)
     {
-        if (m_activeSelf == active) return;
+        if (m_activeSelf == active)
+            return;
         m_activeSelf = active;
         RefreshActive();
     }
 
-    public T AddComponent<T>() where T : Component, new() => (T)Add(new T());
+    public T AddComponent<T>()
+        where T : Component, new() => (T)Add(new T());
+
     public Component AddComponent(Type type) => Add((Component)Activator.CreateInstance(type)!);
 
-    public T? GetComponent<T>() where T : class
+    public T? GetComponent<T>()
+        where T : class
     {
         foreach (var component in m_components)
-            if (component is T found) return found;
+            if (component is T found)
+                return found;
         return null;
     }
 
     public Component? GetComponent(Type type) => m_components.Find(type.IsInstanceOfType);
 
     /// <summary>Fills the list, which is emptied first, with those on this object.</summary>
-    public void GetComponents<T>(List<T> result) where T : class
+    public void GetComponents<T>(List<T> result)
+        where T : class
     {
         result.Clear();
         foreach (var component in m_components)
-            if (component is T found) result.Add(found);
+            if (component is T found)
+                result.Add(found);
     }
 
     /// <summary>The first one found here or below: a child before its own children, and those before the next child.</summary>
-    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    public T? GetComponentInChildren<T>(bool includeInactive = false)
+        where T : class
     {
-        if (!includeInactive && !m_active) return null;
-        if (GetComponent<T>() is { } found) return found;
+        if (!includeInactive && !m_active)
+            return null;
+        if (GetComponent<T>() is { } found)
+            return found;
         foreach (var child in transform)
-            if (child.sceneObject.GetComponentInChildren<T>(includeInactive) is { } below) return below;
+            if (child.sceneObject.GetComponentInChildren<T>(includeInactive) is { } below)
+                return below;
         return null;
     }
 
     /// <summary>The first one found here or above, on inactive objects too.</summary>
-    public T? GetComponentInParent<T>() where T : class
+    public T? GetComponentInParent<T>()
+        where T : class
     {
         for (var at = transform; at is not null; at = at.parent)
-            if (at.sceneObject.GetComponent<T>() is { } found) return found;
+            if (at.sceneObject.GetComponent<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>Fills the list, which is emptied first.</summary>
-    public void GetComponentsInChildren<T>(List<T> result, bool includeInactive = false) where T : class
+    public void GetComponentsInChildren<T>(List<T> result, bool includeInactive = false)
+        where T : class
     {
         result.Clear();
         Collect(result, includeInactive);
@@ -98,8 +114,10 @@ public sealed class SceneObject : EngineObject
     /// <summary>Adds a component that still sleeps.</summary>
     internal Component Attach(Component component)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"'{name}' was destroyed and takes no {component.GetType().Name}");
-        if (component is Transform) throw new ArgumentException($"'{name}' has its place already");
+        if (IsDestroyed)
+            throw new InvalidOperationException($"'{name}' was destroyed and takes no {component.GetType().Name}");
+        if (component is Transform)
+            throw new ArgumentException($"'{name}' has its place already");
         component.sceneObject = this;
         m_components.Add(component);
         return component;
@@ -115,7 +133,8 @@ public sealed class SceneObject : EngineObject
 
     internal void RemoveComponent(Component component)
     {
-        if (component == transform) throw new InvalidOperationException($"the place of '{name}' goes with its object");
+        if (component == transform)
+            throw new InvalidOperationException($"the place of '{name}' goes with its object");
         (component as Behaviour)?.EndLife();
         component.MarkDestroyed();
         m_components.Remove(component);
@@ -127,13 +146,15 @@ public sealed class SceneObject : EngineObject
         var first = s_switched.Count;
         MarkActive(transform.parent is not { } p || p.sceneObject.m_active);
         var end = s_switched.Count;
-        for (var i = first; i < end; i++) s_switched[i].SyncRunning();
+        for (var i = first; i < end; i++)
+            s_switched[i].SyncRunning();
         s_switched.RemoveRange(first, end - first);
     }
 
     private protected override void OnDestroyRequested()
     {
-        if (m_dying) return;
+        if (m_dying)
+            return;
         m_dying = true;
         RefreshActive();
         EndLife();
@@ -148,23 +169,30 @@ public sealed class SceneObject : EngineObject
         return component;
     }
 
-    private void Collect<T>(List<T> result, bool includeInactive) where T : class
+    private void Collect<T>(List<T> result, bool includeInactive)
+        where T : class
     {
-        if (!includeInactive && !m_active) return;
+        if (!includeInactive && !m_active)
+            return;
         foreach (var component in m_components)
-            if (component is T found) result.Add(found);
-        foreach (var child in transform) child.sceneObject.Collect(result, includeInactive);
+            if (component is T found)
+                result.Add(found);
+        foreach (var child in transform)
+            child.sceneObject.Collect(result, includeInactive);
     }
 
     private void MarkActive(bool above)
     {
         var active = above && m_activeSelf && !m_dying;
-        if (active == m_active) return;
+        if (active == m_active)
+            return;
         m_active = active;
         ActiveTurn++;
         foreach (var component in m_components)
-            if (component is Behaviour behaviour) s_switched.Add(behaviour);
-        foreach (var child in transform) child.sceneObject.MarkActive(active);
+            if (component is Behaviour behaviour)
+                s_switched.Add(behaviour);
+        foreach (var child in transform)
+            child.sceneObject.MarkActive(active);
     }
 
     private void EndLife()
@@ -174,20 +202,24 @@ public sealed class SceneObject : EngineObject
     }
 
     // Callbacks may add members and take some out, themselves included; nobody who stays is left out.
-    private static void ForEach<T>(List<T> members, Action<T> action) where T : class
+    private static void ForEach<T>(List<T> members, Action<T> action)
+        where T : class
     {
-        for (var i = 0; i < members.Count;)
+        for (var i = 0; i < members.Count; )
         {
             var member = members[i];
             action(member);
-            if (i < members.Count && ReferenceEquals(members[i], member)) i++;
+            if (i < members.Count && ReferenceEquals(members[i], member))
+                i++;
         }
     }
 
     private void Bury()
     {
-        foreach (var component in m_components) component.MarkDestroyed();
+        foreach (var component in m_components)
+            component.MarkDestroyed();
         IsDestroyed = true;
-        foreach (var child in transform) child.sceneObject.Bury();
+        foreach (var child in transform)
+            child.sceneObject.Bury();
     }
 }

@@ -13,7 +13,15 @@ public static class Scenes
     public static IReadOnlyList<Transform> roots => Roots;
 
     /// <summary>Says how a scene's objects are made.</summary>
-    public static void Register(string name, Action build) => Register(name, () => { build(); return []; });
+    public static void Register(string name, Action build) =>
+        Register(
+            name,
+            () =>
+            {
+                build();
+                return [];
+            }
+        );
 
     /// <summary>A scene built over several frames: each value is the progress so far, from 0 to 1.</summary>
     public static void Register(string name, Func<IEnumerable<float>> build) => s_builders[name] = build;
@@ -21,7 +29,8 @@ public static class Scenes
     /// <summary>Puts another scene in place of the current one when the next frame begins; objects that survive scene changes stay.</summary>
     public static SceneLoad Load(string name)
     {
-        if (!s_builders.TryGetValue(name, out var build)) throw new ArgumentException($"there is no scene '{name}'");
+        if (!s_builders.TryGetValue(name, out var build))
+            throw new ArgumentException($"there is no scene '{name}'");
         s_load?.End();
         return s_load = new SceneLoad(name, build);
     }
@@ -32,9 +41,12 @@ public static class Scenes
         var slash = path.IndexOf('/');
         foreach (var root in Roots)
         {
-            if (root.name != (slash < 0 ? path : path[..slash])) continue;
-            if (slash < 0) return root;
-            if (root.Find(path[(slash + 1)..]) is { } below) return below;
+            if (root.name != (slash < 0 ? path : path[..slash]))
+                continue;
+            if (slash < 0)
+                return root;
+            if (root.Find(path[(slash + 1)..]) is { } below)
+                return below;
         }
         return null;
     }
@@ -44,8 +56,10 @@ public static class Scenes
     {
         foreach (var root in Roots)
         {
-            if (root.name == name) return root;
-            if (root.FindDeep(name) is { } below) return below;
+            if (root.name == name)
+                return root;
+            if (root.FindDeep(name) is { } below)
+                return below;
         }
         return null;
     }
@@ -53,14 +67,16 @@ public static class Scenes
     /// <summary>Goes on with the scene on its way: the old one leaves first, the new one takes as many frames as it wants.</summary>
     internal static void RunLoad()
     {
-        if (s_load is not { } load) return;
+        if (s_load is not { } load)
+            return;
         if (!load.HasBegun)
         {
             DestroyRoots(false);
             current = load.name;
         }
         load.Step();
-        if (load.isDone && ReferenceEquals(load, s_load)) s_load = null;
+        if (load.isDone && ReferenceEquals(load, s_load))
+            s_load = null;
     }
 
     internal static void Clear()
@@ -74,7 +90,8 @@ public static class Scenes
     private static void DestroyRoots(bool survivorsToo)
     {
         foreach (var root in Roots.ToArray())
-            if (survivorsToo || !root.sceneObject.Survives) EngineObject.Destroy(root.sceneObject);
+            if (survivorsToo || !root.sceneObject.Survives)
+                EngineObject.Destroy(root.sceneObject);
     }
 }
 

@@ -5,31 +5,45 @@ namespace Holm.Engine;
 /// <summary>Where a scene object stands, below which parent and in which order among its siblings.</summary>
 public class Transform : Component, IEnumerable<Transform>
 {
-    [NotCloned] private readonly List<Transform> m_children = [];
+    [NotCloned]
+    private readonly List<Transform> m_children = [];
     private Vector3 m_localPosition;
     private Quaternion m_localRotation = Quaternion.identity;
     private Vector3 m_localScale = Vector3.one;
 
-    [field: NotCloned] public Transform? parent { get; private set; }
+    [field: NotCloned]
+    public Transform? parent { get; private set; }
     public Transform root => parent is { } p ? p.root : this;
     public int childCount => m_children.Count;
 
     public virtual Vector3 localPosition
     {
         get => m_localPosition;
-        set { m_localPosition = value; OnMoved(); }
+        set
+        {
+            m_localPosition = value;
+            OnMoved();
+        }
     }
 
     public Quaternion localRotation
     {
         get => m_localRotation;
-        set { m_localRotation = value; OnMoved(); }
+        set
+        {
+            m_localRotation = value;
+            OnMoved();
+        }
     }
 
     public Vector3 localScale
     {
         get => m_localScale;
-        set { m_localScale = value; OnMoved(); }
+        set
+        {
+            m_localScale = value;
+            OnMoved();
+        }
     }
 
     public Vector3 localEulerAngles
@@ -78,6 +92,7 @@ public class Transform : Component, IEnumerable<Transform>
     }
 
     public Transform GetChild(int index) => m_children[index];
+
     public int GetSiblingIndex() => Siblings.IndexOf(this);
 
     public void SetSiblingIndex(int index)
@@ -88,14 +103,17 @@ public class Transform : Component, IEnumerable<Transform>
     }
 
     public void SetAsFirstSibling() => SetSiblingIndex(0);
+
     public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
 
     /// <summary>Moves it below another parent; it keeps its place in the world unless told to keep its local numbers.</summary>
     public void SetParent(Transform? newParent, bool worldPositionStays = true)
     {
-        if (ReferenceEquals(parent, newParent)) return;
+        if (ReferenceEquals(parent, newParent))
+            return;
         for (var above = newParent; above is not null; above = above.parent)
-            if (ReferenceEquals(above, this)) throw new InvalidOperationException($"'{name}' can't stand below itself");
+            if (ReferenceEquals(above, this))
+                throw new InvalidOperationException($"'{name}' can't stand below itself");
         var (at, turned, scale) = (position, rotation, lossyScale);
         Leave();
         Enter(newParent);
@@ -117,7 +135,8 @@ public class Transform : Component, IEnumerable<Transform>
         foreach (var part in path.Split('/'))
         {
             at = at.m_children.Find(child => child.name == part);
-            if (at is null) return null;
+            if (at is null)
+                return null;
         }
         return at;
     }
@@ -127,14 +146,18 @@ public class Transform : Component, IEnumerable<Transform>
     {
         foreach (var child in m_children)
         {
-            if (child.name == name) return child;
-            if (child.FindDeep(name) is { } below) return below;
+            if (child.name == name)
+                return child;
+            if (child.FindDeep(name) is { } below)
+                return below;
         }
         return null;
     }
 
     public List<Transform>.Enumerator GetEnumerator() => m_children.GetEnumerator();
+
     IEnumerator<Transform> IEnumerable<Transform>.GetEnumerator() => m_children.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => m_children.GetEnumerator();
 
     /// <summary>Called after its own numbers or its parent changed.</summary>

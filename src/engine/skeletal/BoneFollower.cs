@@ -11,9 +11,11 @@ public sealed class BoneFollower : Behaviour
 
     protected internal override void LateUpdate()
     {
-        if (target == null || target.skeleton is not { } shown || shown.data.FindBone(boneName) is not (var bone and >= 0)) return;
+        if (target == null || target.skeleton is not { } shown || shown.data.FindBone(boneName) is not (var bone and >= 0))
+            return;
         var (position, angle) = shown.GetBone(bone);
         transform.position = target.transform.TransformPoint(position / Sprite.PixelsPerUnit);
-        if (followRotation) transform.rotation = target.transform.rotation * Quaternion.Euler(0, 0, angle);
+        if (followRotation)
+            transform.rotation = target.transform.rotation * Quaternion.Euler(0, 0, angle);
     }
 }

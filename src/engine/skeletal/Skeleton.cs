@@ -7,16 +7,21 @@ internal struct BonePose
 {
     public static readonly BonePose Rest = new() { scaleX = 1, scaleY = 1 };
 
-    public float x, y, turn, scaleX, scaleY;
+    public float x,
+        y,
+        turn,
+        scaleX,
+        scaleY;
 
-    public static BonePose Lerp(in BonePose a, in BonePose b, float t) => new()
-    {
-        x = a.x + (b.x - a.x) * t,
-        y = a.y + (b.y - a.y) * t,
-        turn = a.turn + (b.turn - a.turn) * t,
-        scaleX = a.scaleX + (b.scaleX - a.scaleX) * t,
-        scaleY = a.scaleY + (b.scaleY - a.scaleY) * t,
-    };
+    public static BonePose Lerp(in BonePose a, in BonePose b, float t) =>
+        new()
+        {
+            x = a.x + (b.x - a.x) * t,
+            y = a.y + (b.y - a.y) * t,
+            turn = a.turn + (b.turn - a.turn) * t,
+            scaleX = a.scaleX + (b.scaleX - a.scaleX) * t,
+            scaleY = a.scaleY + (b.scaleY - a.scaleY) * t,
+        };
 }
 
 /// <summary>One character as it stands now: its pose, its skin and what its slots show. Its space is in design pixels.</summary>
@@ -61,7 +66,8 @@ public sealed class Skeleton
             return;
         }
         skin = name;
-        foreach (ref var slot in m_slots.AsSpan()) slot.picture = data.FindPicture(name, slot.name);
+        foreach (ref var slot in m_slots.AsSpan())
+            slot.picture = data.FindPicture(name, slot.name);
     }
 
     /// <summary>Everything back to how it was drawn.</summary>
@@ -92,7 +98,8 @@ public sealed class Skeleton
 
     internal void Show(int slot, string? name)
     {
-        if (ReferenceEquals(m_slots[slot].name, name)) return;
+        if (ReferenceEquals(m_slots[slot].name, name))
+            return;
         m_slots[slot].name = name;
         m_slots[slot].picture = data.FindPicture(skin, name);
     }
@@ -102,7 +109,8 @@ public sealed class Skeleton
     /// <summary>Has a bone point to a place until told otherwise.</summary>
     internal void Aim(int bone, Vector2 target)
     {
-        if (m_aims[bone] is { } before && before.Equals(target)) return;
+        if (m_aims[bone] is { } before && before.Equals(target))
+            return;
         m_aims[bone] = target;
         PlaceBones();
     }
@@ -121,7 +129,8 @@ public sealed class Skeleton
                 var way = System.Numerics.Vector2.Transform(new(target.x, target.y), back);
                 turn += MathF.Atan2(way.Y, way.X);
             }
-            m_bones[i] = Matrix3x2.CreateScale(bone.scale.x * pose.scaleX, bone.scale.y * pose.scaleY) * Matrix3x2.CreateRotation(turn) * place;
+            m_bones[i] =
+                Matrix3x2.CreateScale(bone.scale.x * pose.scaleX, bone.scale.y * pose.scaleY) * Matrix3x2.CreateRotation(turn) * place;
         }
     }
 
@@ -136,7 +145,8 @@ public sealed class Skeleton
     {
         var (_, picture, slotColor) = m_slots[slot];
         (sprite, color) = (picture?.sprite!, default);
-        if (picture is null) return false;
+        if (picture is null)
+            return false;
         color = slotColor * picture.color;
         var bone = m_bones[data.SlotBones[slot]];
         for (var i = 0; i < 4; i++)

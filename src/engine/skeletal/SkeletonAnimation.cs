@@ -6,16 +6,19 @@ public sealed class SkeletonAnimation : SkeletonRenderer
     private string m_startWith = "";
     private float m_timeScale = 1;
 
-    [NotCloned] private SkeletonState? m_state;
+    [NotCloned]
+    private SkeletonState? m_state;
 
     /// <summary>The clips it plays; null without data.</summary>
     public SkeletonState? state
     {
         get
         {
-            if (m_state is not null || skeleton is not { } shown) return m_state;
+            if (m_state is not null || skeleton is not { } shown)
+                return m_state;
             m_state = new SkeletonState(shown) { timeScale = m_timeScale };
-            if (m_startWith != "") m_state.SetAnimation(0, m_startWith, loop);
+            if (m_startWith != "")
+                m_state.SetAnimation(0, m_startWith, loop);
             return m_state;
         }
     }
@@ -29,10 +32,14 @@ public sealed class SkeletonAnimation : SkeletonRenderer
         get => state?.GetCurrent(0)?.clip.name ?? "";
         set
         {
-            if (animationName == value || state is not { } playing) return;
-            if (value == "") playing.ClearTracks();
-            else if (playing.data.FindClip(value) is null) EngineLog.Warning($"skeleton '{playing.data.name}' has no clip '{value}'");
-            else playing.SetAnimation(0, m_startWith = value, loop);
+            if (animationName == value || state is not { } playing)
+                return;
+            if (value == "")
+                playing.ClearTracks();
+            else if (playing.data.FindClip(value) is null)
+                EngineLog.Warning($"skeleton '{playing.data.name}' has no clip '{value}'");
+            else
+                playing.SetAnimation(0, m_startWith = value, loop);
         }
     }
 
@@ -42,7 +49,8 @@ public sealed class SkeletonAnimation : SkeletonRenderer
         set
         {
             m_timeScale = value;
-            if (state is { } playing) playing.timeScale = value;
+            if (state is { } playing)
+                playing.timeScale = value;
         }
     }
 

@@ -19,12 +19,30 @@ public sealed class SkeletonData
         points = [.. file.points.Keys];
         mix = file.mix ?? 0.1f;
         Parents = [.. file.bones.Select(bone => bone.on is null ? -1 : BoneNamed(bone.on))];
-        Points = [.. file.points.Select(point => new SkeletonPoint(BoneNamed(point.Value.bone), point.Value.at, point.Value.angle, Array.FindIndex(file.bones, bone => bone.aim == point.Key)))];
+        Points =
+        [
+            .. file.points.Select(point => new SkeletonPoint(
+                BoneNamed(point.Value.bone),
+                point.Value.at,
+                point.Value.angle,
+                Array.FindIndex(file.bones, bone => bone.aim == point.Key)
+            )),
+        ];
         SlotBones = [.. file.slots.Select(slot => BoneNamed(slot.bone))];
-        m_skins = file.skins.ToDictionary(skin => skin.Key, skin => skin.Value.ToDictionary(picture => picture.Key, picture => new SkeletonPicture(picture.Value)));
+        m_skins = file.skins.ToDictionary(
+            skin => skin.Key,
+            skin => skin.Value.ToDictionary(picture => picture.Key, picture => new SkeletonPicture(picture.Value))
+        );
         m_skins.TryAdd(DefaultSkin, []);
         m_clips = file.clips.ToDictionary(clip => clip.Key, clip => new SkeletonClip(clip.Key, clip.Value, this));
-        atlases = [.. m_skins.Values.SelectMany(skin => skin.Values).Select(picture => picture.sprite.texture).Distinct().Select(texture => new SkeletonAtlas(texture))];
+        atlases =
+        [
+            .. m_skins
+                .Values.SelectMany(skin => skin.Values)
+                .Select(picture => picture.sprite.texture)
+                .Distinct()
+                .Select(texture => new SkeletonAtlas(texture)),
+        ];
     }
 
     public string name { get; }
@@ -42,13 +60,15 @@ public sealed class SkeletonData
     public IReadOnlyList<SkeletonAtlas> atlases { get; }
 
     public SkeletonClip? FindClip(string? name) => name is null ? null : m_clips.GetValueOrDefault(name);
+
     public bool HasSkin(string name) => m_skins.ContainsKey(name);
 
     /// <summary>The number of a bone, or -1.</summary>
     public int FindBone(string name)
     {
         for (var i = 0; i < bones.Count; i++)
-            if (bones[i].name == name) return i;
+            if (bones[i].name == name)
+                return i;
         return -1;
     }
 
@@ -56,18 +76,21 @@ public sealed class SkeletonData
     internal SkeletonPoint[] Points { get; }
     internal int[] SlotBones { get; }
 
-    internal int BoneNamed(string name) => FindBone(name) is var at and >= 0 ? at : throw new ArgumentException($"skeleton '{this.name}' has no bone '{name}'");
+    internal int BoneNamed(string name) =>
+        FindBone(name) is var at and >= 0 ? at : throw new ArgumentException($"skeleton '{this.name}' has no bone '{name}'");
 
     internal int SlotNamed(string name)
     {
         for (var i = 0; i < slots.Count; i++)
-            if (slots[i].name == name) return i;
+            if (slots[i].name == name)
+                return i;
         throw new ArgumentException($"skeleton '{this.name}' has no slot '{name}'");
     }
 
     internal SkeletonPicture? FindPicture(string skin, string? name)
     {
-        if (string.IsNullOrEmpty(name)) return null;
+        if (string.IsNullOrEmpty(name))
+            return null;
         return m_skins[skin].GetValueOrDefault(name) ?? m_skins[DefaultSkin].GetValueOrDefault(name);
     }
 }
@@ -89,7 +112,10 @@ internal sealed class SkeletonPicture
     {
         sprite = Assets.GetSprite(data.sprite);
         color = data.color;
-        var place = Matrix3x2.CreateScale(data.scale.x, data.scale.y) * Matrix3x2.CreateRotation(data.angle * MathF.PI / 180) * Matrix3x2.CreateTranslation(data.at.x, data.at.y);
+        var place =
+            Matrix3x2.CreateScale(data.scale.x, data.scale.y)
+            * Matrix3x2.CreateRotation(data.angle * MathF.PI / 180)
+            * Matrix3x2.CreateTranslation(data.at.x, data.at.y);
         var area = sprite.Inside(new Rect(-sprite.pivot.x * sprite.size.x, -sprite.pivot.y * sprite.size.y, sprite.size.x, sprite.size.y));
         corners =
         [
@@ -132,17 +158,24 @@ public sealed class SkeletonClip
         foreach (var (bone, move) in m_bones)
         {
             ref var pose = ref skeleton.Pose[bone];
-            if (move.x is { } x) pose.x = x.Evaluate(time);
-            if (move.y is { } y) pose.y = y.Evaluate(time);
-            if (move.turn is { } turn) pose.turn = turn.Evaluate(time);
-            if (move.scaleX is { } scaleX) pose.scaleX = scaleX.Evaluate(time);
-            if (move.scaleY is { } scaleY) pose.scaleY = scaleY.Evaluate(time);
+            if (move.x is { } x)
+                pose.x = x.Evaluate(time);
+            if (move.y is { } y)
+                pose.y = y.Evaluate(time);
+            if (move.turn is { } turn)
+                pose.turn = turn.Evaluate(time);
+            if (move.scaleX is { } scaleX)
+                pose.scaleX = scaleX.Evaluate(time);
+            if (move.scaleY is { } scaleY)
+                pose.scaleY = scaleY.Evaluate(time);
         }
         foreach (var (slot, change) in m_slots)
         {
-            if (change.color is { } color) skeleton.SetColor(slot, color.Evaluate(time));
+            if (change.color is { } color)
+                skeleton.SetColor(slot, color.Evaluate(time));
             foreach (var show in change.shows)
-                if (show.at <= time) skeleton.Show(slot, show.name);
+                if (show.at <= time)
+                    skeleton.Show(slot, show.name);
         }
     }
 }

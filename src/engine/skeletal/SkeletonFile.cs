@@ -23,20 +23,24 @@ internal sealed record SkeletonFile
     public Dictionary<string, ClipData> clips { get; init; } = [];
 
     /// <summary>This file on top of its base.</summary>
-    public SkeletonFile Over(SkeletonFile below) => new()
-    {
-        mix = mix ?? below.mix,
-        bones = [.. below.bones, .. bones],
-        slots = [.. below.slots, .. slots],
-        skins = below.skins.Keys.Union(skins.Keys).ToDictionary(skin => skin, skin => Join(below.skins.GetValueOrDefault(skin), skins.GetValueOrDefault(skin))),
-        points = Join(below.points, points),
-        clips = Join(below.clips, clips),
-    };
+    public SkeletonFile Over(SkeletonFile below) =>
+        new()
+        {
+            mix = mix ?? below.mix,
+            bones = [.. below.bones, .. bones],
+            slots = [.. below.slots, .. slots],
+            skins = below
+                .skins.Keys.Union(skins.Keys)
+                .ToDictionary(skin => skin, skin => Join(below.skins.GetValueOrDefault(skin), skins.GetValueOrDefault(skin))),
+            points = Join(below.points, points),
+            clips = Join(below.clips, clips),
+        };
 
     private static Dictionary<string, T> Join<T>(Dictionary<string, T>? below, Dictionary<string, T>? above)
     {
         var joined = new Dictionary<string, T>(below ?? []);
-        foreach (var (name, value) in above ?? []) joined[name] = value;
+        foreach (var (name, value) in above ?? [])
+            joined[name] = value;
         return joined;
     }
 }
@@ -112,5 +116,6 @@ public sealed record SlotChange
 
 /// <summary>A slot shows something else from this time on.</summary>
 public readonly record struct ShowData(float at, string name);
+
 /// <summary>A name that is called out at this time.</summary>
 public readonly record struct EventData(float at, string name);

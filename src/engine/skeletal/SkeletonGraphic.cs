@@ -6,15 +6,19 @@ public sealed class SkeletonGraphic : Graphic
     private SkeletonData? m_data;
     private string m_startWith = "";
 
-    [NotCloned] private Skeleton? m_skeleton;
-    [NotCloned] private SkeletonState? m_state;
+    [NotCloned]
+    private Skeleton? m_skeleton;
+
+    [NotCloned]
+    private SkeletonState? m_state;
 
     public SkeletonData? data
     {
         get => m_data;
         set
         {
-            if (ReferenceEquals(m_data, value)) return;
+            if (ReferenceEquals(m_data, value))
+                return;
             (m_data, m_skeleton, m_state) = (value, null, null);
         }
     }
@@ -41,9 +45,11 @@ public sealed class SkeletonGraphic : Graphic
     {
         get
         {
-            if (m_state is not null || skeleton is not { } shown) return m_state;
+            if (m_state is not null || skeleton is not { } shown)
+                return m_state;
             m_state = new SkeletonState(shown);
-            if (m_startWith != "") m_state.SetAnimation(0, m_startWith, true);
+            if (m_startWith != "")
+                m_state.SetAnimation(0, m_startWith, true);
             return m_state;
         }
     }
@@ -55,13 +61,23 @@ public sealed class SkeletonGraphic : Graphic
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
-        if (skeleton is not { } shown) return;
+        if (skeleton is not { } shown)
+            return;
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var slot = 0; slot < shown.data.slots.Count; slot++)
         {
-            if (!shown.GetPicture(slot, corners, out var sprite, out var tint)) continue;
-            list.AddQuad(sprite.texture, material, sprite.uv, tint * color * new Color(1, 1, 1, place.alpha),
-                place.ToWorld(corners[0]), place.ToWorld(corners[1]), place.ToWorld(corners[2]), place.ToWorld(corners[3]));
+            if (!shown.GetPicture(slot, corners, out var sprite, out var tint))
+                continue;
+            list.AddQuad(
+                sprite.texture,
+                material,
+                sprite.uv,
+                tint * color * new Color(1, 1, 1, place.alpha),
+                place.ToWorld(corners[0]),
+                place.ToWorld(corners[1]),
+                place.ToWorld(corners[2]),
+                place.ToWorld(corners[3])
+            );
         }
     }
 }

@@ -7,14 +7,16 @@ public class SkeletonRenderer : Renderer
     private Transform[] m_points = [];
     private SkeletonData? m_data;
 
-    [NotCloned] private Skeleton? m_skeleton;
+    [NotCloned]
+    private Skeleton? m_skeleton;
 
     public SkeletonData? data
     {
         get => m_data;
         set
         {
-            if (ReferenceEquals(m_data, value)) return;
+            if (ReferenceEquals(m_data, value))
+                return;
             m_data = value;
             m_skeleton = null;
             OnSkeletonChanged();
@@ -31,7 +33,9 @@ public class SkeletonRenderer : Renderer
 
     /// <summary>The place of a bone in the world; null when there is no such bone.</summary>
     public Vector3? GetBonePosition(string bone) =>
-        skeleton is { } shown && shown.data.FindBone(bone) is var at and >= 0 ? transform.TransformPoint(shown.GetBone(at).position / Sprite.PixelsPerUnit) : null;
+        skeleton is { } shown && shown.data.FindBone(bone) is var at and >= 0
+            ? transform.TransformPoint(shown.GetBone(at).position / Sprite.PixelsPerUnit)
+            : null;
 
     /// <summary>How far up its pictures reach now, from its place on.</summary>
     public float GetHeight()
@@ -40,8 +44,10 @@ public class SkeletonRenderer : Renderer
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var slot = 0; slot < (skeleton?.data.slots.Count ?? 0); slot++)
         {
-            if (!skeleton!.GetPicture(slot, corners, out _, out _)) continue;
-            foreach (var corner in corners) top = MathF.Max(top, corner.y);
+            if (!skeleton!.GetPicture(slot, corners, out _, out _))
+                continue;
+            foreach (var corner in corners)
+                top = MathF.Max(top, corner.y);
         }
         return top / Sprite.PixelsPerUnit * transform.lossyScale.y;
     }
@@ -50,13 +56,24 @@ public class SkeletonRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (skeleton is not { } shown) return;
+        if (skeleton is not { } shown)
+            return;
         var place = Placement.Of(transform);
         Span<Vector2> corners = stackalloc Vector2[4];
         for (var slot = 0; slot < shown.data.slots.Count; slot++)
         {
-            if (!shown.GetPicture(slot, corners, out var sprite, out var color)) continue;
-            list.AddQuad(sprite.texture, MaterialFor(sprite.texture), sprite.uv, color, Point(corners[0]), Point(corners[1]), Point(corners[2]), Point(corners[3]));
+            if (!shown.GetPicture(slot, corners, out var sprite, out var color))
+                continue;
+            list.AddQuad(
+                sprite.texture,
+                MaterialFor(sprite.texture),
+                sprite.uv,
+                color,
+                Point(corners[0]),
+                Point(corners[1]),
+                Point(corners[2]),
+                Point(corners[3])
+            );
         }
 
         Vector3 Point(Vector2 corner) => place.Point(corner.x / Sprite.PixelsPerUnit, corner.y / Sprite.PixelsPerUnit);
@@ -66,20 +83,32 @@ public class SkeletonRenderer : Renderer
 
     private void FindPoints()
     {
-        m_points = m_data is null ? [] : [.. m_data.points.Select(name => transform.Find(name) ?? new SceneObject(name, transform) { layer = sceneObject.layer }.transform)];
-        if (skeleton is not { } shown) return;
-        for (var i = 0; i < m_points.Length; i++) PutOnBone(m_points[i], shown, shown.data.Points[i]);
+        m_points = m_data is null
+            ? []
+            :
+            [
+                .. m_data.points.Select(name =>
+                    transform.Find(name) ?? new SceneObject(name, transform) { layer = sceneObject.layer }.transform
+                ),
+            ];
+        if (skeleton is not { } shown)
+            return;
+        for (var i = 0; i < m_points.Length; i++)
+            PutOnBone(m_points[i], shown, shown.data.Points[i]);
     }
 
     /// <summary>Points go with their bones, but those that bones aim at are moved by others.</summary>
     private void MovePoints()
     {
-        if (m_points.Length == 0 || skeleton is not { } shown) return;
+        if (m_points.Length == 0 || skeleton is not { } shown)
+            return;
         var points = shown.data.Points;
         for (var i = 0; i < points.Length; i++)
-            if (points[i].aimedBy >= 0) shown.Aim(points[i].aimedBy, (Vector2)m_points[i].localPosition * Sprite.PixelsPerUnit);
+            if (points[i].aimedBy >= 0)
+                shown.Aim(points[i].aimedBy, (Vector2)m_points[i].localPosition * Sprite.PixelsPerUnit);
         for (var i = 0; i < points.Length; i++)
-            if (points[i].aimedBy < 0) PutOnBone(m_points[i], shown, points[i]);
+            if (points[i].aimedBy < 0)
+                PutOnBone(m_points[i], shown, points[i]);
     }
 
     private static void PutOnBone(Transform point, Skeleton shown, in SkeletonPoint at)
@@ -92,7 +121,11 @@ public class SkeletonRenderer : Renderer
     private Material? MaterialFor(Texture texture)
     {
         for (var i = 0; m_customMaterials.Count > 0 && i < m_data!.atlases.Count; i++)
-            if (ReferenceEquals(m_data.atlases[i].texture, texture) && m_customMaterials.TryGetValue(m_data.atlases[i].material, out var custom)) return custom;
+            if (
+                ReferenceEquals(m_data.atlases[i].texture, texture)
+                && m_customMaterials.TryGetValue(m_data.atlases[i].material, out var custom)
+            )
+                return custom;
         return sharedMaterial;
     }
 }

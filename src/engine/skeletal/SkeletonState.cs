@@ -65,7 +65,8 @@ public sealed class SkeletonState
             Start(track, entry);
             return entry;
         }
-        while (last.Next is { } next) last = next;
+        while (last.Next is { } next)
+            last = next;
         last.Next = entry;
         return entry;
     }
@@ -83,15 +84,22 @@ public sealed class SkeletonState
         seconds *= timeScale;
         m_mixed += seconds;
         for (var i = 0; i < m_tracks.Count; i++)
-            if (m_tracks[i] is { } entry) Advance(i, entry, seconds);
+            if (m_tracks[i] is { } entry)
+                Advance(i, entry, seconds);
         Apply();
     }
 
     private TrackEntry NewEntry(int track, string name, bool loop, float delay)
     {
         var clip = data.FindClip(name) ?? throw new ArgumentException($"skeleton '{data.name}' has no clip '{name}'");
-        while (m_tracks.Count <= track) m_tracks.Add(null);
-        return new TrackEntry { clip = clip, loop = loop, delay = delay };
+        while (m_tracks.Count <= track)
+            m_tracks.Add(null);
+        return new TrackEntry
+        {
+            clip = clip,
+            loop = loop,
+            delay = delay,
+        };
     }
 
     private void Start(int track, TrackEntry entry)
@@ -110,9 +118,11 @@ public sealed class SkeletonState
         entry.time += seconds;
         Report(entry, before);
         // A listener may have put something else on the track.
-        if (entry.Next is not { } next || !ReferenceEquals(GetCurrent(track), entry)) return;
+        if (entry.Next is not { } next || !ReferenceEquals(GetCurrent(track), entry))
+            return;
         var start = next.delay > 0 ? next.delay : EndAfter(entry, before);
-        if (entry.time < start) return;
+        if (entry.time < start)
+            return;
         Start(track, next);
         Advance(track, next, entry.time - start);
     }
@@ -126,27 +136,33 @@ public sealed class SkeletonState
             var rounds = entry.loop ? MathF.Floor(before / length) : 0;
             for (var at = rounds * length + marked.at; at < entry.time; at += length)
             {
-                if (at >= before) Event?.Invoke(entry, marked.name);
-                if (!entry.loop) break;
+                if (at >= before)
+                    Event?.Invoke(entry, marked.name);
+                if (!entry.loop)
+                    break;
             }
         }
         for (var end = EndAfter(entry, before); end > before && end <= entry.time; end += length)
         {
             Completed?.Invoke(entry);
-            if (!entry.loop) break;
+            if (!entry.loop)
+                break;
         }
     }
 
-    private static float EndAfter(TrackEntry entry, float time) => entry.loop ? (MathF.Floor(time / entry.clip.duration) + 1) * entry.clip.duration : entry.clip.duration;
+    private static float EndAfter(TrackEntry entry, float time) =>
+        entry.loop ? (MathF.Floor(time / entry.clip.duration) + 1) * entry.clip.duration : entry.clip.duration;
 
     private void Apply()
     {
-        if (!m_tracks.Exists(static playing => playing is not null)) return;
+        if (!m_tracks.Exists(static playing => playing is not null))
+            return;
         m_skeleton.Rest();
         foreach (var entry in m_tracks)
             entry?.clip.Apply(m_skeleton, entry.loop ? entry.time % entry.clip.duration : Math.Min(entry.time, entry.clip.duration));
         if (m_mixed < mix)
-            for (var i = 0; i < m_before.Length; i++) m_skeleton.Pose[i] = BonePose.Lerp(m_before[i], m_skeleton.Pose[i], m_mixed / mix);
+            for (var i = 0; i < m_before.Length; i++)
+                m_skeleton.Pose[i] = BonePose.Lerp(m_before[i], m_skeleton.Pose[i], m_mixed / mix);
         m_skeleton.PlaceBones();
     }
 }

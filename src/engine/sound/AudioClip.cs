@@ -11,7 +11,8 @@ public sealed class AudioClip : EngineObject
         this.name = name;
         m_file = file;
         (channels, rate, length) = (reader.channels, reader.rate, (float)reader.frames / reader.rate);
-        if (!stream) m_samples = ReadAll(reader);
+        if (!stream)
+            m_samples = ReadAll(reader);
     }
 
     /// <summary>Seconds.</summary>
@@ -27,7 +28,8 @@ public sealed class AudioClip : EngineObject
         return new AudioClip(name, file, reader, stream);
     }
 
-    internal SampleFeed Open(bool loop) => m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop } : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
+    internal SampleFeed Open(bool loop) =>
+        m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop } : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
 
     private static short[] ReadAll(SampleReader reader)
     {

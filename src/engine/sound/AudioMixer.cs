@@ -8,16 +8,19 @@ public sealed class AudioMixer : EngineObject
     /// <summary>Makes a group for each path, such as "Bgm/LevelBgm", and those above it.</summary>
     public AudioMixer(params ReadOnlySpan<string> paths)
     {
-        foreach (var path in paths) GetOrAdd(path);
+        foreach (var path in paths)
+            GetOrAdd(path);
     }
 
     /// <summary>The groups whose path is or ends with the given one.</summary>
-    public List<AudioMixerGroup> FindMatchingGroups(string path) => m_groups.FindAll(group => $"/{group.name}".EndsWith($"/{path}", StringComparison.Ordinal));
+    public List<AudioMixerGroup> FindMatchingGroups(string path) =>
+        m_groups.FindAll(group => $"/{group.name}".EndsWith($"/{path}", StringComparison.Ordinal));
 
     /// <summary>Sets a parameter by its name. Every group has one of the name of its path: its volume, where 1 changes nothing.</summary>
     public bool SetFloat(string parameter, float value)
     {
-        if (m_groups.Find(group => group.name == parameter) is not { } found) return false;
+        if (m_groups.Find(group => group.name == parameter) is not { } found)
+            return false;
         found.volume = value;
         return true;
     }
@@ -31,7 +34,8 @@ public sealed class AudioMixer : EngineObject
 
     private AudioMixerGroup GetOrAdd(string path)
     {
-        if (m_groups.Find(group => group.name == path) is { } found) return found;
+        if (m_groups.Find(group => group.name == path) is { } found)
+            return found;
         var slash = path.LastIndexOf('/');
         var group = new AudioMixerGroup(path, slash < 0 ? null : GetOrAdd(path[..slash]));
         m_groups.Add(group);

@@ -9,7 +9,9 @@ public sealed class AudioSource : Behaviour
     private static readonly List<AudioSource> s_playing = [];
 
     private Voice? m_voice;
-    [NotCloned] private bool m_isPaused;
+
+    [NotCloned]
+    private bool m_isPaused;
 
     public AudioClip? clip { get; set; }
     public AudioMixerGroup? outputGroup { get; set; }
@@ -28,7 +30,8 @@ public sealed class AudioSource : Behaviour
     public void Play()
     {
         Stop();
-        if (clip is not { IsDestroyed: false } sound || !isActiveAndEnabled) return;
+        if (clip is not { IsDestroyed: false } sound || !isActiveAndEnabled)
+            return;
         m_voice = new Voice(sound.Open(loop), sound.channels, sound.rate);
         Follow(m_voice);
         Speaker.Add(m_voice);
@@ -37,13 +40,15 @@ public sealed class AudioSource : Behaviour
 
     public void Stop()
     {
-        if (m_voice is { } voice) voice.isStopped = true;
+        if (m_voice is { } voice)
+            voice.isStopped = true;
         m_voice = null;
         m_isPaused = false;
         s_playing.Remove(this);
     }
 
     public void Pause() => SetPaused(true);
+
     public void UnPause() => SetPaused(false);
 
     protected internal override void OnDisable() => Stop();
@@ -54,14 +59,17 @@ public sealed class AudioSource : Behaviour
         for (var i = s_playing.Count - 1; i >= 0; i--)
         {
             var source = s_playing[i];
-            if (source.m_voice is { isOver: false } voice) source.Follow(voice);
-            else source.Stop();
+            if (source.m_voice is { isOver: false } voice)
+                source.Follow(voice);
+            else
+                source.Stop();
         }
     }
 
     private void SetPaused(bool paused)
     {
-        if (m_voice is not { } voice) return;
+        if (m_voice is not { } voice)
+            return;
         voice.isPaused = m_isPaused = paused;
     }
 
@@ -93,9 +101,11 @@ public sealed class AudioListener : Behaviour
 
     protected internal override void OnDisable()
     {
-        if (ReferenceEquals(s_current, this)) s_current = null;
+        if (ReferenceEquals(s_current, this))
+            s_current = null;
     }
 
     /// <summary>The way from the ears to a place in the world.</summary>
-    internal static Vector3 Hear(Vector3 place) => s_current is { IsDestroyed: false } ears ? ears.transform.InverseTransformPoint(place) : place;
+    internal static Vector3 Hear(Vector3 place) =>
+        s_current is { IsDestroyed: false } ears ? ears.transform.InverseTransformPoint(place) : place;
 }

@@ -10,11 +10,13 @@ internal abstract class SampleFeed : IDisposable
 
     /// <summary>Goes on to the next block, or says that there is none. A block that is late has no frames, unless the caller has time to wait.</summary>
     public abstract bool Turn(bool wait);
+
     public virtual void Dispose() { }
 
     public static void Convert(ReadOnlySpan<float> from, Span<short> to)
     {
-        for (var i = 0; i < from.Length; i++) to[i] = (short)(Math.Clamp(from[i], -1, 1) * short.MaxValue);
+        for (var i = 0; i < from.Length; i++)
+            to[i] = (short)(Math.Clamp(from[i], -1, 1) * short.MaxValue);
     }
 }
 
@@ -23,7 +25,8 @@ internal sealed class MemoryFeed(short[] samples, int channels) : SampleFeed
 {
     public override bool Turn(bool wait)
     {
-        if (samples.Length == 0 || frames > 0 && !loop) return false;
+        if (samples.Length == 0 || frames > 0 && !loop)
+            return false;
         (block, frames) = (samples, samples.Length / channels);
         return true;
     }
@@ -48,10 +51,13 @@ internal sealed class StreamFeed : SampleFeed
 
     public override bool Turn(bool wait)
     {
-        if (wait) m_filling.Wait();
+        if (wait)
+            m_filling.Wait();
         frames = 0;
-        if (!m_filling.IsCompleted) return true;
-        if (m_nextFrames == 0) return false;
+        if (!m_filling.IsCompleted)
+            return true;
+        if (m_nextFrames == 0)
+            return false;
         (block, m_next) = (m_next, block);
         frames = m_nextFrames;
         m_filling = Task.Run(Fill);

@@ -16,6 +16,7 @@ internal abstract class SampleReader : IDisposable
     /// <summary>Fills the span with interleaved samples and tells how many; fewer than asked only at the end.</summary>
     public abstract int Read(Span<float> samples);
     public abstract void Rewind();
+
     public virtual void Dispose() { }
 }
 
@@ -27,15 +28,22 @@ internal sealed class OggReader : SampleReader
     public OggReader(byte[] file)
     {
         m_file = file;
-        try { m_reader = new VorbisReader(new MemoryStream(file)); }
-        catch (ArgumentException e) { throw new InvalidDataException("this OGG file holds no Vorbis sound", e); }
+        try
+        {
+            m_reader = new VorbisReader(new MemoryStream(file));
+        }
+        catch (ArgumentException e)
+        {
+            throw new InvalidDataException("this OGG file holds no Vorbis sound", e);
+        }
         (channels, rate, frames) = (m_reader.Channels, m_reader.SampleRate, m_reader.TotalSamples);
     }
 
     public override int Read(Span<float> samples)
     {
         var done = 0;
-        while (done < samples.Length && m_reader.ReadSamples(samples[done..]) is var count and > 0) done += count;
+        while (done < samples.Length && m_reader.ReadSamples(samples[done..]) is var count and > 0)
+            done += count;
         return done;
     }
 
@@ -59,8 +67,9 @@ internal sealed class WavReader : SampleReader
 
     public WavReader(byte[] file)
     {
-        if (file.Length < 12 || !file.AsSpan().StartsWith("RIFF"u8) || !file.AsSpan(8).StartsWith("WAVE"u8)) throw new InvalidDataException("neither OGG nor WAV");
-        for (var at = 12; at + 8 <= file.Length;)
+        if (file.Length < 12 || !file.AsSpan().StartsWith("RIFF"u8) || !file.AsSpan(8).StartsWith("WAVE"u8))
+            throw new InvalidDataException("neither OGG nor WAV");
+        for (var at = 12; at + 8 <= file.Length; )
         {
             var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at + 4)), (uint)(file.Length - at - 8));
             var chunk = file.AsMemory(at + 8, length);
@@ -71,14 +80,18 @@ internal sealed class WavReader : SampleReader
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk.Span[4..]);
                 m_bytes = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[14..]) / 8;
                 // The extensible kind names the format again, at the head of a longer id.
-                if (format == 0xFFFE && length >= 26) format = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[24..]);
+                if (format == 0xFFFE && length >= 26)
+                    format = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[24..]);
                 m_isFloat = format == 3;
-                if (format is not (1 or 3) || m_isFloat && m_bytes != 4) throw new InvalidDataException($"WAV format {format} isn't read");
+                if (format is not (1 or 3) || m_isFloat && m_bytes != 4)
+                    throw new InvalidDataException($"WAV format {format} isn't read");
             }
-            if (file.AsSpan(at).StartsWith("data"u8)) m_data = chunk;
+            if (file.AsSpan(at).StartsWith("data"u8))
+                m_data = chunk;
             at += 8 + length + (length & 1);
         }
-        if (m_bytes is < 1 or > 4 || channels < 1 || rate < 1) throw new InvalidDataException("this WAV file doesn't say how its sound is written");
+        if (m_bytes is < 1 or > 4 || channels < 1 || rate < 1)
+            throw new InvalidDataException("this WAV file doesn't say how its sound is written");
         frames = m_data.Length / (m_bytes * channels);
     }
 
@@ -86,19 +99,21 @@ internal sealed class WavReader : SampleReader
     {
         var count = Math.Min(samples.Length, (int)frames * channels - m_at);
         var data = m_data.Span[(m_at * m_bytes)..];
-        for (var i = 0; i < count; i++) samples[i] = Sample(data.Slice(i * m_bytes, m_bytes));
+        for (var i = 0; i < count; i++)
+            samples[i] = Sample(data.Slice(i * m_bytes, m_bytes));
         m_at += count;
         return count;
     }
 
     public override void Rewind() => m_at = 0;
 
-    private float Sample(ReadOnlySpan<byte> data) => m_bytes switch
-    {
-        1 => (data[0] - 128) / 128f,
-        2 => BinaryPrimitives.ReadInt16LittleEndian(data) / 32768f,
-        3 => (data[0] | data[1] << 8 | (sbyte)data[2] << 16) / 8388608f,
-        _ when m_isFloat => BinaryPrimitives.ReadSingleLittleEndian(data),
-        _ => BinaryPrimitives.ReadInt32LittleEndian(data) / 2147483648f,
-    };
+    private float Sample(ReadOnlySpan<byte> data) =>
+        m_bytes switch
+        {
+            1 => (data[0] - 128) / 128f,
+            2 => BinaryPrimitives.ReadInt16LittleEndian(data) / 32768f,
+            3 => (data[0] | data[1] << 8 | (sbyte)data[2] << 16) / 8388608f,
+            _ when m_isFloat => BinaryPrimitives.ReadSingleLittleEndian(data),
+            _ => BinaryPrimitives.ReadInt32LittleEndian(data) / 2147483648f,
+        };
 }

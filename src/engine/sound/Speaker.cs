@@ -46,13 +46,15 @@ internal static unsafe class Speaker
 
     public static void Add(Voice voice)
     {
-        lock (s_voices) s_voices.Add(voice);
+        lock (s_voices)
+            s_voices.Add(voice);
     }
 
     /// <summary>Lets time pass for sounds that no device plays.</summary>
     public static void Pass(float seconds)
     {
-        if (s_hasDevice) return;
+        if (s_hasDevice)
+            return;
         for (var left = (int)(seconds * Rate); left > 0 && s_voices.Count > 0; left -= s_nobody.Length / 2)
             Mix(s_nobody.AsSpan(0, Math.Min(s_nobody.Length, left * 2)), true);
     }
@@ -63,11 +65,13 @@ internal static unsafe class Speaker
         buffer.Clear();
         lock (s_voices)
         {
-            foreach (var voice in s_voices) voice.MixInto(buffer, Rate, wait);
+            foreach (var voice in s_voices)
+                voice.MixInto(buffer, Rate, wait);
             s_voices.RemoveAll(static voice => voice.isOver);
         }
         var peak = 0f;
-        foreach (var sample in buffer) peak = Math.Max(peak, MathF.Abs(sample));
+        foreach (var sample in buffer)
+            peak = Math.Max(peak, MathF.Abs(sample));
         var level = Math.Min(1 / Math.Max(1, peak), s_level + buffer.Length / (2f * Rate));
         for (var i = 0; i < buffer.Length; i++)
             buffer[i] = Math.Clamp(buffer[i] * (s_level + (level - s_level) * i / buffer.Length), -1, 1);
@@ -77,7 +81,8 @@ internal static unsafe class Speaker
     /// <summary>Has Linux's sound library keep its complaints to itself.</summary>
     private static void SilenceDriver()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver)) return;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver))
+            return;
         if (NativeLibrary.TryGetExport(driver, "snd_lib_error_set_handler", out var setHandler))
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
     }
@@ -90,7 +95,13 @@ internal static unsafe class Speaker
     {
         var samples = new Span<float>(buffer, (int)frames * 2);
         // An exception must not reach the device's own code; this moment stays silent instead.
-        try { Mix(samples, false); }
-        catch (Exception) { samples.Clear(); }
+        try
+        {
+            Mix(samples, false);
+        }
+        catch (Exception)
+        {
+            samples.Clear();
+        }
     }
 }

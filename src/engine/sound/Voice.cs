@@ -6,32 +6,42 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
     // Share of the way to the wanted loudness done with each frame: about 5 ms for most of it.
     private const float Glide = 1 / 240f;
 
-    public volatile float left, right, pitch = 1;
-    public volatile bool isPaused, isStopped;
+    public volatile float left,
+        right,
+        pitch = 1;
+    public volatile bool isPaused,
+        isStopped;
     private volatile bool m_isOver;
     private bool m_hasBegun;
-    private float m_left, m_right;
+    private float m_left,
+        m_right;
     private double m_at;
 
     /// <summary>True when the sound has come to its end, or was stopped and has faded.</summary>
     public bool isOver => m_isOver;
-    public bool loop { set => feed.loop = value; }
+    public bool loop
+    {
+        set => feed.loop = value;
+    }
 
     /// <summary>Adds the next part of the sound to a stereo buffer.</summary>
     public void MixInto(Span<float> buffer, int bufferRate, bool wait)
     {
         var isQuiet = isPaused || isStopped;
         var (toLeft, toRight) = isQuiet ? (0, 0) : (left, right);
-        if (!m_hasBegun) (m_hasBegun, m_left, m_right) = (true, toLeft, toRight);
+        if (!m_hasBegun)
+            (m_hasBegun, m_left, m_right) = (true, toLeft, toRight);
         if (isQuiet && m_left + m_right < 1e-3f)
         {
-            if (isStopped) End();
+            if (isStopped)
+                End();
             return;
         }
         var step = (double)rate * pitch / bufferRate;
         for (var i = 0; i < buffer.Length; i += 2, m_at += step)
         {
-            if (m_at >= feed.frames && !TurnBlock(wait)) return;
+            if (m_at >= feed.frames && !TurnBlock(wait))
+                return;
             m_left += (toLeft - m_left) * Glide;
             m_right += (toRight - m_right) * Glide;
             buffer[i] += Sample(0) * m_left;
@@ -49,7 +59,8 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
                 End();
                 return false;
             }
-            if (feed.frames == 0) return false;
+            if (feed.frames == 0)
+                return false;
         }
         return true;
     }

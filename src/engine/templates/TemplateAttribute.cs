@@ -28,9 +28,14 @@ public interface ITemplateMembers
 /// <summary>What the written code finds members with.</summary>
 public static class TemplateMember
 {
-    public static T Find<T>(Transform root, string path) where T : class
+    public static T Find<T>(Transform root, string path)
+        where T : class
     {
-        var found = root.Find(path) ?? throw new InvalidOperationException($"'{root.name}' has no '{path}': it wasn't made after its template");
-        return found as T ?? found.sceneObject as T ?? found.GetComponent<T>() ?? throw new InvalidOperationException($"'{path}' below '{root.name}' has no {typeof(T).Name}");
+        var found =
+            root.Find(path) ?? throw new InvalidOperationException($"'{root.name}' has no '{path}': it wasn't made after its template");
+        return found as T
+            ?? found.sceneObject as T
+            ?? found.GetComponent<T>()
+            ?? throw new InvalidOperationException($"'{path}' below '{root.name}' has no {typeof(T).Name}");
     }
 }

@@ -31,13 +31,19 @@ internal static class TemplateElements
 
     // Templates of rows and switched groups are used as objects, places as rectangles, whatever they show themselves.
     private static readonly (string prefix, string type)[] s_typesByName =
-        [("m_go", "SceneObject"), ("m_item", "SceneObject"), ("m_tf", "RectTransform"), ("m_rect", "RectTransform")];
+    [
+        ("m_go", "SceneObject"),
+        ("m_item", "SceneObject"),
+        ("m_tf", "RectTransform"),
+        ("m_rect", "RectTransform"),
+    ];
 
     /// <summary>The type that a member's name asks for; null when its element says it.</summary>
     public static string? TypeByName(string member)
     {
         foreach (var (prefix, type) in s_typesByName)
-            if (member.StartsWith(prefix, StringComparison.Ordinal) && member.Length > prefix.Length && char.IsUpper(member[prefix.Length])) return type;
+            if (member.StartsWith(prefix, StringComparison.Ordinal) && member.Length > prefix.Length && char.IsUpper(member[prefix.Length]))
+                return type;
         return null;
     }
 }

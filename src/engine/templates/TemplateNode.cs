@@ -1,6 +1,6 @@
 // Compiled into the generator as well, which reads templates the way the game does.
-using System.Collections.Generic;
 using System;
+using System.Collections.Generic;
 
 namespace Holm.Engine;
 
@@ -8,7 +8,8 @@ namespace Holm.Engine;
 internal readonly record struct TemplatePlace(string File, int Line, int Column);
 
 /// <summary>Something is wrong with a template; the message begins with the place.</summary>
-internal sealed class TemplateException(TemplatePlace place, string reason) : Exception($"{place.File}.xml({place.Line},{place.Column}): {reason}")
+internal sealed class TemplateException(TemplatePlace place, string reason)
+    : Exception($"{place.File}.xml({place.Line},{place.Column}): {reason}")
 {
     public TemplatePlace Place { get; } = place;
     public string Reason { get; } = reason;

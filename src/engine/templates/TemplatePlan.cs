@@ -6,10 +6,24 @@ namespace Holm.Engine;
 internal sealed class TemplatePlan
 {
     // Short words for what has another name on each component.
-    private static readonly Dictionary<string, string[]> s_aliases = new() { ["align"] = ["alignment", "childAlignment"], ["gap"] = ["spacing"], ["animator"] = ["controller"] };
+    private static readonly Dictionary<string, string[]> s_aliases = new()
+    {
+        ["align"] = ["alignment", "childAlignment"],
+        ["gap"] = ["spacing"],
+        ["animator"] = ["controller"],
+    };
 
     // Components that come by themselves with one of their attributes.
-    private static readonly Type[] s_extras = [typeof(LayoutElement), typeof(ContentSizeFitter), typeof(CanvasGroup), typeof(Canvas), typeof(Mask), typeof(Image), typeof(Animator)];
+    private static readonly Type[] s_extras =
+    [
+        typeof(LayoutElement),
+        typeof(ContentSizeFitter),
+        typeof(CanvasGroup),
+        typeof(Canvas),
+        typeof(Mask),
+        typeof(Image),
+        typeof(Animator),
+    ];
 
     private static readonly HashSet<string> s_ownKeys = ["name", "style", "active", "text", "label", "labelSize"];
 
@@ -28,16 +42,21 @@ internal sealed class TemplatePlan
         m_active = values.GetValueOrDefault("active") is not "no";
         var own = m_components.Count;
         foreach (var (key, value) in values)
-            if (!TemplateRect.Keys.Contains(key) && !s_ownKeys.Contains(key)) AddSetting(key, value, 0, own);
+            if (!TemplateRect.Keys.Contains(key) && !s_ownKeys.Contains(key))
+                AddSetting(key, value, 0, own);
         var picture = m_settings.Find(setting => setting.member?.Name == nameof(Image.sprite)).value as Sprite;
-        if (picture is { border: not (0, 0, 0, 0) } && !values.ContainsKey("type")) AddSetting("type", "sliced", 0, m_components.Count);
+        if (picture is { border: not (0, 0, 0, 0) } && !values.ContainsKey("type"))
+            AddSetting("type", "sliced", 0, m_components.Count);
         m_rect = TemplateRect.Read(values, node, picture?.size ?? default);
-        if (values.TryGetValue("text", out var text)) AddText(text, values);
+        if (values.TryGetValue("text", out var text))
+            AddText(text, values);
         FitToContent(values);
         foreach (var child in node.Children)
         {
-            if (child.Element == "Component") AddComponent(child);
-            else m_children.Add(new TemplatePlan(child, library));
+            if (child.Element == "Component")
+                AddComponent(child);
+            else
+                m_children.Add(new TemplatePlan(child, library));
         }
     }
 
@@ -46,7 +65,8 @@ internal sealed class TemplatePlan
     {
         var links = new List<(TemplatePlan plan, Setting setting, Component on)>();
         var root = Build(parent, texts, links, false);
-        foreach (var (plan, setting, on) in links) setting.Set(on, plan.FindLinked((Link)setting.value, on.transform, root.transform));
+        foreach (var (plan, setting, on) in links)
+            setting.Set(on, plan.FindLinked((Link)setting.value, on.transform, root.transform));
         root.SetActive(m_active);
         return root;
     }
@@ -57,14 +77,18 @@ internal sealed class TemplatePlan
         built.SetActive(active);
         m_rect.Apply((RectTransform)built.transform);
         var components = new Component[m_components.Count];
-        for (var i = 0; i < components.Length; i++) components[i] = built.AddComponent(m_components[i]);
+        for (var i = 0; i < components.Length; i++)
+            components[i] = built.AddComponent(m_components[i]);
         foreach (var setting in m_settings)
         {
             var on = components[setting.component];
-            if (setting.value is Link) links.Add((this, setting, on));
-            else setting.Set(on, setting.value is TextId text ? texts?.Invoke(text.id) ?? $"id:{text.id}" : setting.value);
+            if (setting.value is Link)
+                links.Add((this, setting, on));
+            else
+                setting.Set(on, setting.value is TextId text ? texts?.Invoke(text.id) ?? $"id:{text.id}" : setting.value);
         }
-        foreach (var child in m_children) child.Build(built.transform, texts, links, child.m_active);
+        foreach (var child in m_children)
+            child.Build(built.transform, texts, links, child.m_active);
         return built;
     }
 
@@ -91,7 +115,8 @@ internal sealed class TemplatePlan
 
     private int IndexOf(Type component)
     {
-        if (!m_components.Contains(component)) m_components.Add(component);
+        if (!m_components.Contains(component))
+            m_components.Add(component);
         return m_components.IndexOf(component);
     }
 
@@ -108,13 +133,24 @@ internal sealed class TemplatePlan
     {
         for (var i = 0; i < m_components.Count; i++)
         {
-            if (FindMember(m_components[i], "text") is not { } member) continue;
+            if (FindMember(m_components[i], "text") is not { } member)
+                continue;
             m_settings.Add(new Setting(i, member, text.Length > 5 && int.TryParse(text, out var id) ? new TextId(id) : text));
             return;
         }
         var label = new TemplateNode("Text", m_node.Place) { Name = "text" };
-        label.Values["style"] = "label " + (values.GetValueOrDefault("label") ?? (m_rect.size.y >= 94 ? "button" : m_rect.size.y >= 72 ? "button.m" : "button.s"));
-        if (values.TryGetValue("labelSize", out var size)) label.Values["fontSize"] = size;
+        label.Values["style"] =
+            "label "
+            + (
+                values.GetValueOrDefault("label")
+                ?? (
+                    m_rect.size.y >= 94 ? "button"
+                    : m_rect.size.y >= 72 ? "button.m"
+                    : "button.s"
+                )
+            );
+        if (values.TryGetValue("labelSize", out var size))
+            label.Values["fontSize"] = size;
         label.Values["text"] = text;
         m_children.Add(new TemplatePlan(label, m_library));
     }
@@ -122,22 +158,27 @@ internal sealed class TemplatePlan
     /// <summary>Texts and layouts without a size take the one that their content wants.</summary>
     private void FitToContent(Dictionary<string, string> values)
     {
-        if (!m_components.Exists(type => type.IsAssignableTo(typeof(Text)) || type.IsAssignableTo(typeof(LayoutGroup)))) return;
-        if (!values.ContainsKey("size") && !values.ContainsKey("width") && m_rect.anchorMin.x == m_rect.anchorMax.x) AddSetting("fitWidth", "yes", 0, 0);
-        if (!values.ContainsKey("size") && !values.ContainsKey("height") && m_rect.anchorMin.y == m_rect.anchorMax.y) AddSetting("fitHeight", "yes", 0, 0);
+        if (!m_components.Exists(type => type.IsAssignableTo(typeof(Text)) || type.IsAssignableTo(typeof(LayoutGroup))))
+            return;
+        if (!values.ContainsKey("size") && !values.ContainsKey("width") && m_rect.anchorMin.x == m_rect.anchorMax.x)
+            AddSetting("fitWidth", "yes", 0, 0);
+        if (!values.ContainsKey("size") && !values.ContainsKey("height") && m_rect.anchorMin.y == m_rect.anchorMax.y)
+            AddSetting("fitHeight", "yes", 0, 0);
     }
 
     private void AddComponent(TemplateNode node)
     {
         m_components.Add(m_library.GetComponent(node));
         foreach (var (key, value) in node.Values)
-            if (key != "type") AddSetting(key, value, m_components.Count - 1, m_components.Count);
+            if (key != "type")
+                AddSetting(key, value, m_components.Count - 1, m_components.Count);
     }
 
     private static MemberInfo? FindMember(Type type, string name)
     {
         const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public;
-        if (type.GetProperty(name, Public) is { } property) return property.SetMethod is { IsPublic: true } ? property : null;
+        if (type.GetProperty(name, Public) is { } property)
+            return property.SetMethod is { IsPublic: true } ? property : null;
         return type.GetField(name, Public);
     }
 
@@ -147,22 +188,28 @@ internal sealed class TemplatePlan
         for (var at = from; ; at = at.parent!)
         {
             if (at.FindDeep(link.name) is { } found)
-                return link.type == typeof(SceneObject) ? found.sceneObject : found.sceneObject.GetComponent(link.type) ?? throw Missing(link);
-            if (ReferenceEquals(at, root)) throw Missing(link);
+                return link.type == typeof(SceneObject)
+                    ? found.sceneObject
+                    : found.sceneObject.GetComponent(link.type) ?? throw Missing(link);
+            if (ReferenceEquals(at, root))
+                throw Missing(link);
         }
     }
 
     private TemplateException Missing(Link link) => new(m_node.Place, $"there is no {link.type.Name} '{link.name}' to refer to");
 
     private readonly record struct TextId(int id);
+
     private readonly record struct Link(string name, Type type);
 
     private readonly record struct Setting(int component, MemberInfo member, object value)
     {
         public void Set(Component on, object to)
         {
-            if (member is PropertyInfo property) property.SetValue(on, to);
-            else ((FieldInfo)member).SetValue(on, to);
+            if (member is PropertyInfo property)
+                property.SetValue(on, to);
+            else
+                ((FieldInfo)member).SetValue(on, to);
         }
     }
 }

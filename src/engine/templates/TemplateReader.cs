@@ -29,7 +29,8 @@ internal sealed class TemplateReader(Func<string, string?> open)
 
     private XElement Open(string name, TemplatePlace from)
     {
-        if (m_files.TryGetValue(name, out var known)) return known;
+        if (m_files.TryGetValue(name, out var known))
+            return known;
         var text = open(name) ?? throw new TemplateException(from, $"there is no template '{name}'");
         try
         {
@@ -44,7 +45,8 @@ internal sealed class TemplateReader(Func<string, string?> open)
     private List<TemplateNode> Expand(XElement element, Frame frame, int depth)
     {
         var place = PlaceOf(element, frame);
-        if (element.Attribute("if") is { } condition && Fill(condition, frame) is "" or "no") return [];
+        if (element.Attribute("if") is { } condition && Fill(condition, frame) is "" or "no")
+            return [];
         return element.Name.LocalName switch
         {
             "Param" => [],
@@ -58,8 +60,10 @@ internal sealed class TemplateReader(Func<string, string?> open)
     private TemplateNode Build(XElement element, Frame frame, TemplatePlace place, int depth)
     {
         var node = new TemplateNode(element.Name.LocalName, place);
-        foreach (var attribute in element.Attributes()) node.Values[attribute.Name.LocalName] = Fill(attribute, frame);
-        foreach (var child in element.Elements()) node.Children.AddRange(Expand(child, frame, depth));
+        foreach (var attribute in element.Attributes())
+            node.Values[attribute.Name.LocalName] = Fill(attribute, frame);
+        foreach (var child in element.Elements())
+            node.Children.AddRange(Expand(child, frame, depth));
         node.Values.Remove("if");
         Name(node);
         return node;
@@ -67,8 +71,11 @@ internal sealed class TemplateReader(Func<string, string?> open)
 
     private TemplateNode Use(XElement element, Frame frame, TemplatePlace place, int depth)
     {
-        if (depth == DeepestUse) throw new TemplateException(place, "a template uses itself");
-        var name = element.Attribute("template") is { } attribute ? Fill(attribute, frame) : throw new TemplateException(place, "Use needs the name of a template");
+        if (depth == DeepestUse)
+            throw new TemplateException(place, "a template uses itself");
+        var name = element.Attribute("template") is { } attribute
+            ? Fill(attribute, frame)
+            : throw new TemplateException(place, "Use needs the name of a template");
         var used = Open(name, place);
         var inner = new Frame(name, used, element.Elements().SelectMany(child => Expand(child, frame, depth)).ToList());
         var overrides = new Dictionary<string, string>();
@@ -76,8 +83,10 @@ internal sealed class TemplateReader(Func<string, string?> open)
             (inner.Params.ContainsKey(given.Name.LocalName) ? inner.Params : overrides)[given.Name.LocalName] = Fill(given, frame);
 
         var roots = Expand(used, inner, depth + 1);
-        if (roots.Count != 1) throw new TemplateException(place, $"'{name}' has {roots.Count} roots; only one can be used");
-        foreach (var pair in overrides) roots[0].Values[pair.Key] = pair.Value;
+        if (roots.Count != 1)
+            throw new TemplateException(place, $"'{name}' has {roots.Count} roots; only one can be used");
+        foreach (var pair in overrides)
+            roots[0].Values[pair.Key] = pair.Value;
         Name(roots[0]);
         return roots[0];
     }
@@ -91,7 +100,8 @@ internal sealed class TemplateReader(Func<string, string?> open)
         {
             var plain = child.Name;
             if (!child.Values.ContainsKey("name"))
-                for (var i = 2; taken.Contains(child.Name); i++) child.Name = $"{plain} {i}";
+                for (var i = 2; taken.Contains(child.Name); i++)
+                    child.Name = $"{plain} {i}";
             taken.Add(child.Name);
         }
     }
@@ -99,16 +109,18 @@ internal sealed class TemplateReader(Func<string, string?> open)
     private static string Fill(XAttribute attribute, Frame frame)
     {
         var text = attribute.Value;
-        if (text.IndexOf('{') < 0) return text;
+        if (text.IndexOf('{') < 0)
+            return text;
         var filled = new StringBuilder();
         var at = 0;
-        for (int open; (open = text.IndexOf('{', at)) >= 0;)
+        for (int open; (open = text.IndexOf('{', at)) >= 0; )
         {
             var close = text.IndexOf('}', open);
             var name = close < 0 ? "" : text.Substring(open + 1, close - open - 1);
             // Texts have places to fill in as well: {0}.
             var isText = close < 0 || name.Length > 0 && char.IsDigit(name[0]);
-            if (!isText && !frame.Params.ContainsKey(name)) throw new TemplateException(PlaceOf(attribute, frame), $"there is no parameter '{name}'");
+            if (!isText && !frame.Params.ContainsKey(name))
+                throw new TemplateException(PlaceOf(attribute, frame), $"there is no parameter '{name}'");
             var end = close < 0 ? text.Length : close + 1;
             filled.Append(text, at, open - at).Append(isText ? text.Substring(open, end - open) : frame.Params[name]);
             at = end;
@@ -124,7 +136,8 @@ internal sealed class TemplateReader(Func<string, string?> open)
         public Frame(string file, XElement root, List<TemplateNode> content)
         {
             (File, Content) = (file, content);
-            foreach (var param in root.Elements("Param")) Params[(string?)param.Attribute("name") ?? ""] = (string?)param.Attribute("value") ?? "";
+            foreach (var param in root.Elements("Param"))
+                Params[(string?)param.Attribute("name") ?? ""] = (string?)param.Attribute("value") ?? "";
         }
 
         public string File { get; }

@@ -16,9 +16,12 @@ internal sealed class TemplateStyles
         foreach (var element in XDocument.Load(file).Root!.Elements())
         {
             var name = (string?)element.Attribute("name") ?? throw new FormatException($"{file}: a {element.Name} without a name");
-            if (element.Name == "Font") LoadFont(name, element, fonts);
-            else if (element.Name == "Color") styles.m_colors[name] = Color.Parse((string?)element.Attribute("value") ?? "");
-            else styles.Add(name, element);
+            if (element.Name == "Font")
+                LoadFont(name, element, fonts);
+            else if (element.Name == "Color")
+                styles.m_colors[name] = Color.Parse((string?)element.Attribute("value") ?? "");
+            else
+                styles.Add(name, element);
         }
         return styles;
     }
@@ -30,9 +33,14 @@ internal sealed class TemplateStyles
     {
         var values = new Dictionary<string, string>(m_styles.GetValueOrDefault(node.Element) ?? []);
         foreach (var name in (node.Values.GetValueOrDefault("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            foreach (var (key, value) in m_styles.GetValueOrDefault(name) ?? throw new TemplateException(node.Place, $"there is no style '{name}'")) values[key] = value;
-        if (node.Values.TryGetValue("fontSize", out var size) && values.TryGetValue("fontSize", out var usual)) ScaleRims(values, Number(size, node) / Number(usual, node), node);
-        foreach (var (key, value) in node.Values) values[key] = value;
+        foreach (
+            var (key, value) in m_styles.GetValueOrDefault(name) ?? throw new TemplateException(node.Place, $"there is no style '{name}'")
+        )
+            values[key] = value;
+        if (node.Values.TryGetValue("fontSize", out var size) && values.TryGetValue("fontSize", out var usual))
+            ScaleRims(values, Number(size, node) / Number(usual, node), node);
+        foreach (var (key, value) in node.Values)
+            values[key] = value;
         return values;
     }
 
@@ -40,7 +48,8 @@ internal sealed class TemplateStyles
     {
         var values = new Dictionary<string, string>(element.Attribute("like") is { } like ? m_styles[like.Value] : []);
         foreach (var attribute in element.Attributes())
-            if (attribute.Name != "name" && attribute.Name != "like") values[attribute.Name.LocalName] = attribute.Value;
+            if (attribute.Name != "name" && attribute.Name != "like")
+                values[attribute.Name.LocalName] = attribute.Value;
         m_styles[name] = values;
     }
 
@@ -48,14 +57,16 @@ internal sealed class TemplateStyles
     {
         Font[] fallbacks = element.Attribute("fallback") is { } other ? [Font.Find(other.Value)!] : [];
         var font = Font.Load(name, Path.Combine(fonts, (string?)element.Attribute("file") ?? ""), fallbacks);
-        if (name == "text") Font.standard = font;
+        if (name == "text")
+            Font.standard = font;
     }
 
     /// <summary>A style says how wide a rim is at its own size; it grows and shrinks with the letters.</summary>
     private static void ScaleRims(Dictionary<string, string> values, float factor, TemplateNode node)
     {
         foreach (var key in (ReadOnlySpan<string>)["outlineWidth", "shadowDistance"])
-            if (values.TryGetValue(key, out var width)) values[key] = (Number(width, node) * factor).ToString(CultureInfo.InvariantCulture);
+            if (values.TryGetValue(key, out var width))
+                values[key] = (Number(width, node) * factor).ToString(CultureInfo.InvariantCulture);
     }
 
     private static float Number(string text, TemplateNode node) => TemplateValues.ReadNumbers(text, node, 1)[0];

@@ -11,12 +11,17 @@ public static class Templates
 
     /// <summary>Reads the styles and finds the templates, in the mounted content or in the given folders.</summary>
     public static void Mount(string? ui = null, string? fonts = null) =>
-        s_library = new TemplateLibrary(ui ?? Path.Combine(Assets.folder, "ui"), fonts ?? Path.Combine(Assets.folder, "fonts"), s_registered);
+        s_library = new TemplateLibrary(
+            ui ?? Path.Combine(Assets.folder, "ui"),
+            fonts ?? Path.Combine(Assets.folder, "fonts"),
+            s_registered
+        );
 
     /// <summary>Makes a component known as an element, or puts it in the place of a built-in one. To be done before mounting.</summary>
     public static void Register(string element, Type component) => s_registered[element] = component;
 
     public static IEnumerable<string> names => Library.Names;
+
     public static bool Exists(string name) => Library.Names.Contains(name);
 
     /// <summary>Makes what the template describes.</summary>
@@ -37,7 +42,8 @@ internal sealed class TemplateLibrary
 
     public TemplateLibrary(string folder, string fonts, Dictionary<string, Type> registered)
     {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)) m_files.Add(Path.GetFileNameWithoutExtension(file), file);
+        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+            m_files.Add(Path.GetFileNameWithoutExtension(file), file);
         m_registered = registered;
         m_reader = new TemplateReader(name => m_files.TryGetValue(name, out var file) ? File.ReadAllText(file) : null);
         styles = TemplateStyles.Read(m_files[Styles], fonts);
@@ -47,26 +53,30 @@ internal sealed class TemplateLibrary
     public TemplateStyles styles { get; }
     public Dictionary<string, string>.KeyCollection Names => m_files.Keys;
 
-    public TemplatePlan GetPlan(string name) => m_plans.TryGetValue(name, out var known) ? known : m_plans[name] = new TemplatePlan(m_reader.Read(name), this);
+    public TemplatePlan GetPlan(string name) =>
+        m_plans.TryGetValue(name, out var known) ? known : m_plans[name] = new TemplatePlan(m_reader.Read(name), this);
 
     public IEnumerable<Type> GetComponents(TemplateNode node)
     {
         var own = m_registered.GetValueOrDefault(node.Element);
         if (!TemplateElements.BuiltIn.TryGetValue(node.Element, out var parts))
         {
-            if (own is null) throw new TemplateException(node.Place, $"there is no element '{node.Element}'");
+            if (own is null)
+                throw new TemplateException(node.Place, $"there is no element '{node.Element}'");
             // What can be pressed has a picture, as buttons do.
             return own.IsSubclassOf(typeof(Selectable)) ? [FindType(nameof(Image)), own] : [own];
         }
         var types = Array.ConvertAll(parts, FindType);
-        if (own is not null) types[^1] = own;
+        if (own is not null)
+            types[^1] = own;
         return types;
     }
 
     public Type GetComponent(TemplateNode node)
     {
         var name = node.Values.GetValueOrDefault("type") ?? "";
-        return m_registered.GetValueOrDefault(name) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{name}")
+        return m_registered.GetValueOrDefault(name)
+            ?? typeof(Component).Assembly.GetType($"Holm.Engine.{name}")
             ?? throw new TemplateException(node.Place, $"there is no component '{name}'");
     }
 
@@ -74,5 +84,6 @@ internal sealed class TemplateLibrary
     public Type GetComponent(Type builtIn) => m_registered.GetValueOrDefault(builtIn.Name) ?? builtIn;
 
     // An image in a button is as much the game's own as one that stands alone.
-    private Type FindType(string part) => m_registered.GetValueOrDefault(part) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{part}", true)!;
+    private Type FindType(string part) =>
+        m_registered.GetValueOrDefault(part) ?? typeof(Component).Assembly.GetType($"Holm.Engine.{part}", true)!;
 }

@@ -19,7 +19,13 @@ public sealed class Font : EngineObject
     private const int Unit = 1000;
 
     private static readonly Dictionary<string, Font> s_fonts = [];
-    private static readonly Feature[] s_kerningOnly = [Feature.Parse("kern"), Feature.Parse("-liga"), Feature.Parse("-clig"), Feature.Parse("-calt")];
+    private static readonly Feature[] s_kerningOnly =
+    [
+        Feature.Parse("kern"),
+        Feature.Parse("-liga"),
+        Feature.Parse("-clig"),
+        Feature.Parse("-calt"),
+    ];
 
     private readonly SKTypeface m_typeface;
     private readonly SKFont m_measure;
@@ -33,7 +39,12 @@ public sealed class Font : EngineObject
         this.name = name;
         m_fallbacks = fallbacks;
         m_typeface = SKTypeface.FromData(file) ?? throw new FormatException($"the file of font '{name}' is no font");
-        m_measure = new SKFont(m_typeface, Unit) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        m_measure = new SKFont(m_typeface, Unit)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            LinearMetrics = true,
+        };
         using var blob = new Blob(file.Data, (int)file.Size, MemoryMode.ReadOnly, file.Dispose);
         using var face = new Face(blob, 0);
         m_shaper = new HarfBuzzSharp.Font(face);
@@ -43,7 +54,11 @@ public sealed class Font : EngineObject
 
     /// <summary>Makes a font file known under a name, in place of one that had it before.</summary>
     public static Font Load(string name, string path, params Font[] fallbacks) =>
-        s_fonts[name] = new Font(name, SKData.Create(path) ?? throw new FileNotFoundException($"there is no font file '{path}'"), fallbacks);
+        s_fonts[name] = new Font(
+            name,
+            SKData.Create(path) ?? throw new FileNotFoundException($"there is no font file '{path}'"),
+            fallbacks
+        );
 
     /// <summary>What new texts are written in.</summary>
     public static Font? standard { get; set; }
@@ -68,11 +83,16 @@ public sealed class Font : EngineObject
     /// <summary>The glyph of a Unicode character: the first font that has one lends it.</summary>
     internal Glyph Find(int codePoint)
     {
-        if (m_glyphs.TryGetValue(codePoint, out var known)) return known;
+        if (m_glyphs.TryGetValue(codePoint, out var known))
+            return known;
         var owner = this;
         if (!Has(codePoint))
             foreach (var other in m_fallbacks)
-                if (other.Has(codePoint)) { owner = other; break; }
+                if (other.Has(codePoint))
+                {
+                    owner = other;
+                    break;
+                }
         var id = owner.m_measure.GetGlyph(codePoint);
         return m_glyphs[codePoint] = new Glyph(owner, id, owner.m_measure.GetGlyphWidths([id])[0] / Unit);
     }
@@ -83,8 +103,10 @@ public sealed class Font : EngineObject
     internal float GetKerning(int left, int right)
     {
         // Ideographs fill their squares; asking for each of their pairs would cost more than it could ever move.
-        if (left >= 0x2E80 || right >= 0x2E80) return 0;
-        if (m_kerning.TryGetValue((left, right), out var known)) return known;
+        if (left >= 0x2E80 || right >= 0x2E80)
+            return 0;
+        if (m_kerning.TryGetValue((left, right), out var known))
+            return known;
         using var pair = new HarfBuzzSharp.Buffer();
         pair.AddCodepoints([left, right]);
         pair.GuessSegmentProperties();

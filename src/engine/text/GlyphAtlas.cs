@@ -14,11 +14,14 @@ internal sealed class GlyphAtlas
     /// <summary>Letters bigger than this are drawn from a picture of this size.</summary>
     public const float LargestSize = 400;
 
-    private const int FirstSide = 1024, LargestSide = 4096;
+    private const int FirstSide = 1024,
+        LargestSide = 4096;
 
     private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
     private int m_side;
-    private int m_x, m_y, m_rowHeight;
+    private int m_x,
+        m_y,
+        m_rowHeight;
     private (Texture texture, int frame)? m_outgrown;
 
     public static GlyphAtlas shared { get; } = new();
@@ -46,7 +49,8 @@ internal sealed class GlyphAtlas
     private GlyphPicture Draw(Font font, ushort glyph, float size, float rim)
     {
         using var outline = font.GetOutline(glyph, size);
-        if (outline == null || outline.IsEmpty) return default;
+        if (outline == null || outline.IsEmpty)
+            return default;
         var bounds = outline.TightBounds;
         var margin = rim + 1;
         var (left, top) = ((int)MathF.Floor(bounds.Left - margin), (int)MathF.Floor(bounds.Top - margin));
@@ -68,12 +72,17 @@ internal sealed class GlyphAtlas
         var (x, y) = Reserve(width * copies, height);
         texture.Write(x, y, width * copies, height, picture.GetPixelSpan());
         float k = 1f / m_side;
-        return new GlyphPicture(new Rect(left, -top - height, width, height), new Rect(x * k, (y + height) * k, width * k, -height * k), rim > 0 ? width * k : 0);
+        return new GlyphPicture(
+            new Rect(left, -top - height, width, height),
+            new Rect(x * k, (y + height) * k, width * k, -height * k),
+            rim > 0 ? width * k : 0
+        );
     }
 
     private (int x, int y) Reserve(int width, int height)
     {
-        if (m_x + width > m_side) (m_x, m_y, m_rowHeight) = (0, m_y + m_rowHeight, 0);
+        if (m_x + width > m_side)
+            (m_x, m_y, m_rowHeight) = (0, m_y + m_rowHeight, 0);
         if (width > m_side || m_y + height > m_side)
         {
             Restart(Math.Min(m_side * 2, LargestSide));
@@ -87,7 +96,8 @@ internal sealed class GlyphAtlas
 
     private void Restart(int side)
     {
-        if (texture is { } before) m_outgrown = (before, Time.frameCount);
+        if (texture is { } before)
+            m_outgrown = (before, Time.frameCount);
         (m_side, m_x, m_y, m_rowHeight) = (side, 0, 0, 0);
         m_pictures.Clear();
         texture = new Texture(side, side) { name = "letters" };
@@ -97,7 +107,8 @@ internal sealed class GlyphAtlas
     // The frame in which it was replaced still draws from it.
     private void DropOutgrown()
     {
-        if (m_outgrown is not { } old || old.frame == Time.frameCount) return;
+        if (m_outgrown is not { } old || old.frame == Time.frameCount)
+            return;
         EngineObject.Destroy(old.texture);
         m_outgrown = null;
     }

@@ -12,7 +12,9 @@ public sealed class MeshText : Renderer, ITinted
     private readonly List<char> m_characters = [];
     private readonly TextLayout m_layout = new();
     private readonly CanvasMesh m_mesh = new();
-    [NotCloned] private bool m_isStale = true;
+
+    [NotCloned]
+    private bool m_isStale = true;
     private Color m_color = Color.white;
     private float m_sharpness;
     private int m_atlas;
@@ -23,16 +25,40 @@ public sealed class MeshText : Renderer, ITinted
         set => SetText(value);
     }
 
-    public Font? font { get; set => Change(ref field, value); } = Font.standard;
+    public Font? font
+    {
+        get;
+        set => Change(ref field, value);
+    } = Font.standard;
 
     /// <summary>Design pixels.</summary>
-    public float fontSize { get; set => Change(ref field, value); } = 34;
-    public TextAnchor alignment { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
-    public float outlineWidth { get; set => Change(ref field, value); }
+    public float fontSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 34;
+    public TextAnchor alignment
+    {
+        get;
+        set => Change(ref field, value);
+    } = TextAnchor.MiddleCenter;
+    public float outlineWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public Color outlineColor { get; set; } = Color.black;
     public float shadowDistance { get; set; }
-    public Color gradientTop { get; set => Change(ref field, value); } = Color.white;
-    public Color gradientBottom { get; set => Change(ref field, value); } = Color.white;
+    public Color gradientTop
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
+    public Color gradientBottom
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
 
     public Color color
     {
@@ -40,7 +66,8 @@ public sealed class MeshText : Renderer, ITinted
         set
         {
             // Fading needs no new letters.
-            if (value with { a = m_color.a } != m_color) m_isStale = true;
+            if (value with { a = m_color.a } != m_color)
+                m_isStale = true;
             m_color = value;
         }
     }
@@ -57,7 +84,8 @@ public sealed class MeshText : Renderer, ITinted
 
     public void SetText(ReadOnlySpan<char> value)
     {
-        if (value.SequenceEqual(CollectionsMarshal.AsSpan(m_characters))) return;
+        if (value.SequenceEqual(CollectionsMarshal.AsSpan(m_characters)))
+            return;
         m_characters.Clear();
         m_characters.AddRange(value);
         m_isStale = true;
@@ -72,9 +100,11 @@ public sealed class MeshText : Renderer, ITinted
 
     protected internal override void Draw(DrawList list)
     {
-        if (m_color.a <= 0 || m_characters.Count == 0) return;
+        if (m_color.a <= 0 || m_characters.Count == 0)
+            return;
         var sharpness = FindSharpness();
-        if (m_isStale || sharpness != m_sharpness || m_atlas != GlyphAtlas.shared.number) Build(sharpness);
+        if (m_isStale || sharpness != m_sharpness || m_atlas != GlyphAtlas.shared.number)
+            Build(sharpness);
         var place = new CanvasPlace(Placement.Of(transform).Scaled(1 / Sprite.PixelsPerUnit), m_color.a, sharpness, default);
         TextPainter.Draw(list, place, m_mesh, sharedMaterial, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
     }
@@ -82,24 +112,32 @@ public sealed class MeshText : Renderer, ITinted
     private void Build(float sharpness)
     {
         Arrange();
-        TextPainter.Fill(m_mesh, m_layout, new TextPaint(default, alignment, false, 1, sharpness, outlineWidth, m_color with { a = 1 }, gradientTop, gradientBottom));
+        TextPainter.Fill(
+            m_mesh,
+            m_layout,
+            new TextPaint(default, alignment, false, 1, sharpness, outlineWidth, m_color with { a = 1 }, gradientTop, gradientBottom)
+        );
         (m_isStale, m_sharpness, m_atlas) = (false, sharpness, GlyphAtlas.shared.number);
     }
 
     private void Arrange()
     {
-        if (font == null) throw new InvalidOperationException($"'{name}' has no font to write with");
+        if (font == null)
+            throw new InvalidOperationException($"'{name}' has no font to write with");
         m_layout.Read(CollectionsMarshal.AsSpan(m_characters), font, fontSize, true);
         m_layout.Break(float.PositiveInfinity, 1);
     }
 
     /// <summary>Pixels of the screen to a design pixel, in coarse steps, so that a camera that zooms doesn't have all letters drawn anew in each frame.</summary>
-    private static float FindSharpness() => Graphics.Drawing is not { } camera ? 1
-        : Math.Clamp(MathF.Ceiling(camera.pixelRect.height / (2 * camera.orthographicSize) / Sprite.PixelsPerUnit * 4) / 4, 0.25f, 4);
+    private static float FindSharpness() =>
+        Graphics.Drawing is not { } camera
+            ? 1
+            : Math.Clamp(MathF.Ceiling(camera.pixelRect.height / (2 * camera.orthographicSize) / Sprite.PixelsPerUnit * 4) / 4, 0.25f, 4);
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         m_isStale = true;
     }

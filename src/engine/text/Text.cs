@@ -1,12 +1,33 @@
 namespace Holm.Engine;
 
 /// <summary>Where a text or the children of a layout stand in their room.</summary>
-public enum TextAnchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
+public enum TextAnchor
+{
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight,
+}
 
 /// <summary>Wrap breaks lines at the rectangle's edge; Overflow runs over it; Shrink makes the letters up to a fifth smaller and then wraps.</summary>
-public enum HorizontalOverflow { Wrap, Overflow, Shrink }
+public enum HorizontalOverflow
+{
+    Wrap,
+    Overflow,
+    Shrink,
+}
+
 /// <summary>Lines that have no room are left out, or run over the lower edge.</summary>
-public enum VerticalOverflow { Truncate, Overflow }
+public enum VerticalOverflow
+{
+    Truncate,
+    Overflow,
+}
 
 /// <summary>
 /// Writes text in any language. A piece in another colour or size stands between &lt;color=#RRGGBB&gt; or &lt;size=N&gt; and the closing tag.
@@ -17,7 +38,9 @@ public class Text : Graphic, ILayoutElement
     private const float SmallestShrink = 0.8f;
 
     private readonly TextLayout m_layout = new();
-    [NotCloned] private string? m_read;
+
+    [NotCloned]
+    private string? m_read;
     private Vector2 m_pen;
     private float m_pixels = 1;
     private int m_atlas;
@@ -31,27 +54,79 @@ public class Text : Graphic, ILayoutElement
         set => ChangeSize(ref m_text, value ?? "");
     }
 
-    public Font? font { get; set => ChangeFont(ref field, value); } = Font.standard;
-    public float fontSize { get; set => ChangeFont(ref field, value); } = 24;
-    public bool supportRichText { get; set => ChangeFont(ref field, value); } = true;
-    public float lineSpacing { get; set => ChangeSize(ref field, value); } = 1;
-    public TextAnchor alignment { get; set => Change(ref field, value); } = TextAnchor.MiddleCenter;
-    public HorizontalOverflow horizontalOverflow { get; set => ChangeSize(ref field, value); }
-    public VerticalOverflow verticalOverflow { get; set => Change(ref field, value); } = VerticalOverflow.Overflow;
+    public Font? font
+    {
+        get;
+        set => ChangeFont(ref field, value);
+    } = Font.standard;
+    public float fontSize
+    {
+        get;
+        set => ChangeFont(ref field, value);
+    } = 24;
+    public bool supportRichText
+    {
+        get;
+        set => ChangeFont(ref field, value);
+    } = true;
+    public float lineSpacing
+    {
+        get;
+        set => ChangeSize(ref field, value);
+    } = 1;
+    public TextAnchor alignment
+    {
+        get;
+        set => Change(ref field, value);
+    } = TextAnchor.MiddleCenter;
+    public HorizontalOverflow horizontalOverflow
+    {
+        get;
+        set => ChangeSize(ref field, value);
+    }
+    public VerticalOverflow verticalOverflow
+    {
+        get;
+        set => Change(ref field, value);
+    } = VerticalOverflow.Overflow;
 
     /// <summary>Takes the biggest size between the two limits at which the whole text fits.</summary>
-    public bool resizeTextForBestFit { get; set => Change(ref field, value); }
-    public int resizeTextMinSize { get; set => Change(ref field, value); } = 10;
-    public int resizeTextMaxSize { get; set => Change(ref field, value); } = 40;
+    public bool resizeTextForBestFit
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int resizeTextMinSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 10;
+    public int resizeTextMaxSize
+    {
+        get;
+        set => Change(ref field, value);
+    } = 40;
 
     /// <summary>Width of the rim around the letters; the shadow is the rim moved down.</summary>
-    public float outlineWidth { get; set => Change(ref field, value); }
+    public float outlineWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public Color outlineColor { get; set; } = Color.black;
     public float shadowDistance { get; set; }
 
     /// <summary>Colours that the letters are multiplied with at their top and bottom.</summary>
-    public Color gradientTop { get; set => Change(ref field, value); } = Color.white;
-    public Color gradientBottom { get; set => Change(ref field, value); } = Color.white;
+    public Color gradientTop
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
+    public Color gradientBottom
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
 
     /// <summary>Its characters and lines as they are shown. Letters that had to shrink take less room than it says, by one factor for all.</summary>
     public TextLayout layout
@@ -91,12 +166,18 @@ public class Text : Graphic, ILayoutElement
         var paint = Prepare();
         var lines = m_layout.Lines;
         var at = lines.Length - 1;
-        while (at > 0 && lines[at].start > index) at--;
+        while (at > 0 && lines[at].start > index)
+            at--;
         var characters = m_layout.Characters;
-        var x = index < characters.Length && index < lines[at].end ? characters[index].x
-            : lines[at].end > lines[at].start ? characters[lines[at].end - 1].x + characters[lines[at].end - 1].width : 0;
+        var x =
+            index < characters.Length && index < lines[at].end ? characters[index].x
+            : lines[at].end > lines[at].start ? characters[lines[at].end - 1].x + characters[lines[at].end - 1].width
+            : 0;
         var height = Font.LineHeight * fontSize * paint.factor;
-        return (paint.LineStart(m_layout, lines[at]) + new Vector2(x * paint.factor, Font.Middle * fontSize * paint.factor - height / 2), height);
+        return (
+            paint.LineStart(m_layout, lines[at]) + new Vector2(x * paint.factor, Font.Middle * fontSize * paint.factor - height / 2),
+            height
+        );
     }
 
     /// <summary>The index whose caret stands nearest to a point in the text's own space.</summary>
@@ -105,20 +186,28 @@ public class Text : Graphic, ILayoutElement
         var paint = Prepare();
         var lines = m_layout.Lines;
         var at = 0;
-        while (at + 1 < lines.Length && point.y < paint.LineStart(m_layout, lines[at]).y - (Font.LineHeight / 2 - Font.Middle) * fontSize * paint.factor) at++;
+        while (
+            at + 1 < lines.Length
+            && point.y < paint.LineStart(m_layout, lines[at]).y - (Font.LineHeight / 2 - Font.Middle) * fontSize * paint.factor
+        )
+            at++;
         var x = (point.x - paint.LineStart(m_layout, lines[at]).x) / paint.factor;
         var characters = m_layout.Characters;
         var index = lines[at].start;
-        while (index < lines[at].end && characters[index].x + characters[index].width / 2 < x) index++;
+        while (index < lines[at].end && characters[index].x + characters[index].width / 2 < x)
+            index++;
         // The end of a wrapped line is the beginning of the next one.
-        return index == lines[at].end && at + 1 < lines.Length && lines[at + 1].start == index ? Math.Max(index - 1, lines[at].start) : index;
+        return index == lines[at].end && at + 1 < lines.Length && lines[at + 1].start == index
+            ? Math.Max(index - 1, lines[at].start)
+            : index;
     }
 
     protected override void OnPopulateMesh(CanvasMesh mesh) => m_pen = TextPainter.Fill(mesh, m_layout, Prepare());
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
-        if (m_pixels != place.pixels || m_atlas != GlyphAtlas.shared.number) SetVerticesDirty();
+        if (m_pixels != place.pixels || m_atlas != GlyphAtlas.shared.number)
+            SetVerticesDirty();
         m_pixels = place.pixels;
         var mesh = GetMesh();
         m_atlas = GlyphAtlas.shared.number;
@@ -133,8 +222,10 @@ public class Text : Graphic, ILayoutElement
 
     private void Break(float width)
     {
-        if (font == null) throw new InvalidOperationException($"'{name}' has no font to write with");
-        if (!ReferenceEquals(m_read, m_text)) m_layout.Read(m_text, font, fontSize, supportRichText);
+        if (font == null)
+            throw new InvalidOperationException($"'{name}' has no font to write with");
+        if (!ReferenceEquals(m_read, m_text))
+            m_layout.Read(m_text, font, fontSize, supportRichText);
         m_read = m_text;
         m_layout.Break(width, lineSpacing);
     }
@@ -142,16 +233,29 @@ public class Text : Graphic, ILayoutElement
     private TextPaint Prepare()
     {
         var room = rectTransform.rect;
-        return new TextPaint(room, alignment, verticalOverflow == VerticalOverflow.Truncate, Arrange(room.size), m_pixels, outlineWidth, color, gradientTop, gradientBottom);
+        return new TextPaint(
+            room,
+            alignment,
+            verticalOverflow == VerticalOverflow.Truncate,
+            Arrange(room.size),
+            m_pixels,
+            outlineWidth,
+            color,
+            gradientTop,
+            gradientBottom
+        );
     }
 
     /// <summary>Breaks the lines for the room there is and returns the factor by which the letters have to shrink or may grow.</summary>
     private float Arrange(Vector2 room)
     {
-        if (resizeTextForBestFit) return FindBestFit(room);
-        if (horizontalOverflow != HorizontalOverflow.Shrink) return ArrangeAt(1, room);
+        if (resizeTextForBestFit)
+            return FindBestFit(room);
+        if (horizontalOverflow != HorizontalOverflow.Shrink)
+            return ArrangeAt(1, room);
         Break(float.PositiveInfinity);
-        if (m_layout.width <= room.x) return 1;
+        if (m_layout.width <= room.x)
+            return 1;
         // In steps of half a pixel of the design, so that the atlas isn't filled with sizes that nobody can tell apart.
         var size = MathF.Floor(fontSize * room.x / m_layout.width * 2) / 2;
         return ArrangeAt(Math.Max(size / fontSize, SmallestShrink), room);
@@ -170,8 +274,10 @@ public class Text : Graphic, ILayoutElement
         {
             var size = (low + high + 1) / 2;
             var factor = ArrangeAt(size / fontSize, room);
-            if (m_layout.height * factor <= room.y && m_layout.width * factor <= room.x) low = size;
-            else high = size - 1;
+            if (m_layout.height * factor <= room.y && m_layout.width * factor <= room.x)
+                low = size;
+            else
+                high = size - 1;
         }
         return ArrangeAt(low / fontSize, room);
     }

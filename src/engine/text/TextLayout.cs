@@ -23,14 +23,21 @@ public readonly record struct TextLine(int start, int end, float width, float ba
 /// <summary>Reads a text with its tags, measures it and breaks it into lines. It keeps its lists, so that laying out again allocates nothing.</summary>
 public sealed class TextLayout
 {
-    private const string ClosingMarks = "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026"
+    private const string ClosingMarks =
+        "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026"
         + "\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
     private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
 
     private static readonly Dictionary<string, Color32> s_colorNames = new()
     {
-        ["white"] = Color.white, ["black"] = Color.black, ["red"] = new Color(1, 0, 0), ["green"] = new Color(0, 0.5f, 0), ["blue"] = new Color(0, 0, 1),
-        ["yellow"] = new Color(1, 1, 0), ["orange"] = new Color(1, 0.65f, 0), ["grey"] = new Color(0.5f, 0.5f, 0.5f),
+        ["white"] = Color.white,
+        ["black"] = Color.black,
+        ["red"] = new Color(1, 0, 0),
+        ["green"] = new Color(0, 0.5f, 0),
+        ["blue"] = new Color(0, 0, 1),
+        ["yellow"] = new Color(1, 1, 0),
+        ["orange"] = new Color(1, 0.65f, 0),
+        ["grey"] = new Color(0.5f, 0.5f, 0.5f),
     };
 
     // A rectangle that was sized after the text comes back with a rounding error.
@@ -58,7 +65,7 @@ public sealed class TextLayout
         m_sizes.Clear();
         m_fontSize = fontSize;
         var (color, size) = ((Color32?)null, fontSize);
-        for (var i = 0; i < text.Length;)
+        for (var i = 0; i < text.Length; )
         {
             var tag = tags && text[i] == '<' ? ReadTag(text[i..], ref color, ref size) : 0;
             if (tag > 0)
@@ -82,12 +89,18 @@ public sealed class TextLayout
         var start = 0;
         do start = AddLine(start, limit, lineSpacing);
         while (start < m_characters.Count);
-        if (m_characters.Count > 0 && m_characters[^1].codePoint == '\n') AddLine(start, limit, lineSpacing);
+        if (m_characters.Count > 0 && m_characters[^1].codePoint == '\n')
+            AddLine(start, limit, lineSpacing);
     }
 
     private void Add(Font font, Rune rune, float size, Color32? color)
     {
-        var character = new TextCharacter { codePoint = rune.Value, size = size, color = color };
+        var character = new TextCharacter
+        {
+            codePoint = rune.Value,
+            size = size,
+            color = color,
+        };
         if (!IsSilent(rune.Value))
         {
             character.glyph = font.Find(rune.Value);
@@ -99,14 +112,17 @@ public sealed class TextLayout
 
     private void Kern(in TextCharacter next)
     {
-        if (m_characters.Count == 0) return;
+        if (m_characters.Count == 0)
+            return;
         ref var last = ref CollectionsMarshal.AsSpan(m_characters)[^1];
-        if (last.glyph.font is { IsDestroyed: false } font && ReferenceEquals(font, next.glyph.font)) last.width += font.GetKerning(last.codePoint, next.codePoint) * last.size;
+        if (last.glyph.font is { IsDestroyed: false } font && ReferenceEquals(font, next.glyph.font))
+            last.width += font.GetKerning(last.codePoint, next.codePoint) * last.size;
     }
 
     private void AddSilent(int count, float size)
     {
-        for (; count > 0; count--) m_characters.Add(new TextCharacter { size = size });
+        for (; count > 0; count--)
+            m_characters.Add(new TextCharacter { size = size });
     }
 
     // Line breaks, and marks that only tell how their neighbours look.
@@ -116,7 +132,8 @@ public sealed class TextLayout
     private int ReadTag(ReadOnlySpan<char> text, ref Color32? color, ref float size)
     {
         var end = text.IndexOf('>');
-        if (end < 0) return 0;
+        if (end < 0)
+            return 0;
         var tag = text[1..end];
         if (tag.StartsWith("color=") && TryReadColor(tag[6..], out var newColor))
         {
@@ -128,16 +145,20 @@ public sealed class TextLayout
             m_sizes.Push(size);
             size = newSize;
         }
-        else if (tag is "/color" && m_colors.TryPop(out var outerColor)) color = outerColor;
-        else if (tag is "/size" && m_sizes.TryPop(out var outerSize)) size = outerSize;
-        else return 0;
+        else if (tag is "/color" && m_colors.TryPop(out var outerColor))
+            color = outerColor;
+        else if (tag is "/size" && m_sizes.TryPop(out var outerSize))
+            size = outerSize;
+        else
+            return 0;
         return end + 1;
     }
 
     private static bool TryReadColor(ReadOnlySpan<char> text, out Color32 color)
     {
         var word = text.Trim('"').ToString();
-        if (s_colorNames.TryGetValue(word, out color)) return true;
+        if (s_colorNames.TryGetValue(word, out color))
+            return true;
         var found = Color.TryParse(word, out var parsed);
         color = parsed;
         return found;
@@ -150,15 +171,19 @@ public sealed class TextLayout
         var (pen, end, breakAt) = (0f, start, -1);
         for (; end < all.Length && all[end].codePoint != '\n'; end++)
         {
-            if (end > start && MayBreakBefore(all, end)) breakAt = end;
+            if (end > start && MayBreakBefore(all, end))
+                breakAt = end;
             var isTooWide = pen + all[end].width > limit + Tolerance && all[end].width > 0 && !IsBlank(all[end].codePoint);
-            if (isTooWide && end > start) break;
+            if (isTooWide && end > start)
+                break;
             all[end].x = pen;
             pen += all[end].width;
         }
         var isWrapped = end < all.Length && all[end].codePoint != '\n';
-        if (isWrapped && breakAt > start) end = breakAt;
-        else if (end < all.Length && !isWrapped) all[end].x = pen;
+        if (isWrapped && breakAt > start)
+            end = breakAt;
+        else if (end < all.Length && !isWrapped)
+            all[end].x = pen;
         Close(all, start, end, lineSpacing);
         return isWrapped ? end : end + 1;
     }
@@ -170,9 +195,11 @@ public sealed class TextLayout
         {
             size = Math.Max(size, character.size);
             // Blanks at the end of a line hang over its edge.
-            if (character.width > 0 && !IsBlank(character.codePoint)) lineWidth = character.x + character.width;
+            if (character.width > 0 && !IsBlank(character.codePoint))
+                lineWidth = character.x + character.width;
         }
-        if (size == 0) size = end < all.Length ? all[end].size : m_fontSize;
+        if (size == 0)
+            size = end < all.Length ? all[end].size : m_fontSize;
         // The middle of the capitals is the middle of the line.
         var top = m_lines.Count == 0 ? 0 : height + (lineSpacing - 1) * Font.LineHeight * size;
         m_lines.Add(new TextLine(start, end, lineWidth, top + (Font.LineHeight / 2 + Font.Middle) * size));
@@ -185,14 +212,17 @@ public sealed class TextLayout
     private static bool MayBreakBefore(ReadOnlySpan<TextCharacter> all, int at)
     {
         var before = at - 1;
-        while (before > 0 && all[before].codePoint == 0) before--;
+        while (before > 0 && all[before].codePoint == 0)
+            before--;
         var (left, right) = (all[before].codePoint, all[at].codePoint);
-        if (right == 0 || IsBlank(right) || IsIn(ClosingMarks, right) || IsIn(OpeningMarks, left)) return false;
+        if (right == 0 || IsBlank(right) || IsIn(ClosingMarks, right) || IsIn(OpeningMarks, left))
+            return false;
         return IsBlank(left) || left == '-' || IsIdeograph(left) || IsIdeograph(right);
     }
 
     private static bool IsIn(string marks, int codePoint) => codePoint < 0x10000 && marks.Contains((char)codePoint);
 
     // Kana, Chinese characters and their punctuation, full-width forms; between them a line may break anywhere.
-    private static bool IsIdeograph(int codePoint) => codePoint is (>= 0x2E80 and < 0xA000) or (>= 0xF900 and < 0xFB00) or (>= 0xFF00 and < 0xFFF0) or >= 0x20000;
+    private static bool IsIdeograph(int codePoint) =>
+        codePoint is (>= 0x2E80 and < 0xA000) or (>= 0xF900 and < 0xFB00) or (>= 0xFF00 and < 0xFFF0) or >= 0x20000;
 }

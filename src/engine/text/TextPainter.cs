@@ -1,7 +1,17 @@
 namespace Holm.Engine;
 
 /// <summary>How a laid out text is turned into letters: where it stands, how big it is drawn, and in which colours.</summary>
-internal readonly record struct TextPaint(Rect room, TextAnchor alignment, bool truncates, float factor, float pixels, float rim, Color color, Color top, Color bottom)
+internal readonly record struct TextPaint(
+    Rect room,
+    TextAnchor alignment,
+    bool truncates,
+    float factor,
+    float pixels,
+    float rim,
+    Color color,
+    Color top,
+    Color bottom
+)
 {
     /// <summary>Where the pen begins a line of the laid out text.</summary>
     public Vector2 LineStart(TextLayout layout, in TextLine line)
@@ -42,8 +52,10 @@ internal static class TextPainter
     public static void Draw(DrawList list, in CanvasPlace place, CanvasMesh mesh, Material? material, Color rim, float shadow)
     {
         var texture = GlyphAtlas.shared.texture;
-        if (rim.a > 0 && shadow > 0) place.Draw(list, mesh, texture, material, new Rim(rim, new Vector2(0, -shadow)));
-        if (rim.a > 0) place.Draw(list, mesh, texture, material, new Rim(rim, Vector2.zero));
+        if (rim.a > 0 && shadow > 0)
+            place.Draw(list, mesh, texture, material, new Rim(rim, new Vector2(0, -shadow)));
+        if (rim.a > 0)
+            place.Draw(list, mesh, texture, material, new Rim(rim, Vector2.zero));
         place.Draw(list, mesh, texture, material);
     }
 
@@ -68,18 +80,28 @@ internal static class TextPainter
     {
         var size = character.size * paint.factor * paint.pixels;
         var scale = Math.Max(1, size / GlyphAtlas.LargestSize);
-        var picture = isHidden || character.glyph.font == null ? default
-            : GlyphAtlas.shared.Get(character.glyph.font, character.glyph.id, size / scale, paint.rim * paint.factor * paint.pixels / scale);
+        var picture =
+            isHidden || character.glyph.font == null
+                ? default
+                : GlyphAtlas.shared.Get(
+                    character.glyph.font,
+                    character.glyph.id,
+                    size / scale,
+                    paint.rim * paint.factor * paint.pixels / scale
+                );
         var (k, shape) = (scale / paint.pixels, picture.place);
         var place = new Rect(pen.x + shape.x * k, pen.y + shape.y * k, shape.width * k, shape.height * k);
 
         var color = paint.color;
-        if (character.color is { } own) color = (Color)own * new Color(1, 1, 1, paint.color.a);
+        if (character.color is { } own)
+            color = (Color)own * new Color(1, 1, 1, paint.color.a);
         var first = mesh.vertices.Count;
         mesh.AddRect(place, picture.uv, color);
         var corners = mesh.Corners[first..];
-        foreach (ref var corner in corners) corner.rimShift = picture.rimShift;
-        if (paint.top != Color.white || paint.bottom != Color.white) Shade(corners, color, pen.y, 2 * Font.Middle * character.size * paint.factor, paint);
+        foreach (ref var corner in corners)
+            corner.rimShift = picture.rimShift;
+        if (paint.top != Color.white || paint.bottom != Color.white)
+            Shade(corners, color, pen.y, 2 * Font.Middle * character.size * paint.factor, paint);
     }
 
     private static void Shade(Span<CanvasVertex> corners, Color color, float baseline, float capitals, in TextPaint paint)

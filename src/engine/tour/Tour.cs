@@ -39,10 +39,17 @@ public sealed partial class Tour
         foreach (var text in script.Split('\n').Select(text => text.Trim()))
         {
             line++;
-            if (text == "" || text[0] == '#') continue;
+            if (text == "" || text[0] == '#')
+                continue;
             var words = Words().Matches(text).Select(match => match.Value.Trim('"')).ToArray();
-            try { m_steps.Add((line, text, m_hand.Read(words[0], words[1..]))); }
-            catch (FormatException e) { throw new FormatException($"{name}:{line}: {text}: {e.Message}", e); }
+            try
+            {
+                m_steps.Add((line, text, m_hand.Read(words[0], words[1..])));
+            }
+            catch (FormatException e)
+            {
+                throw new FormatException($"{name}:{line}: {text}: {e.Message}", e);
+            }
         }
     }
 
@@ -62,7 +69,8 @@ public sealed partial class Tour
             try
             {
                 m_running ??= run.GetEnumerator();
-                if (m_running.MoveNext()) return;
+                if (m_running.MoveNext())
+                    return;
                 (m_running, m_at) = (null, m_at + 1);
             }
             catch (Exception e)

@@ -39,7 +39,8 @@ internal sealed class DEventDelegateData(int evnetType)
     }
 
     // The flag is no depth count: a handler that sends its own event again ends the deferring for the rest of the outer send.
-    public void Callback<TCall>(TCall call) where TCall : struct, IEventCall
+    public void Callback<TCall>(TCall call)
+        where TCall : struct, IEventCall
     {
         m_isExcute = true;
         for (var i = 0; i < m_listExist.Count; i++)
@@ -59,11 +60,13 @@ internal sealed class DEventDelegateData(int evnetType)
     private void CheckModify()
     {
         m_isExcute = false;
-        if (!m_dirty) return;
+        if (!m_dirty)
+            return;
         m_dirty = false;
         m_listExist.AddRange(m_addList);
         m_addList.Clear();
-        foreach (var handler in m_deleteList) m_listExist.Remove(handler);
+        foreach (var handler in m_deleteList)
+            m_listExist.Remove(handler);
         m_deleteList.Clear();
     }
 }

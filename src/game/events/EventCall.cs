@@ -14,7 +14,8 @@ internal readonly struct Call : IEventCall
 {
     public void Invoke(Delegate handler)
     {
-        if (handler.GetType() == typeof(Action)) Unsafe.As<Action>(handler)();
+        if (handler.GetType() == typeof(Action))
+            Unsafe.As<Action>(handler)();
     }
 }
 
@@ -22,7 +23,8 @@ internal readonly struct Call<T>(T a) : IEventCall
 {
     public void Invoke(Delegate handler)
     {
-        if (handler.GetType() == typeof(Action<T>)) Unsafe.As<Action<T>>(handler)(a);
+        if (handler.GetType() == typeof(Action<T>))
+            Unsafe.As<Action<T>>(handler)(a);
     }
 }
 
@@ -30,7 +32,8 @@ internal readonly struct Call<T, U>(T a, U b) : IEventCall
 {
     public void Invoke(Delegate handler)
     {
-        if (handler.GetType() == typeof(Action<T, U>)) Unsafe.As<Action<T, U>>(handler)(a, b);
+        if (handler.GetType() == typeof(Action<T, U>))
+            Unsafe.As<Action<T, U>>(handler)(a, b);
     }
 }
 
@@ -38,7 +41,8 @@ internal readonly struct Call<T, U, V>(T a, U b, V c) : IEventCall
 {
     public void Invoke(Delegate handler)
     {
-        if (handler.GetType() == typeof(Action<T, U, V>)) Unsafe.As<Action<T, U, V>>(handler)(a, b, c);
+        if (handler.GetType() == typeof(Action<T, U, V>))
+            Unsafe.As<Action<T, U, V>>(handler)(a, b, c);
     }
 }
 
@@ -46,6 +50,7 @@ internal readonly struct Call<T, U, V, W>(T a, U b, V c, W d) : IEventCall
 {
     public void Invoke(Delegate handler)
     {
-        if (handler.GetType() == typeof(Action<T, U, V, W>)) Unsafe.As<Action<T, U, V, W>>(handler)(a, b, c, d);
+        if (handler.GetType() == typeof(Action<T, U, V, W>))
+            Unsafe.As<Action<T, U, V, W>>(handler)(a, b, c, d);
     }
 }

@@ -20,14 +20,21 @@ public static class GameEvent
 
     /// <summary>The sender of an event interface; there is none before Init.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static T Get<T>() where T : class => m_mgr.GetInterface<T>()!;
+    public static T Get<T>()
+        where T : class => m_mgr.GetInterface<T>()!;
 
     /// <summary>False when the handler listens already. The handler's argument types must be exactly those of the event.</summary>
     public static bool AddListener(int eventType, Action handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
+
     public static bool AddListener<T>(int eventType, Action<T> handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
+
     public static bool AddListener<T, U>(int eventType, Action<T, U> handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
-    public static bool AddListener<T, U, V>(int eventType, Action<T, U, V> handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
-    public static bool AddListener<T, U, V, W>(int eventType, Action<T, U, V, W> handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
+
+    public static bool AddListener<T, U, V>(int eventType, Action<T, U, V> handler) =>
+        m_mgr.GetDispatcher().AddListener(eventType, handler);
+
+    public static bool AddListener<T, U, V, W>(int eventType, Action<T, U, V, W> handler) =>
+        m_mgr.GetDispatcher().AddListener(eventType, handler);
 
     public static void RemoveListener(int eventType, Delegate handler) => m_mgr.GetDispatcher().RemoveListener(eventType, handler);
 }

@@ -9,7 +9,8 @@ public static class StringId
 
     public static int StringToHash(string val)
     {
-        if (m_eventTypeHashMap.TryGetValue(val, out var id)) return id;
+        if (m_eventTypeHashMap.TryGetValue(val, out var id))
+            return id;
         m_eventTypeHashMap[val] = ++m_currId;
         m_eventHashToStringMap[m_currId] = val;
         return m_currId;

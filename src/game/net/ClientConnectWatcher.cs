@@ -1,6 +1,11 @@
 namespace Holm.Game;
 
-public enum ClientConnectWatcherStatus { StatusInit, StatusReconnectAuto, StatusReconnectConfirm }
+public enum ClientConnectWatcherStatus
+{
+    StatusInit,
+    StatusReconnectAuto,
+    StatusReconnectConfirm,
+}
 
 /// <summary>Brings a lost connection back: some times by itself, then with the player's consent.</summary>
 public sealed class ClientConnectWatcher(GameClient client)
@@ -13,7 +18,8 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     public void SetEnable(bool enable)
     {
-        if (m_enable == enable) return;
+        if (m_enable == enable)
+            return;
         m_enable = enable;
         Reset();
     }
@@ -21,46 +27,58 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <summary>The player wants another try.</summary>
     public void OnReconnect()
     {
-        if (m_status == ClientConnectWatcherStatus.StatusReconnectConfirm) SetStatus(ClientConnectWatcherStatus.StatusReconnectAuto);
+        if (m_status == ClientConnectWatcherStatus.StatusReconnectConfirm)
+            SetStatus(ClientConnectWatcherStatus.StatusReconnectAuto);
     }
 
     public void Update()
     {
-        if (!m_enable) return;
+        if (!m_enable)
+            return;
         var isTrying = m_status == ClientConnectWatcherStatus.StatusReconnectAuto;
         if (client.IsEntered)
         {
-            if (isTrying) Reset();
+            if (isTrying)
+                Reset();
         }
-        else if (m_status == ClientConnectWatcherStatus.StatusInit) Reconnect();
+        else if (m_status == ClientConnectWatcherStatus.StatusInit)
+            Reconnect();
         // Time enough to connect and to log in; then the next try may come.
-        else if (isTrying && GameTime.unscaledTime > m_statusTime + 1.2f * client.MsgTimeout) SetStatus(ClientConnectWatcherStatus.StatusInit);
+        else if (isTrying && GameTime.unscaledTime > m_statusTime + 1.2f * client.MsgTimeout)
+            SetStatus(ClientConnectWatcherStatus.StatusInit);
     }
 
     /// <summary>Asks whether this version may still play; if it may not, the player has to start anew or leave.</summary>
     public static void CheckClientVersion()
     {
-        if (ZavPlatform.IsUseAssetBundle) DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, true);
+        if (ZavPlatform.IsUseAssetBundle)
+            DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, true);
     }
 
     private static void OnVersionChecked(CSMsgResult result, string? respone)
     {
-        if (result != CSMsgResult.NoError || string.IsNullOrEmpty(respone)) return;
+        if (result != CSMsgResult.NoError || string.IsNullOrEmpty(respone))
+            return;
         if (DJson.Deserialize(respone) is not { } json)
         {
             DLogger.Error("Deserialize json [{0}] failed", respone);
             return;
         }
-        if (json.GetIntDataByKey("update") == 0) return;
+        if (json.GetIntDataByKey("update") == 0)
+            return;
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
-        {
-            Title = texts.GetText(20010103),
-            Content = texts.GetText(20020053),
-            BtnName = [texts.GetText(20010082), texts.GetText(20010081)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            BtnAction = [ZavPlatform.QuitGame, DZavLib.RestartApp],
-        });
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonButtonTipUI(
+                new CommonButtonTipUIParam
+                {
+                    Title = texts.GetText(20010103),
+                    Content = texts.GetText(20020053),
+                    BtnName = [texts.GetText(20010082), texts.GetText(20010081)],
+                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+                    BtnAction = [ZavPlatform.QuitGame, DZavLib.RestartApp],
+                }
+            );
     }
 
     private void Reconnect()
@@ -72,7 +90,8 @@ public sealed class ClientConnectWatcher(GameClient client)
             client.GiveUpReconnect(m_disconnectReason);
             return;
         }
-        if (m_reconnetCnt++ == 0) m_disconnectReason = client.LastNetErrCode;
+        if (m_reconnetCnt++ == 0)
+            m_disconnectReason = client.LastNetErrCode;
         SetStatus(ClientConnectWatcherStatus.StatusReconnectAuto);
         CheckClientVersion();
         client.Reconnect();

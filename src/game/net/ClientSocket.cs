@@ -65,7 +65,8 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
 
     public void Update()
     {
-        if (m_connecting is { IsCompleted: true } connecting) EndConnect(connecting);
+        if (m_connecting is { IsCompleted: true } connecting)
+            EndConnect(connecting);
         ProcessSend();
         ProcessRecv();
     }
@@ -77,7 +78,8 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
         for (var attempt = 0; ; attempt++)
         {
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(giveUp);
-            if (iTimeout > 0) limit.CancelAfter(TimeSpan.FromSeconds(iTimeout));
+            if (iTimeout > 0)
+                limit.CancelAfter(TimeSpan.FromSeconds(iTimeout));
             try
             {
                 return await Open(server, port, attempt, limit.Token);
@@ -85,7 +87,8 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
             catch (OperationCanceledException) when (!giveUp.IsCancellationRequested)
             {
                 BLogger.Warning("connect timeout: {0} need retry:{1}", iTimeout, attempt + 1 < retryNum);
-                if (attempt + 1 >= retryNum) throw new SocketException((int)SocketError.TimedOut);
+                if (attempt + 1 >= retryNum)
+                    throw new SocketException((int)SocketError.TimedOut);
             }
         }
     }
@@ -113,7 +116,8 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
                 Fail(m_sending, ClientSocketEventType.EventDisconnected);
                 return;
             }
-            if (!m_appSendBuff.TryDequeue(out var message)) return;
+            if (!m_appSendBuff.TryDequeue(out var message))
+                return;
             m_appSendLen -= message.Length;
             m_sending = m_stream.WriteAsync(message).AsTask();
         }
@@ -121,14 +125,16 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
 
     private void ProcessRecv()
     {
-        if (m_stream == null || m_recving is { IsCompleted: false }) return;
+        if (m_stream == null || m_recving is { IsCompleted: false })
+            return;
         if (m_recving is { IsCompletedSuccessfully: false } or { Result: 0 })
         {
             Fail(m_recving, ClientSocketEventType.EventDisconnected);
             return;
         }
         // What finds no room waits, and the server with it.
-        if (m_recving != null && !m_appRecvBuff.PushData(m_sockRecvBuffer, 0, m_recving.Result)) return;
+        if (m_recving != null && !m_appRecvBuff.PushData(m_sockRecvBuffer, 0, m_recving.Result))
+            return;
         m_recving = m_stream.ReadAsync(m_sockRecvBuffer).AsTask();
     }
 

@@ -12,5 +12,6 @@ public interface IGameClientFactory
 public sealed class DGameClientFactory : BaseClsTemplate<IGameClientFactory>
 {
     public static NetClient? CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config) => m_imp?.CreateTcpClient(owner, config);
+
     public static void FreeClient(NetClient client) => m_imp?.FreeClient(client);
 }

@@ -10,7 +10,9 @@ public sealed class DHttpRequest : BaseClsTemplate<IHttpRequest>
 {
     public delegate void CallBack(CSMsgResult result, string? respone);
 
-    public static void Request(string url, CallBack? callback, int timeout, bool recordLog) => Request(url, null, callback, timeout, recordLog);
+    public static void Request(string url, CallBack? callback, int timeout, bool recordLog) =>
+        Request(url, null, callback, timeout, recordLog);
+
     public static void Request(string url, WebForm? form, CallBack? callback, int timeout, bool recordLog) =>
         m_imp?.Request(url, form, callback, timeout, recordLog);
 }

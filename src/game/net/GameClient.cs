@@ -16,8 +16,11 @@ public enum GameClientStatus
 /// <summary>The connection to the game server: requests with their replies, messages that come unasked, and the heartbeat that tells whether it still lives.</summary>
 public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 {
-    private const int CmdActLoginReq = 2001, CmdHeatBeatReq = 2009, CmdHeatBeatRes = 2010;
-    private const int SendBuffSize = 307200, RecvBuffSize = 512000;
+    private const int CmdActLoginReq = 2001,
+        CmdHeatBeatReq = 2009,
+        CmdHeatBeatRes = 2010;
+    private const int SendBuffSize = 307200,
+        RecvBuffSize = 512000;
     private const float DisconnectErrPause = 5;
 
     // The wait screen of a connection on its way; those of requests bear the request's number.
@@ -42,9 +45,13 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         m_heatBeatTimeoutMaxCount = (int)GetParam(FuncIdDef.GameClientHeatBeatRetryCount, 2);
         m_dispatcher.Timeout = GetParam(FuncIdDef.GameClientMsgTimeout, 5);
         m_connectWatcher = new ClientConnectWatcher(this);
-        m_connect = DGameClientFactory.CreateTcpClient(this, new NetClientConfig { m_sendBuffSize = SendBuffSize, m_recvBuffSize = RecvBuffSize });
+        m_connect = DGameClientFactory.CreateTcpClient(
+            this,
+            new NetClientConfig { m_sendBuffSize = SendBuffSize, m_recvBuffSize = RecvBuffSize }
+        );
         DLogger.Warning("GameClient timeout: {0}", MsgTimeout);
-        if (ZavPlatform.IsEditorPlatform) EngineLog.Logged += ShowException;
+        if (ZavPlatform.IsEditorPlatform)
+            EngineLog.Logged += ShowException;
     }
 
     /// <summary>A server was reached, and waits for the account's login; true when it takes the place of a lost connection.</summary>
@@ -67,9 +74,12 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     {
         (m_nextDisconnectErrTime, m_lastHbTime, m_heatBeatTimeoutNum) = (0, 0, 0);
         (LastNetErrCode, Ping) = (0, -1);
-        if (!reconnect) SetWatchReconnect(false);
-        if (reconnect) GameEvent.Get<ICommUI>().ShowWaitUITip(ConnectWaitId, TextConfigMgr.Instance.GetText(20020052), null);
-        else GameEvent.Get<ICommUI>().ShowWaitUI(ConnectWaitId);
+        if (!reconnect)
+            SetWatchReconnect(false);
+        if (reconnect)
+            GameEvent.Get<ICommUI>().ShowWaitUITip(ConnectWaitId, TextConfigMgr.Instance.GetText(20020052), null);
+        else
+            GameEvent.Get<ICommUI>().ShowWaitUI(ConnectWaitId);
         (m_lastHost, m_lastPort) = (host, port);
         Status = reconnect ? GameClientStatus.StatusReconnect : GameClientStatus.StatusInit;
         m_connect?.Connect(host, port);
@@ -97,21 +107,25 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     public void SetWatchReconnect(bool needWatch) => m_connectWatcher.SetEnable(needWatch);
 
     public void SetEncryptKey(string key) => m_connect?.SetEncryptKey(key);
+
     public void SetSimpleEncKey(uint key) => m_connect?.SetSimpleEncKey(key);
 
     /// <summary>Sends a request; false when it wasn't. The handler hears once how it ended, unless the connection isn't ready to send at all.</summary>
     public bool SendCSMsg(CSPkg reqPkg, int resCmd, CSMsgDelegate? resHandler, bool needShowWaitUI)
     {
-        if (!CheckCanSend(reqPkg.Head.Cmd)) return false;
+        if (!CheckCanSend(reqPkg.Head.Cmd))
+            return false;
         if (!DoSendData(reqPkg))
         {
             m_dispatcher.NotifyCmdError(resCmd, resHandler);
             return false;
         }
-        if (resHandler == null) return true;
+        if (resHandler == null)
+            return true;
         var echo = reqPkg.Head.Echo;
         m_dispatcher.RegSeqHandle(echo, resCmd, resHandler);
-        if (needShowWaitUI && echo != 0) GameEvent.Get<ICommUI>().ShowWaitUI(echo);
+        if (needShowWaitUI && echo != 0)
+            GameEvent.Get<ICommUI>().ShowWaitUI(echo);
         return true;
     }
 
@@ -120,14 +134,18 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     /// <summary>Listens to every message of a command: what comes unasked, and replies too.</summary>
     public void RegCmdHandle(int iCmdID, CSMsgDelegate msgDelegate) => m_dispatcher.RegCmdHandle(iCmdID, msgDelegate);
+
     public void RmvCmdHandle(int cmdId, CSMsgDelegate msgDelegate) => m_dispatcher.RmvCmdHandle(cmdId, msgDelegate);
 
-    public static int GetNetworkType() => (int)(Device.network switch
-    {
-        NetworkKind.Local => CSNetworkType.CSNETWORK_WIFI,
-        NetworkKind.Carrier => CSNetworkType.CSNETWORK_3G,
-        _ => CSNetworkType.CSNETWORK_UNKNOWN,
-    });
+    public static int GetNetworkType() =>
+        (int)(
+            Device.network switch
+            {
+                NetworkKind.Local => CSNetworkType.CSNETWORK_WIFI,
+                NetworkKind.Carrier => CSNetworkType.CSNETWORK_3G,
+                _ => CSNetworkType.CSNETWORK_UNKNOWN,
+            }
+        );
 
     /// <summary>Once per frame, whether or not there is a connection.</summary>
     public void OnUpdate()
@@ -170,10 +188,12 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         switch (magic)
         {
             case CSMiniPkgHead.PkgMagic:
-                if (ProtoUtil.UnpackCSMiniMsg(data) is { } miniMsg) m_dispatcher.NotifyMiniMsg(miniMsg);
+                if (ProtoUtil.UnpackCSMiniMsg(data) is { } miniMsg)
+                    m_dispatcher.NotifyMiniMsg(miniMsg);
                 break;
             case CSPkgHead.PkgMagic:
-                if (ProtoUtil.UnpackCSMsg(data) is { } msg) m_dispatcher.NotifyMsg(msg);
+                if (ProtoUtil.UnpackCSMsg(data) is { } msg)
+                    m_dispatcher.NotifyMsg(msg);
                 break;
             default:
                 DLogger.Fatal("unpack proto failed, invalid magic {0}", magic);
@@ -184,11 +204,13 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     internal void GiveUpReconnect(int reason) => ReconnectGivenUp?.Invoke(reason);
 
     // A row that is missing reads as 0, with which no connection would survive a frame.
-    private static float GetParam(FuncIdDef id, float missing) => ParamConfigMgr.Instance.GetFloatParam((int)id) is > 0 and var value ? value : missing;
+    private static float GetParam(FuncIdDef id, float missing) =>
+        ParamConfigMgr.Instance.GetFloatParam((int)id) is > 0 and var value ? value : missing;
 
     private bool CheckCanSend(int cmd)
     {
-        if (IsEntered || (Status == GameClientStatus.StatusLogin && cmd == CmdActLoginReq)) return true;
+        if (IsEntered || (Status == GameClientStatus.StatusLogin && cmd == CmdActLoginReq))
+            return true;
         if (GameTime.unscaledTime >= m_nextDisconnectErrTime)
         {
             m_nextDisconnectErrTime = GameTime.unscaledTime + DisconnectErrPause;
@@ -202,16 +224,23 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     {
         m_sendBuff.clearUsedData();
         var code = reqPkg.pack(m_sendBuff, 0, m_pbStack);
-        if (code == PbError.ErrorType.PB_NO_ERROR) return m_connect?.SendMsg(m_sendBuff, false) ?? false;
+        if (code == PbError.ErrorType.PB_NO_ERROR)
+            return m_connect?.SendMsg(m_sendBuff, false) ?? false;
         // A typed text can be longer than its field takes. Then the request fails, and not the button that sent it.
-        DLogger.Warning("pkg encode failed, CmdId[{0}] Err[{1}] Stack[{2}]", reqPkg.Head.Cmd, PbError.getErrorString(code), m_pbStack.TrackStack());
+        DLogger.Warning(
+            "pkg encode failed, CmdId[{0}] Err[{1}] Stack[{2}]",
+            reqPkg.Head.Cmd,
+            PbError.getErrorString(code),
+            m_pbStack.TrackStack()
+        );
         return false;
     }
 
     private void TickHeartBeat()
     {
         var now = GameTime.unscaledTime;
-        if (!IsEntered || now <= m_lastHbTime + m_heartBeatDurTime) return;
+        if (!IsEntered || now <= m_lastHbTime + m_heartBeatDurTime)
+            return;
         m_lastHbTime = now;
         var pkg = ProtoUtil.BuildCSMsg(CmdHeatBeatReq);
         pkg.Body.HeatBeatReq.HeatEchoTime = now;
@@ -220,16 +249,19 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     private void OnHeartBeat(CSMsgResult result, CSPkg? msg)
     {
-        if (result == CSMsgResult.NoError) Ping = (int)((GameTime.unscaledTime - msg!.Body.HeatBeatRes.HeatEchoTime) * 1000);
+        if (result == CSMsgResult.NoError)
+            Ping = (int)((GameTime.unscaledTime - msg!.Body.HeatBeatRes.HeatEchoTime) * 1000);
         // One that a lost connection leaves behind says nothing about the next.
-        if (result != CSMsgResult.MsgTimeOut || !IsEntered) return;
+        if (result != CSMsgResult.MsgTimeOut || !IsEntered)
+            return;
         m_heatBeatTimeoutNum++;
         DLogger.Warning("heat beat timeout: {0}", m_heatBeatTimeoutNum);
     }
 
     private void CheckHeatBeatTimeout()
     {
-        if (m_heatBeatTimeoutNum < m_heatBeatTimeoutMaxCount) return;
+        if (m_heatBeatTimeoutNum < m_heatBeatTimeoutMaxCount)
+            return;
         Shutdown();
         m_heatBeatTimeoutNum = 0;
         Status = GameClientStatus.StatusClose;
@@ -238,7 +270,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     private static void ShowException(LogEntry entry)
     {
-        if (entry.kind != LogKind.Exception) return;
+        if (entry.kind != LogKind.Exception)
+            return;
         MainThread.Post(() => UIManager.ShowLogUI($"客户端报错，请截图发群 \n#内容#：---{entry.text}\n#位置#：---{entry.stack}"));
     }
 }

@@ -30,7 +30,8 @@ public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
 
     private IEnumerator QueueCort()
     {
-        while (true) yield return m_queue.TryDequeue(out var next) ? StartRoutine(next) : null;
+        while (true)
+            yield return m_queue.TryDequeue(out var next) ? StartRoutine(next) : null;
     }
 
     private static IEnumerator RequestCort(string url, WebForm? form, DHttpRequest.CallBack? callback, int timeout)
@@ -38,13 +39,16 @@ public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
         using var request = WebRequest.Post(url, form);
         request.timeout = timeout < 1 ? DefaultTimeout : timeout;
         yield return request.Send();
-        if (request.error == "") callback?.Invoke(CSMsgResult.NoError, request.text);
-        else callback?.Invoke(CSMsgResult.NetworkError, null);
+        if (request.error == "")
+            callback?.Invoke(CSMsgResult.NoError, request.text);
+        else
+            callback?.Invoke(CSMsgResult.NetworkError, null);
     }
 
     // The query may hold a password.
     private static void RecordLog(string url, bool recordLog)
     {
-        if (recordLog) BLogger.Warning("http request: {0}", url.Split('?')[0]);
+        if (recordLog)
+            BLogger.Warning("http request: {0}", url.Split('?')[0]);
     }
 }

@@ -2,7 +2,12 @@ using System.Net.Sockets;
 
 namespace Holm.Game;
 
-public enum ClientSocketEventType { EventConnected, EventConnectFail, EventDisconnected }
+public enum ClientSocketEventType
+{
+    EventConnected,
+    EventConnectFail,
+    EventDisconnected,
+}
 
 /// <summary>A stream of bytes to a server and back. Nothing blocks, and what happens is told in Update.</summary>
 public interface IClientSocket

@@ -27,7 +27,8 @@ public sealed class MsgDispatcher
         ref var slot = ref m_slots[(byte)dwMsgSeqID];
         var older = slot;
         slot = new PendingRequest(msgDelegate, dwMsgSeqID, iResCmdID, GameTime.unscaledTime);
-        if (older.Handler != null) End(older, CSMsgResult.MsgTimeOut, null);
+        if (older.Handler != null)
+            End(older, CSMsgResult.MsgTimeOut, null);
     }
 
     /// <summary>Ends requests that wait for too long; a look at all of them takes 26 calls.</summary>
@@ -36,7 +37,8 @@ public sealed class MsgDispatcher
         for (var i = 0; i < ChecksPerUpdate; i++)
         {
             ref var slot = ref m_slots[++m_dwLastCheckIndex];
-            if (slot.Handler == null || GameTime.unscaledTime <= slot.Since + Timeout) continue;
+            if (slot.Handler == null || GameTime.unscaledTime <= slot.Since + Timeout)
+                continue;
             DLogger.Error("msg timeout, resCmdID[{0}], reqSeq[{1}]", slot.ResCmd, slot.Seq);
             End(Free(ref slot), CSMsgResult.MsgTimeOut, null);
         }
@@ -46,7 +48,8 @@ public sealed class MsgDispatcher
     {
         NotifyCmdHandle(msg.Head.Cmd, CSMsgResult.NoError, msg);
         ref var slot = ref m_slots[(byte)msg.Head.Echo];
-        if (slot.Handler != null && slot.Seq == msg.Head.Echo && slot.ResCmd == msg.Head.Cmd) End(Free(ref slot), CSMsgResult.NoError, msg);
+        if (slot.Handler != null && slot.Seq == msg.Head.Echo && slot.ResCmd == msg.Head.Cmd)
+            End(Free(ref slot), CSMsgResult.NoError, msg);
     }
 
     /// <summary>A short packet answers no request; its listeners get a full one without a number.</summary>
@@ -62,7 +65,8 @@ public sealed class MsgDispatcher
     /// <summary>Tells of a request that was never sent: first its own handler, then all that listen to the reply.</summary>
     public void NotifyCmdError(int iCmdID, CSMsgDelegate? handler)
     {
-        if (handler != null) Call(handler, iCmdID, CSMsgResult.InternalError, null);
+        if (handler != null)
+            Call(handler, iCmdID, CSMsgResult.InternalError, null);
         NotifyCmdHandle(iCmdID, CSMsgResult.InternalError, null);
     }
 
@@ -71,13 +75,15 @@ public sealed class MsgDispatcher
     {
         var handlers = m_mapCmdHandle.GetValueOrDefault(iCmdID);
         foreach (var known in Delegate.EnumerateInvocationList(handlers))
-            if (known == msgDelegate) DLogger.Error("-------------repeat RegCmdHandle:{0}-----------", iCmdID);
+            if (known == msgDelegate)
+                DLogger.Error("-------------repeat RegCmdHandle:{0}-----------", iCmdID);
         m_mapCmdHandle[iCmdID] = handlers + msgDelegate;
     }
 
     public void RmvCmdHandle(int iCmdID, CSMsgDelegate msgDelegate)
     {
-        if (m_handleLoops > 0) DLogger.Error("-------------remove cmd handle on loop:{0}-----------", iCmdID);
+        if (m_handleLoops > 0)
+            DLogger.Error("-------------remove cmd handle on loop:{0}-----------", iCmdID);
         m_mapCmdHandle[iCmdID] = m_mapCmdHandle.GetValueOrDefault(iCmdID) - msgDelegate;
     }
 
@@ -85,7 +91,8 @@ public sealed class MsgDispatcher
     private void NotifyCmdHandle(int cmdID, CSMsgResult result, CSPkg? pkg)
     {
         m_handleLoops++;
-        foreach (var handler in Delegate.EnumerateInvocationList(m_mapCmdHandle.GetValueOrDefault(cmdID))) Call(handler, cmdID, result, pkg);
+        foreach (var handler in Delegate.EnumerateInvocationList(m_mapCmdHandle.GetValueOrDefault(cmdID)))
+            Call(handler, cmdID, result, pkg);
         m_handleLoops--;
     }
 
@@ -100,7 +107,8 @@ public sealed class MsgDispatcher
     private static void End(PendingRequest request, CSMsgResult result, CSPkg? msg)
     {
         // The number 0 stands for all wait screens.
-        if (request.Seq != 0) GameEvent.Get<ICommUI>().FinWaitUI(request.Seq);
+        if (request.Seq != 0)
+            GameEvent.Get<ICommUI>().FinWaitUI(request.Seq);
         Call(request.Handler!, request.ResCmd, result, msg);
     }
 

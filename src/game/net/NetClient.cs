@@ -1,7 +1,13 @@
 namespace Holm.Game;
 
 /// <summary>Why there is no connection.</summary>
-public enum GameClientDisconnReason { ReasonUnknown, ReasonSocketErr, ReasonSvrClose, ReasonInvalidPkg }
+public enum GameClientDisconnReason
+{
+    ReasonUnknown,
+    ReasonSocketErr,
+    ReasonSvrClose,
+    ReasonInvalidPkg,
+}
 
 /// <summary>What the owner of a connection hears. The codes are those of <see cref="GameClientDisconnReason"/>.</summary>
 public interface IGameClientEventHandle
@@ -43,6 +49,7 @@ public sealed class NetClient
     }
 
     public void SetEncryptKey(string key) => m_frame.SetEncryptKey(key);
+
     public void SetSimpleEncKey(uint key) => m_frame.SetSimpleEncKey(key);
 
     public void Connect(string serverHost, int serevrPort)
@@ -73,7 +80,8 @@ public sealed class NetClient
     public void Update()
     {
         m_socket.Update();
-        if (!m_socket.IsConnected) return;
+        if (!m_socket.IsConnected)
+            return;
         m_iRecvBuffTail += m_socket.Recv(m_recvBuff, m_iRecvBuffTail, m_recvBuff.Length - m_iRecvBuffTail);
         try
         {
@@ -90,7 +98,8 @@ public sealed class NetClient
     private bool HandOnMessage()
     {
         var check = m_frame.Check(m_recvBuff, m_iRecvBuffTail, m_iRecvBuffHead);
-        if (check.State == FrameState.Incomplete) return false;
+        if (check.State == FrameState.Incomplete)
+            return false;
         if (check.State != FrameState.Accepted)
         {
             Refuse(check);
@@ -107,7 +116,8 @@ public sealed class NetClient
 
     private void MoveToFront()
     {
-        if (m_iRecvBuffHead == 0) return;
+        if (m_iRecvBuffHead == 0)
+            return;
         m_recvBuff.AsSpan(m_iRecvBuffHead..m_iRecvBuffTail).CopyTo(m_recvBuff);
         (m_iRecvBuffHead, m_iRecvBuffTail) = (0, m_iRecvBuffTail - m_iRecvBuffHead);
     }
@@ -125,12 +135,12 @@ public sealed class NetClient
         var bodyLen = check.PkgLen - PacketFrame.OpenSize;
         return check.State switch
         {
-            FrameState.BadMagic => $"invalid pkg magic: {check.Magic}, server host:{m_serevrHost}, port:{m_serverPort}, " +
-                $"recv tail: {m_iRecvBuffTail - m_iRecvBuffHead}, last Cmd: {m_lastPrevCmdId}",
+            FrameState.BadMagic => $"invalid pkg magic: {check.Magic}, server host:{m_serevrHost}, port:{m_serverPort}, "
+                + $"recv tail: {m_iRecvBuffTail - m_iRecvBuffHead}, last Cmd: {m_lastPrevCmdId}",
             FrameState.BadLength => $"invalid pkg buff len: {check.PkgLen}",
             FrameState.BadCipherLength => $"invalid pkg enc body len: {bodyLen}",
-            _ => $"{(check.Magic == PacketFrame.XorMagic ? "Simple" : "Complex")} Pkg Crc not match: {check.Crc}, {check.ExpectedCrc}, " +
-                $"bodyLen[{bodyLen}] Cmd[{check.Cmd}] LastCmd[{m_lastPrevCmdId}]",
+            _ => $"{(check.Magic == PacketFrame.XorMagic ? "Simple" : "Complex")} Pkg Crc not match: {check.Crc}, {check.ExpectedCrc}, "
+                + $"bodyLen[{bodyLen}] Cmd[{check.Cmd}] LastCmd[{m_lastPrevCmdId}]",
         };
     }
 
@@ -142,7 +152,13 @@ public sealed class NetClient
                 m_eventHandle.OnConnected();
                 break;
             case ClientSocketEventType.EventConnectFail:
-                BLogger.Warning("OnConnectFailed, sockerr[{0}] Desc[{1}] ServerAddr[{2}:{3}]", m_socket.LastSockError, m_socket.LastErrDesc, m_serevrHost, m_serverPort);
+                BLogger.Warning(
+                    "OnConnectFailed, sockerr[{0}] Desc[{1}] ServerAddr[{2}:{3}]",
+                    m_socket.LastSockError,
+                    m_socket.LastErrDesc,
+                    m_serevrHost,
+                    m_serverPort
+                );
                 m_eventHandle.OnConnectFail((int)GameClientDisconnReason.ReasonSocketErr, m_socket.LastErrDesc);
                 break;
             case ClientSocketEventType.EventDisconnected:

@@ -8,13 +8,16 @@ public sealed class RingBuffer(int maxSize, bool autoIncrease)
     private int m_buffTail;
 
     public int GetDataLen() => m_buffHead <= m_buffTail ? m_buffTail - m_buffHead : m_buffTail + m_buff.Length - m_buffHead;
+
     public int GetCapacity() => m_buff.Length - 1;
+
     public void Clear() => m_buffHead = m_buffTail = 0;
 
     /// <summary>False when there is no room for all of it; then nothing is added.</summary>
     public bool PushData(byte[] src, int offset, int dataLen)
     {
-        if (!EnsureCapacity(dataLen)) return false;
+        if (!EnsureCapacity(dataLen))
+            return false;
         var untilEnd = Math.Min(dataLen, m_buff.Length - m_buffTail);
         src.AsSpan(offset, untilEnd).CopyTo(m_buff.AsSpan(m_buffTail));
         src.AsSpan(offset + untilEnd, dataLen - untilEnd).CopyTo(m_buff);
@@ -26,7 +29,8 @@ public sealed class RingBuffer(int maxSize, bool autoIncrease)
     public int FetchData(byte[] dest, int offset, int dataLen)
     {
         dataLen = Math.Min(dataLen, GetDataLen());
-        if (dataLen <= 0) return 0;
+        if (dataLen <= 0)
+            return 0;
         var untilEnd = Math.Min(dataLen, m_buff.Length - m_buffHead);
         m_buff.AsSpan(m_buffHead, untilEnd).CopyTo(dest.AsSpan(offset));
         m_buff.AsSpan(0, dataLen - untilEnd).CopyTo(dest.AsSpan(offset + untilEnd));
@@ -37,7 +41,8 @@ public sealed class RingBuffer(int maxSize, bool autoIncrease)
     private bool EnsureCapacity(int dataLen)
     {
         var used = GetDataLen();
-        if (used + dataLen <= GetCapacity()) return true;
+        if (used + dataLen <= GetCapacity())
+            return true;
         if (!autoIncrease)
         {
             BLogger.Warning("ring buffer is full now, in data[{0}] new data[{1}]", used, dataLen);

@@ -1,7 +1,16 @@
 namespace Holm.Game;
 
 /// <summary>The region that a build is released in.</summary>
-public enum LocalAreaType { CN, TW, US, INDO, KR, JP, VN }
+public enum LocalAreaType
+{
+    CN,
+    TW,
+    US,
+    INDO,
+    KR,
+    JP,
+    VN,
+}
 
 /// <summary>The settings of this build, read once from its configuration file. What the file leaves out stays null, 0 or false.</summary>
 public static class BaseConfigInfo
@@ -25,21 +34,40 @@ public static class BaseConfigInfo
     /// <summary>Switches the analytics reports off.</summary>
     public static bool IsZiAn;
     public static LocalAreaType LocalAreaType;
-    public static string? AppId, AppKey, AdId;
+    public static string? AppId,
+        AppKey,
+        AdId;
     public static string? HaveAdLib;
-    public static string? DownLogoUrl, LoginBGUrl, DownLoadingUrl;
+    public static string? DownLogoUrl,
+        LoginBGUrl,
+        DownLoadingUrl;
     public static int AnnotationTextID;
 
     /// <summary>The game server is reached through a WebSocket.</summary>
     public static bool IsH5;
-    public static string? ZavReport_appid, ClientStatAppID, H5StatAppID;
+    public static string? ZavReport_appid,
+        ClientStatAppID,
+        H5StatAppID;
     public static string? CustomerAppId;
     public static string? H5GameName;
-    public static string? ShareUrls, ShareUrlIds, ShareDescs;
+    public static string? ShareUrls,
+        ShareUrlIds,
+        ShareDescs;
     public static int AdUnitIdIndex;
-    public static string? VideoUrl, WebURL;
-    public static string? DY_appId, DY_appKey, DY_baseURL, DY_adBaseURL, DY_adVideoId, DY_haveAdLib, DY_regionID, DY_channelName, DY_TTAppId;
-    public static string? HW_appId, HW_identifiersURL, HW_publicKey;
+    public static string? VideoUrl,
+        WebURL;
+    public static string? DY_appId,
+        DY_appKey,
+        DY_baseURL,
+        DY_adBaseURL,
+        DY_adVideoId,
+        DY_haveAdLib,
+        DY_regionID,
+        DY_channelName,
+        DY_TTAppId;
+    public static string? HW_appId,
+        HW_identifiersURL,
+        HW_publicKey;
 
     /// <summary>Key of the cipher that the platform's configuration is stored with.</summary>
     public static string? EncryptionIV;
@@ -75,7 +103,9 @@ public static class BaseConfigInfo
         obbVer = json.GetIntDataByKey("obb_ver");
         obbSize = json.GetIntDataByKey("obb_size");
         IsZiAn = json.GetInt64DataByKey("isZiAn") == 1;
-        LocalAreaType = json.GetStringDataByKey("local_area_name") is { Length: > 0 } area ? Enum.Parse<LocalAreaType>(area) : LocalAreaType.CN;
+        LocalAreaType = json.GetStringDataByKey("local_area_name") is { Length: > 0 } area
+            ? Enum.Parse<LocalAreaType>(area)
+            : LocalAreaType.CN;
         AppId = json.GetStringDataByKey("appId");
         AppKey = json.GetStringDataByKey("appKey");
         AdId = json.GetStringDataByKey("ad_id");

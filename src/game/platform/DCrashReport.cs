@@ -17,12 +17,16 @@ public sealed class DCrashReport : BaseClsTemplate<ICrashReport>
 
     public static void Init(string? channelName, string? assetVersion)
     {
-        if (BaseConfigInfo.CrashDisable || m_inited || m_imp == null) return;
+        if (BaseConfigInfo.CrashDisable || m_inited || m_imp == null)
+            return;
         m_imp.Init(BaseConfigInfo.CrashAppID ?? "", BaseConfigInfo.CrashDebug, channelName ?? "", assetVersion ?? "");
         m_inited = true;
     }
 
-    public static void ReportException(string exception, string message, string stackTrace) => Reporter?.ReportException(exception, message, stackTrace);
+    public static void ReportException(string exception, string message, string stackTrace) =>
+        Reporter?.ReportException(exception, message, stackTrace);
+
     public static void SetUserID(string userID) => Reporter?.SetUserID(userID);
+
     public static void AddSceneData(string key, string value) => Reporter?.AddSceneData(key, value);
 }

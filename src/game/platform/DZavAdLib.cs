@@ -22,12 +22,17 @@ public interface ADCallbackInterface
 public sealed class DZavAdLib : BaseClsTemplate<IZavAdLib>
 {
     public static void Init(ADCallbackInterface callback) => m_imp?.Init(callback);
+
     public static void ShowVideoAd(string param) => m_imp?.ShowVideoAd(param);
+
     public static bool HaveAdLib() => m_imp?.HaveAdLib() ?? true;
-    public static void PrepareGameLoadAd(string preLoadStr, string interstitialStr) => m_imp?.PrepareGameLoadAd(preLoadStr, interstitialStr);
+
+    public static void PrepareGameLoadAd(string preLoadStr, string interstitialStr) =>
+        m_imp?.PrepareGameLoadAd(preLoadStr, interstitialStr);
 
     public static void LoadAdReadyEvent(string param)
     {
-        if (HaveAdLib()) m_imp?.LoadAdReadyEvent(param);
+        if (HaveAdLib())
+            m_imp?.LoadAdReadyEvent(param);
     }
 }

@@ -17,6 +17,8 @@ public interface ShareCallbackInterface
 public sealed class DZavShareLib : BaseClsTemplate<IZavShareLib>
 {
     public static void Init(ShareCallbackInterface callback) => m_imp?.Init(callback);
+
     public static void ShowShare(string param) => m_imp?.ShowShare(param);
+
     public static bool HaveShareLib() => m_imp?.HaveShareLib() ?? true;
 }

@@ -18,7 +18,9 @@ public sealed record PlatformInfo(DJsonData Json)
     public bool IsLocal => IsLocalPath("AuthPath");
 
     private bool IsLocalPath(string key) => Json.GetStringDataByKey(key) is ['/', ..];
-    private string? GetAddress(string key) => IsLocalPath(key) ? PlatformConfigMgr.Instance.LocalAddress + Json.GetStringDataByKey(key) : Json.GetStringDataByKey(key);
+
+    private string? GetAddress(string key) =>
+        IsLocalPath(key) ? PlatformConfigMgr.Instance.LocalAddress + Json.GetStringDataByKey(key) : Json.GetStringDataByKey(key);
 }
 
 /// <summary>Where the services around the game are, for the channel that this build belongs to.</summary>
@@ -36,12 +38,15 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
             return;
         }
         EncryptKey = json.GetStringDataByKey("EncKey") ?? "";
-        if (string.IsNullOrEmpty(BaseConfigInfo.PlatformName)) return;
+        if (string.IsNullOrEmpty(BaseConfigInfo.PlatformName))
+            return;
         var platforms = json.GetJsonDataByKey("Platform");
         // Of two with the same name the later one holds.
         for (var i = 0; i < platforms?.ArrayCount; i++)
-            if (platforms.GetJsonDataByIndex(i) is { } platform && platform.GetStringDataByKey("Name") == BaseConfigInfo.PlatformName) m_currPlatInfo = new PlatformInfo(platform);
-        if (m_currPlatInfo == null) DLogger.Fatal("read platform failed, find platform name[{0}] failed", BaseConfigInfo.PlatformName);
+            if (platforms.GetJsonDataByIndex(i) is { } platform && platform.GetStringDataByKey("Name") == BaseConfigInfo.PlatformName)
+                m_currPlatInfo = new PlatformInfo(platform);
+        if (m_currPlatInfo == null)
+            DLogger.Fatal("read platform failed, find platform name[{0}] failed", BaseConfigInfo.PlatformName);
     }
 
     /// <summary>Starts the server of this machine with the given key, and tells where its web services begin. It runs only when an address in the settings asks for it.</summary>

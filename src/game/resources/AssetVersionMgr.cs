@@ -13,7 +13,8 @@ public sealed class AssetVersionMgr : Singleton<AssetVersionMgr>
     /// <summary>Reads the settings of this build, once per process.</summary>
     public bool Init()
     {
-        if (m_inited) return true;
+        if (m_inited)
+            return true;
         if (DResources.LoadStreamAsset("config/Config.bytes") is not { } file)
         {
             error = "load resource config failed";

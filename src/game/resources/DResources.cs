@@ -20,19 +20,25 @@ public sealed class DResources : BaseClsTemplate<IResources>
     public static string? LoadStreamTextAsset(string path) => m_imp?.LoadStreamTextAsset(path);
 
     /// <summary>An asset by its path without extension, or null when there is none of that type.</summary>
-    public static T? LoadResourceAsset<T>(string path) where T : class => m_imp?.LoadResourceAsset(path, typeof(T), true) as T;
+    public static T? LoadResourceAsset<T>(string path)
+        where T : class => m_imp?.LoadResourceAsset(path, typeof(T), true) as T;
 
     /// <summary>Calls back on the main thread, with null when there is no such asset; not at all once the token is cancelled or used anew.</summary>
-    public static void LoadResourceAssetAsync<T>(string path, Action<T?> callback, BAsyncOper? oper) where T : class
+    public static void LoadResourceAssetAsync<T>(string path, Action<T?> callback, BAsyncOper? oper)
+        where T : class
     {
-        if (m_imp == null) callback(null);
-        else m_imp.LoadResourceAssetAsync(path, typeof(T), asset => callback(asset as T), oper);
+        if (m_imp == null)
+            callback(null);
+        else
+            m_imp.LoadResourceAssetAsync(path, typeof(T), asset => callback(asset as T), oper);
     }
 
     public static string? LoadTextResource(string path) => LoadResourceAsset<TextAsset>(path)?.text;
 
     /// <summary>A new object after the template at a path, or null when there is none or it can't be made.</summary>
     public static SceneObject? AllocSceneObject(string path, Transform? parent = null) => m_imp?.AllocSceneObject(path, parent);
+
     public static void DestroyObject(EngineObject? obj) => m_imp?.DestroyObject(obj);
+
     public static void CollectGC() => GC.Collect();
 }

@@ -32,9 +32,11 @@ public sealed class ResourcesImp : IResources
 
     public object? LoadResourceAsset(string path, Type type, bool logNotFound)
     {
-        if (m_cache.TryGetValue((path, type), out var known)) return known;
+        if (m_cache.TryGetValue((path, type), out var known))
+            return known;
         var asset = Make(path, type, ReadFile(path, type));
-        if (asset == null && logNotFound) BLogger.Info("load resource[{0}] failed", path);
+        if (asset == null && logNotFound)
+            BLogger.Info("load resource[{0}] failed", path);
         return asset;
     }
 
@@ -46,10 +48,14 @@ public sealed class ResourcesImp : IResources
             return;
         }
         var session = oper?.CurrOperId ?? 0;
-        Task.Run(() => ReadFile(path, type)).ContinueWith(read => MainThread.Post(() =>
-        {
-            if (oper == null || oper.IsCurrOperValid(session)) callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
-        }));
+        Task.Run(() => ReadFile(path, type))
+            .ContinueWith(read =>
+                MainThread.Post(() =>
+                {
+                    if (oper == null || oper.IsCurrOperValid(session))
+                        callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
+                })
+            );
     }
 
     public SceneObject? AllocSceneObject(string path, Transform? parent)
@@ -69,14 +75,19 @@ public sealed class ResourcesImp : IResources
     public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
 
     private byte[]? ReadFile(string path, Type type) =>
-        type == typeof(TextAsset) ? LoadStreamAsset(path + ".bytes") :
-        type == typeof(AudioClip) ? LoadStreamAsset(path + ".ogg") ?? LoadStreamAsset(path + ".wav") : null;
+        type == typeof(TextAsset) ? LoadStreamAsset(path + ".bytes")
+        : type == typeof(AudioClip) ? LoadStreamAsset(path + ".ogg") ?? LoadStreamAsset(path + ".wav")
+        : null;
 
     private object? Make(string path, Type type, byte[]? file)
     {
-        if (s_engineAssets.TryGetValue(type, out var find)) return Find(find, path);
-        if (file == null) return null;
-        return type == typeof(AudioClip) ? m_cache[(path, type)] = AudioClip.Load(path, file, file.Length > StreamedSize) : new TextAsset(file);
+        if (s_engineAssets.TryGetValue(type, out var find))
+            return Find(find, path);
+        if (file == null)
+            return null;
+        return type == typeof(AudioClip)
+            ? m_cache[(path, type)] = AudioClip.Load(path, file, file.Length > StreamedSize)
+            : new TextAsset(file);
     }
 
     private static object? Find(Func<string, object?> find, string path)

@@ -8,7 +8,9 @@ public sealed partial class CSAchieveNotifyRes
 {
     public byte FullList; // 1: the list is complete; what it lacks is not begun
     public int AchieveCnt;
-    [Counted(nameof(AchieveCnt), 256)] public CSAchieveEntry[] ArrAchieve;
+
+    [Counted(nameof(AchieveCnt), 256)]
+    public CSAchieveEntry[] ArrAchieve;
 }
 
 /// <summary>An achievement.</summary>

@@ -146,7 +146,8 @@ public enum ActivityType
 [Message(4700)]
 public sealed partial class CSGetChannelGiftReq
 {
-    [MaxBytes(30)] public string Seq; // the code as typed
+    [MaxBytes(30)]
+    public string Seq; // the code as typed
 }
 
 [Message(4701)]
@@ -161,7 +162,9 @@ public sealed partial class CSGetChannelGiftRes
 public sealed partial class CSNotifyActivityOpenConfig
 {
     public int ActivityCount;
-    [Counted(nameof(ActivityCount), 64)] public CSActivityOpenEntry[] ActivityList;
+
+    [Counted(nameof(ActivityCount), 64)]
+    public CSActivityOpenEntry[] ActivityList;
 }
 
 /// <summary>When an activity is open.</summary>
@@ -188,7 +191,9 @@ public sealed partial class CSGetActivityCfgRes
     public ProtoResult Result;
     public int ActivityType;
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 12)] public CSActivityOpenConfig[] CfgList;
+
+    [Counted(nameof(CfgCnt), 12)]
+    public CSActivityOpenConfig[] CfgList;
 }
 
 /// <summary>All settings of an activity.</summary>
@@ -196,7 +201,9 @@ public sealed partial class CSGetActivityCfgRes
 public sealed partial class CSActivityOpenConfig
 {
     public int ActivityID;
-    [MaxBytes(128)] public string ActivityName;
+
+    [MaxBytes(128)]
+    public string ActivityName;
     public int ActivityType; // ActivityType
     public int ActivityTypeParam;
     public byte ActivityUIType;
@@ -204,7 +211,9 @@ public sealed partial class CSActivityOpenConfig
     public int CreateRoleDays;
     public uint SortID;
     public byte OpenType;
-    [Fixed(3)] public int[] OpenParam;
+
+    [Fixed(3)]
+    public int[] OpenParam;
     public uint StatisticsOpenTime;
     public uint OpenSvrTimeLimit;
     public uint DelayTime;
@@ -235,7 +244,9 @@ public sealed partial class CSGetActivityNextOpenTimeRes
 public sealed partial class CSNotifyActivityEntryConfig
 {
     public int ActivityCount;
-    [Counted(nameof(ActivityCount), 20)] public CSActivityEntryCfgEntry[] ActivityList;
+
+    [Counted(nameof(ActivityCount), 20)]
+    public CSActivityEntryCfgEntry[] ActivityList;
 }
 
 /// <summary>One entrance.</summary>
@@ -243,6 +254,10 @@ public sealed partial class CSNotifyActivityEntryConfig
 public sealed partial class CSActivityEntryCfgEntry
 {
     public uint ActivityID;
-    [MaxBytes(128)] public string EntranceName;
-    [MaxBytes(128)] public string EntranceIcon;
+
+    [MaxBytes(128)]
+    public string EntranceName;
+
+    [MaxBytes(128)]
+    public string EntranceIcon;
 }

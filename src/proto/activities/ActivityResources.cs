@@ -7,9 +7,13 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyActResourceCfg
 {
     public int ResCnt;
-    [Counted(nameof(ResCnt), 14)] public CSActResourceCfgEntry[] ResList;
+
+    [Counted(nameof(ResCnt), 14)]
+    public CSActResourceCfgEntry[] ResList;
     public int ResParamCnt;
-    [Counted(nameof(ResParamCnt), 14)] public CSActResourceParamCfgEntry[] ResParamList;
+
+    [Counted(nameof(ResParamCnt), 14)]
+    public CSActResourceParamCfgEntry[] ResParamList;
 }
 
 /// <summary>Names of an activity's pictures.</summary>
@@ -18,7 +22,9 @@ public sealed partial class CSActResourceCfgEntry
 {
     public int ActivityID; // ActivityType
     public uint param; // order among the activity's entries
-    [Fixed(10), MaxBytes(128)] public string[] ResourceName;
+
+    [Fixed(10), MaxBytes(128)]
+    public string[] ResourceName;
 }
 
 /// <summary>Texts that go with a picture.</summary>
@@ -26,5 +32,7 @@ public sealed partial class CSActResourceCfgEntry
 public sealed partial class CSActResourceParamCfgEntry
 {
     public int ResourceID;
-    [Fixed(3), MaxBytes(128)] public string[] Param;
+
+    [Fixed(3), MaxBytes(128)]
+    public string[] Param;
 }

@@ -12,9 +12,13 @@ public sealed partial class CSNotifyCarnivalTaskData
     public uint ActOpenTime;
     public uint ActEndTime;
     public int TaskCnt;
-    [Counted(nameof(TaskCnt), 256)] public CSCarnivalTaskDataEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 256)]
+    public CSCarnivalTaskDataEntry[] TaskList;
     public uint AwardCnt;
-    [Counted(nameof(AwardCnt), 10)] public CSCarnivalTaskCntEntry[] AwardRecord;
+
+    [Counted(nameof(AwardCnt), 10)]
+    public CSCarnivalTaskCntEntry[] AwardRecord;
 }
 
 /// <summary>The progress of a task.</summary>
@@ -43,7 +47,9 @@ public sealed partial class CSCarnivalTaskCntEntry
 public sealed partial class CSNotifyCarnivalSubTaskCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 256)] public CSCarnivalSubTaskCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 256)]
+    public CSCarnivalSubTaskCfgEntry[] CfgList;
 }
 
 /// <summary>One task.</summary>
@@ -52,7 +58,9 @@ public sealed partial class CSCarnivalSubTaskCfgEntry
 {
     public uint TaskID;
     public uint TaskSubID;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public uint MaxProgress;
     public CSBootyAwardList TaskBootyList;
     public CSBootyAwardList GiftBootyList;
@@ -65,7 +73,9 @@ public sealed partial class CSCarnivalSubTaskCfgEntry
 public sealed partial class CSNotifyCarnivalTaskCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 256)] public CSCarnivalTaskCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 256)]
+    public CSCarnivalTaskCfgEntry[] CfgList;
 }
 
 /// <summary>One task.</summary>
@@ -73,7 +83,9 @@ public sealed partial class CSNotifyCarnivalTaskCfg
 public sealed partial class CSCarnivalTaskCfgEntry
 {
     public int TaskID;
-    [MaxBytes(256)] public string TaskTitle;
+
+    [MaxBytes(256)]
+    public string TaskTitle;
     public int Days;
     public byte Type;
 }
@@ -83,7 +95,9 @@ public sealed partial class CSCarnivalTaskCfgEntry
 public sealed partial class CSNotifyCarnivalTaskCntAwardCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 20)] public CSCarnivalTaskCntAwardEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 20)]
+    public CSCarnivalTaskCntAwardEntry[] CfgList;
 }
 
 /// <summary>A box.</summary>

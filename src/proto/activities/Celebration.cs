@@ -9,7 +9,9 @@ public sealed partial class CSNotifyXianJieActSignCfg
     public uint ReSignMoneyType; // CurrencyType of signing in late
     public uint ReSignMoneyCount;
     public uint ConfigCnt;
-    [Counted(nameof(ConfigCnt), 10)] public CSXianJieActSignCfgEntry[] ConfigList;
+
+    [Counted(nameof(ConfigCnt), 10)]
+    public CSXianJieActSignCfgEntry[] ConfigList;
 }
 
 /// <summary>A day.</summary>
@@ -18,7 +20,9 @@ public sealed partial class CSXianJieActSignCfgEntry
 {
     public uint Days;
     public uint BootyAwardCnt;
-    [Counted(nameof(BootyAwardCnt), 10)] public CSBootyAwardList[] BootyAwardList;
+
+    [Counted(nameof(BootyAwardCnt), 10)]
+    public CSBootyAwardList[] BootyAwardList;
 }
 
 /// <summary>The days that the player signed in.</summary>
@@ -29,7 +33,9 @@ public sealed partial class CSNotifyXianJieActSignData
     public uint ActEndTime;
     public uint Day; // current day
     public uint DataCnt;
-    [Counted(nameof(DataCnt), 10)] public CSXianJieActSignDataEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 10)]
+    public CSXianJieActSignDataEntry[] DataList;
 }
 
 /// <summary>A day.</summary>
@@ -46,7 +52,9 @@ public sealed partial class CSXianJieActSignDataEntry
 public sealed partial class CSNotifyXianJieActTaskCfg
 {
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 100)] public CSXianJieActTaskCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 100)]
+    public CSXianJieActTaskCfgEntry[] CfgList;
     public uint FinTaskCnt;
     public CSBootyAwardList FinTaskBootyAwardList;
 }
@@ -57,7 +65,9 @@ public sealed partial class CSXianJieActTaskCfgEntry
 {
     public uint TaskID;
     public uint Stage;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public uint MaxProgress;
     public CSBootyAwardList BootyAwardList;
     public uint JumpID; // row of the jump table; 0: no button
@@ -71,7 +81,9 @@ public sealed partial class CSNotifyXianJieActTaskData
     public uint ActEndTime;
     public uint Stage;
     public uint DataCnt;
-    [Counted(nameof(DataCnt), 100)] public CSXianJieActTaskDataEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 100)]
+    public CSXianJieActTaskDataEntry[] DataList;
     public byte IsAwardFinTask;
 }
 
@@ -93,9 +105,13 @@ public sealed partial class CSNotifyXianJieActArcheryCfg
     public uint ArcheryType; // item that a shot uses
     public uint ArcheryCount; // arrows for one shot
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 20)] public CSXianJieActArcheryCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 20)]
+    public CSXianJieActArcheryCfgEntry[] CfgList;
     public uint RewardCfgCnt;
-    [Counted(nameof(RewardCfgCnt), 40)] public CSXianJieActScoreRewardCfgEntry[] RewardCfgList;
+
+    [Counted(nameof(RewardCfgCnt), 40)]
+    public CSXianJieActScoreRewardCfgEntry[] RewardCfgList;
 }
 
 /// <summary>How likely a result is.</summary>
@@ -103,7 +119,9 @@ public sealed partial class CSNotifyXianJieActArcheryCfg
 public sealed partial class CSXianJieActArcheryCfgEntry
 {
     public uint Score;
-    [MaxBytes(256)] public string GaiLv;
+
+    [MaxBytes(256)]
+    public string GaiLv;
 }
 
 /// <summary>A box on the way.</summary>
@@ -112,7 +130,9 @@ public sealed partial class CSXianJieActScoreRewardCfgEntry
 {
     public uint ScoreCnt; // distance that reaches it
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(128)] public string BoxIcon;
+
+    [MaxBytes(128)]
+    public string BoxIcon;
 }
 
 /// <summary>How far the player came.</summary>
@@ -123,7 +143,9 @@ public sealed partial class CSNotifyXianJieActArcheryData
     public uint ActEndTime;
     public uint Score;
     public uint DataCnt;
-    [Counted(nameof(DataCnt), 40)] public CSXianJieActArcheryDataEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 40)]
+    public CSXianJieActArcheryDataEntry[] DataList;
 }
 
 /// <summary>A box that was reached.</summary>
@@ -139,7 +161,9 @@ public sealed partial class CSXianJieActArcheryDataEntry
 public sealed partial class CSNotifyXianJieActGiftCfg
 {
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 20)] public CSXianJieActGiftCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 20)]
+    public CSXianJieActGiftCfgEntry[] CfgList;
 }
 
 /// <summary>A gift pack.</summary>
@@ -147,7 +171,9 @@ public sealed partial class CSNotifyXianJieActGiftCfg
 public sealed partial class CSXianJieActGiftCfgEntry
 {
     public uint GiftID;
-    [MaxBytes(256)] public string GiftName;
+
+    [MaxBytes(256)]
+    public string GiftName;
     public CSBootyAwardList BootyAwardList;
     public uint SalePrice; // 0: free
     public uint LimitCnt;
@@ -164,7 +190,9 @@ public sealed partial class CSNotifyXianJieActGiftData
     public uint ActOpenTime;
     public uint ActEndTime;
     public uint DataCnt;
-    [Counted(nameof(DataCnt), 20)] public CSXianJieActGiftDataEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 20)]
+    public CSXianJieActGiftDataEntry[] DataList;
 }
 
 /// <summary>How often a gift pack was bought.</summary>

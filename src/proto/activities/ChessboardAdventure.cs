@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSJiangHuChessboardData
 {
     public int ChessboardGridCnt;
-    [Counted(nameof(ChessboardGridCnt), 50)] public CSChessboardGridEntry[] ChessboardData;
+
+    [Counted(nameof(ChessboardGridCnt), 50)]
+    public CSChessboardGridEntry[] ChessboardData;
     public uint CurStep; // where the piece stands
     public uint TotalStep;
     public uint TotalRound; // laps
@@ -35,7 +37,9 @@ public sealed partial class CSDiceRollRes
 {
     public ProtoResult Result;
     public int RollCnt;
-    [Counted(nameof(RollCnt), 10)] public CSDiceRollResEnrty[] DiceValList;
+
+    [Counted(nameof(RollCnt), 10)]
+    public CSDiceRollResEnrty[] DiceValList;
     public CSBootyAwardList BootyList;
 }
 
@@ -65,7 +69,9 @@ public sealed partial class CSGetRoundAwardRes
 public sealed partial class CSSendJHExchangeShopCfg
 {
     public int CommodityCnt;
-    [Counted(nameof(CommodityCnt), 100)] public CSJHExchangeShopCommodityCfg[] CommodityData;
+
+    [Counted(nameof(CommodityCnt), 100)]
+    public CSJHExchangeShopCommodityCfg[] CommodityData;
 }
 
 /// <summary>A good.</summary>
@@ -85,7 +91,9 @@ public sealed partial class CSJHExchangeShopCommodityCfg
 public sealed partial class CSSendJHEachBootyCfg
 {
     public int EachBootyCnt;
-    [Counted(nameof(EachBootyCnt), 20)] public CSJHEachBootyEntry[] EachBootyData;
+
+    [Counted(nameof(EachBootyCnt), 20)]
+    public CSJHEachBootyEntry[] EachBootyData;
 }
 
 /// <summary>The reward for so many.</summary>
@@ -101,7 +109,9 @@ public sealed partial class CSJHEachBootyEntry
 public sealed partial class CSSendJHExchangeShopUnlockCfg
 {
     public int FoolsCnt;
-    [Counted(nameof(FoolsCnt), 20)] public CSJHFoolsUnlockEntry[] FoolsUnlockData;
+
+    [Counted(nameof(FoolsCnt), 20)]
+    public CSJHFoolsUnlockEntry[] FoolsUnlockData;
 }
 
 /// <summary>A floor.</summary>
@@ -119,7 +129,9 @@ public sealed partial class CSJHFoolsUnlockEntry
 public sealed partial class CSSendJHActivityGiftCfg
 {
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSJHActivityGiftCfg[] GiftData;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSJHActivityGiftCfg[] GiftData;
 }
 
 /// <summary>A gift pack.</summary>
@@ -127,7 +139,9 @@ public sealed partial class CSSendJHActivityGiftCfg
 public sealed partial class CSJHActivityGiftCfg
 {
     public int GiftID;
-    [MaxBytes(128)] public string GiftName;
+
+    [MaxBytes(128)]
+    public string GiftName;
     public byte GiftType;
     public int CurrencyType;
     public int CurrencyCnt;
@@ -142,7 +156,9 @@ public sealed partial class CSJHActivityGiftCfg
 public sealed partial class CSSendJHActivityTaskCfg
 {
     public int TaskCnt;
-    [Counted(nameof(TaskCnt), 100)] public CSJHActivityTaskEntry[] TaskData;
+
+    [Counted(nameof(TaskCnt), 100)]
+    public CSJHActivityTaskEntry[] TaskData;
 }
 
 /// <summary>A task.</summary>
@@ -151,7 +167,9 @@ public sealed partial class CSJHActivityTaskEntry
 {
     public int TaskID;
     public byte TaskType; // 1 daily, 2 for the whole activity
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(256)]
+    public string Desc;
     public CSBootyAwardList BootyList;
     public int TaskSubType;
     public uint JumpWin;
@@ -165,7 +183,9 @@ public sealed partial class CSBehaviorRule
 {
     public int ID;
     public int Type;
-    [Fixed(3)] public int[] Param;
+
+    [Fixed(3)]
+    public int[] Param;
 }
 
 /// <summary>Push: the player's purchases and open floors.</summary>
@@ -174,9 +194,13 @@ public sealed partial class CSJiangHuExchangeShopData
 {
     public byte bIsAll; // 1: the lists are complete
     public uint CommodityCnt;
-    [Counted(nameof(CommodityCnt), 50)] public CSJHExchangeShopCommodityEntry[] CommodityData;
+
+    [Counted(nameof(CommodityCnt), 50)]
+    public CSJHExchangeShopCommodityEntry[] CommodityData;
     public uint CurUnlockFloos;
-    [Counted(nameof(CurUnlockFloos), 50)] public CSJHExchangeShopFloosEntry[] UnlockFloosData;
+
+    [Counted(nameof(CurUnlockFloos), 50)]
+    public CSJHExchangeShopFloosEntry[] UnlockFloosData;
 }
 
 /// <summary>The purchases of a good.</summary>
@@ -201,7 +225,9 @@ public sealed partial class CSJiangHuActivityGiftData
 {
     public byte bIsAll;
     public uint GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSJHActivityGiftEntry[] GiftData;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSJHActivityGiftEntry[] GiftData;
 }
 
 /// <summary>How often a gift pack was bought.</summary>
@@ -219,7 +245,9 @@ public sealed partial class CSJiangHuTaskData
     public byte bIsAll; // 1: all tasks of this type
     public byte TaskType; // 1 daily, 2 for the whole activity
     public int TaskCnt;
-    [Counted(nameof(TaskCnt), 30)] public CSJiangHuTaskEntry[] TaskData;
+
+    [Counted(nameof(TaskCnt), 30)]
+    public CSJiangHuTaskEntry[] TaskData;
 }
 
 /// <summary>The progress of a task.</summary>
@@ -267,7 +295,9 @@ public sealed partial class CSGetJHTaskAwardRes
 public sealed partial class CSNotifyEachAwardData
 {
     public uint EachAwardCnt;
-    [Counted(nameof(EachAwardCnt), 20)] public CSEachAwardEntry[] EachAwardData;
+
+    [Counted(nameof(EachAwardCnt), 20)]
+    public CSEachAwardEntry[] EachAwardData;
 }
 
 /// <summary>One of them.</summary>
@@ -311,7 +341,9 @@ public sealed partial class CSUseCurrencyBuyGiftRes
 public sealed partial class CSSendJiangHuAdventureParamCfg
 {
     public int ParamCnt;
-    [Counted(nameof(ParamCnt), 50)] public CSJiangHuAdventureParamCfg[] ParamData;
+
+    [Counted(nameof(ParamCnt), 50)]
+    public CSJiangHuAdventureParamCfg[] ParamData;
 }
 
 /// <summary>One parameter.</summary>

@@ -10,7 +10,9 @@ public sealed partial class CSNotifyLianXuKJActCfg
     public int EndTime;
     public int DelayTime;
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 64)] public CSLianXuKJActCfgEntry[] LianXuKJActCfgList;
+
+    [Counted(nameof(CfgCnt), 64)]
+    public CSLianXuKJActCfgEntry[] LianXuKJActCfgList;
 }
 
 /// <summary>A day of a tier.</summary>
@@ -19,7 +21,9 @@ public sealed partial class CSLianXuKJActCfgEntry
 {
     public int Diamond; // names the tier: to be topped up on that day
     public int DayIdx;
-    [MaxBytes(256)] public string DangweiDesc;
+
+    [MaxBytes(256)]
+    public string DangweiDesc;
     public CSBootyAwardList BootyAwardList;
     public CSBootyAwardList DaysBootyAwardList; // more for so many days; empty on most
 }
@@ -30,7 +34,9 @@ public sealed partial class CSNotifyLianXuKJActData
 {
     public byte IsOpenNextKJ; // 1: the next day is open already
     public int DailyKJRecordCnt; // also the current day
-    [Counted(nameof(DailyKJRecordCnt), 16)] public CSDailyKJRecordEntry[] DailyKJRecordList;
+
+    [Counted(nameof(DailyKJRecordCnt), 16)]
+    public CSDailyKJRecordEntry[] DailyKJRecordList;
 }
 
 /// <summary>The diamonds of one day.</summary>
@@ -62,9 +68,13 @@ public sealed partial class CSGetLianXuKJAwardRes
 public sealed partial class CSNotifyLianXuKJAwardData
 {
     public int DailyAwardRecordCnt;
-    [Counted(nameof(DailyAwardRecordCnt), 64)] public CSDailyKJAwardRecordEntry[] DailyKJAwardRecordList;
+
+    [Counted(nameof(DailyAwardRecordCnt), 64)]
+    public CSDailyKJAwardRecordEntry[] DailyKJAwardRecordList;
     public int TotalAwardRecordCnt;
-    [Counted(nameof(TotalAwardRecordCnt), 64)] public CSTotalKJAwardRecordEntry[] TotalKJAwardRecordList;
+
+    [Counted(nameof(TotalAwardRecordCnt), 64)]
+    public CSTotalKJAwardRecordEntry[] TotalKJAwardRecordList;
 }
 
 /// <summary>The reward of a day.</summary>
@@ -92,7 +102,9 @@ public sealed partial class CSNotifyBuQiLianXuKJActCfg
     public uint EndTime;
     public uint DelayTime;
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 20)] public CSBuQiLianXuKJActCfgEntry[] LianXuKJActCfgList;
+
+    [Counted(nameof(CfgCnt), 20)]
+    public CSBuQiLianXuKJActCfgEntry[] LianXuKJActCfgList;
 }
 
 /// <summary>A day of a tier.</summary>
@@ -101,7 +113,9 @@ public sealed partial class CSBuQiLianXuKJActCfgEntry
 {
     public int RMBDangWei; // names the tier: to be paid on that day
     public int DayIdx;
-    [MaxBytes(256)] public string DangweiDesc;
+
+    [MaxBytes(256)]
+    public string DangweiDesc;
     public CSBootyAwardList BootyAwardList;
     public uint ActResrcID;
 }
@@ -113,7 +127,9 @@ public sealed partial class CSNotifyBuQiLianXuKJActData
     public uint ActivityType; // ActivityType
     public byte IsOpenNextKJ;
     public int DailyKJRecordCnt;
-    [Counted(nameof(DailyKJRecordCnt), 20)] public CSBuQiDailyKJRecordEntry[] DailyKJRecordList;
+
+    [Counted(nameof(DailyKJRecordCnt), 20)]
+    public CSBuQiDailyKJRecordEntry[] DailyKJRecordList;
 }
 
 /// <summary>The money of one day.</summary>
@@ -148,7 +164,9 @@ public sealed partial class CSNotifyBQLianXuKJAwardData
 {
     public uint ActivityType;
     public int DailyAwardRecordCnt;
-    [Counted(nameof(DailyAwardRecordCnt), 20)] public CSBQDailyKJAwardRecordEntry[] DailyKJAwardRecordList;
+
+    [Counted(nameof(DailyAwardRecordCnt), 20)]
+    public CSBQDailyKJAwardRecordEntry[] DailyKJAwardRecordList;
 }
 
 /// <summary>The reward of a day.</summary>
@@ -164,7 +182,9 @@ public sealed partial class CSBQDailyKJAwardRecordEntry
 public sealed partial class CSNotifyLianXuKJParamCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 5)] public CSLianXuKJParamConfig[] LianXuKJParamCfgList;
+
+    [Counted(nameof(CfgCnt), 5)]
+    public CSLianXuKJParamConfig[] LianXuKJParamCfgList;
 }
 
 /// <summary>One parameter.</summary>

@@ -16,7 +16,9 @@ public sealed partial class CSGetCumuConsumeConfRes
     public int ActivityID;
     public int EndTime;
     public int EntryNum;
-    [Counted(nameof(EntryNum), 20)] public CSCumuConsumeActEntry[] CumuConsumeActEntries;
+
+    [Counted(nameof(EntryNum), 20)]
+    public CSCumuConsumeActEntry[] CumuConsumeActEntries;
 }
 
 /// <summary>The reward for so much.</summary>
@@ -58,9 +60,13 @@ public sealed partial class CSGetCumuConsumeDataRes
 {
     public int ActivityID;
     public int AwardRecordNum;
-    [Counted(nameof(AwardRecordNum), 20)] public CSCumuConsumeActAwardRecord[] CumuConsumeActAwardRecord;
+
+    [Counted(nameof(AwardRecordNum), 20)]
+    public CSCumuConsumeActAwardRecord[] CumuConsumeActAwardRecord;
     public int CumuRecordNum;
-    [Counted(nameof(CumuRecordNum), 20)] public CSCumuConsumeMoneyRecord[] CumuConsumeMoneyRecord;
+
+    [Counted(nameof(CumuRecordNum), 20)]
+    public CSCumuConsumeMoneyRecord[] CumuConsumeMoneyRecord;
 }
 
 /// <summary>A reward that was taken.</summary>
@@ -93,7 +99,9 @@ public sealed partial class CSGetCumuKJConfReq
 public sealed partial class CSGetCumuKJConfRes
 {
     public int EntryNum;
-    [Counted(nameof(EntryNum), 20)] public CSCumuKJActEntry[] CumuKJActEntries;
+
+    [Counted(nameof(EntryNum), 20)]
+    public CSCumuKJActEntry[] CumuKJActEntries;
 }
 
 /// <summary>The reward for so much.</summary>
@@ -131,7 +139,9 @@ public sealed partial class CSGetCumuKJDataRes
 {
     public int CumuMoneyNum;
     public int RecordNum;
-    [Counted(nameof(RecordNum), 20)] public CSCumuKJActAwardRecord[] CumuKJActAwardRecord;
+
+    [Counted(nameof(RecordNum), 20)]
+    public CSCumuKJActAwardRecord[] CumuKJActAwardRecord;
 }
 
 /// <summary>A reward that was taken.</summary>

@@ -17,7 +17,9 @@ public sealed partial class CSNotifyCycleLoginActCfg
 {
     public uint GoodsID; // good that opens the high rewards
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 7)] public CSCycleLoginActCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 7)]
+    public CSCycleLoginActCfgEntry[] CfgList;
 }
 
 /// <summary>A day.</summary>
@@ -28,7 +30,9 @@ public sealed partial class CSCycleLoginActCfgEntry
     public uint ReSignMoneyType; // CurrencyType of signing in late
     public uint ReSignMoneyNum;
     public uint DangweiCnt;
-    [Counted(nameof(DangweiCnt), 2)] public CSCycleLoginActBootyDangwei[] DangweiList;
+
+    [Counted(nameof(DangweiCnt), 2)]
+    public CSCycleLoginActBootyDangwei[] DangweiList;
 }
 
 /// <summary>One of a day's rewards.</summary>
@@ -45,7 +49,9 @@ public sealed partial class CSNotifyCycleLoginActData
 {
     public byte IsPay; // 1: the high rewards are open
     public int DaysCnt;
-    [Counted(nameof(DaysCnt), 7)] public CSCycleLoginActEntry[] DaysList;
+
+    [Counted(nameof(DaysCnt), 7)]
+    public CSCycleLoginActEntry[] DaysList;
 }
 
 /// <summary>A day.</summary>
@@ -55,7 +61,9 @@ public sealed partial class CSCycleLoginActEntry
     public uint Days;
     public byte SignState; // CycleLoginActSignState
     public int AwardDangweiCnt;
-    [Counted(nameof(AwardDangweiCnt), 2)] public int[] AwardDangweiList;
+
+    [Counted(nameof(AwardDangweiCnt), 2)]
+    public int[] AwardDangweiList;
 }
 
 /// <summary>Signs in for a day, in time or late.</summary>

@@ -9,7 +9,9 @@ public sealed partial class CSDailyMissionNotify
     public uint EndTime;
     public byte FullList; // 1: the list is complete
     public int DailyMissionCnt;
-    [Counted(nameof(DailyMissionCnt), 64)] public CSDailyMissionEntry[] DailyMissionList;
+
+    [Counted(nameof(DailyMissionCnt), 64)]
+    public CSDailyMissionEntry[] DailyMissionList;
 }
 
 /// <summary>A mission.</summary>
@@ -30,7 +32,9 @@ public sealed partial class CSDailyMissionActiveDataNotify
 {
     public uint ActiveDegree;
     public uint ActiveAwardNum;
-    [Counted(nameof(ActiveAwardNum), 5)] public CSDailyMissionActiveEntry[] ActiveAwardList;
+
+    [Counted(nameof(ActiveAwardNum), 5)]
+    public CSDailyMissionActiveEntry[] ActiveAwardList;
 }
 
 /// <summary>A box.</summary>
@@ -89,7 +93,8 @@ public sealed partial class CSDailyMissionAllAwardRes
 [Message(12608)]
 public sealed partial class CSDailyMissionReq
 {
-    [MaxBytes(64)] public string MahjongTable;
+    [MaxBytes(64)]
+    public string MahjongTable;
 }
 
 [Message(12609)]

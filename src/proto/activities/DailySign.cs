@@ -17,9 +17,13 @@ public sealed partial class CSGetDailySignActDataRes
     public int SignDay;
     public int RefreshTime;
     public int SignCnt;
-    [Counted(nameof(SignCnt), 30)] public CSSignActAwardDataEntry[] SignAwardBootyList;
+
+    [Counted(nameof(SignCnt), 30)]
+    public CSSignActAwardDataEntry[] SignAwardBootyList;
     public short TotalSignAwardCnt;
-    [Counted(nameof(TotalSignAwardCnt), 10)] public CSSignActAwardDataEntry[] TotalSignAwardBootyList;
+
+    [Counted(nameof(TotalSignAwardCnt), 10)]
+    public CSSignActAwardDataEntry[] TotalSignAwardBootyList;
 }
 
 /// <summary>The reward of a day.</summary>

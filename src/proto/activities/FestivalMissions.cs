@@ -8,7 +8,9 @@ public sealed partial class CSNotifyFestivalMissionData
 {
     public byte FullList; // 1: the list is complete
     public int FestivalMissionCnt;
-    [Counted(nameof(FestivalMissionCnt), 64)] public CSFestivalMissionEntry[] FestivalMissionList;
+
+    [Counted(nameof(FestivalMissionCnt), 64)]
+    public CSFestivalMissionEntry[] FestivalMissionList;
 }
 
 /// <summary>A mission.</summary>
@@ -29,7 +31,9 @@ public sealed partial class CSNotifyFestivalMissionDegree
 {
     public uint ActiveDegree;
     public uint ActiveAwardNum;
-    [Counted(nameof(ActiveAwardNum), 5)] public CSFestivalMissionActiveEntry[] ActiveAwardList;
+
+    [Counted(nameof(ActiveAwardNum), 5)]
+    public CSFestivalMissionActiveEntry[] ActiveAwardList;
 }
 
 /// <summary>A reward.</summary>
@@ -90,8 +94,12 @@ public sealed partial class CSFestivalMissionAllAwardRes
 public sealed partial class CSNotifyFestivalMissionCfg
 {
     public uint MissionCfgCnt;
-    [Counted(nameof(MissionCfgCnt), 64)] public FestivalMissionCfgEntry[] MissionCfgList;
-    [MaxBytes(128)] public string ActiveDegreeIcon;
+
+    [Counted(nameof(MissionCfgCnt), 64)]
+    public FestivalMissionCfgEntry[] MissionCfgList;
+
+    [MaxBytes(128)]
+    public string ActiveDegreeIcon;
 }
 
 /// <summary>One mission.</summary>
@@ -99,7 +107,9 @@ public sealed partial class CSNotifyFestivalMissionCfg
 public sealed partial class FestivalMissionCfgEntry
 {
     public uint MissionID;
-    [MaxBytes(256)] public string MissionDesc;
+
+    [MaxBytes(256)]
+    public string MissionDesc;
     public uint MaxProgress;
     public CSBootyAwardList BootyList;
     public uint ActiveDegree; // points that it gives

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSFestivalZLLevelConfig
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 128)] public CSFestivalZLLevelCfgEnrty[] CfgList;
+
+    [Counted(nameof(CfgCnt), 128)]
+    public CSFestivalZLLevelCfgEnrty[] CfgList;
     public int CurrencyType;
     public int CurrencyNum;
     public int AddExp;
@@ -44,7 +46,9 @@ public sealed partial class CSFestivalZhanLingData
 public sealed partial class CSFestivalZhanLingAwardData
 {
     public int AwardCnt;
-    [Counted(nameof(AwardCnt), 64)] public CSFestivalZhanLingAwardEntry[] AwardList;
+
+    [Counted(nameof(AwardCnt), 64)]
+    public CSFestivalZhanLingAwardEntry[] AwardList;
 }
 
 /// <summary>The rewards of a level.</summary>

@@ -14,7 +14,9 @@ public sealed partial class CSGetFestCumuKJConfReq
 public sealed partial class CSGetFestCumuKJConfRes
 {
     public int EntryNum;
-    [Counted(nameof(EntryNum), 20)] public CSFestCumuKJActEntry[] FestCumuKJActEntries;
+
+    [Counted(nameof(EntryNum), 20)]
+    public CSFestCumuKJActEntry[] FestCumuKJActEntries;
 }
 
 /// <summary>The reward for so much.</summary>
@@ -23,7 +25,9 @@ public sealed partial class CSFestCumuKJActEntry
 {
     public int CumuMoneyNum;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(256)] public string ShowText;
+
+    [MaxBytes(256)]
+    public string ShowText;
 }
 
 /// <summary>Takes a reward.</summary>
@@ -53,7 +57,9 @@ public sealed partial class CSGetFestCumuKJDataRes
 {
     public int CumuMoneyNum;
     public int RecordNum;
-    [Counted(nameof(RecordNum), 20)] public CSFestCumuKJActAwardRecord[] FestCumuKJActAwardRecord;
+
+    [Counted(nameof(RecordNum), 20)]
+    public CSFestCumuKJActAwardRecord[] FestCumuKJActAwardRecord;
 }
 
 /// <summary>A reward that was taken.</summary>
@@ -78,7 +84,9 @@ public sealed partial class CSGetFestCumuConsumeConfRes
     public int ActivityID;
     public int EndTime;
     public int EntryNum;
-    [Counted(nameof(EntryNum), 20)] public CSFestCumuConsumeActEntry[] FestCumuConsumeActEntries;
+
+    [Counted(nameof(EntryNum), 20)]
+    public CSFestCumuConsumeActEntry[] FestCumuConsumeActEntries;
 }
 
 /// <summary>The reward for so much.</summary>
@@ -89,7 +97,9 @@ public sealed partial class CSFestCumuConsumeActEntry
     public byte CumuMoneyType; // CurrencyType
     public int CumuMoneyNum;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(256)] public string ShowText;
+
+    [MaxBytes(256)]
+    public string ShowText;
 }
 
 /// <summary>Takes a reward.</summary>
@@ -121,9 +131,13 @@ public sealed partial class CSGetFestCumuConsumeDataRes
 {
     public int ActivityID;
     public int AwardRecordNum;
-    [Counted(nameof(AwardRecordNum), 20)] public CSFestCumuConsumeActAwardRecord[] FestCumuConsumeActAwardRecord;
+
+    [Counted(nameof(AwardRecordNum), 20)]
+    public CSFestCumuConsumeActAwardRecord[] FestCumuConsumeActAwardRecord;
     public int CumuRecordNum;
-    [Counted(nameof(CumuRecordNum), 20)] public CSFestCumuConsumeMoneyRecord[] FestCumuConsumeMoneyRecord;
+
+    [Counted(nameof(CumuRecordNum), 20)]
+    public CSFestCumuConsumeMoneyRecord[] FestCumuConsumeMoneyRecord;
 }
 
 /// <summary>A reward that was taken.</summary>
@@ -156,7 +170,9 @@ public sealed partial class CSGetFestRmbCumuKJConfReq
 public sealed partial class CSGetFestRmbCumuKJConfRes
 {
     public int EntryNum;
-    [Counted(nameof(EntryNum), 20)] public CSFestRmbCumuKJActEntry[] CumuKJActEntries;
+
+    [Counted(nameof(EntryNum), 20)]
+    public CSFestRmbCumuKJActEntry[] CumuKJActEntries;
 }
 
 /// <summary>The reward for so much.</summary>
@@ -165,7 +181,9 @@ public sealed partial class CSFestRmbCumuKJActEntry
 {
     public int CumuMoneyNum;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(256)] public string ShowText;
+
+    [MaxBytes(256)]
+    public string ShowText;
 }
 
 /// <summary>Takes a reward.</summary>
@@ -195,7 +213,9 @@ public sealed partial class CSGetFestRmbCumuKJDataRes
 {
     public int CumuMoneyNum;
     public int RecordNum;
-    [Counted(nameof(RecordNum), 20)] public CSFRCumuKJActAwardRecord[] CumuKJActAwardRecord;
+
+    [Counted(nameof(RecordNum), 20)]
+    public CSFRCumuKJActAwardRecord[] CumuKJActAwardRecord;
 }
 
 /// <summary>A reward that was taken.</summary>

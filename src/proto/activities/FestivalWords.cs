@@ -7,9 +7,13 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyFestivalJiziCfg
 {
     public int ConfigCnt;
-    [Counted(nameof(ConfigCnt), 20)] public CSFestivalJiziCfgEntry[] ConfigList;
+
+    [Counted(nameof(ConfigCnt), 20)]
+    public CSFestivalJiziCfgEntry[] ConfigList;
     public int ItemConvertCfgCnt;
-    [Counted(nameof(ItemConvertCfgCnt), 10)] public CSFestivalJiziItemConvertEntry[] ItemConvertCfgList;
+
+    [Counted(nameof(ItemConvertCfgCnt), 10)]
+    public CSFestivalJiziItemConvertEntry[] ItemConvertCfgList;
 }
 
 /// <summary>An exchange.</summary>
@@ -20,7 +24,9 @@ public sealed partial class CSFestivalJiziCfgEntry
     public CSBootyAwardList BootyAwardList;
     public uint ExchangeCnt; // allowed so often
     public uint ConsumeCnt;
-    [Counted(nameof(ConsumeCnt), 5)] public CSFestivalJiziConsumeEntry[] ConsumeList;
+
+    [Counted(nameof(ConsumeCnt), 5)]
+    public CSFestivalJiziConsumeEntry[] ConsumeList;
 }
 
 /// <summary>What it costs.</summary>
@@ -45,7 +51,9 @@ public sealed partial class CSFestivalJiziItemConvertEntry
 public sealed partial class CSNotifyFestivalJiziData
 {
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 20)] public CSFestivalJiziDataEntry[] GiftList;
+
+    [Counted(nameof(GiftCnt), 20)]
+    public CSFestivalJiziDataEntry[] GiftList;
 }
 
 /// <summary>One exchange.</summary>
@@ -77,18 +85,42 @@ public sealed partial class CSFestivalJiziExchangeRes
 public sealed partial class CSNotifyFestActCfg
 {
     public uint ActivityID;
-    [MaxBytes(128)] public string EntranceName;
-    [MaxBytes(128)] public string EntranceIcon;
-    [MaxBytes(128)] public string BottomFrame; // begins the names of most pictures
-    [MaxBytes(128)] public string Banner;
-    [MaxBytes(128)] public string BottomBanner;
+
+    [MaxBytes(128)]
+    public string EntranceName;
+
+    [MaxBytes(128)]
+    public string EntranceIcon;
+
+    [MaxBytes(128)]
+    public string BottomFrame; // begins the names of most pictures
+
+    [MaxBytes(128)]
+    public string Banner;
+
+    [MaxBytes(128)]
+    public string BottomBanner;
     public byte IsTitlePic;
-    [MaxBytes(128)] public string TitlePic;
-    [MaxBytes(128)] public string ImgTabSelectColor;
-    [MaxBytes(128)] public string ImgTabNoSelectColor;
-    [MaxBytes(128)] public string SelectTextColor;
-    [MaxBytes(128)] public string SelectStrokeColor;
-    [MaxBytes(128)] public string UnSelectTextColor;
-    [MaxBytes(128)] public string UnSelectStrokeColor;
+
+    [MaxBytes(128)]
+    public string TitlePic;
+
+    [MaxBytes(128)]
+    public string ImgTabSelectColor;
+
+    [MaxBytes(128)]
+    public string ImgTabNoSelectColor;
+
+    [MaxBytes(128)]
+    public string SelectTextColor;
+
+    [MaxBytes(128)]
+    public string SelectStrokeColor;
+
+    [MaxBytes(128)]
+    public string UnSelectTextColor;
+
+    [MaxBytes(128)]
+    public string UnSelectStrokeColor;
     public int ChangeTextYOffset;
 }

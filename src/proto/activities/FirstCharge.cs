@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyFirstKJActCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 6)] public CSFirstKJActCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 6)]
+    public CSFirstKJActCfgEntry[] CfgList;
 }
 
 /// <summary>A pack.</summary>
@@ -15,23 +17,41 @@ public sealed partial class CSNotifyFirstKJActCfg
 public sealed partial class CSFirstKJActCfgEntry
 {
     public uint DangWei; // names it
-    [MaxBytes(128)] public string Title;
-    [MaxBytes(128)] public string MinTitle;
-    [MaxBytes(128)] public string MinTitleBg;
-    [MaxBytes(256)] public string ShowText;
-    [MaxBytes(256)] public string TabName;
-    [MaxBytes(128)] public string TabIcon;
+
+    [MaxBytes(128)]
+    public string Title;
+
+    [MaxBytes(128)]
+    public string MinTitle;
+
+    [MaxBytes(128)]
+    public string MinTitleBg;
+
+    [MaxBytes(256)]
+    public string ShowText;
+
+    [MaxBytes(256)]
+    public string TabName;
+
+    [MaxBytes(128)]
+    public string TabIcon;
     public float TabIconX;
     public float TabIconY;
     public uint RequiredRmb;
     public byte ShowType; // 1: shows the picture, else the model
     public int ShowModule;
-    [MaxBytes(128)] public string ShowPic;
-    [MaxBytes(128)] public string ShowPicBg;
+
+    [MaxBytes(128)]
+    public string ShowPic;
+
+    [MaxBytes(128)]
+    public string ShowPicBg;
     public float ShowPicX;
     public float ShowPicY;
     public int TotalAwardDays;
-    [Counted(nameof(TotalAwardDays), 3)] public CSBootyAwardList[] BootyList; // one for each day
+
+    [Counted(nameof(TotalAwardDays), 3)]
+    public CSBootyAwardList[] BootyList; // one for each day
     public int CreateRoleDay; // offered to roles at least so many days old
     public int GoodsID;
 }
@@ -56,7 +76,9 @@ public sealed partial class CSNotifyFirstKJActData
 {
     public uint KJRmb;
     public int DataCnt;
-    [Counted(nameof(DataCnt), 6)] public CSFirstKJActDataEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 6)]
+    public CSFirstKJActDataEntry[] DataList;
     public byte IsReset;
 }
 

@@ -10,11 +10,19 @@ public sealed partial class CSNotifyGodGiftConfig
     public uint ActivityID;
     public uint HeroID;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(128)] public string EntranceName;
-    [MaxBytes(128)] public string EntranceIcon;
+
+    [MaxBytes(128)]
+    public string EntranceName;
+
+    [MaxBytes(128)]
+    public string EntranceIcon;
     public uint ModelID;
-    [MaxBytes(256)] public string AwardText;
-    [MaxBytes(256)] public string DescText;
+
+    [MaxBytes(256)]
+    public string AwardText;
+
+    [MaxBytes(256)]
+    public string DescText;
     public uint JumpID; // row of the jump table
 }
 
@@ -47,11 +55,19 @@ public sealed partial class CSNotifyCommGodGiftConfig
     public uint ActivityID;
     public uint HeroID;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(128)] public string EntranceName;
-    [MaxBytes(128)] public string EntranceIcon;
+
+    [MaxBytes(128)]
+    public string EntranceName;
+
+    [MaxBytes(128)]
+    public string EntranceIcon;
     public uint ModelID;
-    [MaxBytes(256)] public string AwardText;
-    [MaxBytes(256)] public string DescText;
+
+    [MaxBytes(256)]
+    public string AwardText;
+
+    [MaxBytes(256)]
+    public string DescText;
     public uint JumpID; // row of the jump table
 }
 

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyNewGuidTaskCfg
 {
     public int TaskDataCnt;
-    [Counted(nameof(TaskDataCnt), 80)] public CSNewGuidTaskCfgEntry[] TaskDataList;
+
+    [Counted(nameof(TaskDataCnt), 80)]
+    public CSNewGuidTaskCfgEntry[] TaskDataList;
 }
 
 /// <summary>One task.</summary>
@@ -16,8 +18,12 @@ public sealed partial class CSNewGuidTaskCfgEntry
 {
     public int TaskID;
     public int SortNo;
-    [MaxBytes(128)] public string TaskName;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(128)]
+    public string TaskName;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public int ProgressMax;
     public CSBootyAwardList BootyAwardList;
     public int TaskJump; // row of the jump table

@@ -9,7 +9,9 @@ public sealed partial class CSHeroRecruitActCfgEntry
     public uint ActivityTaskID;
     public uint HeroQuality;
     public uint HeroCnt;
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(256)]
+    public string Desc;
     public uint BootyID;
     public int TaskJump;
     public CSBootyAwardList BootyList;

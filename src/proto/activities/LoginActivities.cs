@@ -18,7 +18,9 @@ public sealed partial class CSNotifyLoginActCfg
 {
     public uint ActivityType; // ActivityType
     public int LoginActCnt;
-    [Counted(nameof(LoginActCnt), 14)] public CSLoginActCfgEntry[] LoginActList;
+
+    [Counted(nameof(LoginActCnt), 14)]
+    public CSLoginActCfgEntry[] LoginActList;
 }
 
 /// <summary>A day.</summary>
@@ -40,7 +42,9 @@ public sealed partial class CSNotifyLoginActData
     public uint ActivityType; // ActivityType
     public byte IsPPP; // 1: the paid rewards are bought
     public uint LoginActCnt;
-    [Counted(nameof(LoginActCnt), 14)] public CSLoginActEntry[] LoginActList;
+
+    [Counted(nameof(LoginActCnt), 14)]
+    public CSLoginActEntry[] LoginActList;
 }
 
 /// <summary>A day.</summary>

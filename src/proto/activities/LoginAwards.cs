@@ -15,7 +15,9 @@ public enum SignInStateType
 public sealed partial class CSNotifyFestivalSignActCfg
 {
     public int ConfigCnt;
-    [Counted(nameof(ConfigCnt), 30)] public CSFestivalSignActCfgEntry[] ConfigList;
+
+    [Counted(nameof(ConfigCnt), 30)]
+    public CSFestivalSignActCfgEntry[] ConfigList;
 }
 
 /// <summary>A day.</summary>
@@ -24,7 +26,9 @@ public sealed partial class CSFestivalSignActCfgEntry
 {
     public uint Days;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(64)] public string Title;
+
+    [MaxBytes(64)]
+    public string Title;
 }
 
 /// <summary>The state of the days.</summary>
@@ -32,7 +36,9 @@ public sealed partial class CSFestivalSignActCfgEntry
 public sealed partial class CSNotifyFestivalSignActData
 {
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 30)] public CSFestivalSignActGiftEntry[] FestivalSignActGiftList;
+
+    [Counted(nameof(GiftCnt), 30)]
+    public CSFestivalSignActGiftEntry[] FestivalSignActGiftList;
 }
 
 /// <summary>A day.</summary>
@@ -63,7 +69,9 @@ public sealed partial class CSFestivalSignActSignRes
 public sealed partial class CSLoginAwardCfg
 {
     public uint CfgNum;
-    [Counted(nameof(CfgNum), 14)] public CSLoginAwardCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgNum), 14)]
+    public CSLoginAwardCfgEntry[] CfgList;
 }
 
 /// <summary>A day.</summary>
@@ -93,7 +101,9 @@ public sealed partial class CSLoginAwardRes
 public sealed partial class CSLoginAwardData
 {
     public uint Num;
-    [Counted(nameof(Num), 14)] public CSLoginAwardDataEntry[] DataList;
+
+    [Counted(nameof(Num), 14)]
+    public CSLoginAwardDataEntry[] DataList;
 }
 
 /// <summary>A day.</summary>

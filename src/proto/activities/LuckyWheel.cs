@@ -9,20 +9,31 @@ public sealed partial class CSNotifyTurnTableCfg
     public CSTurnTableResouceConfig ResourceCfg;
     public CSTurnTableParamConfig FuncParamCfg;
     public int GridCfgCnt;
-    [Counted(nameof(GridCfgCnt), 16)] public CSTurnTableGridConfig[] GridCfgList;
+
+    [Counted(nameof(GridCfgCnt), 16)]
+    public CSTurnTableGridConfig[] GridCfgList;
     public int BoxCfgCnt;
-    [Counted(nameof(BoxCfgCnt), 10)] public CSTurnTableBoxConfig[] BoxCfgList;
+
+    [Counted(nameof(BoxCfgCnt), 10)]
+    public CSTurnTableBoxConfig[] BoxCfgList;
     public int AwardPoolCnt;
-    [Counted(nameof(AwardPoolCnt), 8)] public CSTurnTableAwardPoolConfig[] AwardPoolList;
+
+    [Counted(nameof(AwardPoolCnt), 8)]
+    public CSTurnTableAwardPoolConfig[] AwardPoolList;
 }
 
 /// <summary>How it looks.</summary>
 [Record]
 public sealed partial class CSTurnTableResouceConfig
 {
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(128)] public string Resource;
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(128)]
+    public string Resource;
 }
 
 /// <summary>What turns cost.</summary>
@@ -45,7 +56,9 @@ public sealed partial class CSTurnTableGridConfig
     public byte IsFinalReward; // 1: the main prize
     public uint Rate;
     public int LotteryMaxCnt; // turns after which it is sure
-    [MaxBytes(128)] public string ShowRate;
+
+    [MaxBytes(128)]
+    public string ShowRate;
     public CSBootyAwardList BootyList;
     public uint AwardPoolID;
 }
@@ -55,7 +68,9 @@ public sealed partial class CSTurnTableGridConfig
 public sealed partial class CSTurnTableBoxConfig
 {
     public int LotteryCnt;
-    [MaxBytes(128)] public string BoxIcon;
+
+    [MaxBytes(128)]
+    public string BoxIcon;
     public CSBootyAwardList BootyList;
 }
 
@@ -65,7 +80,9 @@ public sealed partial class CSTurnTableAwardPoolConfig
 {
     public uint AwardPoolID;
     public uint BootyCnt;
-    [Counted(nameof(BootyCnt), 8)] public CSBootyAwardList[] BootyList;
+
+    [Counted(nameof(BootyCnt), 8)]
+    public CSBootyAwardList[] BootyList;
 }
 
 /// <summary>The player's wheel.</summary>
@@ -75,7 +92,9 @@ public sealed partial class CSNotifyTurnTableData
     public int LotteryCnt; // all turns so far
     public int CurrLotteryCnt; // turns that count towards the main prize
     public int RecvBoxCnt;
-    [Counted(nameof(RecvBoxCnt), 10)] public int[] RecvBoxList; // boxes taken, by their turns
+
+    [Counted(nameof(RecvBoxCnt), 10)]
+    public int[] RecvBoxList; // boxes taken, by their turns
     public uint DailyFreeLotteryTime; // server second of the last free turn
     public int MaxAwardBootyIdx; // place of the chosen main prize; -1: none
 }
@@ -93,7 +112,9 @@ public sealed partial class CSTurnTableLotteryRes
 {
     public ProtoResult Result;
     public uint HitGridCnt;
-    [Counted(nameof(HitGridCnt), 16)] public uint[] HitGridList;
+
+    [Counted(nameof(HitGridCnt), 16)]
+    public uint[] HitGridList;
     public CSBootyAwardList BootyAwardList;
 }
 

@@ -10,7 +10,9 @@ public sealed partial class CSNotifyNoviceRewardActCfg
     public uint ActivityID;
     public uint ActivitySubID;
     public uint TaskCfgCnt;
-    [Counted(nameof(TaskCfgCnt), 20)] public CSNoviceOnlineRewardActCfgEntry[] TaskCfgList;
+
+    [Counted(nameof(TaskCfgCnt), 20)]
+    public CSNoviceOnlineRewardActCfgEntry[] TaskCfgList;
 }
 
 /// <summary>The reward after a while.</summary>
@@ -32,7 +34,9 @@ public sealed partial class CSNotifyNoviceRewardActData
     public uint LastestOnlineTime;
     public uint MaxUnlockTaskID;
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 20)] public CSNoviceOnlineRewardDataEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 20)]
+    public CSNoviceOnlineRewardDataEntry[] TaskList;
 }
 
 /// <summary>The state of a reward.</summary>

@@ -12,7 +12,9 @@ public sealed partial class CSNotifyPeakActCfg
     public uint OneCostCnt;
     public uint TenCostCnt;
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 32)] public CSPeakRewardCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 32)]
+    public CSPeakRewardCfgEntry[] CfgList;
     public uint MultiDrawCnt; // turns of the larger button
 }
 
@@ -23,10 +25,14 @@ public sealed partial class CSPeakRewardCfgEntry
     public uint DangWei; // its floor
     public uint AwardNO; // its place there
     public uint IsEnterNext; // 1: leads to the next floor
-    [MaxBytes(128)] public string ShowRate;
+
+    [MaxBytes(128)]
+    public string ShowRate;
     public byte IsOptional; // 1: the player chooses its prize
     public int OptionalBootyCfgCnt;
-    [Counted(nameof(OptionalBootyCfgCnt), 5)] public CSPeakActOptionalBootyCfgEntry[] OptionalBootyCfgList;
+
+    [Counted(nameof(OptionalBootyCfgCnt), 5)]
+    public CSPeakActOptionalBootyCfgEntry[] OptionalBootyCfgList;
 }
 
 /// <summary>A prize to choose.</summary>
@@ -44,12 +50,18 @@ public sealed partial class CSNotifyPeakActData
     public uint FreeResetTime; // seconds until a free turn
     public uint FloorCnt; // current floor, from 1 on
     public uint RecordCnt;
-    [Counted(nameof(RecordCnt), 10)] public uint[] RecordList;
+
+    [Counted(nameof(RecordCnt), 10)]
+    public uint[] RecordList;
     public int Rounds;
     public int RoundAwardCnt;
-    [Counted(nameof(RoundAwardCnt), 5)] public int[] RoundAwardList; // round boxes taken
+
+    [Counted(nameof(RoundAwardCnt), 5)]
+    public int[] RoundAwardList; // round boxes taken
     public int OptionalBootyCnt;
-    [Counted(nameof(OptionalBootyCnt), 30)] public CSPeakActOptionalBootyEntry[] OptionalBootyList; // the first is the main prize
+
+    [Counted(nameof(OptionalBootyCnt), 30)]
+    public CSPeakActOptionalBootyEntry[] OptionalBootyList; // the first is the main prize
 }
 
 /// <summary>The prize chosen for a field.</summary>
@@ -81,7 +93,9 @@ public sealed partial class CSPeakActDrawRes
 public sealed partial class CSNotifyPeakActRoundsCfg
 {
     public int CfgCnt;
-    [Counted(nameof(CfgCnt), 10)] public CSPeakSuperAwardCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 10)]
+    public CSPeakSuperAwardCfgEntry[] CfgList;
 }
 
 /// <summary>A box.</summary>
@@ -90,7 +104,9 @@ public sealed partial class CSPeakSuperAwardCfgEntry
 {
     public uint ActivitySubID;
     public int Rounds; // names it: rounds that open it
-    [MaxBytes(128)] public string ICON;
+
+    [MaxBytes(128)]
+    public string ICON;
     public uint AwardID;
     public CSBootyAwardList BootyAwardList;
 }

@@ -8,7 +8,9 @@ public sealed partial class CSRewardMissionNotify
 {
     public byte FullList; // 1: the list is complete
     public int MissionCnt;
-    [Counted(nameof(MissionCnt), 64)] public CSRewardMissionEntry[] MissionList;
+
+    [Counted(nameof(MissionCnt), 64)]
+    public CSRewardMissionEntry[] MissionList;
     public uint LatestFreeRefreshTime;
     public byte IsCanFreeRefresh;
     public uint PaidRefreshTimes;
@@ -22,9 +24,13 @@ public sealed partial class CSRewardMissionEntry
     public uint MissionID;
     public uint StartTime;
     public int HeroIDCount;
-    [Counted(nameof(HeroIDCount), 4)] public uint[] HeroIDList;
+
+    [Counted(nameof(HeroIDCount), 4)]
+    public uint[] HeroIDList;
     public uint HeroNoCount;
-    [Counted(nameof(HeroNoCount), 4)] public uint[] HeroNoList;
+
+    [Counted(nameof(HeroNoCount), 4)]
+    public uint[] HeroNoList;
     public byte RewardReceived;
 }
 
@@ -34,7 +40,9 @@ public sealed partial class CSStartRewardMissionReq
 {
     public uint MissionID;
     public int HeroNOCount;
-    [Counted(nameof(HeroNOCount), 4)] public uint[] HeroNOList;
+
+    [Counted(nameof(HeroNOCount), 4)]
+    public uint[] HeroNOList;
 }
 
 [Message(12832)]
@@ -76,7 +84,9 @@ public sealed partial class CSRefreshRewardMissionRes
 public sealed partial class CSRewardMissionConfigNotify
 {
     public uint MissionConfigCnt;
-    [Counted(nameof(MissionConfigCnt), 20)] public CSRewardMissionConfigEntry[] MissionConfigList;
+
+    [Counted(nameof(MissionConfigCnt), 20)]
+    public CSRewardMissionConfigEntry[] MissionConfigList;
     public uint RefreshTimesMax;
     public uint MissionNumMax;
     public uint RefreshMissionNum;
@@ -90,17 +100,27 @@ public sealed partial class CSRewardMissionConfigNotify
 public sealed partial class CSRewardMissionConfigEntry
 {
     public uint MissionID;
-    [MaxBytes(128)] public string MissionName;
-    [MaxBytes(128)] public string RewardIcon;
+
+    [MaxBytes(128)]
+    public string MissionName;
+
+    [MaxBytes(128)]
+    public string RewardIcon;
     public uint RequiredTime;
     public byte MissionQuality;
     public uint RefreshWeight;
     public ushort HeroQualityMin;
     public ushort HeroStarMin;
     public ushort RequiredHeroNum;
-    [Fixed(4)] public int[] HeroAttrIDList;
-    [MaxBytes(256)] public string MissionDesc;
-    [Fixed(5)] public uint[] BootyIdList;
+
+    [Fixed(4)]
+    public int[] HeroAttrIDList;
+
+    [MaxBytes(256)]
+    public string MissionDesc;
+
+    [Fixed(5)]
+    public uint[] BootyIdList;
     public CSBootyAwardList BootyPreview;
     public uint RoleLevelMin;
 }

@@ -7,11 +7,17 @@ namespace Holm.Proto;
 public sealed partial class CSNotifySecondWeekActCfg
 {
     public uint TaskCfgCnt;
-    [Counted(nameof(TaskCfgCnt), 64)] public CSSecondWeekActCfgEntry[] TaskCfgList;
+
+    [Counted(nameof(TaskCfgCnt), 64)]
+    public CSSecondWeekActCfgEntry[] TaskCfgList;
     public uint GiftCfgCnt;
-    [Counted(nameof(GiftCfgCnt), 32)] public CSSecondWeekActGiftCfgEntry[] GiftCfgList;
+
+    [Counted(nameof(GiftCfgCnt), 32)]
+    public CSSecondWeekActGiftCfgEntry[] GiftCfgList;
     public uint AwardCfgCnt;
-    [Counted(nameof(AwardCfgCnt), 8)] public CSSecondWeekActAwardCfgEntry[] AwardCfgList;
+
+    [Counted(nameof(AwardCfgCnt), 8)]
+    public CSSecondWeekActAwardCfgEntry[] AwardCfgList;
 }
 
 /// <summary>A task.</summary>
@@ -20,8 +26,12 @@ public sealed partial class CSSecondWeekActCfgEntry
 {
     public uint TaskID;
     public uint TaskDay;
-    [MaxBytes(128)] public string TaskTitle;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(128)]
+    public string TaskTitle;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public CSBootyAwardList BootyAwardList;
     public uint MaxProgress;
     public uint TaskJump;
@@ -32,7 +42,9 @@ public sealed partial class CSSecondWeekActCfgEntry
 public sealed partial class CSSecondWeekActGiftCfgEntry
 {
     public uint GiftID;
-    [MaxBytes(128)] public string GiftName;
+
+    [MaxBytes(128)]
+    public string GiftName;
     public uint TaskDay;
     public uint MoneyType;
     public uint OriginalPrice;
@@ -54,11 +66,17 @@ public sealed partial class CSSecondWeekActAwardCfgEntry
 public sealed partial class CSNotifySecondWeekActData
 {
     public uint TaskDataCnt;
-    [Counted(nameof(TaskDataCnt), 64)] public CSSecondWeekActEntry[] TaskDataList;
+
+    [Counted(nameof(TaskDataCnt), 64)]
+    public CSSecondWeekActEntry[] TaskDataList;
     public uint GiftDataCnt;
-    [Counted(nameof(GiftDataCnt), 32)] public CSSecondWeekActGiftEntry[] GiftDataList;
+
+    [Counted(nameof(GiftDataCnt), 32)]
+    public CSSecondWeekActGiftEntry[] GiftDataList;
     public uint AwardDataCnt;
-    [Counted(nameof(AwardDataCnt), 8)] public CSSecondWeekActAwardEntry[] AwardDataList;
+
+    [Counted(nameof(AwardDataCnt), 8)]
+    public CSSecondWeekActAwardEntry[] AwardDataList;
 }
 
 /// <summary>The progress of a task.</summary>

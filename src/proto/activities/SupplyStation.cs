@@ -8,7 +8,9 @@ public sealed partial class CSNotifySupplyStationCfg
 {
     public uint MaxSupplyCnt;
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 10)] public CSSupplyStationCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 10)]
+    public CSSupplyStationCfgEntry[] CfgList;
 }
 
 /// <summary>A kind of crate.</summary>
@@ -16,8 +18,12 @@ public sealed partial class CSNotifySupplyStationCfg
 public sealed partial class CSSupplyStationCfgEntry
 {
     public int Num; // names it
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string Icon;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string Icon;
     public CSBootyAwardList AwardList;
 }
 
@@ -28,7 +34,9 @@ public sealed partial class CSNotifySupplyStationData
     public byte IsAll; // 1: the list is complete
     public uint NextSupplyTime; // server second of the next delivery
     public uint SupplyCnt;
-    [Counted(nameof(SupplyCnt), 30)] public CSSupplyStationDataEntry[] SupplyList;
+
+    [Counted(nameof(SupplyCnt), 30)]
+    public CSSupplyStationDataEntry[] SupplyList;
 }
 
 /// <summary>A crate.</summary>
@@ -53,7 +61,9 @@ public sealed partial class CSGetSupplyRes
 {
     public ProtoResult Result;
     public int GidCnt;
-    [Counted(nameof(GidCnt), 30)] public uint[] GidList;
+
+    [Counted(nameof(GidCnt), 30)]
+    public uint[] GidList;
     public CSBootyAwardList BootyAwardList;
 }
 
@@ -62,5 +72,7 @@ public sealed partial class CSGetSupplyRes
 public sealed partial class CSNotifySupplyExpire
 {
     public uint GidCnt;
-    [Counted(nameof(GidCnt), 30)] public uint[] GidList;
+
+    [Counted(nameof(GidCnt), 30)]
+    public uint[] GidList;
 }

@@ -8,7 +8,9 @@ public sealed partial class CSNotifyTaskStandardConfig
 {
     public uint ActivityType; // ActivityType
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 25)] public CSTaskStandardCfgEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 25)]
+    public CSTaskStandardCfgEntry[] TaskList;
 }
 
 /// <summary>A task.</summary>
@@ -16,7 +18,9 @@ public sealed partial class CSNotifyTaskStandardConfig
 public sealed partial class CSTaskStandardCfgEntry
 {
     public uint TaskID;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public uint MaxProgress;
     public CSBootyAwardList BootyList;
     public uint TaskJump; // row of the jump table
@@ -28,7 +32,9 @@ public sealed partial class CSNotifyTaskStandardData
 {
     public uint ActivityType; // ActivityType
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 25)] public CSTaskStandardDataEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 25)]
+    public CSTaskStandardDataEntry[] TaskList;
 }
 
 /// <summary>The progress of a task.</summary>

@@ -8,13 +8,21 @@ public sealed partial class CSNotifyTimeLuckActCfg
 {
     public uint FreeTimeInerval; // seconds between two free draws
     public uint BaseCfgCnt;
-    [Counted(nameof(BaseCfgCnt), 50)] public CSTimeLuckActBaseCfgEntry[] BaseCfgList;
+
+    [Counted(nameof(BaseCfgCnt), 50)]
+    public CSTimeLuckActBaseCfgEntry[] BaseCfgList;
     public uint AwardPoolCfgCnt;
-    [Counted(nameof(AwardPoolCfgCnt), 10)] public CSTimeLuckActAwardPoolCfgEntry[] AwardPoolCfgList;
+
+    [Counted(nameof(AwardPoolCfgCnt), 10)]
+    public CSTimeLuckActAwardPoolCfgEntry[] AwardPoolCfgList;
     public uint ProgressAwardCfgCnt;
-    [Counted(nameof(ProgressAwardCfgCnt), 10)] public CSTimeLuckProgressCfgEntry[] ProgressAwardCfgList;
+
+    [Counted(nameof(ProgressAwardCfgCnt), 10)]
+    public CSTimeLuckProgressCfgEntry[] ProgressAwardCfgList;
     public uint LotteryTypeCfgCnt;
-    [Counted(nameof(LotteryTypeCfgCnt), 2)] public CSTimeLuckLotteryTypeCfgEntry[] LotteryTypeCfgList;
+
+    [Counted(nameof(LotteryTypeCfgCnt), 2)]
+    public CSTimeLuckLotteryTypeCfgEntry[] LotteryTypeCfgList;
 }
 
 /// <summary>A field.</summary>
@@ -24,7 +32,9 @@ public sealed partial class CSTimeLuckActBaseCfgEntry
     public uint GridID;
     public uint AwardType;
     public uint AwardPoolID; // where its prize is picked
-    [MaxBytes(128)] public string ShowRate;
+
+    [MaxBytes(128)]
+    public string ShowRate;
 }
 
 /// <summary>Prizes to pick from.</summary>
@@ -33,7 +43,9 @@ public sealed partial class CSTimeLuckActAwardPoolCfgEntry
 {
     public uint AwardPoolID;
     public uint BootyAwardCfgCnt;
-    [Counted(nameof(BootyAwardCfgCnt), 16)] public CSTimeLuckActBootyAwardEntry[] BootyAwardCfgList;
+
+    [Counted(nameof(BootyAwardCfgCnt), 16)]
+    public CSTimeLuckActBootyAwardEntry[] BootyAwardCfgList;
 }
 
 /// <summary>One prize.</summary>
@@ -72,9 +84,13 @@ public sealed partial class CSNotifyTimeLuckActData
     public uint CurLotteryCnt;
     public uint LuckValue;
     public uint BaseDataCnt;
-    [Counted(nameof(BaseDataCnt), 50)] public CSTimeLuckActBaseDataEntry[] BaseDataList;
+
+    [Counted(nameof(BaseDataCnt), 50)]
+    public CSTimeLuckActBaseDataEntry[] BaseDataList;
     public uint ProgressAwardDataCnt;
-    [Counted(nameof(ProgressAwardDataCnt), 10)] public CSTimeLuckProgressEntry[] ProgressAwardDataList;
+
+    [Counted(nameof(ProgressAwardDataCnt), 10)]
+    public CSTimeLuckProgressEntry[] ProgressAwardDataList;
     public uint LastFreeTime;
     public byte IsClick; // 0: never looked at
 }
@@ -102,7 +118,9 @@ public sealed partial class CSTimeLuckProgressEntry
 public sealed partial class CSTimeLuckActChooseAwardReq
 {
     public uint ChooseDataCnt;
-    [Counted(nameof(ChooseDataCnt), 15)] public CSTimeLuckActChooseGridDataList[] ChooseDataList;
+
+    [Counted(nameof(ChooseDataCnt), 15)]
+    public CSTimeLuckActChooseGridDataList[] ChooseDataList;
 }
 
 /// <summary>The prize for one field.</summary>
@@ -140,7 +158,9 @@ public sealed partial class CSTimeLuckActLotteryRes
 public sealed partial class CSTimeLuckActHitGridDataList
 {
     public uint HitGridCnt;
-    [Counted(nameof(HitGridCnt), 32)] public uint[] HitGridList;
+
+    [Counted(nameof(HitGridCnt), 32)]
+    public uint[] HitGridList;
 }
 
 /// <summary>Takes the reward for so many draws.</summary>
@@ -162,14 +182,17 @@ public sealed partial class CSTimeLuckActRecvAwardRes
 public sealed partial class CSNotifyGlobalTimeLuckActData
 {
     public uint GlobalDataCnt;
-    [Counted(nameof(GlobalDataCnt), 20)] public CSGlobalTimeLuckActDataEntry[] GlobalDataList;
+
+    [Counted(nameof(GlobalDataCnt), 20)]
+    public CSGlobalTimeLuckActDataEntry[] GlobalDataList;
 }
 
 /// <summary>A winner.</summary>
 [Record]
 public sealed partial class CSGlobalTimeLuckActDataEntry
 {
-    [MaxBytes(64)] public string Name;
+    [MaxBytes(64)]
+    public string Name;
     public CSBootyAwardList AwardList;
 }
 

@@ -7,11 +7,17 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyXianJunActCfg
 {
     public uint XianJunActCfgCnt;
-    [Counted(nameof(XianJunActCfgCnt), 12)] public CSXianJunActCfgEntry[] XianJunActCfgList;
+
+    [Counted(nameof(XianJunActCfgCnt), 12)]
+    public CSXianJunActCfgEntry[] XianJunActCfgList;
     public uint CumuBootyCfgCnt;
-    [Counted(nameof(CumuBootyCfgCnt), 10)] public CSXianJunCumuBootyCfgEntry[] CumuBootyCfgList;
+
+    [Counted(nameof(CumuBootyCfgCnt), 10)]
+    public CSXianJunCumuBootyCfgEntry[] CumuBootyCfgList;
     public uint XianJunActParamCfgCnt;
-    [Counted(nameof(XianJunActParamCfgCnt), 20)] public CSXianJunActParamCfgEntry[] XianJunActParamCfgList;
+
+    [Counted(nameof(XianJunActParamCfgCnt), 20)]
+    public CSXianJunActParamCfgEntry[] XianJunActParamCfgList;
 }
 
 /// <summary>A field.</summary>
@@ -21,7 +27,9 @@ public sealed partial class CSXianJunActCfgEntry
     public uint CellID;
     public uint CellType;
     public CSBootyAwardList BootyList;
-    [MaxBytes(128)] public string ShowRate;
+
+    [MaxBytes(128)]
+    public string ShowRate;
 }
 
 /// <summary>The box for so many turns.</summary>
@@ -29,7 +37,9 @@ public sealed partial class CSXianJunActCfgEntry
 public sealed partial class CSXianJunCumuBootyCfgEntry
 {
     public uint CumuCnt;
-    [MaxBytes(128)] public string Icon;
+
+    [MaxBytes(128)]
+    public string Icon;
     public CSBootyAwardList BootyList;
 }
 
@@ -48,7 +58,9 @@ public sealed partial class CSNotifyXianJunActData
     public uint TotalTurnCnt;
     public uint XianYunValue;
     public uint AwardCumuBootyCnt;
-    [Counted(nameof(AwardCumuBootyCnt), 10)] public uint[] AwardCumuBootyList; // boxes taken, by their turns
+
+    [Counted(nameof(AwardCumuBootyCnt), 10)]
+    public uint[] AwardCumuBootyList; // boxes taken, by their turns
     public uint LastFreeTime; // server second of the last free turn
 }
 
@@ -73,7 +85,9 @@ public sealed partial class CSXianJunActTurnRes
 public sealed partial class CSXianJunActHitCellList
 {
     public uint HitCellCnt;
-    [Counted(nameof(HitCellCnt), 32)] public uint[] HitCellID;
+
+    [Counted(nameof(HitCellCnt), 32)]
+    public uint[] HitCellID;
 }
 
 /// <summary>Takes a box.</summary>
@@ -97,13 +111,16 @@ public sealed partial class CSNotifyGlobalXianJunActData
 {
     public uint Idx;
     public uint GlobalDataCnt;
-    [Counted(nameof(GlobalDataCnt), 10)] public CSGlobalXianJunActDataEntry[] GlobalDataList;
+
+    [Counted(nameof(GlobalDataCnt), 10)]
+    public CSGlobalXianJunActDataEntry[] GlobalDataList;
 }
 
 /// <summary>A winner.</summary>
 [Record]
 public sealed partial class CSGlobalXianJunActDataEntry
 {
-    [MaxBytes(64)] public string Name;
+    [MaxBytes(64)]
+    public string Name;
     public CSBootyAwardList AwardList;
 }

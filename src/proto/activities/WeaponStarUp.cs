@@ -10,7 +10,9 @@ public sealed partial class CSNotifyWeaponUpLevActCfg
     public uint ActivityID;
     public uint ActivityType; // ActivityType
     public uint WeaponUpLevBootyCnt;
-    [Counted(nameof(WeaponUpLevBootyCnt), 16)] public CSWeaponUpLevBootyCfg[] WeaponUpLevBootyList;
+
+    [Counted(nameof(WeaponUpLevBootyCnt), 16)]
+    public CSWeaponUpLevBootyCfg[] WeaponUpLevBootyList;
 }
 
 /// <summary>The free and the paid reward of a star.</summary>
@@ -29,7 +31,9 @@ public sealed partial class CSWeaponUpLevBootyCfg
 public sealed partial class CSNotifyWeaponUpLevActData
 {
     public uint RecvAwardCnt;
-    [Counted(nameof(RecvAwardCnt), 16)] public CSWeaponUpLevAwardEntry[] RecvAwardList; // in the order of the rewards
+
+    [Counted(nameof(RecvAwardCnt), 16)]
+    public CSWeaponUpLevAwardEntry[] RecvAwardList; // in the order of the rewards
     public uint CurrLevel; // the weapon's star
     public uint WeaponID;
     public uint ActivityID;

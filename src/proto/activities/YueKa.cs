@@ -14,7 +14,9 @@ public sealed partial class CSNotifyYueKaData
     public uint YueKaLevel;
     public uint YueKaScore;
     public uint YueKaAwardCnt;
-    [Counted(nameof(YueKaAwardCnt), 64)] public CSYueKaAwardEntry[] YueKaAwardList;
+
+    [Counted(nameof(YueKaAwardCnt), 64)]
+    public CSYueKaAwardEntry[] YueKaAwardList;
     public uint YueKaLvMaxTotalScore;
     public uint YueKaLvMaxBoxFetchCnt;
 }
@@ -63,7 +65,9 @@ public sealed partial class CSNotifyYueKaCfg
 {
     public byte IsAll;
     public uint YueKaCfgCnt;
-    [Counted(nameof(YueKaCfgCnt), 64)] public CSYueKaConfigEntry[] YueKaCfgList;
+
+    [Counted(nameof(YueKaCfgCnt), 64)]
+    public CSYueKaConfigEntry[] YueKaCfgList;
     public uint ExtraBoxMaxCount;
     public uint ExtraBoxNeedScore;
     public CSBootyAwardList ExtraBoxBootyList;
@@ -96,7 +100,9 @@ public sealed partial class CSYueKaBootyInfoEntry
 public sealed partial class CSNotifyYueKaTaskData
 {
     public int TaskCnt;
-    [Counted(nameof(TaskCnt), 16)] public CSYueKaTaskEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 16)]
+    public CSYueKaTaskEntry[] TaskList;
 }
 
 /// <summary>A task.</summary>

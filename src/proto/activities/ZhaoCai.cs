@@ -22,14 +22,17 @@ public sealed partial class CSNotifyZhaoCaiActData
 public sealed partial class CSNotifyZhaoCaiActRecords
 {
     public short RecordCnt;
-    [Counted(nameof(RecordCnt), 10)] public CSZhaoCaiActRecordEntry[] RecordList;
+
+    [Counted(nameof(RecordCnt), 10)]
+    public CSZhaoCaiActRecordEntry[] RecordList;
 }
 
 /// <summary>What a player put in and how many times it came back.</summary>
 [Record]
 public sealed partial class CSZhaoCaiActRecordEntry
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
     public uint MoneyType;
     public uint MoneyCnt;
     public float ReturnMultiple;
@@ -58,7 +61,9 @@ public sealed partial class CSZhaoCaiActInputRes
 public sealed partial class CSNotifyZhaoCaiActCfg
 {
     public short DangWeiCfgCnt;
-    [Counted(nameof(DangWeiCfgCnt), 20)] public CSZhaoCaiActDangWeiCfg[] DangWeiCfgList;
+
+    [Counted(nameof(DangWeiCfgCnt), 20)]
+    public CSZhaoCaiActDangWeiCfg[] DangWeiCfgList;
 }
 
 /// <summary>A tier: its price and its chances.</summary>
@@ -69,7 +74,9 @@ public sealed partial class CSZhaoCaiActDangWeiCfg
     public uint MoneyType;
     public uint MoneyCnt;
     public short RatioCfgCnt;
-    [Counted(nameof(RatioCfgCnt), 20)] public CSZhaoCaiActRatioCfgEntry[] RatioCfgList;
+
+    [Counted(nameof(RatioCfgCnt), 20)]
+    public CSZhaoCaiActRatioCfgEntry[] RatioCfgList;
 }
 
 /// <summary>How likely a multiple is.</summary>
@@ -77,5 +84,7 @@ public sealed partial class CSZhaoCaiActDangWeiCfg
 public sealed partial class CSZhaoCaiActRatioCfgEntry
 {
     public float ReturnMultiple;
-    [MaxBytes(256)] public string ShowRate;
+
+    [MaxBytes(256)]
+    public string ShowRate;
 }

@@ -32,7 +32,9 @@ public sealed partial class CSLevelVerifyBattleRes
     public int VerifyResult;
     public CSBattleRunCheckData PlayerRunCheckData;
     public byte IsBattleFin;
-    [MaxBytes(256)] public string VerifyLogFile;
+
+    [MaxBytes(256)]
+    public string VerifyLogFile;
     public int BattleType;
     public int SrcBusAddr;
 }

@@ -28,7 +28,9 @@ public sealed partial class CSBattleZoneNotifyGif
 public sealed partial class CSBattleZoneNotifyGifData
 {
     public uint GifCnt;
-    [Counted(nameof(GifCnt), 100)] public CSMultiplayerGifEntry[] GifList;
+
+    [Counted(nameof(GifCnt), 100)]
+    public CSMultiplayerGifEntry[] GifList;
 }
 
 /// <summary>An emoji for battles.</summary>

@@ -30,7 +30,9 @@ public sealed partial class CSBattlePlayerBaseData
     public CSBattleWeaponData WeaponData;
     public CSBattleGunData GunData;
     public int BuildCnt;
-    [Counted(nameof(BuildCnt), 200)] public uint[] BuildList; // builds that hold from the start
+
+    [Counted(nameof(BuildCnt), 200)]
+    public uint[] BuildList; // builds that hold from the start
     public CSBattleEquipGemData BattleEquipGemData;
     public CSBattlePetData BattlePetData;
     public byte XiaKeRoad;
@@ -39,11 +41,17 @@ public sealed partial class CSBattlePlayerBaseData
     public int RefreshMoreCnt;
     public byte IsOpenBattleTask;
     public int WishPoolOptionLvCnt;
-    [Counted(nameof(WishPoolOptionLvCnt), 5)] public CSBattleWishPoolOptionLvData[] WishPoolOptionLvList;
+
+    [Counted(nameof(WishPoolOptionLvCnt), 5)]
+    public CSBattleWishPoolOptionLvData[] WishPoolOptionLvList;
     public int ManHuaSkillCount;
-    [Counted(nameof(ManHuaSkillCount), 2)] public CSManHuaSkillEntry[] ManHuaSkillList;
+
+    [Counted(nameof(ManHuaSkillCount), 2)]
+    public CSManHuaSkillEntry[] ManHuaSkillList;
     public int WeaponFashionCount;
-    [Counted(nameof(WeaponFashionCount), 8)] public CSWeaponFashionEntry[] WeaponFashionList;
+
+    [Counted(nameof(WeaponFashionCount), 8)]
+    public CSWeaponFashionEntry[] WeaponFashionList;
 }
 
 /// <summary>Attributes changed from outside.</summary>
@@ -51,7 +59,9 @@ public sealed partial class CSBattlePlayerBaseData
 public sealed partial class CSGlobalAttrData
 {
     public int AttrCount;
-    [Counted(nameof(AttrCount), 10)] public CSAttrImpactData[] AttrList;
+
+    [Counted(nameof(AttrCount), 10)]
+    public CSAttrImpactData[] AttrList;
 }
 
 /// <summary>One change of an attribute.</summary>
@@ -68,7 +78,9 @@ public sealed partial class CSAttrImpactData
 public sealed partial class CSBagWeaponGroupAttrData
 {
     public int GroupAttrCount;
-    [Counted(nameof(GroupAttrCount), 10)] public CSGroupAttrData[] GroupAttrList;
+
+    [Counted(nameof(GroupAttrCount), 10)]
+    public CSGroupAttrData[] GroupAttrList;
 }
 
 /// <summary>The changes for one group.</summary>
@@ -84,7 +96,9 @@ public sealed partial class CSGroupAttrData
 public sealed partial class CSBattleWeaponData
 {
     public uint WeaponCnt;
-    [Counted(nameof(WeaponCnt), 8)] public CSBattleWeaponEntry[] WeaponList;
+
+    [Counted(nameof(WeaponCnt), 8)]
+    public CSBattleWeaponEntry[] WeaponList;
 }
 
 /// <summary>A bag weapon with its elements.</summary>
@@ -95,7 +109,9 @@ public sealed partial class CSBattleWeaponEntry
     public uint Lv;
     public uint Star;
     public int ElementCnt;
-    [Counted(nameof(ElementCnt), 4)] public CSBattleBagWeaponElementEntry[] ElementList;
+
+    [Counted(nameof(ElementCnt), 4)]
+    public CSBattleBagWeaponElementEntry[] ElementList;
 }
 
 /// <summary>An element in the weapon.</summary>
@@ -113,7 +129,9 @@ public sealed partial class CSBattleGunData
     public uint GunSkillLevel;
     public uint GunBulletLevel;
     public uint FashionCnt;
-    [Counted(nameof(FashionCnt), 400)] public CSBattleFashionEntry[] FashionList;
+
+    [Counted(nameof(FashionCnt), 400)]
+    public CSBattleFashionEntry[] FashionList;
     public uint GunEffectID;
 }
 
@@ -130,9 +148,13 @@ public sealed partial class CSBattleFashionEntry
 public sealed partial class CSBattleEquipGemData
 {
     public int EquipCnt;
-    [Counted(nameof(EquipCnt), 6)] public CSItemData[] EquipList;
+
+    [Counted(nameof(EquipCnt), 6)]
+    public CSItemData[] EquipList;
     public int GemCnt;
-    [Counted(nameof(GemCnt), 60)] public CSBattleInlayGemEntry[] GemList;
+
+    [Counted(nameof(GemCnt), 60)]
+    public CSBattleInlayGemEntry[] GemList;
 }
 
 /// <summary>A gem in place.</summary>
@@ -147,7 +169,9 @@ public sealed partial class CSBattleInlayGemEntry
 public sealed partial class CSBattlePetData
 {
     public int PetCnt;
-    [Counted(nameof(PetCnt), 3)] public CSBattlePetEntry[] PetList;
+
+    [Counted(nameof(PetCnt), 3)]
+    public CSBattlePetEntry[] PetList;
 }
 
 /// <summary>A pet with its slot and star.</summary>
@@ -173,7 +197,9 @@ public sealed partial class CSBattleAfterWeaponData
 public sealed partial class CSBattleSuperWeaponData
 {
     public int WeaponCnt;
-    [Counted(nameof(WeaponCnt), 8)] public CSBattleSuperWeaponEntry[] WeaponList;
+
+    [Counted(nameof(WeaponCnt), 8)]
+    public CSBattleSuperWeaponEntry[] WeaponList;
 }
 
 /// <summary>A super weapon and its star.</summary>
@@ -221,29 +247,49 @@ public sealed partial class CSLevelActorRunData
     public int AutoReliveNum;
     public int TotalReliveNum;
     public uint FreqLimitCnt;
-    [Counted(nameof(FreqLimitCnt), 20)] public CSFreqLimitData[] FreqLimitList;
+
+    [Counted(nameof(FreqLimitCnt), 20)]
+    public CSFreqLimitData[] FreqLimitList;
     public int UnlockGridDataCnt;
-    [Counted(nameof(UnlockGridDataCnt), 50)] public CSMergeBagUnlockGirdData[] UnlockGridDataList;
+
+    [Counted(nameof(UnlockGridDataCnt), 50)]
+    public CSMergeBagUnlockGirdData[] UnlockGridDataList;
     public int GridItemCnt;
-    [Counted(nameof(GridItemCnt), 50)] public CSBattleGridItemData[] GridItemList;
+
+    [Counted(nameof(GridItemCnt), 50)]
+    public CSBattleGridItemData[] GridItemList;
     public int WeaponDamageDataCnt;
-    [Counted(nameof(WeaponDamageDataCnt), 20)] public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
+
+    [Counted(nameof(WeaponDamageDataCnt), 20)]
+    public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
     public int LimitNumItemRecordCnt;
-    [Counted(nameof(LimitNumItemRecordCnt), 100)] public CSLimitNumItemRandomRecordData[] LimitNumItemRecordList;
+
+    [Counted(nameof(LimitNumItemRecordCnt), 100)]
+    public CSLimitNumItemRandomRecordData[] LimitNumItemRecordList;
     public int GroupRandomDataCnt;
-    [Counted(nameof(GroupRandomDataCnt), 40)] public CSGroupRandomCntData[] GroupRandomDataList;
+
+    [Counted(nameof(GroupRandomDataCnt), 40)]
+    public CSGroupRandomCntData[] GroupRandomDataList;
     public int BuildGroupKeyCount;
-    [Counted(nameof(BuildGroupKeyCount), 200)] public long[] BuildGroupKeyLists; // builds chosen so far
+
+    [Counted(nameof(BuildGroupKeyCount), 200)]
+    public long[] BuildGroupKeyLists; // builds chosen so far
     public CSBattleKillMonsterNumData KillMonsterNumData;
     public int PetCnt;
-    [Counted(nameof(PetCnt), 3)] public CSBattlePetRunData[] PetList;
+
+    [Counted(nameof(PetCnt), 3)]
+    public CSBattlePetRunData[] PetList;
     public int CacheSkillCnt;
-    [Counted(nameof(CacheSkillCnt), 30)] public CSBattleCacheSkill[] BattleCacheSkill; // offers that wait for an answer
+
+    [Counted(nameof(CacheSkillCnt), 30)]
+    public CSBattleCacheSkill[] BattleCacheSkill; // offers that wait for an answer
     public int LeagueBossSchedule;
     public CSMergeBagWishPoolData MergeBagWishPoolData;
     public ulong TotalDamage;
     public int BattleTaskCnt;
-    [Counted(nameof(BattleTaskCnt), 20)] public CSBattleTaskData[] BattleTaskDataList;
+
+    [Counted(nameof(BattleTaskCnt), 20)]
+    public CSBattleTaskData[] BattleTaskDataList;
     public uint OnEnterFightStageTime;
     public int ChallengeStarCnt;
     public int RefreshCnt;
@@ -319,7 +365,9 @@ public sealed partial class CSBattlePetRunData
     public uint PetID;
     public int Energy;
     public int PetBagWeaponCnt;
-    [Counted(nameof(PetBagWeaponCnt), 10)] public CSPetBagWeaponData[] PetBagWeaponList;
+
+    [Counted(nameof(PetBagWeaponCnt), 10)]
+    public CSPetBagWeaponData[] PetBagWeaponList;
 }
 
 /// <summary>An item on a pet.</summary>
@@ -338,7 +386,9 @@ public sealed partial class CSBattleCacheSkill
     public uint ActorID; // who is to learn
     public uint GID; // the offer's own id
     public int BuildCnt;
-    [Counted(nameof(BuildCnt), 3)] public uint[] BuildIDs;
+
+    [Counted(nameof(BuildCnt), 3)]
+    public uint[] BuildIDs;
     public int LogicType;
     public uint LibraryID; // where a box took its builds from
     public uint CanLearnNum; // how many may be taken

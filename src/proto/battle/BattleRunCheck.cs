@@ -50,7 +50,9 @@ public sealed partial class CSBattleRunCheckData
     public uint OnlyBattleTime; // seconds of fighting
     public int MonsterCount; // monsters still alive
     public int PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSBattlePlayerRunData[] PlayerRunData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSBattlePlayerRunData[] PlayerRunData;
 }
 
 /// <summary>A player at the end; lists longer than they can be here are left empty.</summary>
@@ -68,34 +70,58 @@ public sealed partial class CSBattlePlayerRunData
     public int AutoReliveNum;
     public int TotalReliveNum;
     public uint FreqLimitCnt;
-    [Counted(nameof(FreqLimitCnt), 20)] public CSFreqLimitData[] FreqLimitList;
+
+    [Counted(nameof(FreqLimitCnt), 20)]
+    public CSFreqLimitData[] FreqLimitList;
     public int UnlockGridDataCnt;
-    [Counted(nameof(UnlockGridDataCnt), 50)] public CSMergeBagUnlockGirdData[] UnlockGridDataList;
+
+    [Counted(nameof(UnlockGridDataCnt), 50)]
+    public CSMergeBagUnlockGirdData[] UnlockGridDataList;
     public int GridItemCnt;
-    [Counted(nameof(GridItemCnt), 50)] public CSBattleGridItemData[] GridItemList;
+
+    [Counted(nameof(GridItemCnt), 50)]
+    public CSBattleGridItemData[] GridItemList;
     public CSBattleTaskEventData TaskEventData;
     public int KillDataCnt;
-    [Counted(nameof(KillDataCnt), 20)] public CSBattleKillData[] KillDataList;
+
+    [Counted(nameof(KillDataCnt), 20)]
+    public CSBattleKillData[] KillDataList;
     public int WeaponRecordDataCnt;
-    [Counted(nameof(WeaponRecordDataCnt), 80)] public CSBattleWeaponRecordData[] WeaponRecordDataList;
+
+    [Counted(nameof(WeaponRecordDataCnt), 80)]
+    public CSBattleWeaponRecordData[] WeaponRecordDataList;
     public int WeaponDamageDataCnt;
-    [Counted(nameof(WeaponDamageDataCnt), 20)] public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
+
+    [Counted(nameof(WeaponDamageDataCnt), 20)]
+    public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
     public int LimitNumItemRecordCnt;
-    [Counted(nameof(LimitNumItemRecordCnt), 100)] public CSLimitNumItemRandomRecordData[] LimitNumItemRecordList;
+
+    [Counted(nameof(LimitNumItemRecordCnt), 100)]
+    public CSLimitNumItemRandomRecordData[] LimitNumItemRecordList;
     public int GroupRandomDataCnt;
-    [Counted(nameof(GroupRandomDataCnt), 40)] public CSGroupRandomCntData[] GroupRandomDataList;
+
+    [Counted(nameof(GroupRandomDataCnt), 40)]
+    public CSGroupRandomCntData[] GroupRandomDataList;
     public int BuildGroupKeyCount;
-    [Counted(nameof(BuildGroupKeyCount), 200)] public long[] BuildGroupKeyLists;
+
+    [Counted(nameof(BuildGroupKeyCount), 200)]
+    public long[] BuildGroupKeyLists;
     public CSBattleKillMonsterNumData KillMonsterNumData;
     public int PetCnt;
-    [Counted(nameof(PetCnt), 3)] public CSBattlePetRunData[] PetList;
+
+    [Counted(nameof(PetCnt), 3)]
+    public CSBattlePetRunData[] PetList;
     public int CacheSkillCnt;
-    [Counted(nameof(CacheSkillCnt), 30)] public CSBattleCacheSkill[] BattleCacheSkill;
+
+    [Counted(nameof(CacheSkillCnt), 30)]
+    public CSBattleCacheSkill[] BattleCacheSkill;
     public int LeagueBossSchedule;
     public CSMergeBagWishPoolData MergeBagWishPoolData;
     public ulong TotalDamage; // always 0
     public int BattleTaskCnt;
-    [Counted(nameof(BattleTaskCnt), 20)] public CSBattleTaskData[] BattleTaskDataList;
+
+    [Counted(nameof(BattleTaskCnt), 20)]
+    public CSBattleTaskData[] BattleTaskDataList;
     public uint OnEnterFightStageTime;
     public int ChallengeStarCnt;
     public int RefreshCnt;

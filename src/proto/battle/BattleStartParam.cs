@@ -14,7 +14,9 @@ public sealed partial class CSBattleLevelStartParam
     public byte IsGuide;
     public CSBattleGamePlayData GamePlayData;
     public int PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSBattlePlayerData[] PlayerData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSBattlePlayerData[] PlayerData;
     public CSLevelConfig LevelConfig;
     public uint LastOnlyBattleTime;
     public byte MultiPlayerBattle;
@@ -45,7 +47,9 @@ public sealed partial class CSBattleTrialData
     public long AtkRatio;
     public long HPRatio;
     public int EffectCnt;
-    [Counted(nameof(EffectCnt), 4)] public int[] EffectList;
+
+    [Counted(nameof(EffectCnt), 4)]
+    public int[] EffectList;
     public int UnlockGridIdx; // row that lists the cells open from the start
 }
 
@@ -100,7 +104,9 @@ public sealed partial class CSBattleVirtualFightData
     public long AtkRate;
     public long HpRate;
     public ushort SlotCnt;
-    [Counted(nameof(SlotCnt), 8)] public CSBattleVirtualFightSlotData[] SlotList;
+
+    [Counted(nameof(SlotCnt), 8)]
+    public CSBattleVirtualFightSlotData[] SlotList;
 }
 
 /// <summary>The monster in one of its slots.</summary>
@@ -116,7 +122,9 @@ public sealed partial class CSBattleVirtualFightSlotData
 public sealed partial class CSLevelConfig
 {
     public uint FreqLimitCfgCnt;
-    [Counted(nameof(FreqLimitCfgCnt), 20)] public CSFreqLimitCfg[] FreqLimitCfgList;
+
+    [Counted(nameof(FreqLimitCfgCnt), 20)]
+    public CSFreqLimitCfg[] FreqLimitCfgList;
 }
 
 /// <summary>The limit of one action.</summary>
@@ -138,5 +146,7 @@ public sealed partial class CSFreqLimitCfg
 public sealed partial class CSBattlePackData
 {
     public int DataSize;
-    [Counted(nameof(DataSize), 204800)] public byte[] Data;
+
+    [Counted(nameof(DataSize), 204800)]
+    public byte[] Data;
 }

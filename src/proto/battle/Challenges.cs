@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyChallengeActivityCfg
 {
     public int CfgCount;
-    [Counted(nameof(CfgCount), 16)] public CSChallengeActivityEntry[] CfgList;
+
+    [Counted(nameof(CfgCount), 16)]
+    public CSChallengeActivityEntry[] CfgList;
 }
 
 /// <summary>One challenge.</summary>
@@ -19,17 +21,25 @@ public sealed partial class CSChallengeActivityEntry
     public int SysOpenID;
     public int ActivityType;
     public byte SortingID;
-    [MaxBytes(128)] public string ChallengeName;
+
+    [MaxBytes(128)]
+    public string ChallengeName;
     public int ChapterType;
     public byte IsOpen;
-    [MaxBytes(128)] public string Bg;
-    [MaxBytes(128)] public string ActTitlePic;
+
+    [MaxBytes(128)]
+    public string Bg;
+
+    [MaxBytes(128)]
+    public string ActTitlePic;
     public int StartTime;
     public int EndTime;
     public int FreeChallengeNum;
     public int BuyMaxNum;
     public int CostID;
-    [MaxBytes(256)] public string OpenDesc;
+
+    [MaxBytes(256)]
+    public string OpenDesc;
 }
 
 /// <summary>Buys an attempt.</summary>
@@ -51,7 +61,9 @@ public sealed partial class CSChallengeActBuyCountRes
 public sealed partial class CSNotifyChallengeActTime
 {
     public int NotifyCount;
-    [Counted(nameof(NotifyCount), 16)] public CSNotifyChallengeActTimeEntry[] NotifyList;
+
+    [Counted(nameof(NotifyCount), 16)]
+    public CSNotifyChallengeActTimeEntry[] NotifyList;
 }
 
 /// <summary>When a challenge is open.</summary>
@@ -71,9 +83,13 @@ public sealed partial class CSNotifyClimbTowerData
     public int BattleCount;
     public int SaoDangCount;
     public int UnlockCount;
-    [Counted(nameof(UnlockCount), 2)] public CSUnLockChapterInfo[] UnlockList;
+
+    [Counted(nameof(UnlockCount), 2)]
+    public CSUnLockChapterInfo[] UnlockList;
     public int ChapterDataCount;
-    [Counted(nameof(ChapterDataCount), 2)] public CSChapterDataEntry[] ChapterDataList;
+
+    [Counted(nameof(ChapterDataCount), 2)]
+    public CSChapterDataEntry[] ChapterDataList;
 }
 
 /// <summary>Attempts of the resource levels; replaces the list before.</summary>
@@ -81,7 +97,9 @@ public sealed partial class CSNotifyClimbTowerData
 public sealed partial class CSNotifyReplicaChallengeData
 {
     public int Count;
-    [Counted(nameof(Count), 8)] public CSReplicaChallengeEntry[] List;
+
+    [Counted(nameof(Count), 8)]
+    public CSReplicaChallengeEntry[] List;
 }
 
 /// <summary>Attempts used, bought and granted, and sweeps used.</summary>
@@ -104,7 +122,9 @@ public sealed partial class CSNotifyEliteChallengeData
     public int GmAddBattleCnt;
     public int RecvProgressStar; // rewards up to this many stars are taken
     public int ChallengeStarCnt;
-    [Counted(nameof(ChallengeStarCnt), 256)] public CSEliteChallengeStarEntry[] ChallengeStarList;
+
+    [Counted(nameof(ChallengeStarCnt), 256)]
+    public CSEliteChallengeStarEntry[] ChallengeStarList;
 }
 
 /// <summary>Stars won in a chapter.</summary>
@@ -136,7 +156,9 @@ public sealed partial class CSDeployExperTeamReq
 {
     public int ChapterID;
     public short HeroCnt;
-    [Counted(nameof(HeroCnt), 4)] public CSExperHeroEntry[] HeroList;
+
+    [Counted(nameof(HeroCnt), 4)]
+    public CSExperHeroEntry[] HeroList;
 }
 
 /// <summary>An expert.</summary>
@@ -152,5 +174,7 @@ public sealed partial class CSDeployExperTeamRes
 {
     public ProtoResult Result;
     public short HeroCnt;
-    [Counted(nameof(HeroCnt), 4)] public CSExperHeroEntry[] HeroList;
+
+    [Counted(nameof(HeroCnt), 4)]
+    public CSExperHeroEntry[] HeroList;
 }

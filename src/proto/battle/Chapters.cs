@@ -30,7 +30,9 @@ public sealed partial class CSNotifyFinChapter
     public int TrialScore; // trial ground
     public CSBootyAwardList BootyAwardList;
     public int PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSFinChapterData[] PlayerStatDataList;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSFinChapterData[] PlayerStatDataList;
     public byte IsFinChapter; // 1: won
     public byte IsNewRecord;
     public byte IsFirstPass;
@@ -40,7 +42,9 @@ public sealed partial class CSNotifyFinChapter
     public CSBootyAwardList SpecialChapterBootyList;
     public CSLeagueBossData LeagueBossData;
     public int SpecialGridCnt;
-    [Counted(nameof(SpecialGridCnt), 50)] public int[] SpecialGridList; // special rewards, in the gold match
+
+    [Counted(nameof(SpecialGridCnt), 50)]
+    public int[] SpecialGridList; // special rewards, in the gold match
     public CSVirtualFightData VirtualFightData;
     public byte JumpBattle; // 1: the fight was skipped, only the rewards are shown
 }
@@ -62,7 +66,9 @@ public sealed partial class CSFinChapterStatDataEntry
     public long MonsterTotalDamage;
     public long BossTotalDamage;
     public int WeaponDamageDataCnt;
-    [Counted(nameof(WeaponDamageDataCnt), 20)] public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
+
+    [Counted(nameof(WeaponDamageDataCnt), 20)]
+    public CSBattleWeaponDamageRunData[] WeaponDamageDataList;
 }
 
 /// <summary>The guild boss's progress.</summary>
@@ -116,7 +122,9 @@ public sealed partial class CSRecvChapterBoxAwardRes
 public sealed partial class CSNotifyChapterBoxData
 {
     public int ChapterBoxCount;
-    [Counted(nameof(ChapterBoxCount), 400)] public CSChapterBoxDataEntry[] ChapterBoxList;
+
+    [Counted(nameof(ChapterBoxCount), 400)]
+    public CSChapterBoxDataEntry[] ChapterBoxList;
 }
 
 /// <summary>Boxes up to this stage of this chapter are open.</summary>
@@ -176,7 +184,9 @@ public sealed partial class CSBattleFreqLimitRes
 public sealed partial class CSNotifyBattleAfterData
 {
     public int WeaponCnt;
-    [Counted(nameof(WeaponCnt), 10)] public CSBattleAfterWeaponEntry[] WeaponList;
+
+    [Counted(nameof(WeaponCnt), 10)]
+    public CSBattleAfterWeaponEntry[] WeaponList;
     public int WeaponIdx; // the one kept; outside the list: none
 }
 
@@ -299,7 +309,9 @@ public sealed partial class CSAwardNew2ChapterBoxRes
 public sealed partial class CSNotifyNew2ChapterBoxData
 {
     public int ChapterBoxCount;
-    [Counted(nameof(ChapterBoxCount), 50)] public CSNew2ChapterBoxDataEntry[] ChapterBoxList;
+
+    [Counted(nameof(ChapterBoxCount), 50)]
+    public CSNew2ChapterBoxDataEntry[] ChapterBoxList;
 }
 
 /// <summary>Boxes up to this stage of this chapter are open.</summary>
@@ -325,5 +337,7 @@ public sealed partial class CSWatchBattleRecReq
 public sealed partial class CSWatchBattleRecRes
 {
     public ProtoResult Result;
-    [MaxBytes(204800)] public string BattleCmd;
+
+    [MaxBytes(204800)]
+    public string BattleCmd;
 }

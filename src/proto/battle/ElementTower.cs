@@ -13,7 +13,9 @@ public sealed partial class CSNotifyElementTowerData
     public int SoilTowerFloor;
     public int MainTowerFloor;
     public uint TowerAchieveCnt;
-    [Counted(nameof(TowerAchieveCnt), 5)] public CSElementTowerAchieveEntry[] TowerAchieveList;
+
+    [Counted(nameof(TowerAchieveCnt), 5)]
+    public CSElementTowerAchieveEntry[] TowerAchieveList;
 }
 
 /// <summary>An achievement that was taken.</summary>

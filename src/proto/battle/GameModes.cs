@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyGamePlayCfg
 {
     public uint CfgCnt;
-    [Counted(nameof(CfgCnt), 10)] public CSGamePlayCfgEntry[] CfgList;
+
+    [Counted(nameof(CfgCnt), 10)]
+    public CSGamePlayCfgEntry[] CfgList;
 }
 
 /// <summary>The attempts of one mode.</summary>
@@ -42,16 +44,23 @@ public sealed partial class CSGamePlayBuyChallengeRes
 [Message(6603)]
 public sealed partial class CSGamePlayCheckReq
 {
-    [MaxBytes(1024)] public string ChapterNo;
-    [MaxBytes(1024)] public string LevelNo;
+    [MaxBytes(1024)]
+    public string ChapterNo;
+
+    [MaxBytes(1024)]
+    public string LevelNo;
 }
 
 [Message(6604)]
 public sealed partial class CSGamePlayCheckRes
 {
     public ProtoResult Result;
-    [MaxBytes(8192)] public string ChapterInfo;
-    [MaxBytes(64)] public string LevelInfo;
+
+    [MaxBytes(8192)]
+    public string ChapterInfo;
+
+    [MaxBytes(64)]
+    public string LevelInfo;
 }
 
 /// <summary>Sweeps a mode.</summary>
@@ -82,7 +91,9 @@ public sealed partial class CSNotifyTrialData
     public byte RecvRankBox;
     public int ID; // row of the day's random chapter
     public int EffectSlotCnt;
-    [Counted(nameof(EffectSlotCnt), 4)] public CSTrialEffectSlotEntry[] EffectSlotList;
+
+    [Counted(nameof(EffectSlotCnt), 4)]
+    public CSTrialEffectSlotEntry[] EffectSlotList;
     public int InitUnlockGridId; // row of the cells open from the start
 }
 
@@ -129,7 +140,9 @@ public sealed partial class CSNotifyTowerData
 public sealed partial class CSNotifyXiaKeRoadConfig
 {
     public int XiaKeRoadValueCfgCnt;
-    [Counted(nameof(XiaKeRoadValueCfgCnt), 80)] public CSXiaKeRoadValueConfigEntry[] XiaKeRoadValueCfgList;
+
+    [Counted(nameof(XiaKeRoadValueCfgCnt), 80)]
+    public CSXiaKeRoadValueConfigEntry[] XiaKeRoadValueCfgList;
     public uint DailyValueMax;
     public uint XiaKeDiffFightVal;
     public uint Stage;
@@ -152,7 +165,9 @@ public sealed partial class CSNotifyXiaKeRoadData
     public uint XiaKeValue;
     public uint DailyXiaKeValue;
     public uint XiaKeValueCnt;
-    [Counted(nameof(XiaKeValueCnt), 50)] public CSXiaKeValueDataEntry[] XiaKeValueList;
+
+    [Counted(nameof(XiaKeValueCnt), 50)]
+    public CSXiaKeValueDataEntry[] XiaKeValueList;
 }
 
 /// <summary>The value earned in one chapter.</summary>
@@ -196,9 +211,13 @@ public sealed partial class CSNotifyStarChallengeData
 {
     public int LibID;
     public short ChapterCnt;
-    [Counted(nameof(ChapterCnt), 6)] public CSStarChallengeChapterEntry[] ChapterList;
+
+    [Counted(nameof(ChapterCnt), 6)]
+    public CSStarChallengeChapterEntry[] ChapterList;
     public short RecvProgressAwardCnt;
-    [Counted(nameof(RecvProgressAwardCnt), 5)] public int[] RecvProgressAwardList;
+
+    [Counted(nameof(RecvProgressAwardCnt), 5)]
+    public int[] RecvProgressAwardList;
 }
 
 /// <summary>The stars won in a chapter.</summary>

@@ -8,7 +8,9 @@ public sealed partial class CSNotifyGoldMatchData
 {
     public int DailyBuyTicketCnt;
     public int TreasureCnt;
-    [Counted(nameof(TreasureCnt), 4)] public CSGoldMatchTreasureEntry[] TreasureList;
+
+    [Counted(nameof(TreasureCnt), 4)]
+    public CSGoldMatchTreasureEntry[] TreasureList;
 }
 
 /// <summary>Treasures of one kind.</summary>
@@ -32,7 +34,9 @@ public sealed partial class CSNotifyGoldMatchGlobalData
 {
     public byte IsAll;
     public int ChapterCnt;
-    [Counted(nameof(ChapterCnt), 8)] public CSGoldMatchChapterEntry[] ChapterList;
+
+    [Counted(nameof(ChapterCnt), 8)]
+    public CSGoldMatchChapterEntry[] ChapterList;
 }
 
 /// <summary>An area: its chapter, and who plays there.</summary>
@@ -44,14 +48,17 @@ public sealed partial class CSGoldMatchChapterEntry
     public uint ChallengeCnt; // the player's own fights
     public short JoinCnt; // players taking part
     public int HisTreasureCnt;
-    [Counted(nameof(HisTreasureCnt), 3)] public CSGoldMatchHisTreasureEntry[] HisTreasureList;
+
+    [Counted(nameof(HisTreasureCnt), 3)]
+    public CSGoldMatchHisTreasureEntry[] HisTreasureList;
 }
 
 /// <summary>What a player won there lately.</summary>
 [Record]
 public sealed partial class CSGoldMatchHisTreasureEntry
 {
-    [MaxBytes(64)] public string Name;
+    [MaxBytes(64)]
+    public string Name;
     public int RichValue;
 }
 

@@ -87,10 +87,14 @@ public sealed partial class CSLevelNotifyEnterStage
     public uint LastOnlyBattleTime;
     public CSBattleGamePlayData GamePlayData;
     public int PlayerCnt; // 2: a battle of two, over a relay
-    [Counted(nameof(PlayerCnt), 2)] public CSLevelPlayerData[] PlayerData;
+
+    [Counted(nameof(PlayerCnt), 2)]
+    public CSLevelPlayerData[] PlayerData;
     public CSLevelConfig LevelConfig;
     public byte IsHaveRelayRoomInfo;
-    [Optional(nameof(IsHaveRelayRoomInfo))] public CSRoomInfo RelayRoomInfo;
+
+    [Optional(nameof(IsHaveRelayRoomInfo))]
+    public CSRoomInfo RelayRoomInfo;
     public int BattleStatus;
     public uint StartTime;
     public byte IsGuide;
@@ -113,9 +117,13 @@ public sealed partial class CSRoomInfo
 {
     public uint RoomID;
     public uint RoomSeq;
-    [MaxBytes(64)] public string RelaySvrHost;
+
+    [MaxBytes(64)]
+    public string RelaySvrHost;
     public int RelaySvrPort;
-    [MaxBytes(64)] public string RelaySvrWsHost;
+
+    [MaxBytes(64)]
+    public string RelaySvrWsHost;
     public int RelaySvrWsPort;
 }
 

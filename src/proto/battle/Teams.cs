@@ -14,7 +14,9 @@ public enum TeamCardType
 public sealed partial class CSInviteFriendBattleReq
 {
     public int RoleCnt;
-    [Counted(nameof(RoleCnt), 100)] public CSInviteFriendEntry[] RoleList;
+
+    [Counted(nameof(RoleCnt), 100)]
+    public CSInviteFriendEntry[] RoleList;
     public ChapterInfo Chapter;
 }
 
@@ -73,7 +75,9 @@ public sealed partial class CSRefuseInviteBattleReq
 public sealed partial class CSNotifyRefuseInviteBattle
 {
     public ulong RefuseRoleID;
-    [MaxBytes(64)] public string RefuseRoleName;
+
+    [MaxBytes(64)]
+    public string RefuseRoleName;
 }
 
 /// <summary>Who is in the room; nobody once it is closed.</summary>
@@ -82,7 +86,9 @@ public sealed partial class CSNotifyTeamPlayerData
 {
     public ChapterInfo Chapter;
     public byte PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSBattleTeamPlayerEntry[] TeamPlayerData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSBattleTeamPlayerEntry[] TeamPlayerData;
 }
 
 /// <summary>A player in the room.</summary>

@@ -12,16 +12,22 @@ public sealed partial class CSNotifyVirtualFightData
     public short DailyChallengeCnt;
     public short DailyBuyChallengeCnt;
     public short SlotCnt;
-    [Counted(nameof(SlotCnt), 8)] public CSVirtualFightSlotEntry[] SlotList;
+
+    [Counted(nameof(SlotCnt), 8)]
+    public CSVirtualFightSlotEntry[] SlotList;
     public short RecvHighestRankAward; // awards down to this rank are taken
     public byte CurrWeaponPlan;
     public short PlanCnt;
-    [Counted(nameof(PlanCnt), 3)] public CSVirtualFightPlanData[] PlanList;
+
+    [Counted(nameof(PlanCnt), 3)]
+    public CSVirtualFightPlanData[] PlanList;
     public int LastRecvHangBootyTime;
     public byte RecvDailyAward; // 1: taken today
     public short ItemAddChallengeCnt;
     public short UnLockDefUnitCnt;
-    [Counted(nameof(UnLockDefUnitCnt), 3)] public CSVirtualFightDefUnitEntry[] UnLockDefUnitList;
+
+    [Counted(nameof(UnLockDefUnitCnt), 3)]
+    public CSVirtualFightDefUnitEntry[] UnLockDefUnitList;
 }
 
 /// <summary>A defence unit in its unlocked slot.</summary>
@@ -38,7 +44,9 @@ public sealed partial class CSVirtualFightPlanData
 {
     public byte Plan; // counts from 1
     public short WeaponCnt;
-    [Counted(nameof(WeaponCnt), 36)] public CSVirtualFightWeaponEntery[] WeaponList;
+
+    [Counted(nameof(WeaponCnt), 36)]
+    public CSVirtualFightWeaponEntery[] WeaponList;
 }
 
 /// <summary>A weapon in the plan's bag.</summary>
@@ -90,7 +98,9 @@ public sealed partial class CSVirtualFightChooseWeaponPlanRes
 public sealed partial class CSVirtualFightSetSlotReq
 {
     public short SlotCnt;
-    [Counted(nameof(SlotCnt), 8)] public CSVirtualFightSlotEntry[] SlotList;
+
+    [Counted(nameof(SlotCnt), 8)]
+    public CSVirtualFightSlotEntry[] SlotList;
 }
 
 [Message(6652)]
@@ -106,7 +116,9 @@ public sealed partial class CSVirtualFightNotifyMatchData
     public int DailyRefreshCnt;
     public int LastRefreshTime;
     public byte MatchCnt;
-    [Counted(nameof(MatchCnt), 4)] public CSVirtualFightMatchEntry[] MatchList;
+
+    [Counted(nameof(MatchCnt), 4)]
+    public CSVirtualFightMatchEntry[] MatchList;
     public CSVirtualFightMatchEntry SaoDangPlayer; // can be beaten without a fight; role 0: nobody
 }
 
@@ -151,7 +163,9 @@ public sealed partial class CSVirtualFightRecvRankAwardRes
 public sealed partial class CSVirtualFightNotifyBattleRecordData
 {
     public int BattleRecordCnt;
-    [Counted(nameof(BattleRecordCnt), 8)] public CSVirtualFightBattleRecordEntry[] BattleRecordList;
+
+    [Counted(nameof(BattleRecordCnt), 8)]
+    public CSVirtualFightBattleRecordEntry[] BattleRecordList;
 }
 
 /// <summary>A fight, with the ranks it was about.</summary>
@@ -178,7 +192,9 @@ public sealed partial class CSVirtualFightGetFightPlanRes
 {
     public ProtoResult Result;
     public short SlotCnt;
-    [Counted(nameof(SlotCnt), 8)] public CSVirtualFightSlotEntry[] SlotList;
+
+    [Counted(nameof(SlotCnt), 8)]
+    public CSVirtualFightSlotEntry[] SlotList;
 }
 
 /// <summary>Attacks a player.</summary>
@@ -225,7 +241,9 @@ public sealed partial class CSVirtualFightNotifyHangAwardData
 public sealed partial class CSVirtualFightNotifyCfg
 {
     public int MaxRankAwardCfgCnt;
-    [Counted(nameof(MaxRankAwardCfgCnt), 8)] public CSVirtualFightMaxRankAwardCfg[] MaxRankAwardCfgList;
+
+    [Counted(nameof(MaxRankAwardCfgCnt), 8)]
+    public CSVirtualFightMaxRankAwardCfg[] MaxRankAwardCfgList;
 }
 
 /// <summary>The award from this rank on.</summary>
@@ -234,7 +252,9 @@ public sealed partial class CSVirtualFightMaxRankAwardCfg
 {
     public int MaxRank;
     public CSBootyAwardList BootyList;
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(256)]
+    public string Desc;
 }
 
 /// <summary>Takes the award of the day.</summary>
@@ -293,5 +313,7 @@ public sealed partial class CSVirtualFightGetShowTopRes
 {
     public ProtoResult Result;
     public short ShowTopCnt;
-    [Counted(nameof(ShowTopCnt), 3)] public CSVirtualFightMatchEntry[] ShowTopList;
+
+    [Counted(nameof(ShowTopCnt), 3)]
+    public CSVirtualFightMatchEntry[] ShowTopList;
 }

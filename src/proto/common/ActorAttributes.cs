@@ -126,9 +126,13 @@ public sealed partial class CSActorAttrData
 public sealed partial class CSActorAttrKvData
 {
     public byte AttrItemNum;
-    [Counted(nameof(AttrItemNum), 64)] public CSActorAttrKvItem[] AttrItem;
+
+    [Counted(nameof(AttrItemNum), 64)]
+    public CSActorAttrKvItem[] AttrItem;
     public byte AttrFloatItemNum;
-    [Counted(nameof(AttrFloatItemNum), 64)] public CSActorAttrKvFloatItem[] AttrFloatItem;
+
+    [Counted(nameof(AttrFloatItemNum), 64)]
+    public CSActorAttrKvFloatItem[] AttrFloatItem;
 }
 
 /// <summary>A whole-numbered attribute.</summary>

@@ -15,7 +15,9 @@ public sealed partial class ChapterInfo
 public sealed partial class CSLevelData
 {
     public int UnlockCount;
-    [Counted(nameof(UnlockCount), 40)] public CSUnLockChapterInfo[] UnlockList;
+
+    [Counted(nameof(UnlockCount), 40)]
+    public CSUnLockChapterInfo[] UnlockList;
 }
 
 /// <summary>How far a role has come in one kind of chapter.</summary>
@@ -33,7 +35,9 @@ public sealed partial class CSUnLockChapterInfo
 public sealed partial class CSBattleRecordData
 {
     public int ChapterDataCount;
-    [Counted(nameof(ChapterDataCount), 600)] public CSChapterDataEntry[] ChapterDataList;
+
+    [Counted(nameof(ChapterDataCount), 600)]
+    public CSChapterDataEntry[] ChapterDataList;
 }
 
 /// <summary>The best result in one chapter.</summary>
@@ -50,7 +54,9 @@ public sealed partial class CSChapterDataEntry
 public sealed partial class CSBattleSimpleRecordData
 {
     public int SimpleChapterDataCount;
-    [Counted(nameof(SimpleChapterDataCount), 50)] public CSSimpleChapterDataEntry[] SimpleChapterDataList;
+
+    [Counted(nameof(SimpleChapterDataCount), 50)]
+    public CSSimpleChapterDataEntry[] SimpleChapterDataList;
 }
 
 /// <summary>As <see cref="CSUnLockChapterInfo"/>, but with the difficulty in front of the chapter.</summary>

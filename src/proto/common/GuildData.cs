@@ -32,12 +32,20 @@ public enum LEAGUE_LOG_TYPE
 public sealed partial class LeagueBaseData
 {
     public ulong LeagueID;
-    [MaxBytes(64)] public string LeagueName;
-    [MaxBytes(128)] public string Icon;
+
+    [MaxBytes(64)]
+    public string LeagueName;
+
+    [MaxBytes(128)]
+    public string Icon;
     public int LeagueFlag;
     public int LeagueTotem;
-    [MaxBytes(256)] public string LeagueDeclaration;
-    [MaxBytes(256)] public string LeagueNotice;
+
+    [MaxBytes(256)]
+    public string LeagueDeclaration;
+
+    [MaxBytes(256)]
+    public string LeagueNotice;
     public CSMiniRoleBaseShowData CreatorRoleData;
     public int Level;
     public ulong Exp;
@@ -50,7 +58,9 @@ public sealed partial class LeagueBaseData
     public uint AutoDissolveTime;
     public uint ModifyNameCD;
     public int FlagUnlockNum;
-    [Counted(nameof(FlagUnlockNum), 20)] public CSFlagUnlockEntry[] FlagUnlockList;
+
+    [Counted(nameof(FlagUnlockNum), 20)]
+    public CSFlagUnlockEntry[] FlagUnlockList;
     public uint CreateTime;
 }
 
@@ -77,9 +87,15 @@ public sealed partial class CSFlagUnlockEntry
 public sealed partial class LeagueShowData
 {
     public ulong LeagueID;
-    [MaxBytes(64)] public string LeagueName;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(256)] public string LeagueNotice;
+
+    [MaxBytes(64)]
+    public string LeagueName;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(256)]
+    public string LeagueNotice;
     public int LeagueFlag;
     public int LeagueTotem;
     public int Level;
@@ -109,9 +125,13 @@ public sealed partial class LeagueMemberEntry
 public sealed partial class LeagueMemberData
 {
     public int MemberCnt;
-    [Counted(nameof(MemberCnt), 50)] public LeagueMemberEntry[] MemberList;
+
+    [Counted(nameof(MemberCnt), 50)]
+    public LeagueMemberEntry[] MemberList;
     public int ImpeachmentCnt;
-    [Counted(nameof(ImpeachmentCnt), 50)] public ulong[] ImpeachmentList; // role ids
+
+    [Counted(nameof(ImpeachmentCnt), 50)]
+    public ulong[] ImpeachmentList; // role ids
 }
 
 /// <summary>One applicant.</summary>
@@ -129,7 +149,9 @@ public sealed partial class LeagueApplyEntry
 public sealed partial class LeagueApplyData
 {
     public int ApplyCnt;
-    [Counted(nameof(ApplyCnt), 32)] public LeagueApplyEntry[] ApplyList;
+
+    [Counted(nameof(ApplyCnt), 32)]
+    public LeagueApplyEntry[] ApplyList;
 }
 
 /// <summary>One line of the diary: its kind with three texts to fill in, always all three.</summary>
@@ -139,14 +161,17 @@ public sealed partial class LeagueLogEntry
     public int Type; // LEAGUE_LOG_TYPE
     public int Time;
     public int LogParamNum;
-    [Fixed(3), MaxBytes(64)] public string[] LogParamList;
+
+    [Fixed(3), MaxBytes(64)]
+    public string[] LogParamList;
 }
 
 /// <summary>Who built, and what the guild gained.</summary>
 [Record]
 public sealed partial class LeagueBuildLogEntry
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
     public int DailyAddGangExp;
     public uint BuildTime;
 }
@@ -156,9 +181,13 @@ public sealed partial class LeagueBuildLogEntry
 public sealed partial class LeagueLogData
 {
     public int LogCnt;
-    [Counted(nameof(LogCnt), 32)] public LeagueLogEntry[] LogList;
+
+    [Counted(nameof(LogCnt), 32)]
+    public LeagueLogEntry[] LogList;
     public int BuildLogCnt;
-    [Counted(nameof(BuildLogCnt), 3)] public LeagueBuildLogEntry[] BuildLogList;
+
+    [Counted(nameof(BuildLogCnt), 3)]
+    public LeagueBuildLogEntry[] BuildLogList;
 }
 
 /// <summary>How the guild stands against its boss.</summary>
@@ -180,7 +209,9 @@ public sealed partial class LeagueBossData
 public sealed partial class CSDiscountRecordEntry
 {
     public ulong RoleID;
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
     public int DiscountMoney;
     public uint DiscountTimestamp;
 }
@@ -195,5 +226,7 @@ public sealed partial class LeagueDiscountStoreData
     public uint BootyID;
     public CSBootyAwardList BootyAwardList;
     public int DiscountRecordNum;
-    [Counted(nameof(DiscountRecordNum), 50)] public CSDiscountRecordEntry[] DiscountRecordList; // who got how much off
+
+    [Counted(nameof(DiscountRecordNum), 50)]
+    public CSDiscountRecordEntry[] DiscountRecordList; // who got how much off
 }

@@ -19,7 +19,9 @@ public sealed partial class CSBagData
     public byte IsAll;
     public byte IsOld; // 1: none of these items is shown as new
     public int ItemCnt;
-    [Counted(nameof(ItemCnt), 1024)] public CSItemData[] ItemData;
+
+    [Counted(nameof(ItemCnt), 1024)]
+    public CSItemData[] ItemData;
 }
 
 /// <summary>One item of any kind.</summary>
@@ -31,17 +33,26 @@ public sealed partial class CSItemData
     public uint StackCnt;
     public byte ItemType; // ItemType
     public uint CreateTime;
-    [SelectedBy(nameof(ItemType))] public CSItemDetail Detail;
+
+    [SelectedBy(nameof(ItemType))]
+    public CSItemDetail Detail;
 }
 
 /// <summary>What only one kind of item has; other kinds carry nothing here.</summary>
 [Union]
 public sealed partial class CSItemDetail
 {
-    [Case((int)ItemType.ITEM_GOODS)] public CSGoodsDetail? GoodsDetail;
-    [Case((int)ItemType.ITEM_EQUIP)] public CSEquipDetail? EquipDetail;
-    [Case((int)ItemType.ITEM_GEM)] public CSGemDetail? GemDetail;
-    [Case((int)ItemType.ITEM_WEAPON_ELEMENT)] public CSWeaponElementDetail? WeaponElementDetail;
+    [Case((int)ItemType.ITEM_GOODS)]
+    public CSGoodsDetail? GoodsDetail;
+
+    [Case((int)ItemType.ITEM_EQUIP)]
+    public CSEquipDetail? EquipDetail;
+
+    [Case((int)ItemType.ITEM_GEM)]
+    public CSGemDetail? GemDetail;
+
+    [Case((int)ItemType.ITEM_WEAPON_ELEMENT)]
+    public CSWeaponElementDetail? WeaponElementDetail;
 }
 
 /// <summary>A plain good.</summary>
@@ -62,7 +73,9 @@ public sealed partial class CSEquipDetail
     public byte InitPrefix;
     public CSExtraAttrData ExtraAttrData; // the extra attributes in force
     public byte HaveXiLianTmpData;
-    [Optional(nameof(HaveXiLianTmpData))] public CSExtraAttrData XiLianTmpExtraAttrData; // the refinement that waits for a yes or no
+
+    [Optional(nameof(HaveXiLianTmpData))]
+    public CSExtraAttrData XiLianTmpExtraAttrData; // the refinement that waits for a yes or no
     public int ReforgeUseQiHun;
     public byte IsLock;
     public uint StarLv;
@@ -75,7 +88,9 @@ public sealed partial class CSEquipDetail
 public sealed partial class CSExtraAttrData
 {
     public byte ExtraAttrCount;
-    [Counted(nameof(ExtraAttrCount), 4)] public CSExtraAttrEntry[] ExtraAttrList;
+
+    [Counted(nameof(ExtraAttrCount), 4)]
+    public CSExtraAttrEntry[] ExtraAttrList;
 }
 
 /// <summary>One extra attribute of a piece of equipment.</summary>
@@ -109,12 +124,16 @@ public sealed partial class CSEquipData
 {
     public byte IsOpen;
     public int EquipCnt;
-    [Counted(nameof(EquipCnt), 6)] public CSItemData[] EquipList; // the worn items
+
+    [Counted(nameof(EquipCnt), 6)]
+    public CSItemData[] EquipList; // the worn items
     public uint FightVal;
     public uint DailyQiHunNum;
     public int UsingPageID; // gem page in use
     public int GemPageCnt;
-    [Counted(nameof(GemPageCnt), 3)] public CSGemPageData[] GemPageData;
+
+    [Counted(nameof(GemPageCnt), 3)]
+    public CSGemPageData[] GemPageData;
 }
 
 /// <summary>One gem page: gems for each equipment part.</summary>
@@ -123,7 +142,9 @@ public sealed partial class CSGemPageData
 {
     public int GemPageID;
     public int GemPageEquipCnt;
-    [Counted(nameof(GemPageEquipCnt), 6)] public CSEquipGemData[] GemPageEquipData;
+
+    [Counted(nameof(GemPageEquipCnt), 6)]
+    public CSEquipGemData[] GemPageEquipData;
 }
 
 /// <summary>The gems in one equipment part.</summary>
@@ -132,7 +153,9 @@ public sealed partial class CSEquipGemData
 {
     public int Type; // equipment part
     public int GemCnt;
-    [Counted(nameof(GemCnt), 5)] public CSEquipInlayGemEntry[] GemList;
+
+    [Counted(nameof(GemCnt), 5)]
+    public CSEquipInlayGemEntry[] GemList;
 }
 
 /// <summary>A gem in its slot.</summary>

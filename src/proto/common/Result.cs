@@ -8,7 +8,9 @@ public sealed partial class ProtoResult
 {
     public int Ret;
     public byte ParamCnt;
-    [Counted(nameof(ParamCnt), 8), MaxBytes(64)] public string[] Params; // "{0}", "{1}" ... of the text
+
+    [Counted(nameof(ParamCnt), 8), MaxBytes(64)]
+    public string[] Params; // "{0}", "{1}" ... of the text
 }
 
 /// <summary>Who is logged in, and where.</summary>
@@ -28,7 +30,9 @@ public sealed partial class BroadData
     public int BroadID;
     public int Time;
     public byte ParamCnt;
-    [Counted(nameof(ParamCnt), 8)] public ParamsData[] Params;
+
+    [Counted(nameof(ParamCnt), 8)]
+    public ParamsData[] Params;
 }
 
 /// <summary>One parameter of a broadcast.</summary>
@@ -37,7 +41,9 @@ public sealed partial class ParamsData
 {
     public byte ParamsType;
     public ushort ParamsCount; // a plain number: one text follows whatever it says
-    [MaxBytes(32)] public string Params;
+
+    [MaxBytes(32)]
+    public string Params;
 }
 
 /// <summary>A broadcast whose parameters can be whole paragraphs.</summary>
@@ -47,7 +53,9 @@ public sealed partial class LargeBroadData
     public int BroadID;
     public int Time;
     public byte ParamCnt;
-    [Counted(nameof(ParamCnt), 8)] public LargeParamsData[] Params;
+
+    [Counted(nameof(ParamCnt), 8)]
+    public LargeParamsData[] Params;
 }
 
 /// <summary>One such parameter.</summary>
@@ -56,5 +64,7 @@ public sealed partial class LargeParamsData
 {
     public byte ParamsType;
     public ushort ParamsCount;
-    [MaxBytes(1024)] public string Params;
+
+    [MaxBytes(1024)]
+    public string Params;
 }

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSBootyAwardList
 {
     public int AwardItemCnt;
-    [Counted(nameof(AwardItemCnt), 48)] public CSBootyAwardItem[] AwardItem;
+
+    [Counted(nameof(AwardItemCnt), 48)]
+    public CSBootyAwardItem[] AwardItem;
 }
 
 /// <summary>
@@ -19,6 +21,10 @@ public sealed partial class CSBootyAwardItem
     public int AwardItemType; // BootyItemType
     public int AwardItemID;
     public int AwardItemCnt;
-    [Fixed(3)] public int[] AwardItemParam; // [0]: quality of equipment; for equipment with fixed attributes the item that gives icon and name
-    [Fixed(2)] public int[] AwardItemRunParam; // [0]: quality of the very piece, [1]: its prefix
+
+    [Fixed(3)]
+    public int[] AwardItemParam; // [0]: quality of equipment; for equipment with fixed attributes the item that gives icon and name
+
+    [Fixed(2)]
+    public int[] AwardItemRunParam; // [0]: quality of the very piece, [1]: its prefix
 }

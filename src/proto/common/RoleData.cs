@@ -7,25 +7,45 @@ namespace Holm.Proto;
 public sealed partial class CSRoleData
 {
     public byte HaveBaseData;
-    [Optional(nameof(HaveBaseData))] public CSRoleBaseData BaseData;
+
+    [Optional(nameof(HaveBaseData))]
+    public CSRoleBaseData BaseData;
     public byte HaveLevelData;
-    [Optional(nameof(HaveLevelData))] public CSLevelData LevelData;
+
+    [Optional(nameof(HaveLevelData))]
+    public CSLevelData LevelData;
     public byte HaveBattleRecordData;
-    [Optional(nameof(HaveBattleRecordData))] public CSBattleRecordData BattleRecordData;
+
+    [Optional(nameof(HaveBattleRecordData))]
+    public CSBattleRecordData BattleRecordData;
     public byte HaveBattleSimpleRecordData;
-    [Optional(nameof(HaveBattleSimpleRecordData))] public CSBattleSimpleRecordData BattleSimpleRecordData;
+
+    [Optional(nameof(HaveBattleSimpleRecordData))]
+    public CSBattleSimpleRecordData BattleSimpleRecordData;
     public byte HaveBagData;
-    [Optional(nameof(HaveBagData))] public CSBagData BagData;
+
+    [Optional(nameof(HaveBagData))]
+    public CSBagData BagData;
     public byte HaveAttrData;
-    [Optional(nameof(HaveAttrData))] public CSActorAttrData AttrData;
+
+    [Optional(nameof(HaveAttrData))]
+    public CSActorAttrData AttrData;
     public byte HaveKvAttrData;
-    [Optional(nameof(HaveKvAttrData))] public CSActorAttrKvData KvAttrData;
+
+    [Optional(nameof(HaveKvAttrData))]
+    public CSActorAttrKvData KvAttrData;
     public byte HaveFashionData;
-    [Optional(nameof(HaveFashionData))] public CSFashionData FashionData;
+
+    [Optional(nameof(HaveFashionData))]
+    public CSFashionData FashionData;
     public byte HaveEquipData;
-    [Optional(nameof(HaveEquipData))] public CSEquipData EquipData;
+
+    [Optional(nameof(HaveEquipData))]
+    public CSEquipData EquipData;
     public byte HaveBuyBoxData;
-    [Optional(nameof(HaveBuyBoxData))] public CSBuyBoxData BuyBoxData;
+
+    [Optional(nameof(HaveBuyBoxData))]
+    public CSBuyBoxData BuyBoxData;
 }
 
 /// <summary>A role's own record.</summary>
@@ -35,7 +55,9 @@ public sealed partial class CSRoleBaseData
     public ulong RoleID;
     public uint RoleNO;
     public uint Uin; // account
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
     public int Head;
     public byte Sex;
     public ushort Level;
@@ -48,9 +70,13 @@ public sealed partial class CSRoleBaseData
     public int LastLoginTime;
     public uint CreateTime;
     public byte IsFinGuide; // 1 when the tutorial is finished
-    [MaxBytes(128)] public string Sign;
+
+    [MaxBytes(128)]
+    public string Sign;
     public byte HeadSex;
-    [MaxBytes(60)] public string HeadURL; // address of a platform's picture
+
+    [MaxBytes(60)]
+    public string HeadURL; // address of a platform's picture
     public int HeadFrame;
     public int ChatFrame;
     public byte IsBuyYueKa;
@@ -69,7 +95,9 @@ public sealed partial class CSRoleBaseShowData
     public uint Uin;
     public ulong RoleID;
     public uint RoleNO;
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
     public byte Sex;
     public uint Level;
     public ushort VIPLevel;
@@ -77,7 +105,9 @@ public sealed partial class CSRoleBaseShowData
     public uint FightVal;
     public ushort Head;
     public byte HeadSex;
-    [MaxBytes(60)] public string HeadURL;
+
+    [MaxBytes(60)]
+    public string HeadURL;
     public int HeadFrame;
     public int ChatFrame;
     public uint TitleID;
@@ -100,11 +130,15 @@ public sealed partial class CSMiniRoleBaseShowData
     public byte Online;
     public ulong FightVal;
     public ushort VIPLevel;
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
     public byte Sex;
     public ushort Head;
     public byte HeadSex;
-    [MaxBytes(60)] public string HeadURL;
+
+    [MaxBytes(60)]
+    public string HeadURL;
     public int HeadFrame;
     public uint ClothID;
     public uint GunID;

@@ -17,7 +17,9 @@ public sealed partial class CSNotifyWeaponBagData
 {
     public byte IsAll;
     public uint BagWeaponCnt;
-    [Counted(nameof(BagWeaponCnt), 64)] public CSBagWeaponEntry[] BagWeaponList;
+
+    [Counted(nameof(BagWeaponCnt), 64)]
+    public CSBagWeaponEntry[] BagWeaponList;
 }
 
 /// <summary>A weapon that the role has collected.</summary>
@@ -30,7 +32,9 @@ public sealed partial class CSBagWeaponEntry
     public int ChipCnt; // chips held for it
     public byte IsNew; // 1 until the player looked at it
     public uint ElementCnt;
-    [Counted(nameof(ElementCnt), 4)] public CSBagWeaponHoleElement[] ElementList;
+
+    [Counted(nameof(ElementCnt), 4)]
+    public CSBagWeaponHoleElement[] ElementList;
 }
 
 /// <summary>The element in one of a weapon's holes.</summary>
@@ -48,7 +52,9 @@ public sealed partial class CSNotifyFightPlanData
 {
     public int UnlockSlotID;
     public uint FightPlanNum;
-    [Counted(nameof(FightPlanNum), 3)] public CSFightPlanEntry[] FightPlanList;
+
+    [Counted(nameof(FightPlanNum), 3)]
+    public CSFightPlanEntry[] FightPlanList;
 }
 
 /// <summary>One plan.</summary>
@@ -57,7 +63,9 @@ public sealed partial class CSFightPlanEntry
 {
     public byte Plan; // FIGHT_PLAN_TYPE
     public uint BagWeaponCnt;
-    [Counted(nameof(BagWeaponCnt), 8)] public CSFightBagWeaponEntry[] BagWeaponList;
+
+    [Counted(nameof(BagWeaponCnt), 8)]
+    public CSFightBagWeaponEntry[] BagWeaponList;
 }
 
 /// <summary>A weapon of the plan.</summary>
@@ -73,7 +81,9 @@ public sealed partial class CSFightPlanEnterReq
 {
     public byte Plan; // FIGHT_PLAN_TYPE
     public uint BagWeaponCnt;
-    [Counted(nameof(BagWeaponCnt), 8)] public uint[] BagWeaponList;
+
+    [Counted(nameof(BagWeaponCnt), 8)]
+    public uint[] BagWeaponList;
 }
 
 [Message(4403)]

@@ -97,7 +97,9 @@ public sealed partial class CSEquipRemoveStoneRes
 public sealed partial class CSEquipDecomposeReq
 {
     public int EquipCnt;
-    [Counted(nameof(EquipCnt), 64)] public uint[] EquipList; // bag items
+
+    [Counted(nameof(EquipCnt), 64)]
+    public uint[] EquipList; // bag items
 }
 
 /// <summary>What it was made of. All 64 ids travel, whatever the count says.</summary>
@@ -107,7 +109,9 @@ public sealed partial class CSEquipDecomposeRes
     public ProtoResult Result;
     public CSBootyAwardList BootyList;
     public int EquipCnt;
-    [Fixed(64)] public uint[] EquipList;
+
+    [Fixed(64)]
+    public uint[] EquipList;
 }
 
 /// <summary>The role's QiHun, which reforging uses.</summary>

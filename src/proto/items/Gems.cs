@@ -23,7 +23,9 @@ public sealed partial class CSGemInlayRes
 public sealed partial class CSGemComposeReq
 {
     public int GroupCnt;
-    [Counted(nameof(GroupCnt), 20)] public CSGemComposeGroup[] GroupList;
+
+    [Counted(nameof(GroupCnt), 20)]
+    public CSGemComposeGroup[] GroupList;
 }
 
 /// <summary>Gems that become one of the wanted quality.</summary>
@@ -33,7 +35,9 @@ public sealed partial class CSGemComposeGroup
     public int ComposeQuality;
     public int ComposePart;
     public int CostCnt;
-    [Counted(nameof(CostCnt), 10)] public CSGemComposeCostEntry[] CostList;
+
+    [Counted(nameof(CostCnt), 10)]
+    public CSGemComposeCostEntry[] CostList;
 }
 
 /// <summary>Gems of one kind that go into it.</summary>
@@ -50,7 +54,9 @@ public sealed partial class CSGemComposeRes
 {
     public ProtoResult Result;
     public int GemCnt;
-    [Counted(nameof(GemCnt), 32)] public CSItemData[] GemList;
+
+    [Counted(nameof(GemCnt), 32)]
+    public CSItemData[] GemList;
 }
 
 /// <summary>Exchanges a gem for another by chance.</summary>
@@ -129,5 +135,7 @@ public sealed partial class CSNotifyEquipGemInlayData
 public sealed partial class CSEquipGemInlayData
 {
     public int GemPageCnt;
-    [Counted(nameof(GemPageCnt), 3)] public CSGemPageData[] GemPageData;
+
+    [Counted(nameof(GemPageCnt), 3)]
+    public CSGemPageData[] GemPageData;
 }

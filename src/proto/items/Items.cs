@@ -10,7 +10,9 @@ public sealed partial class CSItemUseReq
     public uint ItemNum;
     public uint ItemID;
     public uint ParamCnt;
-    [Counted(nameof(ParamCnt), 30)] public int[] Param; // for a choice box: pairs of a chosen item and its count
+
+    [Counted(nameof(ParamCnt), 30)]
+    public int[] Param; // for a choice box: pairs of a chosen item and its count
 }
 
 /// <summary>What using the items gave.</summary>
@@ -30,7 +32,9 @@ public sealed partial class CSItemUseRes
 public sealed partial class CSItemSellReq
 {
     public short SellItemCnt;
-    [Counted(nameof(SellItemCnt), 32)] public CSSingleItemSellData[] SellItemData;
+
+    [Counted(nameof(SellItemCnt), 32)]
+    public CSSingleItemSellData[] SellItemData;
 }
 
 /// <summary>Pieces of one stack to sell.</summary>
@@ -142,7 +146,9 @@ public sealed partial class CSGetBootyCfgRes
 {
     public ProtoResult Result;
     public uint BootyCfgCnt;
-    [Counted(nameof(BootyCfgCnt), 30)] public CSBootyConfigEntry[] BootyConfigList;
+
+    [Counted(nameof(BootyCfgCnt), 30)]
+    public CSBootyConfigEntry[] BootyConfigList;
 }
 
 /// <summary>One possible reward.</summary>
@@ -158,7 +164,9 @@ public sealed partial class CSBootyConfigEntry
     public int ItemType; // BootyItemType
     public int ItemID;
     public int ItemCnt; // an amount; the three parameters always travel
-    [Fixed(3)] public int[] ItemParam;
+
+    [Fixed(3)]
+    public int[] ItemParam;
     public uint BootyQuality;
 }
 

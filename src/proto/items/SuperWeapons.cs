@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifySuperWeaponData
 {
     public uint SuperWeaponCnt;
-    [Counted(nameof(SuperWeaponCnt), 32)] public CSSuperWeaponEntry[] SuperWeaponList;
+
+    [Counted(nameof(SuperWeaponCnt), 32)]
+    public CSSuperWeaponEntry[] SuperWeaponList;
 }
 
 /// <summary>A super weapon and its star.</summary>

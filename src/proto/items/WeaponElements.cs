@@ -50,7 +50,9 @@ public sealed partial class CSWeaponElementXilianRes
 public sealed partial class CSWeaponElementComposeReq
 {
     public int ComposeCnt;
-    [Counted(nameof(ComposeCnt), 64)] public CSWeaponElementComposeEntry[] ComposeList;
+
+    [Counted(nameof(ComposeCnt), 64)]
+    public CSWeaponElementComposeEntry[] ComposeList;
 }
 
 /// <summary>A material and how much of it.</summary>

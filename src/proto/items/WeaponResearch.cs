@@ -21,7 +21,9 @@ public sealed partial class CSNotifyBagWeaponResearchData
     public int DrawTimes;
     public byte IsNew; // 1: marks the centre as new
     public int ShowWeaponCnt;
-    [Counted(nameof(ShowWeaponCnt), 3)] public CSResearchBagWeaponEntry[] ShowWeaponList;
+
+    [Counted(nameof(ShowWeaponCnt), 3)]
+    public CSResearchBagWeaponEntry[] ShowWeaponList;
     public int TotalDrawTimes;
 }
 

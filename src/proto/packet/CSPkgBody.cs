@@ -18,7 +18,8 @@ public sealed partial class CSPkgBody
     /// <summary>Writes the member of the command; an id without a message writes nothing and succeeds.</summary>
     public PbError.ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
     {
-        if (Find(select) is { } message) return message.pack(destBuf, cutVer, stack);
+        if (Find(select) is { } message)
+            return message.pack(destBuf, cutVer, stack);
         return IsCommand(select) ? PB_ERR_ARG_IS_NULL : PB_NO_ERROR;
     }
 
@@ -30,14 +31,16 @@ public sealed partial class CSPkgBody
     private ProtoBaseStruct? Find(int select)
     {
         foreach (var (command, message) in m_members)
-            if (command == select) return message;
+            if (command == select)
+                return message;
         return null;
     }
 
     private ProtoBaseStruct? FindOrAdd(int select)
     {
         var message = Find(select);
-        if (message != null || (message = New(select)) == null) return message;
+        if (message != null || (message = New(select)) == null)
+            return message;
         m_members.Add((select, message));
         return message;
     }

@@ -10,12 +10,14 @@ public sealed class CSPkg : Packet<CSPkgHead>;
 public sealed class CSMiniPkg : Packet<CSMiniPkgHead>;
 
 /// <summary>A head, and the body that the head's command selects.</summary>
-public abstract class Packet<THead> : ProtoBaseStruct where THead : ProtoBaseStruct, IPacketHead, new()
+public abstract class Packet<THead> : ProtoBaseStruct
+    where THead : ProtoBaseStruct, IPacketHead, new()
 {
     private const ushort Version = 1;
 
     // Both heads begin alike.
-    private const int LengthAt = 4, VersionAt = 8;
+    private const int LengthAt = 4,
+        VersionAt = 8;
 
     public THead Head = new();
     public CSPkgBody Body = new();
@@ -31,9 +33,12 @@ public abstract class Packet<THead> : ProtoBaseStruct where THead : ProtoBaseStr
     {
         var start = destBuf.position;
         var code = Head.pack(destBuf, 1, stack);
-        if (code == PB_NO_ERROR) code = Body.pack(Head.Command, destBuf, 1, stack);
-        if (code == PB_NO_ERROR) code = destBuf.writeUInt16(Version, start + VersionAt);
-        if (code == PB_NO_ERROR) code = destBuf.writeUInt32((uint)(destBuf.position - start), start + LengthAt);
+        if (code == PB_NO_ERROR)
+            code = Body.pack(Head.Command, destBuf, 1, stack);
+        if (code == PB_NO_ERROR)
+            code = destBuf.writeUInt16(Version, start + VersionAt);
+        if (code == PB_NO_ERROR)
+            code = destBuf.writeUInt32((uint)(destBuf.position - start), start + LengthAt);
         return code;
     }
 
@@ -41,9 +46,11 @@ public abstract class Packet<THead> : ProtoBaseStruct where THead : ProtoBaseStr
     public PbError.ErrorType unpack(PbReadBuf srcBuf, uint cutVer, PbStack stack)
     {
         var code = srcBuf.readUInt32(out var length, srcBuf.position + LengthAt);
-        if (code != PB_NO_ERROR || srcBuf.getLeftSize() < (long)length) return code;
+        if (code != PB_NO_ERROR || srcBuf.getLeftSize() < (long)length)
+            return code;
         srcBuf.readUInt16(out var version, srcBuf.position + VersionAt);
-        if (version != Version) return PB_ERR_NET_CUTVER_INVALID;
+        if (version != Version)
+            return PB_ERR_NET_CUTVER_INVALID;
         code = Head.unpack(srcBuf, 1, stack);
         return code != PB_NO_ERROR ? code : Body.unpack(Head.Command, srcBuf, 1, stack);
     }

@@ -15,11 +15,20 @@ public static class ProtoUtil
 
     private const int CmdAt = 2;
 
-    [ThreadStatic] private static uint m_MsgSequeue;
-    [ThreadStatic] private static Dictionary<ushort, CSPkg>? m_pkgCache;
-    [ThreadStatic] private static Dictionary<ushort, CSMiniPkg>? m_miniPkgCache;
-    [ThreadStatic] private static PbWriteBuf? m_writeBuf;
-    [ThreadStatic] private static PbReadBuf? m_readBuf;
+    [ThreadStatic]
+    private static uint m_MsgSequeue;
+
+    [ThreadStatic]
+    private static Dictionary<ushort, CSPkg>? m_pkgCache;
+
+    [ThreadStatic]
+    private static Dictionary<ushort, CSMiniPkg>? m_miniPkgCache;
+
+    [ThreadStatic]
+    private static PbWriteBuf? m_writeBuf;
+
+    [ThreadStatic]
+    private static PbReadBuf? m_readBuf;
 
     public static readonly PbStack stack = new();
 
@@ -45,7 +54,8 @@ public static class ProtoUtil
         }
         var pkg = Cached(ref m_pkgCache, cmd);
         var code = pkg.unpack(srcBuff, 0, stack);
-        if (code == PB_NO_ERROR) return pkg;
+        if (code == PB_NO_ERROR)
+            return pkg;
         BLogger.Warning("unpack msg failed, CmdID[{0}], error[{1}] stack[{2}]", cmd, PbError.getErrorString(code), stack.TrackStack());
         return null;
     }
@@ -53,7 +63,8 @@ public static class ProtoUtil
     /// <summary>The same for a short packet.</summary>
     public static CSMiniPkg? UnpackCSMiniMsg(PbReadBuf srcBuff)
     {
-        if (srcBuff.readUInt16(out var cmd, srcBuff.position + CmdAt) != PB_NO_ERROR) return null;
+        if (srcBuff.readUInt16(out var cmd, srcBuff.position + CmdAt) != PB_NO_ERROR)
+            return null;
         var pkg = Cached(ref m_miniPkgCache, cmd);
         return pkg.unpack(srcBuff, 0, stack) == PB_NO_ERROR ? pkg : null;
     }
@@ -62,18 +73,21 @@ public static class ProtoUtil
     /// Makes the variable a deep copy of the source, through the wire form; an object that is there already is refilled.
     /// Null, with a line in the log, when the source breaks its own layout.
     /// </summary>
-    public static T? Copy<T>(T src, [NotNull] ref T? dest) where T : class, ProtoBaseStruct, new()
+    public static T? Copy<T>(T src, [NotNull] ref T? dest)
+        where T : class, ProtoBaseStruct, new()
     {
         dest ??= new T();
         var writer = m_writeBuf ??= new PbWriteBuf(CopyLimit);
         writer.clearUsedData();
-        if (Check(src.pack(writer, 0, stack))) return null;
+        if (Check(src.pack(writer, 0, stack)))
+            return null;
         var reader = m_readBuf ??= new PbReadBuf();
         reader.set(writer.beginPtr, writer.position);
         return Check(dest.unpack(reader, 0, stack)) ? null : dest;
     }
 
-    public static T New<T>() where T : ProtoBaseStruct, new()
+    public static T New<T>()
+        where T : ProtoBaseStruct, new()
     {
         var made = new T();
         made.create();
@@ -83,21 +97,25 @@ public static class ProtoUtil
     /// <summary>Logs a failed copy; true when there was one.</summary>
     public static bool Check(PbError.ErrorType errorType)
     {
-        if (errorType == PB_NO_ERROR) return false;
+        if (errorType == PB_NO_ERROR)
+            return false;
         Error("PBData Copy Error:" + PbError.getErrorString(errorType));
         Error("Stack Track:" + stack.TrackStack());
         return true;
     }
 
-    private static TPkg Cached<TPkg>(ref Dictionary<ushort, TPkg>? cache, ushort cmd) where TPkg : new()
+    private static TPkg Cached<TPkg>(ref Dictionary<ushort, TPkg>? cache, ushort cmd)
+        where TPkg : new()
     {
         cache ??= [];
-        if (!cache.TryGetValue(cmd, out var pkg)) cache.Add(cmd, pkg = new TPkg());
+        if (!cache.TryGetValue(cmd, out var pkg))
+            cache.Add(cmd, pkg = new TPkg());
         return pkg;
     }
 
     private static void Error(string text, params object?[] args)
     {
-        if (BLogger.IsSetLevel((uint)BLogLevel.ERROR)) BLogger.Log(BLogLevel.ERROR, text, args);
+        if (BLogger.IsSetLevel((uint)BLogLevel.ERROR))
+            BLogger.Log(BLogLevel.ERROR, text, args);
     }
 }

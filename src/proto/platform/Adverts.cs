@@ -68,7 +68,9 @@ public enum WatchAdActionType
 public sealed partial class CSNotifyAdConfigData
 {
     public int AdTypeCount;
-    [Counted(nameof(AdTypeCount), 50)] public CSAdConfigDataEntry[] AdTypeConfigDataList;
+
+    [Counted(nameof(AdTypeCount), 50)]
+    public CSAdConfigDataEntry[] AdTypeConfigDataList;
 }
 
 /// <summary>What holds for adverts of one kind.</summary>
@@ -87,8 +89,12 @@ public sealed partial class CSAdConfigDataEntry
     public int ActiveParam;
     public int OpenLevel;
     public int OpenChapter; // lowest chapter at which it is offered
-    [Fixed(3)] public int[] BootyParam; // [1]: the amount shown on the button
-    [Fixed(16), MaxBytes(1204)] public string[] ShowAdParam; // JSON for each set of advert units
+
+    [Fixed(3)]
+    public int[] BootyParam; // [1]: the amount shown on the button
+
+    [Fixed(16), MaxBytes(1204)]
+    public string[] ShowAdParam; // JSON for each set of advert units
 }
 
 /// <summary>The player's counters.</summary>
@@ -96,7 +102,9 @@ public sealed partial class CSAdConfigDataEntry
 public sealed partial class CSNotifyAdData
 {
     public int AdTypeCount;
-    [Counted(nameof(AdTypeCount), 50)] public CSAdTypeDataEntry[] AdTypeDataList;
+
+    [Counted(nameof(AdTypeCount), 50)]
+    public CSAdTypeDataEntry[] AdTypeDataList;
 }
 
 /// <summary>The adverts of one kind that the player watched.</summary>
@@ -119,7 +127,9 @@ public sealed partial class CSNotifyHelpBoxData
     public byte IsFreeBootyAward; // 1: the gift is taken
     public byte IsBuy;
     public ushort HeroCnt;
-    [Counted(nameof(HeroCnt), 5)] public CSHelpGiftHeroEntry[] HeroList;
+
+    [Counted(nameof(HeroCnt), 5)]
+    public CSHelpGiftHeroEntry[] HeroList;
     public CSBootyAwardList FreeBooty;
     public int MoneyType;
     public int Money; // price of the rest
@@ -197,7 +207,9 @@ public sealed partial class CSAdSaveParamReq
 {
     public int AdType; // AdType
     public int ParamCnt;
-    [Counted(nameof(ParamCnt), 3)] public int[] Param;
+
+    [Counted(nameof(ParamCnt), 3)]
+    public int[] Param;
 }
 
 [Message(12712)]

@@ -57,8 +57,11 @@ public sealed partial class CSNotifyAccountBindActData
 [Message(10210)]
 public sealed partial class CSMobileBindCfg
 {
-    [MaxBytes(512)] public string Url;
-    [MaxBytes(256)] public string Desc;
+    [MaxBytes(512)]
+    public string Url;
+
+    [MaxBytes(256)]
+    public string Desc;
     public CSBootyAwardList Award;
 }
 

@@ -7,19 +7,26 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyVipServiceCfg
 {
     public byte UseQQ; // 1: by the account number, else by the address
-    [MaxBytes(512)] public string Url;
+
+    [MaxBytes(512)]
+    public string Url;
     public uint QQ;
     public uint DelayTime;
     public int NoticeCnt;
-    [Counted(nameof(NoticeCnt), 5)] public CSVipServiceNoticeEntry[] NoticeList;
+
+    [Counted(nameof(NoticeCnt), 5)]
+    public CSVipServiceNoticeEntry[] NoticeList;
 }
 
 /// <summary>A line of the service's notice.</summary>
 [Record]
 public sealed partial class CSVipServiceNoticeEntry
 {
-    [MaxBytes(128)] public string Title;
-    [MaxBytes(256)] public string ShowText;
+    [MaxBytes(128)]
+    public string Title;
+
+    [MaxBytes(256)]
+    public string ShowText;
 }
 
 /// <summary>Whether the player took the contact.</summary>

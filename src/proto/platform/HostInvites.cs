@@ -7,9 +7,13 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyQRVInviteCfg
 {
     public int DailyTaskCfgCnt;
-    [Counted(nameof(DailyTaskCfgCnt), 10)] public CSQRVInviteDailyTaskCfgEntry[] DailyTaskCfgList;
+
+    [Counted(nameof(DailyTaskCfgCnt), 10)]
+    public CSQRVInviteDailyTaskCfgEntry[] DailyTaskCfgList;
     public int ProgressAwardCfgCnt;
-    [Counted(nameof(ProgressAwardCfgCnt), 50)] public CSQRVInviteProgressCfgEntry[] ProgressAwardCfgList;
+
+    [Counted(nameof(ProgressAwardCfgCnt), 50)]
+    public CSQRVInviteProgressCfgEntry[] ProgressAwardCfgList;
 }
 
 /// <summary>A task of the day: so many invited players who reached a chapter.</summary>
@@ -20,7 +24,9 @@ public sealed partial class CSQRVInviteDailyTaskCfgEntry
     public int AccountCnt;
     public int Chapter;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
 }
 
 /// <summary>A step of the long-term reward, counted the same way.</summary>
@@ -37,10 +43,14 @@ public sealed partial class CSQRVInviteProgressCfgEntry
 public sealed partial class CSNotifyQRVInviteData
 {
     public int DailyTaskDataCnt;
-    [Counted(nameof(DailyTaskDataCnt), 10)] public CSQRVInviteDailyTaskDataEntry[] DailyTaskDataList;
+
+    [Counted(nameof(DailyTaskDataCnt), 10)]
+    public CSQRVInviteDailyTaskDataEntry[] DailyTaskDataList;
     public int Progress;
     public int ProgressAwardDataCnt;
-    [Counted(nameof(ProgressAwardDataCnt), 50)] public int[] ProgressAwardDataList; // steps whose reward is taken
+
+    [Counted(nameof(ProgressAwardDataCnt), 50)]
+    public int[] ProgressAwardDataList; // steps whose reward is taken
 }
 
 /// <summary>The progress of one task.</summary>

@@ -7,9 +7,13 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyQRVGameCircleCfg
 {
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 10)] public CSQRVGameCircleTaskCfg[] TaskList;
+
+    [Counted(nameof(TaskCnt), 10)]
+    public CSQRVGameCircleTaskCfg[] TaskList;
     public uint TaskTypeCnt;
-    [Counted(nameof(TaskTypeCnt), 20)] public CSQRVGameCircleTaskTypeCfg[] TaskTypeList;
+
+    [Counted(nameof(TaskTypeCnt), 20)]
+    public CSQRVGameCircleTaskTypeCfg[] TaskTypeList;
 }
 
 /// <summary>A task and its reward.</summary>
@@ -19,10 +23,14 @@ public sealed partial class CSQRVGameCircleTaskCfg
     public uint TaskID;
     public uint TaskSort;
     public int TaskType;
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public uint Progress;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(256)] public string JumpLink;
+
+    [MaxBytes(256)]
+    public string JumpLink;
     public uint IsLife;
 }
 
@@ -39,7 +47,9 @@ public sealed partial class CSQRVGameCircleTaskTypeCfg
 public sealed partial class CSNotifyQRVGameCircleData
 {
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 10)] public CSQRVGameCircleTaskData[] TaskList;
+
+    [Counted(nameof(TaskCnt), 10)]
+    public CSQRVGameCircleTaskData[] TaskList;
 }
 
 /// <summary>The progress of one task.</summary>
@@ -70,7 +80,9 @@ public sealed partial class CSRecvQRVGameCircleTaskAwardRes
 public sealed partial class CSNotifyDouyinPushCardData
 {
     public int CardCount;
-    [Counted(nameof(CardCount), 16)] public CSDouyinPushCardEntry[] CardList;
+
+    [Counted(nameof(CardCount), 16)]
+    public CSDouyinPushCardEntry[] CardList;
 }
 
 /// <summary>A card and where it leads.</summary>
@@ -78,7 +90,9 @@ public sealed partial class CSNotifyDouyinPushCardData
 public sealed partial class CSDouyinPushCardEntry
 {
     public uint JumpID; // row of the jump table
-    [MaxBytes(64)] public string CardID;
+
+    [MaxBytes(64)]
+    public string CardID;
 }
 
 /// <summary>The reward for coming in by the host's sidebar.</summary>
@@ -114,7 +128,9 @@ public sealed partial class CSDYSidebarAwardRes
 public sealed partial class CSNotifyQRVShareConfig
 {
     public int Count;
-    [Counted(nameof(Count), 10)] public CSQRVShareConfigEntry[] List;
+
+    [Counted(nameof(Count), 10)]
+    public CSQRVShareConfigEntry[] List;
 }
 
 /// <summary>The limits of one kind of share.</summary>
@@ -133,7 +149,9 @@ public sealed partial class CSQRVShareConfigEntry
 public sealed partial class CSNotifyQRVShareShowConfig
 {
     public int Count;
-    [Counted(nameof(Count), 20)] public CSQRVShareShowConfigEntry[] List;
+
+    [Counted(nameof(Count), 20)]
+    public CSQRVShareShowConfigEntry[] List;
 }
 
 /// <summary>Text and link of one kind of share.</summary>
@@ -141,9 +159,15 @@ public sealed partial class CSNotifyQRVShareShowConfig
 public sealed partial class CSQRVShareShowConfigEntry
 {
     public uint Type;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(256)] public string UrlID;
-    [MaxBytes(512)] public string Url;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(256)]
+    public string UrlID;
+
+    [MaxBytes(512)]
+    public string Url;
 }
 
 /// <summary>How often the player shared.</summary>
@@ -151,7 +175,9 @@ public sealed partial class CSQRVShareShowConfigEntry
 public sealed partial class CSNotifyQRVShareData
 {
     public uint Cnt;
-    [Counted(nameof(Cnt), 10)] public CSQRVShareEntry[] List;
+
+    [Counted(nameof(Cnt), 10)]
+    public CSQRVShareEntry[] List;
 }
 
 /// <summary>Shares of one kind.</summary>
@@ -185,16 +211,21 @@ public sealed partial class CSNotifyQRVSubscribeCfg
     public uint AllowAuthTimeRange; // seconds until a player who agreed is asked again
     public uint RejectAuthTimeRange; // seconds until a player who refused is asked again
     public uint ChannelCnt;
-    [Counted(nameof(ChannelCnt), 10)] public CSQRVSubscribeChannelCfg[] ChannelList;
+
+    [Counted(nameof(ChannelCnt), 10)]
+    public CSQRVSubscribeChannelCfg[] ChannelList;
 }
 
 /// <summary>The templates of one channel.</summary>
 [Record]
 public sealed partial class CSQRVSubscribeChannelCfg
 {
-    [MaxBytes(128)] public string ChannelID;
+    [MaxBytes(128)]
+    public string ChannelID;
     public uint TemplateCnt;
-    [Counted(nameof(TemplateCnt), 10)] public CSQRVSubscribeTemplateEntry[] TemplateIDList;
+
+    [Counted(nameof(TemplateCnt), 10)]
+    public CSQRVSubscribeTemplateEntry[] TemplateIDList;
 }
 
 /// <summary>A template.</summary>
@@ -202,7 +233,9 @@ public sealed partial class CSQRVSubscribeChannelCfg
 public sealed partial class CSQRVSubscribeTemplateEntry
 {
     public int Type; // 1 sign-in, 2 battle result, 3 settings
-    [MaxBytes(128)] public string TemplateID;
+
+    [MaxBytes(128)]
+    public string TemplateID;
 }
 
 [Message(12844)]
@@ -220,16 +253,21 @@ public sealed partial class CSNotifyDouyinSubscribeCfg
     public uint AllowAuthTimeRange;
     public uint RejectAuthTimeRange;
     public uint ChannelCnt;
-    [Counted(nameof(ChannelCnt), 10)] public CSDouyinSubscribeChannelCfg[] ChannelList;
+
+    [Counted(nameof(ChannelCnt), 10)]
+    public CSDouyinSubscribeChannelCfg[] ChannelList;
 }
 
 /// <summary>The templates of one channel.</summary>
 [Record]
 public sealed partial class CSDouyinSubscribeChannelCfg
 {
-    [MaxBytes(128)] public string ChannelID;
+    [MaxBytes(128)]
+    public string ChannelID;
     public uint TemplateCnt;
-    [Counted(nameof(TemplateCnt), 10)] public CSDouyinSubscribeTemplateEntry[] TemplateIDList;
+
+    [Counted(nameof(TemplateCnt), 10)]
+    public CSDouyinSubscribeTemplateEntry[] TemplateIDList;
 }
 
 /// <summary>A template.</summary>
@@ -237,15 +275,20 @@ public sealed partial class CSDouyinSubscribeChannelCfg
 public sealed partial class CSDouyinSubscribeTemplateEntry
 {
     public int Type; // 101 sign-in, 102 battle result, 103 settings
-    [MaxBytes(128)] public string TemplateID;
+
+    [MaxBytes(128)]
+    public string TemplateID;
 }
 
 /// <summary>The reward for a shortcut on the device's desktop.</summary>
 [Message(12910)]
 public sealed partial class CSNotifyDouyinShortcutData
 {
-    [MaxBytes(256)] public string BeforeCreateText;
-    [MaxBytes(256)] public string AfterCreateText;
+    [MaxBytes(256)]
+    public string BeforeCreateText;
+
+    [MaxBytes(256)]
+    public string AfterCreateText;
     public byte AwardState;
     public CSBootyAwardList BootyAwardList;
 }

@@ -6,8 +6,11 @@ namespace Holm.Proto;
 [Message(10084)]
 public sealed partial class CSQuestionnaireCfg
 {
-    [MaxBytes(512)] public string Url;
-    [MaxBytes(256)] public string Title;
+    [MaxBytes(512)]
+    public string Url;
+
+    [MaxBytes(256)]
+    public string Title;
 }
 
 /// <summary>Push: whether the survey is done.</summary>

@@ -36,7 +36,8 @@ public sealed partial class CSNotifyPingLunActData
 [Message(10384)]
 public sealed partial class CSStoreCommentGuideConfigNotify
 {
-    [MaxBytes(512)] public string TextDesc;
+    [MaxBytes(512)]
+    public string TextDesc;
     public CSBootyAwardList BootyAwardList;
 }
 

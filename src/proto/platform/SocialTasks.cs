@@ -7,8 +7,12 @@ namespace Holm.Proto;
 public sealed partial class CSFbActCfg
 {
     public uint CSFbActCfgCnt;
-    [Counted(nameof(CSFbActCfgCnt), 12)] public CSFbActConfigEntry[] CSFbActCfgList;
-    [MaxBytes(128)] public string PortraitResource;
+
+    [Counted(nameof(CSFbActCfgCnt), 12)]
+    public CSFbActConfigEntry[] CSFbActCfgList;
+
+    [MaxBytes(128)]
+    public string PortraitResource;
     public uint PosX;
     public uint PosY;
 }
@@ -21,10 +25,14 @@ public sealed partial class CSFbActConfigEntry
     public uint SortID;
     public uint ResetType; // 0: gone once its reward is taken
     public uint TaskType; // 1 share, 2 open a page, 3 join a group
-    [MaxBytes(256)] public string TaskDesc;
+
+    [MaxBytes(256)]
+    public string TaskDesc;
     public CSBootyAwardList TaskBooty;
     public uint TaskMaxCnt;
-    [MaxBytes(512)] public string JmupUrl;
+
+    [MaxBytes(512)]
+    public string JmupUrl;
 }
 
 /// <summary>Push: the player's progress.</summary>
@@ -33,7 +41,9 @@ public sealed partial class CSFbActData
 {
     public uint IsOpen;
     public uint TaskListCnt;
-    [Counted(nameof(TaskListCnt), 12)] public CSFbActTaskEntry[] TaskList;
+
+    [Counted(nameof(TaskListCnt), 12)]
+    public CSFbActTaskEntry[] TaskList;
 }
 
 /// <summary>The progress of one task.</summary>

@@ -18,17 +18,31 @@ public sealed partial class CSActLoginReq
     public uint Uin; // account
     public int SvrID;
     public int AuthTime; // of the account's authentication
-    [MaxBytes(32)] public string ChannelName;
-    [MaxBytes(33)] public string LoginKey; // from the account service
+
+    [MaxBytes(32)]
+    public string ChannelName;
+
+    [MaxBytes(33)]
+    public string LoginKey; // from the account service
     public byte Reconnect; // 1: takes over from a lost connection
     public byte NetworkType; // CSNetworkType
     public int BattleVersion; // of the battle simulation
-    [MaxBytes(128)] public string PhoneModel;
-    [MaxBytes(128)] public string PhoneOS;
-    [MaxBytes(128)] public string Device;
-    [MaxBytes(128)] public string AbVersion; // version of program and resources
+
+    [MaxBytes(128)]
+    public string PhoneModel;
+
+    [MaxBytes(128)]
+    public string PhoneOS;
+
+    [MaxBytes(128)]
+    public string Device;
+
+    [MaxBytes(128)]
+    public string AbVersion; // version of program and resources
     public byte Area;
-    [MaxBytes(64)] public string PkgName;
+
+    [MaxBytes(64)]
+    public string PkgName;
     public CSLoginExtraParam LoginExtraParam;
 }
 
@@ -36,11 +50,14 @@ public sealed partial class CSActLoginReq
 [Record]
 public sealed partial class CSLoginExtraParam
 {
-    [MaxBytes(128)] public string ChannelParam;
+    [MaxBytes(128)]
+    public string ChannelParam;
     public int PlatformType; // 1: mini-game build
     public int GameID;
     public int UserID;
-    [MaxBytes(64)] public string ThirdPartyUID;
+
+    [MaxBytes(64)]
+    public string ThirdPartyUID;
 }
 
 /// <summary>Hands out the key for the short cipher and tells whether there is a role.</summary>
@@ -65,7 +82,9 @@ public sealed partial class CSRoleCreateReq
     public int Head;
     public byte Sex;
     public byte BodyType;
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
 }
 
 /// <summary>The new role; <see cref="CSNotifyCreateRole"/> brings its data.</summary>
@@ -75,7 +94,9 @@ public sealed partial class CSRoleCreateRes
     public ProtoResult Result;
     public ulong RoleID;
     public uint CreateTime;
-    [MaxBytes(64)] public string RoleName;
+
+    [MaxBytes(64)]
+    public string RoleName;
 }
 
 /// <summary>Enters the game with a role.</summary>
@@ -107,7 +128,9 @@ public sealed partial class CSActLogoutReq
 public sealed partial class CSActLogoutRes
 {
     public int GameReason; // 6: as asked; 0: the text below; others: id of a text
-    [MaxBytes(50)] public string GameReasonStr;
+
+    [MaxBytes(50)]
+    public string GameReasonStr;
 }
 
 /// <summary>Keeps the connection alive and measures it.</summary>
@@ -127,7 +150,8 @@ public sealed partial class CSHeatBeatRes
 [Message(2012)]
 public sealed partial class CSGMReq
 {
-    [MaxBytes(256)] public string input;
+    [MaxBytes(256)]
+    public string input;
     public uint GmUin;
     public ulong GmRoleID;
 }
@@ -136,7 +160,8 @@ public sealed partial class CSGMReq
 [Message(2013)]
 public sealed partial class CSGMRes
 {
-    [MaxBytes(2048)] public string msg;
+    [MaxBytes(2048)]
+    public string msg;
     public uint GmUin;
     public ulong GmRoleID;
 }
@@ -152,7 +177,9 @@ public sealed partial class CSQueryRandNameReq
 public sealed partial class CSQueryRandNameRes
 {
     public ProtoResult Result;
-    [MaxBytes(64)] public string Name;
+
+    [MaxBytes(64)]
+    public string Name;
 }
 
 /// <summary>Reports a changed connection; has no reply.</summary>
@@ -175,7 +202,8 @@ public sealed partial class CSNotifyCreateRole
 [Message(2045)]
 public sealed partial class CSChangeRoleNameReq
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
 }
 
 [Message(2046)]

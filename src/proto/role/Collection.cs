@@ -14,7 +14,9 @@ public enum TuJianType
 public sealed partial class CSNotifyTuJianData
 {
     public uint TuJianCnt;
-    [Counted(nameof(TuJianCnt), 256)] public CSTuJianEntry[] TuJianList;
+
+    [Counted(nameof(TuJianCnt), 256)]
+    public CSTuJianEntry[] TuJianList;
 }
 
 /// <summary>A monster or weapon in the codex; id and kind together name it.</summary>

@@ -15,7 +15,9 @@ public sealed partial class CSNotifyManhuaData
 {
     public byte IsAll; // 1: the list is complete; else it adds to the collection
     public int ManhuaCount;
-    [Counted(nameof(ManhuaCount), 32)] public CSManhuaDataEntry[] ManhuaList;
+
+    [Counted(nameof(ManhuaCount), 32)]
+    public CSManhuaDataEntry[] ManhuaList;
     public uint FightVal; // fighting power of the collection
 }
 
@@ -32,7 +34,9 @@ public sealed partial class CSManhuaDataEntry
 public sealed partial class CSNotifyManhuaBattleData
 {
     public int ManhuaBattleCount;
-    [Counted(nameof(ManhuaBattleCount), 2)] public CSManhuaBattleDataEntry[] ManhuaBattleList;
+
+    [Counted(nameof(ManhuaBattleCount), 2)]
+    public CSManhuaBattleDataEntry[] ManhuaBattleList;
 }
 
 /// <summary>A comic in its place.</summary>

@@ -36,9 +36,13 @@ public sealed partial class CSNotifyDanYaoComposeData
 {
     public byte Total;
     public uint DanYaoComposeCnt;
-    [Counted(nameof(DanYaoComposeCnt), 64)] public CSDanYaoComposeEntry[] DanYaoComposeList;
+
+    [Counted(nameof(DanYaoComposeCnt), 64)]
+    public CSDanYaoComposeEntry[] DanYaoComposeList;
     public uint DelDanYaoComposeCnt;
-    [Counted(nameof(DelDanYaoComposeCnt), 64)] public uint[] DelDanYaoComposeList; // item ids of the pills
+
+    [Counted(nameof(DelDanYaoComposeCnt), 64)]
+    public uint[] DelDanYaoComposeList; // item ids of the pills
 }
 
 /// <summary>One brew.</summary>
@@ -83,7 +87,9 @@ public sealed partial class CSNotifyDanYaoUseData
 {
     public byte Total;
     public uint DanYaoUseCnt;
-    [Counted(nameof(DanYaoUseCnt), 64)] public CSDanYaoUseEntry[] DanYaoUseList;
+
+    [Counted(nameof(DanYaoUseCnt), 64)]
+    public CSDanYaoUseEntry[] DanYaoUseList;
 }
 
 /// <summary>Pills of one kind.</summary>

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyFaBaoData
 {
     public uint FaBaoCnt;
-    [Counted(nameof(FaBaoCnt), 50)] public CSFaBaoEntry[] FaBaoList;
+
+    [Counted(nameof(FaBaoCnt), 50)]
+    public CSFaBaoEntry[] FaBaoList;
 }
 
 /// <summary>An artefact.</summary>
@@ -29,7 +31,9 @@ public sealed partial class CSFaBaoEntry
 public sealed partial class CSFaBaoSmeltAttrData
 {
     public int AttrItemNum;
-    [Counted(nameof(AttrItemNum), 10)] public CSActorAttrKvFloatItem[] AttrItem;
+
+    [Counted(nameof(AttrItemNum), 10)]
+    public CSActorAttrKvFloatItem[] AttrItem;
 }
 
 /// <summary>The artefacts in the two battle slots.</summary>
@@ -37,7 +41,9 @@ public sealed partial class CSFaBaoSmeltAttrData
 public sealed partial class CSNotifyFaBaoBattleData
 {
     public uint BattleCnt;
-    [Counted(nameof(BattleCnt), 2)] public CSFaBaoBattleEntry[] BattleList;
+
+    [Counted(nameof(BattleCnt), 2)]
+    public CSFaBaoBattleEntry[] BattleList;
 }
 
 /// <summary>An artefact in its slot.</summary>
@@ -95,7 +101,9 @@ public sealed partial class CSFaBaoUpLevelRes
 public sealed partial class CSFaBaoBattleReq
 {
     public uint FaBaoCnt;
-    [Counted(nameof(FaBaoCnt), 2)] public int[] FaBaoList;
+
+    [Counted(nameof(FaBaoCnt), 2)]
+    public int[] FaBaoList;
 }
 
 [Message(9129)]
@@ -135,7 +143,9 @@ public sealed partial class CSFaBaoSmeltRes
 {
     public ProtoResult Result;
     public uint AddSmeltCnt;
-    [Counted(nameof(AddSmeltCnt), 50)] public CSFaBaoAddSmeltEntry[] AddSmeltList;
+
+    [Counted(nameof(AddSmeltCnt), 50)]
+    public CSFaBaoAddSmeltEntry[] AddSmeltList;
 }
 
 /// <summary>An attribute's new value and what was added.</summary>

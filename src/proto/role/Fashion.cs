@@ -7,13 +7,21 @@ namespace Holm.Proto;
 public sealed partial class CSFashionData
 {
     public int FashionCount;
-    [Counted(nameof(FashionCount), 400)] public CSFashionEntry[] FashionList;
+
+    [Counted(nameof(FashionCount), 400)]
+    public CSFashionEntry[] FashionList;
     public int SlotCnt;
-    [Counted(nameof(SlotCnt), 3)] public CSFashionSlotEntry[] SlotList;
+
+    [Counted(nameof(SlotCnt), 3)]
+    public CSFashionSlotEntry[] SlotList;
     public int BagFashionSlotCnt;
-    [Counted(nameof(BagFashionSlotCnt), 3)] public CSFashionSlotEntry[] BagFashionSlotList;
+
+    [Counted(nameof(BagFashionSlotCnt), 3)]
+    public CSFashionSlotEntry[] BagFashionSlotList;
     public int WallFashionSlotCnt;
-    [Counted(nameof(WallFashionSlotCnt), 3)] public CSFashionSlotEntry[] WallFashionSlotList;
+
+    [Counted(nameof(WallFashionSlotCnt), 3)]
+    public CSFashionSlotEntry[] WallFashionSlotList;
 }
 
 /// <summary>A fashion that the role owns.</summary>

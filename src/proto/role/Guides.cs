@@ -14,7 +14,9 @@ public sealed partial class CSGuideFuncOpenedReq
 public sealed partial class CSGuideFuncOpenedRes
 {
     public int FuncOpenedCnt;
-    [Counted(nameof(FuncOpenedCnt), 200)] public uint[] FuncOpenedList; // FuncType
+
+    [Counted(nameof(FuncOpenedCnt), 200)]
+    public uint[] FuncOpenedList; // FuncType
 }
 
 /// <summary>Opens a function.</summary>
@@ -35,7 +37,9 @@ public sealed partial class CSGuideOpenOneFuncRes
 public sealed partial class CSForceGuideNotify
 {
     public int ForceGuideCnt;
-    [Counted(nameof(ForceGuideCnt), 64)] public uint[] ForceGuideList;
+
+    [Counted(nameof(ForceGuideCnt), 64)]
+    public uint[] ForceGuideList;
 }
 
 /// <summary>One more guide group is finished.</summary>
@@ -64,5 +68,6 @@ public sealed partial class CSForceGuideStepTriggerReport
 [Message(3021)]
 public sealed partial class CSNotifyClientEventTracking
 {
-    [MaxBytes(128)] public string EventName;
+    [MaxBytes(128)]
+    public string EventName;
 }

@@ -6,7 +6,8 @@ namespace Holm.Proto;
 [Message(11807)]
 public sealed partial class CSSetQRVHeadReq
 {
-    [MaxBytes(60)] public string URL;
+    [MaxBytes(60)]
+    public string URL;
 }
 
 /// <summary>Wears one of the player's pictures: a drawn head by id and sex, or a photo by its id.</summary>
@@ -68,7 +69,8 @@ public sealed partial class CSUnlockHeadFrameRes
 [Message(18119)]
 public sealed partial class CSUploadPhotoReq
 {
-    [MaxBytes(60)] public string URL;
+    [MaxBytes(60)]
+    public string URL;
 }
 
 [Message(18120)]
@@ -102,17 +104,25 @@ public sealed partial class CSGetHeadInfoReq
 public sealed partial class CSGetHeadInfoRes
 {
     public uint PhotoCnt;
-    [Counted(nameof(PhotoCnt), 5)] public CSPhotoEntry[] PhotoList;
+
+    [Counted(nameof(PhotoCnt), 5)]
+    public CSPhotoEntry[] PhotoList;
     public ulong CurrPhotoGID; // 0 while a drawn head is worn
     public uint HeadCnt;
-    [Counted(nameof(HeadCnt), 100)] public CSSysHeadEntry[] HeadList;
+
+    [Counted(nameof(HeadCnt), 100)]
+    public CSSysHeadEntry[] HeadList;
     public uint HeadID;
     public byte Sex;
     public uint HeadFrameCnt;
-    [Counted(nameof(HeadFrameCnt), 100)] public CSHeadFrameEntry[] HeadFrameList;
+
+    [Counted(nameof(HeadFrameCnt), 100)]
+    public CSHeadFrameEntry[] HeadFrameList;
     public uint HeadFrameID;
     public uint ChatFrameCnt;
-    [Counted(nameof(ChatFrameCnt), 100)] public CSChatFrameEntry[] ChatFrameList;
+
+    [Counted(nameof(ChatFrameCnt), 100)]
+    public CSChatFrameEntry[] ChatFrameList;
     public uint ChatFrameID;
 }
 
@@ -120,7 +130,8 @@ public sealed partial class CSGetHeadInfoRes
 [Record]
 public sealed partial class CSPhotoEntry
 {
-    [MaxBytes(60)] public string URL;
+    [MaxBytes(60)]
+    public string URL;
     public ulong GID;
     public byte IsVerified; // 1: passed review
 }

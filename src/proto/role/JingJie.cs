@@ -30,7 +30,9 @@ public sealed partial class CSJingJiePracticeRes
 public sealed partial class CSJingJiePojingReq
 {
     public uint Num;
-    [Counted(nameof(Num), 6)] public CSJingJieItem[] ItemList;
+
+    [Counted(nameof(Num), 6)]
+    public CSJingJieItem[] ItemList;
 }
 
 /// <summary>An item spent on the attempt.</summary>

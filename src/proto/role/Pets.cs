@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyPetData
 {
     public uint PetCnt;
-    [Counted(nameof(PetCnt), 50)] public CSPetEntry[] PetList;
+
+    [Counted(nameof(PetCnt), 50)]
+    public CSPetEntry[] PetList;
 }
 
 /// <summary>A pet.</summary>
@@ -25,7 +27,9 @@ public sealed partial class CSPetEntry
 public sealed partial class CSNotifyPetBattleData
 {
     public uint BattleCnt;
-    [Counted(nameof(BattleCnt), 3)] public CSPetBattleEntry[] BattleList;
+
+    [Counted(nameof(BattleCnt), 3)]
+    public CSPetBattleEntry[] BattleList;
 }
 
 /// <summary>A pet in its slot.</summary>
@@ -83,7 +87,9 @@ public sealed partial class CSPetUpLevelRes
 public sealed partial class CSPetBattleReq
 {
     public uint PetCnt;
-    [Counted(nameof(PetCnt), 3)] public uint[] PetList;
+
+    [Counted(nameof(PetCnt), 3)]
+    public uint[] PetList;
 }
 
 [Message(9309)]

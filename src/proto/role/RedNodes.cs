@@ -16,7 +16,9 @@ public enum RedNodeType
 public sealed partial class CSNotifyRedNodeData
 {
     public int RedNodeCount;
-    [Counted(nameof(RedNodeCount), 128)] public CSRedNodeEntry[] RedNodeList;
+
+    [Counted(nameof(RedNodeCount), 128)]
+    public CSRedNodeEntry[] RedNodeList;
 }
 
 /// <summary>One red dot.</summary>

@@ -26,7 +26,8 @@ public sealed partial class CSFinGuideRes
 [Message(2026)]
 public sealed partial class CSSetPersonalSignReq
 {
-    [MaxBytes(128)] public string Sign;
+    [MaxBytes(128)]
+    public string Sign;
 }
 
 [Message(2027)]
@@ -87,7 +88,9 @@ public sealed partial class CSNotifyKvAttrData
 public sealed partial class CSNotifyPrivilegeData
 {
     public uint PrivilegeCnt;
-    [Counted(nameof(PrivilegeCnt), 64)] public CSPrivilegeEntry[] PrivilegeList;
+
+    [Counted(nameof(PrivilegeCnt), 64)]
+    public CSPrivilegeEntry[] PrivilegeList;
 }
 
 /// <summary>One privilege and how much of it.</summary>
@@ -127,7 +130,9 @@ public sealed partial class CSSettingData
 public sealed partial class CSNotifyCurrencyData
 {
     public uint CurrencyCnt;
-    [Counted(nameof(CurrencyCnt), 20)] public CSCurrencyDataEntry[] CurrencyList;
+
+    [Counted(nameof(CurrencyCnt), 20)]
+    public CSCurrencyDataEntry[] CurrencyList;
 }
 
 /// <summary>How much of one currency the role has.</summary>
@@ -156,7 +161,9 @@ public sealed partial class CSBuyStmaRes
 public sealed partial class CSNotifyLadderPriceConfig
 {
     public uint Cnt;
-    [Counted(nameof(Cnt), 200)] public CSLadderPriceCfgEntry[] List;
+
+    [Counted(nameof(Cnt), 200)]
+    public CSLadderPriceCfgEntry[] List;
 }
 
 /// <summary>The price of one step.</summary>
@@ -176,14 +183,17 @@ public sealed partial class CSCommBootyNotifyMgrRecord
     public uint ActivityType;
     public byte IsAll; // 1: the records of all activities start anew
     public uint RecordCnt;
-    [Counted(nameof(RecordCnt), 30)] public CSCommBootyNotifyMgrRecordEntry[] RecordList;
+
+    [Counted(nameof(RecordCnt), 30)]
+    public CSCommBootyNotifyMgrRecordEntry[] RecordList;
 }
 
 /// <summary>One player's luck.</summary>
 [Record]
 public sealed partial class CSCommBootyNotifyMgrRecordEntry
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
     public CSBootyAwardItem AwardItem;
     public uint Time;
 }

@@ -10,7 +10,9 @@ public sealed partial class CSNotifyStarWishData
     public uint Stage; // breakthroughs so far
     public uint FightVal; // fighting power that it adds
     public uint OptionCnt;
-    [Counted(nameof(OptionCnt), 3)] public CSStarWishOptionEntry[] OptionList;
+
+    [Counted(nameof(OptionCnt), 3)]
+    public CSStarWishOptionEntry[] OptionList;
 }
 
 /// <summary>An option and its grade.</summary>

@@ -8,9 +8,13 @@ public sealed partial class CSNotifyTalentData
 {
     public int TalentPoint;
     public int NormalCount;
-    [Counted(nameof(NormalCount), 512)] public int[] NormalList;
+
+    [Counted(nameof(NormalCount), 512)]
+    public int[] NormalList;
     public int SpecialCount;
-    [Counted(nameof(SpecialCount), 32)] public int[] SpecialList;
+
+    [Counted(nameof(SpecialCount), 32)]
+    public int[] SpecialList;
     public uint FightValue;
     public int AddFightValue;
 }

@@ -9,7 +9,9 @@ public sealed partial class CSTitleDataNotify
     public uint IsAll;
     public uint WearTitleID;
     public uint TitleListLen;
-    [Counted(nameof(TitleListLen), 100)] public CSTitleEntry[] TitleList;
+
+    [Counted(nameof(TitleListLen), 100)]
+    public CSTitleEntry[] TitleList;
 }
 
 /// <summary>A title that the role has or could have.</summary>

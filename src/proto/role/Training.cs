@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyTrainData
 {
     public int TrainCnt;
-    [Counted(nameof(TrainCnt), 100)] public CSTrainEntry[] TrainList;
+
+    [Counted(nameof(TrainCnt), 100)]
+    public CSTrainEntry[] TrainList;
 }
 
 /// <summary>A training and its level.</summary>

@@ -8,9 +8,13 @@ public sealed partial class CSNotifyXianFaData
 {
     public byte IsTotal; // 1: the list is complete
     public uint XianFaCnt;
-    [Counted(nameof(XianFaCnt), 32)] public CSXianFaEntry[] XianFaList;
+
+    [Counted(nameof(XianFaCnt), 32)]
+    public CSXianFaEntry[] XianFaList;
     public uint XianFaSlotCnt;
-    [Counted(nameof(XianFaSlotCnt), 2)] public CSXianFaSlotEntry[] XianFaSlotList;
+
+    [Counted(nameof(XianFaSlotCnt), 2)]
+    public CSXianFaSlotEntry[] XianFaSlotList;
 }
 
 /// <summary>An art and its level.</summary>

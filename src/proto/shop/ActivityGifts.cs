@@ -8,7 +8,9 @@ public sealed partial class CSNotifyActGiftCfg
 {
     public int ActivityType; // ActivityType
     public int ActGiftCfgCnt;
-    [Counted(nameof(ActGiftCfgCnt), 20)] public CSNotifyActGiftCfgEntry[] ActGiftCfgList;
+
+    [Counted(nameof(ActGiftCfgCnt), 20)]
+    public CSNotifyActGiftCfgEntry[] ActGiftCfgList;
 }
 
 /// <summary>A gift pack.</summary>
@@ -23,7 +25,9 @@ public sealed partial class CSNotifyActGiftCfgEntry
     public uint GoodID;
     public CSBootyAwardList Booty;
     public uint BuyCnt; // may be bought so often
-    [MaxBytes(128)] public string Title;
+
+    [MaxBytes(128)]
+    public string Title;
     public uint Discount; // 0: none
 }
 
@@ -33,7 +37,9 @@ public sealed partial class CSNotifyActGiftData
 {
     public int ActivityType; // ActivityType
     public int ActGiftNum;
-    [Counted(nameof(ActGiftNum), 20)] public CSNotifyActGiftEntry[] ActGiftList;
+
+    [Counted(nameof(ActGiftNum), 20)]
+    public CSNotifyActGiftEntry[] ActGiftList;
 }
 
 /// <summary>How often a gift pack was bought.</summary>

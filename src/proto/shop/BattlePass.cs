@@ -16,9 +16,13 @@ public sealed partial class CSNotifyZhanLingCfg
 {
     public int ActivityType; // ActivityType
     public uint BaseCfgCnt;
-    [Counted(nameof(BaseCfgCnt), 40)] public CSZhanLingBaseCfgEntry[] BaseCfgList;
+
+    [Counted(nameof(BaseCfgCnt), 40)]
+    public CSZhanLingBaseCfgEntry[] BaseCfgList;
     public uint LevelCfgCnt;
-    [Counted(nameof(LevelCfgCnt), 40)] public CSZhanLingLevelCfgEntry[] LevelCfgList;
+
+    [Counted(nameof(LevelCfgCnt), 40)]
+    public CSZhanLingLevelCfgEntry[] LevelCfgList;
 }
 
 /// <summary>How the pass is sold and shown.</summary>
@@ -28,12 +32,18 @@ public sealed partial class CSZhanLingBaseCfgEntry
     public uint StarGoodsID; // good that opens the star line
     public uint SuperGoodsID; // good that opens the super line
     public uint Sort;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
     public uint RoundDays;
     public float ScoreRate;
     public int JumpRoad; // row of the jump table; 0: no button
-    [MaxBytes(128)] public string JumpText;
+
+    [MaxBytes(128)]
+    public string JumpText;
 }
 
 /// <summary>A level with its rewards on three lines.</summary>
@@ -60,7 +70,9 @@ public sealed partial class CSNotifyZhanLingData
     public uint Level;
     public uint Score; // towards the next level
     public uint AwardCnt;
-    [Counted(nameof(AwardCnt), 128)] public CSZhanLingAwardEntry[] AwardList;
+
+    [Counted(nameof(AwardCnt), 128)]
+    public CSZhanLingAwardEntry[] AwardList;
 }
 
 /// <summary>A reward that was taken.</summary>
@@ -94,9 +106,13 @@ public sealed partial class CSNotifyTargetZhanLingCfg
 {
     public int ActivityType; // 126 levels, 127 chapters
     public uint BaseCfgCnt;
-    [Counted(nameof(BaseCfgCnt), 2)] public CSTargetZhanLingBaseCfgEntry[] BaseCfgList;
+
+    [Counted(nameof(BaseCfgCnt), 2)]
+    public CSTargetZhanLingBaseCfgEntry[] BaseCfgList;
     public uint LevelCfgCnt;
-    [Counted(nameof(LevelCfgCnt), 128)] public CSTargetZhanLingLevelCfgEntry[] LevelCfgList;
+
+    [Counted(nameof(LevelCfgCnt), 128)]
+    public CSTargetZhanLingLevelCfgEntry[] LevelCfgList;
 }
 
 /// <summary>How a stage is sold and shown.</summary>
@@ -107,10 +123,16 @@ public sealed partial class CSTargetZhanLingBaseCfgEntry
     public uint StarGoodsID; // good that opens the star line
     public uint SuperGoodsID; // good that opens the super line
     public uint Sort;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
     public int JumpRoad; // row of the jump table; 0: no button
-    [MaxBytes(128)] public string JumpText;
+
+    [MaxBytes(128)]
+    public string JumpText;
 }
 
 /// <summary>The rewards at one target.</summary>
@@ -131,7 +153,9 @@ public sealed partial class CSNotifyTargetZhanLingData
     public int ActivityType; // 126 levels, 127 chapters
     public uint CurrTarget; // level or chapter reached
     public uint StageCnt;
-    [Counted(nameof(StageCnt), 2)] public CSTargetZhanLingStageEntry[] StageList;
+
+    [Counted(nameof(StageCnt), 2)]
+    public CSTargetZhanLingStageEntry[] StageList;
 }
 
 /// <summary>One stage: when its lines were bought, and what was taken.</summary>
@@ -142,7 +166,9 @@ public sealed partial class CSTargetZhanLingStageEntry
     public uint StarBuyTime; // 0: not bought
     public uint SuperBuyTime; // 0: not bought
     public uint AwardCnt;
-    [Counted(nameof(AwardCnt), 120)] public CSTargetZhanLingAwardEntry[] AwardList;
+
+    [Counted(nameof(AwardCnt), 120)]
+    public CSTargetZhanLingAwardEntry[] AwardList;
 }
 
 /// <summary>A reward that was taken.</summary>

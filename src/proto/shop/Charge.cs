@@ -8,7 +8,9 @@ public sealed partial class CSKJDataRes
 {
     public int Rmb; // paid in all
     public short DataNum;
-    [Counted(nameof(DataNum), 512)] public CSKJDataEntry[] KJData;
+
+    [Counted(nameof(DataNum), 512)]
+    public CSKJDataEntry[] KJData;
 }
 
 /// <summary>The purchases of one good.</summary>
@@ -50,7 +52,9 @@ public sealed partial class CSQueryGoodsInfoRes
     public ProtoResult Result;
     public byte IsAll; // 1: the list is complete
     public uint GoodsCount;
-    [Counted(nameof(GoodsCount), 256)] public CSGoodsInfoEntry[] GoodsList;
+
+    [Counted(nameof(GoodsCount), 256)]
+    public CSGoodsInfoEntry[] GoodsList;
     public uint GoodsID;
 }
 
@@ -59,14 +63,28 @@ public sealed partial class CSQueryGoodsInfoRes
 public sealed partial class CSGoodsInfoEntry
 {
     public uint GoodsID;
-    [Fixed(5), MaxBytes(128)] public string[] PlatformID; // its product on up to five payment platforms
+
+    [Fixed(5), MaxBytes(128)]
+    public string[] PlatformID; // its product on up to five payment platforms
     public int SortID;
-    [MaxBytes(256)] public string Name;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(256)] public string ExtraDesc;
-    [MaxBytes(256)] public string FirstTimeDesc;
-    [MaxBytes(256)] public string Icon;
-    [MaxBytes(256)] public string BG;
+
+    [MaxBytes(256)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(256)]
+    public string ExtraDesc;
+
+    [MaxBytes(256)]
+    public string FirstTimeDesc;
+
+    [MaxBytes(256)]
+    public string Icon;
+
+    [MaxBytes(256)]
+    public string BG;
     public int Coupon; // coupons that pay for it instead
     public int Price;
     public float DiscountRate;
@@ -78,8 +96,12 @@ public sealed partial class CSGoodsInfoEntry
     public int HisLimitNum;
     public CSBootyAwardList BootyList;
     public int ChapterLimit; // chapter from which it is sold
-    [MaxBytes(32)] public string ShowPrice1; // price as text, in dollars
-    [MaxBytes(32)] public string ShowPrice2; // price as text, in other money
+
+    [MaxBytes(32)]
+    public string ShowPrice1; // price as text, in dollars
+
+    [MaxBytes(32)]
+    public string ShowPrice2; // price as text, in other money
 }
 
 /// <summary>A payment went through.</summary>
@@ -88,12 +110,18 @@ public sealed partial class CSNotifyKJSucc
 {
     public ProtoResult Result;
     public uint GoodID;
-    [MaxBytes(64)] public string OrderID;
+
+    [MaxBytes(64)]
+    public string OrderID;
     public int AddDiamond;
     public int AddExtraDiamond;
     public int Money;
-    [MaxBytes(256)] public string GoodName;
-    [MaxBytes(16)] public string CurrencyType;
+
+    [MaxBytes(256)]
+    public string GoodName;
+
+    [MaxBytes(16)]
+    public string CurrencyType;
     public ulong OrderNo;
     public int PPPType;
 }

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyCustomBagConfig
 {
     public uint BagCnt;
-    [Counted(nameof(BagCnt), 20)] public CSCustomBagDataEntry[] BagData;
+
+    [Counted(nameof(BagCnt), 20)]
+    public CSCustomBagDataEntry[] BagData;
 }
 
 /// <summary>A gift bag.</summary>
@@ -15,11 +17,15 @@ public sealed partial class CSNotifyCustomBagConfig
 public sealed partial class CSCustomBagDataEntry
 {
     public uint BagID;
-    [MaxBytes(256)] public string GoodName;
+
+    [MaxBytes(256)]
+    public string GoodName;
     public uint Price;
     public int LimitBuyCnt;
     public uint ItemBoxCnt;
-    [Counted(nameof(ItemBoxCnt), 4)] public CSItemBoxEntry[] ItemBoxList;
+
+    [Counted(nameof(ItemBoxCnt), 4)]
+    public CSItemBoxEntry[] ItemBoxList;
 }
 
 /// <summary>One box of a bag.</summary>
@@ -29,7 +35,9 @@ public sealed partial class CSItemBoxEntry
     public uint ItemBoxID;
     public int ItemBoxType;
     public int BootyCnt;
-    [Counted(nameof(BootyCnt), 8)] public CSItemContentEntry[] BootyData;
+
+    [Counted(nameof(BootyCnt), 8)]
+    public CSItemContentEntry[] BootyData;
 }
 
 /// <summary>One content to choose.</summary>
@@ -53,7 +61,9 @@ public sealed partial class CSCustomBagDataRes
 {
     public ProtoResult Result;
     public uint BuyBagCnt;
-    [Counted(nameof(BuyBagCnt), 20)] public CSBuyDataEntry[] BuyBagData;
+
+    [Counted(nameof(BuyBagCnt), 20)]
+    public CSBuyDataEntry[] BuyBagData;
 }
 
 /// <summary>What a bag holds for this player, and how often it was bought.</summary>
@@ -63,9 +73,13 @@ public sealed partial class CSBuyDataEntry
     public uint BagID;
     public uint Price;
     public int OptBoxCnt;
-    [Counted(nameof(OptBoxCnt), 4)] public CSCustomBagBootyEntry[] OptBoxData;
+
+    [Counted(nameof(OptBoxCnt), 4)]
+    public CSCustomBagBootyEntry[] OptBoxData;
     public int FixBoxCnt;
-    [Counted(nameof(FixBoxCnt), 4)] public CSCustomBagBootyEntry[] FixBoxData;
+
+    [Counted(nameof(FixBoxCnt), 4)]
+    public CSCustomBagBootyEntry[] FixBoxData;
     public int BuyCnt;
 }
 

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyDailyKJActConfig
 {
     public int DailyKJCfgCnt;
-    [Counted(nameof(DailyKJCfgCnt), 10)] public CSDailyKJActCfgEntry[] DailyKJCfgList;
+
+    [Counted(nameof(DailyKJCfgCnt), 10)]
+    public CSDailyKJActCfgEntry[] DailyKJCfgList;
 }
 
 /// <summary>A good and its limit.</summary>
@@ -25,7 +27,9 @@ public sealed partial class CSDailyKJActCfgEntry
 public sealed partial class CSNotifyDailyKJActData
 {
     public int DailyKJDataCnt;
-    [Counted(nameof(DailyKJDataCnt), 10)] public CSDailyKJActDataEntry[] DailyKJDataList;
+
+    [Counted(nameof(DailyKJDataCnt), 10)]
+    public CSDailyKJActDataEntry[] DailyKJDataList;
 }
 
 /// <summary>How often a good was bought.</summary>

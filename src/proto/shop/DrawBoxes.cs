@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSBuyBoxData
 {
     public int BuyBoxDataCount;
-    [Counted(nameof(BuyBoxDataCount), 6)] public CSBuyBoxEntry[] BuyBoxDataList;
+
+    [Counted(nameof(BuyBoxDataCount), 6)]
+    public CSBuyBoxEntry[] BuyBoxDataList;
 }
 
 /// <summary>One kind of box.</summary>
@@ -42,7 +44,9 @@ public sealed partial class CSNotifyWishSelectData
 {
     public byte IsAll; // 1: the list is complete
     public int WishSelectDataCount;
-    [Counted(nameof(WishSelectDataCount), 6)] public CSBuyBoxWishSelectEntry[] WishSelectDataList;
+
+    [Counted(nameof(WishSelectDataCount), 6)]
+    public CSBuyBoxWishSelectEntry[] WishSelectDataList;
 }
 
 /// <summary>The meter of one kind of box.</summary>
@@ -61,7 +65,9 @@ public sealed partial class CSBuyBoxWishSelectEntry
 public sealed partial class CSNotifyWishSelectWeaponData
 {
     public int WeaponCount;
-    [Counted(nameof(WeaponCount), 16)] public CSBuyBoxWishSelectWeaponEntry[] WeaponList;
+
+    [Counted(nameof(WeaponCount), 16)]
+    public CSBuyBoxWishSelectWeaponEntry[] WeaponList;
 }
 
 /// <summary>A weapon, given as chips.</summary>
@@ -95,7 +101,9 @@ public sealed partial class CSNotifyBagWeaponDrawConfig
     public int BoxID;
     public int UpWeaponID; // drawn more often; below 1: none
     public int EndTime;
-    [MaxBytes(128)] public string ShowIcon;
+
+    [MaxBytes(128)]
+    public string ShowIcon;
 }
 
 /// <summary>Draws from the box of a kind.</summary>
@@ -119,7 +127,9 @@ public sealed partial class CSBuyBoxByTypeRes
 public sealed partial class CSNotifyBuyBoxConfig
 {
     public int BoxCnt;
-    [Counted(nameof(BoxCnt), 32)] public CSBuyBoxConfigEntry[] BoxList;
+
+    [Counted(nameof(BoxCnt), 32)]
+    public CSBuyBoxConfigEntry[] BoxList;
 }
 
 /// <summary>The box of one kind.</summary>
@@ -136,7 +146,9 @@ public sealed partial class CSBuyBoxConfigEntry
 public sealed partial class CSNotifyBoxRateConfig
 {
     public int BoxCnt;
-    [Counted(nameof(BoxCnt), 200)] public CSBoxConfigRateEntry[] BoxList;
+
+    [Counted(nameof(BoxCnt), 200)]
+    public CSBoxConfigRateEntry[] BoxList;
 }
 
 /// <summary>A weapon's chance.</summary>

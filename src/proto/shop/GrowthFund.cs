@@ -8,7 +8,9 @@ public sealed partial class CSNotifyGrowFundCfg
 {
     public CSFundParamConfig GrowFundParam;
     public int GrowFundCnt;
-    [Counted(nameof(GrowFundCnt), 50)] public CSGrowFundAwardCfgEntry[] GrowFundCfg;
+
+    [Counted(nameof(GrowFundCnt), 50)]
+    public CSGrowFundAwardCfgEntry[] GrowFundCfg;
 }
 
 /// <summary>What the fund costs and returns.</summary>
@@ -37,7 +39,9 @@ public sealed partial class CSNotifyGrowFundData
     public byte IsBuyGrowFund;
     public int CurrRoleLevel;
     public int GrowFundCnt;
-    [Counted(nameof(GrowFundCnt), 50)] public CSGrowFundAwardDataEntry[] GrowFundData;
+
+    [Counted(nameof(GrowFundCnt), 50)]
+    public CSGrowFundAwardDataEntry[] GrowFundData;
 }
 
 /// <summary>The state of one level's payment.</summary>

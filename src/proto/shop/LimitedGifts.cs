@@ -8,7 +8,9 @@ public sealed partial class CSNotifyLevelLimitGiftCfg
 {
     public uint ActivityType; // ActivityType
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSLevelLimitGiftCfgEntry[] GiftDataList;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSLevelLimitGiftCfgEntry[] GiftDataList;
 }
 
 /// <summary>A gift pack.</summary>
@@ -23,7 +25,9 @@ public sealed partial class CSLevelLimitGiftCfgEntry
     public uint CurrencyCnt;
     public CSBootyAwardList BootyAwardList;
     public uint MaxBuyCnt;
-    [MaxBytes(128)] public string Title;
+
+    [MaxBytes(128)]
+    public string Title;
     public float Discount; // 0: none
     public byte MustBuy;
     public int ResourceID;
@@ -36,7 +40,9 @@ public sealed partial class CSNotifyLevelLimitGiftData
     public uint ActivityType; // ActivityType
     public uint RefreshTime; // server second of the next packs; 0: none
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSLevelLimitGiftEntry[] LevelLimitGiftList;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSLevelLimitGiftEntry[] LevelLimitGiftList;
 }
 
 /// <summary>How often a gift pack was bought.</summary>

@@ -10,7 +10,9 @@ public sealed partial class CSNotifyLuckyWeekCardCfg
     public uint RebateValue;
     public uint RemainDay;
     public int CardCnt;
-    [Counted(nameof(CardCnt), 10)] public CSLuckyWeekCardCfgEntry[] CardList;
+
+    [Counted(nameof(CardCnt), 10)]
+    public CSLuckyWeekCardCfgEntry[] CardList;
 }
 
 /// <summary>The reward of a day.</summary>
@@ -20,7 +22,9 @@ public sealed partial class CSLuckyWeekCardCfgEntry
     public int Day;
     public byte IsOptional; // 1: the player chooses among several
     public int BootyCnt;
-    [Counted(nameof(BootyCnt), 8)] public CSLuckyWeekCardBootyEntry[] BootyData;
+
+    [Counted(nameof(BootyCnt), 8)]
+    public CSLuckyWeekCardBootyEntry[] BootyData;
 }
 
 /// <summary>One of them.</summary>
@@ -39,9 +43,13 @@ public sealed partial class CSNotifyLuckyWeekCardData
     public int NowDay;
     public byte IsBuyWeekCard;
     public int AwardCnt;
-    [Counted(nameof(AwardCnt), 10)] public int[] AwardList; // days whose reward is taken
+
+    [Counted(nameof(AwardCnt), 10)]
+    public int[] AwardList; // days whose reward is taken
     public int OptBoxCnt;
-    [Counted(nameof(OptBoxCnt), 10)] public CSLuckyWeekCardOptBoxEntry[] OptBoxData;
+
+    [Counted(nameof(OptBoxCnt), 10)]
+    public CSLuckyWeekCardOptBoxEntry[] OptBoxData;
     public byte IsClick; // 1: looked at today
 }
 

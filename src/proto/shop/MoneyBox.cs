@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyMoneyBoxConfig
 {
     public uint ConfigCnt;
-    [Counted(nameof(ConfigCnt), 32)] public CSMoneyBoxConfigEntry[] ConfigList;
+
+    [Counted(nameof(ConfigCnt), 32)]
+    public CSMoneyBoxConfigEntry[] ConfigList;
 }
 
 /// <summary>One size.</summary>
@@ -17,7 +19,9 @@ public sealed partial class CSMoneyBoxConfigEntry
     public uint DangWei;
     public uint MaxDiamond; // full at
     public uint GoodsID;
-    [MaxBytes(128)] public string Title;
+
+    [MaxBytes(128)]
+    public string Title;
 }
 
 /// <summary>The player's box.</summary>

@@ -7,11 +7,17 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyMonthCardCfg
 {
     public int CardCnt;
-    [Counted(nameof(CardCnt), 10)] public CSMonthCardCfgEntry[] CardList;
+
+    [Counted(nameof(CardCnt), 10)]
+    public CSMonthCardCfgEntry[] CardList;
     public int ScoreCfgCnt;
-    [Counted(nameof(ScoreCfgCnt), 10)] public CSMonthCardScoreCfgEntry[] ScoreCfgList;
+
+    [Counted(nameof(ScoreCfgCnt), 10)]
+    public CSMonthCardScoreCfgEntry[] ScoreCfgList;
     public int PrivilegeCfgCnt;
-    [Counted(nameof(PrivilegeCfgCnt), 2)] public CSPrivilegeCfgEntry[] PrivilegeCfgList;
+
+    [Counted(nameof(PrivilegeCfgCnt), 2)]
+    public CSPrivilegeCfgEntry[] PrivilegeCfgList;
 }
 
 /// <summary>A card: what it gives at once, each day, and as privileges.</summary>
@@ -25,7 +31,9 @@ public sealed partial class CSMonthCardCfgEntry
     public uint MailID;
     public uint GoodsID;
     public int PrivilegeCnt;
-    [Counted(nameof(PrivilegeCnt), 5)] public CSPrivilegeCfgEntry[] PrivilegeList;
+
+    [Counted(nameof(PrivilegeCnt), 5)]
+    public CSPrivilegeCfgEntry[] PrivilegeList;
 }
 
 /// <summary>A privilege as a text with its number.</summary>
@@ -34,7 +42,9 @@ public sealed partial class CSPrivilegeCfgEntry
 {
     public uint Type;
     public float Param;
-    [MaxBytes(256)] public string Text;
+
+    [MaxBytes(256)]
+    public string Text;
 }
 
 /// <summary>The reward at a score.</summary>
@@ -51,7 +61,9 @@ public sealed partial class CSMonthCardScoreCfgEntry
 public sealed partial class CSNotifyMonthCardData
 {
     public int MonthCardCnt;
-    [Counted(nameof(MonthCardCnt), 2)] public CSMonthCardDataEntry[] MonthCardList;
+
+    [Counted(nameof(MonthCardCnt), 2)]
+    public CSMonthCardDataEntry[] MonthCardList;
     public int RecvMaxScore; // rewards up to this score are taken
 }
 

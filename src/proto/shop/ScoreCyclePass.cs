@@ -9,7 +9,9 @@ public sealed partial class CSNotifySCZhanLingConfig
     public uint ActivityType; // ActivityType
     public int ActivityID;
     public int ZhanLingCnt;
-    [Counted(nameof(ZhanLingCnt), 30)] public CSSCZhanLingCfgEntry[] ZhanLingList;
+
+    [Counted(nameof(ZhanLingCnt), 30)]
+    public CSSCZhanLingCfgEntry[] ZhanLingList;
     public CSBootyAwardList CumuBootyList;
 }
 
@@ -18,8 +20,12 @@ public sealed partial class CSNotifySCZhanLingConfig
 public sealed partial class CSSCZhanLingCfgEntry
 {
     public uint ZhanLingLevel;
-    [MaxBytes(512)] public string TextDesc;
-    [Fixed(3)] public int[] DestParam;
+
+    [MaxBytes(512)]
+    public string TextDesc;
+
+    [Fixed(3)]
+    public int[] DestParam;
     public CSBootyAwardList FreeBootyList;
     public CSBootyAwardList ExtraBootyList;
     public byte IsRecommend;
@@ -34,7 +40,9 @@ public sealed partial class CSNotifySCZhanLingActParamCfg
     public int ShopID;
     public CSBootyAwardList PPPBootyList;
     public uint RebateRatio;
-    [MaxBytes(128)] public string ZhanLingPic;
+
+    [MaxBytes(128)]
+    public string ZhanLingPic;
 }
 
 /// <summary>The length of its rounds, and the purchase of score.</summary>
@@ -66,9 +74,13 @@ public sealed partial class CSNotifyScoreCycleZhanLingData
     public uint CurrRoundEndTime;
     public uint ZhanLingLevel;
     public uint DestParamCnt;
-    [Counted(nameof(DestParamCnt), 3)] public int[] DestParam;
+
+    [Counted(nameof(DestParamCnt), 3)]
+    public int[] DestParam;
     public uint ZhanLingAwardCnt;
-    [Counted(nameof(ZhanLingAwardCnt), 30)] public CSSCZhanLingAwardEntry[] ZhanLingAwardList;
+
+    [Counted(nameof(ZhanLingAwardCnt), 30)]
+    public CSSCZhanLingAwardEntry[] ZhanLingAwardList;
 }
 
 /// <summary>When a level's rewards were taken.</summary>

@@ -60,7 +60,9 @@ public sealed partial class CSGetShopItemRes
     public ProtoResult Result;
     public byte ShopType; // ShopType
     public int ShopItemCount;
-    [Counted(nameof(ShopItemCount), 512)] public CSOneShopItemData[] ShopItemList;
+
+    [Counted(nameof(ShopItemCount), 512)]
+    public CSOneShopItemData[] ShopItemList;
     public uint RefreshTime; // server second of the next rows
 }
 
@@ -147,7 +149,9 @@ public sealed partial class CSNotifyGoldShopData
 {
     public uint NextRefreshTime;
     public int ShopItemCount;
-    [Counted(nameof(ShopItemCount), 512)] public CsGoldShopItemData[] ShopItemList;
+
+    [Counted(nameof(ShopItemCount), 512)]
+    public CsGoldShopItemData[] ShopItemList;
 }
 
 /// <summary>The purchases of one row.</summary>
@@ -164,7 +168,9 @@ public sealed partial class CsGoldShopItemData
 public sealed partial class CSQuickBuyConfigNotify
 {
     public uint CfgNum;
-    [Counted(nameof(CfgNum), 128)] public CSQuickBuyConfigEntry[] ConfigList;
+
+    [Counted(nameof(CfgNum), 128)]
+    public CSQuickBuyConfigEntry[] ConfigList;
 }
 
 /// <summary>The price and limit of one item.</summary>
@@ -185,7 +191,9 @@ public sealed partial class CSQuickBuyConfigEntry
 public sealed partial class CSQuickBuyData
 {
     public uint Num;
-    [Counted(nameof(Num), 128)] public CSQuickBuyItemData[] BuyedItemList;
+
+    [Counted(nameof(Num), 128)]
+    public CSQuickBuyItemData[] BuyedItemList;
 }
 
 /// <summary>The pieces bought of one item.</summary>

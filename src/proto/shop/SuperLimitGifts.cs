@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifySuperLimitGiftCfg
 {
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSSuperLimitGiftCfgEntry[] GiftDataList;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSSuperLimitGiftCfgEntry[] GiftDataList;
 }
 
 /// <summary>A gift pack.</summary>
@@ -21,7 +23,9 @@ public sealed partial class CSSuperLimitGiftCfgEntry
     public uint GoodsID;
     public CSBootyAwardList BootyAwardList;
     public uint MaxBuyCnt;
-    [MaxBytes(128)] public string Title;
+
+    [MaxBytes(128)]
+    public string Title;
     public uint Discount; // 0: none
 }
 
@@ -30,7 +34,9 @@ public sealed partial class CSSuperLimitGiftCfgEntry
 public sealed partial class CSNotifySuperLimitGiftData
 {
     public int GiftCnt;
-    [Counted(nameof(GiftCnt), 50)] public CSSuperLimitGiftEntry[] SuperLimitGiftList;
+
+    [Counted(nameof(GiftCnt), 50)]
+    public CSSuperLimitGiftEntry[] SuperLimitGiftList;
 }
 
 /// <summary>How often a gift pack was bought.</summary>

@@ -7,7 +7,9 @@ namespace Holm.Proto;
 public sealed partial class CSNotifySupplyGiftData
 {
     public uint GiftID;
-    [MaxBytes(128)] public string GiftName;
+
+    [MaxBytes(128)]
+    public string GiftName;
     public uint FreeTime;
     public uint MoneyType;
     public uint Money;

@@ -8,7 +8,9 @@ public sealed partial class CSNotifyTargetGiftData
 {
     public byte IsLogIn; // 1: sent at login; these don't open by themselves
     public uint TypeCnt;
-    [Counted(nameof(TypeCnt), 128)] public CSTargetGiftEntry[] TargetGiftList;
+
+    [Counted(nameof(TypeCnt), 128)]
+    public CSTargetGiftEntry[] TargetGiftList;
 }
 
 /// <summary>A gift pack: on offer from when its goal is reached until it is bought or its time is over.</summary>
@@ -23,20 +25,38 @@ public sealed partial class CSTargetGiftEntry
     public uint ReachTime; // 0: not reached
     public uint BuyTime; // 0: not bought
     public int DelayTime; // seconds that the offer holds; below 1: for good
-    [MaxBytes(256)] public string Name;
+
+    [MaxBytes(256)]
+    public string Name;
     public uint CurrencyType;
     public uint CurrencyCount;
     public CSBootyAwardList BootyList;
     public int DiscountRate;
     public int ShopSpecialID;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(128)] public string EntranceName;
-    [MaxBytes(128)] public string EntranceIcon;
-    [MaxBytes(128)] public string WindowsName;
-    [MaxBytes(128)] public string WindowsIcon;
-    [MaxBytes(128)] public string WindowsUnderFloor;
-    [MaxBytes(128)] public string AwardIcon;
-    [MaxBytes(128)] public string MaxAwardIcon;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(128)]
+    public string EntranceName;
+
+    [MaxBytes(128)]
+    public string EntranceIcon;
+
+    [MaxBytes(128)]
+    public string WindowsName;
+
+    [MaxBytes(128)]
+    public string WindowsIcon;
+
+    [MaxBytes(128)]
+    public string WindowsUnderFloor;
+
+    [MaxBytes(128)]
+    public string AwardIcon;
+
+    [MaxBytes(128)]
+    public string MaxAwardIcon;
     public int MaxAwardModel;
     public int MaxAwardPosX;
     public int MaxAwardPosY;

@@ -7,9 +7,13 @@ namespace Holm.Proto;
 public sealed partial class CSNotifyVipCfg
 {
     public uint LevelCfgCnt;
-    [Counted(nameof(LevelCfgCnt), 16)] public CSVipLevelCfgEntry[] LevelCfgList;
+
+    [Counted(nameof(LevelCfgCnt), 16)]
+    public CSVipLevelCfgEntry[] LevelCfgList;
     public uint GiftCfgCnt;
-    [Counted(nameof(GiftCfgCnt), 16)] public CSVipGiftCfgEntry[] GiftCfgList;
+
+    [Counted(nameof(GiftCfgCnt), 16)]
+    public CSVipGiftCfgEntry[] GiftCfgList;
 }
 
 /// <summary>The privileges of one level.</summary>
@@ -22,18 +26,26 @@ public sealed partial class CSVipLevelCfgEntry
     public uint ShowKJRmbLimit;
     public uint ShowItemID;
     public CSBootyAwardList BootyList;
-    [Fixed(4)] public CSChapterHangCurrencyMulti[] HangDropCurrencyMulti;
+
+    [Fixed(4)]
+    public CSChapterHangCurrencyMulti[] HangDropCurrencyMulti;
     public uint TourGuanJiTime; // longest tour
     public uint TripleSpeed; // battles at triple speed
     public uint DailyStmaBuyCnt; // stamina purchases more a day
     public uint MaxStmaAdd; // stamina more at most
     public uint ShopRefreshCnt;
-    [Fixed(5)] public CSVipFreeSkillEntry[] FreeSkill;
+
+    [Fixed(5)]
+    public CSVipFreeSkillEntry[] FreeSkill;
     public uint ResourceChallengeBuyCnt;
     public uint ResourceChallengeSaoDang;
     public uint EliteChallengeBuyCnt;
-    [Fixed(5)] public CSVipFreeSkillEntry[] SkillUse;
-    [Fixed(23), MaxBytes(256)] public string[] Desc;
+
+    [Fixed(5)]
+    public CSVipFreeSkillEntry[] SkillUse;
+
+    [Fixed(23), MaxBytes(256)]
+    public string[] Desc;
     public uint AutoFight;
 }
 
@@ -74,7 +86,9 @@ public sealed partial class CSNotifyVipData
     public uint VipScore;
     public uint IsRecvDaily; // 1: today's reward is taken
     public uint GiftCnt;
-    [Counted(nameof(GiftCnt), 16)] public uint[] GiftList; // gift packs bought
+
+    [Counted(nameof(GiftCnt), 16)]
+    public uint[] GiftList; // gift packs bought
 }
 
 /// <summary>Buys a level's gift pack.</summary>

@@ -32,9 +32,15 @@ public sealed partial class CSChatSpeakReq
     public uint ToUin;
     public byte ShoutUseJin; // 1: the player pays for it
     public byte TextType;
-    [MaxBytes(256)] public string Text;
-    [MaxBytes(64)] public string VoiceID;
-    [MaxBytes(500)] public string VoiceUrl;
+
+    [MaxBytes(256)]
+    public string Text;
+
+    [MaxBytes(64)]
+    public string VoiceID;
+
+    [MaxBytes(500)]
+    public string VoiceUrl;
     public int VoiceTime; // length of a spoken message
 }
 
@@ -56,7 +62,9 @@ public sealed partial class CSChatNotifySpeak
     public ProtoResult Result;
     public byte SendFinish;
     public byte ChatItmeCnt;
-    [Counted(nameof(ChatItmeCnt), 10)] public CSChatItemData[] ChatItemData;
+
+    [Counted(nameof(ChatItmeCnt), 10)]
+    public CSChatItemData[] ChatItemData;
 }
 
 /// <summary>One message.</summary>
@@ -69,9 +77,15 @@ public sealed partial class CSChatItemData
     public byte IsSender; // 1: the player's own
     public CSRoleBaseShowData RoleBaseData;
     public uint WorldID;
-    [MaxBytes(256)] public string Text;
-    [MaxBytes(64)] public string VoiceID;
-    [MaxBytes(500)] public string VoiceUrl;
+
+    [MaxBytes(256)]
+    public string Text;
+
+    [MaxBytes(64)]
+    public string VoiceID;
+
+    [MaxBytes(500)]
+    public string VoiceUrl;
     public int VoiceTime;
     public byte TextType;
     public byte IsRead;
@@ -93,7 +107,9 @@ public sealed partial class CSBroadcastNotifyRes
 {
     public byte Type;
     public ProtoResult FormatMsg;
-    [MaxBytes(256)] public string Msg;
+
+    [MaxBytes(256)]
+    public string Msg;
     public int TempType;
     public uint Quality;
 }
@@ -119,7 +135,9 @@ public sealed partial class CSLargeBroadcastNotifyRes
 public sealed partial class CSNotifyOfflineSpeakData
 {
     public uint OffLineChatCnt;
-    [Counted(nameof(OffLineChatCnt), 50)] public CSOfflineChatEntry[] OfflineChatList;
+
+    [Counted(nameof(OffLineChatCnt), 50)]
+    public CSOfflineChatEntry[] OfflineChatList;
 }
 
 /// <summary>Somebody wrote.</summary>
@@ -170,7 +188,9 @@ public sealed partial class CSNotifySvrAwardHistoryData
 {
     public int Type; // SvrAwardHistoryType
     public int AwardHistoryCnt;
-    [Counted(nameof(AwardHistoryCnt), 10)] public CSSvrAwardHistoryEntry[] AwardHistoryList;
+
+    [Counted(nameof(AwardHistoryCnt), 10)]
+    public CSSvrAwardHistoryEntry[] AwardHistoryList;
 }
 
 /// <summary>One winner, as a text with parameters or a plain one.</summary>
@@ -178,7 +198,9 @@ public sealed partial class CSNotifySvrAwardHistoryData
 public sealed partial class CSSvrAwardHistoryEntry
 {
     public ProtoResult FormatMsg;
-    [MaxBytes(256)] public string Msg;
+
+    [MaxBytes(256)]
+    public string Msg;
 }
 
 /// <summary>Asks for an event's winners; the push above answers.</summary>

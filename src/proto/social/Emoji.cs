@@ -8,7 +8,9 @@ public sealed partial class CSNotifyEmojiData
 {
     public byte Total; // 1: the list is complete
     public uint EmojiCnt;
-    [Counted(nameof(EmojiCnt), 128)] public uint[] EmojiList;
+
+    [Counted(nameof(EmojiCnt), 128)]
+    public uint[] EmojiList;
 }
 
 /// <summary>Unlocks an emoji.</summary>
@@ -29,7 +31,9 @@ public sealed partial class CSActiveEmojiRes
 public sealed partial class CSSetUsingEmojiReq
 {
     public uint UsingEmojiCnt;
-    [Counted(nameof(UsingEmojiCnt), 16)] public uint[] UsingEmojiList;
+
+    [Counted(nameof(UsingEmojiCnt), 16)]
+    public uint[] UsingEmojiList;
 }
 
 [Message(14055)]
@@ -43,7 +47,9 @@ public sealed partial class CSSetUsingEmojiRes
 public sealed partial class CSNotifyUsingEmojiData
 {
     public uint UsingEmojiCnt;
-    [Counted(nameof(UsingEmojiCnt), 16)] public uint[] UsingEmojiList;
+
+    [Counted(nameof(UsingEmojiCnt), 16)]
+    public uint[] UsingEmojiList;
 }
 
 /// <summary>Uses a plan of emoji.</summary>

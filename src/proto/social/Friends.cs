@@ -26,7 +26,9 @@ public sealed partial class CSFriendDataRes
     public ushort SendTotalCnt; // gifts sent today
     public ushort GetTiLiVal; // stamina received today
     public ushort FriendCnt;
-    [Counted(nameof(FriendCnt), 150)] public CSOneFriendData[] FriendData;
+
+    [Counted(nameof(FriendCnt), 150)]
+    public CSOneFriendData[] FriendData;
 }
 
 /// <summary>A player as friend lists show them.</summary>
@@ -73,7 +75,8 @@ public sealed partial class CSFriendDelRes
 [Message(13007)]
 public sealed partial class CSFriendSearchReq
 {
-    [MaxBytes(64)] public string Name;
+    [MaxBytes(64)]
+    public string Name;
 }
 
 [Message(13008)]
@@ -108,7 +111,9 @@ public sealed partial class CSFriendRecommendRes
 {
     public ProtoResult Result;
     public byte PlayerCnt;
-    [Counted(nameof(PlayerCnt), 10)] public CSOneFriendData[] RecommendFriendList;
+
+    [Counted(nameof(PlayerCnt), 10)]
+    public CSOneFriendData[] RecommendFriendList;
 }
 
 /// <summary>Takes a friend's gift, or all.</summary>
@@ -140,7 +145,9 @@ public sealed partial class CSFriendTiLiListRes
 {
     public byte IsAll;
     public byte PlayerCnt;
-    [Counted(nameof(PlayerCnt), 30)] public CSFriendTiLiData[] FriendList;
+
+    [Counted(nameof(PlayerCnt), 30)]
+    public CSFriendTiLiData[] FriendList;
 }
 
 /// <summary>A friend with a gift.</summary>
@@ -172,7 +179,9 @@ public sealed partial class CSFriendApplyListRes
 {
     public byte IsAll;
     public byte ApplyCnt;
-    [Counted(nameof(ApplyCnt), 50)] public CSOneFriendData[] ApplyList;
+
+    [Counted(nameof(ApplyCnt), 50)]
+    public CSOneFriendData[] ApplyList;
 }
 
 /// <summary>Answers one application, or all.</summary>
@@ -203,7 +212,9 @@ public sealed partial class CSQueryBlackListDataReq
 public sealed partial class CSQueryBlackListDataRes
 {
     public uint BlackListCnt;
-    [Counted(nameof(BlackListCnt), 50)] public CSOneFriendData[] BlackList;
+
+    [Counted(nameof(BlackListCnt), 50)]
+    public CSOneFriendData[] BlackList;
 }
 
 /// <summary>Blocks a player.</summary>
@@ -236,14 +247,16 @@ public sealed partial class CSDelBlackListRes
 [Message(13043)]
 public sealed partial class CSNotifyAgreeFriend
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
 }
 
 /// <summary>A player declined.</summary>
 [Message(13044)]
 public sealed partial class CSNotifyRefuseFriend
 {
-    [MaxBytes(64)] public string RoleName;
+    [MaxBytes(64)]
+    public string RoleName;
 }
 
 /// <summary>Asks for players online who could join a chapter's room.</summary>
@@ -258,7 +271,9 @@ public sealed partial class CSRefreshOnlineListRes
 {
     public ProtoResult Result;
     public byte PlayerCnt;
-    [Counted(nameof(PlayerCnt), 20)] public CSOneFriendData[] OnlineList;
+
+    [Counted(nameof(PlayerCnt), 20)]
+    public CSOneFriendData[] OnlineList;
 }
 
 /// <summary>Accepts invitations of strangers, or not.</summary>
@@ -288,5 +303,7 @@ public sealed partial class CSFriendInviteDataRes
 {
     public ProtoResult Result;
     public ushort InviteCnt;
-    [Counted(nameof(InviteCnt), 150)] public CSOneFriendData[] InviteData;
+
+    [Counted(nameof(InviteCnt), 150)]
+    public CSOneFriendData[] InviteData;
 }

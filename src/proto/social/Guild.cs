@@ -17,7 +17,8 @@ public sealed partial class CSNotifyLeagueData
 [Message(7801)]
 public sealed partial class CSCreateLeagueReq
 {
-    [MaxBytes(64)] public string LeagueName;
+    [MaxBytes(64)]
+    public string LeagueName;
 }
 
 [Message(7802)]
@@ -30,7 +31,8 @@ public sealed partial class CSCreateLeagueRes
 [Message(7803)]
 public sealed partial class CSSearchLeagueReq
 {
-    [MaxBytes(64)] public string LeagueName;
+    [MaxBytes(64)]
+    public string LeagueName;
 }
 
 [Message(7804)]
@@ -38,7 +40,9 @@ public sealed partial class CSSearchLeagueRes
 {
     public ProtoResult Result;
     public int LeagueCnt;
-    [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
+
+    [Counted(nameof(LeagueCnt), 8)]
+    public LeagueShowData[] LeagueList;
 }
 
 /// <summary>Asks for guilds that one might join.</summary>
@@ -53,7 +57,9 @@ public sealed partial class CSRefreshLeagueListRes
 {
     public ProtoResult Result;
     public int LeagueCnt;
-    [Counted(nameof(LeagueCnt), 8)] public LeagueShowData[] LeagueList;
+
+    [Counted(nameof(LeagueCnt), 8)]
+    public LeagueShowData[] LeagueList;
 }
 
 /// <summary>Applies to a guild.</summary>
@@ -73,7 +79,8 @@ public sealed partial class CSLeagueApplyRes
 [Message(7809)]
 public sealed partial class CSLeagueRenameReq
 {
-    [MaxBytes(64)] public string LeagueName;
+    [MaxBytes(64)]
+    public string LeagueName;
 }
 
 [Message(7810)]
@@ -89,7 +96,9 @@ public sealed partial class CSLeagueChangeInfoReq
     public int LeagueFlag;
     public int LeagueTotem;
     public CSLeagueJoinCondition JoinCondition;
-    [MaxBytes(256)] public string LeagueDeclaration;
+
+    [MaxBytes(256)]
+    public string LeagueDeclaration;
 }
 
 [Message(7812)]
@@ -102,7 +111,8 @@ public sealed partial class CSLeagueChangeInfoRes
 [Message(7813)]
 public sealed partial class CSLeagueChangeNoticeReq
 {
-    [MaxBytes(256)] public string Notice;
+    [MaxBytes(256)]
+    public string Notice;
 }
 
 [Message(7814)]
@@ -200,18 +210,28 @@ public sealed partial class CSNotifyRoleLeagueData
 {
     public ulong LeagueID; // 0: in no guild
     public int ApplyLeagueCnt;
-    [Counted(nameof(ApplyLeagueCnt), 10)] public ulong[] ApplyLeagueList; // guilds applied to
+
+    [Counted(nameof(ApplyLeagueCnt), 10)]
+    public ulong[] ApplyLeagueList; // guilds applied to
     public uint LastLeaveTime;
     public uint LeagueScore;
     public int DailyBuildCnt; // lines in use; all three travel
-    [Fixed(3)] public CSDailyBuildEntry[] DailyBuildList;
+
+    [Fixed(3)]
+    public CSDailyBuildEntry[] DailyBuildList;
     public int AwardBuildCnt;
-    [Counted(nameof(AwardBuildCnt), 5)] public int[] AwardBuildList; // progress boxes opened today
+
+    [Counted(nameof(AwardBuildCnt), 5)]
+    public int[] AwardBuildList; // progress boxes opened today
     public uint TaskCnt;
-    [Counted(nameof(TaskCnt), 20)] public CSLeagueTaskEntry[] TaskList;
+
+    [Counted(nameof(TaskCnt), 20)]
+    public CSLeagueTaskEntry[] TaskList;
     public int TaskActive;
     public int TaskActiveCnt;
-    [Counted(nameof(TaskActiveCnt), 10)] public int[] TaskActiveList; // activity boxes opened today
+
+    [Counted(nameof(TaskActiveCnt), 10)]
+    public int[] TaskActiveList; // activity boxes opened today
     public uint DiscountGiftCD; // server second from which the player may bargain or buy again
     public uint BuyDiscountGiftTime;
 }
@@ -393,7 +413,9 @@ public sealed partial class CSLeagueRandEnterRes
 public sealed partial class CSNotifyLeagueConfig
 {
     public int BuildProgressCfgCnt;
-    [Counted(nameof(BuildProgressCfgCnt), 10)] public CSLeagueBuildProgressCfgEntry[] BuildProgressCfgList;
+
+    [Counted(nameof(BuildProgressCfgCnt), 10)]
+    public CSLeagueBuildProgressCfgEntry[] BuildProgressCfgList;
 }
 
 /// <summary>A box and the progress that opens it.</summary>
@@ -402,5 +424,7 @@ public sealed partial class CSLeagueBuildProgressCfgEntry
 {
     public uint DailyProgress;
     public CSBootyAwardList BootyAwardList;
-    [MaxBytes(128)] public string BoxIcon;
+
+    [MaxBytes(128)]
+    public string BoxIcon;
 }

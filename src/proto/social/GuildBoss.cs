@@ -10,9 +10,13 @@ public sealed partial class CSNotifyRoleLeagueBossData
     public uint HelpCnt; // times the player inspired the others
     public uint Progress;
     public uint PersonalAwardRecordCnt;
-    [Counted(nameof(PersonalAwardRecordCnt), 10)] public uint[] PersonalAwardRecordList;
+
+    [Counted(nameof(PersonalAwardRecordCnt), 10)]
+    public uint[] PersonalAwardRecordList;
     public uint LeagueAwardRecordCnt;
-    [Counted(nameof(LeagueAwardRecordCnt), 10)] public uint[] LeagueAwardRecordList;
+
+    [Counted(nameof(LeagueAwardRecordCnt), 10)]
+    public uint[] LeagueAwardRecordList;
 }
 
 /// <summary>The whole guild's fight with its boss.</summary>

@@ -28,7 +28,9 @@ public sealed partial class CSMailQueryListReq
 public sealed partial class CSMailQueryListRes
 {
     public int MailCount;
-    [Counted(nameof(MailCount), 50)] public CSMailListData[] MailListData;
+
+    [Counted(nameof(MailCount), 50)]
+    public CSMailListData[] MailListData;
 }
 
 /// <summary>One line of the mailbox, with its gift if it has one.</summary>
@@ -36,13 +38,19 @@ public sealed partial class CSMailQueryListRes
 public sealed partial class CSMailListData
 {
     public ulong MailID;
-    [MaxBytes(64)] public string SenderName;
+
+    [MaxBytes(64)]
+    public string SenderName;
     public uint SendTime;
     public uint ReadTime; // 0 while unread
-    [MaxBytes(64)] public string Title;
+
+    [MaxBytes(64)]
+    public string Title;
     public byte HaveAttach;
     public byte AttachFetched; // 1: taken
-    [Optional(nameof(HaveAttach))] public CSBootyAwardItem AnnexData;
+
+    [Optional(nameof(HaveAttach))]
+    public CSBootyAwardItem AnnexData;
 }
 
 /// <summary>Opens a mail.</summary>
@@ -64,12 +72,18 @@ public sealed partial class CSMailQueryDetailRes
 public sealed partial class CSMailData
 {
     public ulong MailID;
-    [MaxBytes(64)] public string SenderName;
+
+    [MaxBytes(64)]
+    public string SenderName;
     public uint SendTime;
     public uint ExpireTime;
     public uint ReadTime; // 0 while unread
-    [MaxBytes(64)] public string Title;
-    [MaxBytes(2048)] public string Content;
+
+    [MaxBytes(64)]
+    public string Title;
+
+    [MaxBytes(2048)]
+    public string Content;
     public byte AttachFetched; // 1: taken
     public CSBootyAwardList AttachData;
 }
@@ -93,7 +107,9 @@ public sealed partial class CSMailGetAttachRes
 public sealed partial class CSMailGetAllAttachReq
 {
     public int MailCount;
-    [Counted(nameof(MailCount), 50)] public ulong[] AllMailID;
+
+    [Counted(nameof(MailCount), 50)]
+    public ulong[] AllMailID;
 }
 
 /// <summary>Each mail with its own outcome.</summary>
@@ -101,7 +117,9 @@ public sealed partial class CSMailGetAllAttachReq
 public sealed partial class CSMailGetAllAttachRes
 {
     public int MailCount;
-    [Counted(nameof(MailCount), 50)] public MailGetAttachEntry[] MailGetAllAttach;
+
+    [Counted(nameof(MailCount), 50)]
+    public MailGetAttachEntry[] MailGetAllAttach;
 }
 
 /// <summary>One of the mails.</summary>

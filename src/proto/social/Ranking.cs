@@ -32,7 +32,9 @@ public sealed partial class CSGetRankRes
     public ProtoResult Result;
     public int RankID;
     public byte RankCnt;
-    [Counted(nameof(RankCnt), 128)] public CSPlayerRankData[] RankList;
+
+    [Counted(nameof(RankCnt), 128)]
+    public CSPlayerRankData[] RankList;
     public int SelfRanking;
     public CSPlayerRankData SelfRankData;
     public ulong PreRankScore;
@@ -46,7 +48,9 @@ public sealed partial class CSPlayerRankData
     public CSRoleBaseShowData BaseShowData;
     public CSRankInfo RankInfoData;
     public int SpecParamCnt;
-    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam; // what the board measures
+
+    [Counted(nameof(SpecParamCnt), 4)]
+    public ulong[] SpecParam; // what the board measures
 }
 
 /// <summary>How the rank changed.</summary>
@@ -81,9 +85,13 @@ public sealed partial class CSGetPlayerRankRes
 public sealed partial class CSNotifyRankCfg
 {
     public int RankCfgCnt;
-    [Counted(nameof(RankCfgCnt), 10)] public CSRankCfgEntry[] RankCfgList;
+
+    [Counted(nameof(RankCfgCnt), 10)]
+    public CSRankCfgEntry[] RankCfgList;
     public int RankBootyCfgCnt;
-    [Counted(nameof(RankBootyCfgCnt), 100)] public CSRankBootyCfgEntry[] RankBootyCfgList;
+
+    [Counted(nameof(RankBootyCfgCnt), 100)]
+    public CSRankBootyCfgEntry[] RankBootyCfgList;
 }
 
 /// <summary>A board.</summary>
@@ -93,7 +101,9 @@ public sealed partial class CSRankCfgEntry
     public uint RankID;
     public uint RankSort;
     public uint Type;
-    [MaxBytes(128)] public string RankName;
+
+    [MaxBytes(128)]
+    public string RankName;
     public int MaxRecord;
     public int MaxShow;
     public int MinLevel;
@@ -129,7 +139,9 @@ public sealed partial class CSNotifyRankLikeData
     public int RankTypeID;
     public byte IsAll; // 1: the list is complete
     public int LikeCnt;
-    [Counted(nameof(LikeCnt), 3)] public CSRankLikeEntry[] LikeList;
+
+    [Counted(nameof(LikeCnt), 3)]
+    public CSRankLikeEntry[] LikeList;
 }
 
 /// <summary>The likes of one role.</summary>
@@ -164,7 +176,9 @@ public sealed partial class CSNotifyRankLikePlayerData
 {
     public int TodayLikeRemain;
     public int DataCnt;
-    [Counted(nameof(DataCnt), 3)] public CSRankLikeRecordEntry[] DataList;
+
+    [Counted(nameof(DataCnt), 3)]
+    public CSRankLikeRecordEntry[] DataList;
 }
 
 /// <summary>A role that was liked.</summary>
@@ -189,7 +203,9 @@ public sealed partial class CSGetLeagueRankRes
     public ProtoResult Result;
     public int RankID;
     public byte RankCnt;
-    [Counted(nameof(RankCnt), 128)] public LeagueRankData[] RankList;
+
+    [Counted(nameof(RankCnt), 128)]
+    public LeagueRankData[] RankList;
     public int SelfRanking;
     public LeagueRankData SelfRankData;
 }
@@ -200,5 +216,7 @@ public sealed partial class LeagueRankData
 {
     public LeagueShowData LeagueShowData;
     public int SpecParamCnt;
-    [Counted(nameof(SpecParamCnt), 4)] public ulong[] SpecParam; // what the board measures
+
+    [Counted(nameof(SpecParamCnt), 4)]
+    public ulong[] SpecParam; // what the board measures
 }

@@ -14,7 +14,9 @@ public enum SharePlatformType
 public sealed partial class CSShareTextConfigData
 {
     public int CfgCount;
-    [Counted(nameof(CfgCount), 16)] public CSShareTextConfigEntry[] CfgList;
+
+    [Counted(nameof(CfgCount), 16)]
+    public CSShareTextConfigEntry[] CfgList;
 }
 
 /// <summary>An activity with its rules and rewards on four platforms, which always travel.</summary>
@@ -22,17 +24,24 @@ public sealed partial class CSShareTextConfigData
 public sealed partial class CSShareTextConfigEntry
 {
     public int ActivityID;
-    [MaxBytes(128)] public string TitleName;
+
+    [MaxBytes(128)]
+    public string TitleName;
     public int ShareTimes;
-    [MaxBytes(256)] public string Rules;
-    [Fixed(4)] public CSPlatformEntry[] PlatformList;
+
+    [MaxBytes(256)]
+    public string Rules;
+
+    [Fixed(4)]
+    public CSPlatformEntry[] PlatformList;
 }
 
 /// <summary>What a share on one platform gives.</summary>
 [Record]
 public sealed partial class CSPlatformEntry
 {
-    [MaxBytes(512)] public string URL;
+    [MaxBytes(512)]
+    public string URL;
     public uint AwardID;
     public int PlatformID; // SharePlatformType
     public CSBootyAwardList BootyList;
@@ -43,7 +52,9 @@ public sealed partial class CSPlatformEntry
 public sealed partial class CSSharePlatformConfigData
 {
     public int CfgCount;
-    [Counted(nameof(CfgCount), 10)] public CSInteractivePlatform[] SharePlantformConfigList;
+
+    [Counted(nameof(CfgCount), 10)]
+    public CSInteractivePlatform[] SharePlantformConfigList;
 }
 
 /// <summary>A platform.</summary>
@@ -51,7 +62,9 @@ public sealed partial class CSSharePlatformConfigData
 public sealed partial class CSInteractivePlatform
 {
     public int PlatformID; // SharePlatformType
-    [MaxBytes(256)] public string PlatformName;
+
+    [MaxBytes(256)]
+    public string PlatformName;
 }
 
 /// <summary>The player shared something.</summary>

@@ -6,7 +6,8 @@ namespace ResDef;
 [Record]
 public sealed partial class ResAttrImpactData
 {
-    [References(typeof(AttrDataConfig))] public short DataType; // ActorAttrDataType
+    [References(typeof(AttrDataConfig))]
+    public short DataType; // ActorAttrDataType
     public byte AddType; // ActorAttrAddType
     public float Value;
 }
@@ -16,7 +17,9 @@ public sealed partial class ResAttrImpactData
 public sealed partial class ResZhaoShiAttrImpactData
 {
     public int ZhaoShiID; // Skill move the change belongs to
-    [References(typeof(AttrDataConfig))] public short DataType; // ActorAttrDataType
+
+    [References(typeof(AttrDataConfig))]
+    public short DataType; // ActorAttrDataType
     public byte AddType; // ActorAttrAddType
     public float Value;
 }
@@ -27,7 +30,9 @@ public sealed partial class ResBehaviorRule
 {
     public int ID;
     public int Type;
-    [Fixed(3)] public int[] Param;
+
+    [Fixed(3)]
+    public int[] Param;
 }
 
 /// <summary>How an attribute is shown and how much it weighs in the fight value.</summary>
@@ -35,7 +40,9 @@ public sealed partial class ResBehaviorRule
 public sealed partial class AttrDataConfig
 {
     public int AttrID; // ActorAttrDataType
-    [MaxBytes(128)] public string AttrShowName;
+
+    [MaxBytes(128)]
+    public string AttrShowName;
     public byte Precision;
     public byte IsBaseAttr;
     public byte IsShow; // 1: listed among the player's attributes
@@ -55,8 +62,11 @@ public sealed partial class AttrDataConfig
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class AttrShowChangeConfig
 {
-    [References(typeof(AttrDataConfig))] public int AttrID;
-    [Fixed(10)] public AttrShowChangeInfo[] ChangeInfo;
+    [References(typeof(AttrDataConfig))]
+    public int AttrID;
+
+    [Fixed(10)]
+    public AttrShowChangeInfo[] ChangeInfo;
 }
 
 /// <summary>The attribute shown for one hero instead.</summary>
@@ -72,41 +82,144 @@ public sealed partial class AttrShowChangeInfo
 public sealed partial class CommAttrLibConfig
 {
     public uint ID;
-    [Fixed(3)] public ResAttrImpactData[] AttrData;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] AttrData;
 }
 
 /// <summary>The attributes of an actor. The battle numbers them alike.</summary>
 public enum ActorAttrDataType
 {
-    None = 0, MaxHp = 1, StackShield = 2, DamageAllowance = 3, Atk = 4, CritRatio = 5, CritMulti = 6, DodgeRatio = 7, HitRatio = 8,
-    InitSkillCount = 9, InitShopCount = 10, SkillCD = 11, SkillRange = 12, SkillHitCount = 13, SkillHitInterval = 14, SkillDuration = 15,
-    ShootTimes = 16, ShootCount = 17, BulletThroughResistance = 18, BulletFlySpeed = 19, ChainCount = 20, ShootRange = 21,
-    CasterPushRatio = 22, TargetPushRatio = 23, CasterPullRatio = 24, TargetPullRatio = 25, CasterDamage = 26, CasterDamageRatio = 27,
-    CompoundDamageRatio = 28, TargetDamageRatio = 29, CasterPhysicalDamageRatio = 30, CasterIceDamageRatio = 31, CasterFireDamageRatio = 32,
-    CasterPoisonDamageRatio = 33, CasterThunderDamageRatio = 34, CasterBulletDamageRatio = 35, CasterBoomDamageRatio = 36,
-    CasterGroundDamageRatio = 37, PhysicalAtk = 38, IceAtk = 39, FireAtk = 40, PoisonAtk = 41, ThunderAtk = 42, InitWeaponAtk = 43,
-    TargetPhysicalDamageRatio = 44, TargetIceDamageRatio = 45, TargetFireDamageRatio = 46, TargetPoisonDamageRatio = 47,
-    TargetThunderDamageRatio = 48, TargetBulletDamageRatio = 49, TargetBoomDamageRatio = 50, TargetGroundDamageRatio = 51,
-    CasterBleedStateDurationRatio = 52, CasterBurnStateDurationRatio = 53, CasterFrostbiteStateDurationRatio = 54,
-    CasterPoisoningStateDurationRatio = 55, CasterParalysisStateDurationRatio = 56, CasterStunStateDurationRatio = 57,
-    CasterFrozenStateDurationRatio = 58, TargetBleedStateDurationRatio = 59, TargetBurnStateDurationRatio = 60,
-    TargetFrostbiteStateDurationRatio = 61, TargetPoisoningStateDurationRatio = 62, TargetParalysisStateDurationRatio = 63,
-    TargetStunStateDurationRatio = 64, TargetFrozenStateDurationRatio = 65, BulletThrough = 66, MoveSpeed = 67, ReflectEnemyCount = 68,
-    AddGold = 69, AddGoldRatio = 70, AtkSpeed = 71, WaveAddGold = 72, WaveAddGoldRatio = 73, LightChainSpreadCount = 74,
-    BagWeaponAddHPRatio = 75, GunDamageAddRatio = 76, GunCritRatio = 77, GunCritMulti = 78, ExtendedDebuffDuration = 79,
-    ToDeBuffDamageRatio = 80, ToMonsterDamageRatio = 81, ToEliteDamageRatio = 82, ToBossDamageRatio = 83, SkillCountDamageRatio = 84,
-    StartFightRandomSkillRatio = 85, WaveAddHpRatio = 86, SecondKillRatio = 87, GainExpRatio = 88, PerkillGetGoldRatio = 89,
-    PerkillGetGoldNum = 90, BagRefreshReqGoldRatio = 91, DamageIncreasesByXItemPackRatio = 92, IntervalTargetLeastDamageRatio = 93,
-    CasterExtendedDebuffDuration = 95, ChangeBulletDir = 100, RuleEventShootTimes = 101, IgnorePhysicalDamage = 102, IgnoreIceDamage = 103,
-    IgnoreFireDamage = 104, IgnorePoisonDamage = 105, IgnoreThunderDamage = 106, IgnoreBulletDamage = 107, IgnoreBoomDamage = 108,
-    IgnoreGroundDamage = 109, CasterReduceMoveSpeedDurationRatio = 110, TargetReduceMoveSpeedDurationRatio = 111, OutSideDamageRatio = 112,
-    RecoverHpRatio = 113, RecoverHp = 114, RecoverShiledRatio = 115, RecoverShiled = 116, WeaponLvUpFixedValue = 117, MergeLvRatio = 118,
-    AtkSpeedRatio = 119, BagWeaponHP = 120, HitSceneDamageRatio = 121, BulletFlyBack = 122, BulletFlyStopDurRadio = 123, ArmorHPRatio = 124,
-    WeaponFinalDamageRatio = 125, MaxMana = 126,
+    None = 0,
+    MaxHp = 1,
+    StackShield = 2,
+    DamageAllowance = 3,
+    Atk = 4,
+    CritRatio = 5,
+    CritMulti = 6,
+    DodgeRatio = 7,
+    HitRatio = 8,
+    InitSkillCount = 9,
+    InitShopCount = 10,
+    SkillCD = 11,
+    SkillRange = 12,
+    SkillHitCount = 13,
+    SkillHitInterval = 14,
+    SkillDuration = 15,
+    ShootTimes = 16,
+    ShootCount = 17,
+    BulletThroughResistance = 18,
+    BulletFlySpeed = 19,
+    ChainCount = 20,
+    ShootRange = 21,
+    CasterPushRatio = 22,
+    TargetPushRatio = 23,
+    CasterPullRatio = 24,
+    TargetPullRatio = 25,
+    CasterDamage = 26,
+    CasterDamageRatio = 27,
+    CompoundDamageRatio = 28,
+    TargetDamageRatio = 29,
+    CasterPhysicalDamageRatio = 30,
+    CasterIceDamageRatio = 31,
+    CasterFireDamageRatio = 32,
+    CasterPoisonDamageRatio = 33,
+    CasterThunderDamageRatio = 34,
+    CasterBulletDamageRatio = 35,
+    CasterBoomDamageRatio = 36,
+    CasterGroundDamageRatio = 37,
+    PhysicalAtk = 38,
+    IceAtk = 39,
+    FireAtk = 40,
+    PoisonAtk = 41,
+    ThunderAtk = 42,
+    InitWeaponAtk = 43,
+    TargetPhysicalDamageRatio = 44,
+    TargetIceDamageRatio = 45,
+    TargetFireDamageRatio = 46,
+    TargetPoisonDamageRatio = 47,
+    TargetThunderDamageRatio = 48,
+    TargetBulletDamageRatio = 49,
+    TargetBoomDamageRatio = 50,
+    TargetGroundDamageRatio = 51,
+    CasterBleedStateDurationRatio = 52,
+    CasterBurnStateDurationRatio = 53,
+    CasterFrostbiteStateDurationRatio = 54,
+    CasterPoisoningStateDurationRatio = 55,
+    CasterParalysisStateDurationRatio = 56,
+    CasterStunStateDurationRatio = 57,
+    CasterFrozenStateDurationRatio = 58,
+    TargetBleedStateDurationRatio = 59,
+    TargetBurnStateDurationRatio = 60,
+    TargetFrostbiteStateDurationRatio = 61,
+    TargetPoisoningStateDurationRatio = 62,
+    TargetParalysisStateDurationRatio = 63,
+    TargetStunStateDurationRatio = 64,
+    TargetFrozenStateDurationRatio = 65,
+    BulletThrough = 66,
+    MoveSpeed = 67,
+    ReflectEnemyCount = 68,
+    AddGold = 69,
+    AddGoldRatio = 70,
+    AtkSpeed = 71,
+    WaveAddGold = 72,
+    WaveAddGoldRatio = 73,
+    LightChainSpreadCount = 74,
+    BagWeaponAddHPRatio = 75,
+    GunDamageAddRatio = 76,
+    GunCritRatio = 77,
+    GunCritMulti = 78,
+    ExtendedDebuffDuration = 79,
+    ToDeBuffDamageRatio = 80,
+    ToMonsterDamageRatio = 81,
+    ToEliteDamageRatio = 82,
+    ToBossDamageRatio = 83,
+    SkillCountDamageRatio = 84,
+    StartFightRandomSkillRatio = 85,
+    WaveAddHpRatio = 86,
+    SecondKillRatio = 87,
+    GainExpRatio = 88,
+    PerkillGetGoldRatio = 89,
+    PerkillGetGoldNum = 90,
+    BagRefreshReqGoldRatio = 91,
+    DamageIncreasesByXItemPackRatio = 92,
+    IntervalTargetLeastDamageRatio = 93,
+    CasterExtendedDebuffDuration = 95,
+    ChangeBulletDir = 100,
+    RuleEventShootTimes = 101,
+    IgnorePhysicalDamage = 102,
+    IgnoreIceDamage = 103,
+    IgnoreFireDamage = 104,
+    IgnorePoisonDamage = 105,
+    IgnoreThunderDamage = 106,
+    IgnoreBulletDamage = 107,
+    IgnoreBoomDamage = 108,
+    IgnoreGroundDamage = 109,
+    CasterReduceMoveSpeedDurationRatio = 110,
+    TargetReduceMoveSpeedDurationRatio = 111,
+    OutSideDamageRatio = 112,
+    RecoverHpRatio = 113,
+    RecoverHp = 114,
+    RecoverShiledRatio = 115,
+    RecoverShiled = 116,
+    WeaponLvUpFixedValue = 117,
+    MergeLvRatio = 118,
+    AtkSpeedRatio = 119,
+    BagWeaponHP = 120,
+    HitSceneDamageRatio = 121,
+    BulletFlyBack = 122,
+    BulletFlyStopDurRadio = 123,
+    ArmorHPRatio = 124,
+    WeaponFinalDamageRatio = 125,
+    MaxMana = 126,
 }
 
 /// <summary>How the value of an attribute change applies.</summary>
 public enum ActorAttrAddType
 {
-    INVAL_VAL = 0, ABSOLUTE_VAL = 1, SUM_PERCENT_VAL = 2, MUL_PERCENT_VAL = 3, SUM_OTHER_PERCENT_VAL = 4,
+    INVAL_VAL = 0,
+    ABSOLUTE_VAL = 1,
+    SUM_PERCENT_VAL = 2,
+    MUL_PERCENT_VAL = 3,
+    SUM_OTHER_PERCENT_VAL = 4,
 }

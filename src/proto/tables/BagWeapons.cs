@@ -8,56 +8,94 @@ public sealed partial class BagWeaponConfig
 {
     public int WeaponID;
     public byte SortingID; // Lower first, after quality and level
-    [MaxBytes(128)] public string Name;
+
+    [MaxBytes(128)]
+    public string Name;
     public int Type;
-    [References(typeof(GoodsConfig))] public int ChipItemID; // Levels and stars the weapon up
-    [References(typeof(BattleBagItemConfig))] public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
+
+    [References(typeof(GoodsConfig))]
+    public int ChipItemID; // Levels and stars the weapon up
+
+    [References(typeof(BattleBagItemConfig))]
+    public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
     public byte Quality; // ColorQuality
     public byte GridCnt; // Cells the piece takes
-    [MaxBytes(256)] public string Desc;
-    [References(typeof(SkillBaseConfg))] public int SkillID;
-    [References(typeof(BuffConfig))] public int BuffID;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [References(typeof(SkillBaseConfg))]
+    public int SkillID;
+
+    [References(typeof(BuffConfig))]
+    public int BuffID;
     public byte IsHidden; // 1: the weapon is not listed while the player does not own it
     public int UnlockType; // 0 none, 1 chapter, 2 player level, 3 chips
     public int UnlockParam; // The chapter, level or chip count of UnlockType
-    [Fixed(2), MaxBytes(128)] public string[] Title; // Two title lines of the detail screens
-    [MaxBytes(128)] public string BoxShape; // Sprite name of the weapon's shape outline
+
+    [Fixed(2), MaxBytes(128)]
+    public string[] Title; // Two title lines of the detail screens
+
+    [MaxBytes(128)]
+    public string BoxShape; // Sprite name of the weapon's shape outline
     public uint MagicType; // SkillMagicType
     public uint DamageType; // SkillDamageType
-    [MaxBytes(128)] public string WeaponResearchIcon; // Sprite name used by the research screens and tips
+
+    [MaxBytes(128)]
+    public string WeaponResearchIcon; // Sprite name used by the research screens and tips
     public float UIScale; // The picture on the detail screens
     public float UIRotate; // Degrees
     public byte UIOverTurn; // 1: mirrored
     public float UIOffsetX;
     public float UIOffsetY;
-    [References(typeof(SampleLevelConfig))] public int SampleID;
+
+    [References(typeof(SampleLevelConfig))]
+    public int SampleID;
 }
 
 /// <summary>One level of one weapon: what it grants and what the next level costs.</summary>
 [Record, TableKey(nameof(WeaponID), nameof(Level))]
 public sealed partial class BagWeaponUpLevelConfig
 {
-    [References(typeof(BagWeaponConfig))] public int WeaponID;
+    [References(typeof(BagWeaponConfig))]
+    public int WeaponID;
     public int Level;
-    [MaxBytes(128)] public string IconAssist;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(128)] public string BigIcon;
+
+    [MaxBytes(128)]
+    public string IconAssist;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(128)]
+    public string BigIcon;
     public int MinStar; // Star needed for this level
     public int Fight; // Fight value, added to that of the star
-    [References(typeof(CurrencyTypeConfig))] public int NeedMoneyType; // Cost of the next level
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int NeedMoneyType; // Cost of the next level
     public int NeedMoneyCnt;
     public int CostFragment; // Chips for the next level
-    [Fixed(2)] public BagWeaponCostGoods[] NeedItem;
-    [Fixed(4)] public BagWeaponShowAttrData[] ShowAttrData; // Entries without ShowType are empty
-    [Fixed(3)] public ResAttrImpactData[] WeaponImpactData; // On the weapon
-    [Fixed(2)] public ResAttrImpactData[] RoleAttrImpactData; // On the player
+
+    [Fixed(2)]
+    public BagWeaponCostGoods[] NeedItem;
+
+    [Fixed(4)]
+    public BagWeaponShowAttrData[] ShowAttrData; // Entries without ShowType are empty
+
+    [Fixed(3)]
+    public ResAttrImpactData[] WeaponImpactData; // On the weapon
+
+    [Fixed(2)]
+    public ResAttrImpactData[] RoleAttrImpactData; // On the player
 }
 
 /// <summary>One item cost.</summary>
 [Record]
 public sealed partial class BagWeaponCostGoods
 {
-    [References(typeof(GoodsConfig))] public int ItemID;
+    [References(typeof(GoodsConfig))]
+    public int ItemID;
     public int ItemCnt;
 }
 
@@ -65,7 +103,8 @@ public sealed partial class BagWeaponCostGoods
 [Record]
 public sealed partial class BagWeaponShowAttrData
 {
-    [References(typeof(BagWeaponShowTypeConfig))] public int ShowType; // ItemShowType
+    [References(typeof(BagWeaponShowTypeConfig))]
+    public int ShowType; // ItemShowType
     public float ShowTypeParam;
 }
 
@@ -73,26 +112,38 @@ public sealed partial class BagWeaponShowAttrData
 [Record, TableKey(nameof(WeaponID), nameof(Star)), TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponStarConfig
 {
-    [References(typeof(BagWeaponConfig))] public int WeaponID;
+    [References(typeof(BagWeaponConfig))]
+    public int WeaponID;
     public int Star;
     public int Fight; // Fight value added at this star
     public int UnlockLv; // Weapon level needed to reach this star
-    [Fixed(2)] public BagWeaponCostGoods[] NeedItem; // Cost of reaching this star
+
+    [Fixed(2)]
+    public BagWeaponCostGoods[] NeedItem; // Cost of reaching this star
     public int CostFragment; // Chips for reaching this star
-    [MaxBytes(1024)] public string Desc;
+
+    [MaxBytes(1024)]
+    public string Desc;
     public int GroupID; // Attribute group that ImpactData adds to from this star on; 0: none
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>An attribute bonus that a weapon level unlocks.</summary>
 [Record, TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponLvAttrConfig
 {
-    [References(typeof(BagWeaponConfig))] public int WeaponID;
+    [References(typeof(BagWeaponConfig))]
+    public int WeaponID;
     public int Level; // Weapon level from which the bonus applies
-    [MaxBytes(1024)] public string Desc;
+
+    [MaxBytes(1024)]
+    public string Desc;
     public int GroupID; // Attribute group that ImpactData adds to; 0: none
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One loadout slot.</summary>
@@ -109,9 +160,12 @@ public sealed partial class WeaponBagSlotConfig
 [Record, TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponSkillUnlockCfg
 {
-    [References(typeof(BagWeaponConfig))] public int WeaponID;
+    [References(typeof(BagWeaponConfig))]
+    public int WeaponID;
     public int UnlockLv;
-    [References(typeof(BuildConfig))] public int BuildID;
+
+    [References(typeof(BuildConfig))]
+    public int BuildID;
     public byte IsDefaultGet; // 1: owned without unlocking
 }
 
@@ -120,16 +174,23 @@ public sealed partial class BagWeaponSkillUnlockCfg
 public sealed partial class BagWeaponShowTypeConfig
 {
     public int ShowType; // ItemShowType
-    [MaxBytes(128)] public string ShowTypeName; // Label shown beside the value
-    [MaxBytes(128)] public string TypeIcon;
+
+    [MaxBytes(128)]
+    public string ShowTypeName; // Label shown beside the value
+
+    [MaxBytes(128)]
+    public string TypeIcon;
 }
 
 /// <summary>A weapon that the wish selection offers.</summary>
 [Record, TableKey(nameof(BagWeaponID))]
 public sealed partial class BagWeaponWishSelectConfig
 {
-    [References(typeof(BagWeaponConfig))] public uint BagWeaponID;
-    [References(typeof(GoodsConfig))] public uint ChipItemID;
+    [References(typeof(BagWeaponConfig))]
+    public uint BagWeaponID;
+
+    [References(typeof(GoodsConfig))]
+    public uint ChipItemID;
     public int DebrisCnt; // Number of chips
     public int UnlockType;
     public int UnlockParam;
@@ -140,17 +201,34 @@ public sealed partial class BagWeaponWishSelectConfig
 public sealed partial class BagWeaponTuJianConfig
 {
     public int ID;
-    [References(typeof(BagWeaponConfig))] public int RelationBagWeaponID;
+
+    [References(typeof(BagWeaponConfig))]
+    public int RelationBagWeaponID;
     public int MergeLv;
-    [References(typeof(CurrencyTypeConfig))] public int CurrencyType; // CurrencyType of the entry's reward
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CurrencyType; // CurrencyType of the entry's reward
     public int CurrencyCnt;
-    [MaxBytes(128)] public string NameID; // The name itself
-    [MaxBytes(256)] public string DescID; // The description itself
+
+    [MaxBytes(128)]
+    public string NameID; // The name itself
+
+    [MaxBytes(256)]
+    public string DescID; // The description itself
 }
 
 /// <summary>Kinds of weapon values that screens show.</summary>
 public enum ItemShowType
 {
-    AttackType = 1, TargetType = 2, CDType = 3, ShootType = 4, HPType = 5, RecoverHPType = 6, RecoverHPPercentType = 7,
-    RecoverShieldType = 8, RecoverShieldPercentType = 9, BagCurrency = 10, HPRatioType = 11,
+    AttackType = 1,
+    TargetType = 2,
+    CDType = 3,
+    ShootType = 4,
+    HPType = 5,
+    RecoverHPType = 6,
+    RecoverHPPercentType = 7,
+    RecoverShieldType = 8,
+    RecoverShieldPercentType = 9,
+    BagCurrency = 10,
+    HPRatioType = 11,
 }

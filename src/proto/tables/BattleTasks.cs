@@ -8,15 +8,29 @@ public sealed partial class BattleTaskConfig
 {
     public uint TaskId;
     public uint TaskType; // BattleTaskType
-    [Fixed(4)] public uint[] TaskParamList;
+
+    [Fixed(4)]
+    public uint[] TaskParamList;
     public uint TaskBootyType; // BattleTaskBootyType
-    [Fixed(2)] public uint[] TaskBootyParamList; // The first is the amount of gold, or the reward
-    [MaxBytes(128)] public string BattleTaskTitle;
-    [MaxBytes(256)] public string BattleTaskDes;
-    [MaxBytes(128)] public string BattleTaskIcon;
+
+    [Fixed(2)]
+    public uint[] TaskBootyParamList; // The first is the amount of gold, or the reward
+
+    [MaxBytes(128)]
+    public string BattleTaskTitle;
+
+    [MaxBytes(256)]
+    public string BattleTaskDes;
+
+    [MaxBytes(128)]
+    public string BattleTaskIcon;
     public uint TaskUiType; // 1: battle tasks; 2: bag tasks
-    [MaxBytes(256)] public string BootyTipDes; // In the tip
-    [MaxBytes(256)] public string BootyUiDes; // In the task list
+
+    [MaxBytes(256)]
+    public string BootyTipDes; // In the tip
+
+    [MaxBytes(256)]
+    public string BootyUiDes; // In the task list
 }
 
 /// <summary>One task of a task library.</summary>
@@ -24,7 +38,9 @@ public sealed partial class BattleTaskConfig
 public sealed partial class BattleTaskLibConfig
 {
     public uint TaskLibId;
-    [References(typeof(BattleTaskConfig))] public uint TaskId;
+
+    [References(typeof(BattleTaskConfig))]
+    public uint TaskId;
 }
 
 /// <summary>One kind of dropped item.</summary>
@@ -32,9 +48,13 @@ public sealed partial class BattleTaskLibConfig
 public sealed partial class BattleDropItemCfg
 {
     public uint ItemId;
-    [MaxBytes(256)] public string ModelPath;
+
+    [MaxBytes(256)]
+    public string ModelPath;
     public byte FuncType; // DropItemFuncType
-    [Fixed(2)] public float[] FuncVal;
+
+    [Fixed(2)]
+    public float[] FuncVal;
     public LevelPos DropWorldPos; // Where it goes to
     public float ModelScale;
     public float DropEffectXOffset;
@@ -53,21 +73,36 @@ public sealed partial class LevelPos
 /// <summary>The goals of battle tasks.</summary>
 public enum BattleTaskType
 {
-    BATTLE_TASK_TYPE_NONE = 0, BATTLE_TASK_TYPE_LIMITT_KILL = 1, BATTLE_TASK_TYPE_QUICK_KILL = 2, BATTLE_TASK_TYPE_NO_INJURED = 3,
-    BATTLE_TASK_TYPE_LOW_HP_SPELL = 4, BATTLE_TASK_TYPE_INJURED_MORE_SPELL = 5, BATTLE_TASK_TYPE_FIRST_FULL_BAG = 6,
-    BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM = 7, BATTLE_TASK_TYPE_REFRESH_X_TIMES = 8,
+    BATTLE_TASK_TYPE_NONE = 0,
+    BATTLE_TASK_TYPE_LIMITT_KILL = 1,
+    BATTLE_TASK_TYPE_QUICK_KILL = 2,
+    BATTLE_TASK_TYPE_NO_INJURED = 3,
+    BATTLE_TASK_TYPE_LOW_HP_SPELL = 4,
+    BATTLE_TASK_TYPE_INJURED_MORE_SPELL = 5,
+    BATTLE_TASK_TYPE_FIRST_FULL_BAG = 6,
+    BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM = 7,
+    BATTLE_TASK_TYPE_REFRESH_X_TIMES = 8,
 }
 
 /// <summary>What a battle task pays.</summary>
 public enum BattleTaskBootyType
 {
-    BATTLE_TASK_BOOTY_TYPE_NONE = 0, BATTLE_TASK_BOOTY_TYPE_GOLD = 1, BATTLE_TASK_BOOTY_TYPE_REFRESH_ITEM = 2,
-    BATTLE_TASK_BOOTY_TYPE_GET_BUILD = 3, BATTLE_TASK_BOOTY_TYPE_GET_TAG_ITEM = 4, BATTLE_TASK_BOOTY_TYPE_UP_TAG_ITEM = 5,
+    BATTLE_TASK_BOOTY_TYPE_NONE = 0,
+    BATTLE_TASK_BOOTY_TYPE_GOLD = 1,
+    BATTLE_TASK_BOOTY_TYPE_REFRESH_ITEM = 2,
+    BATTLE_TASK_BOOTY_TYPE_GET_BUILD = 3,
+    BATTLE_TASK_BOOTY_TYPE_GET_TAG_ITEM = 4,
+    BATTLE_TASK_BOOTY_TYPE_UP_TAG_ITEM = 5,
     BATTLE_TASK_BOOTY_TYPE_OUT_BOOTY = 6,
 }
 
 /// <summary>What a dropped item gives.</summary>
 public enum DropItemFuncType
 {
-    NONE_TYPE = 0, SILVER_COIN_CHEST = 1, RANDOM_BUIL_CHEAT = 2, MONSTER_BOOTY_COIN = 3, ADD_BOOTYS = 4, ADD_BAG_ITEM = 5,
+    NONE_TYPE = 0,
+    SILVER_COIN_CHEST = 1,
+    RANDOM_BUIL_CHEAT = 2,
+    MONSTER_BOOTY_COIN = 3,
+    ADD_BOOTYS = 4,
+    ADD_BAG_ITEM = 5,
 }

@@ -7,7 +7,9 @@ namespace ResDef;
 public sealed partial class BubbleTriggerConfig
 {
     public ushort TriggerID;
-    [References(typeof(BubbleWeightConfig))] public int TalkGroupID;
+
+    [References(typeof(BubbleWeightConfig))]
+    public int TalkGroupID;
     public int DelayTime; // Seconds
 }
 
@@ -16,7 +18,9 @@ public sealed partial class BubbleTriggerConfig
 public sealed partial class BubbleWeightConfig
 {
     public int TalkGroupID;
-    [References(typeof(BubbleTalkConfig))] public int TalkID;
+
+    [References(typeof(BubbleTalkConfig))]
+    public int TalkID;
     public int RandomWeight;
 }
 
@@ -25,10 +29,16 @@ public sealed partial class BubbleWeightConfig
 public sealed partial class BubbleTalkConfig
 {
     public int TalkID;
-    [MaxBytes(256)] public string TalkContent;
-    [References(typeof(SoundBaseConfig))] public int AudioID;
+
+    [MaxBytes(256)]
+    public string TalkContent;
+
+    [References(typeof(SoundBaseConfig))]
+    public int AudioID;
     public int durTime;
-    [MaxBytes(128)] public string BubbleImage; // Empty: as before
+
+    [MaxBytes(128)]
+    public string BubbleImage; // Empty: as before
     public float OffSetX; // From the actor
     public float OffSetZ;
     public int IsRotate; // 1: mirrored

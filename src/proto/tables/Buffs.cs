@@ -7,10 +7,18 @@ namespace ResDef;
 public sealed partial class BuffConfig
 {
     public int BuffID;
-    [MaxBytes(256)] public string BuffName;
-    [MaxBytes(64)] public string BuffIcon;
-    [MaxBytes(256)] public string BuffDesc;
-    [References(typeof(BuffVisualConfig))] public int BuffVisualID; // Shown at every stack count; 0: as the stack says
+
+    [MaxBytes(256)]
+    public string BuffName;
+
+    [MaxBytes(64)]
+    public string BuffIcon;
+
+    [MaxBytes(256)]
+    public string BuffDesc;
+
+    [References(typeof(BuffVisualConfig))]
+    public int BuffVisualID; // Shown at every stack count; 0: as the stack says
     public byte TimeType; // BuffTimeType
     public byte ReplaceType; // BuffReplaceType
     public BuffTriggleState State;
@@ -30,16 +38,21 @@ public sealed partial class BuffTriggleState
 [Record, TableKey(nameof(BuffID), nameof(StackNum))]
 public sealed partial class BuffAttrConfig
 {
-    [References(typeof(BuffConfig))] public int BuffID;
+    [References(typeof(BuffConfig))]
+    public int BuffID;
     public int StackNum; // From 1
     public float DurTime; // Seconds
     public byte RemoveWhenDie; // 1: removed when the carrier dies
-    [References(typeof(BuffVisualConfig))] public int EffectID; // Shown at this stack count
+
+    [References(typeof(BuffVisualConfig))]
+    public int EffectID; // Shown at this stack count
     public byte DeathStillEffect; // Not 0: goes on when its caster died
     public byte DotBanIgnoreDamageCount;
     public SkillAttrDamageData DotDamageData; // Damage of each tick
     public BuffDotTickConfig DotTickConfig;
-    [Fixed(6)] public ResAttrImpactData[] AttrData; // While the buff lasts
+
+    [Fixed(6)]
+    public ResAttrImpactData[] AttrData; // While the buff lasts
     public BuffFuncData FuncData;
 }
 
@@ -57,7 +70,9 @@ public sealed partial class BuffDotTickConfig
 public sealed partial class BuffFuncData
 {
     public int FuncId; // BuffFuncType
-    [Fixed(8)] public int[] FuncParam;
+
+    [Fixed(8)]
+    public int[] FuncParam;
 }
 
 /// <summary>One buff visual.</summary>
@@ -65,8 +80,12 @@ public sealed partial class BuffFuncData
 public sealed partial class BuffVisualConfig
 {
     public int BuffVisualID;
-    [Fixed(2)] public BuffEffectDef[] Effect; // While the buff lasts
-    [References(typeof(SoundBaseConfig))] public uint EndAudioID;
+
+    [Fixed(2)]
+    public BuffEffectDef[] Effect; // While the buff lasts
+
+    [References(typeof(SoundBaseConfig))]
+    public uint EndAudioID;
     public BuffEffectDef EndEffect; // When it ends; needs a DurTime
     public byte HaveHighLight; // Not 0: HighLight applies
     public BuffVisualHighLight HighLight;
@@ -77,9 +96,14 @@ public sealed partial class BuffVisualConfig
 [Record]
 public sealed partial class BuffEffectDef
 {
-    [MaxBytes(128)] public string Effect; // Empty: none
-    [MaxBytes(128)] public string H5Effect;
-    [MaxBytes(64)] public string EffectDummy; // Bind point it follows
+    [MaxBytes(128)]
+    public string Effect; // Empty: none
+
+    [MaxBytes(128)]
+    public string H5Effect;
+
+    [MaxBytes(64)]
+    public string EffectDummy; // Bind point it follows
     public byte IsUIEffect;
     public byte WordPos; // 1: stands at a place in the world instead
     public byte EffectSyncRotate; // Not 0: turns with the carrier
@@ -106,12 +130,17 @@ public sealed partial class BuffVisualHighLight
 /// <summary>How a new application of a buff meets an active one.</summary>
 public enum BuffReplaceType
 {
-    BUFF_REPLACE_INSTEAD = 0, BUFF_REPLACE_FORBIT = 1, BUFF_REPLACE_ADD_TIME = 2, BUFF_REPLACE_ADD_ATTR = 3,
-    BUFF_REPLACE_REPEAT_ADD_ATTR = 4, BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME = 5,
+    BUFF_REPLACE_INSTEAD = 0,
+    BUFF_REPLACE_FORBIT = 1,
+    BUFF_REPLACE_ADD_TIME = 2,
+    BUFF_REPLACE_ADD_ATTR = 3,
+    BUFF_REPLACE_REPEAT_ADD_ATTR = 4,
+    BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME = 5,
 }
 
 /// <summary>Whether a buff runs out.</summary>
 public enum BuffTimeType
 {
-    BUFF_TIME_DURING = 0, BUFF_TIME_INFINIT = 1,
+    BUFF_TIME_DURING = 0,
+    BUFF_TIME_INFINIT = 1,
 }

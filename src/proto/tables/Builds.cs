@@ -10,16 +10,30 @@ public sealed partial class BuildConfig
     public uint BuildID;
     public byte TriggerType; // 0: not as a standing build or from a weapon element; 1: not from a piece's merge levels
     public uint ShowGroupID; // Builds of a group show as one entry; 0: none
-    [References(typeof(AffixEffectGroupCfg))] public uint AffixEffectGroupID;
+
+    [References(typeof(AffixEffectGroupCfg))]
+    public uint AffixEffectGroupID;
     public uint ActiveType;
-    [References(typeof(BagWeaponConfig))] public uint RelevanceID; // Offered only with this weapon in the loadout; 0: always
+
+    [References(typeof(BagWeaponConfig))]
+    public uint RelevanceID; // Offered only with this weapon in the loadout; 0: always
     public uint Weight; // 0: never offered
     public uint MaxSelectCount; // Offered until it was chosen so often
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(512)] public string Desc;
-    [Fixed(3)] public BuildConditionData[] DependCondition; // All must hold
-    [Fixed(2)] public BuildConditionData[] ConflictCondition; // None may hold
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(512)]
+    public string Desc;
+
+    [Fixed(3)]
+    public BuildConditionData[] DependCondition; // All must hold
+
+    [Fixed(2)]
+    public BuildConditionData[] ConflictCondition; // None may hold
     public int ShowType; // 0: listed in the pause screen
     public uint Quaintly; // Quality (ColorQuality)
 }
@@ -58,23 +72,43 @@ public sealed partial class AffixEffectGroupCfg
 public sealed partial class AffixSkillEffectCfg
 {
     public uint SkillEffectId;
-    [References(typeof(SkillBaseConfg))] public uint SkillID;
+
+    [References(typeof(SkillBaseConfg))]
+    public uint SkillID;
     public uint SubSkillTargetType; // 0 none, 1 bag weapon, 2 main player
-    [Fixed(3), References(typeof(SubSkillConfg))] public uint[] AddSubSkillID;
-    [Fixed(2), References(typeof(SubSkillConfg))] public uint[] RmvSubSkillID;
+
+    [Fixed(3), References(typeof(SubSkillConfg))]
+    public uint[] AddSubSkillID;
+
+    [Fixed(2), References(typeof(SubSkillConfg))]
+    public uint[] RmvSubSkillID;
     public uint BuffTargetType; // 0 none, 1 bag weapon, 2 main player, 3 both
     public uint BuffITargetParam;
-    [References(typeof(BuffConfig))] public int BuffID1; // Added
-    [References(typeof(BuffConfig))] public int BuffID2;
-    [References(typeof(BuffConfig))] public int RmvBuffID1; // Removed
-    [References(typeof(BuffConfig))] public int RmvBuffID2;
+
+    [References(typeof(BuffConfig))]
+    public int BuffID1; // Added
+
+    [References(typeof(BuffConfig))]
+    public int BuffID2;
+
+    [References(typeof(BuffConfig))]
+    public int RmvBuffID1; // Removed
+
+    [References(typeof(BuffConfig))]
+    public int RmvBuffID2;
     public uint AttrTargetType; // 0 none, 1 bag weapon, 2 main player, 3 some bag weapons
-    [Fixed(5)] public uint[] AttrTargetParam;
-    [References(typeof(CommAttrLibConfig))] public uint AttrLibraryID;
+
+    [Fixed(5)]
+    public uint[] AttrTargetParam;
+
+    [References(typeof(CommAttrLibConfig))]
+    public uint AttrLibraryID;
 }
 
 /// <summary>What an affix starts.</summary>
 public enum AffixEffectType
 {
-    AFFIX_EFFECT_TYPE_NONE = 0, AFFIX_EFFECT_TYPE_SKILL = 1, AFFIX_EFFECT_TYPE_GPSKILL = 2,
+    AFFIX_EFFECT_TYPE_NONE = 0,
+    AFFIX_EFFECT_TYPE_SKILL = 1,
+    AFFIX_EFFECT_TYPE_GPSKILL = 2,
 }

@@ -10,25 +10,45 @@ public sealed partial class ChapterConfig
     public int Difficult; // LevelDifficultType
     public int ChapterNum; // Number within its type
     public int ChapterType; // ChapterType
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string IconName;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string IconName;
     public int StageCount;
     public int MaxReliveCount; // Revives in one battle
     public int StartCostStma; // Stamina cost of a start
     public byte IsSaoDangNeedFinChapter; // 1: sweeping needs the chapter finished
     public int UnlockLevel; // Player level that unlocks the chapter
-    [References(typeof(BootyConfig))] public int FirstPassBootyID; // Reward of the first pass
-    [References(typeof(BootyConfig))] public int FailBootyID; // Reward of a failed run
+
+    [References(typeof(BootyConfig))]
+    public int FirstPassBootyID; // Reward of the first pass
+
+    [References(typeof(BootyConfig))]
+    public int FailBootyID; // Reward of a failed run
     public int FinMaxDiamond; // Most diamonds that a finished run gives
     public int FinMaxGold; // Most gold a finished run gives
-    [Fixed(2)] public ChapterHangDropCurrency[] HangDropCurrency;
-    [References(typeof(BootyConfig))] public int GuaJiBootyID; // Reward of idling
+
+    [Fixed(2)]
+    public ChapterHangDropCurrency[] HangDropCurrency;
+
+    [References(typeof(BootyConfig))]
+    public int GuaJiBootyID; // Reward of idling
     public int TourCostStma; // Stamina cost of an idle tour
-    [References(typeof(BootyConfig))] public int TourBootyID; // Reward of an idle tour
-    [MaxBytes(512)] public string UnlockDesc; // Tip while it is locked
+
+    [References(typeof(BootyConfig))]
+    public int TourBootyID; // Reward of an idle tour
+
+    [MaxBytes(512)]
+    public string UnlockDesc; // Tip while it is locked
     public int IsLocked;
-    [Fixed(2), References(typeof(ChapterConfig))] public int[] UnlockChapterCondition;
-    [Fixed(4), References(typeof(ChapterConfig))] public int[] NextChapterList;
+
+    [Fixed(2), References(typeof(ChapterConfig))]
+    public int[] UnlockChapterCondition;
+
+    [Fixed(4), References(typeof(ChapterConfig))]
+    public int[] NextChapterList;
     public int LvUpLibId; // Library of the battle's level-up rows
     public int SaveBattleData;
     public byte IsContinue;
@@ -37,10 +57,14 @@ public sealed partial class ChapterConfig
     public byte supportSpeedSwitching; // Not 0: the battle speed can be switched
     public byte CanMultiPlayer; // Co-op allowed
     public int MultiPlayerCnt; // Players of a co-op battle
-    [References(typeof(ChapterConfig))] public int LinkChapterID;
+
+    [References(typeof(ChapterConfig))]
+    public int LinkChapterID;
     public int MaxBattleBagGridX; // Width of the merge bag
     public int MaxBattleBagGridY; // Height of the merge bag
-    [MaxBytes(128)] public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2", index = x + y × width
+
+    [MaxBytes(128)]
+    public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2", index = x + y × width
     public float PlayerPosY; // Places in the battle scene
     public float TeamPlayerPosX;
     public float WallPosY;
@@ -49,10 +73,18 @@ public sealed partial class ChapterConfig
     public float PetPosX;
     public float PetPosY;
     public int RefreshRequiredGoldNum; // Gold cost of a merge-bag refresh
-    [References(typeof(WishPoolConfig))] public int WishPoolID;
-    [Fixed(3), MaxBytes(128)] public string[] ElementTitle; // Icons of the chapter details
-    [Fixed(3), References(typeof(GrowUpWayConfig))] public byte[] GrowUpWay; // Offered on the result screen
-    [References(typeof(BattleTaskLibConfig))] public uint BattleTaskLibId;
+
+    [References(typeof(WishPoolConfig))]
+    public int WishPoolID;
+
+    [Fixed(3), MaxBytes(128)]
+    public string[] ElementTitle; // Icons of the chapter details
+
+    [Fixed(3), References(typeof(GrowUpWayConfig))]
+    public byte[] GrowUpWay; // Offered on the result screen
+
+    [References(typeof(BattleTaskLibConfig))]
+    public uint BattleTaskLibId;
 }
 
 /// <summary>A currency that a chapter drops while idling.</summary>
@@ -68,23 +100,33 @@ public sealed partial class ChapterHangDropCurrency
 public sealed partial class LevelBaseConfig
 {
     public uint LevelID;
-    [References(typeof(ChapterConfig))] public int ChapterID;
+
+    [References(typeof(ChapterConfig))]
+    public int ChapterID;
     public int Difficult; // LevelDifficultType
     public byte LogicType; // LevelLogicType
-    [References(typeof(LevelMapConfig))] public uint MapID;
+
+    [References(typeof(LevelMapConfig))]
+    public uint MapID;
     public int TimeLimit;
     public int Stage; // Stage number within the chapter
     public float HpAddRate; // What its monsters have on top
     public float AttackAddRate;
     public float DamReduceAddRate;
-    [Fixed(3), References(typeof(BootyConfig))] public int[] BootyIdList;
-    [References(typeof(BootyConfig))] public int FirstBootyID; // Reward of the first pass
+
+    [Fixed(3), References(typeof(BootyConfig))]
+    public int[] BootyIdList;
+
+    [References(typeof(BootyConfig))]
+    public int FirstBootyID; // Reward of the first pass
     public int BeginAddGoldCnt; // Gold to start the battle with
     public uint WaveDropBoxLibId; // Drop library of the boxes dropped per wave
     public int OtherGetBagItemCnt;
     public uint OtherGetBagItemLibID;
     public int BagItemLibId; // Library of ordinary merge-bag draws
-    [References(typeof(BuildLibraryConfig))] public uint RandomSkillPoolID; // Pool of the random build offers
+
+    [References(typeof(BuildLibraryConfig))]
+    public uint RandomSkillPoolID; // Pool of the random build offers
     public int ADBagItemLibID; // Library of merge-bag draws paid by an advert
     public byte NoEnterMergeBag; // Not 0: the level has no merge-bag stage
     public byte ShowBattleTips; // 1: battle tips are shown
@@ -96,16 +138,21 @@ public sealed partial class LevelBaseConfig
 public sealed partial class LevelMapConfig
 {
     public uint MapID;
-    [MaxBytes(128)] public string BackgroundPath;
+
+    [MaxBytes(128)]
+    public string BackgroundPath;
     public int MapHeight;
-    [Fixed(3)] public MapEffectInfo[] MapEffectInfos;
+
+    [Fixed(3)]
+    public MapEffectInfo[] MapEffectInfos;
 }
 
 /// <summary>An effect placed on a map.</summary>
 [Record]
 public sealed partial class MapEffectInfo
 {
-    [MaxBytes(128)] public string EffectPath;
+    [MaxBytes(128)]
+    public string EffectPath;
     public float Scale;
     public Pos EffectPos;
     public int Sortlayer;
@@ -125,28 +172,42 @@ public sealed partial class LevelMapGroupConfig
 {
     public uint GroupID;
     public uint Weight;
-    [References(typeof(LevelMapConfig))] public uint MapID;
+
+    [References(typeof(LevelMapConfig))]
+    public uint MapID;
 }
 
 /// <summary>One progress box of a chapter.</summary>
 [Record, TableGroup(nameof(ChapterID))]
 public sealed partial class ChapterBoxConfig
 {
-    [References(typeof(ChapterConfig))] public int ChapterID;
+    [References(typeof(ChapterConfig))]
+    public int ChapterID;
     public int ChapterType; // ChapterType
     public int ChapterPro; // Progress that opens the box
-    [References(typeof(BootyConfig))] public int RewardID;
-    [MaxBytes(128)] public string boxIcon;
+
+    [References(typeof(BootyConfig))]
+    public int RewardID;
+
+    [MaxBytes(128)]
+    public string boxIcon;
 }
 
 /// <summary>What the chapter details show.</summary>
 [Record, TableKey(nameof(ChapterID))]
 public sealed partial class ChapterPreviewConfig
 {
-    [References(typeof(ChapterConfig))] public int ChapterID;
-    [Fixed(7), References(typeof(MonsterCfg))] public int[] MonsterID;
-    [References(typeof(BootyConfig))] public int PreviewBootyID;
-    [MaxBytes(512)] public string BootyDesc;
+    [References(typeof(ChapterConfig))]
+    public int ChapterID;
+
+    [Fixed(7), References(typeof(MonsterCfg))]
+    public int[] MonsterID;
+
+    [References(typeof(BootyConfig))]
+    public int PreviewBootyID;
+
+    [MaxBytes(512)]
+    public string BootyDesc;
 }
 
 /// <summary>One way to grow stronger, offered after a battle.</summary>
@@ -154,9 +215,15 @@ public sealed partial class ChapterPreviewConfig
 public sealed partial class GrowUpWayConfig
 {
     public byte GrowUpWayID;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string Icon;
-    [References(typeof(GetGoodsWayConfig))] public int JumpId; // Where its button leads
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [References(typeof(GetGoodsWayConfig))]
+    public int JumpId; // Where its button leads
 }
 
 /// <summary>One sample level, a short battle with a preset loadout.</summary>
@@ -164,20 +231,26 @@ public sealed partial class GrowUpWayConfig
 public sealed partial class SampleLevelConfig
 {
     public int ID;
-    [References(typeof(LevelBaseConfig))] public int LevelID;
+
+    [References(typeof(LevelBaseConfig))]
+    public int LevelID;
     public int HP; // Of the player
     public int ATK;
     public int MANA;
+
     // 1 bag weapon Param[0], Param[1] pieces; 2 build Param[0] and wall costume Param[1]; 3 comic skill Param[0]; 4 pet Param[0] at star Param[1]
     public int Type;
-    [Fixed(4)] public int[] Param;
+
+    [Fixed(4)]
+    public int[] Param;
 }
 
 /// <summary>One wave of a level.</summary>
 [Record, TableKey(nameof(LevelID), nameof(WaveID)), TableGroup(nameof(LevelID))]
 public sealed partial class LevelWaveConfig
 {
-    [References(typeof(LevelBaseConfig))] public uint LevelID;
+    [References(typeof(LevelBaseConfig))]
+    public uint LevelID;
     public ushort WaveID;
     public byte WaveWarning; // 1 boss, 2 elite
     public float TriggerTime;
@@ -185,7 +258,9 @@ public sealed partial class LevelWaveConfig
     public byte TriggerParam; // Seconds after which the wave starts (TYPE_TRIGGER_TIME)
     public byte WaveEndType; // 1: all MonsterNum monsters are dead; 2: EndParam seconds have passed
     public ushort EndParam;
-    [References(typeof(MonsterPoolConfig))] public uint MonsterPoolID;
+
+    [References(typeof(MonsterPoolConfig))]
+    public uint MonsterPoolID;
     public ushort MonsterNum; // Monsters in all
     public uint BornPointPoolID; // Pool of spawn points
 }
@@ -195,7 +270,9 @@ public sealed partial class LevelWaveConfig
 public sealed partial class MonsterPoolConfig
 {
     public uint MonsterPoolID;
-    [References(typeof(MonsterCfg))] public uint MonsterID;
+
+    [References(typeof(MonsterCfg))]
+    public uint MonsterID;
     public uint DropItemPoolID;
     public byte DropItemNum;
     public float DropItemProb; // Drop probability
@@ -207,39 +284,66 @@ public sealed partial class MonsterPoolConfig
 public sealed partial class AutoCombatConfig
 {
     public uint FuncID; // AutoCombatFuncType
-    [MaxBytes(256)] public string FuncDesc; // Description shown beside the switch
+
+    [MaxBytes(256)]
+    public string FuncDesc; // Description shown beside the switch
     public byte IsFuncOpen; // 0: the switch is not offered and setting it is ignored
 }
 
 /// <summary>The game mode of a chapter.</summary>
 public enum ChapterType
 {
-    CHAPTER_TYPE_NORMAL = 1, CHAPTER_TYPE_DIFFICULTY = 2, CHAPTER_TYPE_TRIAL = 3, CHAPTER_TYPE_TOWER = 4, CHAPTER_TYPE_LEAGUE_BOSS = 5,
-    CHAPTER_TYPE_WORLD_BOSS = 6, CHAPTER_TYPE_STAR_CHALLENGE = 7, CHAPTER_TYPE_GOLD_MATCH = 8, CHAPTER_TYPE_VIRTUAL_FIGHT = 9,
-    CHAPTER_TYPE_SAMPLE = 10, CHAPTER_TYPE_TEST = 100,
+    CHAPTER_TYPE_NORMAL = 1,
+    CHAPTER_TYPE_DIFFICULTY = 2,
+    CHAPTER_TYPE_TRIAL = 3,
+    CHAPTER_TYPE_TOWER = 4,
+    CHAPTER_TYPE_LEAGUE_BOSS = 5,
+    CHAPTER_TYPE_WORLD_BOSS = 6,
+    CHAPTER_TYPE_STAR_CHALLENGE = 7,
+    CHAPTER_TYPE_GOLD_MATCH = 8,
+    CHAPTER_TYPE_VIRTUAL_FIGHT = 9,
+    CHAPTER_TYPE_SAMPLE = 10,
+    CHAPTER_TYPE_TEST = 100,
 }
 
 /// <summary>Difficulties of a chapter.</summary>
 public enum LevelDifficultType
 {
-    DifficultNormal = 1, DifficultElite = 2, DifficultHell = 3, DifficultNightmare = 4, DifficultMax = 5,
+    DifficultNormal = 1,
+    DifficultElite = 2,
+    DifficultHell = 3,
+    DifficultNightmare = 4,
+    DifficultMax = 5,
 }
 
 /// <summary>The rules that a level is played by.</summary>
 public enum LevelLogicType
 {
-    NormalLevelType = 1, TeamworkType = 2, TrialType = 3, Tower = 4, LeagueBoss = 5, WorldBossType = 6, StarChallengeType = 7,
-    GoldMatchType = 8, VirtualFightType = 9, SampleLevelType = 10, SkillEditorType = 99, TestType = 100,
+    NormalLevelType = 1,
+    TeamworkType = 2,
+    TrialType = 3,
+    Tower = 4,
+    LeagueBoss = 5,
+    WorldBossType = 6,
+    StarChallengeType = 7,
+    GoldMatchType = 8,
+    VirtualFightType = 9,
+    SampleLevelType = 10,
+    SkillEditorType = 99,
+    TestType = 100,
 }
 
 /// <summary>When a wave starts.</summary>
 public enum LevelWaveTriggerType
 {
-    TYPE_TRIGGER_TIME = 1, TYPE_TRIGGER_ALL_THE_OTHERS_END = 2,
+    TYPE_TRIGGER_TIME = 1,
+    TYPE_TRIGGER_ALL_THE_OTHERS_END = 2,
 }
 
 /// <summary>The switches of auto-combat.</summary>
 public enum AutoCombatFuncType
 {
-    AutoChooseGpSkill = 1, AutoTurnStepToExp = 2, AutoUnleashFaBao = 3,
+    AutoChooseGpSkill = 1,
+    AutoTurnStepToExp = 2,
+    AutoUnleashFaBao = 3,
 }

@@ -6,14 +6,21 @@ namespace ResDef;
 [Record]
 public sealed partial class ChatExpressionConfig
 {
-    [MaxBytes(32)] public string FormatStr; // Stands for the face in a text
+    [MaxBytes(32)]
+    public string FormatStr; // Stands for the face in a text
     public byte FrameNo;
-    [MaxBytes(64)] public string AtlasName;
-    [MaxBytes(64)] public string IconName;
+
+    [MaxBytes(64)]
+    public string AtlasName;
+
+    [MaxBytes(64)]
+    public string IconName;
     public byte IsChat; // 1: offered in the list of faces
     public byte EmojiType;
     public byte IsEmojiPackage;
-    [MaxBytes(64)] public string EmojiTypeIcon;
+
+    [MaxBytes(64)]
+    public string EmojiTypeIcon;
 }
 
 /// <summary>One chat channel.</summary>
@@ -21,16 +28,28 @@ public sealed partial class ChatExpressionConfig
 public sealed partial class ChatChannelConfig
 {
     public int ChannelId; // CS_CHAT_TYPE
-    [MaxBytes(32)] public string ChannelName;
-    [MaxBytes(32)] public string SampleName;
-    [MaxBytes(64)] public string ChannelTips;
+
+    [MaxBytes(32)]
+    public string ChannelName;
+
+    [MaxBytes(32)]
+    public string SampleName;
+
+    [MaxBytes(64)]
+    public string ChannelTips;
     public int paramNum;
-    [MaxBytes(32)] public string IconColor;
-    [MaxBytes(32)] public string TextColor;
+
+    [MaxBytes(32)]
+    public string IconColor;
+
+    [MaxBytes(32)]
+    public string TextColor;
     public int OpenLv; // Player level
     public int CostID;
     public int OpenVip; // VIP level
-    [MaxBytes(256)] public string TextId;
+
+    [MaxBytes(256)]
+    public string TextId;
     public int VipLimit;
 }
 
@@ -47,14 +66,17 @@ public sealed partial class ChatParamConfig
 public sealed partial class ReportReasonConfig
 {
     public byte Bit;
-    [MaxBytes(64)] public string ReportReason;
+
+    [MaxBytes(64)]
+    public string ReportReason;
 }
 
 /// <summary>What a battle emoji takes to activate.</summary>
 [Record]
 public sealed partial class GifActiveParamData
 {
-    [Fixed(2)] public int[] ArrParam;
+    [Fixed(2)]
+    public int[] ArrParam;
 }
 
 /// <summary>One frame of a battle emoji or quick text. Frame 1 stands for it in lists.</summary>
@@ -65,13 +87,25 @@ public sealed partial class MultiplayerExpressionConfig
     public byte ActiveType;
     public int GifID;
     public GifActiveParamData ActiveParam;
-    [MaxBytes(128)] public string FormatStr; // Stands for the emoji in a text
-    [MaxBytes(128)] public string AtlasName;
-    [MaxBytes(128)] public string IconName;
-    [MaxBytes(256)] public string ActiveDesc; // How to obtain it
-    [MaxBytes(128)] public string IOSVestBag;
+
+    [MaxBytes(128)]
+    public string FormatStr; // Stands for the emoji in a text
+
+    [MaxBytes(128)]
+    public string AtlasName;
+
+    [MaxBytes(128)]
+    public string IconName;
+
+    [MaxBytes(256)]
+    public string ActiveDesc; // How to obtain it
+
+    [MaxBytes(128)]
+    public string IOSVestBag;
     public byte ChatType; // BattleChatType
-    [References(typeof(TextConfig))] public int ChatTextID; // Of a quick text
+
+    [References(typeof(TextConfig))]
+    public int ChatTextID; // Of a quick text
 }
 
 /// <summary>One profile emoji.</summary>
@@ -79,19 +113,37 @@ public sealed partial class MultiplayerExpressionConfig
 public sealed partial class EmojiConfig
 {
     public uint EmojiID;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(128)] public string SmallIcon;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(128)] public string AniRes;
-    [MaxBytes(128)] public string SoundRes;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(128)]
+    public string SmallIcon;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(128)]
+    public string AniRes;
+
+    [MaxBytes(128)]
+    public string SoundRes;
     public uint Quality;
-    [MaxBytes(256)] public string GetWay; // How to obtain it
+
+    [MaxBytes(256)]
+    public string GetWay; // How to obtain it
     public byte IsDefault; // 1: owned from the start
     public byte ShowType;
-    [References(typeof(CurrencyTypeConfig))] public int ActiveCostMoneyType; // Cost of activating it
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int ActiveCostMoneyType; // Cost of activating it
     public int ActiveCostMoneyCnt;
-    [References(typeof(CurrencyTypeConfig))] public int RepeatActGetMoneyType; // Gained for activating it again
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int RepeatActGetMoneyType; // Gained for activating it again
     public int RepeatActGetMoneyCnt;
 }
 
@@ -109,8 +161,12 @@ public sealed partial class GMCommandConfig
 {
     public uint GmId;
     public uint GmType; // 1: run by the client (starts with "$"); otherwise by the server
-    [MaxBytes(128)] public string GmDes;
-    [MaxBytes(128)] public string GmOrder;
+
+    [MaxBytes(128)]
+    public string GmDes;
+
+    [MaxBytes(128)]
+    public string GmOrder;
     public uint ItemId; // Put into the panel's fields; 0: none
     public uint ItemNum;
     public uint ExecuteDirectly; // 1: run as soon as it is chosen
@@ -122,7 +178,8 @@ public sealed partial class GMCommandConfig
 [Record]
 public sealed partial class BatchData
 {
-    [MaxBytes(256)] public string BatchDName;
+    [MaxBytes(256)]
+    public string BatchDName;
 }
 
 /// <summary>One batch of GM commands run in order.</summary>
@@ -130,19 +187,34 @@ public sealed partial class BatchData
 public sealed partial class GMBatchConfig
 {
     public uint BatchId;
-    [MaxBytes(128)] public string BatchDes;
-    [Fixed(10)] public BatchData[] BatchOders;
+
+    [MaxBytes(128)]
+    public string BatchDes;
+
+    [Fixed(10)]
+    public BatchData[] BatchOders;
 }
 
 /// <summary>The numeric parameters of friendships.</summary>
 public enum FriendFuncIdDef
 {
-    FriendFuncIdStart = 0, FriendCntLimit = 1, ApplyCntLimit = 2, BlackCntLimit = 3, NearDivision = 4, RecommendNum = 5, DayApplyLimit = 6,
-    SendOnePlayerTiLiLimit = 7, DailyTiLiMaxCnt = 8, SendTiLiVal = 9, DailyTiLiCntLimit = 10, FriendFuncIdMax = 11,
+    FriendFuncIdStart = 0,
+    FriendCntLimit = 1,
+    ApplyCntLimit = 2,
+    BlackCntLimit = 3,
+    NearDivision = 4,
+    RecommendNum = 5,
+    DayApplyLimit = 6,
+    SendOnePlayerTiLiLimit = 7,
+    DailyTiLiMaxCnt = 8,
+    SendTiLiVal = 9,
+    DailyTiLiCntLimit = 10,
+    FriendFuncIdMax = 11,
 }
 
 /// <summary>What players send each other in a battle.</summary>
 public enum BattleChatType
 {
-    EmojiType = 0, TextType = 1,
+    EmojiType = 0,
+    TextType = 1,
 }

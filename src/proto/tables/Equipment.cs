@@ -7,23 +7,43 @@ namespace ResDef;
 public sealed partial class EquipConfig
 {
     public uint ItemID;
-    [MaxBytes(64)] public string NameText;
-    [MaxBytes(64)] public string Icon; // Also the default
-    [MaxBytes(64)] public string IconFemale; // Empty: as Icon
+
+    [MaxBytes(64)]
+    public string NameText;
+
+    [MaxBytes(64)]
+    public string Icon; // Also the default
+
+    [MaxBytes(64)]
+    public string IconFemale; // Empty: as Icon
     public uint EquipModelID; // Model of the worn piece
-    [References(typeof(TextConfig))] public uint TendencyDesTextId;
-    [MaxBytes(1024)] public string DescriptionText;
+
+    [References(typeof(TextConfig))]
+    public uint TendencyDesTextId;
+
+    [MaxBytes(1024)]
+    public string DescriptionText;
     public int PinJie; // Grade
     public int Type; // EquipPosDefine
     public uint ItemSort;
     public int WearMinLv; // Player level needed to wear it
-    [Fixed(4)] public ResAttrImpactData[] ImpactData; // Base attributes
-    [References(typeof(BuffConfig))] public int BuffID;
+
+    [Fixed(4)]
+    public ResAttrImpactData[] ImpactData; // Base attributes
+
+    [References(typeof(BuffConfig))]
+    public int BuffID;
     public byte WeaponType;
-    [References(typeof(FashionConfig))] public int FashionID;
-    [References(typeof(EquipSuitConfig))] public int SuitID;
+
+    [References(typeof(FashionConfig))]
+    public int FashionID;
+
+    [References(typeof(EquipSuitConfig))]
+    public int SuitID;
     public int ExtraAttrLibID; // Library of extra attributes
-    [Fixed(6)] public EquipOpenHoleConfig[] OpenHoleList;
+
+    [Fixed(6)]
+    public EquipOpenHoleConfig[] OpenHoleList;
 }
 
 /// <summary>One socket of a piece.</summary>
@@ -39,9 +59,15 @@ public sealed partial class EquipOpenHoleConfig
 public sealed partial class EquipTypeConfig
 {
     public int Type; // EquipPosDefine
-    [MaxBytes(64)] public string SlotIcon;
-    [MaxBytes(64)] public string TypeNameTextId; // The name itself
-    [MaxBytes(64)] public string TypeIcon; // Icon of the slot type
+
+    [MaxBytes(64)]
+    public string SlotIcon;
+
+    [MaxBytes(64)]
+    public string TypeNameTextId; // The name itself
+
+    [MaxBytes(64)]
+    public string TypeIcon; // Icon of the slot type
 }
 
 /// <summary>One level of one slot.</summary>
@@ -50,10 +76,16 @@ public sealed partial class EquipUpLevelConfig
 {
     public uint Type; // EquipPosDefine
     public uint Level;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData; // Added by this level
-    [References(typeof(CurrencyTypeConfig))] public int MoneyType; // Cost of the next level
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData; // Added by this level
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int MoneyType; // Cost of the next level
     public int MoneyNum;
-    [References(typeof(GoodsConfig))] public int ItemID;
+
+    [References(typeof(GoodsConfig))]
+    public int ItemID;
     public int ItemNum;
 }
 
@@ -72,7 +104,9 @@ public sealed partial class EquipPrefixParamConfig
 {
     public int Quality;
     public int Prefix;
-    [MaxBytes(128)] public string PrefixNameTextId; // The name itself
+
+    [MaxBytes(128)]
+    public string PrefixNameTextId; // The name itself
     public int ExtraAttrNum; // Number of extra attributes a piece of this quality and prefix has
     public float LevelParam; // Bonus ratio on the base attributes, applied as 1 + LevelParam
     public float AttachAttrParam; // Bonus ratio on the extra attributes, applied as 1 + AttachAttrParam
@@ -85,10 +119,14 @@ public sealed partial class EquipReforgeConfig
     public uint EquipPinJie; // Grade
     public byte Quality;
     public byte Prefix;
-    [References(typeof(CurrencyTypeConfig))] public int MoneyType; // Cost of a higher quality
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int MoneyType; // Cost of a higher quality
     public int MoneyNum;
     public int DecomposeMoneyNum; // Returned when the piece is broken down
-    [References(typeof(CurrencyTypeConfig))] public int XiLianMoneyType; // Cost of re-rolling the extra attributes
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int XiLianMoneyType; // Cost of re-rolling the extra attributes
     public int XiLianMoneyNum;
     public int MinPlayerLv;
 }
@@ -98,11 +136,15 @@ public sealed partial class EquipReforgeConfig
 public sealed partial class EquipBootyConfig
 {
     public uint BootyID;
-    [References(typeof(EquipConfig))] public uint EquipID;
+
+    [References(typeof(EquipConfig))]
+    public uint EquipID;
     public byte Level;
     public byte EquipQuality;
     public byte EquipPrefix;
-    [Fixed(4)] public ResZhaoShiAttrImpactData[] EquipExtraAttr;
+
+    [Fixed(4)]
+    public ResZhaoShiAttrImpactData[] EquipExtraAttr;
 }
 
 /// <summary>Set bonus of a grade and quality.</summary>
@@ -111,9 +153,13 @@ public sealed partial class EquipQualitySuitConfig
 {
     public int PinJie; // Grade
     public int Quality;
-    [Fixed(4)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(4)]
+    public ResAttrImpactData[] ImpactData;
     public int Level;
-    [MaxBytes(64)] public string Icon;
+
+    [MaxBytes(64)]
+    public string Icon;
 }
 
 /// <summary>One star level of one slot.</summary>
@@ -124,19 +170,26 @@ public sealed partial class EquipUpStarLvConfig
     public uint StarLv;
     public uint MinPlayerLv;
     public int WakeUpLv; // Awakening that the star belongs to
-    [Fixed(3)] public EquipUpStarCostItemCfg[] EquipUpStarCostList; // One of them pays for the next star
-    [References(typeof(CurrencyTypeConfig))] public uint CostMoneyType;
+
+    [Fixed(3)]
+    public EquipUpStarCostItemCfg[] EquipUpStarCostList; // One of them pays for the next star
+
+    [References(typeof(CurrencyTypeConfig))]
+    public uint CostMoneyType;
     public uint CostMoneyCnt;
     public uint FullWishVal; // Wish value that fills the wish bar
     public float AttrAddRate;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData; // Attributes of the star level
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData; // Attributes of the star level
 }
 
 /// <summary>One item that a star-up can be paid with.</summary>
 [Record]
 public sealed partial class EquipUpStarCostItemCfg
 {
-    [References(typeof(GoodsConfig))] public uint ItemID;
+    [References(typeof(GoodsConfig))]
+    public uint ItemID;
     public uint ItemCnt;
     public uint SuccRate;
     public uint WishVal;
@@ -147,14 +200,22 @@ public sealed partial class EquipUpStarCostItemCfg
 public sealed partial class EquipStarLvSuitConfig
 {
     public uint SuitStarLv;
-    [References(typeof(TextConfig))] public uint SuitNameTextId;
+
+    [References(typeof(TextConfig))]
+    public uint SuitNameTextId;
     public uint EffectID;
-    [Fixed(5)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(5)]
+    public ResAttrImpactData[] ImpactData;
     public uint WakeUpStep;
     public uint WakeUpLv;
     public int Level;
-    [MaxBytes(64)] public string Icon;
-    [MaxBytes(1024)] public string SuitStarDesc;
+
+    [MaxBytes(64)]
+    public string Icon;
+
+    [MaxBytes(1024)]
+    public string SuitStarDesc;
 }
 
 /// <summary>One suit.</summary>
@@ -162,9 +223,15 @@ public sealed partial class EquipStarLvSuitConfig
 public sealed partial class EquipSuitConfig
 {
     public int SuitID;
-    [References(typeof(TextConfig))] public uint SuitNameTextId;
-    [References(typeof(TextConfig))] public uint SuitAbbTextId; // Short name
-    [Fixed(4)] public SuitActiveConfig[] SuitActiveList; // Bonuses by number of pieces
+
+    [References(typeof(TextConfig))]
+    public uint SuitNameTextId;
+
+    [References(typeof(TextConfig))]
+    public uint SuitAbbTextId; // Short name
+
+    [Fixed(4)]
+    public SuitActiveConfig[] SuitActiveList; // Bonuses by number of pieces
 }
 
 /// <summary>The bonus of wearing some pieces of a suit.</summary>
@@ -181,7 +248,9 @@ public sealed partial class EquipLvFixAttrConfig
 {
     public int EquipType; // EquipPosDefine
     public uint EquipLevel;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One entry of an extra-attribute plan.</summary>
@@ -202,11 +271,20 @@ public sealed partial class StoneConfig
     public byte Quality;
     public byte Type;
     public int Level;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>The slots of equipment.</summary>
 public enum EquipPosDefine
 {
-    EquipNone = 0, EquipHat = 1, EquipCloth = 2, EquipGlove = 3, EquipBelt = 4, EquipPants = 5, EquipShoe = 6, EquipMAX = 7,
+    EquipNone = 0,
+    EquipHat = 1,
+    EquipCloth = 2,
+    EquipGlove = 3,
+    EquipBelt = 4,
+    EquipPants = 5,
+    EquipShoe = 6,
+    EquipMAX = 7,
 }

@@ -7,41 +7,80 @@ namespace ResDef;
 public sealed partial class FashionConfig
 {
     public uint FashionID;
-    [MaxBytes(64)] public string Name;
+
+    [MaxBytes(64)]
+    public string Name;
     public byte FashionType; // FashionType
-    [MaxBytes(64)] public string IconMale;
-    [MaxBytes(64)] public string IconFemale;
+
+    [MaxBytes(64)]
+    public string IconMale;
+
+    [MaxBytes(64)]
+    public string IconFemale;
     public byte Quality; // ColorQuality
-    [References(typeof(GoodsConfig))] public uint ActiveItemID; // Spent to activate it
+
+    [References(typeof(GoodsConfig))]
+    public uint ActiveItemID; // Spent to activate it
     public uint ActiveItemCnt;
-    [References(typeof(ModelConfig), typeof(WeaponClothModelConfig))] public uint ModelID;
+
+    [References(typeof(ModelConfig), typeof(WeaponClothModelConfig))]
+    public uint ModelID;
     public uint Sort;
     public uint SkillType;
-    [References(typeof(SkillBaseConfg))] public uint RelationSkillID; // Brought into battle
+
+    [References(typeof(SkillBaseConfg))]
+    public uint RelationSkillID; // Brought into battle
     public uint UnlockCondition;
     public byte ShowType; // FashionShowType
     public uint BulletID; // What a gun costume fires
-    [MaxBytes(64)] public string BulletIcon;
-    [References(typeof(BuildConfig))] public uint BuildID; // Brought into battle
-    [MaxBytes(64)] public string UnLockDecs; // How to obtain it
-    [References(typeof(BagWeaponConfig))] public uint WeaponID; // For weapon costumes, the weapon
-    [References(typeof(SampleLevelConfig))] public int SampleID;
+
+    [MaxBytes(64)]
+    public string BulletIcon;
+
+    [References(typeof(BuildConfig))]
+    public uint BuildID; // Brought into battle
+
+    [MaxBytes(64)]
+    public string UnLockDecs; // How to obtain it
+
+    [References(typeof(BagWeaponConfig))]
+    public uint WeaponID; // For weapon costumes, the weapon
+
+    [References(typeof(SampleLevelConfig))]
+    public int SampleID;
 }
 
 /// <summary>One star of one costume: what it grants and what the next star costs. The top one has no row after it.</summary>
 [Record, TableKey(nameof(FashionID), nameof(FashionStar))]
 public sealed partial class FashionUpStarConfig
 {
-    [References(typeof(FashionConfig))] public uint FashionID;
+    [References(typeof(FashionConfig))]
+    public uint FashionID;
     public int FashionStar; // From 1
-    [MaxBytes(64)] public string StarIcon;
-    [Fixed(2)] public ConsumeItemEntry[] Consume; // For the next star: the main item, then the other
-    [MaxBytes(64)] public string SkillIcon;
-    [References(typeof(BuildConfig))] public uint AttrBuildID; // Its attributes are shown
-    [Fixed(2), References(typeof(BuildConfig))] public uint[] BuildID; // Unlocked at this star
-    [MaxBytes(256)] public string EffectNameDesc;
-    [MaxBytes(512)] public string EffectDesc;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData;
+
+    [MaxBytes(64)]
+    public string StarIcon;
+
+    [Fixed(2)]
+    public ConsumeItemEntry[] Consume; // For the next star: the main item, then the other
+
+    [MaxBytes(64)]
+    public string SkillIcon;
+
+    [References(typeof(BuildConfig))]
+    public uint AttrBuildID; // Its attributes are shown
+
+    [Fixed(2), References(typeof(BuildConfig))]
+    public uint[] BuildID; // Unlocked at this star
+
+    [MaxBytes(256)]
+    public string EffectNameDesc;
+
+    [MaxBytes(512)]
+    public string EffectDesc;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One skill slot of one costume kind.</summary>
@@ -57,14 +96,29 @@ public sealed partial class FashionSlotConfig
 [Record, TableKey(nameof(ID))]
 public sealed partial class BagRelationConfig
 {
-    [References(typeof(FashionConfig))] public uint ID;
-    [MaxBytes(1024)] public string UpIcon; // Borders and background of the grid
-    [MaxBytes(1024)] public string LeftRightIcon; // Mirrored on the right
-    [MaxBytes(1024)] public string GridIcon;
-    [MaxBytes(1024)] public string DownIcon;
-    [Fixed(4)] public BagRelationPosData[] BagRelationPosData; // Borders: top, left, right, bottom
-    [MaxBytes(128)] public string NotOpenGridColor;
-    [MaxBytes(128)] public string OpenGridColor;
+    [References(typeof(FashionConfig))]
+    public uint ID;
+
+    [MaxBytes(1024)]
+    public string UpIcon; // Borders and background of the grid
+
+    [MaxBytes(1024)]
+    public string LeftRightIcon; // Mirrored on the right
+
+    [MaxBytes(1024)]
+    public string GridIcon;
+
+    [MaxBytes(1024)]
+    public string DownIcon;
+
+    [Fixed(4)]
+    public BagRelationPosData[] BagRelationPosData; // Borders: top, left, right, bottom
+
+    [MaxBytes(128)]
+    public string NotOpenGridColor;
+
+    [MaxBytes(128)]
+    public string OpenGridColor;
     public float GridBgOffsetX; // How far the background reaches out on each side
     public float GridBgOffsetY;
 }
@@ -81,12 +135,19 @@ public sealed partial class BagRelationPosData
 /// <summary>What a costume re-skins.</summary>
 public enum FashionType
 {
-    FashionTypeNone = 0, ClothFashionType = 1, GunFashionType = 2, BagFashionType = 3, WallFashionType = 4, WeaponFashionType = 5,
+    FashionTypeNone = 0,
+    ClothFashionType = 1,
+    GunFashionType = 2,
+    BagFashionType = 3,
+    WallFashionType = 4,
+    WeaponFashionType = 5,
     TypeNum = 6,
 }
 
 /// <summary>When a costume is listed.</summary>
 public enum FashionShowType
 {
-    Show = 0, ActiveConditionShow = 1, Hide = 2,
+    Show = 0,
+    ActiveConditionShow = 1,
+    Hide = 2,
 }

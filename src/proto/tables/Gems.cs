@@ -7,8 +7,12 @@ namespace ResDef;
 public sealed partial class GemBaseConfig
 {
     public int ItemID;
-    [MaxBytes(64)] public string Name;
-    [MaxBytes(1024)] public string Desc; // With up to three placeholders
+
+    [MaxBytes(64)]
+    public string Name;
+
+    [MaxBytes(1024)]
+    public string Desc; // With up to three placeholders
     public int DescParamCnt; // Placeholders in use, 0 to 3
     public float DescParam1;
     public float DescParam2;
@@ -16,16 +20,24 @@ public sealed partial class GemBaseConfig
     public int Quality; // Key of the merge and re-roll tables
     public int BindPart; // EquipPosDefine of the equipment it is set into
     public int GemType;
-    [References(typeof(BuildConfig))] public int BuildID; // Granted in battle
-    [References(typeof(BuffConfig))] public int BuffID;
+
+    [References(typeof(BuildConfig))]
+    public int BuildID; // Granted in battle
+
+    [References(typeof(BuffConfig))]
+    public int BuffID;
     public int UnlockType;
     public int UnlockParam;
     public ResAttrImpactData Attr;
     public uint AttrLibraryID;
     public uint MaxStack;
-    [MaxBytes(128)] public string Icon;
+
+    [MaxBytes(128)]
+    public string Icon;
     public uint FightVal;
-    [Fixed(4), References(typeof(SkillBaseConfg))] public uint[] LinkSkill;
+
+    [Fixed(4), References(typeof(SkillBaseConfg))]
+    public uint[] LinkSkill;
     public byte isExShow;
 }
 
@@ -44,7 +56,9 @@ public sealed partial class GemRollConfig
 {
     public int Quality;
     public byte CanRoll; // 1: gems of this quality can be re-rolled
-    [References(typeof(GoodsConfig))] public int CostItemID; // Item paid for a re-roll
+
+    [References(typeof(GoodsConfig))]
+    public int CostItemID; // Item paid for a re-roll
     public int CostItemNum;
     public int Score;
 }

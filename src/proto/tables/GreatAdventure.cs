@@ -7,7 +7,9 @@ namespace ResDef;
 public sealed partial class ChessboardBootyEnrty
 {
     public int Weight;
-    [References(typeof(BootyConfig))] public int BootyID;
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
 }
 
 /// <summary>One chessboard cell of an activity.</summary>
@@ -19,6 +21,8 @@ public sealed partial class ChessboardBootyConfig
     public int Sort;
     public byte Type;
     public int VacancyWeight;
-    [Fixed(10)] public ChessboardBootyEnrty[] Booty;
+
+    [Fixed(10)]
+    public ChessboardBootyEnrty[] Booty;
     public int TurnTo;
 }

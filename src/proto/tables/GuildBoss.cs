@@ -10,7 +10,9 @@ public sealed partial class LeagueBossDifficultyConfig
     public int RandWeight;
     public int SuccNeedProgress; // Progress that defeats it
     public uint SuccExp; // Guild experience
-    [MaxBytes(128)] public string Name;
+
+    [MaxBytes(128)]
+    public string Name;
     public int ChapterID; // Level of the boss
     public float DamageRate;
     public float HpRate;
@@ -23,10 +25,16 @@ public sealed partial class LeagueBossAwardConfig
 {
     public int AwardType; // JiaZuBossAwardType
     public int Difficulty;
-    [MaxBytes(128)] public string Icon;
-    [MaxBytes(128)] public string Name;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [MaxBytes(128)]
+    public string Name;
     public uint Progress;
-    [References(typeof(BootyConfig))] public uint BootyID;
+
+    [References(typeof(BootyConfig))]
+    public uint BootyID;
 }
 
 /// <summary>One helper layer.</summary>
@@ -34,7 +42,9 @@ public sealed partial class LeagueBossAwardConfig
 public sealed partial class LeagueBossHelpConfig
 {
     public int Layer; // Number of helpers, from 0
-    [References(typeof(BuildConfig))] public int BuffID; // A build, in spite of the name
+
+    [References(typeof(BuildConfig))]
+    public int BuffID; // A build, in spite of the name
     public int InitMoney;
 }
 
@@ -49,14 +59,21 @@ public sealed partial class LeagueBossFuncParamConfig
 /// <summary>The numeric parameters of the guild boss.</summary>
 public enum LeagueBossFuncParamType
 {
-    LEAGUE_BOSS_FUNC_PARAM_CHALLENGE_MAX_NUM = 1, LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM = 2, LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION = 3,
-    LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX = 4, LEAGUE_BOSS_FUNC_PARAM_RESULT_RANK_NUM_MAX = 5,
-    LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX = 6, LEAGUE_BOSS_FUNC_PARAM_MAX_FIGHT_TIME = 7, LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LIB_ID = 8,
+    LEAGUE_BOSS_FUNC_PARAM_CHALLENGE_MAX_NUM = 1,
+    LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM = 2,
+    LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION = 3,
+    LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX = 4,
+    LEAGUE_BOSS_FUNC_PARAM_RESULT_RANK_NUM_MAX = 5,
+    LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX = 6,
+    LEAGUE_BOSS_FUNC_PARAM_MAX_FIGHT_TIME = 7,
+    LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LIB_ID = 8,
     LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LEARN_CNT = 9,
 }
 
 /// <summary>Who earns a reward of the guild boss.</summary>
 public enum JiaZuBossAwardType
 {
-    eNone = 0, eFamilyAward = 1, ePersonAward = 2,
+    eNone = 0,
+    eFamilyAward = 1,
+    ePersonAward = 2,
 }

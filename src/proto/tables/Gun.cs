@@ -7,14 +7,26 @@ namespace ResDef;
 public sealed partial class GunSkillConfig
 {
     public int Level;
-    [MaxBytes(128)] public string SkillName;
-    [MaxBytes(256)] public string SkillDes;
-    [MaxBytes(128)] public string IconName;
-    [References(typeof(GoodsConfig))] public uint CostItemID; // Cost of reaching this level
+
+    [MaxBytes(128)]
+    public string SkillName;
+
+    [MaxBytes(256)]
+    public string SkillDes;
+
+    [MaxBytes(128)]
+    public string IconName;
+
+    [References(typeof(GoodsConfig))]
+    public uint CostItemID; // Cost of reaching this level
     public uint CostItemCnt;
-    [References(typeof(CurrencyTypeConfig))] public uint CostCurrencyID; // CurrencyType
+
+    [References(typeof(CurrencyTypeConfig))]
+    public uint CostCurrencyID; // CurrencyType
     public uint CostCurrencyNum;
-    [Fixed(2)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(2)]
+    public ResAttrImpactData[] ImpactData;
     public uint IsBuild;
     public int PageSort;
     public int PointSort;
@@ -25,12 +37,20 @@ public sealed partial class GunSkillConfig
 public sealed partial class GunBuildConfig
 {
     public uint EffectID; // From 1, in the order of unlocking
-    [MaxBytes(128)] public string EffectIcon;
-    [References(typeof(BuildConfig))] public uint BuildID;
+
+    [MaxBytes(128)]
+    public string EffectIcon;
+
+    [References(typeof(BuildConfig))]
+    public uint BuildID;
     public uint MinLevel; // Gun level needed
-    [References(typeof(GoodsConfig))] public uint CostItemID; // Cost of unlocking
+
+    [References(typeof(GoodsConfig))]
+    public uint CostItemID; // Cost of unlocking
     public uint CostItemCnt;
-    [References(typeof(CurrencyTypeConfig))] public uint CostCurrencyID; // CurrencyType
+
+    [References(typeof(CurrencyTypeConfig))]
+    public uint CostCurrencyID; // CurrencyType
     public uint CostCurrencyNum;
 }
 
@@ -38,8 +58,11 @@ public sealed partial class GunBuildConfig
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class GunAttrIconConfig
 {
-    [References(typeof(AttrDataConfig))] public uint AttrID; // ActorAttrDataType
-    [MaxBytes(1024)] public string Icon;
+    [References(typeof(AttrDataConfig))]
+    public uint AttrID; // ActorAttrDataType
+
+    [MaxBytes(1024)]
+    public string Icon;
 }
 
 /// <summary>How a gun model sits on the character's weapon point.</summary>

@@ -8,15 +8,23 @@ public sealed partial class AchieveBaseConfig
 {
     public int SortNO; // Lower first
     public uint ID;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(256)] public string Desc;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
     public byte Classify; // ResAchieveClassType
     public byte ClassifySubType; // Chain within the class, of which one is shown at a time
     public byte ShowProgress;
     public ResBehaviorRule Behavior;
-    [References(typeof(BootyConfig))] public uint BootyID;
+
+    [References(typeof(BootyConfig))]
+    public uint BootyID;
     public uint MaxProgress; // Progress needed
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
+
+    [References(typeof(GetGoodsWayConfig))]
+    public uint JumpID;
 }
 
 /// <summary>One daily mission.</summary>
@@ -24,13 +32,21 @@ public sealed partial class AchieveBaseConfig
 public sealed partial class MissionConfig
 {
     public uint MissionID;
-    [MaxBytes(256)] public string MissionDesc;
+
+    [MaxBytes(256)]
+    public string MissionDesc;
     public ResBehaviorRule Behavior;
     public uint MaxProgress; // Progress needed
-    [References(typeof(BootyConfig))] public uint RewardId;
+
+    [References(typeof(BootyConfig))]
+    public uint RewardId;
     public uint ActiveDegree; // Activity points it gives
-    [References(typeof(FuncOpenConfig))] public uint FuncID;
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
+
+    [References(typeof(FuncOpenConfig))]
+    public uint FuncID;
+
+    [References(typeof(GetGoodsWayConfig))]
+    public uint JumpID;
 }
 
 /// <summary>One monthly-card task.</summary>
@@ -38,22 +54,40 @@ public sealed partial class MissionConfig
 public sealed partial class YueKaTaskConfig
 {
     public uint MissionID;
-    [MaxBytes(128)] public string MissionDesc;
+
+    [MaxBytes(128)]
+    public string MissionDesc;
     public ResBehaviorRule Behavior;
     public uint MaxProgress; // Progress needed
-    [References(typeof(BootyConfig))] public uint RewardId;
+
+    [References(typeof(BootyConfig))]
+    public uint RewardId;
     public uint ActiveDegree;
-    [References(typeof(GetGoodsWayConfig))] public uint JumpID;
+
+    [References(typeof(GetGoodsWayConfig))]
+    public uint JumpID;
 }
 
 /// <summary>Classes of achievements.</summary>
 public enum ResAchieveClassType
 {
-    ACHIEVE_CLASS_LOGIN = 1, ACHIEVE_CLASS_UPGREAD = 2, ACHIEVE_CLASS_CHAPTER_PASS = 3, ACHIEVE_CLASS_ACTIVATE_QUALITY_HERO = 4,
-    ACHIEVE_CLASS_ACTIVATE_TALENT = 5, ACHIEVE_CLASS_BUY_STMA = 6, ACHIEVE_CLASS_TOUR = 7, ACHIEVE_CLASS_CONSUMPTION = 8,
-    ACHIEVE_CLASS_CHAPTER_PASS_N = 21, ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV5 = 22, ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV6 = 23,
-    ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV7 = 24, ACHIEVE_CLASS_BATTLE_KILL_BOSS = 25, ACHIEVE_CLASS_HAS_FRIEND_COUNT = 31,
-    ACHIEVE_CLASS_GIVE_STMA = 32, ACHIEVE_CLASS_GET_STMA = 33, ACHIEVE_CLASS_WORLD_TALK = 34,
+    ACHIEVE_CLASS_LOGIN = 1,
+    ACHIEVE_CLASS_UPGREAD = 2,
+    ACHIEVE_CLASS_CHAPTER_PASS = 3,
+    ACHIEVE_CLASS_ACTIVATE_QUALITY_HERO = 4,
+    ACHIEVE_CLASS_ACTIVATE_TALENT = 5,
+    ACHIEVE_CLASS_BUY_STMA = 6,
+    ACHIEVE_CLASS_TOUR = 7,
+    ACHIEVE_CLASS_CONSUMPTION = 8,
+    ACHIEVE_CLASS_CHAPTER_PASS_N = 21,
+    ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV5 = 22,
+    ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV6 = 23,
+    ACHIEVE_CLASS_BATTLE_COMPOUND_HERO_LV7 = 24,
+    ACHIEVE_CLASS_BATTLE_KILL_BOSS = 25,
+    ACHIEVE_CLASS_HAS_FRIEND_COUNT = 31,
+    ACHIEVE_CLASS_GIVE_STMA = 32,
+    ACHIEVE_CLASS_GET_STMA = 33,
+    ACHIEVE_CLASS_WORLD_TALK = 34,
 }
 
 /// <summary>What missions, achievements and guild tasks count (ResBehaviorRule.Type), with the meaning of its parameters.</summary>

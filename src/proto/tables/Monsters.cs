@@ -7,7 +7,9 @@ namespace ResDef;
 public sealed partial class MonsterCfg
 {
     public uint MonsterID;
-    [References(typeof(ModelConfig))] public uint ModelID;
+
+    [References(typeof(ModelConfig))]
+    public uint ModelID;
     public byte Type; // 2 elite, 3 boss, else ordinary
     public byte IsShowHp; // 1: has a health bar
     public float ModelScale;
@@ -17,13 +19,23 @@ public sealed partial class MonsterCfg
     public int HpCount; // Health bars
     public int DamageReduction;
     public float MoveSpeed;
-    [Fixed(7)] public ResAttrImpactData[] DefaultAttr;
-    [Fixed(4), References(typeof(SkillBaseConfg))] public uint[] Skills;
-    [References(typeof(SkillBaseConfg))] public uint AttachSkill;
+
+    [Fixed(7)]
+    public ResAttrImpactData[] DefaultAttr;
+
+    [Fixed(4), References(typeof(SkillBaseConfg))]
+    public uint[] Skills;
+
+    [References(typeof(SkillBaseConfg))]
+    public uint AttachSkill;
     public uint AITaskID; // AI task tree
-    [Fixed(4), References(typeof(BuffConfig))] public uint[] BornBuffID;
+
+    [Fixed(4), References(typeof(BuffConfig))]
+    public uint[] BornBuffID;
     public uint OutLineWidth;
-    [MaxBytes(32)] public string OutLineColor;
+
+    [MaxBytes(32)]
+    public string OutLineColor;
     public float HpHeight; // Of the health bar above the monster
     public float HpLengthRatio; // Of the health bar
     public float AddMana;
@@ -34,10 +46,18 @@ public sealed partial class MonsterCfg
 public sealed partial class ModelConfig
 {
     public uint ModelID;
-    [MaxBytes(256)] public string ModelFile; // In battle, and in screens unless ShowType says otherwise
-    [MaxBytes(256)] public string UIShowModelFile; // In screens when ShowType is not 0
-    [MaxBytes(256)] public string FrameConfigFile; // Frame animations, below "Config/MonsterSpriteConfig"
-    [MaxBytes(256)] public string DeathFrameConfigFile; // Empty: none
+
+    [MaxBytes(256)]
+    public string ModelFile; // In battle, and in screens unless ShowType says otherwise
+
+    [MaxBytes(256)]
+    public string UIShowModelFile; // In screens when ShowType is not 0
+
+    [MaxBytes(256)]
+    public string FrameConfigFile; // Frame animations, below "Config/MonsterSpriteConfig"
+
+    [MaxBytes(256)]
+    public string DeathFrameConfigFile; // Empty: none
     public float DeathFrameScale;
     public float DeathFrameSpeed;
     public int ShowType;
@@ -65,17 +85,25 @@ public sealed partial class ModelConfig
     public float HitFlashTime;
     public float HitFlashVal; // Strength
     public float HitFlashBias;
-    [MaxBytes(256)] public string HitEffect;
+
+    [MaxBytes(256)]
+    public string HitEffect;
     public float HintEffectOffsetX; // Of the hit effect
     public float HintEffectOffsetY;
-    [References(typeof(CommonEffectConfig))] public uint RelifeEffID; // Effect of a revive
+
+    [References(typeof(CommonEffectConfig))]
+    public uint RelifeEffID; // Effect of a revive
     public float DeathFadeOutDurTime;
     public ModelEffectConfig DeathEffect;
-    [References(typeof(SoundBaseConfig))] public int DeathEffectSound;
+
+    [References(typeof(SoundBaseConfig))]
+    public int DeathEffectSound;
     public float MoveRotSpeed; // Turning while it moves
     public float ShootRotSpeed; // Turning while it shoots
     public int HitSoundMatId; // TargetMatId of SoundSkillHitMatConfig
-    [References(typeof(FashionKindEffectConfig))] public uint SelfEffectId; // The model's own effects
+
+    [References(typeof(FashionKindEffectConfig))]
+    public uint SelfEffectId; // The model's own effects
     public GunModelBaseParam GunModelBaseParam; // In battle
     public GunModelBaseParam UIGunModelBaseParam; // In screens
 }
@@ -84,8 +112,11 @@ public sealed partial class ModelConfig
 [Record]
 public sealed partial class ModelEffectConfig
 {
-    [MaxBytes(256)] public string Path; // Empty: none
-    [MaxBytes(64)] public string Dummy; // Bind point of the model
+    [MaxBytes(256)]
+    public string Path; // Empty: none
+
+    [MaxBytes(64)]
+    public string Dummy; // Bind point of the model
     public float DurTime; // Seconds
     public float Scale;
 }
@@ -95,7 +126,9 @@ public sealed partial class ModelEffectConfig
 public sealed partial class WeaponClothModelConfig
 {
     public uint ModelID;
-    [MaxBytes(128)] public string ModelFileUI; // In screens
+
+    [MaxBytes(128)]
+    public string ModelFileUI; // In screens
     public ModelData ModelData; // In battle
     public int ModelSortingOrder;
     public byte SkelModel; // Not 0: skeletal animation
@@ -108,8 +141,11 @@ public sealed partial class WeaponClothModelConfig
 [Record]
 public sealed partial class ModelData
 {
-    [MaxBytes(128)] public string ModelFile;
-    [MaxBytes(64)] public string DummyPoint; // Bind point of the character
+    [MaxBytes(128)]
+    public string ModelFile;
+
+    [MaxBytes(64)]
+    public string DummyPoint; // Bind point of the character
     public uint EffectID;
 }
 
@@ -119,7 +155,9 @@ public sealed partial class PlayerModelPairConfig
 {
     public byte BodyType; // RoleBodyType
     public uint ClothId;
-    [References(typeof(ModelConfig))] public uint ModelID;
+
+    [References(typeof(ModelConfig))]
+    public uint ModelID;
 }
 
 /// <summary>One extra effect of a fashion kind.</summary>
@@ -129,16 +167,24 @@ public sealed partial class FashionKindEffectConfig
     public uint ID;
     public byte EffectType;
     public byte IsUI; // 0: in battle; 1: in screens
-    [MaxBytes(256)] public string Path;
-    [MaxBytes(64)] public string Dummy; // Bind point; empty: the root
+
+    [MaxBytes(256)]
+    public string Path;
+
+    [MaxBytes(64)]
+    public string Dummy; // Bind point; empty: the root
     public int EffectSortLayer;
     public float Scale;
-    [MaxBytes(256)] public string BoneFollow;
+
+    [MaxBytes(256)]
+    public string BoneFollow;
     public byte BackEffect;
 }
 
 /// <summary>The player's figure.</summary>
 public enum RoleBodyType
 {
-    ROLE_BODY_NONE = 0, ROLE_BODY_MALE = 1, ROLE_BODY_FEMALE = 2,
+    ROLE_BODY_NONE = 0,
+    ROLE_BODY_MALE = 1,
+    ROLE_BODY_FEMALE = 2,
 }

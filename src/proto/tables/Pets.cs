@@ -7,27 +7,46 @@ namespace ResDef;
 public sealed partial class PetBaseConfig
 {
     public uint PetID;
-    [MaxBytes(128)] public string PetName;
-    [MaxBytes(64)] public string Icon;
+
+    [MaxBytes(128)]
+    public string PetName;
+
+    [MaxBytes(64)]
+    public string Icon;
     public int InitStar;
-    [References(typeof(GoodsConfig))] public uint PetItemID;
-    [References(typeof(GoodsConfig))] public uint ActiveItemID; // Needed to activate it
+
+    [References(typeof(GoodsConfig))]
+    public uint PetItemID;
+
+    [References(typeof(GoodsConfig))]
+    public uint ActiveItemID; // Needed to activate it
     public uint ActiveItemCnt;
-    [References(typeof(ModelConfig))] public uint ModelID;
+
+    [References(typeof(ModelConfig))]
+    public uint ModelID;
     public uint UnLockCondition;
     public uint ShowType; // 0: always listed; otherwise once it is active or can be
     public float AtkInterval; // Seconds of its attack animation; 0: the default
-    [MaxBytes(64)] public string SkillIcon;
-    [MaxBytes(256)] public string EffectNameDesc;
-    [MaxBytes(64)] public string BattleIcon;
-    [MaxBytes(256)] public string EffectDesc;
+
+    [MaxBytes(64)]
+    public string SkillIcon;
+
+    [MaxBytes(256)]
+    public string EffectNameDesc;
+
+    [MaxBytes(64)]
+    public string BattleIcon;
+
+    [MaxBytes(256)]
+    public string EffectDesc;
 }
 
 /// <summary>An item and how many of it the next level costs.</summary>
 [Record]
 public sealed partial class PetUpCost
 {
-    [References(typeof(GoodsConfig))] public uint ItemID;
+    [References(typeof(GoodsConfig))]
+    public uint ItemID;
     public uint ItemCnt;
 }
 
@@ -35,28 +54,42 @@ public sealed partial class PetUpCost
 [Record, TableKey(nameof(PetID), nameof(Level))]
 public sealed partial class PetUpLevelConfig
 {
-    [References(typeof(PetBaseConfig))] public uint PetID;
+    [References(typeof(PetBaseConfig))]
+    public uint PetID;
     public uint Level; // From 1
-    [Fixed(2)] public PetUpCost[] CostItem;
-    [References(typeof(CurrencyTypeConfig))] public uint CostCurrencyType;
+
+    [Fixed(2)]
+    public PetUpCost[] CostItem;
+
+    [References(typeof(CurrencyTypeConfig))]
+    public uint CostCurrencyType;
     public uint CostCurrencyCnt;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>One star of one pet: what it grants and what the next star costs.</summary>
 [Record, TableKey(nameof(PetID), nameof(PetStar))]
 public sealed partial class PetUpStarConfig
 {
-    [References(typeof(PetBaseConfig))] public uint PetID;
+    [References(typeof(PetBaseConfig))]
+    public uint PetID;
     public uint PetStar; // From 1
     public int Quality; // ColorQuality
     public int QualityLev; // Step within the quality
     public byte IsCanUpQuality;
     public int MaxLevelLimit; // Highest level at this star
-    [References(typeof(GoodsConfig))] public int CostItemID;
+
+    [References(typeof(GoodsConfig))]
+    public int CostItemID;
     public int CostItemCnt;
-    [Fixed(3)] public ResAttrImpactData[] ImpactData;
-    [Fixed(4), References(typeof(PetSkillConfig))] public uint[] PetSkillList; // Brought by this star
+
+    [Fixed(3)]
+    public ResAttrImpactData[] ImpactData;
+
+    [Fixed(4), References(typeof(PetSkillConfig))]
+    public uint[] PetSkillList; // Brought by this star
     public byte IsShowNode; // Not 0: listed on the star-up screen
     public float FightDamageRatio;
 }
@@ -67,8 +100,12 @@ public sealed partial class PetSkillConfig
 {
     public uint SkillId;
     public uint SkillType; // PetSkillType
-    [MaxBytes(256)] public string SkillDes;
-    [Fixed(5)] public int[] SkillParam;
+
+    [MaxBytes(256)]
+    public string SkillDes;
+
+    [Fixed(5)]
+    public int[] SkillParam;
 }
 
 /// <summary>One fight slot.</summary>
@@ -82,6 +119,11 @@ public sealed partial class PetSlotConfig
 /// <summary>What a pet skill does.</summary>
 public enum PetSkillType
 {
-    PET_SKILL_TYPE_NONE = 0, PET_GET_ONE_BAG_GRID = 1, PET_CONSUME_ENERGY_UP_lV = 2, PET_ADD_ENERGY_MAX_VALUE = 3,
-    PET_RESTORE_PET_ENERGY = 4, PET_BATTLE = 5, PET_SKILL = 6,
+    PET_SKILL_TYPE_NONE = 0,
+    PET_GET_ONE_BAG_GRID = 1,
+    PET_CONSUME_ENERGY_UP_lV = 2,
+    PET_ADD_ENERGY_MAX_VALUE = 3,
+    PET_RESTORE_PET_ENERGY = 4,
+    PET_BATTLE = 5,
+    PET_SKILL = 6,
 }

@@ -9,7 +9,9 @@ public sealed partial class RankConfig
     public uint RankID; // CSRankIDCommonList
     public uint RankSort; // Lower first
     public uint Type; // Rank type to ask the server for
-    [MaxBytes(128)] public string RankName;
+
+    [MaxBytes(128)]
+    public string RankName;
     public int MaxRecord;
     public int MaxShow; // Places shown
     public int MinLevel;
@@ -17,7 +19,9 @@ public sealed partial class RankConfig
     public byte IsShow; // Not 0: listed
     public byte QRVIsShow; // Not 0: listed in the build for the QRV host
     public int EventType;
-    [Fixed(3)] public int[] EventParam;
+
+    [Fixed(3)]
+    public int[] EventParam;
     public byte IsCrossSvr;
     public uint RankingNotify;
 }
@@ -26,8 +30,11 @@ public sealed partial class RankConfig
 [Record, TableGroup(nameof(RankID))]
 public sealed partial class RankBootyConfig
 {
-    [References(typeof(RankConfig))] public int RankID;
+    [References(typeof(RankConfig))]
+    public int RankID;
     public int MaxRank; // Best place of the band
     public int MinRank; // Last place of the band
-    [References(typeof(BootyConfig))] public uint BootyID;
+
+    [References(typeof(BootyConfig))]
+    public uint BootyID;
 }

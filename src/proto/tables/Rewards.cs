@@ -17,6 +17,8 @@ public sealed partial class BootyConfig
     public int ItemType; // BootyItemType
     public int ItemID; // Item, equipment, EquipBootyConfig row or bag weapon, by ItemType; 0 for a currency
     public int ItemCnt;
-    [Fixed(3)] public int[] ItemParam; // The first is the quality of equipment; 0: BootyQuality
+
+    [Fixed(3)]
+    public int[] ItemParam; // The first is the quality of equipment; 0: BootyQuality
     public uint BootyQuality; // Higher ones are shown first
 }

@@ -7,14 +7,22 @@ namespace ResDef;
 public sealed partial class ShopTypeConfig
 {
     public int ShopType; // ShopType
-    [MaxBytes(128)] public string ShopName;
+
+    [MaxBytes(128)]
+    public string ShopName;
     public byte ShopTabID;
     public uint ShopItemID;
-    [References(typeof(FuncOpenConfig))] public int FuncID; // Must be open; 0: always
+
+    [References(typeof(FuncOpenConfig))]
+    public int FuncID; // Must be open; 0: always
     public int AutoRefreshItemCnt;
     public uint AutoRefreshType;
-    [Fixed(2)] public uint[] AutoRefreshParams;
-    [References(typeof(LadderPriceConfig))] public int RefreshLadderID;
+
+    [Fixed(2)]
+    public uint[] AutoRefreshParams;
+
+    [References(typeof(LadderPriceConfig))]
+    public int RefreshLadderID;
     public int DailyRefreshCnt;
 }
 
@@ -23,13 +31,23 @@ public sealed partial class ShopTypeConfig
 public sealed partial class ShopGoldConfig
 {
     public int GoldID;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(128)] public string Icon;
-    [References(typeof(CurrencyTypeConfig))] public int CurrencyType; // Paid
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CurrencyType; // Paid
     public int CurrencyNum;
     public int FirstBuyCurrencyNum; // Price of the first one each day; 0: as the others
-    [References(typeof(CurrencyTypeConfig))] public int ShopCurrencyType; // Bought
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int ShopCurrencyType; // Bought
     public int ShopCurrencyNum;
     public int LimitNum;
     public int LevelMin; // Player levels that see it
@@ -41,13 +59,23 @@ public sealed partial class ShopGoldConfig
 public sealed partial class ShopItemConfig
 {
     public int ShopID;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(128)] public string Icon;
-    [References(typeof(CurrencyTypeConfig))] public int CurrencyType;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(128)]
+    public string Icon;
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CurrencyType;
     public int CurrencyNum;
     public int Discount;
-    [References(typeof(GoodsConfig), typeof(EquipConfig), typeof(GemBaseConfig), typeof(WeaponElementBaseConfig))] public int ItemID;
+
+    [References(typeof(GoodsConfig), typeof(EquipConfig), typeof(GemBaseConfig), typeof(WeaponElementBaseConfig))]
+    public int ItemID;
     public int ItemNum;
     public int LimitNum;
     public int LevelMin; // Player levels that see it
@@ -59,12 +87,22 @@ public sealed partial class ShopItemConfig
 public sealed partial class ShopSpecialConfig
 {
     public int ShopSpecialID;
-    [MaxBytes(128)] public string BGImage;
-    [MaxBytes(128)] public string BannerImage;
-    [MaxBytes(128)] public string TitleImage;
+
+    [MaxBytes(128)]
+    public string BGImage;
+
+    [MaxBytes(128)]
+    public string BannerImage;
+
+    [MaxBytes(128)]
+    public string TitleImage;
     public int TitleTextstyle;
-    [MaxBytes(128)] public string CDTimeColor; // Of the countdown
-    [MaxBytes(128)] public string CDTimeOutline;
+
+    [MaxBytes(128)]
+    public string CDTimeColor; // Of the countdown
+
+    [MaxBytes(128)]
+    public string CDTimeOutline;
 }
 
 /// <summary>One draw box for one level band.</summary>
@@ -76,22 +114,48 @@ public sealed partial class BuyBoxConfig
     public int ActivitySubID;
     public int levelMin; // Player levels that this row is for
     public int levelMax;
-    [MaxBytes(128)] public string Name;
-    [MaxBytes(512)] public string Desc;
+
+    [MaxBytes(128)]
+    public string Name;
+
+    [MaxBytes(512)]
+    public string Desc;
     public uint FreeRefreshInterval;
-    [References(typeof(BootyConfig))] public int BootyID;
-    [References(typeof(BootyConfig))] public int CostBootyID;
-    [References(typeof(GoodsConfig))] public int CostItemID; // Key for one draw; 0: none
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
+
+    [References(typeof(BootyConfig))]
+    public int CostBootyID;
+
+    [References(typeof(GoodsConfig))]
+    public int CostItemID; // Key for one draw; 0: none
     public int CostItemCount;
-    [References(typeof(CurrencyTypeConfig))] public int CostMoneyType;
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CostMoneyType;
     public int CostMoneyCount; // For one draw
-    [References(typeof(BootyConfig))] public int BaodiBootyID;
-    [MaxBytes(512)] public string GaiLuiTextId; // The odds: lines joined by "?", each a quality, "&", and two texts joined by "*"
-    [References(typeof(BagWeaponConfig))] public int UpWeaponID; // Featured
-    [MaxBytes(128)] public string PoolIcon;
-    [MaxBytes(128)] public string PoolBg;
-    [MaxBytes(128)] public string TabIcon;
-    [MaxBytes(128)] public string TabIconNoSelect;
+
+    [References(typeof(BootyConfig))]
+    public int BaodiBootyID;
+
+    [MaxBytes(512)]
+    public string GaiLuiTextId; // The odds: lines joined by "?", each a quality, "&", and two texts joined by "*"
+
+    [References(typeof(BagWeaponConfig))]
+    public int UpWeaponID; // Featured
+
+    [MaxBytes(128)]
+    public string PoolIcon;
+
+    [MaxBytes(128)]
+    public string PoolBg;
+
+    [MaxBytes(128)]
+    public string TabIcon;
+
+    [MaxBytes(128)]
+    public string TabIconNoSelect;
 }
 
 /// <summary>The rate of one weapon in one box.</summary>
@@ -99,7 +163,9 @@ public sealed partial class BuyBoxConfig
 public sealed partial class BagWeaponRateConfig
 {
     public int BoxID;
-    [References(typeof(BagWeaponConfig))] public int UpWeaponID;
+
+    [References(typeof(BagWeaponConfig))]
+    public int UpWeaponID;
     public int IsUp; // 1: featured
     public float Rate;
 }
@@ -113,8 +179,12 @@ public sealed partial class TargetGiftShowLogicConfig
     public byte ShopSubPageType;
     public byte IsOverlayDispay;
     public byte GroupID; // Kinds of a group are shown together; 0: none
-    [MaxBytes(4096)] public string GroupName;
-    [MaxBytes(64)] public string GroupIcon;
+
+    [MaxBytes(4096)]
+    public string GroupName;
+
+    [MaxBytes(64)]
+    public string GroupIcon;
 }
 
 /// <summary>The price of the n-th purchase on a ladder. Purchases beyond the last row cost what it says.</summary>
@@ -123,19 +193,31 @@ public sealed partial class LadderPriceConfig
 {
     public int PriceID;
     public int Num; // From 1
-    [References(typeof(CurrencyTypeConfig))] public int CurrencyType;
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CurrencyType;
     public int CurrencyNum;
 }
 
 /// <summary>The shops.</summary>
 public enum ShopType
 {
-    SHOP_TYPE_DAILY_JINGXUAN = 1, SHOP_TYPE_XIAKE_EXCHANGE = 2, SHOP_TYPE_XIANJUN_ACT = 3, SHOP_TYPE_LEAGUE_GONGXIAN = 4,
-    SHOP_TYPE_GOLD_MATCH = 5, SHOP_TYPE_VIRTUAL_FIGHT = 6, SHOP_TYPE_MAX = 7,
+    SHOP_TYPE_DAILY_JINGXUAN = 1,
+    SHOP_TYPE_XIAKE_EXCHANGE = 2,
+    SHOP_TYPE_XIANJUN_ACT = 3,
+    SHOP_TYPE_LEAGUE_GONGXIAN = 4,
+    SHOP_TYPE_GOLD_MATCH = 5,
+    SHOP_TYPE_VIRTUAL_FIGHT = 6,
+    SHOP_TYPE_MAX = 7,
 }
 
 /// <summary>The boxes to draw from.</summary>
 public enum BuyBoxType
 {
-    BOX_TYPE_GOLD = 1, BOX_TYPE_HYS = 2, BOX_TYPE_PET = 3, BOX_TYPE_BAG_WEAPON = 4, BOX_TYPE_BAG_WEAPON_UP_POOL = 5, BOX_TYPE_MAX = 6,
+    BOX_TYPE_GOLD = 1,
+    BOX_TYPE_HYS = 2,
+    BOX_TYPE_PET = 3,
+    BOX_TYPE_BAG_WEAPON = 4,
+    BOX_TYPE_BAG_WEAPON_UP_POOL = 5,
+    BOX_TYPE_MAX = 6,
 }

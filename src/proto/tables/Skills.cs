@@ -7,14 +7,20 @@ namespace ResDef;
 public sealed partial class SkillBaseConfg
 {
     public uint SkillID;
-    [MaxBytes(128)] public string SkillName;
-    [MaxBytes(256)] public string SkillDesc;
+
+    [MaxBytes(128)]
+    public string SkillName;
+
+    [MaxBytes(256)]
+    public string SkillDesc;
     public byte SkillType; // SkillType
     public byte CloseAutoUse; // 1: an AUTO_ACTIVE_SKILL waits to be cast by hand
     public byte SkillRangeType;
     public byte DisableMove;
     public byte NotAffectByAttr; // 1: attributes do not change the skill
-    [MaxBytes(256)] public string SkillIcon;
+
+    [MaxBytes(256)]
+    public string SkillIcon;
     public byte finalNeedShow;
     public uint GCDID; // Skills of a group share their cooldown
     public uint SkillDispID; // Timeline
@@ -24,8 +30,12 @@ public sealed partial class SkillBaseConfg
     public int SkillCDMode; // SkillCDMode
     public float SkillDurationTime; // Seconds
     public int DynamicCD;
-    [Fixed(12)] public SkillAttrDamageData[] AttrDamageData;
-    [Fixed(4), References(typeof(BuffConfig))] public int[] BuffID; // Put on whom it hits
+
+    [Fixed(12)]
+    public SkillAttrDamageData[] AttrDamageData;
+
+    [Fixed(4), References(typeof(BuffConfig))]
+    public int[] BuffID; // Put on whom it hits
     public int NoTargetCaster; // Not 0: cast even without a target
     public byte CanBeSilence; // 1: silence stops the skill
     public byte SkillCastType; // SkillCastType
@@ -48,7 +58,9 @@ public sealed partial class SkillAttrDamageData
 public sealed partial class SubSkillConfg
 {
     public uint SkillID;
-    [MaxBytes(256)] public string SkillIcon;
+
+    [MaxBytes(256)]
+    public string SkillIcon;
     public float SkillDurationTime;
     public int SkillDurationMode;
     public int SkillDispID; // Timeline
@@ -58,7 +70,8 @@ public sealed partial class SubSkillConfg
 [Record, TableKey(nameof(SkillID), nameof(StackNum))]
 public sealed partial class SubSkillAttrConfig
 {
-    [References(typeof(SubSkillConfg))] public uint SkillID;
+    [References(typeof(SubSkillConfg))]
+    public uint SkillID;
     public int StackNum; // The row applies from this count on
     public int AddCount;
     public float DamageRatio;
@@ -73,7 +86,9 @@ public sealed partial class SkillEffectGroupConfig
     public uint EffectGroupParamType; // EffectGroupParamType; a weapon skin of 0 is the fallback
     public uint EffectGroupParam; // Skill or weapon skin
     public uint Count;
-    [Fixed(3), MaxBytes(256)] public string[] EffectPath; // The first is used
+
+    [Fixed(3), MaxBytes(256)]
+    public string[] EffectPath; // The first is used
     public byte KeepEffectSelfFoward; // 1: keeps its own direction
 }
 
@@ -82,13 +97,25 @@ public sealed partial class SkillEffectGroupConfig
 public sealed partial class DamageFontBaseConfig
 {
     public int AttrID; // DamageType
-    [References(typeof(TextConfig))] public uint AttrName; // Shown in place of the number, such as a word for a miss; 0: none
+
+    [References(typeof(TextConfig))]
+    public uint AttrName; // Shown in place of the number, such as a word for a miss; 0: none
     public int AttrForm;
-    [MaxBytes(128)] public string AttrIcon; // Empty: none
-    [MaxBytes(128)] public string AttrTopColor; // Top of the gradient; empty: no gradient
-    [MaxBytes(128)] public string AttrBtnColor; // Bottom of the gradient
-    [MaxBytes(128)] public string AttrColor;
-    [MaxBytes(128)] public string AttrOutlineColor;
+
+    [MaxBytes(128)]
+    public string AttrIcon; // Empty: none
+
+    [MaxBytes(128)]
+    public string AttrTopColor; // Top of the gradient; empty: no gradient
+
+    [MaxBytes(128)]
+    public string AttrBtnColor; // Bottom of the gradient
+
+    [MaxBytes(128)]
+    public string AttrColor;
+
+    [MaxBytes(128)]
+    public string AttrOutlineColor;
     public float FontSize;
     public float AttrBaseScale;
     public float AttrTweenScale; // Scale that an ordinary hit pops to
@@ -103,44 +130,74 @@ public sealed partial class DamageFontBaseConfig
 /// <summary>How a skill comes to be cast.</summary>
 public enum SkillType
 {
-    ACTIVE_SKILL = 0, ATTACH_SKILL = 1, AUTO_ACTIVE_SKILL = 2,
+    ACTIVE_SKILL = 0,
+    ATTACH_SKILL = 1,
+    AUTO_ACTIVE_SKILL = 2,
 }
 
 /// <summary>Whose skill it is.</summary>
 public enum SkillCastType
 {
-    SKILL_CAST_TYPE_NONE = 0, SKILL_CAST_TYPE_ROBOT = 1, SKILL_CAST_TYPE_GUN = 2, SKILL_CAST_TYPE_FASHION = 3, SKILL_CAST_TYPE_WALL = 4,
+    SKILL_CAST_TYPE_NONE = 0,
+    SKILL_CAST_TYPE_ROBOT = 1,
+    SKILL_CAST_TYPE_GUN = 2,
+    SKILL_CAST_TYPE_FASHION = 3,
+    SKILL_CAST_TYPE_WALL = 4,
     SKILL_CAST_TYPE_ACTIVE = 5,
 }
 
 /// <summary>When the cooldown starts to run.</summary>
 public enum SkillCDMode
 {
-    CD_MODE_NORMAL = 0, CD_MODE_IGNORE_DURATION = 1,
+    CD_MODE_NORMAL = 0,
+    CD_MODE_IGNORE_DURATION = 1,
 }
 
 /// <summary>The elements.</summary>
 public enum SkillMagicType
 {
-    SKILL_MAGIC_NONE = 0, SKILL_MAGIC_PHYSICAL = 1, SKILL_MAGIC_ICE = 2, SKILL_MAGIC_FIRE = 3, SKILL_MAGIC_POISON = 4,
+    SKILL_MAGIC_NONE = 0,
+    SKILL_MAGIC_PHYSICAL = 1,
+    SKILL_MAGIC_ICE = 2,
+    SKILL_MAGIC_FIRE = 3,
+    SKILL_MAGIC_POISON = 4,
     SKILL_MAGIC_THUNDER = 5,
 }
 
 /// <summary>The kinds of damage.</summary>
 public enum SkillDamageType
 {
-    SKILL_DAMAGE_NONE = 0, SKILL_DAMAGE_BULLET = 1, SKILL_DAMAGE_BOOM = 2, SKILL_DAMAGE_GROUND = 3,
+    SKILL_DAMAGE_NONE = 0,
+    SKILL_DAMAGE_BULLET = 1,
+    SKILL_DAMAGE_BOOM = 2,
+    SKILL_DAMAGE_GROUND = 3,
 }
 
 /// <summary>The kinds of floating damage number.</summary>
 public enum DamageType
 {
-    NormalDamage = 1, AddHp = 2, AddMP = 3, Shield = 4, MISS = 5, HeadShot = 6, MagicWind = 7, MagicPosion = 8, MagicIce = 9, MagicFire = 10,
-    MagicThunder = 11, MagicPhysical = 12, MagicLight = 13, Crit = 14, Immunity = 15, ADDHit = 16, ReductionHit = 17,
+    NormalDamage = 1,
+    AddHp = 2,
+    AddMP = 3,
+    Shield = 4,
+    MISS = 5,
+    HeadShot = 6,
+    MagicWind = 7,
+    MagicPosion = 8,
+    MagicIce = 9,
+    MagicFire = 10,
+    MagicThunder = 11,
+    MagicPhysical = 12,
+    MagicLight = 13,
+    Crit = 14,
+    Immunity = 15,
+    ADDHit = 16,
+    ReductionHit = 17,
 }
 
 /// <summary>What an effect variant depends on.</summary>
 public enum EffectGroupParamType
 {
-    GROUP_PARAM_TYPE_SKILL = 1, GROUP_PARAM_TYPE_SKINID = 2,
+    GROUP_PARAM_TYPE_SKILL = 1,
+    GROUP_PARAM_TYPE_SKINID = 2,
 }

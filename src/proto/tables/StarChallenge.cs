@@ -8,14 +8,17 @@ public sealed partial class StarChallengeLibConfig
 {
     public int LibID;
     public int Weight;
-    [Fixed(4)] public int[] PlanFightGridTypeList; // Grid type of each slot of the fight plan
+
+    [Fixed(4)]
+    public int[] PlanFightGridTypeList; // Grid type of each slot of the fight plan
 }
 
 /// <summary>The condition of one star.</summary>
 [Record]
 public sealed partial class StarChallengeStarConfig
 {
-    [References(typeof(StarChallengeStarConditionConfig))] public int ConditionType; // Kind of star task; 0: no star
+    [References(typeof(StarChallengeStarConditionConfig))]
+    public int ConditionType; // Kind of star task; 0: no star
     public int ConditionParam1; // Also fills {0} of its description
     public int ConditionParam2; // Also fills {1}
 }
@@ -24,14 +27,21 @@ public sealed partial class StarChallengeStarConfig
 [Record, TableKey(nameof(LibID), nameof(ChapterID)), TableGroup(nameof(LibID))]
 public sealed partial class StarChallengeChapterConfig
 {
-    [References(typeof(StarChallengeLibConfig))] public int LibID;
-    [References(typeof(ChapterConfig))] public int ChapterID;
+    [References(typeof(StarChallengeLibConfig))]
+    public int LibID;
+
+    [References(typeof(ChapterConfig))]
+    public int ChapterID;
     public byte InitChapter; // Not 0: open from the first day
     public int UnlockTime; // Day that opens it, from 1
     public int JumpMergeWaveNum; // Wave after which the bag stays closed; 0: none
     public int ChapterType; // StarChallengeChapterType
-    [Fixed(3)] public StarChallengeStarConfig[] StarInfo;
-    [Fixed(3), References(typeof(BootyConfig))] public int[] StarBootyList; // One for each star
+
+    [Fixed(3)]
+    public StarChallengeStarConfig[] StarInfo;
+
+    [Fixed(3), References(typeof(BootyConfig))]
+    public int[] StarBootyList; // One for each star
     public byte IsRandomMerge; // 1: the chapter uses random merging
     public byte BagGridType;
 }
@@ -41,7 +51,9 @@ public sealed partial class StarChallengeChapterConfig
 public sealed partial class StarChallengeStarConditionConfig
 {
     public int ConditionID;
-    [MaxBytes(256)] public string Desc; // Takes the condition's parameters
+
+    [MaxBytes(256)]
+    public string Desc; // Takes the condition's parameters
 }
 
 /// <summary>One progress box.</summary>
@@ -49,7 +61,9 @@ public sealed partial class StarChallengeStarConditionConfig
 public sealed partial class StarChallengeProgressConfig
 {
     public int StarCnt;
-    [References(typeof(BootyConfig))] public int BootyID;
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
 }
 
 /// <summary>One reward step of a boss chapter.</summary>
@@ -57,11 +71,15 @@ public sealed partial class StarChallengeProgressConfig
 public sealed partial class StarChallengeBossBootyConfig
 {
     public int StarCnt;
-    [References(typeof(BootyConfig))] public int BootyID;
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
 }
 
 /// <summary>Kinds of star challenge chapters.</summary>
 public enum StarChallengeChapterType
 {
-    STAR_CHALLENGE_NORMAL = 1, STAR_CHALLENGE_ELITE = 2, STAR_CHALLENGE_BOSS = 3,
+    STAR_CHALLENGE_NORMAL = 1,
+    STAR_CHALLENGE_ELITE = 2,
+    STAR_CHALLENGE_BOSS = 3,
 }

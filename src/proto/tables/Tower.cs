@@ -6,25 +6,39 @@ namespace ResDef;
 [Record, TableKey(nameof(ChallengeID))]
 public sealed partial class ChallengeConfig
 {
-    [References(typeof(FuncOpenConfig))] public int ChallengeID; // FuncType of the mode, such as 107 for the world boss
+    [References(typeof(FuncOpenConfig))]
+    public int ChallengeID; // FuncType of the mode, such as 107 for the world boss
     public byte SortingID; // Lower first
-    [MaxBytes(128)] public string ChallengeName;
-    [MaxBytes(128)] public string Bg;
-    [References(typeof(BootyConfig))] public int RewardBootyID; // Shown on the card
+
+    [MaxBytes(128)]
+    public string ChallengeName;
+
+    [MaxBytes(128)]
+    public string Bg;
+
+    [References(typeof(BootyConfig))]
+    public int RewardBootyID; // Shown on the card
 }
 
 /// <summary>One tower floor.</summary>
 [Record, TableKey(nameof(LevelNO))]
 public sealed partial class TowerConfig
 {
-    [References(typeof(ChapterConfig))] public int ChapterID;
+    [References(typeof(ChapterConfig))]
+    public int ChapterID;
     public int LevelNO; // Floor, from 1
-    [References(typeof(LevelBaseConfig))] public int LevelID;
-    [References(typeof(BootyConfig))] public int BootyID;
+
+    [References(typeof(LevelBaseConfig))]
+    public int LevelID;
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
     public int PreLevel; // The player's level at the start of the floor
     public int RecordPoint; // Above 0: a checkpoint, which sweeping can reach
     public int MoneyCnt; // Gold that a run holds at the start of the floor
-    [Fixed(3), References(typeof(MonsterCfg))] public int[] MonsterList; // Preview
+
+    [Fixed(3), References(typeof(MonsterCfg))]
+    public int[] MonsterList; // Preview
 }
 
 /// <summary>One tower parameter.</summary>

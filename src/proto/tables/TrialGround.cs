@@ -7,8 +7,12 @@ namespace ResDef;
 public sealed partial class TrialRandChapterConfig
 {
     public int ID;
-    [References(typeof(ChapterConfig))] public int NormalChapterID;
-    [References(typeof(ChapterConfig))] public int RankChapterID;
+
+    [References(typeof(ChapterConfig))]
+    public int NormalChapterID;
+
+    [References(typeof(ChapterConfig))]
+    public int RankChapterID;
     public int Weight;
 }
 
@@ -20,10 +24,18 @@ public sealed partial class TrialRandEffectConfig
     public int EffectID; // Unique over all libraries
     public int Weight;
     public int Type;
-    [References(typeof(BuffConfig))] public int BuffID;
-    [MaxBytes(128)] public string NameId; // The name itself
-    [MaxBytes(256)] public string Desc;
-    [MaxBytes(64)] public string BuffIcon;
+
+    [References(typeof(BuffConfig))]
+    public int BuffID;
+
+    [MaxBytes(128)]
+    public string NameId; // The name itself
+
+    [MaxBytes(256)]
+    public string Desc;
+
+    [MaxBytes(64)]
+    public string BuffIcon;
 }
 
 /// <summary>One box of the normal score track.</summary>
@@ -31,7 +43,9 @@ public sealed partial class TrialRandEffectConfig
 public sealed partial class TrialBoxConfig
 {
     public int Score;
-    [References(typeof(BootyConfig))] public int BootyID;
+
+    [References(typeof(BootyConfig))]
+    public int BootyID;
 }
 
 /// <summary>One trial parameter.</summary>
@@ -48,8 +62,14 @@ public sealed partial class TrialInitGridConfig
 {
     public int GridID;
     public int Weight;
-    [MaxBytes(128)] public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2"
+
+    [MaxBytes(128)]
+    public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2"
     public uint MagicType; // Kind of the magic cells
-    [References(typeof(BuildConfig))] public int BuildID;
-    [MaxBytes(128)] public string EffectGridIdxs; // Magic cells, written alike
+
+    [References(typeof(BuildConfig))]
+    public int BuildID;
+
+    [MaxBytes(128)]
+    public string EffectGridIdxs; // Magic cells, written alike
 }

@@ -7,18 +7,30 @@ namespace ResDef;
 public sealed partial class WeaponElementBaseConfig
 {
     public uint ItemID;
-    [MaxBytes(128)] public string Name;
+
+    [MaxBytes(128)]
+    public string Name;
     public byte IsRare;
     public int Quality; // Key of the recast and merge tables
-    [References(typeof(BagWeaponConfig))] public int BagWeaponID; // The only weapon it fits
-    [References(typeof(WeaponElementRefreshConfig))] public int ElementType;
-    [MaxBytes(128)] public string Icon;
+
+    [References(typeof(BagWeaponConfig))]
+    public int BagWeaponID; // The only weapon it fits
+
+    [References(typeof(WeaponElementRefreshConfig))]
+    public int ElementType;
+
+    [MaxBytes(128)]
+    public string Icon;
     public int MaxStack;
     public ResAttrImpactData Attr;
-    [References(typeof(BuildConfig))] public int BuildID; // Granted in battle
+
+    [References(typeof(BuildConfig))]
+    public int BuildID; // Granted in battle
     public int UnlockType;
     public int UnlockParam;
-    [MaxBytes(1024)] public string Desc; // With up to three placeholders
+
+    [MaxBytes(1024)]
+    public string Desc; // With up to three placeholders
     public int DescParamCnt; // Placeholders in use, 0 to 3
     public float DescParam1;
     public float DescParam2;
@@ -40,7 +52,9 @@ public sealed partial class WeaponElementXiLianConfig
 {
     public int Quality;
     public byte CanXiLian; // 1: elements of this quality can be recast
-    [References(typeof(GoodsConfig))] public int CostItemID; // Item paid for a recast
+
+    [References(typeof(GoodsConfig))]
+    public int CostItemID; // Item paid for a recast
     public int CostItemCnt;
     public int Score;
 }
@@ -59,7 +73,8 @@ public sealed partial class WeaponElementComposeConfig
 [Record, TableKey(nameof(BagWeaponID), nameof(HoleID))]
 public sealed partial class BagWeaponHoleConfig
 {
-    [References(typeof(BagWeaponConfig))] public int BagWeaponID;
+    [References(typeof(BagWeaponConfig))]
+    public int BagWeaponID;
     public int HoleID; // Socket number, 1 to 4
     public int UnlockLevel; // Weapon level at which the socket opens
 }

@@ -11,7 +11,9 @@ public sealed partial class BagWeaponResearchConfig
     public uint Weight;
     public float Rate; // Chance as it is shown
     public uint ResearchWeight;
-    [References(typeof(BagWeaponConfig))] public uint BagWeaponID;
+
+    [References(typeof(BagWeaponConfig))]
+    public uint BagWeaponID;
     public uint MinChipCnt; // Chips of the weapon that one draw gives
     public uint MaxChipCnt;
     public uint MinPlayerLv; // Offered from this player level on
@@ -34,9 +36,13 @@ public sealed partial class BagWeaponResearchCostConfig
 {
     public uint RewardRate; // Multiple that the player chose
     public uint Times; // Which research of the round, from 1
-    [References(typeof(CurrencyTypeConfig))] public int CostCurrencyType; // 0: paid in items
+
+    [References(typeof(CurrencyTypeConfig))]
+    public int CostCurrencyType; // 0: paid in items
     public int CostCurrencyNum;
-    [References(typeof(GoodsConfig))] public int CostItemID;
+
+    [References(typeof(GoodsConfig))]
+    public int CostItemID;
     public int CostItemCnt;
 }
 

@@ -50,5 +50,6 @@ public sealed class EventBusTests
     }
 
     private void Listen(string name, object? owner = null) => m_bus.AddEventListener(ActorMpChg, Listener(name), owner ?? this);
+
     private Action Listener(string name) => () => m_heard.Add(name);
 }

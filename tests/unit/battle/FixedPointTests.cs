@@ -9,7 +9,10 @@ public sealed class FixedPointTests
     {
         Assert.Equal(
             [429496730, 42949673, 4294967, 429497, 42950, 4295, 429, 43, 4, 74961321, 246083499217, 562946081331096],
-            new[] { FP.EN1, FP.EN2, FP.EN3, FP.EN4, FP.EN5, FP.EN6, FP.EN7, FP.EN8, FP.EN9, FP.Deg2Rad, FP.Rad2Deg, FP.LutInterval }.Select(v => v.RawValue));
+            new[] { FP.EN1, FP.EN2, FP.EN3, FP.EN4, FP.EN5, FP.EN6, FP.EN7, FP.EN8, FP.EN9, FP.Deg2Rad, FP.Rad2Deg, FP.LutInterval }.Select(
+                v => v.RawValue
+            )
+        );
     }
 
     [Fact]
@@ -21,9 +24,12 @@ public sealed class FixedPointTests
             // Of every size, so that sums of digits, rounding and saturation all come up.
             var x = random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64);
             var y = random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64);
-            if ((new FP(x) * new FP(y)).RawValue != PlainFixedPoint.Multiply(x, y)) Assert.Fail($"{x} * {y}");
-            if ((new FP(x) / new FP(y)).RawValue != PlainFixedPoint.Divide(x, y)) Assert.Fail($"{x} / {y}");
-            if (FP.Sqrt(new FP(x & long.MaxValue)).RawValue != PlainFixedPoint.Sqrt(x & long.MaxValue)) Assert.Fail($"root of {x & long.MaxValue}");
+            if ((new FP(x) * new FP(y)).RawValue != PlainFixedPoint.Multiply(x, y))
+                Assert.Fail($"{x} * {y}");
+            if ((new FP(x) / new FP(y)).RawValue != PlainFixedPoint.Divide(x, y))
+                Assert.Fail($"{x} / {y}");
+            if (FP.Sqrt(new FP(x & long.MaxValue)).RawValue != PlainFixedPoint.Sqrt(x & long.MaxValue))
+                Assert.Fail($"root of {x & long.MaxValue}");
         }
     }
 

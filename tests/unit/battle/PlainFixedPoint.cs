@@ -11,10 +11,14 @@ internal static class PlainFixedPoint
 
     public static long Divide(long x, long y)
     {
-        if (y == 0) return x > 0 ? long.MaxValue - 1 : x < 0 ? long.MinValue + 2 : 0;
+        if (y == 0)
+            return x > 0 ? long.MaxValue - 1
+                : x < 0 ? long.MinValue + 2
+                : 0;
         var isNegative = x < 0 != y < 0;
         var doubled = (BigInteger.Abs(x) * s_one * 2) / BigInteger.Abs(y);
-        if (doubled > ulong.MaxValue) return isNegative ? long.MinValue + 2 : long.MaxValue - 1;
+        if (doubled > ulong.MaxValue)
+            return isNegative ? long.MinValue + 2 : long.MaxValue - 1;
         var result = (long)(((ulong)doubled + 1) >> 1);
         return isNegative ? -result : result;
     }
@@ -25,7 +29,8 @@ internal static class PlainFixedPoint
         var num = (ulong)x;
         var result = 0UL;
         var bit = 1UL << 62;
-        while (bit > num) bit >>= 2;
+        while (bit > num)
+            bit >>= 2;
         TakeDigits(ref num, ref result, bit);
         if (num > uint.MaxValue)
         {

@@ -7,7 +7,8 @@ public sealed class RandomTests
     {
         var random = new TSRandom(5489);
         Assert.Equal([3499211612, 581869302, 3890346734], new[] { random.genrand_int32(), random.genrand_int32(), random.genrand_int32() });
-        for (var i = 4; i < 10000; i++) random.genrand_int32();
+        for (var i = 4; i < 10000; i++)
+            random.genrand_int32();
         Assert.Equal(4123659995, random.genrand_int32()); // the ten thousandth
     }
 
@@ -28,7 +29,8 @@ public sealed class RandomTests
     {
         var random = new TSRandom(3);
         var items = Enumerable.Range(0, weights.Length).ToList();
-        for (var i = 0; i < 200; i++) Assert.NotEqual(never, RandomUtil.RandomOneItem(random, items, item => weights[item]));
+        for (var i = 0; i < 200; i++)
+            Assert.NotEqual(never, RandomUtil.RandomOneItem(random, items, item => weights[item]));
     }
 
     [Fact]

@@ -12,64 +12,90 @@ public sealed class TableTests
             Fill(row, random);
             var bytes = TestDriver.Pack([row]);
             var copy = (BProtoBaseStruct)Activator.CreateInstance(type)!;
-            Assert.Equal(PbError.ErrorType.PB_NO_ERROR, copy.unpack(new PbReadBuf(bytes[ResFileHead.Size..], bytes.Length - ResFileHead.Size), 0, new PbStack()));
+            Assert.Equal(
+                PbError.ErrorType.PB_NO_ERROR,
+                copy.unpack(new PbReadBuf(bytes[ResFileHead.Size..], bytes.Length - ResFileHead.Size), 0, new PbStack())
+            );
             var error = "";
             Assert.True(ZavObjectCompare.Compare(row, copy, new PbStack(), ref error), $"{type.Name}: {error}");
         }
     }
 
     [Fact]
-    public void Files_that_are_no_tables_are_empty_ones() => OwnThread.Run(() =>
-    {
-        var whole = TestDriver.Pack([new LevelMapConfig { MapID = 7 }]);
-        Assert.Equal(7u, Read(whole)![0].MapID);
-        Assert.Null(Read([]));
-        Assert.Null(Read(whole[..19]));
-        Assert.Null(Read([.. whole[..3], 9, .. whole[4..]])); // another tag
-        Assert.Null(Read([.. whole[..12], 127, 255, 255, 255, .. whole[16..]])); // more rows than bytes
-        Assert.Empty(Read([.. whole[..15], 0, .. whole[16..]])!);
-    });
+    public void Files_that_are_no_tables_are_empty_ones() =>
+        OwnThread.Run(() =>
+        {
+            var whole = TestDriver.Pack([new LevelMapConfig { MapID = 7 }]);
+            Assert.Equal(7u, Read(whole)![0].MapID);
+            Assert.Null(Read([]));
+            Assert.Null(Read(whole[..19]));
+            Assert.Null(Read([.. whole[..3], 9, .. whole[4..]])); // another tag
+            Assert.Null(Read([.. whole[..12], 127, 255, 255, 255, .. whole[16..]])); // more rows than bytes
+            Assert.Empty(Read([.. whole[..15], 0, .. whole[16..]])!);
+        });
 
     [Fact]
     public void A_repeated_key_ends_a_table_where_it_stands() =>
-        OwnThread.Run(new TestDriver().Add(Map(1), Map(2), Map(1), Map(3)), () =>
-        {
-            var table = new ResDictionary<uint, LevelMapConfig>(row => row.MapID);
-            Assert.Equal([1u, 2u], table.Data.Keys.Order());
-            Assert.Empty(table.RawList);
-            var groups = new ResDictionaryList<uint, LevelMapConfig>(row => row.MapID);
-            Assert.Equal(2, groups.Find(1)!.Count);
-        });
+        OwnThread.Run(
+            new TestDriver().Add(Map(1), Map(2), Map(1), Map(3)),
+            () =>
+            {
+                var table = new ResDictionary<uint, LevelMapConfig>(row => row.MapID);
+                Assert.Equal([1u, 2u], table.Data.Keys.Order());
+                Assert.Empty(table.RawList);
+                var groups = new ResDictionaryList<uint, LevelMapConfig>(row => row.MapID);
+                Assert.Equal(2, groups.Find(1)!.Count);
+            }
+        );
 
     [Fact]
-    public void Buffs_take_their_rows_up_to_a_gap() => OwnThread.Run(
-        new TestDriver().Add(Stack(1, 1), Stack(1, 2), Stack(1, 4), Stack(2, 3), Stack(2, 7)).Add(
-            new BuffConfig { BuffID = 1 }, new BuffConfig { BuffID = 2, ReplaceType = 4 }, new BuffConfig { BuffID = 3 }, new BuffConfig { BuffID = 1 },
-            new BuffStateForbidRule { StateID = 12, StunForbid = 1, FreezeForbid = 1 }, new BuffStateForbidRule { StateID = 40 }),
-        () =>
-        {
-            var buffs = BuffConfigMgr.Instance;
-            Assert.Equal([1, 2], buffs.GetBuffConfig(1)!.listAttrConfig.Select(row => row.StackNum));
-            Assert.Equal([3], buffs.GetBuffConfig(2)!.listAttrConfig.Select(row => row.StackNum));
-            Assert.Null(buffs.GetBuffConfig(3));
-            Assert.Equal([1, 1, 2, 2], new[] { 0, 1, 2, 9 }.Select(stacks => buffs.GetBuffConfig(1)!.FindAttr(stacks)!.StackNum));
-            Assert.Equal(StateRelateType.StateReplaceAndMutex, buffs.GetStateRelate(3, 12));
-            Assert.Equal(StateRelateType.StateExist, buffs.GetStateRelate(2, 12));
-            Assert.Null(buffs.GetBuffForbidRule(40));
-        });
+    public void Buffs_take_their_rows_up_to_a_gap() =>
+        OwnThread.Run(
+            new TestDriver()
+                .Add(Stack(1, 1), Stack(1, 2), Stack(1, 4), Stack(2, 3), Stack(2, 7))
+                .Add(
+                    new BuffConfig { BuffID = 1 },
+                    new BuffConfig { BuffID = 2, ReplaceType = 4 },
+                    new BuffConfig { BuffID = 3 },
+                    new BuffConfig { BuffID = 1 },
+                    new BuffStateForbidRule
+                    {
+                        StateID = 12,
+                        StunForbid = 1,
+                        FreezeForbid = 1,
+                    },
+                    new BuffStateForbidRule { StateID = 40 }
+                ),
+            () =>
+            {
+                var buffs = BuffConfigMgr.Instance;
+                Assert.Equal([1, 2], buffs.GetBuffConfig(1)!.listAttrConfig.Select(row => row.StackNum));
+                Assert.Equal([3], buffs.GetBuffConfig(2)!.listAttrConfig.Select(row => row.StackNum));
+                Assert.Null(buffs.GetBuffConfig(3));
+                Assert.Equal([1, 1, 2, 2], new[] { 0, 1, 2, 9 }.Select(stacks => buffs.GetBuffConfig(1)!.FindAttr(stacks)!.StackNum));
+                Assert.Equal(StateRelateType.StateReplaceAndMutex, buffs.GetStateRelate(3, 12));
+                Assert.Equal(StateRelateType.StateExist, buffs.GetStateRelate(2, 12));
+                Assert.Null(buffs.GetBuffForbidRule(40));
+            }
+        );
 
     [Fact]
-    public void Bag_items_know_their_cells_and_highest_level() => OwnThread.Run(
-        new TestDriver().Add(
-            new BattleBagItemConfig { ItemID = 5, GraphDataID = 9 }, new BattleBagItemGraphDataCfg { GraphDataID = 9, Data = "3110010" },
-            new BattleBagItemMergeCfg { ItemID = 5, mergeLv = 1 }, new BattleBagItemMergeCfg { ItemID = 5, mergeLv = 5 }),
-        () =>
-        {
-            var bag = BattleBagCfgMgr.Instance;
-            Assert.Equal((3, 0), (bag.GetBagItemGraphCnt(5), bag.GetBagItemGraphCnt(6)));
-            Assert.Equal((5, 0), (bag.GetItemMaxMergeLv(5), bag.GetItemMaxMergeLv(6)));
-            Assert.Empty(bag.GetSkillUnlockCfgList(5));
-        });
+    public void Bag_items_know_their_cells_and_highest_level() =>
+        OwnThread.Run(
+            new TestDriver().Add(
+                new BattleBagItemConfig { ItemID = 5, GraphDataID = 9 },
+                new BattleBagItemGraphDataCfg { GraphDataID = 9, Data = "3110010" },
+                new BattleBagItemMergeCfg { ItemID = 5, mergeLv = 1 },
+                new BattleBagItemMergeCfg { ItemID = 5, mergeLv = 5 }
+            ),
+            () =>
+            {
+                var bag = BattleBagCfgMgr.Instance;
+                Assert.Equal((3, 0), (bag.GetBagItemGraphCnt(5), bag.GetBagItemGraphCnt(6)));
+                Assert.Equal((5, 0), (bag.GetItemMaxMergeLv(5), bag.GetItemMaxMergeLv(6)));
+                Assert.Empty(bag.GetSkillUnlockCfgList(5));
+            }
+        );
 
     private static List<LevelMapConfig>? Read(byte[] file)
     {
@@ -78,6 +104,7 @@ public sealed class TableTests
     }
 
     private static LevelMapConfig Map(uint id) => new() { MapID = id };
+
     private static BuffAttrConfig Stack(int buff, int stackNum) => new() { BuffID = buff, StackNum = stackNum };
 
     private static void Fill(object row, Random random)
@@ -87,7 +114,8 @@ public sealed class TableTests
             var value = field.GetValue(row)!;
             if (value is Array array)
             {
-                for (var i = 0; i < array.Length; i++) array.SetValue(Fill(array.GetValue(i)!, random, field.Name), i);
+                for (var i = 0; i < array.Length; i++)
+                    array.SetValue(Fill(array.GetValue(i)!, random, field.Name), i);
             }
             else
             {
@@ -98,9 +126,12 @@ public sealed class TableTests
 
     private static object Fill(object value, Random random, string name)
     {
-        if (value is string) return name[..Math.Min(name.Length, 8)];
-        if (value is FP) return new FP(random.NextInt64());
-        if (value.GetType().IsPrimitive) return Convert.ChangeType(random.Next(100), value.GetType());
+        if (value is string)
+            return name[..Math.Min(name.Length, 8)];
+        if (value is FP)
+            return new FP(random.NextInt64());
+        if (value.GetType().IsPrimitive)
+            return Convert.ChangeType(random.Next(100), value.GetType());
         Fill(value, random);
         return value;
     }

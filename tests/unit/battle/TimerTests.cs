@@ -10,7 +10,8 @@ public sealed class TimerTests
     [Fact]
     public void Equal_times_fire_newest_first()
     {
-        foreach (var name in new[] { "a", "b", "c" }) Timers.CreateOnceTimer(name, FP.One, () => m_fired.Add(name));
+        foreach (var name in new[] { "a", "b", "c" })
+            Timers.CreateOnceTimer(name, FP.One, () => m_fired.Add(name));
         Timers.CreateOnceTimer("early", FP.Half, () => m_fired.Add("early"));
         m_world.Run(29);
         Assert.Equal(["early"], m_fired);
@@ -32,18 +33,29 @@ public sealed class TimerTests
     [Fact]
     public void A_loop_fires_once_a_frame_until_it_destroys_itself()
     {
-        FTimer? loop = null, frame = null;
-        Timers.CreateLoopTimer(ref loop, "loop", 0, () =>
-        {
-            m_fired.Add("loop");
-            if (m_fired.Count == 3) Timers.DestroyTimer(ref loop);
-        });
+        FTimer? loop = null,
+            frame = null;
+        Timers.CreateLoopTimer(
+            ref loop,
+            "loop",
+            0,
+            () =>
+            {
+                m_fired.Add("loop");
+                if (m_fired.Count == 3)
+                    Timers.DestroyTimer(ref loop);
+            }
+        );
         // Appended while the frame's timers run, so it runs too.
-        Timers.CreateLoopFrameTimer(ref frame, "frame", () =>
-        {
-            Timers.DestroyTimer(ref frame);
-            Timers.CreateLoopFrameTimer(ref frame, "later", () => m_fired.Add("frame"));
-        });
+        Timers.CreateLoopFrameTimer(
+            ref frame,
+            "frame",
+            () =>
+            {
+                Timers.DestroyTimer(ref frame);
+                Timers.CreateLoopFrameTimer(ref frame, "later", () => m_fired.Add("frame"));
+            }
+        );
         m_world.Run(4);
         Assert.Equal(["loop", "frame", "loop", "frame", "frame", "frame"], m_fired);
         Assert.Null(loop);

@@ -5,21 +5,28 @@ namespace Holm.Content.Tests;
 
 public sealed class AtlasTests
 {
-    private static string Square(string colour) => $"""<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20"><rect x="5" y="5" width="10" height="10" fill="{colour}"/></svg>""";
+    private static string Square(string colour) =>
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20"><rect x="5" y="5" width="10" height="10" fill="{colour}"/></svg>""";
 
     [Fact]
     public void A_sprite_lies_where_the_index_says()
     {
         using var content = new ContentFolder(
-            ("art/atlases.json", """{ "atlases": { "ui": ["kit", "icons/items"] }, "icons": { "items": 16 }, "rims": { "coloured": 0.1 } }"""),
+            (
+                "art/atlases.json",
+                """{ "atlases": { "ui": ["kit", "icons/items"] }, "icons": { "items": 16 }, "rims": { "coloured": 0.1 } }"""
+            ),
             ("art/kit/kit.json", """{ "sprites": { "panel": { "size": [20, 20], "slice": [6, 6, 6, 6] } } }"""),
             ("art/icons.json", """{ "items": { "gold": "kit:coin" } }"""),
-            ("art/kit/panel.svg", Square("#FF0000")), ("art/kit/coin.svg", Square("#0000FF")));
+            ("art/kit/panel.svg", Square("#FF0000")),
+            ("art/kit/coin.svg", Square("#0000FF"))
+        );
         Assert.DoesNotContain("The content has errors.", content.Build());
 
         var sprites = JsonDocument.Parse(content.Result("atlas/index.json")).RootElement.GetProperty("sprites");
         var page = Raster.FromPicture(content.Result("atlas/ui.png"));
-        uint Pixel(JsonElement sprite, int x, int y) => page.Pixels[(sprite.GetProperty("y").GetInt32() + y) * page.Width + sprite.GetProperty("x").GetInt32() + x];
+        uint Pixel(JsonElement sprite, int x, int y) =>
+            page.Pixels[(sprite.GetProperty("y").GetInt32() + y) * page.Width + sprite.GetProperty("x").GetInt32() + x];
 
         var (panel, coin) = (sprites.GetProperty("panel"), sprites.GetProperty("items/gold"));
         Assert.Equal(sprites.GetProperty("coin").GetRawText(), coin.GetRawText());

@@ -12,11 +12,16 @@ public sealed class BalanceTests
         using var output = new ContentFolder();
         var (source, log) = (RealContent(), new StringWriter());
         var builder = new Builder(source, output.Target, Plan.Version, log);
-        Assert.True(builder.Build((sources, problems) => Plan.All(sources, problems).Where(s => s.Name is "tables" or "skills")), log.ToString());
+        Assert.True(
+            builder.Build((sources, problems) => Plan.All(sources, problems).Where(s => s.Name is "tables" or "skills")),
+            log.ToString()
+        );
 
         var (tables, curve) = (new GameTables(output.Target), new Curve(Path.Combine(source, "BALANCE.md")));
         Assert.NotEmpty(tables.Chapters);
-        var lost = tables.Chapters.AsParallel().Select(c => new ChapterForecast(tables, curve, c))
+        var lost = tables
+            .Chapters.AsParallel()
+            .Select(c => new ChapterForecast(tables, curve, c))
             .Where(c => c.Played.TrueForAll(game => game[^1].WallLeft <= 0));
         Assert.Empty(lost.Select(c => c.Chapter.ChapterID));
     }
@@ -24,7 +29,8 @@ public sealed class BalanceTests
     private static string RealContent()
     {
         var at = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(at, "Holm.slnx"))) at = Path.GetDirectoryName(at)!;
+        while (!File.Exists(Path.Combine(at, "Holm.slnx")))
+            at = Path.GetDirectoryName(at)!;
         return Path.Combine(at, "content");
     }
 }

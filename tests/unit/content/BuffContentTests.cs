@@ -19,7 +19,8 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
         ["bullet"] = (ground, monster) => ground.Hit(monster, type: SkillDamageType.SKILL_DAMAGE_BULLET),
         ["blast"] = (ground, monster) => ground.Hit(monster, type: SkillDamageType.SKILL_DAMAGE_BOOM),
         ["ground"] = (ground, monster) => ground.Hit(monster, type: SkillDamageType.SKILL_DAMAGE_GROUND),
-        ["speed"] = (ground, monster) => (monster.ActorData.AttrData.MoveSpeed / ground.AddMonster(0, 0).ActorData.AttrData.MoveSpeed).AsFloat,
+        ["speed"] = (ground, monster) =>
+            (monster.ActorData.AttrData.MoveSpeed / ground.AddMonster(0, 0).ActorData.AttrData.MoveSpeed).AsFloat,
         ["attack"] = (ground, monster) => (monster.ActorData.AttrData.Atk / ground.AddMonster(0, 0).ActorData.AttrData.Atk).AsFloat,
 
         // After three seconds: attacks lost, and shares of health.
@@ -45,54 +46,61 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
     };
 
     [Fact]
-    public void Buffs_of_monsters() => content.Check("""
-        1 lost 0.3
-        2 lost 0.15
-        3 speed 0.65
-        4 seconds held 1.5
-        5 ice 1.25
-        6 seconds held 0.8
-        7 seconds held 0.4
-        8 damage 1.12
-        9 attack 0.75
-        10 lost 0.15
-        101 damage 0.7
-        102 damage 0.5
-        103 fire 0.3
-        104 ice 0.3
-        104 fire 1.4
-        105 thunder 0.3
-        106 poison 0.3
-        107 bullet 0.5
-        108 blast 0.5
-        109 ground 0
-        110 held by anything 0
-        111 gained 0.06
-        112 speed 1
-        112 speed when hurt 1.8
-        113 speed 1.8
-        113 attack 1.4
-        114 speed 1.5
-        115 shield 0.4
-        117 hits ignored 5
-        118 bullet 0.3
-        119 pushed 0
-        120 dead 1
-        121 gained 0.015
-        122 shield 0.25
-        123 damage 0
-        124 gained 0.08
-        207 speed 0.92
-        """, words =>
-    {
-        var ground = new ProvingGround();
-        var (monster, neighbour) = (ground.AddMonster(0, 0), ground.AddMonster(3, 5));
-        monster.ActorData.Hp = ProvingGround.Health / 2;
-        var buff = int.Parse(words[0]);
-        ActorEntity caster = buff < 100 ? ground.Gun : s_fromNeighbours.Contains(buff) ? neighbour : monster;
-        Assert.True(monster.BuffMgr.AddBuff(buff, caster, BuffSource.None, 0));
-        return s_measures[string.Join(' ', words[1..^1])](ground, monster);
-    });
+    public void Buffs_of_monsters() =>
+        content.Check(
+            """
+            1 lost 0.3
+            2 lost 0.15
+            3 speed 0.65
+            4 seconds held 1.5
+            5 ice 1.25
+            6 seconds held 0.8
+            7 seconds held 0.4
+            8 damage 1.12
+            9 attack 0.75
+            10 lost 0.15
+            101 damage 0.7
+            102 damage 0.5
+            103 fire 0.3
+            104 ice 0.3
+            104 fire 1.4
+            105 thunder 0.3
+            106 poison 0.3
+            107 bullet 0.5
+            108 blast 0.5
+            109 ground 0
+            110 held by anything 0
+            111 gained 0.06
+            112 speed 1
+            112 speed when hurt 1.8
+            113 speed 1.8
+            113 attack 1.4
+            114 speed 1.5
+            115 shield 0.4
+            117 hits ignored 5
+            118 bullet 0.3
+            119 pushed 0
+            120 dead 1
+            121 gained 0.015
+            122 shield 0.25
+            123 damage 0
+            124 gained 0.08
+            207 speed 0.92
+            """,
+            words =>
+            {
+                var ground = new ProvingGround();
+                var (monster, neighbour) = (ground.AddMonster(0, 0), ground.AddMonster(3, 5));
+                monster.ActorData.Hp = ProvingGround.Health / 2;
+                var buff = int.Parse(words[0]);
+                ActorEntity caster =
+                    buff < 100 ? ground.Gun
+                    : s_fromNeighbours.Contains(buff) ? neighbour
+                    : monster;
+                Assert.True(monster.BuffMgr.AddBuff(buff, caster, BuffSource.None, 0));
+                return s_measures[string.Join(' ', words[1..^1])](ground, monster);
+            }
+        );
 
     /// <summary>Of health, since the buff came.</summary>
     private static double Gain(ProvingGround ground, MonsterEntity monster)
@@ -104,7 +112,8 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
     private static int CountFrames(ProvingGround ground, Func<bool> condition)
     {
         var frames = 0;
-        for (; condition(); frames++) ground.Run(1);
+        for (; condition(); frames++)
+            ground.Run(1);
         return frames;
     }
 }

@@ -2,12 +2,17 @@ namespace Holm.Content.Tests;
 
 public sealed class BuildTests
 {
-    private const string Drawing = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="4"><rect width="8" height="4" fill="#F00"/></svg>""";
+    private const string Drawing =
+        """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="4"><rect width="8" height="4" fill="#F00"/></svg>""";
 
     [Fact]
     public void Only_what_changed_is_made_again()
     {
-        using var content = new ContentFolder(("art/scenes/hill.svg", Drawing), ("art/scenes/lake.svg", Drawing), ("ui/Shop.xml", "<Window/>"));
+        using var content = new ContentFolder(
+            ("art/scenes/hill.svg", Drawing),
+            ("art/scenes/lake.svg", Drawing),
+            ("ui/Shop.xml", "<Window/>")
+        );
         content.Build();
         Assert.Equal(["Content is up to date."], content.Build());
 

@@ -13,7 +13,8 @@ public sealed class ContentFolder : IDisposable
     public ContentFolder(params (string File, string Text)[] files)
     {
         Directory.CreateDirectory(Source);
-        foreach (var (file, text) in files) Write(file, text);
+        foreach (var (file, text) in files)
+            Write(file, text);
     }
 
     public void Write(string file, string text)

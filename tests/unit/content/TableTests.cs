@@ -7,16 +7,27 @@ public sealed class TableTests
     [Fact]
     public void One_row_feeds_the_client_and_the_battle()
     {
-        using var content = new ContentFolder(("tables/FuncParamConfig.json", """
-            [
-              // seconds, exact in neither reader's numbers
-              { "FuncID": 502, "FuncVal": 5.3 },
-              { "FuncID": 3, "FuncVal": -0.1, },
-            ]
-            """));
+        using var content = new ContentFolder(
+            (
+                "tables/FuncParamConfig.json",
+                """
+                [
+                  // seconds, exact in neither reader's numbers
+                  { "FuncID": 502, "FuncVal": 5.3 },
+                  { "FuncID": 3, "FuncVal": -0.1, },
+                ]
+                """
+            )
+        );
         content.Build();
-        Assert.Equal("00002DEF000000100000000100000002" + "A10ED12F" + "000001F640A9999A" + "00000003BDCCCCCD", Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")));
-        Assert.Equal("000001F6000000054CCCCCCD" + "00000003FFFFFFFFE6666666", Convert.ToHexString(content.Result("ResBin_fp/FuncParamConfig.bytes")[20..]));
+        Assert.Equal(
+            "00002DEF000000100000000100000002" + "A10ED12F" + "000001F640A9999A" + "00000003BDCCCCCD",
+            Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes"))
+        );
+        Assert.Equal(
+            "000001F6000000054CCCCCCD" + "00000003FFFFFFFFE6666666",
+            Convert.ToHexString(content.Result("ResBin_fp/FuncParamConfig.bytes")[20..])
+        );
     }
 
     [Fact]
@@ -24,7 +35,10 @@ public sealed class TableTests
     {
         using var content = new ContentFolder(("config/Config.bytes", "{}"));
         content.Build();
-        Assert.Equal("00002DEF" + "00000000" + "00000001" + "00000000" + "00000000", Convert.ToHexString(content.Result("ResBin/PetBaseConfig.bytes")));
+        Assert.Equal(
+            "00002DEF" + "00000000" + "00000001" + "00000000" + "00000000",
+            Convert.ToHexString(content.Result("ResBin/PetBaseConfig.bytes"))
+        );
         Assert.Equal(197, Directory.GetFiles(Path.Combine(content.Target, "ResBin")).Length);
     }
 
@@ -33,12 +47,16 @@ public sealed class TableTests
     {
         using var content = new ContentFolder(
             ("tables/around/FuncParamConfig.json", """[{ "FuncID": 1, "FuncVal": 2 }]"""),
-            ("tables/battle/FuncParamConfig.json", """[{ "FuncID": 502, "FuncVal": 2 }]"""));
+            ("tables/battle/FuncParamConfig.json", """[{ "FuncID": 502, "FuncVal": 2 }]""")
+        );
         content.Build();
         Assert.Equal("0000000140000000" + "000001F640000000", Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")[20..]));
 
         content.Write("tables/battle/FuncParamConfig.json", """[{ "FuncID": 1 }]""");
-        Assert.Contains("tables/battle/FuncParamConfig.json:1: FuncID: 1 stands already in tables/around/FuncParamConfig.json, line 1", content.Build());
+        Assert.Contains(
+            "tables/battle/FuncParamConfig.json:1: FuncID: 1 stands already in tables/around/FuncParamConfig.json, line 1",
+            content.Build()
+        );
     }
 
     [Fact]
@@ -46,7 +64,8 @@ public sealed class TableTests
     {
         using var content = new ContentFolder(
             ("texts/common.csv", "id,args,en,cn\nID_LABEL_COMM_CONFIRM,1,\"Yes, \"\"{0}\"\"\",\"好，{0}\"\n"),
-            ("tables/ChapterBoxConfig.json", """[{ "ChapterType": "CHAPTER_TYPE_TOWER" }]"""));
+            ("tables/ChapterBoxConfig.json", """[{ "ChapterType": "CHAPTER_TYPE_TOWER" }]""")
+        );
         var log = content.Build();
         Assert.DoesNotContain("The content has errors.", log);
         var text = content.Result("ResBin/TextConfig.bytes")[20..];
@@ -60,7 +79,8 @@ public sealed class TableTests
         using var content = new ContentFolder(
             ("config/Config.bytes", $$"""{ "local_area_name": "{{area}}" }"""),
             ("texts/a.csv", "id,args,en,cn\n20010081,0,Chop!,"),
-            ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]"""));
+            ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]""")
+        );
         content.Build();
         Assert.Contains(name, Encoding.UTF8.GetString(content.Result("ResBin/GrowUpWayConfig.bytes")));
         Assert.Contains(text, Encoding.UTF8.GetString(content.Result("ResBin/TextConfig.bytes")));

@@ -14,7 +14,10 @@ public sealed class PacketFrameTests
     {
         var frame = Frame();
         var buffer = new byte[64];
-        Assert.Equal(length, simple ? frame.EncSimpleMsgBuff(s_message, s_message.Length, buffer) : frame.EncMsgBuff(s_message, s_message.Length, buffer));
+        Assert.Equal(
+            length,
+            simple ? frame.EncSimpleMsgBuff(s_message, s_message.Length, buffer) : frame.EncMsgBuff(s_message, s_message.Length, buffer)
+        );
         Assert.StartsWith(start, Convert.ToHexString(buffer));
 
         Assert.Equal(Incomplete, frame.Check(buffer, length - 1).State);
@@ -29,7 +32,10 @@ public sealed class PacketFrameTests
     public void A_frame_is_filled_up_to_its_ciphers_unit(int message, int xxtea, int xor)
     {
         var frame = Frame();
-        Assert.Equal((xxtea, xor), (frame.EncMsgBuff(new byte[message], message, new byte[64]), frame.EncSimpleMsgBuff(new byte[message], message, new byte[64])));
+        Assert.Equal(
+            (xxtea, xor),
+            (frame.EncMsgBuff(new byte[message], message, new byte[64]), frame.EncSimpleMsgBuff(new byte[message], message, new byte[64]))
+        );
     }
 
     [Fact]
@@ -84,7 +90,8 @@ public sealed class PacketFrameTests
         }
 
         for (var i = 0; i < 65536; i++)
-            if (Next() != i) Assert.Fail($"frame {i}");
+            if (Next() != i)
+                Assert.Fail($"frame {i}");
         Assert.Equal((0, 1), (Next(), Next()));
         frame.ResetSeq();
         Assert.Equal(0, Next());

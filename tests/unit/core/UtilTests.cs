@@ -62,7 +62,8 @@ public sealed class UtilTests
     [InlineData(@"Game\Data\Resources\UI\Main.bytes", "UI/Main")]
     [InlineData(@"data\x.bytes", "data/x.bytes")]
     [InlineData(null, "")]
-    public void A_resource_is_named_by_its_path_below_its_folder(string? path, string name) => Assert.Equal(name, CommHelper.NormalFilePath(path));
+    public void A_resource_is_named_by_its_path_below_its_folder(string? path, string name) =>
+        Assert.Equal(name, CommHelper.NormalFilePath(path));
 
     [Theory]
     [InlineData("ab\0c", "ab")]

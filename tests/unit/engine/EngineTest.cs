@@ -30,6 +30,7 @@ public abstract class EngineTest : IDisposable
 
     private void Remember(LogEntry entry)
     {
-        if (entry.kind >= LogKind.Error) Errors.Add(entry);
+        if (entry.kind >= LogKind.Error)
+            Errors.Add(entry);
     }
 }

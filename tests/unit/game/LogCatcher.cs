@@ -8,10 +8,12 @@ internal sealed class LogCatcher : IDisposable
     public readonly List<string> Exceptions = [];
 
     public LogCatcher() => EngineLog.Logged += OnLogged;
+
     public void Dispose() => EngineLog.Logged -= OnLogged;
 
     private void OnLogged(LogEntry entry)
     {
-        if (entry.kind == LogKind.Exception) Exceptions.Add(entry.text);
+        if (entry.kind == LogKind.Exception)
+            Exceptions.Add(entry.text);
     }
 }

@@ -11,7 +11,8 @@ internal static class TestGame
         get
         {
             var at = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(at, "Holm.slnx"))) at = Path.GetDirectoryName(at)!;
+            while (!File.Exists(Path.Combine(at, "Holm.slnx")))
+                at = Path.GetDirectoryName(at)!;
             return Path.Combine(at, "content");
         }
     }
@@ -25,7 +26,8 @@ internal static class TestGame
     [ModuleInitializer]
     internal static void KeepOutOfThePlayersFolder()
     {
-        if (Environment.GetEnvironmentVariable("HOLM_DATA") != null) return;
+        if (Environment.GetEnvironmentVariable("HOLM_DATA") != null)
+            return;
         // Test runs side by side don't share a folder either.
         var folder = Directory.CreateTempSubdirectory("holm-tests").FullName;
         Environment.SetEnvironmentVariable("HOLM_DATA", folder);

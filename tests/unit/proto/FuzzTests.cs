@@ -35,11 +35,13 @@ public sealed class FuzzTests(ITestOutputHelper output)
             for (var i = 0; i <= Inputs / types.Length; i++)
             {
                 var bytes = i % 4 == 0 ? garbage : input;
-                if (i % 4 == 0) random.NextBytes(garbage);
+                if (i % 4 == 0)
+                    random.NextBytes(garbage);
                 else
                 {
                     valid.CopyTo(input, 0);
-                    for (var flips = i % 4; flips > 0; flips--) input[random.Next(input.Length)] = (byte)random.Next(256);
+                    for (var flips = i % 4; flips > 0; flips--)
+                        input[random.Next(input.Length)] = (byte)random.Next(256);
                 }
                 var length = random.Next(bytes.Length + 1);
                 offered += length;

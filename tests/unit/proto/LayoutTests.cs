@@ -35,40 +35,40 @@ public sealed class LayoutTests
     {
         var buffer = new PbWriteBuf(8 << 20);
         foreach (var type in Structures.All)
-            foreach (var field in type.GetFields())
-            {
-                var source = Structures.New(type);
-                void Expect(PbError.ErrorType code) => Assert.True(Pack(source, buffer) == code, $"{type.Name}.{field.Name}");
+        foreach (var field in type.GetFields())
+        {
+            var source = Structures.New(type);
+            void Expect(PbError.ErrorType code) => Assert.True(Pack(source, buffer) == code, $"{type.Name}.{field.Name}");
 
-                if (field.GetCustomAttribute<CountedAttribute>() is { } counted)
+            if (field.GetCustomAttribute<CountedAttribute>() is { } counted)
+            {
+                var guide = type.GetField(counted.Count)!;
+                // Some lists are longer than a byte can count.
+                if (counted.Capacity < (guide.FieldType == typeof(byte) ? 255 : 32767))
                 {
-                    var guide = type.GetField(counted.Count)!;
-                    // Some lists are longer than a byte can count.
-                    if (counted.Capacity < (guide.FieldType == typeof(byte) ? 255 : 32767))
-                    {
-                        Structures.SetNumber(source, counted.Count, counted.Capacity + 1);
-                        Expect(PB_ERR_REF_LEN_TOO_BIG);
-                    }
-                    if (guide.FieldType == typeof(int) || guide.FieldType == typeof(short))
-                    {
-                        Structures.SetNumber(source, counted.Count, -1);
-                        Expect(PB_ERR_REF_LEN_TOO_SMALL);
-                    }
-                }
-                if (field.GetCustomAttribute<OptionalAttribute>() is { } optional)
-                {
-                    Structures.SetNumber(source, optional.Flag, 2);
+                    Structures.SetNumber(source, counted.Count, counted.Capacity + 1);
                     Expect(PB_ERR_REF_LEN_TOO_BIG);
                 }
-                if (field.FieldType == typeof(string))
+                if (guide.FieldType == typeof(int) || guide.FieldType == typeof(short))
                 {
-                    var most = field.GetCustomAttribute<MaxBytesAttribute>()!.Bytes - 1;
-                    field.SetValue(source, new string('x', most));
-                    Expect(PB_NO_ERROR);
-                    field.SetValue(source, new string('x', most + 1));
-                    Expect(PB_ERR_STR_LEN_TOO_BIG);
+                    Structures.SetNumber(source, counted.Count, -1);
+                    Expect(PB_ERR_REF_LEN_TOO_SMALL);
                 }
             }
+            if (field.GetCustomAttribute<OptionalAttribute>() is { } optional)
+            {
+                Structures.SetNumber(source, optional.Flag, 2);
+                Expect(PB_ERR_REF_LEN_TOO_BIG);
+            }
+            if (field.FieldType == typeof(string))
+            {
+                var most = field.GetCustomAttribute<MaxBytesAttribute>()!.Bytes - 1;
+                field.SetValue(source, new string('x', most));
+                Expect(PB_NO_ERROR);
+                field.SetValue(source, new string('x', most + 1));
+                Expect(PB_ERR_STR_LEN_TOO_BIG);
+            }
+        }
     }
 
     /// <summary>Peers speak these layouts. Whoever changes one on purpose, together with them, sets the new number.</summary>
@@ -76,7 +76,9 @@ public sealed class LayoutTests
     public void No_message_has_changed_its_wire_form()
     {
         var crc = new Crc32();
-        var messages = Structures.All.Where(t => t.IsDefined(typeof(MessageAttribute))).OrderBy(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd);
+        var messages = Structures
+            .All.Where(t => t.IsDefined(typeof(MessageAttribute)))
+            .OrderBy(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd);
         var layouts = string.Concat(messages.Select(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd + Structures.Layout(t)));
         Assert.Equal(0x7AA21B78u, crc.ComputeChecksum(Encoding.ASCII.GetBytes(layouts)));
     }
@@ -118,7 +120,13 @@ public sealed class LayoutTests
     [Fact]
     public void An_item_carries_the_detail_of_its_kind_alone()
     {
-        var item = new CSItemData { ItemGID = 7, ItemID = 300, StackCnt = 1, ItemType = (byte)ItemType.ITEM_GEM };
+        var item = new CSItemData
+        {
+            ItemGID = 7,
+            ItemID = 300,
+            StackCnt = 1,
+            ItemType = (byte)ItemType.ITEM_GEM,
+        };
         var buffer = new PbWriteBuf(64);
         Assert.Equal(PB_ERR_ARG_IS_NULL, Pack(item, buffer));
         item.create();

@@ -78,9 +78,21 @@ public sealed class PacketTests
     public void Members_that_bear_other_names_than_their_classes_answer_to_them()
     {
         var body = new CSPkgBody();
-        foreach (var command in (int[])[4102, 10166, 10671, 12844, 18808]) body.create(command);
-        Assert.Equal(5, ((object?[])[body.CSNotifyInviteBattle, body.ReveiveGrowFundAwardReq, body.CSNotifyMoneyBoxData, body.DouyinShortcutAwardRes, body.SetQRVHeadRes])
-            .Count(member => member != null));
+        foreach (var command in (int[])[4102, 10166, 10671, 12844, 18808])
+            body.create(command);
+        Assert.Equal(
+            5,
+            (
+                (object?[])
+                    [
+                        body.CSNotifyInviteBattle,
+                        body.ReveiveGrowFundAwardReq,
+                        body.CSNotifyMoneyBoxData,
+                        body.DouyinShortcutAwardRes,
+                        body.SetQRVHeadRes,
+                    ]
+            ).Count(member => member != null)
+        );
     }
 
     [Fact]
@@ -115,7 +127,8 @@ public sealed class PacketTests
         for (var i = 0; i < 1000; i++)
         {
             reader.set(bytes, bytes.Length);
-            if (ProtoUtil.UnpackCSMsg(reader) != first) Assert.Fail("another object");
+            if (ProtoUtil.UnpackCSMsg(reader) != first)
+                Assert.Fail("another object");
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 999);
     }

@@ -9,8 +9,13 @@ namespace Holm.Proto.Tests;
 internal static class Structures
 {
     /// <summary>Every message, nested structure and table row of the assembly.</summary>
-    public static readonly Type[] All = [.. typeof(CSPkg).Assembly.GetTypes()
-        .Where(t => t.IsDefined(typeof(RecordAttribute)) || t.IsDefined(typeof(MessageAttribute))).OrderBy(t => t.FullName)];
+    public static readonly Type[] All =
+    [
+        .. typeof(CSPkg)
+            .Assembly.GetTypes()
+            .Where(t => t.IsDefined(typeof(RecordAttribute)) || t.IsDefined(typeof(MessageAttribute)))
+            .OrderBy(t => t.FullName),
+    ];
 
     public static ProtoBaseStruct New(Type type) => (ProtoBaseStruct)Activator.CreateInstance(type)!;
 
@@ -19,11 +24,15 @@ internal static class Structures
     {
         foreach (var field in target.GetType().GetFields().Where(f => !f.IsStatic))
         {
-            if (field.GetCustomAttribute<CountedAttribute>() is { } counted) SetNumber(target, counted.Count, Math.Min(elements, counted.Capacity));
-            if (field.GetCustomAttribute<OptionalAttribute>() is { } optional) SetNumber(target, optional.Flag, 1);
+            if (field.GetCustomAttribute<CountedAttribute>() is { } counted)
+                SetNumber(target, counted.Count, Math.Min(elements, counted.Capacity));
+            if (field.GetCustomAttribute<OptionalAttribute>() is { } optional)
+                SetNumber(target, optional.Flag, 1);
             if (field.GetValue(target) is Array array)
-                for (var i = 0; i < array.Length && i < elements; i++) array.SetValue(Value(array.GetValue(i), field, ref next), i);
-            else field.SetValue(target, Value(field.GetValue(target), field, ref next));
+                for (var i = 0; i < array.Length && i < elements; i++)
+                    array.SetValue(Value(array.GetValue(i), field, ref next), i);
+            else
+                field.SetValue(target, Value(field.GetValue(target), field, ref next));
             if (target is CSItemData item && field.Name == nameof(CSItemData.ItemType))
             {
                 item.ItemType = (byte)(next % 4 + 1);
@@ -41,10 +50,21 @@ internal static class Structures
     /// <summary>The wire form in words: types and bounds in their order, without names.</summary>
     public static string Layout(Type type)
     {
-        if (type.IsArray) return Layout(type.GetElementType()!);
-        if (type.IsPrimitive || type == typeof(string)) return type.Name;
-        var fields = type.GetFields().Where(f => !f.IsStatic).Select(f => Layout(f.FieldType) +
-            string.Concat(f.GetCustomAttributesData().SelectMany(a => a.ConstructorArguments).Where(a => a.Value is int).Select(a => $"[{a.Value}]")));
+        if (type.IsArray)
+            return Layout(type.GetElementType()!);
+        if (type.IsPrimitive || type == typeof(string))
+            return type.Name;
+        var fields = type.GetFields()
+            .Where(f => !f.IsStatic)
+            .Select(f =>
+                Layout(f.FieldType)
+                + string.Concat(
+                    f.GetCustomAttributesData()
+                        .SelectMany(a => a.ConstructorArguments)
+                        .Where(a => a.Value is int)
+                        .Select(a => $"[{a.Value}]")
+                )
+            );
         return $"({string.Join(' ', fields)})";
     }
 
@@ -61,13 +81,16 @@ internal static class Structures
         foreach (var field in source.GetType().GetFields().Where(f => !f.IsStatic))
         {
             var value = field.GetValue(source);
-            if (field.GetCustomAttribute<OptionalAttribute>() is { } optional && Number(source, optional.Flag) == 0) continue;
+            if (field.GetCustomAttribute<OptionalAttribute>() is { } optional && Number(source, optional.Flag) == 0)
+                continue;
             if (value is Array array)
             {
                 var count = field.GetCustomAttribute<CountedAttribute>() is { } counted ? Number(source, counted.Count) : array.Length;
-                for (var i = 0; i < count; i++) EncodeValue(array.GetValue(i)!, bytes);
+                for (var i = 0; i < count; i++)
+                    EncodeValue(array.GetValue(i)!, bytes);
             }
-            else if (value != null) EncodeValue(value, bytes);
+            else if (value != null)
+                EncodeValue(value, bytes);
         }
     }
 
@@ -80,7 +103,8 @@ internal static class Structures
             bytes.AddRange(utf8);
             bytes.Add(0);
         }
-        else if (!value.GetType().IsPrimitive) Encode(value, bytes);
+        else if (!value.GetType().IsPrimitive)
+            Encode(value, bytes);
         else
         {
             byte[] number = value switch
@@ -104,8 +128,10 @@ internal static class Structures
     private static object? Value(object? old, FieldInfo field, ref int next)
     {
         next++;
-        if (field.GetCustomAttribute<MaxBytesAttribute>() is { } bound) return $"{next}城墙"[..Math.Min(next.ToString().Length + 2, (bound.Bytes - 1) / 3)];
-        if (old == null) return null;
+        if (field.GetCustomAttribute<MaxBytesAttribute>() is { } bound)
+            return $"{next}城墙"[..Math.Min(next.ToString().Length + 2, (bound.Bytes - 1) / 3)];
+        if (old == null)
+            return null;
         if (!old.GetType().IsPrimitive)
         {
             Fill(old, ref next, 2);
@@ -115,8 +141,15 @@ internal static class Structures
         var bits = unchecked((ulong)next * 0x9E3779B97F4A7C15);
         return old switch
         {
-            byte => (object)(byte)(bits >> 56), short => (short)(bits >> 48), ushort => (ushort)(bits >> 48), int => (int)(bits >> 32), uint => (uint)(bits >> 32),
-            long => (long)bits, ulong => bits, float => next / 8f, _ => throw new NotSupportedException(old.GetType().Name),
+            byte => (object)(byte)(bits >> 56),
+            short => (short)(bits >> 48),
+            ushort => (ushort)(bits >> 48),
+            int => (int)(bits >> 32),
+            uint => (uint)(bits >> 32),
+            long => (long)bits,
+            ulong => bits,
+            float => next / 8f,
+            _ => throw new NotSupportedException(old.GetType().Name),
         };
     }
 }

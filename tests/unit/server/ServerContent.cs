@@ -11,9 +11,13 @@ public sealed class ServerContent : IDisposable
     public ServerContent()
     {
         var (root, log) = (AppContext.BaseDirectory, new StringWriter());
-        while (!File.Exists(Path.Combine(root, "Holm.slnx"))) root = Path.GetDirectoryName(root)!;
+        while (!File.Exists(Path.Combine(root, "Holm.slnx")))
+            root = Path.GetDirectoryName(root)!;
         var builder = new Builder(Path.Combine(root, "content"), Folder, Plan.Version, log);
-        Assert.True(builder.Build((sources, problems) => Plan.All(sources, problems).Where(step => step.Name is "tables" or "skills")), log.ToString());
+        Assert.True(
+            builder.Build((sources, problems) => Plan.All(sources, problems).Where(step => step.Name is "tables" or "skills")),
+            log.ToString()
+        );
     }
 
     public void Dispose() => Directory.Delete(Folder, true);

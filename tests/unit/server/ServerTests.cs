@@ -5,7 +5,8 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
 {
     public const string Key = "the key of these tests";
 
-    private const int FirstChapter = 1001, Refused = 1026;
+    private const int FirstChapter = 1001,
+        Refused = 1026;
 
     private readonly string m_data = Directory.CreateTempSubdirectory("holm-server-").FullName;
 
@@ -16,7 +17,8 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
     {
         CSRoleData made;
         using (var server = Start())
-        using (var client = new TestClient(server)) made = client.Enter();
+        using (var client = new TestClient(server))
+            made = client.Enter();
         Assert.Equal(("Mara", 1, 500u, 60u), (made.BaseData.RoleName, made.BaseData.Level, made.BaseData.Gold, made.BaseData.Stma));
         Assert.Equal(FirstChapter, made.LevelData.UnlockList[0].ChapterID);
 
@@ -74,11 +76,13 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
         Assert.Equal(Refused, Report(client, report).Result.Ret);
         report.InputData.DataSize = size;
 
-        for (var i = 0; i < 2; i++) Assert.Equal((0, 0), (Report(client, report, echo: 77) is var reply ? reply.Result.Ret : -1, reply.IsFinChapter));
+        for (var i = 0; i < 2; i++)
+            Assert.Equal((0, 0), (Report(client, report, echo: 77) is var reply ? reply.Result.Ret : -1, reply.IsFinChapter));
 
         // What lies on the disk now is all that there is after a power cut.
         var survived = Directory.CreateDirectory(Path.Combine(m_data, "survived", "roles")).Parent!.FullName;
-        foreach (var file in (string[])["accounts.json", $"roles/{client.Uin}.json"]) File.Copy(Path.Combine(m_data, file), Path.Combine(survived, file));
+        foreach (var file in (string[])["accounts.json", $"roles/{client.Uin}.json"])
+            File.Copy(Path.Combine(m_data, file), Path.Combine(survived, file));
         using var again = new LocalServer(content.Folder, survived, Key);
         using var back = new TestClient(again);
         var role = back.Enter();
@@ -91,10 +95,14 @@ public sealed class ServerTests(ServerContent content) : IClassFixture<ServerCon
         // Giving up ends the chapter, with a little for the trouble.
         Assert.Equal(1, Report(back, new CSLevelFinStageClientData()).IsFinChapter);
         var end = back.WaitFor(4118).NotifyFinChapter;
-        Assert.Equal((0, 2, 210), (end.IsFinChapter, end.Stage, end.BootyAwardList.AwardItem.First(static item => item.AwardItemType == 2).AwardItemCnt));
+        Assert.Equal(
+            (0, 2, 210),
+            (end.IsFinChapter, end.Stage, end.BootyAwardList.AwardItem.First(static item => item.AwardItemType == 2).AwardItemCnt)
+        );
     }
 
-    private static void Name(CSPkgBody body) => (body.StartChapterReq.Chapter.ChapterID, body.StartChapterReq.Chapter.Difficult) = (FirstChapter, 1);
+    private static void Name(CSPkgBody body) =>
+        (body.StartChapterReq.Chapter.ChapterID, body.StartChapterReq.Chapter.Difficult) = (FirstChapter, 1);
 
     private static CSLevelFinStageRes Report(TestClient client, CSLevelFinStageClientData report, uint? echo = null) =>
         client.Request(4120, body => (body.LevelFinStageReq.IsFin, body.LevelFinStageReq.ClientData) = (1, report), echo).LevelFinStageRes;

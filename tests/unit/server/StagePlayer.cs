@@ -15,11 +15,20 @@ internal sealed class StagePlayer(string contentFolder) : IBattleCoreDriver
     {
         var report = new CSLevelFinStageClientData();
         Exception? problem = null;
-        var thread = new Thread(() =>
-        {
-            try { Play(stage, report); }
-            catch (Exception e) { problem = e; }
-        }, 16 << 20);
+        var thread = new Thread(
+            () =>
+            {
+                try
+                {
+                    Play(stage, report);
+                }
+                catch (Exception e)
+                {
+                    problem = e;
+                }
+            },
+            16 << 20
+        );
         thread.Start();
         thread.Join();
         Assert.Null(problem);
@@ -27,22 +36,36 @@ internal sealed class StagePlayer(string contentFolder) : IBattleCoreDriver
     }
 
     public byte[]? LoadBinAsset(string fileName) => Load($"ResBin_fp/{fileName}.bytes");
+
     public SkillDispData? LoadSkillDispData(string resPath) => Load(resPath + ".bytes") is { } bytes ? SkillDispFile.Read(bytes) : null;
+
     public double GetEngineTime() => 0;
+
     public double GetEngineRealTime() => 0;
+
     public int GetEngineFrameCount() => 0;
+
     public int NameToLayer(string name) => m_layers.TryGetValue(name, out var layer) ? layer : m_layers[name] = m_layers.Count + 8;
+
     public void ReportException(string exception, string message) => throw new InvalidDataException($"{message}: {exception}");
 
-    private byte[]? Load(string file) => File.Exists(Path.Combine(contentFolder, file)) ? File.ReadAllBytes(Path.Combine(contentFolder, file)) : null;
+    private byte[]? Load(string file) =>
+        File.Exists(Path.Combine(contentFolder, file)) ? File.ReadAllBytes(Path.Combine(contentFolder, file)) : null;
 
     private void Play(CSLevelNotifyEnterStage stage, CSLevelFinStageClientData report)
     {
         BattleCoreMgr.RegDriver(this);
-        var param = new StartLevelParam { m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = (uint)stage.LevelID, m_mapID = (uint)stage.MapID, m_needRecordInputSet = true };
+        var param = new StartLevelParam
+        {
+            m_levelLogicType = (int)LevelLogicType.NormalLevelType,
+            m_levelID = (uint)stage.LevelID,
+            m_mapID = (uint)stage.MapID,
+            m_needRecordInputSet = true,
+        };
         BattleHelper.ReadGamePlayData(stage.GamePlayData, param);
         param.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerBattleData));
-        foreach (var limit in stage.LevelConfig.FreqLimitCfgList.Take((int)stage.LevelConfig.FreqLimitCfgCnt)) param.AddFreqLimitCfg(BattleHelper.GetFreqLimitCfg(limit));
+        foreach (var limit in stage.LevelConfig.FreqLimitCfgList.Take((int)stage.LevelConfig.FreqLimitCfgCnt))
+            param.AddFreqLimitCfg(BattleHelper.GetFreqLimitCfg(limit));
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, stage.RandSeed))!;
         var (input, step) = (new BattleRuntimeInput(), new BattleStep());
         Assert.True(battle.StartLevel(param, input, step));
@@ -50,8 +73,10 @@ internal sealed class StagePlayer(string contentFolder) : IBattleCoreDriver
         {
             foreach (var player in battle.Context.playerMgr.m_listBattlePlayer)
             {
-                if (battle.Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage) BagBot.Move(player, input);
-                if (player.GetCacheSkillData() is [var offer, ..]) input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+                if (battle.Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage)
+                    BagBot.Move(player, input);
+                if (player.GetCacheSkillData() is [var offer, ..])
+                    input.SendSelectRandomSkillCmd(player, offer.GID, 0);
             }
             step.StepNext();
         }

@@ -17,7 +17,8 @@ internal sealed class TestClient : IDisposable
     public TestClient(LocalServer server, string name = "mara", string password = "secret")
     {
         Account = Ask(server, $"/auth?uuid={name}&passwd={password}");
-        if (Account.GetProperty("ret").GetInt32() != 0) return;
+        if (Account.GetProperty("ret").GetInt32() != 0)
+            return;
         World = Ask(server, $"/servers?uin={Uin}").GetProperty("world_list")[0];
         m_socket.Connect(World.GetProperty("conn_ip").GetString()!, World.GetProperty("conn_port").GetInt32());
     }
@@ -28,8 +29,16 @@ internal sealed class TestClient : IDisposable
 
     public CSActLoginRes LogIn(string? key = null, bool reconnect = false)
     {
-        var reply = Request(2001, body => (body.ActLoginReq.Uin, body.ActLoginReq.SvrID, body.ActLoginReq.LoginKey, body.ActLoginReq.Reconnect) =
-            (Uin, World.GetProperty("world_id").GetInt32(), key ?? Account.GetProperty("loginkey").GetString()!, (byte)(reconnect ? 1 : 0))).ActLoginRes;
+        var reply = Request(
+            2001,
+            body =>
+                (body.ActLoginReq.Uin, body.ActLoginReq.SvrID, body.ActLoginReq.LoginKey, body.ActLoginReq.Reconnect) = (
+                    Uin,
+                    World.GetProperty("world_id").GetInt32(),
+                    key ?? Account.GetProperty("loginkey").GetString()!,
+                    (byte)(reconnect ? 1 : 0)
+                )
+        ).ActLoginRes;
         m_frame.SetSimpleEncKey(reply.SimpleEncKey);
         return reply;
     }
@@ -39,7 +48,11 @@ internal sealed class TestClient : IDisposable
     {
         var login = LogIn();
         var role = login.UinInfo.RoleID;
-        if (login.IsHaveRole == 0) role = Request(2003, static body => (body.RoleCreateReq.RoleName, body.RoleCreateReq.BodyType) = ("Mara", 2)).RoleCreateRes.RoleID;
+        if (login.IsHaveRole == 0)
+            role = Request(
+                2003,
+                static body => (body.RoleCreateReq.RoleName, body.RoleCreateReq.BodyType) = ("Mara", 2)
+            ).RoleCreateRes.RoleID;
         return Request(2005, body => body.RoleLoginReq.RoleID = role).RoleLoginRes.RoleData;
     }
 
@@ -72,7 +85,8 @@ internal sealed class TestClient : IDisposable
             pkg.unpack(new PbReadBuf(m_received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, new PbStack());
             m_length -= frame.PkgLen;
             m_received.AsSpan(frame.PkgLen, m_length).CopyTo(m_received);
-            if (pkg.Head.Cmd == command) return pkg.Body;
+            if (pkg.Head.Cmd == command)
+                return pkg.Body;
         }
     }
 

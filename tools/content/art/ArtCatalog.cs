@@ -19,7 +19,9 @@ public sealed record Sprite(string Name, string File, string Atlas)
 /// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
 public sealed class ArtCatalog
 {
-    private const string Atlases = "art/atlases.json", Kit = "art/kit/kit.json", Icons = "art/icons.json";
+    private const string Atlases = "art/atlases.json",
+        Kit = "art/kit/kit.json",
+        Icons = "art/icons.json";
 
     public List<Sprite> Sprites { get; } = [];
 
@@ -33,24 +35,27 @@ public sealed class ArtCatalog
 
     public ArtCatalog(Sources sources, Problems problems)
     {
-        foreach (var file in sources.In("art/scenes")) Pictures[Path.GetFileNameWithoutExtension(file)] = file;
-        if (!sources.Has(Atlases)) return;
+        foreach (var file in sources.In("art/scenes"))
+            Pictures[Path.GetFileNameWithoutExtension(file)] = file;
+        if (!sources.Has(Atlases))
+            return;
         using var atlases = sources.ReadJson(Atlases);
         using var kit = sources.ReadJson(Kit);
         using var icons = sources.ReadJson(Icons);
         var rims = atlases.RootElement.GetProperty("rims").Deserialize<Dictionary<string, float>>()!;
         var slices = kit.RootElement.GetProperty("sprites");
         foreach (var atlas in atlases.RootElement.GetProperty("atlases").EnumerateObject())
-            foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
+        foreach (var folder in atlas.Value.EnumerateArray().Select(f => f.GetString()!))
+        {
+            if (folder.StartsWith("icons/", StringComparison.Ordinal))
             {
-                if (folder.StartsWith("icons/", StringComparison.Ordinal))
-                {
-                    var group = folder["icons/".Length..];
-                    var size = atlases.RootElement.GetProperty("icons").GetProperty(group).GetSingle();
-                    AddIcons(sources, problems, atlas.Name, group, size, rims, icons.RootElement.GetProperty(group));
-                }
-                else AddDrawings(sources, atlas.Name, folder, slices);
+                var group = folder["icons/".Length..];
+                var size = atlases.RootElement.GetProperty("icons").GetProperty(group).GetSingle();
+                AddIcons(sources, problems, atlas.Name, group, size, rims, icons.RootElement.GetProperty(group));
             }
+            else
+                AddDrawings(sources, atlas.Name, folder, slices);
+        }
         foreach (var sprite in slices.EnumerateObject().Where(s => !sources.Has($"art/kit/{s.Name}.svg")))
             problems.Add(Kit, 0, $"there is no drawing {sprite.Name}.svg");
     }
@@ -65,7 +70,15 @@ public sealed class ArtCatalog
         }
     }
 
-    private void AddIcons(Sources sources, Problems problems, string atlas, string group, float size, Dictionary<string, float> rims, JsonElement icons)
+    private void AddIcons(
+        Sources sources,
+        Problems problems,
+        string atlas,
+        string group,
+        float size,
+        Dictionary<string, float> rims,
+        JsonElement icons
+    )
     {
         foreach (var icon in icons.EnumerateObject())
         {
@@ -77,7 +90,8 @@ public sealed class ArtCatalog
                 continue;
             }
             var file = $"art/icons/{name}.png";
-            if (!sources.Has(file)) problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");
+            if (!sources.Has(file))
+                problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");
             else
             {
                 var rim = rims.GetValueOrDefault(source.StartsWith("fe:", StringComparison.Ordinal) ? "coloured" : group);

@@ -9,7 +9,10 @@ public static class AtlasStep
 {
     private const int PageSize = 4096;
 
-    private static readonly JsonSerializerOptions s_short = new() { DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull };
+    private static readonly JsonSerializerOptions s_short = new()
+    {
+        DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull,
+    };
 
     private sealed record Placed(Sprite Sprite, Raster Raster, Cut Cut)
     {
@@ -31,10 +34,12 @@ public static class AtlasStep
     {
         var placed = new Placed?[catalog.Sprites.Count];
         Parallel.For(0, placed.Length, i => placed[i] = Draw(run, catalog.Sprites[i]));
-        if (run.Problems.Any) return;
+        if (run.Problems.Any)
+            return;
 
         var pages = new List<(string Name, Packer Packer)>();
-        foreach (var atlas in placed.GroupBy(p => p!.Sprite.Atlas)) Place(atlas.Key, atlas!, pages);
+        foreach (var atlas in placed.GroupBy(p => p!.Sprite.Atlas))
+            Place(atlas.Key, atlas!, pages);
         Parallel.For(0, pages.Count, i => run.Write("atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!)));
         run.Write("atlas/index.json", Index(pages.Select(p => p.Name), placed!, catalog.Aliases));
     }
@@ -55,14 +60,18 @@ public static class AtlasStep
 
     private static Cut Trim(Raster raster)
     {
-        int left = raster.Width, top = raster.Height, right = 0, bottom = 0;
+        int left = raster.Width,
+            top = raster.Height,
+            right = 0,
+            bottom = 0;
         for (var y = 0; y < raster.Height; y++)
-            for (var x = 0; x < raster.Width; x++)
-            {
-                if (raster.Pixels[y * raster.Width + x] == 0) continue;
-                (left, right) = (Math.Min(left, x), Math.Max(right, x));
-                (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y));
-            }
+        for (var x = 0; x < raster.Width; x++)
+        {
+            if (raster.Pixels[y * raster.Width + x] == 0)
+                continue;
+            (left, right) = (Math.Min(left, x), Math.Max(right, x));
+            (top, bottom) = (Math.Min(top, y), Math.Max(bottom, y));
+        }
         // One clear pixel stays around the shape to soften its edge.
         (left, top) = (Math.Max(0, left - 1), Math.Max(0, top - 1));
         (right, bottom) = (Math.Min(raster.Width, right + 2), Math.Min(raster.Height, bottom + 2));
@@ -74,11 +83,14 @@ public static class AtlasStep
         var first = pages.Count;
         foreach (var item in sprites.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Sprite.Name, StringComparer.Ordinal))
         {
-            int width = Aligned(item.Cut.Width) + 2 * item.Gutter, height = Aligned(item.Cut.Height) + 2 * item.Gutter;
+            int width = Aligned(item.Cut.Width) + 2 * item.Gutter,
+                height = Aligned(item.Cut.Height) + 2 * item.Gutter;
             for (var page = first; ; page++)
             {
-                if (page == pages.Count) pages.Add(($"{atlas}{(page == first ? "" : page - first + 1)}.png", new Packer(PageSize)));
-                if (!pages[page].Packer.TryPlace(width, height, out var x, out var y)) continue;
+                if (page == pages.Count)
+                    pages.Add(($"{atlas}{(page == first ? "" : page - first + 1)}.png", new Packer(PageSize)));
+                if (!pages[page].Packer.TryPlace(width, height, out var x, out var y))
+                    continue;
                 (item.Page, item.X, item.Y) = (page, x + item.Gutter, y + item.Gutter);
                 break;
             }
@@ -93,11 +105,14 @@ public static class AtlasStep
         var page = new Raster(PageSize, packer.Used);
         foreach (var item in sprites)
             for (var y = -item.Gutter; y < item.Cut.Height + item.Gutter; y++)
-                for (var x = -item.Gutter; x < item.Cut.Width + item.Gutter; x++)
-                {
-                    var (fromX, fromY) = (item.Cut.Left + Math.Clamp(x, 0, item.Cut.Width - 1), item.Cut.Top + Math.Clamp(y, 0, item.Cut.Height - 1));
-                    page.Pixels[(item.Y + y) * PageSize + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
-                }
+            for (var x = -item.Gutter; x < item.Cut.Width + item.Gutter; x++)
+            {
+                var (fromX, fromY) = (
+                    item.Cut.Left + Math.Clamp(x, 0, item.Cut.Width - 1),
+                    item.Cut.Top + Math.Clamp(y, 0, item.Cut.Height - 1)
+                );
+                page.Pixels[(item.Y + y) * PageSize + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
+            }
         return page.ToPng();
     }
 
@@ -108,8 +123,10 @@ public static class AtlasStep
     private static byte[] Index(IEnumerable<string> pages, Placed[] sprites, Dictionary<string, string> aliases)
     {
         var entries = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var item in sprites) entries[item.Sprite.Name] = Entry(item);
-        foreach (var (name, other) in aliases) entries[name] = entries[other];
+        foreach (var item in sprites)
+            entries[item.Sprite.Name] = Entry(item);
+        foreach (var (name, other) in aliases)
+            entries[name] = entries[other];
         var text = new StringBuilder($"{{\"pages\":{JsonSerializer.Serialize(pages)},\"sprites\":{{\n");
         text.AppendJoin(",\n", entries.Select(e => $"{JsonSerializer.Serialize(e.Key)}:{e.Value}")).Append("\n}}\n");
         return Encoding.UTF8.GetBytes(text.ToString());
@@ -118,18 +135,31 @@ public static class AtlasStep
     private static string Entry(Placed item)
     {
         var (sprite, raster, cut) = (item.Sprite, item.Raster, item.Cut);
-        float width = (float)raster.Width / Raster.Scale, height = (float)raster.Height / Raster.Scale;
+        float width = (float)raster.Width / Raster.Scale,
+            height = (float)raster.Height / Raster.Scale;
         var size = sprite.Size ?? [width, height];
-        float overX = (width - size[0]) / 2, overY = (height - size[1]) / 2;
-        return JsonSerializer.Serialize(new
-        {
-            page = item.Page, x = item.X, y = item.Y, w = cut.Width, h = cut.Height, size, slice = sprite.Slice,
-            trim = new[]
+        float overX = (width - size[0]) / 2,
+            overY = (height - size[1]) / 2;
+        return JsonSerializer.Serialize(
+            new
             {
-                (float)cut.Left / Raster.Scale - overX, (float)cut.Top / Raster.Scale - overY,
-                (float)(raster.Width - cut.Left - cut.Width) / Raster.Scale - overX, (float)(raster.Height - cut.Top - cut.Height) / Raster.Scale - overY,
+                page = item.Page,
+                x = item.X,
+                y = item.Y,
+                w = cut.Width,
+                h = cut.Height,
+                size,
+                slice = sprite.Slice,
+                trim = new[]
+                {
+                    (float)cut.Left / Raster.Scale - overX,
+                    (float)cut.Top / Raster.Scale - overY,
+                    (float)(raster.Width - cut.Left - cut.Width) / Raster.Scale - overX,
+                    (float)(raster.Height - cut.Top - cut.Height) / Raster.Scale - overY,
+                },
+                rim = sprite.Rim,
             },
-            rim = sprite.Rim,
-        }, s_short);
+            s_short
+        );
     }
 }

@@ -14,10 +14,13 @@ public sealed class Packer(int size)
         for (var x = 0; x + width <= size; x = NextStep(x))
         {
             var floor = 0;
-            foreach (var column in m_floor.AsSpan(x, width)) floor = Math.Max(floor, column);
-            if (floor < top) (left, top) = (x, floor);
+            foreach (var column in m_floor.AsSpan(x, width))
+                floor = Math.Max(floor, column);
+            if (floor < top)
+                (left, top) = (x, floor);
         }
-        if (top > size - height) return false;
+        if (top > size - height)
+            return false;
         m_floor.AsSpan(left, width).Fill(top + height);
         Used = Math.Max(Used, top + height);
         return true;
@@ -26,7 +29,8 @@ public sealed class Packer(int size)
     private int NextStep(int x)
     {
         var floor = m_floor[x];
-        while (x < size && m_floor[x] == floor) x++;
+        while (x < size && m_floor[x] == floor)
+            x++;
         return x;
     }
 }

@@ -17,7 +17,8 @@ public sealed class Raster(int width, int height)
 
     private SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    public static Raster Load(Sources sources, string file) => sources.Read<Raster>(file, file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg : FromPicture);
+    public static Raster Load(Sources sources, string file) =>
+        sources.Read<Raster>(file, file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg : FromPicture);
 
     public byte[] ToPng()
     {
@@ -40,11 +41,15 @@ public sealed class Raster(int width, int height)
         using var stream = new MemoryStream(bytes);
         var picture = svg.Load(stream) ?? throw new InvalidDataException("not a drawing");
         var size = picture.CullRect;
-        return Draw((int)MathF.Ceiling(size.Width * Scale), (int)MathF.Ceiling(size.Height * Scale), canvas =>
-        {
-            canvas.Scale(Scale);
-            canvas.DrawPicture(picture);
-        });
+        return Draw(
+            (int)MathF.Ceiling(size.Width * Scale),
+            (int)MathF.Ceiling(size.Height * Scale),
+            canvas =>
+            {
+                canvas.Scale(Scale);
+                canvas.DrawPicture(picture);
+            }
+        );
     }
 
     public static Raster FromPicture(byte[] bytes)

@@ -57,20 +57,29 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
     ];
 
     public void PrintChapters() =>
-        Print("chapter", s_chapter, tables.Chapters.AsParallel().AsOrdered()
-            .Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
+        Print(
+            "chapter",
+            s_chapter,
+            tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c)))
+        );
 
     /// <summary>False when there is no such chapter.</summary>
     public bool PrintStages(int chapter)
     {
-        if (tables.Chapters.Find(c => c.ChapterID == chapter) is not { } row) return false;
+        if (tables.Chapters.Find(c => c.ChapterID == chapter) is not { } row)
+            return false;
         var forecast = new ChapterForecast(tables, curve, row);
-        Print($"{chapter} {row.Name}", s_stage, Enumerable.Range(0, row.StageCount).Select(stage => ($"stage {stage + 1}", (forecast, stage))));
+        Print(
+            $"{chapter} {row.Name}",
+            s_stage,
+            Enumerable.Range(0, row.StageCount).Select(stage => ($"stage {stage + 1}", (forecast, stage)))
+        );
         return true;
     }
 
     /// <summary>What a cell of each weapon does, compared with the others.</summary>
-    public void PrintWeapons() => Print("weapon", s_weapon, WeaponTrial.Play(tables, curve).Select(w => ($"{w.Weapon.WeaponID} {w.Weapon.Name}", w)));
+    public void PrintWeapons() =>
+        Print("weapon", s_weapon, WeaponTrial.Play(tables, curve).Select(w => ($"{w.Weapon.WeaponID} {w.Weapon.Name}", w)));
 
     private void Print<T>(string head, Column<T>[] columns, IEnumerable<(string Name, T Value)> lines)
     {
@@ -79,18 +88,34 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         var holes = 0;
         foreach (var (name, value) in lines)
         {
-            var cells = columns.Select((column, i) =>
-            {
-                var number = column.Value(value);
-                var hole = number < column.Low || number > column.High;
-                if (hole) holes++;
-                return Short(number).PadLeft(widths[i]) + (hole ? "!" : " ");
-            });
+            var cells = columns.Select(
+                (column, i) =>
+                {
+                    var number = column.Value(value);
+                    var hole = number < column.Low || number > column.High;
+                    if (hole)
+                        holes++;
+                    return Short(number).PadLeft(widths[i]) + (hole ? "!" : " ");
+                }
+            );
             log.WriteLine(string.Concat(cells.Prepend(name.PadRight(24))));
         }
-        log.WriteLine(holes == 0 ? "Everything within its bounds." : $"{holes} value{(holes == 1 ? "" : "s")} marked with ! out of bounds.");
+        log.WriteLine(
+            holes == 0 ? "Everything within its bounds." : $"{holes} value{(holes == 1 ? "" : "s")} marked with ! out of bounds."
+        );
     }
 
-    private static string Short(double value) => double.IsNaN(value) ? "-"
-        : value.ToString(Math.Abs(value) switch { >= 1e6 => "0,,.0#M", >= 1e4 => "0,.0k", >= 100 => "0", _ => "0.#" }, CultureInfo.InvariantCulture);
+    private static string Short(double value) =>
+        double.IsNaN(value)
+            ? "-"
+            : value.ToString(
+                Math.Abs(value) switch
+                {
+                    >= 1e6 => "0,,.0#M",
+                    >= 1e4 => "0,.0k",
+                    >= 100 => "0",
+                    _ => "0.#",
+                },
+                CultureInfo.InvariantCulture
+            );
 }

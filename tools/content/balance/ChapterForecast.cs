@@ -9,7 +9,10 @@ public sealed class ChapterForecast
     private const int Games = 3;
 
     // A day: ten battles, seven of them won, the others half way, and the idle chest; missions and shops add a fifth.
-    private const double Victories = 8.5, IdleHours = 24, Extras = 1.2, HoursADay = 1.33;
+    private const double Victories = 8.5,
+        IdleHours = 24,
+        Extras = 1.2,
+        HoursADay = 1.33;
 
     // Weapons and gun take this much of all gold.
     private const double WeaponsShare = 0.6;
@@ -32,8 +35,13 @@ public sealed class ChapterForecast
 
         // The best weapons that are to be had by now.
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= Player.Level);
-        m_weapons = [.. tables.Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
-            .OrderByDescending(w => w.Quality).Take(slots)];
+        m_weapons =
+        [
+            .. tables
+                .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
+                .OrderByDescending(w => w.Quality)
+                .Take(slots),
+        ];
         (Played, Early) = (Play(Player), Play(curve.At(m_step - 1)));
     }
 
@@ -51,15 +59,20 @@ public sealed class ChapterForecast
         + m_weapons.Sum(w => m_tables.WeaponLevels[w.WeaponID].Last(l => l.Level <= Math.Max(Player.WeaponLevel, 1)).Fight)
         + m_weapons.Sum(w => m_tables.WeaponStars[w.WeaponID].Last(s => s.Star <= Player.Stars).Fight);
 
-    public double Gold => m_levels.SelectMany(l => l.BootyIdList).SelectMany(b => m_tables.Rewards[(uint)b])
-        .Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(b => (double)b.ItemCnt);
+    public double Gold =>
+        m_levels
+            .SelectMany(l => l.BootyIdList)
+            .SelectMany(b => m_tables.Rewards[(uint)b])
+            .Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
+            .Sum(b => (double)b.ItemCnt);
 
     public double GoldADay => (Gold * Victories + IdleHours * m_tables.Chapters.Where(c => c.ChapterNum <= m_step).Max(IdleGold)) * Extras;
 
     /// <summary>Gold for the levels of weapons and gun that the next chapter expects.</summary>
     public double Upgrades =>
-        m_weapons.Sum(w => Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel))
-        + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Level, Next.Level);
+        m_weapons.Sum(w =>
+            Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel)
+        ) + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Level, Next.Level);
 
     /// <summary>Hours of play until these are paid for.</summary>
     public double HoursToNext => Upgrades / WeaponsShare / GoldADay * HoursADay;

@@ -39,7 +39,8 @@ public sealed class PlayedStage
 /// </summary>
 public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList<uint> weapons, int seed)
 {
-    private const int Fps = 30, LongestFight = 150;
+    private const int Fps = 30,
+        LongestFight = 150;
 
     private readonly List<int> m_cells = [];
     private BattlePlayRuntimeData? m_last;
@@ -52,7 +53,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         foreach (var level in levels)
         {
             stages.Add(Play(level));
-            if (stages[^1].WallLeft <= 0) break;
+            if (stages[^1].WallLeft <= 0)
+                break;
         }
         return stages;
     }
@@ -63,21 +65,27 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var (input, step) = (new BattleRuntimeInput(), new BattleStep());
         var param = new StartLevelParam
         {
-            m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage,
+            m_levelLogicType = level.LogicType,
+            m_levelID = level.LevelID,
+            m_mapID = level.MapID,
+            m_startStage = level.Stage,
         };
         param.AddPlayerCreateParam(CreateParam());
-        if (!battle.StartLevel(param, input, step)) throw new InvalidDataException($"level {level.LevelID} doesn't start");
+        if (!battle.StartLevel(param, input, step))
+            throw new InvalidDataException($"level {level.LevelID} doesn't start");
 
         var player = battle.Context.playerMgr.m_listBattlePlayer[0];
         while (!battle.Context.logic.IsFightStage())
         {
-            if (!Answer(player, input) && !Arrange(player, input)) input.SendEndBagStageCmd(player);
+            if (!Answer(player, input) && !Arrange(player, input))
+                input.SendEndBagStageCmd(player);
             step.StepNext();
         }
         var (stage, start) = (Look(player), step.CurrFrameId);
         battle.Context.actorMgr.OnActorCreate += actor =>
         {
-            if (actor is not MonsterEntity) return;
+            if (actor is not MonsterEntity)
+                return;
             stage.Monsters++;
             stage.Health += (double)actor.ActorData.MaxHp * actor.ActorData.HpCount;
         };
@@ -91,7 +99,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var before = m_last?.m_weaponDamageDatas.ToLookup(w => w.ItemID, w => (double)w.Damage);
         m_last = battle.GetCurrSnap().m_listPlayerData[0];
         stage.Seconds = (double)(step.CurrFrameId - start) / Fps;
-        stage.Damage = m_last.m_weaponDamageDatas.GroupBy(w => w.ItemID, w => (double)w.Damage)
+        stage.Damage = m_last
+            .m_weaponDamageDatas.GroupBy(w => w.ItemID, w => (double)w.Damage)
             .ToDictionary(g => g.Key, g => g.Sum() - (before?[g.Key].Sum() ?? 0));
         stage.WallLeft = battle.IsBattleWin ? Math.Min(1, (double)player.m_hp / player.m_maxHp) : 0;
         BattleCoreMgr.DestroyBattle(battle);
@@ -103,13 +112,29 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     {
         var param = new BattlePlayerCreateParam
         {
-            roleId = 1, hp = (int)who.Health, m_baseAttrData = new ActorAttrData { MaxHp = (int)who.Health, Atk = (int)who.Attack },
+            roleId = 1,
+            hp = (int)who.Health,
+            m_baseAttrData = new ActorAttrData { MaxHp = (int)who.Health, Atk = (int)who.Attack },
             mainGunSkillLevel = (uint)who.Level,
         };
         foreach (var weapon in weapons)
-            param.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = (ushort)who.WeaponLevel, Star = (byte)who.Stars });
-        if (m_last == null) return param;
-        (param.hp, param.shield, param.Gold, param.Level, param.Exp) = (m_last.m_hp, m_last.m_shield, m_last.m_gold, m_last.m_level, m_last.m_exp);
+            param.PickWeaponData.Add(
+                new BattlePickWeaponData
+                {
+                    weaponId = weapon,
+                    Lv = (ushort)who.WeaponLevel,
+                    Star = (byte)who.Stars,
+                }
+            );
+        if (m_last == null)
+            return param;
+        (param.hp, param.shield, param.Gold, param.Level, param.Exp) = (
+            m_last.m_hp,
+            m_last.m_shield,
+            m_last.m_gold,
+            m_last.m_level,
+            m_last.m_exp
+        );
         (param.UnlockGridDataList, param.GridItemDatas) = (m_last.m_unlockGridDataList, m_last.m_gridItemList);
         (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
         (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);
@@ -124,7 +149,10 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var items = bag.AllInBagItemDatas;
         return new PlayedStage
         {
-            Cells = bag.UnlockNum, Pieces = items.Count, MergeLevel = items.Average(i => i.MergeLv), Skills = player.GetSelectedBuildIdList().Count,
+            Cells = bag.UnlockNum,
+            Pieces = items.Count,
+            MergeLevel = items.Average(i => i.MergeLv),
+            Skills = player.GetSelectedBuildIdList().Count,
             Weapons = items.GroupBy(i => i.ItemID).ToDictionary(g => g.Key, g => g.Sum(Size)),
         };
     }
@@ -139,10 +167,13 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     /// <summary>Takes the first skill, or all of a box. False when nothing is offered.</summary>
     private static bool Answer(BattlePlayer player, BattleRuntimeInput input)
     {
-        if (player.GetCacheSkillData() is not [var offer, ..]) return false;
+        if (player.GetCacheSkillData() is not [var offer, ..])
+            return false;
         var isBox = (RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box;
-        if (isBox) input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
-        else input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+        if (isBox)
+            input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
+        else
+            input.SendSelectRandomSkillCmd(player, offer.GID, 0);
         return true;
     }
 
@@ -152,21 +183,27 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var bag = player.GetMergeBagData();
         foreach (var item in bag.AllItemDatas)
         {
-            if (item.IsMaxLv()) continue;
-            if (bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same) continue;
+            if (item.IsMaxLv())
+                continue;
+            if (bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same)
+                continue;
             var (from, to) = same.GridIdx < 0 ? (same, item) : (item, same);
-            if (to.GridIdx >= 0) input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
-            else input.SendOutBagMergeCmd(player, from.uid, to.uid);
+            if (to.GridIdx >= 0)
+                input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
+            else
+                input.SendOutBagMergeCmd(player, from.uid, to.uid);
             return true;
         }
         foreach (var item in bag.AllOutBagItemDatas)
         {
             var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(c => IsFree(player, item, c), -1);
-            if (cell < 0) continue;
+            if (cell < 0)
+                continue;
             input.SendMoveBagItemCmd(player, item.uid, cell);
             return true;
         }
-        if (!player.CheckGoldCanRandomBag(out _)) return false;
+        if (!player.CheckGoldCanRandomBag(out _))
+            return false;
         input.SendGenNextBagItemsCmd(player);
         return true;
     }
@@ -176,7 +213,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
         if (item.Type != BagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
             return manager.CheckCanMoveBagItem(item, cell, m_cells) && m_cells.TrueForAll(c => grid[c].LinkBagItem == null);
-        if (!manager.CheckInTotalGrid(item, cell)) return false;
+        if (!manager.CheckInTotalGrid(item, cell))
+            return false;
         manager.GetBagItemOccupyGrid(item, cell, m_cells);
         return !m_cells.Exists(c => grid[c].IsUnlock);
     }

@@ -12,16 +12,27 @@ public sealed class Curve
 
     public Curve(string file)
     {
-        var rows = File.ReadLines(file).SkipWhile(l => !l.StartsWith("| chapter |", StringComparison.Ordinal)).TakeWhile(l => l.StartsWith('|'))
-            .Select(l => l.Trim('|').Split('|').Select(c => c.Trim()).ToList()).ToList();
-        if (rows.Count < 4) throw new InvalidDataException($"{file} has no table of chapters");
+        var rows = File.ReadLines(file)
+            .SkipWhile(l => !l.StartsWith("| chapter |", StringComparison.Ordinal))
+            .TakeWhile(l => l.StartsWith('|'))
+            .Select(l => l.Trim('|').Split('|').Select(c => c.Trim()).ToList())
+            .ToList();
+        if (rows.Count < 4)
+            throw new InvalidDataException($"{file} has no table of chapters");
         foreach (var row in rows.Skip(2))
         {
             double Value(string column, int part = 0) =>
                 double.Parse(row[rows[0].IndexOf(column)].Split(", ")[part].Replace(",", ""), CultureInfo.InvariantCulture);
-            m_players.Add(new ExpectedPlayer(
-                Value("hours played"), Value("player level"), Value("weapons: level, stars"), Value("weapons: level, stars", 1),
-                Value("attack"), Value("health")));
+            m_players.Add(
+                new ExpectedPlayer(
+                    Value("hours played"),
+                    Value("player level"),
+                    Value("weapons: level, stars"),
+                    Value("weapons: level, stars", 1),
+                    Value("attack"),
+                    Value("health")
+                )
+            );
         }
     }
 
@@ -33,7 +44,12 @@ public sealed class Curve
         double Step(double a, double b) => a + (b - a) * way;
         double Grow(double a, double b) => a * Math.Pow(b / a, way);
         return new ExpectedPlayer(
-            Step(from.Hours, to.Hours), Step(from.Level, to.Level), Step(from.WeaponLevel, to.WeaponLevel), Math.Min(Step(from.Stars, to.Stars), 5),
-            Grow(from.Attack, to.Attack), Grow(from.Health, to.Health));
+            Step(from.Hours, to.Hours),
+            Step(from.Level, to.Level),
+            Step(from.WeaponLevel, to.WeaponLevel),
+            Math.Min(Step(from.Stars, to.Stars), 5),
+            Grow(from.Attack, to.Attack),
+            Grow(from.Health, to.Health)
+        );
     }
 }

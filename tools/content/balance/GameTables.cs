@@ -6,10 +6,12 @@ namespace Holm.Content.Balance;
 /// <summary>The compiled tables, as far as the balance depends on them.</summary>
 public sealed class GameTables(string target)
 {
-    private const int Normal = (int)ChapterType.CHAPTER_TYPE_NORMAL, Hard = (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
+    private const int Normal = (int)ChapterType.CHAPTER_TYPE_NORMAL,
+        Hard = (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
 
     // A file begins with five numbers, of which the fourth is the count of its rows.
-    private const int HeadSize = 20, CountAt = 12;
+    private const int HeadSize = 20,
+        CountAt = 12;
 
     public readonly string Target = target;
 
@@ -24,7 +26,8 @@ public sealed class GameTables(string target)
     public readonly List<GunSkillConfig> GunLevels = Read<GunSkillConfig>(target);
     public readonly Dictionary<int, AttrDataConfig> Attributes = Read<AttrDataConfig>(target).ToDictionary(a => a.AttrID);
 
-    private static List<T> Read<T>(string target) where T : ProtoBaseStruct, new()
+    private static List<T> Read<T>(string target)
+        where T : ProtoBaseStruct, new()
     {
         var bytes = File.ReadAllBytes(Path.Combine(target, "ResBin", typeof(T).Name + ".bytes"));
         var (reader, stack, rows) = (new PbReadBuf(bytes, bytes.Length), new PbStack(), new List<T>());

@@ -27,8 +27,10 @@ public sealed class Builder(string source, string target, string version, TextWr
             foreach (var step in plan(sources, problems))
             {
                 var key = Key(step, sources);
-                if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done)) after.Steps[step.Name] = done;
-                else due.Add((step, key));
+                if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done))
+                    after.Steps[step.Name] = done;
+                else
+                    due.Add((step, key));
             }
         }
         catch (SlipException slip)
@@ -38,13 +40,20 @@ public sealed class Builder(string source, string target, string version, TextWr
         }
 
         Directory.CreateDirectory(target);
-        Parallel.ForEach(due, item =>
-        {
-            var result = Run(item.Step, sources, problems) is { } outputs ? (item.Key, outputs) : ("", before.Steps.GetValueOrDefault(item.Step.Name).Outputs ?? []);
-            lock (after) after.Steps[item.Step.Name] = result;
-        });
+        Parallel.ForEach(
+            due,
+            item =>
+            {
+                var result = Run(item.Step, sources, problems) is { } outputs
+                    ? (item.Key, outputs)
+                    : ("", before.Steps.GetValueOrDefault(item.Step.Name).Outputs ?? []);
+                lock (after)
+                    after.Steps[item.Step.Name] = result;
+            }
+        );
         RemoveLeftOvers(before, after);
-        foreach (var file in sources.All) after.Files[file] = sources.Stamp(file);
+        foreach (var file in sources.All)
+            after.Files[file] = sources.Stamp(file);
         after.Complete = !problems.Any;
         after.Save(target);
         return Report(problems, due.Count, watch.Elapsed);
@@ -53,7 +62,8 @@ public sealed class Builder(string source, string target, string version, TextWr
     private static string Key(Step step, Sources sources)
     {
         var text = new StringBuilder(step.Settings).Append(typeof(Builder).Module.ModuleVersionId);
-        foreach (var input in step.Inputs) text.Append('\n').Append(input).Append(' ').Append(sources.Hash(input));
+        foreach (var input in step.Inputs)
+            text.Append('\n').Append(input).Append(' ').Append(sources.Hash(input));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())), 0, 16);
     }
 
@@ -83,7 +93,8 @@ public sealed class Builder(string source, string target, string version, TextWr
     {
         var wanted = after.Steps.Values.SelectMany(s => s.Outputs).ToHashSet();
         foreach (var output in before.Steps.Values.SelectMany(s => s.Outputs))
-            if (!wanted.Contains(output)) File.Delete(Path.Combine(target, output));
+            if (!wanted.Contains(output))
+                File.Delete(Path.Combine(target, output));
     }
 
     private bool Report(Problems problems, int steps, TimeSpan time)
@@ -92,9 +103,11 @@ public sealed class Builder(string source, string target, string version, TextWr
         if (missing.Count > 0)
         {
             log.WriteLine($"Still missing, named by rows already ({missing.Count}):");
-            foreach (var line in missing) log.WriteLine("  " + line);
+            foreach (var line in missing)
+                log.WriteLine("  " + line);
         }
-        foreach (var line in problems.Lines()) log.WriteLine(line);
+        foreach (var line in problems.Lines())
+            log.WriteLine(line);
         log.WriteLine(problems.Any ? "The content has errors." : $"Content built: {steps} steps in {time.TotalSeconds:0.0} s.");
         return !problems.Any;
     }

@@ -3,7 +3,8 @@ namespace Holm.Content.Build;
 /// <summary>What the last build read and wrote, one tab-separated line each, beside its results.</summary>
 public sealed class Manifest
 {
-    private const string FileName = ".manifest", Format = "content 1";
+    private const string FileName = ".manifest",
+        Format = "content 1";
 
     public string Version { get; init; } = "";
 
@@ -17,12 +18,15 @@ public sealed class Manifest
     {
         var path = Path.Combine(target, FileName);
         var lines = File.Exists(path) ? File.ReadAllLines(path).Select(l => l.Split('\t')).ToList() : [];
-        if (lines is not [[Format, var version, var state], ..]) return new Manifest();
+        if (lines is not [[Format, var version, var state], ..])
+            return new Manifest();
         var manifest = new Manifest { Version = version, Complete = state == "complete" };
         foreach (var line in lines)
         {
-            if (line[0] == "file") manifest.Files[line[1]] = new FileStamp(long.Parse(line[2]), long.Parse(line[3]), line[4]);
-            if (line[0] == "step") manifest.Steps[line[1]] = (line[2], line[3..]);
+            if (line[0] == "file")
+                manifest.Files[line[1]] = new FileStamp(long.Parse(line[2]), long.Parse(line[3]), line[4]);
+            if (line[0] == "step")
+                manifest.Steps[line[1]] = (line[2], line[3..]);
         }
         return manifest;
     }

@@ -19,12 +19,20 @@ public sealed class Problems
 
     public void Take(Problems others)
     {
-        foreach (var error in others.m_errors) m_errors.Add(error);
-        foreach (var (what, count) in others.m_missing) m_missing.AddOrUpdate(what, count, (_, sum) => sum + count);
+        foreach (var error in others.m_errors)
+            m_errors.Add(error);
+        foreach (var (what, count) in others.m_missing)
+            m_missing.AddOrUpdate(what, count, (_, sum) => sum + count);
     }
 
-    public IEnumerable<string> Lines() => m_errors.Distinct().OrderBy(e => e.File, StringComparer.Ordinal).ThenBy(e => e.Line).ThenBy(e => e.Text, StringComparer.Ordinal)
-        .Select(e => e.Line > 0 ? $"{e.File}:{e.Line}: {e.Text}" : $"{e.File}: {e.Text}");
+    public IEnumerable<string> Lines() =>
+        m_errors
+            .Distinct()
+            .OrderBy(e => e.File, StringComparer.Ordinal)
+            .ThenBy(e => e.Line)
+            .ThenBy(e => e.Text, StringComparer.Ordinal)
+            .Select(e => e.Line > 0 ? $"{e.File}:{e.Line}: {e.Text}" : $"{e.File}: {e.Text}");
 
-    public IEnumerable<string> MissingLines() => m_missing.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => m.Value > 1 ? $"{m.Key} ({m.Value} times)" : m.Key);
+    public IEnumerable<string> MissingLines() =>
+        m_missing.OrderBy(m => m.Key, StringComparer.Ordinal).Select(m => m.Value > 1 ? $"{m.Key} ({m.Value} times)" : m.Key);
 }

@@ -24,8 +24,13 @@ public sealed class Sources
         m_before = before;
         foreach (var file in new DirectoryInfo(root).EnumerateFiles("*", SearchOption.AllDirectories))
         {
-            if (file.Name[0] == '.') continue;
-            m_files[Path.GetRelativePath(root, file.FullName).Replace('\\', '/')] = new FileStamp(file.Length, file.LastWriteTimeUtc.Ticks, "");
+            if (file.Name[0] == '.')
+                continue;
+            m_files[Path.GetRelativePath(root, file.FullName).Replace('\\', '/')] = new FileStamp(
+                file.Length,
+                file.LastWriteTimeUtc.Ticks,
+                ""
+            );
         }
     }
 
@@ -37,7 +42,9 @@ public sealed class Sources
         m_files.Keys.Where(f => f.StartsWith(folder + "/", StringComparison.Ordinal) && f.EndsWith(extension, StringComparison.Ordinal));
 
     public bool Has(string file) => m_files.ContainsKey(file);
+
     public string FullPath(string file) => Path.Combine(m_root, file);
+
     public byte[] Read(string file) => File.ReadAllBytes(FullPath(file));
 
     /// <summary>Reads a file's form; a mistake in it is a <see cref="SlipException"/>.</summary>
@@ -63,7 +70,8 @@ public sealed class Sources
 
     public JsonDocument ReadJson(string file) => Read(file, bytes => JsonDocument.Parse(bytes, s_json));
 
-    public string Hash(string file) => m_hashes.GetOrAdd(file, f => IsAsBefore(f) ? m_before[f].Hash : Convert.ToHexString(SHA256.HashData(Read(f)), 0, 16));
+    public string Hash(string file) =>
+        m_hashes.GetOrAdd(file, f => IsAsBefore(f) ? m_before[f].Hash : Convert.ToHexString(SHA256.HashData(Read(f)), 0, 16));
 
     public FileStamp Stamp(string file) => m_files[file] with { Hash = Hash(file) };
 

@@ -22,8 +22,10 @@ public sealed class StepRun(Sources sources, string target, Problems problems)
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         // The game may be running: it sees the old file or the new one, never half of one.
         var draft = path + ".new";
-        using (var stream = File.Create(draft)) stream.Write(bytes);
+        using (var stream = File.Create(draft))
+            stream.Write(bytes);
         File.Move(draft, path, overwrite: true);
-        lock (m_outputs) m_outputs.Add(file);
+        lock (m_outputs)
+            m_outputs.Add(file);
     }
 }

@@ -11,18 +11,23 @@ namespace Holm.Content.Skills;
 /// </summary>
 public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Action<int, string> complain)
 {
-    private static readonly Dictionary<string, FieldInfo> s_kinds = typeof(SkillDispData).GetFields().ToDictionary(list => KindOf(list.FieldType.GetElementType()!));
+    private static readonly Dictionary<string, FieldInfo> s_kinds = typeof(SkillDispData)
+        .GetFields()
+        .ToDictionary(list => KindOf(list.FieldType.GetElementType()!));
 
     /// <summary>Fields that name a row of a table.</summary>
     private static readonly Dictionary<string, string> s_references = new()
     {
-        [nameof(SkillElemBuff.m_buffId)] = "BuffConfig", [nameof(SkillElemSummonNpc.m_npcResID)] = "MonsterCfg", [nameof(SkillElemSoundConfig.m_soundResId)] = "SoundBaseConfig",
+        [nameof(SkillElemBuff.m_buffId)] = "BuffConfig",
+        [nameof(SkillElemSummonNpc.m_npcResID)] = "MonsterCfg",
+        [nameof(SkillElemSoundConfig.m_soundResId)] = "SoundBaseConfig",
     };
 
     public SkillDispData Fill(Node source)
     {
         var timeline = new SkillDispData();
-        if (source.Kind != NodeKind.List) complain(source.Line, "expected a list of elements");
+        if (source.Kind != NodeKind.List)
+            complain(source.Line, "expected a list of elements");
         var counts = new Dictionary<string, int>();
         foreach (var element in source.Items)
         {
@@ -38,7 +43,8 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         return timeline;
     }
 
-    private static string KindOf(Type element) => element.Name.Replace("SkillElem", "", StringComparison.Ordinal).Replace("SkillSubElem", "Sub", StringComparison.Ordinal);
+    private static string KindOf(Type element) =>
+        element.Name.Replace("SkillElem", "", StringComparison.Ordinal).Replace("SkillSubElem", "Sub", StringComparison.Ordinal);
 
     private static void Append(SkillDispData timeline, FieldInfo list, object element)
     {
@@ -56,13 +62,24 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         {
             foreach (var (name, value) in source.Fields)
             {
-                if (name == "at") FillTrigger(data.m_triggleStart, value, path + name);
-                else if (name == "until") FillTrigger(data.m_triggleStop, value, path + name);
-                else if (name == "when") FillEvent(data, value, path + name);
+                if (name == "at")
+                    FillTrigger(data.m_triggleStart, value, path + name);
+                else if (name == "until")
+                    FillTrigger(data.m_triggleStop, value, path + name);
+                else if (name == "when")
+                    FillEvent(data, value, path + name);
             }
         }
         FillRecord(element, source, path);
-        if (element is SkillElemData { m_triggerType: SkillElemTriggerType.TriggerTypeRange, m_triggleStart.m_eventType: SkillTriggleEvent.NoneEvent } and not SkillElemAnimation)
+        if (
+            element
+            is SkillElemData
+                {
+                    m_triggerType: SkillElemTriggerType.TriggerTypeRange,
+                    m_triggleStart.m_eventType: SkillTriggleEvent.NoneEvent
+                }
+                and not SkillElemAnimation
+        )
             complain(source.Line, $"{path}at: without a time or an event nothing starts");
         return element;
     }
@@ -71,27 +88,37 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
     private void FillTrigger(SkillTriggleParam trigger, Node value, string path)
     {
         trigger.m_eventType = SkillTriggleEvent.TimeEvent;
-        if (value.Kind == NodeKind.Number) trigger.m_eventTime = (FP)(Read(typeof(FP), value, path) ?? FP.Zero);
-        else trigger.m_eventType = (SkillTriggleEvent)(Read(typeof(SkillTriggleEvent), value, path) ?? SkillTriggleEvent.NoneEvent);
+        if (value.Kind == NodeKind.Number)
+            trigger.m_eventTime = (FP)(Read(typeof(FP), value, path) ?? FP.Zero);
+        else
+            trigger.m_eventType = (SkillTriggleEvent)(Read(typeof(SkillTriggleEvent), value, path) ?? SkillTriggleEvent.NoneEvent);
     }
 
     /// <summary>An event's filters, or its name alone.</summary>
     private void FillEvent(SkillElemData element, Node value, string path)
     {
         element.m_triggerType = SkillElemTriggerType.TriggerTypeRepeat;
-        if (value.Kind == NodeKind.Row) FillRecord(element.m_triggleRepeat, value, path + ".");
-        else element.m_triggleRepeat.m_eventType = (SkillRepeatTriggleEvent)(Read(typeof(SkillRepeatTriggleEvent), value, path) ?? SkillRepeatTriggleEvent.RepeatNoneEvent);
+        if (value.Kind == NodeKind.Row)
+            FillRecord(element.m_triggleRepeat, value, path + ".");
+        else
+            element.m_triggleRepeat.m_eventType = (SkillRepeatTriggleEvent)(
+                Read(typeof(SkillRepeatTriggleEvent), value, path) ?? SkillRepeatTriggleEvent.RepeatNoneEvent
+            );
     }
 
     private void FillRecord(object record, Node source, string path)
     {
-        foreach (var twice in source.Fields.GroupBy(field => field.Name).Where(group => group.Count() > 1)) complain(twice.Last().Value.Line, $"{path}{twice.Key}: stands twice");
+        foreach (var twice in source.Fields.GroupBy(field => field.Name).Where(group => group.Count() > 1))
+            complain(twice.Last().Value.Line, $"{path}{twice.Key}: stands twice");
         var fields = TimelineFields.Of(record.GetType());
         foreach (var (name, value) in source.Fields)
         {
-            if (record is SkillBaseElemData && name is "kind" or "at" or "until" or "when") continue;
-            if (fields.FirstOrDefault(field => NameOf(field) == name) is not { } field) complain(value.Line, $"{path}{name}: there is no such field");
-            else if (ReadField(record, field, value, path + name) is { } read) field.SetValue(record, read);
+            if (record is SkillBaseElemData && name is "kind" or "at" or "until" or "when")
+                continue;
+            if (fields.FirstOrDefault(field => NameOf(field) == name) is not { } field)
+                complain(value.Line, $"{path}{name}: there is no such field");
+            else if (ReadField(record, field, value, path + name) is { } read)
+                field.SetValue(record, read);
         }
     }
 
@@ -107,11 +134,18 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         if (field.FieldType.IsSubclassOf(typeof(DDataPropertyBase)))
         {
             var inner = field.GetValue(record) ?? Activator.CreateInstance(field.FieldType)!;
-            if (value.Kind == NodeKind.Row) FillRecord(inner, value, path + ".");
-            else complain(value.Line, $"{path}: expected a group of fields");
+            if (value.Kind == NodeKind.Row)
+                FillRecord(inner, value, path + ".");
+            else
+                complain(value.Line, $"{path}: expected a group of fields");
             return inner;
         }
-        if (s_references.TryGetValue(field.Name, out var table) && long.TryParse(value.Text, CultureInfo.InvariantCulture, out var id) && id != 0 && !rows[table].Contains(id))
+        if (
+            s_references.TryGetValue(field.Name, out var table)
+            && long.TryParse(value.Text, CultureInfo.InvariantCulture, out var id)
+            && id != 0
+            && !rows[table].Contains(id)
+        )
             complain(value.Line, $"{path}: there is no {id} in {table}");
         return field.FieldType.IsArray ? ReadList(field.FieldType.GetElementType()!, value, path) : Read(field.FieldType, value, path);
     }
@@ -125,24 +159,34 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         }
         var list = Array.CreateInstance(type, value.Items.Count);
         for (var i = 0; i < list.Length; i++)
-            if (Read(type, value.Items[i], $"{path}[{i}]") is { } item) list.SetValue(item, i);
+            if (Read(type, value.Items[i], $"{path}[{i}]") is { } item)
+                list.SetValue(item, i);
         return list;
     }
 
     /// <summary>The value as the field's type, or null after a complaint.</summary>
     private object? Read(Type type, Node value, string path)
     {
-        if (type == typeof(string) && value.Kind == NodeKind.Text) return value.Text;
-        if (type == typeof(bool) && value is { Kind: NodeKind.Other, Text: "true" or "false" }) return value.Text == "true";
-        if (type == typeof(TSVector) && value.Items.Count == 3) return new TSVector(ReadNumber(value, 0, path), ReadNumber(value, 1, path), ReadNumber(value, 2, path));
-        if (type == typeof(TSVector2) && value.Items.Count == 2) return new TSVector2(ReadNumber(value, 0, path), ReadNumber(value, 1, path));
-        if (type.IsEnum && value.Kind == NodeKind.Text && Enum.IsDefined(type, value.Text)) return Enum.Parse(type, value.Text);
+        if (type == typeof(string) && value.Kind == NodeKind.Text)
+            return value.Text;
+        if (type == typeof(bool) && value is { Kind: NodeKind.Other, Text: "true" or "false" })
+            return value.Text == "true";
+        if (type == typeof(TSVector) && value.Items.Count == 3)
+            return new TSVector(ReadNumber(value, 0, path), ReadNumber(value, 1, path), ReadNumber(value, 2, path));
+        if (type == typeof(TSVector2) && value.Items.Count == 2)
+            return new TSVector2(ReadNumber(value, 0, path), ReadNumber(value, 1, path));
+        if (type.IsEnum && value.Kind == NodeKind.Text && Enum.IsDefined(type, value.Text))
+            return Enum.Parse(type, value.Text);
         if (value.Kind == NodeKind.Number)
         {
-            if (type == typeof(FP) && Numbers.ToFixedPoint(value.Text) is { } raw) return new FP(raw);
-            if (type == typeof(int) && int.TryParse(value.Text, CultureInfo.InvariantCulture, out var whole)) return whole;
-            if (type == typeof(uint) && uint.TryParse(value.Text, CultureInfo.InvariantCulture, out var id)) return id;
-            if (type == typeof(byte) && byte.TryParse(value.Text, CultureInfo.InvariantCulture, out var small)) return small;
+            if (type == typeof(FP) && Numbers.ToFixedPoint(value.Text) is { } raw)
+                return new FP(raw);
+            if (type == typeof(int) && int.TryParse(value.Text, CultureInfo.InvariantCulture, out var whole))
+                return whole;
+            if (type == typeof(uint) && uint.TryParse(value.Text, CultureInfo.InvariantCulture, out var id))
+                return id;
+            if (type == typeof(byte) && byte.TryParse(value.Text, CultureInfo.InvariantCulture, out var small))
+                return small;
         }
         complain(value.Line, $"{path}: expected {Describe(type)}");
         return null;

@@ -10,7 +10,8 @@ public sealed class Band
     private const double Looseness = 0.005;
 
     private readonly Recipe m_recipe;
-    private readonly int m_transpose, m_barSteps;
+    private readonly int m_transpose,
+        m_barSteps;
     private readonly double m_step;
     private readonly List<Chord[]> m_bars;
     private readonly Random m_hand = new(1);
@@ -21,7 +22,12 @@ public sealed class Band
         m_transpose = transpose;
         m_barSteps = recipe.Beats * recipe.Grid;
         m_step = 60.0 / recipe.Tempo / recipe.Grid;
-        m_bars = [.. recipe.Chords.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(c => new Chord(c)).ToArray())];
+        m_bars =
+        [
+            .. recipe
+                .Chords.Split('|', StringSplitOptions.RemoveEmptyEntries)
+                .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(c => new Chord(c)).ToArray()),
+        ];
         var lines = recipe.Tracks.Select(t => Score.Read(Line(t), m_barSteps).Steps);
         Steps = m_bars.Count > 0 ? m_bars.Count * m_barSteps : lines.DefaultIfEmpty().Max();
     }
@@ -34,14 +40,16 @@ public sealed class Band
         var (signs, length) = Score.Read(Line(track), m_barSteps);
         for (var round = 0; round < Steps; round += length)
             foreach (var sign in signs.Where(s => round + s.Start < Steps))
-                foreach (var note in Sound(track, sign with { Start = round + sign.Start }))
-                    yield return note;
+            foreach (var note in Sound(track, sign with { Start = round + sign.Start }))
+                yield return note;
     }
 
     private static string Line(Track track)
     {
         string?[] lines = [track.Notes, track.Strum, track.Follow, track.Hits];
-        return lines.OfType<string>().ToArray() is [var line] ? line : throw new FormatException("needs exactly one of notes, strum, follow and hits");
+        return lines.OfType<string>().ToArray() is [var line]
+            ? line
+            : throw new FormatException("needs exactly one of notes, strum, follow and hits");
     }
 
     private IEnumerable<Note> Sound(Track track, Sign sign)
@@ -52,20 +60,29 @@ public sealed class Band
         var start = sign.Start * m_step + late + (m_recipe.Loop ? m_hand.NextDouble() * Looseness : 0);
         var loudness = track.Volume * (accent ? 1.3f : 1) * (m_recipe.Loop ? 0.92f + 0.16f * m_hand.NextSingle() : 1);
         var length = sign.Length * m_step;
-        if (track.Hits != null) return text.Select(drum => Drum(drum, start, loudness));
-        if (track.Strum != null) return Strum(text, sign.Start, start, length, loudness);
-        if (track.Follow != null) return [Pitched(ChordAt(sign.Start).Tone(int.Parse(text), track.Octave), null, start, length, loudness)];
+        if (track.Hits != null)
+            return text.Select(drum => Drum(drum, start, loudness));
+        if (track.Strum != null)
+            return Strum(text, sign.Start, start, length, loudness);
+        if (track.Follow != null)
+            return [Pitched(ChordAt(sign.Start).Tone(int.Parse(text), track.Octave), null, start, length, loudness)];
         var shift = 12 * (track.Octave - Recipe.Written);
-        return text.Split('+').Select(name => name.Split('>')).Select(ends =>
-            Pitched(Score.Pitch(ends[0]) + shift, ends.Length > 1 ? Score.Pitch(ends[1]) + shift : null, start, length, loudness));
+        return text.Split('+')
+            .Select(name => name.Split('>'))
+            .Select(ends =>
+                Pitched(Score.Pitch(ends[0]) + shift, ends.Length > 1 ? Score.Pitch(ends[1]) + shift : null, start, length, loudness)
+            );
     }
 
     private static Note Drum(char drum, double start, float loudness) =>
-        Drums.Letters.Contains(drum) ? new Note(start, 0, 0, 0, loudness) { Drum = drum } : throw new FormatException($"there is no drum {drum}");
+        Drums.Letters.Contains(drum)
+            ? new Note(start, 0, 0, 0, loudness) { Drum = drum }
+            : throw new FormatException($"there is no drum {drum}");
 
     private IEnumerable<Note> Strum(string stroke, int step, double start, double length, float loudness)
     {
-        if (stroke is not ("d" or "u")) throw new FormatException($"a strum is d or u, not {stroke}");
+        if (stroke is not ("d" or "u"))
+            throw new FormatException($"a strum is d or u, not {stroke}");
         var strings = ChordAt(step).Strings;
         return stroke == "d"
             ? strings.Select((pitch, i) => Pitched(pitch, null, start + i * StringDelay, length, loudness))
@@ -74,7 +91,8 @@ public sealed class Band
 
     private Chord ChordAt(int step)
     {
-        if (m_bars.Count == 0) throw new FormatException("strum and follow need chords");
+        if (m_bars.Count == 0)
+            throw new FormatException("strum and follow need chords");
         var bar = m_bars[step / m_barSteps];
         return bar[step % m_barSteps * bar.Length / m_barSteps];
     }

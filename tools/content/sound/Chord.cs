@@ -7,15 +7,25 @@ public sealed class Chord
 
     private static readonly Dictionary<string, int[]> s_kinds = new()
     {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11],
-        ["6"] = [0, 4, 7, 9], ["m6"] = [0, 3, 7, 9], ["sus4"] = [0, 5, 7], ["sus2"] = [0, 2, 7], ["dim"] = [0, 3, 6], ["add9"] = [0, 4, 7, 14],
+        [""] = [0, 4, 7],
+        ["m"] = [0, 3, 7],
+        ["7"] = [0, 4, 7, 10],
+        ["m7"] = [0, 3, 7, 10],
+        ["maj7"] = [0, 4, 7, 11],
+        ["6"] = [0, 4, 7, 9],
+        ["m6"] = [0, 3, 7, 9],
+        ["sus4"] = [0, 5, 7],
+        ["sus2"] = [0, 2, 7],
+        ["dim"] = [0, 3, 6],
+        ["add9"] = [0, 4, 7, 14],
     };
 
     // G, C, E, A, as a ukulele is tuned.
     private static readonly int[] s_strings = [67, 60, 64, 69];
 
     private readonly int[] m_tones;
-    private readonly int m_root, m_bass;
+    private readonly int m_root,
+        m_bass;
 
     public Chord(string name)
     {
@@ -34,7 +44,8 @@ public sealed class Chord
     {
         var (above, within) = Math.DivRem(degree - 1, 7);
         var low = 12 * (octave + 1 + above);
-        if (within == 0) return low + Near(above == 0 ? m_bass : m_root);
+        if (within == 0)
+            return low + Near(above == 0 ? m_bass : m_root);
         var index = within / 2;
         return low + Near(m_root) + (index < m_tones.Length ? m_tones[index] : 12);
     }
@@ -51,7 +62,8 @@ public sealed class Chord
         {
             int[] frets = [grip % Frets, grip / Frets % Frets, grip / (Frets * Frets) % Frets, grip / (Frets * Frets * Frets)];
             int[] notes = [.. s_strings.Zip(frets, (s, f) => s + f)];
-            if (frets.Sum() >= effort || !wanted.SetEquals(notes.Select(n => n % 12))) continue;
+            if (frets.Sum() >= effort || !wanted.SetEquals(notes.Select(n => n % 12)))
+                continue;
             (best, effort) = (notes, frets.Sum());
         }
         return best;

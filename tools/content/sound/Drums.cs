@@ -11,16 +11,40 @@ public static class Drums
         var loud = note.Loudness;
         switch (note.Drum)
         {
-            case 'k': Skin(into, 130, 48, 0.28f, 1.1f * loud); Hiss(into, noise, 0.01f, 0.3f * loud, 0.3f); break;
-            case 's': Skin(into, 240, 180, 0.12f, 0.5f * loud); Hiss(into, noise, 0.16f, 0.5f * loud, 0.55f); break;
-            case 'h': Hiss(into, noise, 0.05f, 0.3f * loud, 0.95f); break;
-            case 'o': Hiss(into, noise, 0.28f, 0.28f * loud, 0.95f); break;
-            case 'a': Hiss(into, noise, 0.08f, 0.22f * loud, 0.85f, 0.025f); break;
-            case 'c': for (var i = 0; i < 3; i++) Hiss(into[Math.Min(into.Length, i * 350)..], noise, i < 2 ? 0.02f : 0.14f, 0.45f * loud, 0.5f); break;
-            case 't': Skin(into, 210, 130, 0.25f, 0.8f * loud); break;
-            case 'f': Skin(into, 140, 85, 0.35f, 0.95f * loud); break;
-            case 'b': Skin(into, 90, 42, 0.9f, 1.2f * loud); Hiss(into, noise, 0.06f, 0.25f * loud, 0.15f); break;
-            case 'x': Hiss(into, noise, 1.3f, 0.4f * loud, 0.9f); break;
+            case 'k':
+                Skin(into, 130, 48, 0.28f, 1.1f * loud);
+                Hiss(into, noise, 0.01f, 0.3f * loud, 0.3f);
+                break;
+            case 's':
+                Skin(into, 240, 180, 0.12f, 0.5f * loud);
+                Hiss(into, noise, 0.16f, 0.5f * loud, 0.55f);
+                break;
+            case 'h':
+                Hiss(into, noise, 0.05f, 0.3f * loud, 0.95f);
+                break;
+            case 'o':
+                Hiss(into, noise, 0.28f, 0.28f * loud, 0.95f);
+                break;
+            case 'a':
+                Hiss(into, noise, 0.08f, 0.22f * loud, 0.85f, 0.025f);
+                break;
+            case 'c':
+                for (var i = 0; i < 3; i++)
+                    Hiss(into[Math.Min(into.Length, i * 350)..], noise, i < 2 ? 0.02f : 0.14f, 0.45f * loud, 0.5f);
+                break;
+            case 't':
+                Skin(into, 210, 130, 0.25f, 0.8f * loud);
+                break;
+            case 'f':
+                Skin(into, 140, 85, 0.35f, 0.95f * loud);
+                break;
+            case 'b':
+                Skin(into, 90, 42, 0.9f, 1.2f * loud);
+                Hiss(into, noise, 0.06f, 0.25f * loud, 0.15f);
+                break;
+            case 'x':
+                Hiss(into, noise, 1.3f, 0.4f * loud, 0.9f);
+                break;
         }
     }
 
@@ -47,7 +71,8 @@ public static class Drums
             deep += 0.35f * (value - deep);
             deeper += 0.35f * (deep - deeper);
             var time = (float)i / Instruments.Rate;
-            into[i] += strength * Math.Min(1, time / attack) * MathF.Exp(-5 * time / fade) * (edge * (value - deeper) + (1 - edge) * 2 * deeper);
+            into[i] +=
+                strength * Math.Min(1, time / attack) * MathF.Exp(-5 * time / fade) * (edge * (value - deeper) + (1 - edge) * 2 * deeper);
         }
     }
 }

@@ -15,11 +15,31 @@ public static class Instruments
     private readonly record struct Mode(float Ratio, float Strength, float Fade);
 
     private static readonly Mode[] s_marimba = [new(1, 1, 0.75f), new(3.93f, 0.28f, 0.16f), new(9.3f, 0.1f, 0.05f)];
-    private static readonly Mode[] s_glockenspiel = [new(1, 1, 1.5f), new(2.76f, 0.32f, 0.6f), new(5.4f, 0.16f, 0.22f), new(8.9f, 0.05f, 0.08f)];
-    private static readonly Mode[] s_glass = [new(1, 1, 1.1f), new(2.005f, 0.45f, 0.9f), new(3.01f, 0.2f, 0.5f), new(5.2f, 0.18f, 0.25f), new(8.4f, 0.08f, 0.1f)];
+    private static readonly Mode[] s_glockenspiel =
+    [
+        new(1, 1, 1.5f),
+        new(2.76f, 0.32f, 0.6f),
+        new(5.4f, 0.16f, 0.22f),
+        new(8.9f, 0.05f, 0.08f),
+    ];
+    private static readonly Mode[] s_glass =
+    [
+        new(1, 1, 1.1f),
+        new(2.005f, 0.45f, 0.9f),
+        new(3.01f, 0.2f, 0.5f),
+        new(5.2f, 0.18f, 0.25f),
+        new(8.4f, 0.08f, 0.1f),
+    ];
     private static readonly Mode[] s_wood = [new(1, 1, 0.07f), new(2.58f, 0.6f, 0.045f), new(4.7f, 0.3f, 0.02f)];
     private static readonly Mode[] s_bass = [new(1, 1, 0.9f), new(2, 0.5f, 0.5f), new(3, 0.22f, 0.3f), new(4, 0.1f, 0.18f)];
-    private static readonly Mode[] s_metal = [new(1, 1, 0.5f), new(1.48f, 0.7f, 0.4f), new(2.31f, 0.6f, 0.3f), new(3.73f, 0.5f, 0.2f), new(5.9f, 0.4f, 0.12f)];
+    private static readonly Mode[] s_metal =
+    [
+        new(1, 1, 0.5f),
+        new(1.48f, 0.7f, 0.4f),
+        new(2.31f, 0.6f, 0.3f),
+        new(3.73f, 0.5f, 0.2f),
+        new(5.9f, 0.4f, 0.12f),
+    ];
 
     public static readonly Dictionary<string, Instrument> All = new()
     {
@@ -47,7 +67,8 @@ public static class Instruments
         foreach (var mode in modes)
         {
             var hertz = note.Hertz * mode.Ratio;
-            if (hertz > Rate * 0.45f) continue;
+            if (hertz > Rate * 0.45f)
+                continue;
             // High notes fade sooner, as short bars do.
             var fade = mode.Fade * Math.Clamp(MathF.Sqrt(520 / note.Hertz), 0.5f, 1.6f);
             Ring(into, hertz, note.Loudness * mode.Strength, fade, attack);
@@ -84,10 +105,12 @@ public static class Instruments
             loop[i] = softer += 0.45f * (soft - softer);
         }
         // Plucked at a fifth of its length, a string lacks every fifth overtone.
-        for (var i = loop.Length - 1; i >= loop.Length / 5; i--) loop[i] -= loop[i - loop.Length / 5];
+        for (var i = loop.Length - 1; i >= loop.Length / 5; i--)
+            loop[i] -= loop[i - loop.Length / 5];
 
         var mean = loop.Average();
-        for (var i = 0; i < loop.Length; i++) loop[i] -= mean;
+        for (var i = 0; i < loop.Length; i++)
+            loop[i] -= mean;
 
         var keep = MathF.Exp(-6.9f / (1.5f * MathF.Sqrt(330 / note.Hertz) * note.Hertz));
         var damp = (int)((note.Length + 0.25) * Rate);
@@ -137,7 +160,8 @@ public static class Instruments
             var open = Math.Min(1, time / 0.03f) * (i < release ? 1 : MathF.Exp((release - i) / (0.02f * Rate)));
             phase = Step(phase, Glide(note, time) * (1 + 0.006f * MathF.Sin(MathF.Tau * 5.8f * time) * Math.Min(1, time * 3)));
             air += 0.3f * (noise.NextSingle() * 2 - 1 - air);
-            into[i] += note.Loudness * open * (0.7f * MathF.Sin(MathF.Tau * phase) + 0.08f * MathF.Sin(2 * MathF.Tau * phase) + 0.04f * air);
+            into[i] +=
+                note.Loudness * open * (0.7f * MathF.Sin(MathF.Tau * phase) + 0.08f * MathF.Sin(2 * MathF.Tau * phase) + 0.04f * air);
         }
     }
 
@@ -171,7 +195,9 @@ public static class Instruments
     }
 
     private static float Glide(Note note, float time) =>
-        note.Hertz == note.EndHertz ? note.Hertz : note.Hertz * MathF.Pow(note.EndHertz / note.Hertz, Math.Min(1, time / (float)note.Length));
+        note.Hertz == note.EndHertz
+            ? note.Hertz
+            : note.Hertz * MathF.Pow(note.EndHertz / note.Hertz, Math.Min(1, time / (float)note.Length));
 
     private static float Step(float phase, float hertz)
     {

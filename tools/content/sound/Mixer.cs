@@ -18,10 +18,13 @@ public static class Mixer
         var scratch = new float[length + tail];
         foreach (var track in recipe.Tracks)
         {
-            var instrument = Instruments.All.GetValueOrDefault(track.Play) ?? throw new FormatException($"there is no instrument {track.Play}");
-            foreach (var note in band.Play(track)) Mix(instrument, note, track.Pan, noise, scratch, left, right);
+            var instrument =
+                Instruments.All.GetValueOrDefault(track.Play) ?? throw new FormatException($"there is no instrument {track.Play}");
+            foreach (var note in band.Play(track))
+                Mix(instrument, note, track.Pan, noise, scratch, left, right);
         }
-        if (recipe.Loop) (left, right) = (Close(left, length), Close(right, length));
+        if (recipe.Loop)
+            (left, right) = (Close(left, length), Close(right, length));
         if (recipe.Room > 0)
         {
             Room.Add(left, recipe.Room, recipe.Loop, 0);
@@ -48,7 +51,8 @@ public static class Mixer
     /// <summary>What sounds on after the end belongs to the beginning of the next round.</summary>
     private static float[] Close(float[] samples, int length)
     {
-        for (var i = length; i < samples.Length; i++) samples[i % length] += samples[i];
+        for (var i = length; i < samples.Length; i++)
+            samples[i % length] += samples[i];
         return samples[..length];
     }
 
@@ -56,7 +60,8 @@ public static class Mixer
     {
         var end = samples.Length;
         var floor = samples.Max(MathF.Abs) * Silence;
-        while (end > 1 && MathF.Abs(samples[end - 1]) < floor) end--;
+        while (end > 1 && MathF.Abs(samples[end - 1]) < floor)
+            end--;
         return samples[..end];
     }
 
@@ -70,11 +75,22 @@ public static class Mixer
         "RIFF"u8.CopyTo(file);
         "WAVEfmt "u8.CopyTo(file.AsSpan(8));
         "data"u8.CopyTo(file.AsSpan(36));
-        foreach (var (at, value) in new[] { (4, 36 + size), (16, 16), (20, 1 | channels.Length << 16), (24, Rate), (28, Rate * frame), (32, frame | 16 << 16), (40, size) })
+        foreach (
+            var (at, value) in new[]
+            {
+                (4, 36 + size),
+                (16, 16),
+                (20, 1 | channels.Length << 16),
+                (24, Rate),
+                (28, Rate * frame),
+                (32, frame | 16 << 16),
+                (40, size),
+            }
+        )
             BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
         for (var i = 0; i < channels[0].Length; i++)
-            for (var c = 0; c < channels.Length; c++)
-                BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * frame + 2 * c), (short)MathF.Round(channels[c][i] * scale));
+        for (var c = 0; c < channels.Length; c++)
+            BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * frame + 2 * c), (short)MathF.Round(channels[c][i] * scale));
         return file;
     }
 }

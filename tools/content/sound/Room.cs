@@ -3,7 +3,8 @@ namespace Holm.Content.Sound;
 /// <summary>The echo of a small wooden room: combs that ring side by side, then two filters that blur them.</summary>
 public static class Room
 {
-    private static readonly int[] s_combs = [809, 862, 925, 983], s_blurs = [252, 320];
+    private static readonly int[] s_combs = [809, 862, 925, 983],
+        s_blurs = [252, 320];
 
     /// <param name="loops">The sound goes round: its end echoes in its beginning.</param>
     /// <param name="spread">Samples by which this channel's room is longer than the other's.</param>
@@ -33,6 +34,7 @@ public static class Room
             }
             echo[index] = sum;
         }
-        for (var i = 0; i < samples.Length; i++) samples[i] += amount * echo[i];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] += amount * echo[i];
     }
 }

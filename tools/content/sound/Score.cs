@@ -28,19 +28,28 @@ public static partial class Score
     {
         var signs = new List<Sign>();
         var at = 0;
-        line = Repeat.Replace(line, m => string.Concat(Enumerable.Repeat($"{m.Groups[1].Value} ", int.Parse(m.Groups[2].Value, CultureInfo.InvariantCulture))));
+        line = Repeat.Replace(
+            line,
+            m => string.Concat(Enumerable.Repeat($"{m.Groups[1].Value} ", int.Parse(m.Groups[2].Value, CultureInfo.InvariantCulture)))
+        );
         foreach (var token in line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             if (token == "|")
             {
-                if (at % barSteps != 0) throw new FormatException($"bar {at / barSteps + 1} has {at % barSteps} steps in place of {barSteps}");
+                if (at % barSteps != 0)
+                    throw new FormatException($"bar {at / barSteps + 1} has {at % barSteps} steps in place of {barSteps}");
                 continue;
             }
             var parts = token.Split(':');
             var length = 1;
-            if (parts.Length > 2 || parts.Length == 2 && (!int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out length) || length == 0))
+            if (
+                parts.Length > 2
+                || parts.Length == 2
+                    && (!int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out length) || length == 0)
+            )
                 throw new FormatException($"can't read {token}");
-            if (parts[0] != ".") signs.Add(new Sign(parts[0], at, length));
+            if (parts[0] != ".")
+                signs.Add(new Sign(parts[0], at, length));
             at += length;
         }
         return (signs, at);
@@ -50,7 +59,8 @@ public static partial class Score
     public static int Pitch(string name)
     {
         var (note, rest) = PitchClass(name);
-        if (!int.TryParse(rest, NumberStyles.None, CultureInfo.InvariantCulture, out var octave)) throw new FormatException($"{name} isn't a note such as F#4");
+        if (!int.TryParse(rest, NumberStyles.None, CultureInfo.InvariantCulture, out var octave))
+            throw new FormatException($"{name} isn't a note such as F#4");
         return note + 12 * (octave + 1);
     }
 
@@ -58,7 +68,8 @@ public static partial class Score
     public static (int Note, string After) PitchClass(string name)
     {
         var note = name == "" ? -1 : Naturals.IndexOf(name[0]);
-        if (note < 0 || name[0] == ' ') throw new FormatException($"{name} isn't a note");
+        if (note < 0 || name[0] == ' ')
+            throw new FormatException($"{name} isn't a note");
         return name[1..] switch
         {
             ['#', .. var after] => (note + 1, after),

@@ -9,7 +9,9 @@ public static class SoundStep
 {
     private static readonly JsonSerializerOptions s_options = new(JsonSerializerDefaults.Web)
     {
-        ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
     /// <summary>A sound of a recipe: its path without ending, and how many semitones it is higher than written.</summary>
@@ -17,17 +19,20 @@ public static class SoundStep
 
     public static void Run(StepRun run, string file)
     {
-        Parallel.ForEach(Read(run.Sources, file), sound =>
-        {
-            try
+        Parallel.ForEach(
+            Read(run.Sources, file),
+            sound =>
             {
-                run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose));
+                try
+                {
+                    run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose));
+                }
+                catch (FormatException error)
+                {
+                    run.Problems.Add(file, 0, $"{sound.Name}: {error.Message}");
+                }
             }
-            catch (FormatException error)
-            {
-                run.Problems.Add(file, 0, $"{sound.Name}: {error.Message}");
-            }
-        });
+        );
     }
 
     /// <summary>The sounds that there will be, by the path under which tables name them.</summary>
@@ -42,5 +47,7 @@ public static class SoundStep
     }
 
     private static IEnumerable<Version> Versions(string folder, string name, Recipe recipe) =>
-        recipe.Rise.Length == 0 ? [new($"{folder}/{name}", name, recipe, 0)] : recipe.Rise.Select((semitones, i) => new Version($"{folder}/{name}-{i + 1}", name, recipe, semitones));
+        recipe.Rise.Length == 0
+            ? [new($"{folder}/{name}", name, recipe, 0)]
+            : recipe.Rise.Select((semitones, i) => new Version($"{folder}/{name}-{i + 1}", name, recipe, semitones));
 }

@@ -5,7 +5,10 @@ public static class AssetFields
 {
     private static readonly Dictionary<string, string?> s_kinds = new()
     {
-        ["BoxShape"] = "picture", ["BoxShapeMiddle"] = "picture", ["BubbleImage"] = "picture", ["ElementTitle"] = "picture",
+        ["BoxShape"] = "picture",
+        ["BoxShapeMiddle"] = "picture",
+        ["BubbleImage"] = "picture",
+        ["ElementTitle"] = "picture",
         ["SoundName"] = "sound",
         ["IconColor"] = null,
     };
@@ -13,8 +16,10 @@ public static class AssetFields
     /// <summary>Null for a text that is just a text.</summary>
     public static string? KindOf(RecordField field)
     {
-        if (field.Element != typeof(string)) return null;
-        if (s_kinds.TryGetValue(field.Name, out var kind)) return kind;
+        if (field.Element != typeof(string))
+            return null;
+        if (s_kinds.TryGetValue(field.Name, out var kind))
+            return kind;
         return field.Name.Contains("Icon", StringComparison.OrdinalIgnoreCase) ? "picture" : null;
     }
 }

@@ -8,7 +8,9 @@ namespace Holm.Content.Tables;
 public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
 {
     // The battle's messages carry no more than this.
-    private const int MaxBagCells = 50, MaxMonsterKinds = 20, MaxDamageSources = 20;
+    private const int MaxBagCells = 50,
+        MaxMonsterKinds = 20,
+        MaxDamageSources = 20;
 
     // How far the game looks for the first values of a buff that repeats itself.
     private const int MaxStacks = 100;
@@ -19,17 +21,21 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
     {
         CheckBuffs();
         CheckBagWeapons();
-        foreach (var (row, shape) in Rows<BattleBagItemGraphDataCfg>()) CheckShape(row, nameof(shape.Data), shape.Data);
-        foreach (var (row, area) in Rows<BattleBagGridAreaCfg>()) CheckShape(row, nameof(area.GraphData), area.GraphData);
-        foreach (var (row, chapter) in Rows<ChapterConfig>()) CheckBag(row, chapter);
-        foreach (var (row, grid) in Rows<TrialInitGridConfig>()) CheckCells(row, grid.InitUnlockGridIdxs, MaxBagCells);
-        foreach (var (row, wave) in Rows<LevelWaveConfig>()) CheckWave(row, wave);
+        foreach (var (row, shape) in Rows<BattleBagItemGraphDataCfg>())
+            CheckShape(row, nameof(shape.Data), shape.Data);
+        foreach (var (row, area) in Rows<BattleBagGridAreaCfg>())
+            CheckShape(row, nameof(area.GraphData), area.GraphData);
+        foreach (var (row, chapter) in Rows<ChapterConfig>())
+            CheckBag(row, chapter);
+        foreach (var (row, grid) in Rows<TrialInitGridConfig>())
+            CheckCells(row, grid.InitUnlockGridIdxs, MaxBagCells);
+        foreach (var (row, wave) in Rows<LevelWaveConfig>())
+            CheckWave(row, wave);
         CheckMonsterKinds();
         CheckDamageSources();
     }
 
-    private IEnumerable<(Row Row, T Record)> Rows<T>() =>
-        m_tables[typeof(T).Name].Rows.Select(row => (row, (T)row.Client!));
+    private IEnumerable<(Row Row, T Record)> Rows<T>() => m_tables[typeof(T).Name].Rows.Select(row => (row, (T)row.Client!));
 
     private void Complain(Row row, string text) => problems.Add(row.File, row.Line, text);
 
@@ -38,8 +44,12 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
         var stacks = Rows<BuffAttrConfig>().ToLookup(a => a.Record.BuffID, a => a.Record.StackNum);
         foreach (var (row, buff) in Rows<BuffConfig>())
         {
-            var repeats = buff.ReplaceType is (byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR or (byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
-            if (stacks[buff.BuffID].Any(s => repeats ? s is >= 1 and <= MaxStacks : s == 1)) continue;
+            var repeats =
+                buff.ReplaceType
+                is (byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR
+                    or (byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
+            if (stacks[buff.BuffID].Any(s => repeats ? s is >= 1 and <= MaxStacks : s == 1))
+                continue;
             Complain(row, $"BuffID: buff {buff.BuffID} has no row in BuffAttrConfig{(repeats ? "" : " for StackNum 1")}");
         }
     }
@@ -50,8 +60,12 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
         var pieces = Rows<BattleBagItemConfig>().ToLookup(i => i.Record.ItemID, i => i.Record);
         foreach (var (row, weapon) in Rows<BagWeaponConfig>())
         {
-            if (weapon.LinkBagItemId != weapon.WeaponID) Complain(row, $"LinkBagItemId: is {weapon.LinkBagItemId}, must be the weapon's own id {weapon.WeaponID}");
-            else if (pieces[weapon.WeaponID].FirstOrDefault() is { } piece && (piece.LinkID != weapon.WeaponID || piece.ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP))
+            if (weapon.LinkBagItemId != weapon.WeaponID)
+                Complain(row, $"LinkBagItemId: is {weapon.LinkBagItemId}, must be the weapon's own id {weapon.WeaponID}");
+            else if (
+                pieces[weapon.WeaponID].FirstOrDefault() is { } piece
+                && (piece.LinkID != weapon.WeaponID || piece.ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP)
+            )
                 Complain(row, $"WeaponID: the item {piece.ItemID} in BattleBagItemConfig must be of type 1 with LinkID {weapon.WeaponID}");
         }
     }
@@ -59,16 +73,21 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
     /// <summary>A shape is its width, then a digit for each cell, row after row; 0 is an empty one.</summary>
     private void CheckShape(Row row, string field, string shape)
     {
-        if (!shape.All(char.IsAsciiDigit) || shape is "" or ['0', ..]) Complain(row, $"{field}: \"{shape}\" isn't a shape: its width, then a digit for each cell");
-        else if (shape.Skip(1).All(c => c == '0')) Complain(row, $"{field}: the shape \"{shape}\" has no cells");
-        else if ((shape.Length - 1) % (shape[0] - '0') != 0) Complain(row, $"{field}: the last row of the shape \"{shape}\" isn't complete");
+        if (!shape.All(char.IsAsciiDigit) || shape is "" or ['0', ..])
+            Complain(row, $"{field}: \"{shape}\" isn't a shape: its width, then a digit for each cell");
+        else if (shape.Skip(1).All(c => c == '0'))
+            Complain(row, $"{field}: the shape \"{shape}\" has no cells");
+        else if ((shape.Length - 1) % (shape[0] - '0') != 0)
+            Complain(row, $"{field}: the last row of the shape \"{shape}\" isn't complete");
     }
 
     private void CheckBag(Row row, ChapterConfig chapter)
     {
         var cells = chapter.MaxBattleBagGridX * chapter.MaxBattleBagGridY;
-        if (cells > MaxBagCells) Complain(row, $"MaxBattleBagGridX: the bag has {cells} cells, a battle can carry {MaxBagCells}");
-        else CheckCells(row, chapter.InitUnlockGridIdxs, cells);
+        if (cells > MaxBagCells)
+            Complain(row, $"MaxBattleBagGridX: the bag has {cells} cells, a battle can carry {MaxBagCells}");
+        else
+            CheckCells(row, chapter.InitUnlockGridIdxs, cells);
     }
 
     private void CheckCells(Row row, string list, int cells)
@@ -76,17 +95,26 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
         var seen = new HashSet<int>();
         foreach (var index in list.Split('|'))
         {
-            if (!int.TryParse(index, NumberStyles.None, CultureInfo.InvariantCulture, out var cell)) Complain(row, $"InitUnlockGridIdxs: \"{list}\" isn't a list of cells such as 0|1|2");
-            else if (cell >= cells) Complain(row, $"InitUnlockGridIdxs: cell {cell} lies outside of the bag's {cells} cells");
-            else if (!seen.Add(cell)) Complain(row, $"InitUnlockGridIdxs: cell {cell} stands twice");
+            if (!int.TryParse(index, NumberStyles.None, CultureInfo.InvariantCulture, out var cell))
+                Complain(row, $"InitUnlockGridIdxs: \"{list}\" isn't a list of cells such as 0|1|2");
+            else if (cell >= cells)
+                Complain(row, $"InitUnlockGridIdxs: cell {cell} lies outside of the bag's {cells} cells");
+            else if (!seen.Add(cell))
+                Complain(row, $"InitUnlockGridIdxs: cell {cell} stands twice");
         }
     }
 
     private void CheckWave(Row row, LevelWaveConfig wave)
     {
-        if (wave.WaveTriggerType is not (1 or 2)) Complain(row, $"WaveTriggerType: {wave.WaveTriggerType} is neither 1 (after TriggerParam seconds) nor 2 (after all other waves)");
-        if (wave.WaveEndType is not (1 or 2)) Complain(row, $"WaveEndType: {wave.WaveEndType} is neither 1 (all monsters dead) nor 2 (after EndParam seconds)");
-        if (wave.WaveEndType == 1 && wave.MonsterNum == 0) Complain(row, "MonsterNum: a wave that ends with its monsters needs some");
+        if (wave.WaveTriggerType is not (1 or 2))
+            Complain(
+                row,
+                $"WaveTriggerType: {wave.WaveTriggerType} is neither 1 (after TriggerParam seconds) nor 2 (after all other waves)"
+            );
+        if (wave.WaveEndType is not (1 or 2))
+            Complain(row, $"WaveEndType: {wave.WaveEndType} is neither 1 (all monsters dead) nor 2 (after EndParam seconds)");
+        if (wave.WaveEndType == 1 && wave.MonsterNum == 0)
+            Complain(row, "MonsterNum: a wave that ends with its monsters needs some");
     }
 
     private void CheckMonsterKinds()
@@ -97,7 +125,11 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
         foreach (var (row, chapter) in Rows<ChapterConfig>())
         {
             var kinds = levels[chapter.ChapterID].SelectMany(l => waves[l]).SelectMany(w => pools[w]).Distinct().Count();
-            if (kinds > MaxMonsterKinds) Complain(row, $"ChapterID: chapter {chapter.ChapterID} has {kinds} kinds of monsters, a battle can carry {MaxMonsterKinds}");
+            if (kinds > MaxMonsterKinds)
+                Complain(
+                    row,
+                    $"ChapterID: chapter {chapter.ChapterID} has {kinds} kinds of monsters, a battle can carry {MaxMonsterKinds}"
+                );
         }
     }
 
@@ -106,6 +138,9 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
     {
         var slots = Rows<WeaponBagSlotConfig>().Count();
         foreach (var (row, _) in Rows<SuperWeaponBaseConfig>().Skip(MaxDamageSources - 1 - slots))
-            Complain(row, $"SuperWeaponID: a battle can carry the damage of {MaxDamageSources} weapons, which the gun, {slots} slots and the super weapons above use up");
+            Complain(
+                row,
+                $"SuperWeaponID: a battle can carry the damage of {MaxDamageSources} weapons, which the gun, {slots} slots and the super weapons above use up"
+            );
     }
 }

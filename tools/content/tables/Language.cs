@@ -8,17 +8,28 @@ public static class Language
 {
     public const string Default = "en";
 
-    private const string Settings = "config/Config.bytes", AreaKey = "local_area_name";
+    private const string Settings = "config/Config.bytes",
+        AreaKey = "local_area_name";
 
-    private static readonly Dictionary<string, string> s_byArea = new() { ["CN"] = "cn", ["TW"] = "cht", ["KR"] = "kr", ["JP"] = "jp", ["VN"] = "vn" };
+    private static readonly Dictionary<string, string> s_byArea = new()
+    {
+        ["CN"] = "cn",
+        ["TW"] = "cht",
+        ["KR"] = "kr",
+        ["JP"] = "jp",
+        ["VN"] = "vn",
+    };
 
     public static bool IsKnown(string name) => name == Default || s_byArea.ContainsValue(name);
 
     /// <summary>The game shows one language, that of the area it is built for.</summary>
     public static string OfTheBuild(Sources sources)
     {
-        if (!sources.Has(Settings)) return Default;
+        if (!sources.Has(Settings))
+            return Default;
         using var settings = sources.ReadJson(Settings);
-        return settings.RootElement.TryGetProperty(AreaKey, out var area) ? s_byArea.GetValueOrDefault(area.GetString()!, Default) : Default;
+        return settings.RootElement.TryGetProperty(AreaKey, out var area)
+            ? s_byArea.GetValueOrDefault(area.GetString()!, Default)
+            : Default;
     }
 }

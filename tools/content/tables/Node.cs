@@ -2,7 +2,14 @@ using System.Text.Json;
 
 namespace Holm.Content.Tables;
 
-public enum NodeKind { Number, Text, List, Row, Other }
+public enum NodeKind
+{
+    Number,
+    Text,
+    List,
+    Row,
+    Other,
+}
 
 /// <summary>A value of a table file that remembers its line. Numbers keep their digits, so that each record reads them in its own precision.</summary>
 public sealed class Node
@@ -18,7 +25,8 @@ public sealed class Node
     /// <summary>Reads a whole file; a mistake in its form throws a <see cref="JsonException"/>.</summary>
     public static Node Parse(ReadOnlySpan<byte> bytes)
     {
-        if (bytes.StartsWith("\uFEFF"u8)) bytes = bytes[3..];
+        if (bytes.StartsWith("\uFEFF"u8))
+            bytes = bytes[3..];
         var reader = new Utf8JsonReader(bytes, s_options);
         var place = new Place();
         reader.Read();
@@ -43,12 +51,23 @@ public sealed class Node
         switch (reader.TokenType)
         {
             case JsonTokenType.Number:
-                return new Node { Line = line, Kind = NodeKind.Number, Text = System.Text.Encoding.ASCII.GetString(reader.ValueSpan) };
+                return new Node
+                {
+                    Line = line,
+                    Kind = NodeKind.Number,
+                    Text = System.Text.Encoding.ASCII.GetString(reader.ValueSpan),
+                };
             case JsonTokenType.String:
-                return new Node { Line = line, Kind = NodeKind.Text, Text = reader.GetString()! };
+                return new Node
+                {
+                    Line = line,
+                    Kind = NodeKind.Text,
+                    Text = reader.GetString()!,
+                };
             case JsonTokenType.StartArray:
                 var list = new Node { Line = line, Kind = NodeKind.List };
-                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) list.Items.Add(Read(ref reader, bytes, ref place));
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    list.Items.Add(Read(ref reader, bytes, ref place));
                 return list;
             case JsonTokenType.StartObject:
                 var row = new Node { Line = line, Kind = NodeKind.Row };
@@ -60,7 +79,12 @@ public sealed class Node
                 }
                 return row;
             default:
-                return new Node { Line = line, Kind = NodeKind.Other, Text = reader.TokenType.ToString().ToLowerInvariant() };
+                return new Node
+                {
+                    Line = line,
+                    Kind = NodeKind.Other,
+                    Text = reader.TokenType.ToString().ToLowerInvariant(),
+                };
         }
     }
 }

@@ -12,9 +12,11 @@ public static class Numbers
     public static long? ToFixedPoint(string digits)
     {
         var (mantissa, exponent) = Split(digits);
-        if (exponent is < -100 or > 20) return null;
+        if (exponent is < -100 or > 20)
+            return null;
         var value = mantissa << FractionBits;
-        if (exponent >= 0) value *= BigInteger.Pow(10, exponent);
+        if (exponent >= 0)
+            value *= BigInteger.Pow(10, exponent);
         else
         {
             var divisor = BigInteger.Pow(10, -exponent);

@@ -24,9 +24,17 @@ public sealed class RecordShape
 
     private RecordShape(Type type)
     {
-        Fields = [.. type.GetFields(BindingFlags.Public | BindingFlags.Instance).Select(f => new RecordField(
-            f, f.FieldType.GetElementType() ?? f.FieldType, f.GetCustomAttribute<FixedAttribute>()?.Length ?? 0,
-            f.GetCustomAttribute<MaxBytesAttribute>()?.Bytes ?? 0, References(f)))];
+        Fields =
+        [
+            .. type.GetFields(BindingFlags.Public | BindingFlags.Instance)
+                .Select(f => new RecordField(
+                    f,
+                    f.FieldType.GetElementType() ?? f.FieldType,
+                    f.GetCustomAttribute<FixedAttribute>()?.Length ?? 0,
+                    f.GetCustomAttribute<MaxBytesAttribute>()?.Bytes ?? 0,
+                    References(f)
+                )),
+        ];
         m_byName = Fields.ToDictionary(f => f.Name);
     }
 
@@ -35,6 +43,7 @@ public sealed class RecordShape
     public RecordField? Find(string name) => m_byName.GetValueOrDefault(name);
 
     private static string[] References(FieldInfo field) =>
-        BattleTables.References.TryGetValue($"{field.DeclaringType!.Name}.{field.Name}", out var table) ? [table]
-        : [.. field.GetCustomAttribute<ReferencesAttribute>()?.Tables.Select(t => t.Name) ?? []];
+        BattleTables.References.TryGetValue($"{field.DeclaringType!.Name}.{field.Name}", out var table)
+            ? [table]
+            : [.. field.GetCustomAttribute<ReferencesAttribute>()?.Tables.Select(t => t.Name) ?? []];
 }

@@ -8,8 +8,12 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
 {
     private static readonly Dictionary<Type, (long Low, long High)> s_ranges = new()
     {
-        [typeof(byte)] = (byte.MinValue, byte.MaxValue), [typeof(short)] = (short.MinValue, short.MaxValue), [typeof(ushort)] = (0, ushort.MaxValue),
-        [typeof(int)] = (int.MinValue, int.MaxValue), [typeof(uint)] = (0, uint.MaxValue), [typeof(long)] = (long.MinValue, long.MaxValue),
+        [typeof(byte)] = (byte.MinValue, byte.MaxValue),
+        [typeof(short)] = (short.MinValue, short.MaxValue),
+        [typeof(ushort)] = (0, ushort.MaxValue),
+        [typeof(int)] = (int.MinValue, int.MaxValue),
+        [typeof(uint)] = (0, uint.MaxValue),
+        [typeof(long)] = (long.MinValue, long.MaxValue),
         [typeof(ulong)] = (0, long.MaxValue),
     };
 
@@ -21,72 +25,103 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         var shape = RecordShape.Of(record.GetType());
         foreach (var (name, value) in row.Fields)
         {
-            if (shape.Find(name) is not { } field) continue;
+            if (shape.Find(name) is not { } field)
+                continue;
             m_used.Add(value);
-            if (field.IsList) FillList(record, field, value, path + name);
-            else if (field.IsRecord) FillRecord(field.Info.GetValue(record)!, value, path + name);
-            else if (Read(field, value, path + name) is { } read) field.Info.SetValue(record, read);
+            if (field.IsList)
+                FillList(record, field, value, path + name);
+            else if (field.IsRecord)
+                FillRecord(field.Info.GetValue(record)!, value, path + name);
+            else if (Read(field, value, path + name) is { } read)
+                field.Info.SetValue(record, read);
         }
     }
 
     public void ReportUnused(Node row, string path = "")
     {
-        foreach (var twice in row.Fields.GroupBy(f => f.Name).Where(g => g.Count() > 1)) complain(twice.Last().Value.Line, $"{path}{twice.Key}: stands twice in this row");
+        foreach (var twice in row.Fields.GroupBy(f => f.Name).Where(g => g.Count() > 1))
+            complain(twice.Last().Value.Line, $"{path}{twice.Key}: stands twice in this row");
         foreach (var (name, value) in row.Fields)
         {
-            if (!m_used.Contains(value)) complain(value.Line, $"{path}{name}: there is no such field");
-            else if (value.Kind == NodeKind.Row) ReportUnused(value, $"{path}{name}.");
-            else for (var i = 0; i < value.Items.Count; i++) ReportUnused(value.Items[i], $"{path}{name}[{i}].");
+            if (!m_used.Contains(value))
+                complain(value.Line, $"{path}{name}: there is no such field");
+            else if (value.Kind == NodeKind.Row)
+                ReportUnused(value, $"{path}{name}.");
+            else
+                for (var i = 0; i < value.Items.Count; i++)
+                    ReportUnused(value.Items[i], $"{path}{name}[{i}].");
         }
     }
 
     private void FillList(object record, RecordField field, Node value, string path)
     {
-        if (value.Kind != NodeKind.List) complain(value.Line, $"{path}: expected a list, found {Describe(value)}");
-        else if (value.Items.Count > field.Length) complain(value.Line, $"{path}: has {value.Items.Count} entries, room is for {field.Length}");
+        if (value.Kind != NodeKind.List)
+            complain(value.Line, $"{path}: expected a list, found {Describe(value)}");
+        else if (value.Items.Count > field.Length)
+            complain(value.Line, $"{path}: has {value.Items.Count} entries, room is for {field.Length}");
         else
         {
             var list = (Array)field.Info.GetValue(record)!;
             for (var i = 0; i < value.Items.Count; i++)
             {
-                if (field.IsRecord) FillRecord(list.GetValue(i)!, value.Items[i], $"{path}[{i}]");
-                else if (Read(field, value.Items[i], $"{path}[{i}]") is { } read) list.SetValue(read, i);
+                if (field.IsRecord)
+                    FillRecord(list.GetValue(i)!, value.Items[i], $"{path}[{i}]");
+                else if (Read(field, value.Items[i], $"{path}[{i}]") is { } read)
+                    list.SetValue(read, i);
             }
         }
     }
 
     private void FillRecord(object record, Node value, string path)
     {
-        if (value.Kind == NodeKind.Row) Fill(record, value, path + ".");
-        else complain(value.Line, $"{path}: expected a group of fields, found {Describe(value)}");
+        if (value.Kind == NodeKind.Row)
+            Fill(record, value, path + ".");
+        else
+            complain(value.Line, $"{path}: expected a group of fields, found {Describe(value)}");
     }
 
     /// <summary>The value as the field's type, or null after a complaint.</summary>
     private object? Read(RecordField field, Node value, string path)
     {
-        if (field.Element == typeof(string)) return ReadText(field, value, path);
-        if (value.Kind == NodeKind.Text && words.Find(value.Text) is { } number) value = new Node { Line = value.Line, Kind = NodeKind.Number, Text = number.ToString(CultureInfo.InvariantCulture) };
+        if (field.Element == typeof(string))
+            return ReadText(field, value, path);
+        if (value.Kind == NodeKind.Text && words.Find(value.Text) is { } number)
+            value = new Node
+            {
+                Line = value.Line,
+                Kind = NodeKind.Number,
+                Text = number.ToString(CultureInfo.InvariantCulture),
+            };
         if (value.Kind != NodeKind.Number)
         {
-            complain(value.Line, $"{path}: expected a number{(value.Kind == NodeKind.Text ? " or one name for it" : "")}, found {Describe(value)}");
+            complain(
+                value.Line,
+                $"{path}: expected a number{(value.Kind == NodeKind.Text ? " or one name for it" : "")}, found {Describe(value)}"
+            );
             return null;
         }
-        if (s_ranges.TryGetValue(field.Element, out var range)) return ReadInteger(field.Element, range, value, path);
+        if (s_ranges.TryGetValue(field.Element, out var range))
+            return ReadInteger(field.Element, range, value, path);
         if (field.Element == typeof(float))
         {
             var single = float.Parse(value.Text, CultureInfo.InvariantCulture);
-            if (float.IsFinite(single)) return single;
+            if (float.IsFinite(single))
+                return single;
         }
-        else if (Numbers.ToFixedPoint(value.Text) is { } raw) return FixedPoint(field.Element, raw);
+        else if (Numbers.ToFixedPoint(value.Text) is { } raw)
+            return FixedPoint(field.Element, raw);
         complain(value.Line, $"{path}: {value.Text} is out of range");
         return null;
     }
 
     private object? ReadInteger(Type type, (long Low, long High) range, Node value, string path)
     {
-        if (!long.TryParse(value.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) complain(value.Line, $"{path}: expected a whole number, found {value.Text}");
-        else if (number < range.Low || number > range.High) complain(value.Line, $"{path}: {number} is out of range ({range.Low} to {range.High})");
-        else return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
+        if (!long.TryParse(value.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+            complain(value.Line, $"{path}: expected a whole number, found {value.Text}");
+        else if (number < range.Low || number > range.High)
+            complain(value.Line, $"{path}: {number} is out of range ({range.Low} to {range.High})");
+        else
+            return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
         return null;
     }
 
@@ -94,13 +129,17 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
     {
         if (value.Kind == NodeKind.Row)
         {
-            if (Translation(value, path) is not { } translation) return null;
+            if (Translation(value, path) is not { } translation)
+                return null;
             value = translation;
         }
         var bytes = Encoding.UTF8.GetByteCount(value.Text) + 1;
-        if (value.Kind != NodeKind.Text) complain(value.Line, $"{path}: expected a text, found {Describe(value)}");
-        else if (bytes > field.MaxBytes) complain(value.Line, $"{path}: the text takes {bytes} bytes, room is for {field.MaxBytes}");
-        else return value.Text;
+        if (value.Kind != NodeKind.Text)
+            complain(value.Line, $"{path}: expected a text, found {Describe(value)}");
+        else if (bytes > field.MaxBytes)
+            complain(value.Line, $"{path}: the text takes {bytes} bytes, room is for {field.MaxBytes}");
+        else
+            return value.Text;
         return null;
     }
 
@@ -109,9 +148,11 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
     {
         var texts = value.Fields.Where(f => Language.IsKnown(f.Name)).ToLookup(f => f.Name, f => f.Value);
         m_used.UnionWith(texts.SelectMany(t => t));
-        if (texts[Language.Default].FirstOrDefault() is { } text) return texts[language].FirstOrDefault() ?? text;
+        if (texts[Language.Default].FirstOrDefault() is { } text)
+            return texts[language].FirstOrDefault() ?? text;
         // Other names are unused, which says what is wrong.
-        if (texts.Sum(t => t.Count()) == value.Fields.Count) complain(value.Line, $"{path}: has no text in {Language.Default}");
+        if (texts.Sum(t => t.Count()) == value.Fields.Count)
+            complain(value.Line, $"{path}: has no text in {Language.Default}");
         return null;
     }
 
@@ -122,12 +163,13 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         return number;
     }
 
-    private static string Describe(Node value) => value.Kind switch
-    {
-        NodeKind.Text => $"\"{value.Text}\"",
-        NodeKind.Number => value.Text,
-        NodeKind.List => "a list",
-        NodeKind.Row => "a group of fields",
-        _ => value.Text,
-    };
+    private static string Describe(Node value) =>
+        value.Kind switch
+        {
+            NodeKind.Text => $"\"{value.Text}\"",
+            NodeKind.Number => value.Text,
+            NodeKind.List => "a list",
+            NodeKind.Row => "a group of fields",
+            _ => value.Text,
+        };
 }

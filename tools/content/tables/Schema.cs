@@ -27,12 +27,24 @@ public sealed class Schema
     {
         foreach (var name in records.GroupBy(r => r.Name))
             m_pairs[name.Key] = new RecordPair(
-                name.Key, name.FirstOrDefault(r => r.IsDefined(typeof(RecordAttribute))), name.FirstOrDefault(r => r.IsDefined(typeof(BattleRecordAttribute))));
+                name.Key,
+                name.FirstOrDefault(r => r.IsDefined(typeof(RecordAttribute))),
+                name.FirstOrDefault(r => r.IsDefined(typeof(BattleRecordAttribute)))
+            );
     }
 
-    public static Schema OfTheGame() => new(
-        typeof(TextConfig).Assembly.GetTypes().Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
-            .Concat(Assembly.Load("Holm.Battle").GetTypes().Where(t => t.Namespace == "Holm.Battle.Tables" && t.IsDefined(typeof(BattleRecordAttribute)))));
+    public static Schema OfTheGame() =>
+        new(
+            typeof(TextConfig)
+                .Assembly.GetTypes()
+                .Where(t => t.Namespace == "ResDef" && t.IsDefined(typeof(RecordAttribute)))
+                .Concat(
+                    Assembly
+                        .Load("Holm.Battle")
+                        .GetTypes()
+                        .Where(t => t.Namespace == "Holm.Battle.Tables" && t.IsDefined(typeof(BattleRecordAttribute)))
+                )
+        );
 
     public IEnumerable<Assembly> Assemblies => Types.Select(t => t.Assembly).Distinct();
 

@@ -12,7 +12,8 @@ public sealed record Row(string File, int Line, object? Client, object? Battle)
 /// <summary>All rows of a record class, in the order of the content.</summary>
 public sealed record Table(RecordPair Record, IReadOnlyList<Row> Rows)
 {
-    private const uint Tag = 11759, Version = 1;
+    private const uint Tag = 11759,
+        Version = 1;
     private const int HeadSize = 20;
 
     /// <summary>The file as its readers expect it: tag, length, version, number of rows and checksum, then the rows back to back.</summary>
@@ -28,7 +29,8 @@ public sealed record Table(RecordPair Record, IReadOnlyList<Row> Rows)
         var body = rows.beginPtr.AsSpan(0, rows.position);
         var file = new byte[HeadSize + body.Length];
         uint[] head = [Tag, (uint)body.Length, Version, count, Checksum(body)];
-        for (var i = 0; i < head.Length; i++) BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(4 * i), head[i]);
+        for (var i = 0; i < head.Length; i++)
+            BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(4 * i), head[i]);
         body.CopyTo(file.AsSpan(HeadSize));
         return file;
     }
@@ -40,8 +42,10 @@ public sealed record Table(RecordPair Record, IReadOnlyList<Row> Rows)
         {
             var start = rows.position;
             var code = record is ProtoBaseStruct client ? client.pack(rows, 0, stack) : ((BProtoBaseStruct)record).pack(rows, 0, stack);
-            if (code == PbError.ErrorType.PB_NO_ERROR) return;
-            if (code != PbError.ErrorType.PB_ERR_WRITE_BUFF_INSUFFIX) throw new InvalidDataException($"{record.GetType().Name} can't be written: {code}");
+            if (code == PbError.ErrorType.PB_NO_ERROR)
+                return;
+            if (code != PbError.ErrorType.PB_ERR_WRITE_BUFF_INSUFFIX)
+                throw new InvalidDataException($"{record.GetType().Name} can't be written: {code}");
             var bigger = new byte[rows.length * 2];
             rows.beginPtr.AsSpan(0, start).CopyTo(bigger);
             rows.set(bigger, bigger.Length);
@@ -55,7 +59,8 @@ public sealed record Table(RecordPair Record, IReadOnlyList<Row> Rows)
         foreach (var b in bytes)
         {
             crc ^= b;
-            for (var bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
+            for (var bit = 0; bit < 8; bit++)
+                crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
         }
         return ~crc;
     }

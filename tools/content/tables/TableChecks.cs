@@ -10,11 +10,16 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
 
     public void Run()
     {
-        Parallel.ForEach(tables, table =>
-        {
-            foreach (var key in table.Record.Keys) CheckKey(table, key);
-            foreach (var row in table.Rows) CheckFields(row, row.Main, "");
-        });
+        Parallel.ForEach(
+            tables,
+            table =>
+            {
+                foreach (var key in table.Record.Keys)
+                    CheckKey(table, key);
+                foreach (var row in table.Rows)
+                    CheckFields(row, row.Main, "");
+            }
+        );
     }
 
     /// <summary>What other rows may call the rows of a table by: the first field of its keys, or its group.</summary>
@@ -32,9 +37,14 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
         foreach (var row in table.Rows)
         {
             var value = string.Join(", ", fields.Select(f => f.GetValue(row.Main)));
-            if (seen.TryAdd(value, row)) continue;
+            if (seen.TryAdd(value, row))
+                continue;
             var first = seen[value];
-            problems.Add(row.File, row.Line, $"{string.Join(", ", key)}: {value} stands already in {(first.File == row.File ? "" : first.File + ", ")}line {first.Line}");
+            problems.Add(
+                row.File,
+                row.Line,
+                $"{string.Join(", ", key)}: {value} stands already in {(first.File == row.File ? "" : first.File + ", ")}line {first.Line}"
+            );
         }
     }
 
@@ -43,32 +53,43 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
         foreach (var field in RecordShape.Of(record.GetType()).Fields)
         {
             var asset = AssetFields.KindOf(field);
-            if (asset == null && !field.IsRecord && field.References.Length == 0) continue;
+            if (asset == null && !field.IsRecord && field.References.Length == 0)
+                continue;
             var value = field.Info.GetValue(record)!;
-            if (value is not Array list) Check(value, path + field.Name);
-            else for (var i = 0; i < list.Length; i++) Check(list.GetValue(i)!, $"{path}{field.Name}[{i}]");
+            if (value is not Array list)
+                Check(value, path + field.Name);
+            else
+                for (var i = 0; i < list.Length; i++)
+                    Check(list.GetValue(i)!, $"{path}{field.Name}[{i}]");
 
             void Check(object one, string name)
             {
-                if (field.IsRecord) CheckFields(row, one, name + ".");
-                else if (asset != null) CheckAsset(row, asset, (string)one, name);
-                else CheckReference(row, field, Number(one), name);
+                if (field.IsRecord)
+                    CheckFields(row, one, name + ".");
+                else if (asset != null)
+                    CheckAsset(row, asset, (string)one, name);
+                else
+                    CheckReference(row, field, Number(one), name);
             }
         }
     }
 
     private void CheckAsset(Row row, string kind, string asset, string field)
     {
-        if (asset != "" && !assets.Contains(asset)) problems.Add(row.File, row.Line, $"{field}: there is no {kind} {asset}");
+        if (asset != "" && !assets.Contains(asset))
+            problems.Add(row.File, row.Line, $"{field}: there is no {kind} {asset}");
     }
 
     private void CheckReference(Row row, RecordField field, long id, string name)
     {
-        if (id <= 0 || field.References.Any(t => m_ids.GetValueOrDefault(t)?.Contains(id) == true)) return;
+        if (id <= 0 || field.References.Any(t => m_ids.GetValueOrDefault(t)?.Contains(id) == true))
+            return;
         var targets = string.Join(" or ", field.References);
         // A table without any rows comes with a room that is still to be built.
-        if (field.References.Any(t => m_ids.GetValueOrDefault(t) is not { Count: > 0 })) problems.StillMissing($"rows of {targets}");
-        else problems.Add(row.File, row.Line, $"{name}: there is no {id} in {targets}");
+        if (field.References.Any(t => m_ids.GetValueOrDefault(t) is not { Count: > 0 }))
+            problems.StillMissing($"rows of {targets}");
+        else
+            problems.Add(row.File, row.Line, $"{name}: there is no {id} in {targets}");
     }
 
     private static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);

@@ -11,24 +11,35 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         var read = new Table?[files.Count];
         Parallel.For(0, files.Count, i => read[i] = Read(run, files[i]));
         // A table can be spread over several folders.
-        var tables = read.OfType<Table>().GroupBy(t => t.Record).Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)])).ToList();
+        var tables = read.OfType<Table>()
+            .GroupBy(t => t.Record)
+            .Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)]))
+            .ToList();
         tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, language)]));
-        if (run.Problems.Any) return;
+        if (run.Problems.Any)
+            return;
 
         var texts = tables[^1].Rows.Select(r => (long)((ResDef.TextConfig)r.Client!).ID).ToHashSet();
         foreach (var id in Enum.GetValues<ResDef.TextDefine>().Distinct())
-            if (id != 0 && !texts.Contains((long)id)) run.Problems.StillMissing($"the text {id}, which the code names");
+            if (id != 0 && !texts.Contains((long)id))
+                run.Problems.StillMissing($"the text {id}, which the code names");
         // The game reads every table; one that nobody has filled yet is empty.
         tables.AddRange(schema.Tables.Except(tables.Select(t => t.Record)).Select(record => new Table(record, [])).ToList());
         new TableChecks(tables, assets, run.Problems).Run();
         new GameRules(tables, run.Problems).Run();
-        if (run.Problems.Any) return;
+        if (run.Problems.Any)
+            return;
 
-        Parallel.ForEach(tables, table =>
-        {
-            if (table.Record.Client != null) run.Write($"ResBin/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Client!)));
-            if (table.Record.Battle != null) run.Write($"ResBin_fp/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Battle!)));
-        });
+        Parallel.ForEach(
+            tables,
+            table =>
+            {
+                if (table.Record.Client != null)
+                    run.Write($"ResBin/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Client!)));
+                if (table.Record.Battle != null)
+                    run.Write($"ResBin_fp/{table.Record.Name}.bytes", Table.Pack(table.Rows.Select(r => r.Battle!)));
+            }
+        );
     }
 
     private Table? Read(StepRun run, string file)
@@ -42,7 +53,8 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         try
         {
             var source = run.Sources.Read(file, bytes => Node.Parse(bytes));
-            if (source.Kind == NodeKind.List) return new Table(record, [.. source.Items.Select(row => Fill(run, file, record, row))]);
+            if (source.Kind == NodeKind.List)
+                return new Table(record, [.. source.Items.Select(row => Fill(run, file, record, row))]);
             run.Problems.Add(file, source.Line, "expected a list of rows");
         }
         catch (SlipException slip)
@@ -54,11 +66,14 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
 
     private Row Fill(StepRun run, string file, RecordPair record, Node source)
     {
-        if (source.Kind != NodeKind.Row) run.Problems.Add(file, source.Line, "expected a row in braces");
+        if (source.Kind != NodeKind.Row)
+            run.Problems.Add(file, source.Line, "expected a row in braces");
         var filler = new RowFiller(words, language, (line, text) => run.Problems.Add(file, line, text));
         var row = new Row(file, source.Line, Create(record.Client), Create(record.Battle));
-        if (row.Client != null) filler.Fill(row.Client, source);
-        if (row.Battle != null) filler.Fill(row.Battle, source);
+        if (row.Client != null)
+            filler.Fill(row.Client, source);
+        if (row.Battle != null)
+            filler.Fill(row.Battle, source);
         filler.ReportUnused(source);
         return row;
     }

@@ -20,7 +20,8 @@ public static class TextTable
                 continue;
             }
             foreach (var (line, fields) in rows.Skip(1))
-                if (Read(fields, head, words, language, text => problems.Add(file, line, text)) is { } text) yield return new Row(file, line, text, null);
+                if (Read(fields, head, words, language, text => problems.Add(file, line, text)) is { } text)
+                    yield return new Row(file, line, text, null);
         }
     }
 
@@ -45,22 +46,31 @@ public static class TextTable
             complain("args: expected the number of arguments, then the text");
             return null;
         }
-        for (var i = 2; i < fields.Count; i++) CheckArguments(fields[i], args, head[i], complain);
+        for (var i = 2; i < fields.Count; i++)
+            CheckArguments(fields[i], args, head[i], complain);
         var column = head.IndexOf(language);
         var content = column >= 2 && column < fields.Count && fields[column] != "" ? fields[column] : fields[2];
         var room = RecordShape.Of(typeof(TextConfig)).Find(nameof(TextConfig.Content))!.MaxBytes;
-        if (Encoding.UTF8.GetByteCount(content) >= room) complain($"{language}: the text takes more than {room - 1} bytes");
-        return new TextConfig { ID = id, ArgNum = args, Content = content };
+        if (Encoding.UTF8.GetByteCount(content) >= room)
+            complain($"{language}: the text takes more than {room - 1} bytes");
+        return new TextConfig
+        {
+            ID = id,
+            ArgNum = args,
+            Content = content,
+        };
     }
 
     /// <summary>The game formats a text only when the count is right, so a wrong one would show the bare placeholders.</summary>
     private static void CheckArguments(string text, int args, string language, Action<string> complain)
     {
-        if (text == "" || args == 0 && !text.Contains("{0")) return;
+        if (text == "" || args == 0 && !text.Contains("{0"))
+            return;
         try
         {
             var used = CompositeFormat.Parse(text).MinimumArgumentCount;
-            if (used != args) complain($"{language}: the text has {used} arguments, args says {args}");
+            if (used != args)
+                complain($"{language}: the text has {used} arguments, args says {args}");
         }
         catch (FormatException)
         {

@@ -12,15 +12,20 @@ public sealed class Vocabulary
     {
         var types = assemblies.SelectMany(a => a.GetExportedTypes()).ToList();
         // A skill's timeline knows the list that each of its fields takes names from. Those lists come last and give way to the others.
-        var ofTimelines = types.Where(t => t.IsSubclassOf(typeof(Battle.DDataPropertyBase))).SelectMany(t => t.GetFields()).Select(f => f.FieldType).ToHashSet();
+        var ofTimelines = types
+            .Where(t => t.IsSubclassOf(typeof(Battle.DDataPropertyBase)))
+            .SelectMany(t => t.GetFields())
+            .Select(f => f.FieldType)
+            .ToHashSet();
         foreach (var list in types.Where(t => t.IsEnum).OrderBy(ofTimelines.Contains))
-            foreach (var field in list.GetFields(BindingFlags.Public | BindingFlags.Static))
-            {
-                var value = Convert.ToInt64(field.GetRawConstantValue(), CultureInfo.InvariantCulture);
-                m_values[$"{list.Name}.{field.Name}"] = value;
-                // A name with two meanings has none.
-                if (!m_values.TryAdd(field.Name, value) && m_values[field.Name] != value && !ofTimelines.Contains(list)) m_values[field.Name] = null;
-            }
+        foreach (var field in list.GetFields(BindingFlags.Public | BindingFlags.Static))
+        {
+            var value = Convert.ToInt64(field.GetRawConstantValue(), CultureInfo.InvariantCulture);
+            m_values[$"{list.Name}.{field.Name}"] = value;
+            // A name with two meanings has none.
+            if (!m_values.TryAdd(field.Name, value) && m_values[field.Name] != value && !ofTimelines.Contains(list))
+                m_values[field.Name] = null;
+        }
     }
 
     /// <summary>Null for an unknown name and for one with several values.</summary>

@@ -17,35 +17,45 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
     {
         m_isStarted = true;
         foreach (var affix in Affixes)
-            foreach (var group in affix.EffectList)
-                if (group.SkillEffect is { } effect && affix.Concerns(m_actor, effect.SubSkillTargetType)) ApplySubSkills(effect, isGained: true);
+        foreach (var group in affix.EffectList)
+            if (group.SkillEffect is { } effect && affix.Concerns(m_actor, effect.SubSkillTargetType))
+                ApplySubSkills(effect, isGained: true);
         foreach (var affix in Affixes)
-            foreach (var group in affix.EffectList)
-                if (group.SkillEffect is { } effect && affix.Concerns(m_actor, effect.BuffTargetType)) ApplyBuffs(group, isGained: true);
+        foreach (var group in affix.EffectList)
+            if (group.SkillEffect is { } effect && affix.Concerns(m_actor, effect.BuffTargetType))
+                ApplyBuffs(group, isGained: true);
         RefreshAffixAttr();
     }
 
     public void ApplySubSkills(AffixSkillEffectCfg effect, bool isGained)
     {
-        if (!m_isStarted || m_actor.SkillCaster?.m_subSkillMgr is not { } subSkills || !subSkills.StartMergeSkill(effect.SkillID)) return;
+        if (!m_isStarted || m_actor.SkillCaster?.m_subSkillMgr is not { } subSkills || !subSkills.StartMergeSkill(effect.SkillID))
+            return;
         foreach (var id in effect.AddSubSkillID)
         {
-            if (id == 0) continue;
-            if (isGained) subSkills.AddSubSkill(id);
-            else subSkills.RemoveSubSkill(id);
+            if (id == 0)
+                continue;
+            if (isGained)
+                subSkills.AddSubSkill(id);
+            else
+                subSkills.RemoveSubSkill(id);
         }
         foreach (var id in effect.RmvSubSkillID)
         {
-            if (id == 0) continue;
-            if (isGained) subSkills.RejectSubSkill(id);
-            else subSkills.RmvRejectSubSkill(id);
+            if (id == 0)
+                continue;
+            if (isGained)
+                subSkills.RejectSubSkill(id);
+            else
+                subSkills.RmvRejectSubSkill(id);
         }
         subSkills.EndMergeSkill();
     }
 
     public void ApplyBuffs(AffixEffectGroup group, bool isGained)
     {
-        if (!m_isStarted) return;
+        if (!m_isStarted)
+            return;
         var effect = group.SkillEffect!;
         if (group.HasBuffs)
         {
@@ -59,25 +69,31 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
     /// <summary>Counts the attributes of all builds anew.</summary>
     public void RefreshAffixAttr()
     {
-        if (m_actor.SkillAttr is not { } attributes) return;
+        if (m_actor.SkillAttr is not { } attributes)
+            return;
         attributes.BuildAttr.ClearAttrImpact();
         foreach (var affix in Affixes)
-            foreach (var group in affix.EffectList)
-                if (group.SkillEffect is { AttrTargetType: not 0 } effect) AddAttr(attributes.BuildAttr, affix, effect);
+        foreach (var group in affix.EffectList)
+            if (group.SkillEffect is { AttrTargetType: not 0 } effect)
+                AddAttr(attributes.BuildAttr, affix, effect);
         attributes.BuildAttr.RefreshAttr();
     }
 
     private void AddAttr(IndependentAttrDataMgr attributes, OneAffixData affix, AffixSkillEffectCfg effect)
     {
-        if (AttrDataCfgMgr.Instance.GetCommAttrLibCfg(effect.AttrLibraryID) is not { } rows) return;
+        if (AttrDataCfgMgr.Instance.GetCommAttrLibCfg(effect.AttrLibraryID) is not { } rows)
+            return;
         switch ((AffixAttrTargetType)effect.AttrTargetType)
         {
-            case AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_BAG_WEAPON when m_actor is BagWeaponEntity && affix.CheckActorID(m_actor.ActorID):
+            case AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_BAG_WEAPON
+                when m_actor is BagWeaponEntity && affix.CheckActorID(m_actor.ActorID):
             case AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_MAIN_PLAYER when m_actor is PlayerEntity && affix.CheckActorID(m_actor.ActorID):
                 AddSkillAttr(attributes, effect.AttrTargetParam, rows);
                 break;
-            case AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_BAG_WEAPON_GROUP when m_actor is BagWeaponEntity weapon && IsInGroup(effect.AttrTargetParam, weapon.WeaponItemID):
-                foreach (var row in rows) attributes.AddAttrImpact(row.AttrData, AllSkills);
+            case AffixAttrTargetType.AFFIX_ATTR_TARGET_TYPE_BAG_WEAPON_GROUP
+                when m_actor is BagWeaponEntity weapon && IsInGroup(effect.AttrTargetParam, weapon.WeaponItemID):
+                foreach (var row in rows)
+                    attributes.AddAttrImpact(row.AttrData, AllSkills);
                 break;
         }
     }
@@ -88,49 +104,64 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
         var isForAll = true;
         foreach (var skill in skills)
         {
-            if (skill == 0) continue;
+            if (skill == 0)
+                continue;
             isForAll = false;
-            foreach (var row in rows) attributes.AddAttrImpact(row.AttrData, (int)skill);
+            foreach (var row in rows)
+                attributes.AddAttrImpact(row.AttrData, (int)skill);
         }
-        if (!isForAll) return;
-        foreach (var row in rows) attributes.AddAttrImpact(row.AttrData, AllSkills);
+        if (!isForAll)
+            return;
+        foreach (var row in rows)
+            attributes.AddAttrImpact(row.AttrData, AllSkills);
     }
 
     private static bool IsInGroup(uint[] groups, int weaponId)
     {
         foreach (var group in groups)
-            if (group != 0 && BattleBagCfgMgr.Instance.CheckIsInGroup((int)group, weaponId)) return true;
+            if (group != 0 && BattleBagCfgMgr.Instance.CheckIsInGroup((int)group, weaponId))
+                return true;
         return false;
     }
 
     private void ApplyBuff(int buffId, bool isGained)
     {
-        if (buffId <= 0) return;
+        if (buffId <= 0)
+            return;
         var reject = m_buffRejectData.GetValueOrDefault(buffId);
         if (isGained)
         {
-            if (reject is { NeedReject: true }) reject.m_curRejectCnt++;
-            else AddBuff(buffId);
+            if (reject is { NeedReject: true })
+                reject.m_curRejectCnt++;
+            else
+                AddBuff(buffId);
         }
-        else if (reject is { m_curRejectCnt: > 0 }) reject.m_curRejectCnt--;
-        else m_actor.BuffMgr.RmvBuff(buffId);
+        else if (reject is { m_curRejectCnt: > 0 })
+            reject.m_curRejectCnt--;
+        else
+            m_actor.BuffMgr.RmvBuff(buffId);
     }
 
     /// <summary>Keeps a buff away: one that is there, or the next that a build brings. Once nothing keeps it away, it comes back, if it is for good.</summary>
     private void ApplyReject(int buffId, bool isGained)
     {
-        if (buffId <= 0) return;
-        if (!m_buffRejectData.TryGetValue(buffId, out var reject)) m_buffRejectData.Add(buffId, reject = new RejectBuffData());
+        if (buffId <= 0)
+            return;
+        if (!m_buffRejectData.TryGetValue(buffId, out var reject))
+            m_buffRejectData.Add(buffId, reject = new RejectBuffData());
         if (isGained)
         {
             reject.m_maxRejectCnt++;
-            if (m_actor.BuffMgr.RmvBuff(buffId)) reject.m_curRejectCnt++;
+            if (m_actor.BuffMgr.RmvBuff(buffId))
+                reject.m_curRejectCnt++;
             return;
         }
         reject.m_maxRejectCnt--;
-        if (reject.m_maxRejectCnt >= reject.m_curRejectCnt) return;
+        if (reject.m_maxRejectCnt >= reject.m_curRejectCnt)
+            return;
         reject.m_curRejectCnt--;
-        if (BuffConfigMgr.Instance.GetBuffConfig(buffId)?.buffConfig.TimeType == (byte)BuffTimeType.BUFF_TIME_INFINIT) AddBuff(buffId);
+        if (BuffConfigMgr.Instance.GetBuffConfig(buffId)?.buffConfig.TimeType == (byte)BuffTimeType.BUFF_TIME_INFINIT)
+            AddBuff(buffId);
     }
 
     private void AddBuff(int buffId) => m_actor.BuffMgr.AddBuff(buffId, m_actor, BuffSource.None, 0);

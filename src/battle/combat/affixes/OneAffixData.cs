@@ -14,23 +14,33 @@ public sealed class OneAffixData
 
     public static OneAffixData CreateData(BuildConfig build, BattlePlayer owner, uint thisActorIdOnly)
     {
-        var affix = new OneAffixData { AffixID = build.BuildID, ThisActorIdOnly = thisActorIdOnly, RelevanceWeaponId = build.RelevanceID };
+        var affix = new OneAffixData
+        {
+            AffixID = build.BuildID,
+            ThisActorIdOnly = thisActorIdOnly,
+            RelevanceWeaponId = build.RelevanceID,
+        };
         foreach (var row in BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.AffixEffectGroupID) ?? [])
-            if (AffixEffectGroup.CreateData(row, owner) is { } group) affix.EffectList.Add(group);
+            if (AffixEffectGroup.CreateData(row, owner) is { } group)
+                affix.EffectList.Add(group);
         return affix;
     }
 
     public bool CheckActorID(uint actorId) => ThisActorIdOnly == 0 || ThisActorIdOnly == actorId;
 
     /// <summary>Whether sub-skills or buffs for that <see cref="AffixBuffTargetType"/> are for the actor. What the gun gets doesn't depend on who has the build.</summary>
-    public bool Concerns(ActorEntity actor, uint targetType) => (AffixBuffTargetType)targetType switch
-    {
-        AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_BAG_WEAPON =>
-            actor is BagWeaponEntity weapon && RelevanceWeaponId != 0 && weapon.WeaponItemID == RelevanceWeaponId && CheckActorID(actor.ActorID),
-        AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_MAIN_PLAYER => actor is PlayerEntity,
-        AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_PLAYER_AND_BAGWEAPON => actor is PlayerEntity || (actor is BagWeaponEntity && CheckActorID(actor.ActorID)),
-        _ => false,
-    };
+    public bool Concerns(ActorEntity actor, uint targetType) =>
+        (AffixBuffTargetType)targetType switch
+        {
+            AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_BAG_WEAPON => actor is BagWeaponEntity weapon
+                && RelevanceWeaponId != 0
+                && weapon.WeaponItemID == RelevanceWeaponId
+                && CheckActorID(actor.ActorID),
+            AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_MAIN_PLAYER => actor is PlayerEntity,
+            AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_PLAYER_AND_BAGWEAPON => actor is PlayerEntity
+                || (actor is BagWeaponEntity && CheckActorID(actor.ActorID)),
+            _ => false,
+        };
 }
 
 public enum AffixEffectType
@@ -76,12 +86,16 @@ public sealed class AffixEffectGroup
     public static AffixEffectGroup? CreateData(AffixEffectGroupCfg row, BattlePlayer owner)
     {
         var group = new AffixEffectGroup { EffectType = (AffixEffectType)row.AffixEffectType };
-        if (group.EffectType == AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL) group.GPSkillId = row.AffixEffectLinkID;
-        if (group.EffectType != AffixEffectType.AFFIX_EFFECT_TYPE_SKILL) return group;
+        if (group.EffectType == AffixEffectType.AFFIX_EFFECT_TYPE_GPSKILL)
+            group.GPSkillId = row.AffixEffectLinkID;
+        if (group.EffectType != AffixEffectType.AFFIX_EFFECT_TYPE_SKILL)
+            return group;
         group.SkillEffectId = row.AffixEffectLinkID;
         group.SkillEffect = BuildConfigMgr.Instance.GetAffixSkillEffectCfg(row.AffixEffectLinkID);
-        if (group.SkillEffect is not { } effect) return null;
-        group.HasBuffs = effect.BuffITargetParam == 0 || owner.m_mergeBagMgr.m_mergeBagData.GetInBagItemCnt((int)effect.BuffITargetParam) > 0;
+        if (group.SkillEffect is not { } effect)
+            return null;
+        group.HasBuffs =
+            effect.BuffITargetParam == 0 || owner.m_mergeBagMgr.m_mergeBagData.GetInBagItemCnt((int)effect.BuffITargetParam) > 0;
         return group;
     }
 }

@@ -29,8 +29,10 @@ public sealed class BuffDot
     public void Init(BufferItem buff, ActorEntity target)
     {
         (m_buff, m_target, m_source.m_buffId) = (buff, target, buff.BuffID);
-        if (!RefreshAttr()) return;
-        if (Ticks.TickWhenAdd != 0) Dot();
+        if (!RefreshAttr())
+            return;
+        if (Ticks.TickWhenAdd != 0)
+            Dot();
         Timers.CreateLoopTimer(ref m_dotTimer, "BuffDot", Ticks.TickTime, m_dot);
     }
 
@@ -57,19 +59,24 @@ public sealed class BuffDot
     public void Dot()
     {
         var caster = m_buff.CasterEntity;
-        if (caster != null && caster.IsDied && m_buff.m_attrConfig.DeathStillEffect == 0) return;
+        if (caster != null && caster.IsDied && m_buff.m_attrConfig.DeathStillEffect == 0)
+            return;
         var isAlive = !m_target.IsDied;
-        if (isAlive && !CalcImpact(caster)) return;
+        if (isAlive && !CalcImpact(caster))
+            return;
         // Before the impact, which may end the buff by itself.
-        if (Ticks.RemoveAfterDot == 1) m_buff.MarkToFree();
-        if (isAlive) ActorEntityEventHelper.SendSkillImpacted(m_target, caster, m_damageInfo, m_impactData, m_source);
+        if (Ticks.RemoveAfterDot == 1)
+            m_buff.MarkToFree();
+        if (isAlive)
+            ActorEntityEventHelper.SendSkillImpacted(m_target, caster, m_damageInfo, m_impactData, m_source);
     }
 
     public void Destroy() => Timers.DestroyTimer(ref m_dotTimer);
 
     private static FP Scale(FP amount, FP ratio) => amount * TSMath.Max(FP.Zero, FP.One + ratio);
 
-    private static FP GetSkillAttr(ActorEntity caster, ActorAttrDataType type) => caster.SkillAttr?.GetImpactSkillAttr(type, 0, 0) ?? FP.Zero;
+    private static FP GetSkillAttr(ActorEntity caster, ActorAttrDataType type) =>
+        caster.SkillAttr?.GetImpactSkillAttr(type, 0, 0) ?? FP.Zero;
 
     /// <summary>Who pays for heals and shields: a weapon's player, else the caster itself.</summary>
     private ActorEntity? GetSource()
@@ -81,7 +88,8 @@ public sealed class BuffDot
     private void AddShield()
     {
         var source = GetSource();
-        if (source == null) return;
+        if (source == null)
+            return;
         var caster = m_buff.CasterEntity!;
         var shield = source.ActorData.MaxHp * Data.Param1 + Data.Param2;
         shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.StackShield));
@@ -89,13 +97,15 @@ public sealed class BuffDot
         shield = Scale(shield, GetSkillAttr(caster, ActorAttrDataType.CompoundDamageRatio));
         source.ActorData.Shield += shield.AsInt;
         source.ActorData.MarkBaseImpactDirty();
-        if (Ticks.RemoveAfterDot == 1) m_buff.MarkToFree();
+        if (Ticks.RemoveAfterDot == 1)
+            m_buff.MarkToFree();
     }
 
     private BigNumber CalcHeal()
     {
         var source = GetSource();
-        if (source == null) return 0;
+        if (source == null)
+            return 0;
         var caster = m_buff.CasterEntity!;
         // In this order: all bars of a boss together may be too much for the number.
         var heal = source.ActorData.MaxHp * Data.Param1 * source.ActorData.HpCount + Data.Param2;
@@ -112,10 +122,13 @@ public sealed class BuffDot
         m_damageInfo.sourceType = DamageSourceType.SourceBuffer;
         m_damageInfo.magicType = Data.MagicType;
         m_damageInfo.m_banIgnoreDamageCount = m_buff.m_attrConfig.DotBanIgnoreDamageCount != 0;
-        if (Data.AttrType == AttrTypeDamage) CalcDamage(caster);
-        else m_damageInfo.damage = m_dotVal;
+        if (Data.AttrType == AttrTypeDamage)
+            CalcDamage(caster);
+        else
+            m_damageInfo.damage = m_dotVal;
 
-        if (m_damageInfo.damage > 0) return m_target.BuffMgr.CanBeDamaged();
+        if (m_damageInfo.damage > 0)
+            return m_target.BuffMgr.CanBeDamaged();
         return m_damageInfo.damage < 0 && !m_target.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_HARD_WOUND);
     }
 

@@ -7,7 +7,8 @@ public sealed partial class BuffManger
     {
         var sum = FP.Zero;
         foreach (var item in m_listBuff)
-            if (item.m_buffFunc is { } func) sum += func.AdjustCritRatio(targetActor);
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustCritRatio(targetActor);
         return sum;
     }
 
@@ -21,7 +22,8 @@ public sealed partial class BuffManger
     {
         var sum = FP.Zero;
         foreach (var item in m_listBuff)
-            if (item.m_buffFunc is { } func) sum += func.AdjustAttrValue(skillId, attrDataType);
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustAttrValue(skillId, attrDataType);
         return sum;
     }
 
@@ -31,7 +33,8 @@ public sealed partial class BuffManger
         var sum = maxLimit = FP.Zero;
         foreach (var item in m_listBuff)
         {
-            if (item.m_buffFunc is not { } func) continue;
+            if (item.m_buffFunc is not { } func)
+                continue;
             sum += func.AdjustCritExtraDamage(skillId, out var limit);
             maxLimit += limit;
         }
@@ -44,7 +47,8 @@ public sealed partial class BuffManger
         var sum = maxLimit = FP.Zero;
         foreach (var item in m_listBuff)
         {
-            if (item.m_buffFunc is not { } func) continue;
+            if (item.m_buffFunc is not { } func)
+                continue;
             sum += func.AdjustExtraDamage(skillId, subSkillID, out var limit);
             maxLimit += limit;
         }
@@ -60,14 +64,17 @@ public sealed partial class BuffManger
     }
 
     public FP ProcessHitMoveImapact(ActorEntity target, uint skillId, uint shootId, uint subSkillID) => FP.Zero;
+
     public FP ProcessSkillRange(uint skillID) => FP.Zero;
 
     private FP SumDamageRatios(ActorEntity? targetActor, uint skillID, uint subSkillID, uint shootId, bool areGems)
     {
         var sum = FP.Zero;
-        if (targetActor == null) return sum;
+        if (targetActor == null)
+            return sum;
         foreach (var item in m_listBuff)
-            if (item.m_buffFunc is { } func && item.m_buffSource == BuffSource.FromGem == areGems) sum += func.AdjustDamageRatio(targetActor, skillID, subSkillID, shootId);
+            if (item.m_buffFunc is { } func && item.m_buffSource == BuffSource.FromGem == areGems)
+                sum += func.AdjustDamageRatio(targetActor, skillID, subSkillID, shootId);
         return sum;
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class BuffManger
 {
     public void ShowTrigger(BufferItem item) => Show(VisualInter.OnBuffTriggerEffect, item, "OnBuffTriggerEffect. buffId", item.BuffID);
 
-    private void OnBuffInVisibleChange(bool invisible) => Show(VisualInter.OnVisibleChange, !invisible, "OnVisibleChange. invisible", invisible);
+    private void OnBuffInVisibleChange(bool invisible) =>
+        Show(VisualInter.OnVisibleChange, !invisible, "OnVisibleChange. invisible", invisible);
 
     private void ShowStack(BufferItem item, int stackNum)
     {
@@ -31,7 +32,8 @@ public sealed partial class BuffManger
         }
     }
 
-    private static void Report<TId>(string name, TId id, Exception e) => HostErrors.Report($"[Exception]BuffMangerVisualInter.{name}:{id}.", e);
+    private static void Report<TId>(string name, TId id, Exception e) =>
+        HostErrors.Report($"[Exception]BuffMangerVisualInter.{name}:{id}.", e);
 }
 
 public sealed class BuffMangerVisualInter

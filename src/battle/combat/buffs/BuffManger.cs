@@ -57,22 +57,29 @@ public sealed partial class BuffManger : ActorEntityCmpt
             FMemPool<ActorAttrImpactMgr>.Instance.Free(m_impactMgr);
             m_impactMgr = null;
         }
-        foreach (var item in m_listBuff) FMemPool<BufferItem>.Instance.Free(item);
+        foreach (var item in m_listBuff)
+            FMemPool<BufferItem>.Instance.Free(item);
         m_listBuff.Clear();
         StateMgr.Destroy();
     }
 
     public bool CanMove() => !m_muteMove && !m_actor.ConfigData.m_noMove;
+
     public bool CanSkill() => !m_muteSkill;
+
     public bool CanBeDamaged() => !m_muteDamage;
+
     public bool CanBeBackOff() => !m_translate;
+
     public bool HasNegativeBuffState() => m_hasNegativeTag;
+
     public void SetTranslateState(bool translate) => m_translate = translate;
 
     public BufferItem? GetBuffItem(int buffId)
     {
         foreach (var item in m_listBuff)
-            if (item.BuffID == buffId) return item;
+            if (item.BuffID == buffId)
+                return item;
         return null;
     }
 
@@ -80,17 +87,22 @@ public sealed partial class BuffManger : ActorEntityCmpt
     public void GetBuffIdByStateId(int buffStateId, List<int> result)
     {
         foreach (var item in m_listBuff)
-            if (item.m_baseConfig.State.StateID == buffStateId) result.Add(item.BuffID);
+            if (item.m_baseConfig.State.StateID == buffStateId)
+                result.Add(item.BuffID);
     }
 
-    public bool AddBuff(int buffId, ActorEntity? caster, BuffSource buffSource, int stackNum) => AddBuff(buffId, caster, buffSource, 0, 0, stackNum);
+    public bool AddBuff(int buffId, ActorEntity? caster, BuffSource buffSource, int stackNum) =>
+        AddBuff(buffId, caster, buffSource, 0, 0, stackNum);
 
     /// <summary>True when the buff was added, or gained stacks or time. A stack number below 1 means one more.</summary>
     public bool AddBuff(int buffId, ActorEntity? caster, BuffSource buffSource, uint skillId, uint subSkillId, int stackNum)
     {
-        if (GetBuffItem(buffId) is { } present) return AddAgain(present, stackNum);
-        if (BuffConfigMgr.Instance.GetBuffConfig(buffId) is not { } config || StateMgr.CheckMutexState(config.buffConfig.State.StateID)) return false;
-        if (!GetDurationRatio(caster, config.buffConfig, out var durationRatio)) return false;
+        if (GetBuffItem(buffId) is { } present)
+            return AddAgain(present, stackNum);
+        if (BuffConfigMgr.Instance.GetBuffConfig(buffId) is not { } config || StateMgr.CheckMutexState(config.buffConfig.State.StateID))
+            return false;
+        if (!GetDurationRatio(caster, config.buffConfig, out var durationRatio))
+            return false;
 
         // It may act on its carrier before it counts among its buffs.
         var item = FMemPool<BufferItem>.Instance.Alloc();
@@ -106,7 +118,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
     /// <summary>False when the actor doesn't have the buff.</summary>
     public bool RmvBuff(int buffId)
     {
-        if (GetBuffItem(buffId) is not { } item) return false;
+        if (GetBuffItem(buffId) is not { } item)
+            return false;
         Show(VisualInter.OnBuffRmv, buffId, "OnBuffRmv. buffId", buffId);
         m_listBuff.Remove(item);
         FMemPool<BufferItem>.Instance.Free(item);
@@ -123,19 +136,26 @@ public sealed partial class BuffManger : ActorEntityCmpt
     public void ProcessTargetBuffTime(int buffFuncId, int buffID, ref FP val)
     {
         foreach (var item in m_listBuff)
-            if (item.m_attrConfig.FuncData.FuncId == buffFuncId) item.m_buffFunc?.ModifyTargetBuffTime(buffID, ref val);
+            if (item.m_attrConfig.FuncData.FuncId == buffFuncId)
+                item.m_buffFunc?.ModifyTargetBuffTime(buffID, ref val);
     }
 
     private bool AddAgain(BufferItem item, int stackNum)
     {
-        if (StateMgr.CheckMutexState(item.m_baseConfig.State.StateID) || item.m_baseConfig.ReplaceType == (byte)BuffReplaceType.BUFF_REPLACE_FORBIT) return false;
+        if (
+            StateMgr.CheckMutexState(item.m_baseConfig.State.StateID)
+            || item.m_baseConfig.ReplaceType == (byte)BuffReplaceType.BUFF_REPLACE_FORBIT
+        )
+            return false;
         var hasNewAttr = item.ReplaceAdd(stackNum);
         // Its tick may have killed the carrier, and with it the buff.
-        if (!m_listBuff.Contains(item)) return false;
+        if (!m_listBuff.Contains(item))
+            return false;
         if (hasNewAttr)
         {
             RefreshBuffAttr();
-            if (item.m_attrConfig.EffectID >= 1) ShowStack(item, stackNum);
+            if (item.m_attrConfig.EffectID >= 1)
+                ShowStack(item, stackNum);
         }
         ActorEntityEventHelper.SendActorBuffAdd(m_actor, item);
         return true;
@@ -145,7 +165,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
     private bool GetDurationRatio(ActorEntity? caster, BuffConfig config, out FP ratio)
     {
         ratio = FP.Zero;
-        if (config.TimeType != (byte)BuffTimeType.BUFF_TIME_DURING) return true;
+        if (config.TimeType != (byte)BuffTimeType.BUFF_TIME_DURING)
+            return true;
         ratio = FP.One + ActorAttrHelper.CalCasterAttrAdjustTime(caster, config) + ActorAttrHelper.CalSelfAttrAdjustTime(m_actor, config);
         return ratio > FP.Zero;
     }
@@ -153,7 +174,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
     /// <summary>The dead keep the attributes that they died with.</summary>
     private void RefreshBuffAttr()
     {
-        if (m_actor.IsDied) return;
+        if (m_actor.IsDied)
+            return;
         if (m_impactMgr == null)
         {
             m_impactMgr = FMemPool<ActorAttrImpactMgr>.Instance.Alloc();
@@ -162,7 +184,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
         }
         m_impactMgr.ClearImpact();
         foreach (var item in m_listBuff)
-            for (var times = item.AttrTimes; times > 0; times--) m_impactMgr.AddAttrImpact(item.m_attrConfig.AttrData);
+            for (var times = item.AttrTimes; times > 0; times--)
+                m_impactMgr.AddAttrImpact(item.m_attrConfig.AttrData);
         m_impactMgr.SetDirty();
     }
 
@@ -176,20 +199,24 @@ public sealed partial class BuffManger : ActorEntityCmpt
         foreach (var item in m_listBuff)
         {
             var state = item.m_baseConfig.State;
-            if (state.StateID is 0 or >= StateCount) continue;
+            if (state.StateID is 0 or >= StateCount)
+                continue;
             m_buffState[state.StateID] = true;
             param[state.StateID] = state.StateParam;
         }
         for (var state = 1; state < StateCount; state++)
-            if (m_buffState[state] != old[state]) SwitchState(state, param[state]);
+            if (m_buffState[state] != old[state])
+                SwitchState(state, param[state]);
         UpdatePermissions();
     }
 
     private void SwitchState(int state, FP param)
     {
         var isOn = m_buffState[state];
-        if (!isOn) StateMgr.ClrState(state);
-        else if (!StateMgr.SetState(state, param)) return;
+        if (!isOn)
+            StateMgr.ClrState(state);
+        else if (!StateMgr.SetState(state, param))
+            return;
         ActorEntityEventHelper.SendBuffStateChanged(m_actor, (BuffStateID)state, isOn);
     }
 
@@ -200,21 +227,25 @@ public sealed partial class BuffManger : ActorEntityCmpt
         m_muteSkill = m_muteDamage = m_hasNegativeTag = false;
         for (var state = 1; state < StateCount; state++)
         {
-            if (!StateMgr.IsBuffState(state) || BuffConfigMgr.Instance.GetBuffForbidRule(state) is not { } rule) continue;
+            if (!StateMgr.IsBuffState(state) || BuffConfigMgr.Instance.GetBuffForbidRule(state) is not { } rule)
+                continue;
             muteMove |= rule.MoveForbid != 0;
             m_muteSkill |= rule.SkillForbid != 0;
             m_muteDamage |= rule.DamageForbid != 0;
             m_hasNegativeTag |= rule.NegativeTag != 0;
         }
-        if (muteMove == m_muteMove) return;
+        if (muteMove == m_muteMove)
+            return;
         m_muteMove = muteMove;
         ActorEntityEventHelper.SendCanMoveChanged(m_actor);
     }
 
     private void OnActorStateChange(ActorStateID oldVal, ActorStateID newVal)
     {
-        if (newVal != ActorStateID.Die) return;
+        if (newVal != ActorStateID.Die)
+            return;
         for (var i = m_listBuff.Count - 1; i >= 0; i--)
-            if (i < m_listBuff.Count && m_listBuff[i].m_attrConfig.RemoveWhenDie == 1) RmvBuff(m_listBuff[i].BuffID);
+            if (i < m_listBuff.Count && m_listBuff[i].m_attrConfig.RemoveWhenDie == 1)
+                RmvBuff(m_listBuff[i].BuffID);
     }
 }

@@ -8,7 +8,8 @@ public sealed class BuffState(BuffStateID buffStateId, ActorEntity actor, ActorS
 
     public void Enter(FP param1)
     {
-        if (m_running) return;
+        if (m_running)
+            return;
         m_param = param1;
         m_running = true;
         Tell(enterEvent);
@@ -16,7 +17,8 @@ public sealed class BuffState(BuffStateID buffStateId, ActorEntity actor, ActorS
 
     public void Leave()
     {
-        if (!m_running) return;
+        if (!m_running)
+            return;
         m_running = false;
         Tell(leaveEvent);
     }

@@ -26,16 +26,20 @@ public sealed class BuffStateMgr
 
     public void InitAllState(ActorEntity actor)
     {
-        foreach (var (state, enter, leave) in s_announced) m_allStateLogic[(int)state] = new BuffState(state, actor, enter, leave);
+        foreach (var (state, enter, leave) in s_announced)
+            m_allStateLogic[(int)state] = new BuffState(state, actor, enter, leave);
     }
 
     /// <summary>False when another state refuses it. One that lasts already keeps its parameter.</summary>
     public bool SetState(int stateId, FP param1)
     {
-        if (m_allState[stateId]) return true;
-        if (CheckMutexState(stateId)) return false;
+        if (m_allState[stateId])
+            return true;
+        if (CheckMutexState(stateId))
+            return false;
         for (var other = 1; other < Count; other++)
-            if (m_allState[other] && Excludes(stateId, other)) ClrState(other);
+            if (m_allState[other] && Excludes(stateId, other))
+                ClrState(other);
         m_allState[stateId] = true;
         m_allStateLogic[stateId]?.Enter(param1);
         return true;
@@ -43,7 +47,8 @@ public sealed class BuffStateMgr
 
     public void ClrState(int stateId)
     {
-        if (!m_allState[stateId]) return;
+        if (!m_allState[stateId])
+            return;
         m_allState[stateId] = false;
         m_allStateLogic[stateId]?.Leave();
     }
@@ -52,7 +57,8 @@ public sealed class BuffStateMgr
     public bool CheckMutexState(int state)
     {
         for (var other = 1; other < Count; other++)
-            if (m_allState[other] && other != state && Excludes(other, state)) return true;
+            if (m_allState[other] && other != state && Excludes(other, state))
+                return true;
         return false;
     }
 
@@ -60,7 +66,8 @@ public sealed class BuffStateMgr
 
     public bool IsBuffState(int stateId)
     {
-        if (stateId is > 0 and < Count) return m_allState[stateId];
+        if (stateId is > 0 and < Count)
+            return m_allState[stateId];
         BLogger.EditorFatal("stateId out of range");
         return false;
     }
@@ -76,9 +83,11 @@ public sealed class BuffStateMgr
 
     public void Destroy()
     {
-        foreach (var logic in m_allStateLogic) logic?.Leave();
+        foreach (var logic in m_allStateLogic)
+            logic?.Leave();
     }
 
     /// <summary>Whether the first state doesn't let the second be.</summary>
-    private static bool Excludes(int state, int other) => BuffConfigMgr.Instance.GetStateRelate(other, state) == StateRelateType.StateReplaceAndMutex;
+    private static bool Excludes(int state, int other) =>
+        BuffConfigMgr.Instance.GetStateRelate(other, state) == StateRelateType.StateReplaceAndMutex;
 }

@@ -64,12 +64,21 @@ public sealed class BufferItem : FMemPoolObject
     private FP LeftTime => m_durTimer!.m_triggerTime - Context.time;
 
     /// <summary>Whether the buff has one row for all stacks.</summary>
-    public static bool IsRepeating(BuffConfig buff) => (BuffReplaceType)buff.ReplaceType
-        is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
+    public static bool IsRepeating(BuffConfig buff) =>
+        (BuffReplaceType)buff.ReplaceType
+            is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR
+                or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
 
     public void Create(
-        BuffManger buffMgr, ActorEntity? caster, BuffConfigClient config, BuffSource buffSource, int stackNum, uint sourceSkillId, uint sourceSubSkillId,
-        FP durationRatio)
+        BuffManger buffMgr,
+        ActorEntity? caster,
+        BuffConfigClient config,
+        BuffSource buffSource,
+        int stackNum,
+        uint sourceSkillId,
+        uint sourceSubSkillId,
+        FP durationRatio
+    )
     {
         (m_buffMgr, CasterEntity, m_clientConfig, BuffID) = (buffMgr, caster, config, config.buffConfig.BuffID);
         (m_buffSource, SourceSkillId, SourceSubSkillId) = (buffSource, sourceSkillId, sourceSubSkillId);
@@ -92,7 +101,8 @@ public sealed class BufferItem : FMemPoolObject
                 SetDurtime(FullTime);
                 return false;
             case BuffReplaceType.BUFF_REPLACE_ADD_TIME:
-                if (!FTimer.IsNull(m_durTimer)) SetDurtime(LeftTime + FullTime);
+                if (!FTimer.IsNull(m_durTimer))
+                    SetDurtime(LeftTime + FullTime);
                 return false;
             case BuffReplaceType.BUFF_REPLACE_ADD_ATTR:
                 RepalaceAddAttr(stackNum);
@@ -112,7 +122,8 @@ public sealed class BufferItem : FMemPoolObject
     /// <summary>Lengthens the time that is left, or shortens it.</summary>
     public void AdjustDurtime(FP val)
     {
-        if (val != FP.Zero && !FTimer.IsNull(m_durTimer)) SetDurtime(LeftTime + val * m_finalDurationRatio);
+        if (val != FP.Zero && !FTimer.IsNull(m_durTimer))
+            SetDurtime(LeftTime + val * m_finalDurationRatio);
     }
 
     /// <summary>Removes the buff once the callbacks of this frame are through, unless it gets new time before.</summary>
@@ -138,8 +149,10 @@ public sealed class BufferItem : FMemPoolObject
     private void SetDurtime(FP durTime)
     {
         Context.timerMgr.DestroyTimer(ref m_durTimer);
-        if (m_baseConfig.TimeType != (byte)BuffTimeType.BUFF_TIME_DURING) return;
-        if (BuffConfigMgr.Instance.GetBuffForbidRule(m_baseConfig.State.StateID) is { AffectedByResistance: 1 }) durTime = TSMath.Max(durTime, FP.Zero);
+        if (m_baseConfig.TimeType != (byte)BuffTimeType.BUFF_TIME_DURING)
+            return;
+        if (BuffConfigMgr.Instance.GetBuffForbidRule(m_baseConfig.State.StateID) is { AffectedByResistance: 1 })
+            durTime = TSMath.Max(durTime, FP.Zero);
         m_durTimer = Context.timerMgr.CreateOnceTimer(ExpireTimer, durTime, m_buffExpired);
     }
 
@@ -149,17 +162,20 @@ public sealed class BufferItem : FMemPoolObject
         BuffStackNum = stackNum >= 1 ? stackNum : BuffStackNum + 1;
         m_attrConfig = m_clientConfig.FindAttr(BuffStackNum)!;
         m_dot.RefreshAttr();
-        if (m_buffFunc == null) return;
+        if (m_buffFunc == null)
+            return;
         m_buffFunc.OnStackChanged(m_attrConfig.FuncData);
         var owner = m_buffMgr.m_actor;
-        if (!owner.IsDied) ActorEntityEventHelper.SendBuffStackNumChange(owner, BuffID, BuffStackNum);
+        if (!owner.IsDied)
+            ActorEntityEventHelper.SendBuffStackNumChange(owner, BuffID, BuffStackNum);
     }
 
     private void ReplaceRepeatAddAttr(int stackNum)
     {
         BuffStackNum = Math.Min(stackNum >= 1 ? stackNum : BuffStackNum + 1, BuffMaxStackNum);
         m_dot.RefreshAttr();
-        if (m_attrConfig.DotTickConfig.TickWhenAdd != 0) m_dot.Dot();
+        if (m_attrConfig.DotTickConfig.TickWhenAdd != 0)
+            m_dot.Dot();
         m_buffFunc?.OnStackChanged(m_attrConfig.FuncData);
     }
 

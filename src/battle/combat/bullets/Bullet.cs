@@ -46,7 +46,9 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     /// <summary>The bullet has ended by itself.</summary>
     public virtual void OnDestroyTriggerHitSceneEvent() { }
+
     public virtual void SendCheckHiBulletEvent(BulletBeHitParam param) { }
+
     protected virtual void OnDestroy() { }
 
     /// <summary>Narrows down whom a cast has touched.</summary>
@@ -67,7 +69,8 @@ public abstract class Bullet : Entity, FMemPoolObject
     /// <summary>False without a caster. From now on the caster's reactions last at least as long as the bullet.</summary>
     protected bool BaseCreate(in CreateBulletBaseParam createParam, ActorEntitySideFilter side, uint subSkillId, int shootId)
     {
-        if (createParam.caster == null) return false;
+        if (createParam.caster == null)
+            return false;
         m_sessSeq++;
         m_caster = createParam.caster;
         (m_casterActorId, m_casterSide, m_battleSide) = (m_caster.ActorID, m_caster.ActorEntitySide, side);
@@ -97,7 +100,17 @@ public abstract class Bullet : Entity, FMemPoolObject
     protected ActorEntity? CheckSphereCastActor(TSVector pos, FP radius, TSVector forward, FP dist)
     {
         Context.actorMgr.Physics.SphereCastActor(
-            pos, radius, forward, dist, m_listHitTemp, m_casterSide, SkillDispTargetType.SkillTargetEnemy, null, isSimpleWorld: true, limitLevel: 0);
+            pos,
+            radius,
+            forward,
+            dist,
+            m_listHitTemp,
+            m_casterSide,
+            SkillDispTargetType.SkillTargetEnemy,
+            null,
+            isSimpleWorld: true,
+            limitLevel: 0
+        );
         return UpdateNewHitActor();
     }
 
@@ -109,7 +122,15 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     /// <summary>Tells the skill's reactions that the bullet meets the scene where it is, head-on unless there is a normal.</summary>
     protected void SendHitSceneEvent(int shootId, TSVector inDir, Bullet? bullet = null, TSVector? normal = null) =>
-        m_repeatMgr.TriggerHitSceneEvent(m_skillId, shootId, inDir, transform.position, normal ?? inDir * -FP.One, BattleLayer.WalkerLayer, bullet);
+        m_repeatMgr.TriggerHitSceneEvent(
+            m_skillId,
+            shootId,
+            inDir,
+            transform.position,
+            normal ?? inDir * -FP.One,
+            BattleLayer.WalkerLayer,
+            bullet
+        );
 
     /// <summary>One actor at a time. Whoever was touched counts again once he has been missed.</summary>
     private ActorEntity? UpdateNewHitActor()
@@ -117,10 +138,13 @@ public abstract class Bullet : Entity, FMemPoolObject
         FilterListActor(m_listHitTemp);
         ActorEntity? found = null;
         for (var i = 0; found == null && i < m_listHitTemp.Count; i++)
-            if (!m_listInHitActor.Contains(m_listHitTemp[i])) found = m_listHitTemp[i];
+            if (!m_listInHitActor.Contains(m_listHitTemp[i]))
+                found = m_listHitTemp[i];
         for (var i = m_listInHitActor.Count - 1; i >= 0; i--)
-            if (!m_listHitTemp.Contains(m_listInHitActor[i])) m_listInHitActor.RemoveAt(i);
-        if (found != null) m_listInHitActor.Add(found);
+            if (!m_listHitTemp.Contains(m_listInHitActor[i]))
+                m_listInHitActor.RemoveAt(i);
+        if (found != null)
+            m_listInHitActor.Add(found);
         return found;
     }
 }

@@ -15,7 +15,13 @@ public sealed class BulletBeHitParam
 
     /// <summary>Null for an area that has no box.</summary>
     public static BulletBeHitParam? Create(
-        TSVector center, TSVector forward, SkillShootTestParam param, ActorEntitySideFilter side, FP gainVal, BulletImapctDatas datas)
+        TSVector center,
+        TSVector forward,
+        SkillShootTestParam param,
+        ActorEntitySideFilter side,
+        FP gainVal,
+        BulletImapctDatas datas
+    )
     {
         if (param.m_type is not (SkillShootTestType.SHOOTTEST_RECT or SkillShootTestType.SHOOTTEST_DYNAMIC_RAY))
         {
@@ -23,11 +29,14 @@ public sealed class BulletBeHitParam
             return null;
         }
         var ahead = param.m_centerParam.m_distance;
-        if (TSMath.Abs(ahead) > FP.EN2) center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
+        if (TSMath.Abs(ahead) > FP.EN2)
+            center += TSVecterNormalizeUtil.TSVectorNormalized(forward) * ahead;
         var scale = FP.One + gainVal;
         return new BulletBeHitParam
         {
-            m_center = new TSVector2(center.x, center.z), m_size = new TSVector2(param.m_rect.m_width * scale, param.m_rect.m_length * scale), m_sideFilter = side,
+            m_center = new TSVector2(center.x, center.z),
+            m_size = new TSVector2(param.m_rect.m_width * scale, param.m_rect.m_length * scale),
+            m_sideFilter = side,
             m_bulletImapctDatasdatas = datas,
         };
     }

@@ -17,9 +17,11 @@ public sealed partial class FlyBullet
     /// <summary>Changes a bullet that flies through the box, once.</summary>
     public override void SendCheckHiBulletEvent(BulletBeHitParam param)
     {
-        if (!param.m_sideFilter.IsMatch(m_casterSide)) return;
+        if (!param.m_sideFilter.IsMatch(m_casterSide))
+            return;
         foreach (var (box, _) in m_allBulletBeHitParams)
-            if (box == param) return;
+            if (box == param)
+                return;
         m_allBulletBeHitParams.Add((param, false));
     }
 
@@ -29,15 +31,26 @@ public sealed partial class FlyBullet
         var (element, test) = (m_elemData, m_elemData.m_bulletTestParam);
         m_hasShootPointFunc = test.m_hasShootPoint;
         m_hasCenterShootPointFunc = test.m_hasShootPoint && element.m_needCenterDamage;
-        if (!m_hasShootPointFunc) return;
+        if (!m_hasShootPointFunc)
+            return;
         StartArea(m_shootPointFunc, element.m_impactData, test.m_shootTestParam, null);
-        if (param.firstIgnorActor != null) m_shootPointFunc.m_limit.CheckHitRecord(Context.time, param.firstIgnorActor);
-        if (m_hasCenterShootPointFunc) StartArea(m_centerShootPointFunc, element.m_centerImpactData, element.m_centerShootTestParam, m_shootPointFunc.m_limit);
+        if (param.firstIgnorActor != null)
+            m_shootPointFunc.m_limit.CheckHitRecord(Context.time, param.firstIgnorActor);
+        if (m_hasCenterShootPointFunc)
+            StartArea(m_centerShootPointFunc, element.m_centerImpactData, element.m_centerShootTestParam, m_shootPointFunc.m_limit);
     }
 
     private void StartArea(ShootPointDamageFunc area, SkillImpactData impact, SkillShootTestParam shape, SkillShootPointNumLimit? limit)
     {
-        area.Init(impact, shape, m_elemData.m_bulletTestParam.m_shootFireCount, limit, m_damageRatio, m_fiveEleDamageRatio, m_buffImpactScale);
+        area.Init(
+            impact,
+            shape,
+            m_elemData.m_bulletTestParam.m_shootFireCount,
+            limit,
+            m_damageRatio,
+            m_fiveEleDamageRatio,
+            m_buffImpactScale
+        );
         area.m_targetType = m_elemData.m_targetType;
         area.SetPosition(m_startPos);
     }
@@ -51,7 +64,8 @@ public sealed partial class FlyBullet
 
     private static void EndArea(ShootPointDamageFunc area, ref bool isThere)
     {
-        if (isThere) area.Destroy();
+        if (isThere)
+            area.Destroy();
         isThere = false;
     }
 
@@ -63,7 +77,8 @@ public sealed partial class FlyBullet
 
     private void FireArea(ShootPointDamageFunc area, ref bool isThere, int shootId, FP nowTime)
     {
-        if (!isThere) return;
+        if (!isThere)
+            return;
         var hits = area.m_curHitCount;
         if (!area.TryFire(nowTime, shootId, m_battleSide))
         {
@@ -71,7 +86,8 @@ public sealed partial class FlyBullet
             return;
         }
         // Only a single victim holds the bullet up.
-        if (area.m_curHitCount != hits + 1) return;
+        if (area.m_curHitCount != hits + 1)
+            return;
         TriggleHitDelayFly(nowTime);
         SetHitActorImpact(area.m_lastHitActor!);
     }
@@ -82,7 +98,8 @@ public sealed partial class FlyBullet
         for (var i = 0; i < m_allBulletBeHitParams.Count; i++)
         {
             var (box, isApplied) = m_allBulletBeHitParams[i];
-            if (isApplied || !box.m_init || !CheckBulletBeHit(box, direction)) continue;
+            if (isApplied || !box.m_init || !CheckBulletBeHit(box, direction))
+                continue;
             m_allBulletBeHitParams[i] = (box, true);
             var data = box.m_bulletImapctDatasdatas;
             AddBulletImapct(data.m_bulletImapctData1);
@@ -96,7 +113,8 @@ public sealed partial class FlyBullet
         var position = transform.position;
         var length = (position - m_lastCheckPos).magnitude;
         var width = GetWidth(m_elemData.m_bulletTestParam);
-        if (length <= FP.Zero || width < FP.Zero) return false;
+        if (length <= FP.Zero || width < FP.Zero)
+            return false;
         var swept = new BoxVer((m_lastCheckPos + position) * (FP.EN1 * 5), width * GetBulletImpactScale(), length, direction);
         return ActorPhysics.CheckBoxOverlapAABBBox(swept, box.m_center, box.m_size);
     }
@@ -104,7 +122,8 @@ public sealed partial class FlyBullet
     /// <summary>Below 0 for a bullet that has none.</summary>
     private static FP GetWidth(SkillBulletTestParam test)
     {
-        if (test.m_hasBulletDamage) return test.m_radius;
+        if (test.m_hasBulletDamage)
+            return test.m_radius;
         return test.m_shootTestParam.m_type switch
         {
             SkillShootTestType.SHOOTTEST_RADIUS => test.m_shootTestParam.m_range.m_radiusOut,
@@ -115,10 +134,15 @@ public sealed partial class FlyBullet
 
     private void AddBulletImapct(BulletImapctData data)
     {
-        if (data.m_ImpactType == BulletImpactType.ImpactSpeed) m_bulletImpactSpeed += data.m_ratio;
-        else if (data.m_ImpactType == BulletImpactType.ImpactDamage) m_bulletImpactDamageRatio += data.m_ratio;
-        else if (data.m_ImpactType == BulletImpactType.ImpactDamageScale) m_bulletImpactScale += data.m_ratio;
-        if (m_hasCenterShootPointFunc) m_centerShootPointFunc.SetBulletImapctData(data);
-        if (m_hasShootPointFunc) m_shootPointFunc.SetBulletImapctData(data);
+        if (data.m_ImpactType == BulletImpactType.ImpactSpeed)
+            m_bulletImpactSpeed += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamage)
+            m_bulletImpactDamageRatio += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamageScale)
+            m_bulletImpactScale += data.m_ratio;
+        if (m_hasCenterShootPointFunc)
+            m_centerShootPointFunc.SetBulletImapctData(data);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.SetBulletImapctData(data);
     }
 }

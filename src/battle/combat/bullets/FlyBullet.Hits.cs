@@ -30,9 +30,11 @@ public sealed partial class FlyBullet
     /// <summary>Only other players count when players are meant.</summary>
     protected override void FilterListActor(List<ActorEntity> list)
     {
-        if (m_elemData.m_targetType != SkillDispTargetType.SkillTargetPlayer) return;
+        if (m_elemData.m_targetType != SkillDispTargetType.SkillTargetPlayer)
+            return;
         for (var i = list.Count - 1; i >= 0; i--)
-            if (list[i].ActorType != ActorEntityType.eGamePlayer || list[i] == m_caster) list.RemoveAt(i);
+            if (list[i].ActorType != ActorEntityType.eGamePlayer || list[i] == m_caster)
+                list.RemoveAt(i);
     }
 
     private void ResetHits(in CreatFlyBulletParam param)
@@ -67,28 +69,44 @@ public sealed partial class FlyBullet
         var test = m_elemData.m_bulletTestParam;
         var way = position - m_lastCheckPos;
         var length = way.magnitude;
-        if (!test.m_hasBulletDamage || length <= FP.Zero) return true;
+        if (!test.m_hasBulletDamage || length <= FP.Zero)
+            return true;
         if (test.m_type != SkillBulletTestType.None && m_elemData.m_layerMask.m_maskActor)
         {
-            if (!CheckHitActor(nowTime, way / length, length, ref position, ref direction, out var isTurned)) return false;
-            if (isTurned && (position - m_lastCheckPos).magnitude <= FP.Zero) return true;
+            if (!CheckHitActor(nowTime, way / length, length, ref position, ref direction, out var isTurned))
+                return false;
+            if (isTurned && (position - m_lastCheckPos).magnitude <= FP.Zero)
+                return true;
             hasReflect = isTurned;
         }
-        if (!m_isFlyBacking) hasReflect |= ProcessHitScene(position, ref direction);
+        if (!m_isFlyBacking)
+            hasReflect |= ProcessHitScene(position, ref direction);
         return true;
     }
 
-    private bool CheckHitActor(FP nowTime, TSVector wayDirection, FP length, ref TSVector position, ref TSVector direction, out bool isTurned)
+    private bool CheckHitActor(
+        FP nowTime,
+        TSVector wayDirection,
+        FP length,
+        ref TSVector position,
+        ref TSVector direction,
+        out bool isTurned
+    )
     {
         isTurned = false;
         var next = m_nextReflectHitActor;
         m_nextReflectHitActor = null;
-        if (next != null) return CanHit(next) && ProcessHitActor(nowTime, next, ref position, ref direction, out isTurned);
+        if (next != null)
+            return CanHit(next) && ProcessHitActor(nowTime, next, ref position, ref direction, out isTurned);
 
-        var actor = m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay
-            ? CheckRaycastTarget(m_lastCheckPos, wayDirection, length) : CheckSphereCastActor(m_lastCheckPos, GetTestRadius(), wayDirection, length);
-        if (actor == null || !CanHit(actor)) return true;
-        if (!ProcessHitActor(nowTime, actor, ref position, ref direction, out isTurned)) return false;
+        var actor =
+            m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay
+                ? CheckRaycastTarget(m_lastCheckPos, wayDirection, length)
+                : CheckSphereCastActor(m_lastCheckPos, GetTestRadius(), wayDirection, length);
+        if (actor == null || !CanHit(actor))
+            return true;
+        if (!ProcessHitActor(nowTime, actor, ref position, ref direction, out isTurned))
+            return false;
         TriggleHitDelayFly(nowTime);
         SetHitActorImpact(actor);
         return true;
@@ -99,7 +117,8 @@ public sealed partial class FlyBullet
     private bool CanHit(ActorEntity actor)
     {
         var row = m_damageAttr[m_elemData.m_impactData.m_damageIndex];
-        if (Context.shootUtil.CheckCanHitByActorAttr(m_caster, actor, row, m_skillId, m_elemData.m_subSkillID)) return true;
+        if (Context.shootUtil.CheckCanHitByActorAttr(m_caster, actor, row, m_skillId, m_elemData.m_subSkillID))
+            return true;
         ActorEntityEventHelper.SendSkillImpactedMiss(actor, m_caster);
         return false;
     }
@@ -113,13 +132,17 @@ public sealed partial class FlyBullet
             m_firstIgnorActor = null;
             return true;
         }
-        if (actor == m_lastHitActor && m_lastHitActorTime + m_elemData.m_impactData.m_impcatMinInteravl > nowTime) return true;
+        if (actor == m_lastHitActor && m_lastHitActorTime + m_elemData.m_impactData.m_impcatMinInteravl > nowTime)
+            return true;
         (m_lastHitActor, m_lastHitActorTime) = (actor, nowTime);
-        if (m_hasShootPointFunc) m_shootPointFunc.m_limit.CheckHitRecord(nowTime, actor);
-        if (m_remote) Context.shootUtil.TestRate(FP.Zero);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.m_limit.CheckHitRecord(nowTime, actor);
+        if (m_remote)
+            Context.shootUtil.TestRate(FP.Zero);
         OnHitTarget(direction, actor);
         m_hitActorCount++;
-        if (!m_isFlyBacking && !GoesOn(actor, ref position, ref direction, out isTurned)) return false;
+        if (!m_isFlyBacking && !GoesOn(actor, ref position, ref direction, out isTurned))
+            return false;
         m_damageRatio *= m_bulletData.m_hitActorDamageRatio;
         m_fiveEleDamageRatio *= m_bulletData.m_hitActorDamageRatio;
         return true;
@@ -145,10 +168,12 @@ public sealed partial class FlyBullet
         if (m_bulletData.m_hitThroughCount != -1)
         {
             m_hitActorCount += ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.BulletThroughResistance, 0, 0).AsInt;
-            if ((m_bulletData.m_hitThroughCount + m_bulletThrough).AsInt < m_hitActorCount) return false;
+            if ((m_bulletData.m_hitThroughCount + m_bulletThrough).AsInt < m_hitActorCount)
+                return false;
         }
         var deflection = ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.ChangeBulletDir, 0, 0);
-        if (deflection <= FP.Zero || m_bulletData.m_banBulletChangeBulletDir) return true;
+        if (deflection <= FP.Zero || m_bulletData.m_banBulletChangeBulletDir)
+            return true;
         direction = TSQuaternionUtil.RotateYAxis(direction, Context.random.Next(-deflection, deflection));
         isTurned = true;
         return true;
@@ -157,19 +182,26 @@ public sealed partial class FlyBullet
     /// <summary>Flies from the actor to the next one.</summary>
     private bool HitReflect(ActorEntity actor, ref TSVector position, ref TSVector direction)
     {
-        if (m_reflectActorCount >= m_bulletData.m_reflectEnemyCount + GetAttr(ActorAttrDataType.ReflectEnemyCount)) return false;
+        if (m_reflectActorCount >= m_bulletData.m_reflectEnemyCount + GetAttr(ActorAttrDataType.ReflectEnemyCount))
+            return false;
         m_reflectActorCount++;
         var next = FindNextNearEnemyActor(actor);
-        if (next == null) return false;
+        if (next == null)
+            return false;
         position = new TSVector(actor.Position.x, position.y, actor.Position.z);
         var way = MoveUtil.GetXZForward(next.Position, position);
         var reach = next.ConfigData.RuntimeCapusRadius;
-        if (m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.SphereRay) reach += GetTestRadius();
+        if (m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.SphereRay)
+            reach += GetTestRadius();
         // One that the bullet touches already is hit without a way to it.
-        if (way.sqrMagnitude > reach * reach) direction = way.normalized;
-        else m_nextReflectHitActor = next;
-        if (m_bulletData.m_lockTarget) m_lockTarget = next;
-        if (!m_reflectedList.Contains(actor)) m_reflectedList.Add(actor);
+        if (way.sqrMagnitude > reach * reach)
+            direction = way.normalized;
+        else
+            m_nextReflectHitActor = next;
+        if (m_bulletData.m_lockTarget)
+            m_lockTarget = next;
+        if (!m_reflectedList.Contains(actor))
+            m_reflectedList.Add(actor);
         return true;
     }
 
@@ -177,16 +209,20 @@ public sealed partial class FlyBullet
     private ActorEntity? FindNextNearEnemyActor(ActorEntity centerActor)
     {
         var most = m_bulletData.m_reflectEnemyDistance;
-        ActorEntity? fresh = null, known = null;
+        ActorEntity? fresh = null,
+            known = null;
         var (freshDistance, knownDistance) = (FP.MaxValue, FP.MaxValue);
         foreach (var actor in Context.actorMgr.GetAllActorsBySide(centerActor.ActorEntitySide))
         {
-            if (actor == centerActor || !ActorEntityHelper.CanBeSelectAsTarget(actor)) continue;
+            if (actor == centerActor || !ActorEntityHelper.CanBeSelectAsTarget(actor))
+                continue;
             var distance = TSVector.DistanceSquare(actor.Position, centerActor.Position);
-            if (most > FP.Zero && distance > most * most) continue;
+            if (most > FP.Zero && distance > most * most)
+                continue;
             if (m_reflectedList.Contains(actor))
             {
-                if (distance < knownDistance) (known, knownDistance) = (actor, distance);
+                if (distance < knownDistance)
+                    (known, knownDistance) = (actor, distance);
             }
             else if (distance < freshDistance)
             {
@@ -199,7 +235,8 @@ public sealed partial class FlyBullet
     /// <summary>Bounces off the actor as off a pillar.</summary>
     private bool HitRebound(ActorEntity actor, ref TSVector direction)
     {
-        if (m_bulletData.m_randomReboundCount < m_hitActorCount) return false;
+        if (m_bulletData.m_randomReboundCount < m_hitActorCount)
+            return false;
         var (center, radius) = (actor.Position, actor.ConfigData.RuntimeCapusRadius);
         var degree = TSMath.Atan((m_lastCheckPos.z - center.z) / (m_lastCheckPos.x - center.x)) * TSMath.Rad2Deg;
         var angle = degree * TSMath.Pi / 180;
@@ -211,11 +248,13 @@ public sealed partial class FlyBullet
 
     private void OnHitTarget(TSVector flyDir, ActorEntity actor)
     {
-        if (actor.IsDied || (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, actor))) return;
+        if (actor.IsDied || (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, actor)))
+            return;
         var (impact, info) = (m_elemData.m_impactData, m_damageInfo);
         info.Reset();
         info.sourceType = DamageSourceType.SourceBullet;
-        if (impact.m_ImpactType != SkillImpactType.IMPACT_NONE) CalcDamage(actor, impact);
+        if (impact.m_ImpactType != SkillImpactType.IMPACT_NONE)
+            CalcDamage(actor, impact);
         (info.m_damageRatio, info.m_hitPos) = (m_damageRatio, transform.position);
 
         m_shootData.Set(actor, m_shootId, flyDir, info);
@@ -251,14 +290,19 @@ public sealed partial class FlyBullet
     private bool ProcessHitScene(TSVector position, ref TSVector direction)
     {
         var most = GetSceneReflectCount();
-        if (most <= FP.Zero) return false;
+        if (most <= FP.Zero)
+            return false;
         var field = Context.battleCfgData;
         var turned = TSVector.zero;
-        if ((position.x > field.SceneBoundaryRight && direction.x > FP.Zero) || (position.x < field.SceneBoundaryLeft && direction.x < FP.Zero))
+        if (
+            (position.x > field.SceneBoundaryRight && direction.x > FP.Zero)
+            || (position.x < field.SceneBoundaryLeft && direction.x < FP.Zero)
+        )
             turned = new TSVector(-direction.x, direction.y, direction.z);
         if ((position.z > field.SceneBoundaryTop && direction.z > FP.Zero) || (position.z < GetBottom(field) && direction.z < FP.Zero))
             turned = new TSVector(direction.x, direction.y, -direction.z);
-        if (turned == TSVector.zero) return false;
+        if (turned == TSVector.zero)
+            return false;
 
         if (most < ++m_hitSceneCount)
         {
@@ -274,11 +318,13 @@ public sealed partial class FlyBullet
     /// <summary>The wall, as long as the bullet is before it.</summary>
     private FP GetBottom(BattleConfigData field) =>
         m_viewLastPos2D.y >= field.WallBoundaryBottom ? field.WallBoundaryBottom
-        : m_viewLastPos2D.y >= field.SceneBoundaryBottom ? field.SceneBoundaryBottom : FP.MinValue;
+        : m_viewLastPos2D.y >= field.SceneBoundaryBottom ? field.SceneBoundaryBottom
+        : FP.MinValue;
 
     private void TriggleHitDelayFly(FP nowTime)
     {
-        if (!m_bulletData.m_stopFly || nowTime <= m_nextTriggleDelayFlyTime) return;
+        if (!m_bulletData.m_stopFly || nowTime <= m_nextTriggleDelayFlyTime)
+            return;
         m_hitStartFlyTime = nowTime + m_bulletData.m_stopFlyDuration;
         m_nextTriggleDelayFlyTime = nowTime + m_bulletData.m_stopFlyInterval;
     }
@@ -286,11 +332,13 @@ public sealed partial class FlyBullet
     /// <summary>Each actor that was hit slows the bullet down for a while.</summary>
     private void SetHitActorImpact(ActorEntity actor)
     {
-        if (!m_bulletData.m_hitSlowSpeed) return;
+        if (!m_bulletData.m_hitSlowSpeed)
+            return;
         var until = Context.time + m_bulletData.m_perHitSlowSpeedRatioDuration;
         for (var i = 0; i < m_slowedBy.Count; i++)
         {
-            if (m_slowedBy[i].Actor != actor) continue;
+            if (m_slowedBy[i].Actor != actor)
+                continue;
             m_slowedBy[i] = (actor, until);
             return;
         }
@@ -300,10 +348,12 @@ public sealed partial class FlyBullet
     private FP CalAfterHitActorSpeed(FP speed)
     {
         speed *= FP.One + m_bulletImpactSpeed;
-        if (!m_bulletData.m_hitSlowSpeed) return speed;
+        if (!m_bulletData.m_hitSlowSpeed)
+            return speed;
         FP count = 0;
         foreach (var (_, until) in m_slowedBy)
-            if (until > Context.time) count += FP.One;
+            if (until > Context.time)
+                count += FP.One;
         return speed - TSMath.Min(count / m_bulletData.m_resistanceBulletFlyResistance, m_bulletData.m_maxHitSlowSpeedRatio * speed);
     }
 }

@@ -46,24 +46,31 @@ public sealed partial class FlyBullet
         m_isFlyBacking = m_isRotateToRandomTarget = m_highWall = false;
         m_viewCount = m_invalidCount = 0;
         m_lastFlyDir = TSVector.forward;
-        if (m_isFlying) OnStartFly();
-        if (MoveType == FlyBulletMoveType.MoveBezier) SetBezier();
-        else if (MoveType == FlyBulletMoveType.MoveDiagonal) SetDiagonal();
-        else if (MoveType == FlyBulletMoveType.AroundFly) SetOrbit(param);
+        if (m_isFlying)
+            OnStartFly();
+        if (MoveType == FlyBulletMoveType.MoveBezier)
+            SetBezier();
+        else if (MoveType == FlyBulletMoveType.MoveDiagonal)
+            SetDiagonal();
+        else if (MoveType == FlyBulletMoveType.AroundFly)
+            SetOrbit(param);
     }
 
     /// <summary>False at the end of the path.</summary>
     private bool FlySpecial(FP nowTime, FP deltaTime, TSVector velocity, TSVector direction)
     {
-        if (MoveType == FlyBulletMoveType.MoveBezier) return FlyBezier(nowTime, direction);
-        if (MoveType != FlyBulletMoveType.AroundFly) return FlyBack(nowTime, deltaTime);
+        if (MoveType == FlyBulletMoveType.MoveBezier)
+            return FlyBezier(nowTime, direction);
+        if (MoveType != FlyBulletMoveType.AroundFly)
+            return FlyBack(nowTime, deltaTime);
         FlyAround(nowTime, deltaTime, velocity, direction);
         return true;
     }
 
     private void OnStartFly()
     {
-        if (MoveType == FlyBulletMoveType.MoveRandomChangeDir) StartRandomChangeDir();
+        if (MoveType == FlyBulletMoveType.MoveRandomChangeDir)
+            StartRandomChangeDir();
     }
 
     private bool IsHoming(FP nowTime)
@@ -76,16 +83,25 @@ public sealed partial class FlyBullet
     private TSVector RotateToLockTarget(TSVector direction, FP deltaTime)
     {
         var toTarget = MoveUtil.GetXZForward(m_lockTarget!.Position, transform.position);
-        var turned = TSVector.RotateTowards(new TSVector(direction.x, 0, direction.z), toTarget, m_bulletData.m_lockTargetDegreeSpeed * deltaTime);
+        var turned = TSVector.RotateTowards(
+            new TSVector(direction.x, 0, direction.z),
+            toTarget,
+            m_bulletData.m_lockTargetDegreeSpeed * deltaTime
+        );
         return new TSVector(turned.x, direction.y, turned.z);
     }
 
     private void FollowLockTarget()
     {
         var data = m_bulletData;
-        if (data.m_changeLockTargetInterval > FP.Zero && m_changeLockTargetTime + data.m_changeLockTargetInterval < Context.time
-            && (!data.m_arriveChangeLockTarget || m_arriveLockTarget || ActorEntityHelper.IsDied(m_lockTarget))) ChangeLockTarget();
-        if (!data.m_arriveChangeLockTarget || m_lockTarget == null) return;
+        if (
+            data.m_changeLockTargetInterval > FP.Zero
+            && m_changeLockTargetTime + data.m_changeLockTargetInterval < Context.time
+            && (!data.m_arriveChangeLockTarget || m_arriveLockTarget || ActorEntityHelper.IsDied(m_lockTarget))
+        )
+            ChangeLockTarget();
+        if (!data.m_arriveChangeLockTarget || m_lockTarget == null)
+            return;
         var radius = m_lockTarget.ConfigData.RuntimeCapusRadius;
         m_arriveLockTarget = TSVector.DistanceSquare(transform.position, m_lockTarget.Position) <= radius * radius;
     }
@@ -97,10 +113,23 @@ public sealed partial class FlyBullet
         m_ignorList.Clear();
         var search = m_bulletData.m_searchLockTargetParam;
         var center = search.m_centerPosType == SkillSearchTargetCenterType.BulletPos ? transform.position : m_caster.Position;
-        if (!ActorEntityHelper.IsDied(m_lockTarget)) m_ignorList.Add(m_lockTarget);
+        if (!ActorEntityHelper.IsDied(m_lockTarget))
+            m_ignorList.Add(m_lockTarget);
         Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            m_caster, center, search, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_ignorList, m_findResult, forSkillTarget: true, ignoreDis: false);
-        if (m_findResult.Count > 0) (m_lockTarget, m_arriveLockTarget) = (m_findResult[0], false);
+            m_caster,
+            center,
+            search,
+            m_skillId,
+            m_elemData.m_subSkillID,
+            m_curSkillNotEffectByAttr,
+            1,
+            m_ignorList,
+            m_findResult,
+            forSkillTarget: true,
+            ignoreDis: false
+        );
+        if (m_findResult.Count > 0)
+            (m_lockTarget, m_arriveLockTarget) = (m_findResult[0], false);
     }
 
     private void StartRandomChangeDir()
@@ -114,7 +143,8 @@ public sealed partial class FlyBullet
     {
         var degree = Context.random.Next(MoveParam.m_minDegree, MoveParam.m_maxDegree);
         m_isRotateToRandomTarget = m_currFlyVel.magnitude > FP.EN5;
-        if (!m_isRotateToRandomTarget) return;
+        if (!m_isRotateToRandomTarget)
+            return;
         m_randomTargetFlyVel = TSQuaternionUtil.RotateYAxis(m_randBaseVelDir, degree);
         StartRandomChangeDir();
     }
@@ -123,7 +153,8 @@ public sealed partial class FlyBullet
     {
         // The speed is turned into radians, but counts as degrees: bullets are made for the slow turn.
         var turned = TSVector.RotateTowards(direction, m_randomTargetFlyVel, deltaTime * (MoveParam.m_degreeChangeSpeed * TSMath.Deg2Rad));
-        if (TSVector.Dot(turned, m_randomTargetFlyVel) < 95 * FP.EN2) return turned;
+        if (TSVector.Dot(turned, m_randomTargetFlyVel) < 95 * FP.EN2)
+            return turned;
         m_isRotateToRandomTarget = false;
         return m_randomTargetFlyVel;
     }
@@ -154,7 +185,8 @@ public sealed partial class FlyBullet
     private bool FlyBezier(FP nowTime, TSVector direction)
     {
         var t = (nowTime - m_bezierRunTime) / m_bezierTime;
-        if (t >= FP.One) return false;
+        if (t >= FP.One)
+            return false;
         CheckHitsOnly(nowTime, direction);
         m_isFlyDirChanged = true;
         MoveTo(transform.position, CalcBezierPos(t), CalcBezierForward(t));
@@ -171,7 +203,11 @@ public sealed partial class FlyBullet
     /// <summary>Where the curve leads to, drawn a little towards +x and +z by the 1 in each slope.</summary>
     private TSVector CalcBezierForward(FP t)
     {
-        return new TSVector(Slope(m_bezierPos.x, m_firstPoint.x, m_secondPoint.x), 0, Slope(m_bezierPos.z, m_firstPoint.z, m_secondPoint.z)).normalized;
+        return new TSVector(
+            Slope(m_bezierPos.x, m_firstPoint.x, m_secondPoint.x),
+            0,
+            Slope(m_bezierPos.z, m_firstPoint.z, m_secondPoint.z)
+        ).normalized;
 
         FP Slope(FP p0, FP p1, FP p2) => FP.One - 2 * p0 + 2 * p0 * t + 2 * p1 - 4 * t * p1 + 2 * t * p2;
     }
@@ -182,15 +218,18 @@ public sealed partial class FlyBullet
         var (position, direction, range) = (m_caster.Position, m_caster.Forward, Context.logic.GetRangeConfig());
         if (range != TSVector2.zeroVector)
         {
-            if (MoveParam.m_initPosType == InitPosType.InitBottomRight) position.x += range.x;
-            else if (MoveParam.m_initPosType == InitPosType.InitBottomLeft) position.x -= range.x;
+            if (MoveParam.m_initPosType == InitPosType.InitBottomRight)
+                position.x += range.x;
+            else if (MoveParam.m_initPosType == InitPosType.InitBottomLeft)
+                position.x -= range.x;
             position.z -= range.y;
             direction = MoveParam.m_Angle == 90 ? TSVector.forward : TSQuaternionUtil.RotateYAxis(TSVector.forward, MoveParam.m_Angle);
         }
         m_lastCheckPos = position;
         SetForward(direction);
         SetPosition(position);
-        if (m_parabolaSpeed <= FP.Zero) m_currFlyVel = direction.normalized * m_bulletData.m_initMoveSpeed * (FP.One + m_speedAtrrEffect);
+        if (m_parabolaSpeed <= FP.Zero)
+            m_currFlyVel = direction.normalized * m_bulletData.m_initMoveSpeed * (FP.One + m_speedAtrrEffect);
     }
 
     private void SetOrbit(in CreatFlyBulletParam param)
@@ -205,7 +244,8 @@ public sealed partial class FlyBullet
 
     private void FlyAround(FP nowTime, FP deltaTime, TSVector velocity, TSVector direction)
     {
-        if (MoveParam.m_followCaster) m_aroundCenter = m_caster.Position;
+        if (MoveParam.m_followCaster)
+            m_aroundCenter = m_caster.Position;
         m_curAwaySpeed += MoveParam.m_awayAccel * deltaTime;
         var arm = transform.position - m_aroundCenter;
         var turned = TSQuaternionUtil.RotateYAxis(arm, MoveParam.m_fixDir * deltaTime);
@@ -221,7 +261,8 @@ public sealed partial class FlyBullet
         var step = CalAfterHitActorSpeed(m_bulletData.m_initMoveSpeed) * deltaTime;
         var home = MoveUtil.GetXZForward(m_startPos, transform.position);
         var distance = home.magnitude;
-        if (distance <= step) return false;
+        if (distance <= step)
+            return false;
         var direction = home / distance;
         CheckHitsOnly(nowTime, direction);
         MoveTo(transform.position, transform.position + direction * step, direction);
@@ -237,7 +278,8 @@ public sealed partial class FlyBullet
 
     private void CheckHighWall()
     {
-        if (m_highWall) return;
+        if (m_highWall)
+            return;
         var wall = Context.actorMgr.m_wallEntity;
         m_highWall = wall == null || transform.position.z > wall.Position.z + wall.ConfigData.RuntimeCapusHeight * FP.EN1 * 5;
     }
@@ -246,12 +288,16 @@ public sealed partial class FlyBullet
     private bool CheckView(FP deltaTime, TSVector velocity, TSVector direction)
     {
         var type = m_bulletData.m_bulletScopeType;
-        if (type == BulletScopeType.TouchNone || !m_highWall) return true;
+        if (type == BulletScopeType.TouchNone || !m_highWall)
+            return true;
         var viewer = type == BulletScopeType.TouchReflect ? m_caster.GetOwnerEntity() : m_caster;
-        if (viewer == null) viewer = m_caster;
+        if (viewer == null)
+            viewer = m_caster;
         var (position, caster) = (transform.position2d, m_caster.transform.position2d);
-        if (Context.logic.IsBulletInView(position, caster, viewer.ActorID)) return true;
-        if (type == BulletScopeType.TouchDestroy || ++m_viewCount > m_bulletData.m_reboundCount) return false;
+        if (Context.logic.IsBulletInView(position, caster, viewer.ActorID))
+            return true;
+        if (type == BulletScopeType.TouchDestroy || ++m_viewCount > m_bulletData.m_reboundCount)
+            return false;
         if (type == BulletScopeType.Opposite)
         {
             m_currFlyVel *= -FP.One;
@@ -273,13 +319,16 @@ public sealed partial class FlyBullet
     private TSVector ReflectInView(TSVector2 position, TSVector2 caster, uint viewerId, TSVector direction)
     {
         var forward = m_caster.Forward;
-        if (forward.x != FP.Zero && TSMath.Abs(TSMath.Abs(forward.z) - TSMath.Abs(forward.x)) <= FP.EN4) return direction * -FP.One;
+        if (forward.x != FP.Zero && TSMath.Abs(TSMath.Abs(forward.z) - TSMath.Abs(forward.x)) <= FP.EN4)
+            return direction * -FP.One;
         Context.logic.GetIntersectionPoint(m_viewLastPos2D, position, caster, viewerId, out var normal);
-        if (normal == TSVector.zero) return m_invalidCount++ is >= 2 and <= 6 ? m_lastFlyDir * -FP.One : m_lastFlyDir;
+        if (normal == TSVector.zero)
+            return m_invalidCount++ is >= 2 and <= 6 ? m_lastFlyDir * -FP.One : m_lastFlyDir;
         m_lastFlyDir = direction;
         m_invalidCount = 0;
         var reflected = TSVector.Reflect(direction, normal.normalized);
-        if (reflected == TSVector.zero) BLogger.Warning("reflect is zero. skillId:{0}", m_skillId);
+        if (reflected == TSVector.zero)
+            BLogger.Warning("reflect is zero. skillId:{0}", m_skillId);
         return reflected.normalized;
     }
 }

@@ -54,15 +54,21 @@ public sealed partial class FlyBullet : Bullet
     private FP StopTime => m_bulletData.m_stopDurTime + m_stopDurationRadio;
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityFlyBullet;
+
     public override void SelfDestroy() => FMemPool<FlyBullet>.Instance.Free(this);
 
     public bool Create(in CreateBulletBaseParam baseParam, in CreatFlyBulletParam flyBulletParam)
     {
         var element = flyBulletParam.elemData;
-        var side = new ActorEntitySideFilter(baseParam.caster.ActorEntitySide, element.m_targetType == SkillDispTargetType.SkillTargetEnemy);
-        if (!BaseCreate(baseParam, side, element.m_subSkillID, element.m_impactData.m_shootId)) return false;
+        var side = new ActorEntitySideFilter(
+            baseParam.caster.ActorEntitySide,
+            element.m_targetType == SkillDispTargetType.SkillTargetEnemy
+        );
+        if (!BaseCreate(baseParam, side, element.m_subSkillID, element.m_impactData.m_shootId))
+            return false;
         (m_elemData, m_bulletData, m_casterQuaternion) = (element, element.m_bulletData, m_caster.transform.rotation);
-        if (m_bulletData.m_lockTarget) m_lockTarget = flyBulletParam.target;
+        if (m_bulletData.m_lockTarget)
+            m_lockTarget = flyBulletParam.target;
         m_arriveLockTarget = m_reachDest = m_isFlyDirChanged = false;
         m_changeLockTargetTime = Context.time;
         m_flyDistance = m_attrSkillRange = FP.Zero;
@@ -79,28 +85,36 @@ public sealed partial class FlyBullet : Bullet
         m_startFlyTime = Context.time + m_bulletData.m_delayMove;
         m_isFlying = m_bulletData.m_delayMove <= FP.EN2;
         SetPath(flyBulletParam);
-        if (m_bulletData.m_dynamicLifeTime) m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
+        if (m_bulletData.m_dynamicLifeTime)
+            m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
         CreateVisual();
         return true;
     }
 
     public override bool Update(FP nowTime, FP deltaTime)
     {
-        if (HasLeftField()) return false;
+        if (HasLeftField())
+            return false;
         m_attrSkillRange = GetAttr(ActorAttrDataType.SkillRange);
-        if (!m_bulletData.m_bulletParabola.open) transform.Scale = m_InitScale * GetBulletImpactScale();
-        if (m_reachDest) return Linger(nowTime);
+        if (!m_bulletData.m_bulletParabola.open)
+            transform.Scale = m_InitScale * GetBulletImpactScale();
+        if (m_reachDest)
+            return Linger(nowTime);
         if (!m_isFlying)
         {
-            if (nowTime < m_startFlyTime) return true;
+            if (nowTime < m_startFlyTime)
+                return true;
             m_isFlying = true;
             OnStartFly();
         }
         else
         {
-            if (m_shootFlyTime != FP.Zero && nowTime > m_startFlyTime + m_shootFlyTime) return ReturnOnReached();
-            if (m_startFlyTime + GetMaxTime() < nowTime) return false;
-            if (m_hitStartFlyTime > nowTime) return true;
+            if (m_shootFlyTime != FP.Zero && nowTime > m_startFlyTime + m_shootFlyTime)
+                return ReturnOnReached();
+            if (m_startFlyTime + GetMaxTime() < nowTime)
+                return false;
+            if (m_hitStartFlyTime > nowTime)
+                return true;
         }
         SendHitScenceEvent(nowTime);
         return Fly(nowTime, deltaTime);
@@ -111,7 +125,8 @@ public sealed partial class FlyBullet : Bullet
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_randBaseVelDir);
+        if (m_bulletData.m_destroyTriggerHitScenceEvent)
+            SendHitSceneEvent(m_shootId, m_randBaseVelDir);
     }
 
     protected override void OnDestroy()
@@ -127,8 +142,10 @@ public sealed partial class FlyBullet : Bullet
     private void SetRange(in CreatFlyBulletParam param)
     {
         m_shootRange = m_bulletData.m_shootRange * param.rangeRatio;
-        if (m_bulletData.m_lockPosAsRange && param.target != null) m_shootRange = TSVector.Distance(param.target.Position, param.initPos);
-        else if (m_bulletData.m_lockPosAsRange && param.hasDestPos) m_shootRange = TSVector.Distance(param.destPos, param.initPos);
+        if (m_bulletData.m_lockPosAsRange && param.target != null)
+            m_shootRange = TSVector.Distance(param.target.Position, param.initPos);
+        else if (m_bulletData.m_lockPosAsRange && param.hasDestPos)
+            m_shootRange = TSVector.Distance(param.destPos, param.initPos);
         var flyTime = m_bulletData.m_bulletParabola.m_flyTime;
         m_parabolaSpeed = flyTime > FP.Zero ? m_shootRange / flyTime : FP.Zero;
         m_shootFlyTime = (FP.One + GetAttr(ActorAttrDataType.SkillDuration)) * m_bulletData.m_shootFlyTime;
@@ -138,14 +155,18 @@ public sealed partial class FlyBullet : Bullet
     private void SetStart(TSVector position, TSVector direction)
     {
         m_lastCheckPos = m_startPos = position;
-        if (position.y <= FP.EN1) m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
-        if (position.y < FP.EN1) m_startPos.y = MoveUtil.BulletDefultHeight;
+        if (position.y <= FP.EN1)
+            m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
+        if (position.y < FP.EN1)
+            m_startPos.y = MoveUtil.BulletDefultHeight;
         m_viewLastPos2D = ToGround(position);
         SetPosition(m_startPos);
         SetForward(direction);
         var effect = m_bulletData.m_bulletEffect;
-        if (effect.m_scaleType == ScaleType.SCALE_WHOLE) transform.SetScale(effect.m_scale);
-        else transform.SetScale(effect.m_scaleX, effect.m_scaleY, effect.m_scaleZ);
+        if (effect.m_scaleType == ScaleType.SCALE_WHOLE)
+            transform.SetScale(effect.m_scale);
+        else
+            transform.SetScale(effect.m_scaleX, effect.m_scaleY, effect.m_scaleZ);
         m_InitScale = transform.Scale;
     }
 
@@ -156,7 +177,8 @@ public sealed partial class FlyBullet : Bullet
         SetGravity(param);
         m_speedAtrrEffect = GetAttr(ActorAttrDataType.BulletFlySpeed);
         m_currFlyVel *= FP.One + m_speedAtrrEffect;
-        if (m_parabolaSpeed > FP.Zero) m_currFlyVel = direction * m_parabolaSpeed;
+        if (m_parabolaSpeed > FP.Zero)
+            m_currFlyVel = direction * m_parabolaSpeed;
     }
 
     /// <summary>Throws the bullet so that it comes down where it is aimed at. One that hits actors flies level.</summary>
@@ -165,14 +187,21 @@ public sealed partial class FlyBullet : Bullet
         m_hasGravity = false;
         m_graivty = FP.Zero;
         var (data, isFixed) = (m_bulletData, m_bulletData.m_gravityHitDistance > FP.EN4);
-        if (!data.m_hasGravity || data.m_gravity <= FP.EN2 || (!param.hasDestPos && !isFixed)) return;
+        if (!data.m_hasGravity || data.m_gravity <= FP.EN2 || (!param.hasDestPos && !isFixed))
+            return;
         var distance = isFixed ? data.m_gravityHitDistance : MoveUtil.GetXZForward(param.destPos, m_startPos).magnitude;
-        if (distance <= FP.EN2) return;
+        if (distance <= FP.EN2)
+            return;
         var speed = data.m_initMoveSpeed;
-        var time = data.m_acceSpeed <= FP.EN2 ? distance / speed : distance * 2 / (speed + TSMath.Sqrt(data.m_acceSpeed * 2 * distance + speed * speed));
-        if (time <= FP.EN1) return;
+        var time =
+            data.m_acceSpeed <= FP.EN2
+                ? distance / speed
+                : distance * 2 / (speed + TSMath.Sqrt(data.m_acceSpeed * 2 * distance + speed * speed));
+        if (time <= FP.EN1)
+            return;
         m_hasGravity = true;
-        if (m_elemData.m_layerMask.m_maskActor || m_startPos.y <= FP.EN3) return;
+        if (m_elemData.m_layerMask.m_maskActor || m_startPos.y <= FP.EN3)
+            return;
         m_graivty = data.m_gravity;
         m_currFlyVel.y += (m_graivty * FP.Half * time * time - m_startPos.y) / time;
     }
@@ -181,13 +210,15 @@ public sealed partial class FlyBullet : Bullet
     private bool HasLeftField()
     {
         var x = transform.position.x;
-        if (x <= Context.battleCfgData.SceneBoundaryRight + FP.EN1 && x >= Context.battleCfgData.SceneBoundaryLeft - FP.EN1) return false;
+        if (x <= Context.battleCfgData.SceneBoundaryRight + FP.EN1 && x >= Context.battleCfgData.SceneBoundaryLeft - FP.EN1)
+            return false;
         return StopTime <= FP.Zero && GetSceneReflectCount() <= m_hitSceneCount;
     }
 
     private bool Linger(FP nowTime)
     {
-        if (nowTime > m_waitFreeTime) return false;
+        if (nowTime > m_waitFreeTime)
+            return false;
         FireAreas(nowTime);
         SendHitScenceEvent(nowTime);
         return true;
@@ -206,7 +237,8 @@ public sealed partial class FlyBullet : Bullet
         CheckBulletBeHit(direction);
         if (m_isFlyBacking || MoveType is FlyBulletMoveType.AroundFly or FlyBulletMoveType.MoveBezier)
         {
-            if (!FlySpecial(nowTime, deltaTime, velocity, direction)) return false;
+            if (!FlySpecial(nowTime, deltaTime, velocity, direction))
+                return false;
         }
         else if (!FlyStraight(nowTime, deltaTime, ref velocity, ref direction))
         {
@@ -220,7 +252,8 @@ public sealed partial class FlyBullet : Bullet
     /// <summary>Brings the velocity up to date with the caster's bonus.</summary>
     private TSVector GetVelocity()
     {
-        if (m_parabolaSpeed > FP.Zero) return m_currFlyVel;
+        if (m_parabolaSpeed > FP.Zero)
+            return m_currFlyVel;
         var bonus = GetAttr(ActorAttrDataType.BulletFlySpeed);
         var velocity = m_currFlyVel * (FP.One + bonus) / (FP.One + m_speedAtrrEffect);
         m_speedAtrrEffect = bonus;
@@ -235,22 +268,27 @@ public sealed partial class FlyBullet : Bullet
         var speed = CalAfterHitActorSpeed(ownSpeed);
         var isHoming = IsHoming(nowTime);
         var isTurned = isHoming || m_isRotateToRandomTarget;
-        if (m_isRotateToRandomTarget) direction = RotateToRandomDir(direction, deltaTime);
-        if (isHoming) direction = RotateToLockTarget(direction, deltaTime);
+        if (m_isRotateToRandomTarget)
+            direction = RotateToRandomDir(direction, deltaTime);
+        if (isHoming)
+            direction = RotateToLockTarget(direction, deltaTime);
 
         var position = transform.position;
-        if (!CheckBulletHit(nowTime, ref position, ref direction, out var hasReflect)) return false;
+        if (!CheckBulletHit(nowTime, ref position, ref direction, out var hasReflect))
+            return false;
         if (isTurned || hasReflect)
         {
             velocity = direction * ownSpeed;
             m_isFlyDirChanged = true;
         }
-        if (hasReflect) AfterReflect(direction, ref velocity);
+        if (hasReflect)
+            AfterReflect(direction, ref velocity);
         MoveTo(position, position + direction * speed * deltaTime, direction);
         Accelerate(deltaTime, velocity, direction);
         m_flyDistance += speed * deltaTime;
         ShowScale();
-        if (m_shootRange <= FP.EN4 || m_flyDistance < m_shootRange) return true;
+        if (m_shootRange <= FP.EN4 || m_flyDistance < m_shootRange)
+            return true;
         if (!m_needFlyBack && m_bulletData.m_outRangeAction == SkillBulletOutRangeAction.ActionHitScene)
             SendHitSceneEvent(m_shootId, direction);
         return false;
@@ -261,21 +299,25 @@ public sealed partial class FlyBullet : Bullet
         m_isRotateToRandomTarget = false;
         m_randBaseVelDir = direction;
         var friction = m_bulletData.m_gravityHitFriction;
-        if (friction > FP.EN4) velocity.y = velocity.y > FP.Zero ? TSMath.Max(velocity.y - friction, FP.Zero) : TSMath.Min(velocity.y + friction, FP.Zero);
+        if (friction > FP.EN4)
+            velocity.y = velocity.y > FP.Zero ? TSMath.Max(velocity.y - friction, FP.Zero) : TSMath.Min(velocity.y + friction, FP.Zero);
     }
 
     private void Accelerate(FP deltaTime, TSVector velocity, TSVector direction)
     {
         var acceleration = direction * m_bulletData.m_acceSpeed;
-        if (m_hasGravity) acceleration.y = -m_graivty;
-        if (MoveType == FlyBulletMoveType.Parabola) acceleration.z = -MoveParam.m_gravity;
+        if (m_hasGravity)
+            acceleration.y = -m_graivty;
+        if (MoveType == FlyBulletMoveType.Parabola)
+            acceleration.z = -MoveParam.m_gravity;
         m_isFlyDirChanged |= m_hasGravity || MoveType == FlyBulletMoveType.Parabola;
         m_currFlyVel = velocity + acceleration * deltaTime;
     }
 
     private bool EndFlight()
     {
-        if (!m_needFlyBack) return ReturnOnReached();
+        if (!m_needFlyBack)
+            return ReturnOnReached();
         m_isFlyBacking = m_isFlyDirChanged = true;
         return true;
     }
@@ -289,29 +331,36 @@ public sealed partial class FlyBullet : Bullet
     }
 
     private FP GetMaxTime() => m_bulletData.m_dynamicLifeTime ? BattleCoreConfig.MaxDynamicBulletLife : BattleCoreConfig.MaxBulletLife;
+
     private FP GetBulletImpactScale() => FP.One + m_attrSkillRange + m_bulletImpactScale + m_buffImpactScale;
+
     private static TSVector2 ToGround(TSVector position) => new(position.x, position.z);
 
     /// <summary>The skill lasts longer or shorter from now on.</summary>
     private void ChangeDuration(uint skillID, FP durationTime)
     {
-        if (skillID == m_skillId) m_shootFlyTime = durationTime;
+        if (skillID == m_skillId)
+            m_shootFlyTime = durationTime;
     }
 
     private void SendHitScenceEvent(FP nowTime)
     {
-        if (m_bulletData.m_sendHitScenceEvent) Send(ref m_hitSceneSeries, m_bulletData.m_hitScenceEventParam);
-        if (m_bulletData.m_sendHitScenceEvent2) Send(ref m_hitSceneSeries2, m_bulletData.m_hitScenceEventParam2);
+        if (m_bulletData.m_sendHitScenceEvent)
+            Send(ref m_hitSceneSeries, m_bulletData.m_hitScenceEventParam);
+        if (m_bulletData.m_sendHitScenceEvent2)
+            Send(ref m_hitSceneSeries2, m_bulletData.m_hitScenceEventParam2);
 
         void Send(ref HitSceneSeries series, SkillBulletHitSceneParam param)
         {
-            if (series.IsDue(param, m_startFlyTime, nowTime)) SendHitSceneEvent(param.m_shootId, m_randBaseVelDir, this);
+            if (series.IsDue(param, m_startFlyTime, nowTime))
+                SendHitSceneEvent(param.m_shootId, m_randBaseVelDir, this);
         }
     }
 
     private void ShowScale()
     {
-        if (VisualInter.FlyBulletScaleChage is not { } call) return;
+        if (VisualInter.FlyBulletScaleChage is not { } call)
+            return;
         try
         {
             call(m_flyDistance, m_shootRange, m_InitScale * GetBulletImpactScale());
@@ -333,21 +382,26 @@ public sealed partial class FlyBullet : Bullet
 
     private void SetPosition(TSVector position)
     {
-        if (m_hasCenterShootPointFunc) m_centerShootPointFunc.SetPosition(position);
-        if (m_hasShootPointFunc) m_shootPointFunc.SetPosition(position);
+        if (m_hasCenterShootPointFunc)
+            m_centerShootPointFunc.SetPosition(position);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.SetPosition(position);
         transform.position = position;
     }
 
     private void SetForward(TSVector forward)
     {
-        if (m_hasCenterShootPointFunc) m_centerShootPointFunc.SetForward(forward);
-        if (m_hasShootPointFunc) m_shootPointFunc.SetForward(forward);
+        if (m_hasCenterShootPointFunc)
+            m_centerShootPointFunc.SetForward(forward);
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.SetForward(forward);
         transform.SetForwardNormal(TSVecterNormalizeUtil.TSVectorNormalized(forward));
     }
 
     private void ChangeFlyForward(TSVector direction)
     {
-        if (!m_isFlyDirChanged || !m_bulletData.m_syncRotForward) return;
+        if (!m_isFlyDirChanged || !m_bulletData.m_syncRotForward)
+            return;
         m_isFlyDirChanged = false;
         SetForward(direction);
     }
@@ -381,9 +435,17 @@ public struct CreatFlyBulletParam
     public bool fromCastBullet;
     public SkillShootPointNumLimit? m_shardLimit;
 
-    public static CreatFlyBulletParam CreateParam(SkillElemBullet elemData, SkillShootPointNumLimit? limit) => new()
-    {
-        elemData = elemData, initPos = TSVector.one, initForward = TSVector.one, destPos = TSVector.one, damageRatio = FP.One, fiveEleDamageRatio = FP.One,
-        rangeRatio = FP.One, fromCastBullet = true, m_shardLimit = limit,
-    };
+    public static CreatFlyBulletParam CreateParam(SkillElemBullet elemData, SkillShootPointNumLimit? limit) =>
+        new()
+        {
+            elemData = elemData,
+            initPos = TSVector.one,
+            initForward = TSVector.one,
+            destPos = TSVector.one,
+            damageRatio = FP.One,
+            fiveEleDamageRatio = FP.One,
+            rangeRatio = FP.One,
+            fromCastBullet = true,
+            m_shardLimit = limit,
+        };
 }

@@ -36,14 +36,17 @@ public sealed class LightChainBullet : Bullet
     private SkillLightChainData ChainData => m_elemData.m_chainData;
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityLightChainBullet;
+
     public override void SelfDestroy() => FMemPool<LightChainBullet>.Instance.Free(this);
 
     public bool Create(in CreateBulletBaseParam baseParam, in CreatLightChainBulletParam param)
     {
         var element = param.elemData;
-        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId)) return false;
+        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId))
+            return false;
         (m_elemData, m_lockTarget, m_firstSelectActor, m_target, m_nodeId) = (element, param.target, param.firstSelectActor, null, 0);
-        if (!BindPosition(param.initPos)) return false;
+        if (!BindPosition(param.initPos))
+            return false;
         (m_status, m_statusTime) = (ChainBulletStatus.WaitFly, Context.time + ChainData.m_delayMove);
         m_attrReflectCount = GetAttr(ActorAttrDataType.LightChainSpreadCount);
         CreateVisual();
@@ -60,7 +63,8 @@ public sealed class LightChainBullet : Bullet
 
     public override bool Update(FP nowTime, FP deltaTime)
     {
-        if (m_caster == null) return false;
+        if (m_caster == null)
+            return false;
         return m_status switch
         {
             ChainBulletStatus.WaitFly => nowTime < m_statusTime || UpdateWaitFly(),
@@ -86,7 +90,8 @@ public sealed class LightChainBullet : Bullet
         }
         else if (place.m_type == SkillElemPositionType.FromTarget)
         {
-            if (m_lockTarget == null) return false;
+            if (m_lockTarget == null)
+                return false;
             m_reflectedList.Add(m_lockTarget);
             m_startPos = m_lockTarget.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_ROOT);
         }
@@ -96,7 +101,8 @@ public sealed class LightChainBullet : Bullet
     private bool UpdateWaitFly()
     {
         var target = m_firstSelectActor != null ? m_firstSelectActor : FindTarget(m_startPos);
-        if (ActorEntityHelper.IsDied(target)) return false;
+        if (ActorEntityHelper.IsDied(target))
+            return false;
         m_status = ChainBulletStatus.Flying;
         StartNewNode(m_startPos, target);
         return true;
@@ -105,18 +111,22 @@ public sealed class LightChainBullet : Bullet
     /// <summary>Grows the current jump; when it arrives, hits its target and looks for the next one.</summary>
     private bool UpdateFlying(FP nowTime)
     {
-        if (m_target == null) return false;
+        if (m_target == null)
+            return false;
         var time = ChainData.m_moveNodeTime;
         var part = time > FP.EN4 ? TSMath.Min((nowTime - m_nodeCreateTime) / time, FP.One) : FP.One;
         var end = m_target.DmPoint.GetDummyPosition(ChainData.m_endPoint);
         var tip = TSVector.Lerp(m_startPos, end, part);
         Tell(VisualInter.UpdateNodePos, tip, nameof(VisualInter.UpdateNodePos));
-        if (part < FP.One) return true;
+        if (part < FP.One)
+            return true;
 
         HitTarget(m_target, end - m_startPos, end);
         var next = m_nodeId < ChainData.m_reflectCount + m_attrReflectCount ? FindTarget(m_target.Position) : null;
-        if (next != null) StartNewNode(tip, next);
-        else (m_status, m_statusTime) = (ChainBulletStatus.FlyReached, nowTime + ChainData.m_lifeTime);
+        if (next != null)
+            StartNewNode(tip, next);
+        else
+            (m_status, m_statusTime) = (ChainBulletStatus.FlyReached, nowTime + ChainData.m_lifeTime);
         return true;
     }
 
@@ -124,14 +134,25 @@ public sealed class LightChainBullet : Bullet
     {
         m_findList.Clear();
         Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            m_caster, center, ChainData.m_SearchTargetParam, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_reflectedList, m_findList,
-            forSkillTarget: true, ignoreDis: false);
+            m_caster,
+            center,
+            ChainData.m_SearchTargetParam,
+            m_skillId,
+            m_elemData.m_subSkillID,
+            m_curSkillNotEffectByAttr,
+            1,
+            m_reflectedList,
+            m_findList,
+            forSkillTarget: true,
+            ignoreDis: false
+        );
         return m_findList.Count > 0 ? m_findList[0] : null;
     }
 
     private void StartNewNode(TSVector startPos, ActorEntity target)
     {
-        if (!m_reflectedList.Contains(target)) m_reflectedList.Add(target);
+        if (!m_reflectedList.Contains(target))
+            m_reflectedList.Add(target);
         (m_startPos, m_target, m_nodeCreateTime) = (startPos, target, Context.time);
         m_nodeId++;
         Tell(VisualInter.CreateLightNode, startPos, nameof(VisualInter.CreateLightNode));
@@ -146,7 +167,8 @@ public sealed class LightChainBullet : Bullet
             ActorEntityEventHelper.SendSkillImpactedMiss(actor, m_caster);
             return;
         }
-        if (actor.IsDied) return;
+        if (actor.IsDied)
+            return;
         var info = impact.m_ImpactType == SkillImpactType.IMPACT_NONE ? null : m_damageInfo;
         if (info != null)
         {
@@ -158,7 +180,8 @@ public sealed class LightChainBullet : Bullet
         }
         m_shootData.Set(actor, m_shootId, direction, info);
         SendShootEvent(m_shootData);
-        if (info != null) ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, info, impact, m_source);
+        if (info != null)
+            ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, info, impact, m_source);
     }
 
     private void Tell(Action<uint, TSVector>? call, TSVector position, string callName)

@@ -20,23 +20,32 @@ public sealed class RayBullet : Bullet
     public SkillBulletData m_bulletData { get; private set; } = null!;
 
     public override string name => "RayBullet";
+
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityRayBullet;
+
     public override void SelfDestroy() => FMemPool<RayBullet>.Instance.Free(this);
 
     public bool Create(in CreateBulletBaseParam baseParam, in CreatFlyBulletParam rayParam)
     {
         var element = rayParam.elemData;
-        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId)) return false;
+        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId))
+            return false;
         m_bulletData = element.m_bulletData;
-        if (m_bulletData.m_lockTarget) m_lockTarget = rayParam.target;
+        if (m_bulletData.m_lockTarget)
+            m_lockTarget = rayParam.target;
         transform.position = transform.SourcePosition = rayParam.initPos;
         var effect = m_bulletData.m_bulletEffect;
-        m_InitScale = effect.m_scaleType == ScaleType.SCALE_WHOLE ? new TSVector(effect.m_scale) : new TSVector(effect.m_scaleX, effect.m_scaleY, effect.m_scaleZ);
+        m_InitScale =
+            effect.m_scaleType == ScaleType.SCALE_WHOLE
+                ? new TSVector(effect.m_scale)
+                : new TSVector(effect.m_scaleX, effect.m_scaleY, effect.m_scaleZ);
         transform.Scale = m_InitScale;
         StartArea(element);
         m_isFlying = m_bulletData.m_delayMove <= FP.EN2;
         m_startFlyTime = Context.time + m_bulletData.m_delayMove;
-        m_currFlyVel = TSVecterNormalizeUtil.TSVectorNormalized(rayParam.initForward) * m_bulletData.m_initMoveSpeed
+        m_currFlyVel =
+            TSVecterNormalizeUtil.TSVectorNormalized(rayParam.initForward)
+            * m_bulletData.m_initMoveSpeed
             * (FP.One + GetAttr(ActorAttrDataType.BulletFlySpeed));
         CreateVisual();
         return true;
@@ -45,10 +54,12 @@ public sealed class RayBullet : Bullet
     public override bool Update(FP nowTime, FP deltaTime)
     {
         transform.Scale = m_InitScale * (FP.One + GetAttr(ActorAttrDataType.SkillRange));
-        if (m_waitFree) return false;
+        if (m_waitFree)
+            return false;
         if (!m_isFlying)
         {
-            if (nowTime < m_startFlyTime) return true;
+            if (nowTime < m_startFlyTime)
+                return true;
             m_isFlying = true;
         }
         else if (m_startFlyTime + BattleCoreConfig.MaxBulletLife < nowTime)
@@ -58,15 +69,18 @@ public sealed class RayBullet : Bullet
         }
         if (m_bulletData.m_rayBulletSourcePosMoveType == RayBulletSourcePosMoveType.MoveTypeFollowActor && m_caster != null)
             transform.SourcePosition = m_caster.Position;
-        if (!m_hasShootPointFunc) return true;
+        if (!m_hasShootPointFunc)
+            return true;
         RefreshShootPointParam();
-        if (!m_shootPointFunc.TryFire(nowTime, m_shootId, m_battleSide)) EndArea();
+        if (!m_shootPointFunc.TryFire(nowTime, m_shootId, m_battleSide))
+            EndArea();
         return true;
     }
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_bulletData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, m_currFlyVel);
+        if (m_bulletData.m_destroyTriggerHitScenceEvent)
+            SendHitSceneEvent(m_shootId, m_currFlyVel);
     }
 
     protected override void OnDestroy() => EndArea();
@@ -75,8 +89,13 @@ public sealed class RayBullet : Bullet
     {
         var (test, shape) = (element.m_bulletTestParam, element.m_bulletTestParam.m_shootTestParam);
         m_hasShootPointFunc = test.m_hasShootPoint;
-        if (!m_hasShootPointFunc) return;
-        (m_shootTestParam.m_type, m_shootTestParam.m_centerParam, m_shootTestParam.m_range) = (shape.m_type, shape.m_centerParam, shape.m_range);
+        if (!m_hasShootPointFunc)
+            return;
+        (m_shootTestParam.m_type, m_shootTestParam.m_centerParam, m_shootTestParam.m_range) = (
+            shape.m_type,
+            shape.m_centerParam,
+            shape.m_range
+        );
         m_shootTestParam.m_rect = m_rect;
         m_rect.m_width = shape.m_type == SkillShootTestType.SHOOTTEST_DYNAMIC_RAY ? shape.m_dynamicRay.m_width : shape.m_rect.m_width;
         m_shootPointFunc.Init(element.m_impactData, m_shootTestParam, test.m_shootFireCount, null, FP.One, FP.One, FP.Zero);
@@ -84,7 +103,8 @@ public sealed class RayBullet : Bullet
 
     private void EndArea()
     {
-        if (m_hasShootPointFunc) m_shootPointFunc.Destroy();
+        if (m_hasShootPointFunc)
+            m_shootPointFunc.Destroy();
         m_hasShootPointFunc = false;
     }
 

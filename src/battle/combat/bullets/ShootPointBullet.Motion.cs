@@ -67,18 +67,23 @@ public sealed partial class ShootPointBullet
     {
         SetForward(GetFirstForward(target, initForward, out var yaw));
         var anchor = target;
-        if (Place.m_type == SkillElemPositionType.FromCaster) anchor = m_caster;
-        else if (Place.m_type == SkillElemPositionType.FromScreenCenter) SetCenter(Place.m_posOffset);
+        if (Place.m_type == SkillElemPositionType.FromCaster)
+            anchor = m_caster;
+        else if (Place.m_type == SkillElemPositionType.FromScreenCenter)
+            SetCenter(Place.m_posOffset);
         else if (Place.m_type != SkillElemPositionType.FromTarget)
         {
             BLogger.EditorFatal("invalid pos type: {0}", Place.m_type);
             return;
         }
-        if (anchor == null) return;
+        if (anchor == null)
+            return;
 
         var center = GetDummyPosition(Place.m_rotateType == SkillShootPointRotateType.FollowTarget ? m_caster : anchor);
-        if (target != null && Place.m_fixXByEnemyPos) center.x = target.Position.x;
-        else if (target != null && Place.m_horizontalMid) center.x = Place.m_posOffset.x;
+        if (target != null && Place.m_fixXByEnemyPos)
+            center.x = target.Position.x;
+        else if (target != null && Place.m_horizontalMid)
+            center.x = Place.m_posOffset.x;
         SetCenter(center);
         m_bindActor = anchor;
         StartMotion(yaw);
@@ -89,13 +94,20 @@ public sealed partial class ShootPointBullet
     {
         var type = Place.InitFollowTragetType;
         var isFromCaster = Place.m_type == SkillElemPositionType.FromCaster;
-        var isGiven = initForward != null && (isFromCaster ? type == SkillShootPointInitForwardType.InitForward : Place.m_type == SkillElemPositionType.FromTarget);
+        var isGiven =
+            initForward != null
+            && (isFromCaster ? type == SkillShootPointInitForwardType.InitForward : Place.m_type == SkillElemPositionType.FromTarget);
         yaw = isGiven ? GetYaw(initForward!.Value) : FP.Zero;
-        if (target != null && Place.m_fixXByEnemyPos) return TSVector.forward;
-        if (target != null && Place.m_horizontalMid) return TSVector.right;
-        if (isGiven) return initForward!.Value;
-        if (isFromCaster && type == SkillShootPointInitForwardType.CasterForward) return m_caster.Forward;
-        if (isFromCaster && type == SkillShootPointInitForwardType.ForwardTarget && target != null) return target.Position - GetDummyPosition(m_caster);
+        if (target != null && Place.m_fixXByEnemyPos)
+            return TSVector.forward;
+        if (target != null && Place.m_horizontalMid)
+            return TSVector.right;
+        if (isGiven)
+            return initForward!.Value;
+        if (isFromCaster && type == SkillShootPointInitForwardType.CasterForward)
+            return m_caster.Forward;
+        if (isFromCaster && type == SkillShootPointInitForwardType.ForwardTarget && target != null)
+            return target.Position - GetDummyPosition(m_caster);
         return TSVector.forward;
     }
 
@@ -105,13 +117,15 @@ public sealed partial class ShootPointBullet
         {
             case SkillShootPointPosMoveType.WorldStatic:
                 m_motion = Motion.TurnOnSpot;
-                if (Place.m_trunDegree != FP.Zero) SetForward(TSQuaternionUtil.RotateYAxis(m_caster.Forward, Place.m_trunDegree));
+                if (Place.m_trunDegree != FP.Zero)
+                    SetForward(TSQuaternionUtil.RotateYAxis(m_caster.Forward, Place.m_trunDegree));
                 break;
             case SkillShootPointPosMoveType.FollowActor:
                 m_motion = Motion.FollowActor;
                 break;
             case SkillShootPointPosMoveType.FollowActorRotate:
-                m_motion = TurnParam.m_exParam.m_distType == SkillShootPointDistType.FixedDist ? Motion.OrbitActor : Motion.OrbitActorMoving;
+                m_motion =
+                    TurnParam.m_exParam.m_distType == SkillShootPointDistType.FixedDist ? Motion.OrbitActor : Motion.OrbitActorMoving;
                 StartTurn(yaw);
                 break;
             case SkillShootPointPosMoveType.FollowTargetRotate:
@@ -133,10 +147,12 @@ public sealed partial class ShootPointBullet
         {
             case Motion.TurnOnSpot:
                 SetScale(deltaTime);
-                if (Place.m_worldStaticRotate) SetForward(TSQuaternionUtil.RotateYAxis(m_turn.m_rotParam, m_turn.Step(TurnParam, deltaTime)));
+                if (Place.m_worldStaticRotate)
+                    SetForward(TSQuaternionUtil.RotateYAxis(m_turn.m_rotParam, m_turn.Step(TurnParam, deltaTime)));
                 return true;
             case Motion.FollowActor:
-                if (m_bindActor == null) return false;
+                if (m_bindActor == null)
+                    return false;
                 SetCenter(GetDummyPosition(m_bindActor));
                 SetForward(m_bindActor.Forward);
                 SetScale(deltaTime);
@@ -145,7 +161,8 @@ public sealed partial class ShootPointBullet
                 return OrbitActor(deltaTime, TurnParam.m_distance);
             case Motion.OrbitActorMoving:
                 m_distance.Hold(TurnParam.m_exParam, Context.time);
-                if (!OrbitActor(deltaTime, m_distance.GetNext(TurnParam, deltaTime))) return false;
+                if (!OrbitActor(deltaTime, m_distance.GetNext(TurnParam, deltaTime)))
+                    return false;
                 m_distance.Step(TurnParam, deltaTime);
                 return true;
             case Motion.AimAtTargets:
@@ -160,9 +177,11 @@ public sealed partial class ShootPointBullet
 
     private bool OrbitActor(FP deltaTime, FP distance)
     {
-        if (m_turn.IsDelayed(Context.time)) return true;
+        if (m_turn.IsDelayed(Context.time))
+            return true;
         var isAroundCaster = Place.m_rotateType == SkillShootPointRotateType.FollowTarget;
-        if (!isAroundCaster && m_bindActor == null) return false;
+        if (!isAroundCaster && m_bindActor == null)
+            return false;
         var pivot = GetDummyPosition(isAroundCaster ? m_caster : m_bindActor!);
         var angle = m_turn.Step(TurnParam, deltaTime);
         Orbit(pivot, TSQuaternionUtil.RotateYAxis(GetOrbitStart(), angle), distance, deltaTime);
@@ -172,8 +191,10 @@ public sealed partial class ShootPointBullet
     /// <summary>From where the angle of an orbit counts. Towards a target the direction is as long as the way there, and stretches the orbit.</summary>
     private TSVector GetOrbitStart()
     {
-        if (Place.m_rotateType == SkillShootPointRotateType.FollowCaster) return m_caster.Forward;
-        if (Place.m_rotateType != SkillShootPointRotateType.FollowTarget) return TSVector.forward;
+        if (Place.m_rotateType == SkillShootPointRotateType.FollowCaster)
+            return m_caster.Forward;
+        if (Place.m_rotateType != SkillShootPointRotateType.FollowTarget)
+            return TSVector.forward;
         if (m_bindActor != null && (Place.m_isFollowTraget || !m_turn.m_initRotParam))
             (m_turn.m_rotParam, m_turn.m_initRotParam) = (m_bindActor.Position - m_caster.Position, true);
         return m_turn.m_rotParam;
@@ -181,9 +202,11 @@ public sealed partial class ShootPointBullet
 
     private bool OrbitBullet(FP deltaTime)
     {
-        if (m_turn.IsDelayed(Context.time)) return true;
+        if (m_turn.IsDelayed(Context.time))
+            return true;
         // The object may be another bullet by now.
-        if (m_bindBullet!.m_isDestroy || m_bindBullet.m_sessSeq != m_bindBulletSeq) return false;
+        if (m_bindBullet!.m_isDestroy || m_bindBullet.m_sessSeq != m_bindBulletSeq)
+            return false;
         var pivot = m_bindBullet.transform.position + Place.m_posOffset;
         Orbit(pivot, TSQuaternionUtil.RotateYAxis(TSVector.forward, m_turn.Step(TurnParam, deltaTime)), TurnParam.m_distance, deltaTime);
         return true;
@@ -202,7 +225,8 @@ public sealed partial class ShootPointBullet
         switch (m_aim.m_curState)
         {
             case ShootPointBulletState.SearchTarget:
-                if (m_aim.m_arriveTargetTime + Place.m_targetRotateParma.m_interval > Context.time) SearchTarget();
+                if (m_aim.m_arriveTargetTime + Place.m_targetRotateParma.m_interval > Context.time)
+                    SearchTarget();
                 break;
             case ShootPointBulletState.RotateTarget:
                 SetForward(TurnToTarget(Place.m_targetRotateParma.m_moveRotateSpeed * deltaTime));
@@ -219,9 +243,20 @@ public sealed partial class ShootPointBullet
     {
         m_result.Clear();
         Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            m_caster, m_caster.Position, Place.m_targetRotateParma.m_searchTargetParam, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, null,
-            m_result, forSkillTarget: true, ignoreDis: false);
-        if (m_result.Count == 0) return;
+            m_caster,
+            m_caster.Position,
+            Place.m_targetRotateParma.m_searchTargetParam,
+            m_skillId,
+            m_elemData.m_subSkillID,
+            m_curSkillNotEffectByAttr,
+            1,
+            null,
+            m_result,
+            forSkillTarget: true,
+            ignoreDis: false
+        );
+        if (m_result.Count == 0)
+            return;
         m_aim.m_newForward = MoveUtil.GetXZForward(m_result[0].Position, transform.position);
         m_aim.m_curState = ShootPointBulletState.RotateTarget;
     }
@@ -230,7 +265,8 @@ public sealed partial class ShootPointBullet
     private TSVector TurnToTarget(FP step)
     {
         var (from, to) = (GetYaw(transform.forward), GetYaw(m_aim.m_newForward));
-        if (TSMath.Abs(from - to) > step) return TSQuaternionUtil.RotateYAxis(transform.forward, from > to ? step : -step);
+        if (TSMath.Abs(from - to) > step)
+            return TSQuaternionUtil.RotateYAxis(transform.forward, from > to ? step : -step);
         m_aim.m_curState = ShootPointBulletState.ArriveTarget;
         return m_aim.m_newForward;
     }
@@ -239,9 +275,11 @@ public sealed partial class ShootPointBullet
     private void SetScale(FP deltaTime)
     {
         var rule = Place.m_ScaleParam;
-        if (rule.m_ScaleRotateType == SkillScaleType.NO_SCALE) return;
+        if (rule.m_ScaleRotateType == SkillScaleType.NO_SCALE)
+            return;
         m_scaleRunTime += deltaTime;
-        if (m_scaleRunTime < rule.m_delayTimeScale) return;
+        if (m_scaleRunTime < rule.m_delayTimeScale)
+            return;
         var step = rule.m_movescaleSpeed * deltaTime;
         var duration = rule.m_durationTimeScale;
         if (duration == FP.Zero || m_scaleRunTime < duration)
@@ -251,23 +289,28 @@ public sealed partial class ShootPointBullet
         }
         if (rule.m_ScaleRotateType == SkillScaleType.SCALE_OUT_INT_WARD)
         {
-            if (m_scaleRunTime < duration + rule.m_reentryDelayTime) return;
+            if (m_scaleRunTime < duration + rule.m_reentryDelayTime)
+                return;
             if (m_scaleRunTime < duration * 2 + rule.m_reentryDelayTime)
             {
                 m_scaleCurNum -= step;
                 return;
             }
         }
-        if (rule.m_LoopScale) m_scaleRunTime = m_scaleCurNum = FP.Zero;
+        if (rule.m_LoopScale)
+            m_scaleRunTime = m_scaleCurNum = FP.Zero;
     }
 
     private void SetEffectScale()
     {
         var (effect, rule) = (m_elemData.m_effectInfo, Place.m_ScaleParam);
         var scale = FP.One + GetAttr(ActorAttrDataType.SkillRange) + m_buffImpactScale;
-        if (rule.m_effectfollowScale && rule.m_ScaleRotateType != SkillScaleType.NO_SCALE) scale += m_scaleCurNum;
-        if (effect.m_scaleType == ScaleType.SCALE_WHOLE) transform.SetScale(effect.m_scale * scale);
-        else transform.SetScale(effect.m_scaleX * scale, effect.m_scaleY * scale, effect.m_scaleZ * scale);
+        if (rule.m_effectfollowScale && rule.m_ScaleRotateType != SkillScaleType.NO_SCALE)
+            scale += m_scaleCurNum;
+        if (effect.m_scaleType == ScaleType.SCALE_WHOLE)
+            transform.SetScale(effect.m_scale * scale);
+        else
+            transform.SetScale(effect.m_scaleX * scale, effect.m_scaleY * scale, effect.m_scaleZ * scale);
     }
 
     private void SetCenter(TSVector center)
@@ -307,9 +350,11 @@ public sealed partial class ShootPointBullet
             m_init = true;
             var step = m_curRotateSpeedFoward * param.m_moveRotateSpeed * deltaTime;
             m_rotateDegree -= step;
-            if (!param.m_isRotateBacktrackLoop) return m_rotateDegree;
+            if (!param.m_isRotateBacktrackLoop)
+                return m_rotateDegree;
             m_curTotalChangeDegree += TSMath.Abs(step);
-            if (m_curTotalChangeDegree < param.m_rotateBackCondition) return m_rotateDegree;
+            if (m_curTotalChangeDegree < param.m_rotateBackCondition)
+                return m_rotateDegree;
             m_curTotalChangeDegree = FP.Zero;
             m_curRotateSpeedFoward = -m_curRotateSpeedFoward;
             return m_rotateDegree;
@@ -332,27 +377,33 @@ public sealed partial class ShootPointBullet
         public void Hold(SkillShootPointRotateExParam param, FP nowTime)
         {
             var loop = param.m_backtrackParam;
-            if (!param.m_isBacktrackLoop || m_isMaxBacktrackCnt || (loop.m_isFirstScaleNoKeep && m_curBacktrackCnt == 0)) return;
+            if (!param.m_isBacktrackLoop || m_isMaxBacktrackCnt || (loop.m_isFirstScaleNoKeep && m_curBacktrackCnt == 0))
+                return;
             var keepTime = m_curSpeedDire > 0 ? loop.m_minValKeepTime : loop.m_maxValKeepTime;
-            if (!m_needBacktrackKeep && m_needUpdateDis && keepTime > FP.Zero) (m_needBacktrackKeep, m_needUpdateDis, m_lastBacktrackKeepTime) = (true, false, nowTime);
-            if (!m_needUpdateDis) m_needUpdateDis = m_lastBacktrackKeepTime + keepTime <= nowTime;
+            if (!m_needBacktrackKeep && m_needUpdateDis && keepTime > FP.Zero)
+                (m_needBacktrackKeep, m_needUpdateDis, m_lastBacktrackKeepTime) = (true, false, nowTime);
+            if (!m_needUpdateDis)
+                m_needUpdateDis = m_lastBacktrackKeepTime + keepTime <= nowTime;
         }
 
         public readonly FP GetNext(SkillShootPointRotateParam param, FP deltaTime)
         {
-            if (!m_needUpdateDis) return m_lastDis;
+            if (!m_needUpdateDis)
+                return m_lastDis;
             var (start, target) = (param.m_distance, param.m_exParam.m_targetDis);
             return TSMath.Clamp(m_lastDis + m_curSpeed * m_curSpeedDire * deltaTime, TSMath.Min(start, target), TSMath.Max(start, target));
         }
 
         public void Step(SkillShootPointRotateParam param, FP deltaTime)
         {
-            if (!m_needUpdateDis) return;
+            if (!m_needUpdateDis)
+                return;
             m_lastDis = GetNext(param, deltaTime);
             m_curSpeed += param.m_exParam.m_acceleration * m_curSpeedDire * deltaTime;
             var (start, target) = (param.m_distance, param.m_exParam.m_targetDis);
             var goal = m_curSpeedDire > 0 ? TSMath.Max(start, target) : TSMath.Min(start, target);
-            if (start == target || m_lastDis != goal) return;
+            if (start == target || m_lastDis != goal)
+                return;
             if (!param.m_exParam.m_isBacktrackLoop)
             {
                 m_needUpdateDis = false;

@@ -34,23 +34,29 @@ public sealed partial class ShootPointBullet : Bullet
     private SkillShootPointPosition Place => m_elemData.m_position;
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityShootPointBullet;
+
     public override void SelfDestroy() => FMemPool<ShootPointBullet>.Instance.Free(this);
 
     public bool Create(in CreateBulletBaseParam baseParam, in CreateShootPointBulletParam param)
     {
         var element = param.elemData;
-        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId)) return false;
-        if (param.isBindActor && element.m_position.m_type == SkillElemPositionType.FromTarget && param.bindEntity == null) return false;
+        if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId))
+            return false;
+        if (param.isBindActor && element.m_position.m_type == SkillElemPositionType.FromTarget && param.bindEntity == null)
+            return false;
         m_elemData = element;
         (SourceTargetActorId, SourceHandleGid) = (param.sourceTargetActorId, param.sourceHandleGid);
         m_hitSceneSeries = default;
         m_createTime = Context.time;
         m_lifeTime = element.m_shootPointLife.m_lifeTime * GetLifeRatio();
         m_buffImpactScale = m_caster.BuffMgr.ProcessSkillRange(m_skillId);
-        if (element.m_effectInfo.m_delayDestroyTime > FP.EN2) m_needDelayDestroyTime = element.m_effectInfo.m_delayDestroyTime;
-        if (!element.m_disableImpact) CreateFuncs(param);
+        if (element.m_effectInfo.m_delayDestroyTime > FP.EN2)
+            m_needDelayDestroyTime = element.m_effectInfo.m_delayDestroyTime;
+        if (!element.m_disableImpact)
+            CreateFuncs(param);
         Bind(param);
-        if (element.m_shootPointLife.m_dynamicLifeTime) m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
+        if (element.m_shootPointLife.m_dynamicLifeTime)
+            m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
         CreateVisual();
         SetEffectScale();
         FlushVisualEvent();
@@ -72,7 +78,8 @@ public sealed partial class ShootPointBullet : Bullet
             return false;
         }
         SetEffectScale();
-        if (m_func == null) return true;
+        if (m_func == null)
+            return true;
         var goesOn = Fire(m_func, nowTime);
         if (m_elemData.m_sendHitScenceEvent && m_hitSceneSeries.IsDue(m_elemData.m_hitScenceEventParam, m_createTime, nowTime))
             SendHitSceneEvent(m_elemData.m_hitScenceEventParam.m_shootId, transform.forward);
@@ -81,7 +88,8 @@ public sealed partial class ShootPointBullet : Bullet
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
-        if (m_elemData.m_destroyTriggerHitScenceEvent) SendHitSceneEvent(m_shootId, transform.forward);
+        if (m_elemData.m_destroyTriggerHitScenceEvent)
+            SendHitSceneEvent(m_shootId, transform.forward);
     }
 
     protected override void OnDestroy()
@@ -101,13 +109,20 @@ public sealed partial class ShootPointBullet : Bullet
         m_shareLimit.Init(element.m_shootFireCount.m_fireInterval);
         var limit = element is { m_needCenterDamage: true, m_shareLimit: true } ? m_shareLimit : param.shareLimit;
         m_func = StartFunc(m_damageFunc, element.m_impactData, element.m_shootTestParam, limit, param);
-        if (!element.m_needCenterDamage) return;
-        if (!element.m_shareLimit) limit = null;
+        if (!element.m_needCenterDamage)
+            return;
+        if (!element.m_shareLimit)
+            limit = null;
         m_centerFunc = StartFunc(m_centerDamageFunc, element.m_centerImpactData, element.m_centerShootTestParam, limit, param);
     }
 
     private ShootPointDamageFunc StartFunc(
-        ShootPointDamageFunc func, SkillImpactData impact, SkillShootTestParam shape, SkillShootPointNumLimit? limit, in CreateShootPointBulletParam param)
+        ShootPointDamageFunc func,
+        SkillImpactData impact,
+        SkillShootTestParam shape,
+        SkillShootPointNumLimit? limit,
+        in CreateShootPointBulletParam param
+    )
     {
         func.Init(impact, shape, m_elemData.m_shootFireCount, limit, param.damageRatio, param.fiveDamageRatio, m_buffImpactScale);
         func.m_targetType = m_elemData.m_targetType;
@@ -124,17 +139,20 @@ public sealed partial class ShootPointBullet : Bullet
     /// <summary>The skill lasts longer or shorter from now on.</summary>
     private void ChangeDuration(uint skillID, FP durationTime)
     {
-        if (skillID == m_skillId) m_lifeTime = durationTime;
+        if (skillID == m_skillId)
+            m_lifeTime = durationTime;
     }
 
     /// <summary>The area in the middle strikes first, and alone decides whether there is more to come.</summary>
     private bool Fire(ShootPointDamageFunc func, FP nowTime)
     {
-        if (m_centerFunc == null) return func.TryFire(nowTime, m_shootId, m_battleSide);
+        if (m_centerFunc == null)
+            return func.TryFire(nowTime, m_shootId, m_battleSide);
         var goesOn = m_centerFunc.TryFire(nowTime, m_elemData.m_centerImpactData.m_shootId, m_battleSide);
         var hits = func.m_curHitCount;
         func.TryFire(nowTime, m_shootId, m_battleSide);
-        if (func.m_curHitCount > hits) Tell(VisualInter.ShowEtraEffect, nameof(VisualInter.ShowEtraEffect));
+        if (func.m_curHitCount > hits)
+            Tell(VisualInter.ShowEtraEffect, nameof(VisualInter.ShowEtraEffect));
         return goesOn;
     }
 

@@ -46,8 +46,14 @@ public sealed class ShootPointDamageFunc(Bullet owner)
 
     /// <summary>Begins an area, which hurts enemies unless it is told otherwise.</summary>
     public void Init(
-        SkillImpactData impactData, SkillShootTestParam testParam, SkillShootPointFireCount countParam, SkillShootPointNumLimit? shareLimit, FP damageRatio,
-        FP fiveDamageRatio, FP buffImpactScale)
+        SkillImpactData impactData,
+        SkillShootTestParam testParam,
+        SkillShootPointFireCount countParam,
+        SkillShootPointNumLimit? shareLimit,
+        FP damageRatio,
+        FP fiveDamageRatio,
+        FP buffImpactScale
+    )
     {
         (m_impactData, m_testParam, m_countParam, m_shareLimit) = (impactData, testParam, countParam, shareLimit);
         (m_damageRatio, m_fiveDamageRatio, m_buffImpactScale) = (damageRatio, fiveDamageRatio, buffImpactScale);
@@ -59,11 +65,14 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         m_nextFireTime = Context.time + countParam.m_delayStart;
 
         var skillAttr = Caster.SkillAttr;
-        var least = skillAttr?.GetImpactSkillAttr(ActorAttrDataType.IntervalTargetLeastDamageRatio, owner.m_skillId, owner.m_source.m_subSkillld) ?? FP.Zero;
+        var least =
+            skillAttr?.GetImpactSkillAttr(ActorAttrDataType.IntervalTargetLeastDamageRatio, owner.m_skillId, owner.m_source.m_subSkillld)
+            ?? FP.Zero;
         m_limit.Init(countParam.m_minTargetImpactDurTime * (FP.One + least));
         m_fireIntervalRatio = FP.One + (skillAttr == null ? FP.Zero : owner.GetAttr(ActorAttrDataType.SkillHitInterval));
         m_needSnapshot = impactData.m_damageWhenCasterDeath;
-        if (m_needSnapshot) Context.actorSnapshotMgr.NeedActorSnapshot(owner.m_casterActorId);
+        if (m_needSnapshot)
+            Context.actorSnapshotMgr.NeedActorSnapshot(owner.m_casterActorId);
     }
 
     public void Destroy()
@@ -71,13 +80,15 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         m_perActorHitCount.Clear();
         m_limit.Destroy();
         m_shareLimit = null;
-        if (m_needSnapshot) Context.actorSnapshotMgr.DestroyActorSnapshot(owner.m_casterActorId);
+        if (m_needSnapshot)
+            Context.actorSnapshotMgr.DestroyActorSnapshot(owner.m_casterActorId);
         m_needSnapshot = false;
         m_bulletBeHitParam?.Destroy();
         m_bulletBeHitParam = null;
     }
 
     public void SetPosition(TSVector pos) => m_center = pos;
+
     public void SetForward(TSVector forward) => m_forward = forward;
 
     /// <summary>Lets the area change the bullets that fly through it.</summary>
@@ -86,14 +97,17 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     /// <summary>The owner has flown through an area that changes bullets.</summary>
     public void SetBulletImapctData(BulletImapctData data)
     {
-        if (data.m_ImpactType == BulletImpactType.ImpactDamageScale) m_bulleImapctScale += data.m_ratio;
-        else if (data.m_ImpactType == BulletImpactType.ImpactDamage) m_bulletImapctDamageRatio += data.m_ratio;
+        if (data.m_ImpactType == BulletImpactType.ImpactDamageScale)
+            m_bulleImapctScale += data.m_ratio;
+        else if (data.m_ImpactType == BulletImpactType.ImpactDamage)
+            m_bulletImapctDamageRatio += data.m_ratio;
     }
 
     /// <summary>Strikes once if it never has.</summary>
     public void CheckFirstFireOnFree(FP nowTime, int shootId, ActorEntitySideFilter side)
     {
-        if (m_currFireCount < 1) Fire(nowTime, shootId, side);
+        if (m_currFireCount < 1)
+            Fire(nowTime, shootId, side);
     }
 
     /// <summary>Strikes when it is time; false when that was the last one.</summary>
@@ -103,8 +117,12 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     {
         m_nextFireTime = nowTime + m_countParam.m_fireInterval * m_fireIntervalRatio;
         m_currFireCount++;
-        TriggerFire(shootId, m_targetType == SkillDispTargetType.SkillTargetEnemy ? side : new ActorEntitySideFilter(owner.m_casterSide, false));
-        if (m_countParam.m_fireCount > 0 && m_currFireCount >= m_countParam.m_fireCount) return false;
+        TriggerFire(
+            shootId,
+            m_targetType == SkillDispTargetType.SkillTargetEnemy ? side : new ActorEntitySideFilter(owner.m_casterSide, false)
+        );
+        if (m_countParam.m_fireCount > 0 && m_currFireCount >= m_countParam.m_fireCount)
+            return false;
         return m_impactData is not { m_hitType: HitType.HIT_NUM_KILL, m_HitNum: > 0 } || m_curHitCount < m_impactData.m_HitNum;
     }
 
@@ -126,7 +144,8 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         (hit.sourceActor, hit.sourceActorSnapshot, hit.hitType) = (Caster, snapshot, m_impactData.m_damageType);
         (hit.skillID, hit.subSkillID, hit.shootID) = (owner.m_skillId, owner.m_source.m_subSkillld, (uint)shootId);
         FindTargets(strike, snapshot?.currPos ?? Caster.Position);
-        if (strike.Shot.IsHaveTargetData) Hit(strike);
+        if (strike.Shot.IsHaveTargetData)
+            Hit(strike);
         strike.End();
         FDataPool<Strike>.Instance.Free(strike);
     }
@@ -139,14 +158,17 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         (shot.m_bulletHitPos, shot.FirstBullet) = (m_center, owner.m_firstBullet);
         owner.m_repeatMgr.TriggerShootEvent(owner.m_skillId, shot, m_firstHitTarget);
         m_firstHitTarget = false;
-        foreach (var hit in strike.Damage) Apply(hit);
+        foreach (var hit in strike.Damage)
+            Apply(hit);
     }
 
     private void ChangeBullets(ActorEntitySideFilter side, FP gain)
     {
-        if (m_bulletImapctDatas == null) return;
+        if (m_bulletImapctDatas == null)
+            return;
         m_bulletBeHitParam ??= BulletBeHitParam.Create(m_center, m_forward, m_testParam, side, gain, m_bulletImapctDatas);
-        if (m_bulletBeHitParam != null) Context.bulletMgr.SendCheckHiBulletEvent(m_bulletBeHitParam);
+        if (m_bulletBeHitParam != null)
+            Context.bulletMgr.SendCheckHiBulletEvent(m_bulletBeHitParam);
     }
 
     /// <summary>Only the first ones are looked at: whoever of them can't be hit now has no substitute.</summary>
@@ -159,44 +181,56 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         for (var i = 0; i < count; i++)
         {
             var actor = strike.Found[i];
-            if (CheckActorInvalid(actor)) continue;
+            if (CheckActorInvalid(actor))
+                continue;
             if (m_targetType == SkillDispTargetType.SkillTargetEnemy)
             {
-                if (m_impactData.m_backDir == HitBackDir.HIT_BACK_IMPACT_POINT_RECT) hitPos += TSVector.Dot(actor.Position - hitPos, ahead) * ahead;
+                if (m_impactData.m_backDir == HitBackDir.HIT_BACK_IMPACT_POINT_RECT)
+                    hitPos += TSVector.Dot(actor.Position - hitPos, ahead) * ahead;
                 AddTarget(strike, actor, hitPos, GetBackDir(actor, hitPos, casterPos));
             }
             else
             {
                 var receiver = FindReceiver(actor);
-                if (receiver != null) AddTarget(strike, receiver, hitPos, receiver.Position - m_center);
+                if (receiver != null)
+                    AddTarget(strike, receiver, hitPos, receiver.Position - m_center);
             }
         }
     }
 
-    private TSVector GetBackDir(ActorEntity actor, TSVector hitPos, TSVector casterPos) => m_impactData.m_backDir switch
-    {
-        HitBackDir.HIT_BACK_CASTER => m_center - casterPos,
-        HitBackDir.HIT_BACK_IMPACT_POINT => actor.Position - m_center,
-        HitBackDir.HIT_BACK_IMPACT_POINT_RECT => actor.Position - hitPos,
-        _ => TSVector.forward,
-    };
+    private TSVector GetBackDir(ActorEntity actor, TSVector hitPos, TSVector casterPos) =>
+        m_impactData.m_backDir switch
+        {
+            HitBackDir.HIT_BACK_CASTER => m_center - casterPos,
+            HitBackDir.HIT_BACK_IMPACT_POINT => actor.Position - m_center,
+            HitBackDir.HIT_BACK_IMPACT_POINT_RECT => actor.Position - hitPos,
+            _ => TSVector.forward,
+        };
 
     /// <summary>Who is meant by an actor of the caster's own side.</summary>
-    private ActorEntity? FindReceiver(ActorEntity actor) => m_targetType switch
-    {
-        SkillDispTargetType.SkillTargetMate => actor is PlayerEntity mate && Caster is PlayerEntity player && mate.m_roleId != player.m_roleId ? actor : null,
-        SkillDispTargetType.SkillTargetPetOwner => actor.GetOwnerEntity(),
-        SkillDispTargetType.SkillTargetSelf => Caster,
-        SkillDispTargetType.SkillTargetMonsterMate => actor is MonsterEntity && Caster is MonsterEntity && actor != Caster ? actor : null,
-        SkillDispTargetType.SkillTargetPlayer => actor.ActorType == ActorEntityType.eGamePlayer && actor != Caster ? actor : null,
-        SkillDispTargetType.SkillTargetWall => actor.ActorType == ActorEntityType.eWall ? actor : null,
-        _ => null,
-    };
+    private ActorEntity? FindReceiver(ActorEntity actor) =>
+        m_targetType switch
+        {
+            SkillDispTargetType.SkillTargetMate => actor is PlayerEntity mate
+            && Caster is PlayerEntity player
+            && mate.m_roleId != player.m_roleId
+                ? actor
+                : null,
+            SkillDispTargetType.SkillTargetPetOwner => actor.GetOwnerEntity(),
+            SkillDispTargetType.SkillTargetSelf => Caster,
+            SkillDispTargetType.SkillTargetMonsterMate => actor is MonsterEntity && Caster is MonsterEntity && actor != Caster
+                ? actor
+                : null,
+            SkillDispTargetType.SkillTargetPlayer => actor.ActorType == ActorEntityType.eGamePlayer && actor != Caster ? actor : null,
+            SkillDispTargetType.SkillTargetWall => actor.ActorType == ActorEntityType.eWall ? actor : null,
+            _ => null,
+        };
 
     private void AddTarget(Strike strike, ActorEntity target, TSVector hitPos, TSVector direction)
     {
         direction.y = FP.Zero;
-        if (direction.sqrMagnitude <= FP.EN6) direction = TSVector.forward;
+        if (direction.sqrMagnitude <= FP.EN6)
+            direction = TSVector.forward;
         if (strike.IsHarmless)
         {
             strike.Shot.AddTarget(target, false, false, direction, m_damageRatio, m_fiveDamageRatio, 0, false);
@@ -212,17 +246,22 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         if (!isEnemy || type != SkillImpactType.HIT_MOVE_NO_IMPACT)
             Context.damageHelper.CalWeaponDamage(strike.Hit, info, m_damageRatio, FP.One + m_bulletImapctDamageRatio, DamageAttr);
         (info.m_hitPos, info.impactDir) = (hitPos, direction);
-        if (isEnemy && type is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT) info.damageToCenterDist = TSVector.Distance(target.Position, hitPos);
+        if (isEnemy && type is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT)
+            info.damageToCenterDist = TSVector.Distance(target.Position, hitPos);
         strike.Shot.AddTarget(target, info.isMiss, info.isDead, direction, m_damageRatio, m_fiveDamageRatio, info.magicType, info.isCrit);
     }
 
     /// <summary>Every limit that is asked counts the hit, even if a later one refuses it.</summary>
     private bool CheckActorInvalid(ActorEntity target)
     {
-        if (ActorEntityHelper.IsDied(target)) return true;
-        if (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, target)) return true;
-        if (!m_limit.CheckHitRecord(Context.time, target)) return true;
-        if (Context.shootUtil.CheckCanHitByActorAttr(Caster, target, DamageAttr, owner.m_skillId, owner.m_source.m_subSkillld)) return false;
+        if (ActorEntityHelper.IsDied(target))
+            return true;
+        if (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, target))
+            return true;
+        if (!m_limit.CheckHitRecord(Context.time, target))
+            return true;
+        if (Context.shootUtil.CheckCanHitByActorAttr(Caster, target, DamageAttr, owner.m_skillId, owner.m_source.m_subSkillld))
+            return false;
         ActorEntityEventHelper.SendSkillImpactedMiss(target, Caster);
         return true;
     }
@@ -230,7 +269,8 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     private void Apply(ShootPointTargetData hit)
     {
         var (target, info) = (hit.m_target!, hit.m_damageInfo);
-        if (!CheckCanActorHitCount(target, out var hitCount)) return;
+        if (!CheckCanActorHitCount(target, out var hitCount))
+            return;
         (m_curHitCount, m_lastHitActor) = (m_curHitCount + 1, target);
         info.m_ignoreSkillMove = m_impactData.m_perTargetMaxMoveCount > 0 && hitCount >= m_impactData.m_perTargetMaxMoveCount;
         ActorEntityEventHelper.SendSkillImpacted(target, Caster, info, m_impactData, owner.m_source);
@@ -241,9 +281,11 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     {
         hitCount = 0;
         var most = m_countParam.m_maxTargetImpactCnt;
-        if (most <= 0 && m_impactData.m_perTargetMaxMoveCount <= 0) return true;
+        if (most <= 0 && m_impactData.m_perTargetMaxMoveCount <= 0)
+            return true;
         hitCount = m_perActorHitCount.GetValueOrDefault(target.ActorID) + 1;
-        if (most > 0 && hitCount > most) return false;
+        if (most > 0 && hitCount > most)
+            return false;
         m_perActorHitCount[target.ActorID] = hitCount;
         return true;
     }
@@ -260,7 +302,8 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         public void End()
         {
             Found.Clear();
-            foreach (var hit in Damage) FMemPool<ShootPointTargetData>.Instance.Free(hit);
+            foreach (var hit in Damage)
+                FMemPool<ShootPointTargetData>.Instance.Free(hit);
             Damage.Clear();
         }
     }

@@ -20,7 +20,8 @@ public sealed class SkillShootPointNumLimit
             // Room for a full field at once: none has to grow in the middle of a fight.
             m_nextCanHitTime.EnsureCapacity(256);
         }
-        if (m_nextCanHitTime.TryGetValue(actor.ActorID, out var next) && nowTime < next) return false;
+        if (m_nextCanHitTime.TryGetValue(actor.ActorID, out var next) && nowTime < next)
+            return false;
         m_nextCanHitTime[actor.ActorID] = nowTime + m_hitDurTime;
         return true;
     }

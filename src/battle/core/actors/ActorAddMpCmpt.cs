@@ -7,7 +7,8 @@ public sealed class ActorAddMpCmpt : ActorEntityCmpt
 
     private void OnKillEntity(ActorEntity killed, uint skillId, int shootId)
     {
-        if (m_actor.IsDied || m_actor.OwnPlayer == null || !ActorEntityHelper.IsMonsterActor(killed)) return;
+        if (m_actor.IsDied || m_actor.OwnPlayer == null || !ActorEntityHelper.IsMonsterActor(killed))
+            return;
         m_actor.OwnPlayer.Mana += ((MonsterEntity)killed).Cfg.AddMana;
     }
 }

@@ -16,13 +16,15 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
 
     public override void FixedUpdate(FP deltaTime)
     {
-        if (!m_haveTargetPos || m_actor.IsDied || Context.IsBattleFinish || !m_actor.BuffMgr.CanMove() || m_actor.IsHeld()) return;
+        if (!m_haveTargetPos || m_actor.IsDied || Context.IsBattleFinish || !m_actor.BuffMgr.CanMove() || m_actor.IsHeld())
+            return;
         if (!IsMoveFinished())
         {
             MoveByPathList(m_actor.ActorData.AttrData.MoveSpeed, deltaTime);
             return;
         }
-        if (m_curMoveCmptParam is not { m_HasEndPos: true }) ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_StopMove);
+        if (m_curMoveCmptParam is not { m_HasEndPos: true })
+            ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_StopMove);
         ResetMove();
     }
 
@@ -47,10 +49,10 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
         var left = speed * deltaTime;
         do
         {
-            if (IsMoveFinished()) return;
+            if (IsMoveFinished())
+                return;
             left = WalkTowards(m_movePath[m_nextPoint], left);
-        }
-        while (left > FP.EN4);
+        } while (left > FP.EN4);
     }
 
     /// <summary>Moves the actor straight and puts it on the ground. False when that brings a monster to the wall, which stops it.</summary>
@@ -60,8 +62,10 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
         var target = start + dir * dist;
         target.y = MoveUtil.GroundHeight;
         var wall = Context.actorMgr.m_wallEntity;
-        var isStopped = wall != null && m_actor.ActorType == ActorEntityType.eMonster && dir.z < FP.Zero && target.z < MoveUtil.NearSide(wall);
-        if (isStopped) target.z = TSMath.Min(start.z, MoveUtil.NearSide(wall!));
+        var isStopped =
+            wall != null && m_actor.ActorType == ActorEntityType.eMonster && dir.z < FP.Zero && target.z < MoveUtil.NearSide(wall);
+        if (isStopped)
+            target.z = TSMath.Min(start.z, MoveUtil.NearSide(wall!));
         m_actor.Position = target;
         return !isStopped;
     }
@@ -76,18 +80,22 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
     public void SetForwardToTarget(TSVector target)
     {
         var forward = MoveUtil.GetXZForward(target, m_actor.Position);
-        if (forward.sqrMagnitude > FP.EN4) m_actor.transform.SetForwardNormal(TSVecterNormalizeUtil.TSVectorNormalized(forward));
+        if (forward.sqrMagnitude > FP.EN4)
+            m_actor.transform.SetForwardNormal(TSVecterNormalizeUtil.TSVectorNormalized(forward));
     }
 
     public ActorPhysics GetPhysics() => Context.actorMgr.Physics;
 
     private void OnStartMoveToPos(MoveCmptParam param)
     {
-        if (!ActorEntityHelper.TryMoveState(m_actor)) return;
+        if (!ActorEntityHelper.TryMoveState(m_actor))
+            return;
         m_curMoveCmptParam = param;
         m_haveTargetPos = true;
-        if (param.moveType == ActorMoveType.MoveDirect) RebuildMovePath(param.movePath);
-        else AddCurve(param);
+        if (param.moveType == ActorMoveType.MoveDirect)
+            RebuildMovePath(param.movePath);
+        else
+            AddCurve(param);
     }
 
     /// <summary>Pauses the walk, or goes on with it.</summary>

@@ -8,7 +8,8 @@ public sealed class ActorSnapshotMgr : BattleSystem
 
     public override void OnDestroy()
     {
-        foreach (var snapshot in m_actorSnapshotList) FMemPool<ActorSnapshot>.Instance.Free(snapshot);
+        foreach (var snapshot in m_actorSnapshotList)
+            FMemPool<ActorSnapshot>.Instance.Free(snapshot);
         m_actorSnapshotList.Clear();
         m_dicIndexSnapshotNum.Clear();
     }
@@ -18,13 +19,15 @@ public sealed class ActorSnapshotMgr : BattleSystem
 
     public void CheckNeedActorSnapshotByDestroy(ActorEntity? actor)
     {
-        if (actor != null && m_dicIndexSnapshotNum.ContainsKey(actor.ActorID)) CreateActorSnapshot(actor);
+        if (actor != null && m_dicIndexSnapshotNum.ContainsKey(actor.ActorID))
+            CreateActorSnapshot(actor);
     }
 
     /// <summary>Taken once: a later one changes nothing.</summary>
     public void CreateActorSnapshot(ActorEntity actor)
     {
-        if (GetActorSnapshot(actor.ActorID) != null) return;
+        if (GetActorSnapshot(actor.ActorID) != null)
+            return;
         var snapshot = FMemPool<ActorSnapshot>.Instance.Alloc();
         snapshot.Init(actor);
         m_actorSnapshotList.Add(snapshot);
@@ -33,14 +36,16 @@ public sealed class ActorSnapshotMgr : BattleSystem
     public ActorSnapshot? GetActorSnapshot(uint actorId)
     {
         foreach (var snapshot in m_actorSnapshotList)
-            if (snapshot.actorId == actorId) return snapshot;
+            if (snapshot.actorId == actorId)
+                return snapshot;
         return null;
     }
 
     /// <summary>One effect less; the last one takes the snapshot along.</summary>
     public void DestroyActorSnapshot(uint actorId)
     {
-        if (!m_dicIndexSnapshotNum.TryGetValue(actorId, out var users)) return;
+        if (!m_dicIndexSnapshotNum.TryGetValue(actorId, out var users))
+            return;
         if (users > 1)
         {
             m_dicIndexSnapshotNum[actorId] = users - 1;
@@ -48,7 +53,8 @@ public sealed class ActorSnapshotMgr : BattleSystem
         }
         m_dicIndexSnapshotNum.Remove(actorId);
         var snapshot = GetActorSnapshot(actorId);
-        if (snapshot == null) return;
+        if (snapshot == null)
+            return;
         m_actorSnapshotList.Remove(snapshot);
         FMemPool<ActorSnapshot>.Instance.Free(snapshot);
     }

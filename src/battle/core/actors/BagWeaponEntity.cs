@@ -34,7 +34,8 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     {
         get
         {
-            if (m_weaponImpactMgr != null) return m_weaponImpactMgr;
+            if (m_weaponImpactMgr != null)
+                return m_weaponImpactMgr;
             m_weaponImpactMgr = FMemPool<ActorAttrImpactMgr>.Instance.Alloc();
             m_weaponImpactMgr.Init("Weabpon");
             ActorData.RegAttrImpact(m_weaponImpactMgr);
@@ -43,18 +44,22 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     }
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityBagWeapon;
+
     public override uint ActorConfigId => (uint)WeaponItemID;
     public override ActorEntityType ActorType => ActorEntityType.eBagWeapon;
+
     public override ActorEntity? GetOwnerEntity() => MainPlayerEntity;
 
     public override void RecordDamage(uint skillId, BigNumber damage)
     {
-        if (OwnPlayer != null && !OwnPlayer.IsDied()) OwnPlayer.RecordWeaponDamage(WeaponItemID, damage);
+        if (OwnPlayer != null && !OwnPlayer.IsDied())
+            OwnPlayer.RecordWeaponDamage(WeaponItemID, damage);
     }
 
     protected override bool OnEnterMap()
     {
-        if (!Context.IsSkillEditor) AddCmpt<ActorAddMpCmpt>();
+        if (!Context.IsSkillEditor)
+            AddCmpt<ActorAddMpCmpt>();
         return true;
     }
 
@@ -79,11 +84,16 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
 
     public void InitPetBagData(BattlePetBagWeaponData data, uint petID, bool isLeftPet)
     {
-        InitBagData(new BattleBagItemData
-        {
-            uid = data.Uid, ItemID = data.ItemID, MergeLv = data.Mergelevel, IsFromPet = true,
-            ItemType = BattleBagCfgMgr.Instance.GetBagItemCfg(data.ItemID)?.ItemType ?? 0,
-        });
+        InitBagData(
+            new BattleBagItemData
+            {
+                uid = data.Uid,
+                ItemID = data.ItemID,
+                MergeLv = data.Mergelevel,
+                IsFromPet = true,
+                ItemType = BattleBagCfgMgr.Instance.GetBagItemCfg(data.ItemID)?.ItemType ?? 0,
+            }
+        );
         (PetID, IsFromPet, IsLeftPet) = (petID, true, isLeftPet);
     }
 
@@ -95,10 +105,12 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
 
     public void SetWeaponConfig(BagWeaponConfig? row)
     {
-        if (row == null) return;
+        if (row == null)
+            return;
         m_weaponConfig = row;
         WeaponItemID = row.WeaponID;
-        if (m_weaponMergeCfg == null) return;
+        if (m_weaponMergeCfg == null)
+            return;
         WeaponImpactMgr.ClearImpact();
         WeaponImpactMgr.AddAttrImpact(m_weaponMergeCfg.WeaponImpactData);
         RefreshWeapon(OwnPlayer?.BagWeapongMgr.GetWeaponData(WeaponItemID)?.m_impactMgr);
@@ -106,7 +118,8 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
 
     public void SetSuperWeaponConfig(SuperWeaponBaseConfig? row)
     {
-        if (row == null) return;
+        if (row == null)
+            return;
         m_superWeaponBaseConfig = row;
         WeaponItemID = row.LinkBagItemId;
         WeaponImpactMgr.ClearImpact();
@@ -123,13 +136,15 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
             _ => 0,
         };
         for (var level = 1; level <= levels; level++)
-            if (BattleBagCfgMgr.Instance.GetItemMergeCfg(WeaponItemID, level) is { BuildID: not 0 } row) AddBuild(row.BuildID, ActorID);
+            if (BattleBagCfgMgr.Instance.GetItemMergeCfg(WeaponItemID, level) is { BuildID: not 0 } row)
+                AddBuild(row.BuildID, ActorID);
         ProcessGamePlaySkill();
     }
 
     public void ProcessGamePlaySkill()
     {
-        if (SkillAttr != null) OwnPlayer?.m_gpSkillCtrl.GamePlaySkillProcessAdjustAttr(SkillAttr);
+        if (SkillAttr != null)
+            OwnPlayer?.m_gpSkillCtrl.GamePlaySkillProcessAdjustAttr(SkillAttr);
     }
 
     /// <summary>Adds the builds of the weapon's elements, but those that come by a trigger of their own.</summary>
@@ -137,8 +152,10 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     {
         foreach (var elementId in OwnPlayer?.BagWeapongMgr.GetWeaponData(WeaponItemID)?.ElementIDList ?? [])
         {
-            if (BattleBagCfgMgr.Instance.GetElementBaseCfg((uint)elementId) is not { } element) continue;
-            if (BuildConfigMgr.Instance.GetBuildConfig((uint)element.BuildID) is { TriggerType: 0 }) continue;
+            if (BattleBagCfgMgr.Instance.GetElementBaseCfg((uint)elementId) is not { } element)
+                continue;
+            if (BuildConfigMgr.Instance.GetBuildConfig((uint)element.BuildID) is { TriggerType: 0 })
+                continue;
             AddBuild((uint)element.BuildID, ActorID);
         }
     }
@@ -146,40 +163,52 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     /// <summary>Takes what the bag's cells gave the weapon, and gives it what they give now.</summary>
     public void ProcessGridEffect()
     {
-        foreach (var affix in m_curGridEffectAffixIdList) RmvBuild(affix, ActorID);
-        foreach (var buff in m_curGridEffectBuffIdList) BuffMgr.RmvBuff(buff);
+        foreach (var affix in m_curGridEffectAffixIdList)
+            RmvBuild(affix, ActorID);
+        foreach (var buff in m_curGridEffectBuffIdList)
+            BuffMgr.RmvBuff(buff);
         m_curGridEffectAffixIdList.Clear();
         m_curGridEffectBuffIdList.Clear();
         m_gridEffectCounters.Clear();
-        if (m_bagItemData == null || OwnPlayer == null) return;
+        if (m_bagItemData == null || OwnPlayer == null)
+            return;
 
         var effects = OwnPlayer.m_bagGridEffectDataMgr;
         foreach (var link in effects.GetTargetItemLinkDataList(m_bagItemData.uid) ?? [])
-            if (link.EffectData?.EffectCfg is { TargetType: LinkedItems } effect) TakeLinkedEffect(effect, link.SourceItemUid);
+            if (link.EffectData?.EffectCfg is { TargetType: LinkedItems } effect)
+                TakeLinkedEffect(effect, link.SourceItemUid);
         foreach (var own in effects.GetGridEffectByCurBagItem(m_bagItemData.uid) ?? [])
         {
-            if (own.EffectCfg is not { TargetType: OwnItem, EffectType: BuffEffect } effect) continue;
+            if (own.EffectCfg is not { TargetType: OwnItem, EffectType: BuffEffect } effect)
+                continue;
             var stackNum = effects.GetSourceLinkTargetCnt(m_bagItemData.uid, own.Uid);
-            if (stackNum > 0) AddGridBuff((int)effect.BuffID, this, stackNum);
+            if (stackNum > 0)
+                AddGridBuff((int)effect.BuffID, this, stackNum);
         }
     }
 
     public bool CheckIsCurHasGridEffect() => m_curGridEffectAffixIdList.Count > 0 || m_curGridEffectBuffIdList.Count > 0;
+
     public BattleBagItemData? GetBagData() => m_bagItemData;
+
     public uint GetWeaponUID() => m_bagItemData?.uid ?? 0;
+
     public int GetWeaponMergeLv() => m_mergeLv;
+
     public int GetWeaponItemId() => m_bagItemData?.ItemID ?? 0;
 
-    public uint GetWeaponSkillID() => m_bagItemData?.ItemType switch
-    {
-        BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => (uint)(m_superWeaponBaseConfig?.SkillID ?? 0),
-        BATTLE_BAG_ITEM_TYPE_EQUIP => (uint)(m_weaponConfig?.SkillID ?? 0),
-        _ => 0,
-    };
+    public uint GetWeaponSkillID() =>
+        m_bagItemData?.ItemType switch
+        {
+            BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => (uint)(m_superWeaponBaseConfig?.SkillID ?? 0),
+            BATTLE_BAG_ITEM_TYPE_EQUIP => (uint)(m_weaponConfig?.SkillID ?? 0),
+            _ => 0,
+        };
 
     private void RefreshWeapon(ActorAttrImpactMgr? picked)
     {
-        if (picked != null) WeaponImpactMgr.Merge(picked);
+        if (picked != null)
+            WeaponImpactMgr.Merge(picked);
         ActorData.MarkBaseImpactDirty();
 
         var final = ActorData.AttrData;
@@ -195,7 +224,8 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
             AddGridBuff((int)effect.BuffID, OwnPlayer!.GetBagEntityByUid(sourceItemUid), 0);
             return;
         }
-        if (effect.EffectType != AffixEffect || !m_gridEffectCounters.TryCount(effect.EffectID)) return;
+        if (effect.EffectType != AffixEffect || !m_gridEffectCounters.TryCount(effect.EffectID))
+            return;
         AddBuild(effect.AffixID, ActorID);
         m_curGridEffectAffixIdList.Add(effect.AffixID);
         Context.logic.SendVisualEvent(EntityVisualEvent.LEVEL_BAGITEM_FUNC_EFF_TRG, GetWeaponUID());
@@ -203,7 +233,8 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
 
     private void AddGridBuff(int buffId, ActorEntity? caster, int stackNum)
     {
-        if (buffId <= 0) return;
+        if (buffId <= 0)
+            return;
         BuffMgr.AddBuff(buffId, caster, BuffSource.None, stackNum);
         m_curGridEffectBuffIdList.Add(buffId);
     }

@@ -3,8 +3,12 @@ namespace Holm.Battle;
 /// <summary>A turned rectangle on the ground: its corners in order, and what they span.</summary>
 public readonly struct BoxVer
 {
-    public readonly TSVector2 ver0, ver1, ver2, ver3;
-    public readonly TSVector2 min, max;
+    public readonly TSVector2 ver0,
+        ver1,
+        ver2,
+        ver3;
+    public readonly TSVector2 min,
+        max;
 
     /// <summary>A box around its centre: length runs along forward, width across it.</summary>
     public BoxVer(TSVector center, FP width, FP length, TSVector forward)
@@ -27,6 +31,7 @@ public readonly struct BoxVer
     }
 
     private static FP Min(FP a, FP b, FP c, FP d) => TSMath.Min(TSMath.Min(a, b), TSMath.Min(c, d));
+
     private static FP Max(FP a, FP b, FP c, FP d) => TSMath.Max(TSMath.Max(a, b), TSMath.Max(c, d));
 }
 

@@ -18,12 +18,13 @@ public sealed class EntityDummyPoint : ActorEntityCmpt
 
     public override void Awake() => m_height = m_actor.ConfigData.RuntimeCapusHeight;
 
-    public TSVector GetDummyPosition(SkillCoreDummyPoint dmPoint) => dmPoint switch
-    {
-        SkillCoreDummyPoint.DM_ACTOR_S_BREAST => m_actor.Position + new TSVector(0, 0, m_height * FP.Half),
-        SkillCoreDummyPoint.DM_ACTOR_S_HEAD => m_actor.Position + new TSVector(0, 0, m_height),
-        _ => m_actor.Position,
-    };
+    public TSVector GetDummyPosition(SkillCoreDummyPoint dmPoint) =>
+        dmPoint switch
+        {
+            SkillCoreDummyPoint.DM_ACTOR_S_BREAST => m_actor.Position + new TSVector(0, 0, m_height * FP.Half),
+            SkillCoreDummyPoint.DM_ACTOR_S_HEAD => m_actor.Position + new TSVector(0, 0, m_height),
+            _ => m_actor.Position,
+        };
 
     /// <summary>A global offset keeps its direction; another one turns with the actor.</summary>
     public TSVector GetDummyPosition(SkillCoreDummyPoint dmPoint, TSVector offset, bool isGlobal) =>
@@ -32,23 +33,36 @@ public sealed class EntityDummyPoint : ActorEntityCmpt
     public TSVector GetDummyPosition(SkillBulletPosition posData, TSVector offset)
     {
         if (posData.m_openModelForwardOffset)
-            offset = ChooseOffset(offset, posData.m_posOffsetRightUp, posData.m_posOffsetRightDown, posData.m_posOffsetLeftUp, posData.m_posOffsetLeftDown);
+            offset = ChooseOffset(
+                offset,
+                posData.m_posOffsetRightUp,
+                posData.m_posOffsetRightDown,
+                posData.m_posOffsetLeftUp,
+                posData.m_posOffsetLeftDown
+            );
         return GetDummyPosition(posData.m_shootPoint, offset, posData.m_isGlobalPos);
     }
 
     public TSVector GetDummyPosition(SkillShootPointPosition posData, TSVector offset)
     {
         if (posData.m_openModelForwardOffset)
-            offset = ChooseOffset(offset, posData.m_posOffsetRightUp, posData.m_posOffsetRightDown, posData.m_posOffsetLeftUp, posData.m_posOffsetLeftDown);
+            offset = ChooseOffset(
+                offset,
+                posData.m_posOffsetRightUp,
+                posData.m_posOffsetRightDown,
+                posData.m_posOffsetLeftUp,
+                posData.m_posOffsetLeftDown
+            );
         return GetDummyPosition(posData.m_shootPoint, offset, posData.m_isGlobalPos);
     }
 
-    private TSVector ChooseOffset(TSVector none, TSVector rightUp, TSVector rightDown, TSVector leftUp, TSVector leftDown) => m_actor.GetActorModelForward() switch
-    {
-        ActorModelForward.RIGHT_UP => rightUp,
-        ActorModelForward.RIGHT_DOWN => rightDown,
-        ActorModelForward.LEFT_UP => leftUp,
-        ActorModelForward.LEFT_DOWN => leftDown,
-        _ => none,
-    };
+    private TSVector ChooseOffset(TSVector none, TSVector rightUp, TSVector rightDown, TSVector leftUp, TSVector leftDown) =>
+        m_actor.GetActorModelForward() switch
+        {
+            ActorModelForward.RIGHT_UP => rightUp,
+            ActorModelForward.RIGHT_DOWN => rightDown,
+            ActorModelForward.LEFT_UP => leftUp,
+            ActorModelForward.LEFT_DOWN => leftDown,
+            _ => none,
+        };
 }

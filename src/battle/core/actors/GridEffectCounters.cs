@@ -8,7 +8,8 @@ internal sealed class GridEffectCounters
     public GridEffectCntData GetOrCreate(uint effectId)
     {
         foreach (var present in m_counters)
-            if (present.EffectId == effectId) return present;
+            if (present.EffectId == effectId)
+                return present;
         var counter = FMemPool<GridEffectCntData>.Instance.Alloc();
         counter.EffectId = effectId;
         m_counters.Add(counter);
@@ -19,14 +20,16 @@ internal sealed class GridEffectCounters
     public bool TryCount(uint effectId)
     {
         var counter = GetOrCreate(effectId);
-        if (!counter.CheckCanAdd()) return false;
+        if (!counter.CheckCanAdd())
+            return false;
         counter.AddCnt();
         return true;
     }
 
     public void Clear()
     {
-        foreach (var counter in m_counters) FMemPool<GridEffectCntData>.Instance.Free(counter);
+        foreach (var counter in m_counters)
+            FMemPool<GridEffectCntData>.Instance.Free(counter);
         m_counters.Clear();
     }
 }

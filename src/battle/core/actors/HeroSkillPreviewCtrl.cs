@@ -15,7 +15,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
 
     public void DoSkill(uint uiSkillId, int nSkillDispId, ActorEntity? objTarget)
     {
-        if (m_cmdSkillId != 0 && Context.time < m_triggerTime + s_leastWait) return;
+        if (m_cmdSkillId != 0 && Context.time < m_triggerTime + s_leastWait)
+            return;
         m_cmdSkillId = uiSkillId;
         m_triggerTime = Context.time;
         m_skillTarget = objTarget == null ? GetAttackableTarget(uiSkillId) : objTarget;
@@ -24,7 +25,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
     public override void FixedUpdate(FP deltaTime)
     {
         var caster = m_actor.SkillCaster;
-        if (caster == null || m_cmdSkillId == 0 || caster.CurrSkillId != 0) return;
+        if (caster == null || m_cmdSkillId == 0 || caster.CurrSkillId != 0)
+            return;
         var skillId = m_cmdSkillId;
         m_cmdSkillId = 0;
         // Without a target a jump leads one unit ahead: the direction is brought to that length after it was stretched.
@@ -44,7 +46,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
         while (m_listResult.MoveNext())
         {
             var square = TSVector.DistanceSquare(m_listResult.Current!.Position, m_actor.Position);
-            if (square >= nearestSquare) continue;
+            if (square >= nearestSquare)
+                continue;
             (nearest, nearestSquare) = (m_listResult.Current, square);
         }
         return nearest;
@@ -53,7 +56,8 @@ public sealed class HeroSkillPreviewCtrl : ActorEntityCmpt
     public bool IsSkillJumpType(uint skillId)
     {
         var dispId = SkillConfigMgr.Instance.GetSkillDispIdBySkillId(skillId);
-        if (dispId <= 0 || SkillDispConfigMgr.Instance.GetSkillDispData(dispId) is not { m_allElemTranslate: [var first, ..] }) return false;
+        if (dispId <= 0 || SkillDispConfigMgr.Instance.GetSkillDispData(dispId) is not { m_allElemTranslate: [var first, ..] })
+            return false;
         return first.m_transParam.m_destType is SkillMoveDestType.SKILL_JUMP_TO_POS or SkillMoveDestType.SKILL_MOVE_SELF_RANDE;
     }
 }

@@ -6,6 +6,7 @@ public static class MoveUtil
     public static readonly FP BulletDefultHeight = FP.Zero;
 
     public static TSVector GetXZForward(TSVector pos1, TSVector pos2) => new(pos1.x - pos2.x, 0, pos1.z - pos2.z);
+
     public static TSVector SetXZ(TSVector dest, TSVector src) => new(src.x, dest.y, src.z);
 
     /// <summary>Where the field ends before the wall.</summary>

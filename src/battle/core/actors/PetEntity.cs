@@ -6,19 +6,23 @@ public sealed class PetEntity(BattleContext context) : ActorEntity(context)
     public PlayerEntity? MainPlayerEntity { get; private set; }
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityPet;
+
     public override uint ActorConfigId => 0;
     public override ActorEntityType ActorType => ActorEntityType.ePet;
+
     public override ActorEntity? GetOwnerEntity() => MainPlayerEntity;
 
     protected override void InitModelAttr()
     {
         base.InitModelAttr();
-        if (Context.logic.LogicType == BattleLevelLogicType.TeamworkType) SetScale(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamPetScale));
+        if (Context.logic.LogicType == BattleLevelLogicType.TeamworkType)
+            SetScale(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamPetScale));
     }
 
     protected override bool OnEnterMap()
     {
-        if (!Context.IsSkillEditor) AddCmpt<ActorAddMpCmpt>();
+        if (!Context.IsSkillEditor)
+            AddCmpt<ActorAddMpCmpt>();
         return true;
     }
 

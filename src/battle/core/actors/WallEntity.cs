@@ -11,21 +11,25 @@ public sealed class WallEntity(BattleContext context) : ActorEntity(context)
     public PlayerEntity? MainPlayerEntity { get; private set; }
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityWall;
+
     public override uint ActorConfigId => 0;
     public override ActorEntityType ActorType => ActorEntityType.eWall;
 
     protected override bool OnCreate(ActorEntityCreateData createData)
     {
         FashionID = createData.m_playerCreateParam?.wallFashionID ?? 0;
-        if (FashionID == 0) FashionID = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWallFashionID);
+        if (FashionID == 0)
+            FashionID = (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWallFashionID);
         return true;
     }
 
     protected override void InitModelAttr()
     {
-        if (FashionConfigMgr.Instance.GetFashionConfig(FashionID) is not { } fashion) return;
+        if (FashionConfigMgr.Instance.GetFashionConfig(FashionID) is not { } fashion)
+            return;
         ModelID = fashion.ModelID;
-        if (ModelConfigMgr.Instance.GetModelConfig(ModelID) is not { } model) return;
+        if (ModelConfigMgr.Instance.GetModelConfig(ModelID) is not { } model)
+            return;
         ConfigData.m_baseMoveSpeed = model.BaseMoveSpeed;
         ConfigData.CapusRadius = model.CapsuleRadius;
         ConfigData.CapusHeight = model.CapsuleHeight;
@@ -63,8 +67,10 @@ public sealed class WallEntity(BattleContext context) : ActorEntity(context)
         ActorData.Hp = MainPlayerEntity.ActorData.Hp;
         ForEachPlayer(static (logic, player, hp) => logic.SetPlayerHP(player, hp), ActorData.Hp);
         // A player who got up again at once takes actor and wall along.
-        if (ActorData.Hp < 1 && MainPlayerEntity.OwnPlayer is { m_hp: > 0 } revived) MainPlayerEntity.ActorData.Hp = ActorData.Hp = revived.m_hp;
-        if (ActorData.Hp < 1) ActorEntityEventHelper.SendStateEvent(this, ActorStateEvent.Actor_Die);
+        if (ActorData.Hp < 1 && MainPlayerEntity.OwnPlayer is { m_hp: > 0 } revived)
+            MainPlayerEntity.ActorData.Hp = ActorData.Hp = revived.m_hp;
+        if (ActorData.Hp < 1)
+            ActorEntityEventHelper.SendStateEvent(this, ActorStateEvent.Actor_Die);
     }
 
     private void OnShiledValChg(int oldValue, int newvalue)
@@ -81,7 +87,8 @@ public sealed class WallEntity(BattleContext context) : ActorEntity(context)
         var players = Context.playerMgr;
         if (logic.LogicType == BattleLevelLogicType.TeamworkType)
         {
-            for (var i = 0; i < players.GetPlayerCnt(); i++) tell(logic, players.m_listBattlePlayer[i], value);
+            for (var i = 0; i < players.GetPlayerCnt(); i++)
+                tell(logic, players.m_listBattlePlayer[i], value);
         }
         else if (players.GetPlayerBySide(ActorEntitySide) is { } player)
         {

@@ -7,12 +7,13 @@ public struct ActorAttrImpactData(ActorAttrDataType dataType, ActorAttrAddType a
     public ActorAttrAddType m_addType = addType;
     public FP m_value = value;
 
-    public readonly FP CalAddVal(FP baseVal) => m_addType switch
-    {
-        ActorAttrAddType.ABSOLUTE_VAL => baseVal + m_value,
-        ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
-        _ => baseVal,
-    };
+    public readonly FP CalAddVal(FP baseVal) =>
+        m_addType switch
+        {
+            ActorAttrAddType.ABSOLUTE_VAL => baseVal + m_value,
+            ActorAttrAddType.SUM_PERCENT_VAL or ActorAttrAddType.MUL_PERCENT_VAL => baseVal + baseVal * m_value,
+            _ => baseVal,
+        };
 
     public readonly bool CanMerge(in ActorAttrImpactData other) => m_addType == other.m_addType && m_dataType == other.m_dataType;
 

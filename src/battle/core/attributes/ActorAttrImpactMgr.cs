@@ -16,17 +16,20 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
 
     public void AddAttrImpact(ActorAttrDataType dataType, ActorAttrAddType addType, FP val)
     {
-        if (dataType != ActorAttrDataType.None) MergeAttrImpact(new ActorAttrImpactData(dataType, addType, val));
+        if (dataType != ActorAttrDataType.None)
+            MergeAttrImpact(new ActorAttrImpactData(dataType, addType, val));
     }
 
     public void AddAttrImpact(List<AttrData> list)
     {
-        foreach (var data in list) AddAttrImpact((ActorAttrDataType)data.DataType, (ActorAttrAddType)data.AddType, data.Value);
+        foreach (var data in list)
+            AddAttrImpact((ActorAttrDataType)data.DataType, (ActorAttrAddType)data.AddType, data.Value);
     }
 
     public void AddAttrImpact(ResAttrImpactData[] arrData)
     {
-        foreach (var data in arrData) AddAttrImpact(data);
+        foreach (var data in arrData)
+            AddAttrImpact(data);
     }
 
     public void AddAttrImpact(ResAttrImpactData resData) => AddAttrImpact(resData, FP.Zero);
@@ -34,19 +37,22 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
     /// <summary>A row without a value of its own stays out, whatever is added to it.</summary>
     public void AddAttrImpact(ResAttrImpactData resData, FP additveVal)
     {
-        if (resData.Value != FP.Zero) AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value + additveVal);
+        if (resData.Value != FP.Zero)
+            AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value + additveVal);
     }
 
     public void AddRatioAttrImpact(ResAttrImpactData resData, FP ratio)
     {
-        if (resData.Value != FP.Zero) AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value * ratio);
+        if (resData.Value != FP.Zero)
+            AddAttrImpact((ActorAttrDataType)resData.DataType, (ActorAttrAddType)resData.AddType, resData.Value * ratio);
     }
 
     public void MergeAttrImpact(in ActorAttrImpactData impactData)
     {
         foreach (ref var present in CollectionsMarshal.AsSpan(m_listEffect))
         {
-            if (!present.CanMerge(impactData)) continue;
+            if (!present.CanMerge(impactData))
+                continue;
             present.Merge(impactData);
             return;
         }
@@ -55,10 +61,12 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
 
     public void Merge(ActorAttrImpactMgr other)
     {
-        foreach (var impact in other.m_listEffect) MergeAttrImpact(impact);
+        foreach (var impact in other.m_listEffect)
+            MergeAttrImpact(impact);
     }
 
     public void ClearImpact() => m_listEffect.Clear();
+
     public void SetDirty() => m_changed?.Invoke();
 
     /// <summary>Merges the sets into the result, which the caller keeps for the next time.</summary>
@@ -70,7 +78,8 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
             resultMgr.Init("inner_merge_list");
         }
         resultMgr.ClearImpact();
-        foreach (var mgr in list) resultMgr.Merge(mgr);
+        foreach (var mgr in list)
+            resultMgr.Merge(mgr);
         return resultMgr;
     }
 
@@ -94,6 +103,7 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
     private void CalAttrList(ActorAttrData attrData, ActorAttrAddType addType)
     {
         foreach (ref readonly var impact in CollectionsMarshal.AsSpan(m_listEffect))
-            if (impact.m_addType == addType) attrData.CalImpact(impact);
+            if (impact.m_addType == addType)
+                attrData.CalImpact(impact);
     }
 }

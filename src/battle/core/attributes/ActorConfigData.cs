@@ -33,7 +33,8 @@ public sealed class ActorConfigData
         get => m_actorScale;
         set
         {
-            if (m_actorScale == value) return;
+            if (m_actorScale == value)
+                return;
             m_actorScale = value;
             RuntimeCapusRadius = Scaled(m_capusRadius);
             RuntimeWalkRadius = Scaled(m_walkRadius);
@@ -68,7 +69,10 @@ public sealed class ActorConfigData
         get
         {
             var halfHeight = RuntimeCapusHeight * FP.Half;
-            return new AABBBoxVer(new TSVector2(-RuntimeCapusRadius, CollideOffset - halfHeight), new TSVector2(RuntimeCapusRadius, CollideOffset + halfHeight));
+            return new AABBBoxVer(
+                new TSVector2(-RuntimeCapusRadius, CollideOffset - halfHeight),
+                new TSVector2(RuntimeCapusRadius, CollideOffset + halfHeight)
+            );
         }
     }
 

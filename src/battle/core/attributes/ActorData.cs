@@ -52,7 +52,8 @@ public sealed class ActorData : ActorEntityCmpt
         get => m_hp;
         set
         {
-            if (m_hp == value) return;
+            if (m_hp == value)
+                return;
             var old = m_hp;
             m_hp = value;
             RefreshHpPercent();
@@ -61,7 +62,8 @@ public sealed class ActorData : ActorEntityCmpt
                 ActorEntityEventHelper.SendHpChg(m_actor, HpPercent, value < old);
                 m_actor.SendVisualEvent(EntityVisualEvent.ACTOR_HP_CHANGE, canMerged: true);
             }
-            if (value < old) m_actor.SendVisualEvent(EntityVisualEvent.PLAYER_ENTITY_DECREASE_HP, canMerged: true);
+            if (value < old)
+                m_actor.SendVisualEvent(EntityVisualEvent.PLAYER_ENTITY_DECREASE_HP, canMerged: true);
         }
     }
 
@@ -83,7 +85,8 @@ public sealed class ActorData : ActorEntityCmpt
         {
             var old = m_mp;
             m_mp = TSMath.Clamp(value, FP.Zero, AttrData.MaxHp);
-            if (value == old) return;
+            if (value == old)
+                return;
             ActorEntityEventHelper.SendMpChg(m_actor);
             m_actor.SendVisualEvent(EntityVisualEvent.PLAYER_ENTITY_MP_CHG, value < old, canMerged: true);
         }
@@ -106,13 +109,16 @@ public sealed class ActorData : ActorEntityCmpt
         set
         {
             var max = MaxShield;
-            if (max != 0) value = Math.Min(value, max);
-            if (m_shiled == value) return;
+            if (max != 0)
+                value = Math.Min(value, max);
+            if (m_shiled == value)
+                return;
             var old = m_shiled;
             m_shiled = value;
             BLogger.Info("---------------shield value: {0}", m_shiled);
 
-            if (IsTeamBattle && Context.actorMgr.m_wallEntity == null) return;
+            if (IsTeamBattle && Context.actorMgr.m_wallEntity == null)
+                return;
             var main = FindTeamPlayer();
             if (main != null)
             {
@@ -131,7 +137,8 @@ public sealed class ActorData : ActorEntityCmpt
         get => m_invincibleDeathNum;
         set
         {
-            if (m_invincibleDeathNum == value) return;
+            if (m_invincibleDeathNum == value)
+                return;
             var old = m_invincibleDeathNum;
             m_invincibleDeathNum = value;
             ActorEntityEventHelper.SendInvincibleDeathChg(m_actor, old, value);
@@ -144,7 +151,8 @@ public sealed class ActorData : ActorEntityCmpt
         get => m_ignoreDamageCount;
         set
         {
-            if (m_ignoreDamageCount == value) return;
+            if (m_ignoreDamageCount == value)
+                return;
             m_ignoreDamageCount = value;
             m_actor.SendVisualEvent(EntityVisualEvent.ACTOR_IGNORE_DAMAGE_COUNT_CHANGE, canMerged: true);
         }
@@ -184,7 +192,8 @@ public sealed class ActorData : ActorEntityCmpt
 
     public void UnRegRuntimeAttrImpact(ActorAttrImpactMgr impactMgr)
     {
-        if (!ListRuntimeImpact.Remove(impactMgr)) return;
+        if (!ListRuntimeImpact.Remove(impactMgr))
+            return;
         impactMgr.m_changed = null;
         m_runtimeChanged = true;
     }
@@ -216,10 +225,12 @@ public sealed class ActorData : ActorEntityCmpt
         {
             AttrData.Set(m_runtimeBase);
             Apply(ListRuntimeImpact);
-            if (ActorEntityHelper.IsMonsterActor(m_actor)) AttrData.MoveSpeed = TSMath.Max(AttrData.MoveSpeed, m_monsterMinMoveSpeed);
+            if (ActorEntityHelper.IsMonsterActor(m_actor))
+                AttrData.MoveSpeed = TSMath.Max(AttrData.MoveSpeed, m_monsterMinMoveSpeed);
         }
         m_baseChanged = m_runtimeChanged = false;
-        if (AttrData.MoveSpeed != oldSpeed) ActorEntityEventHelper.SendMoveSpeedChanged(m_actor);
+        if (AttrData.MoveSpeed != oldSpeed)
+            ActorEntityEventHelper.SendMoveSpeedChanged(m_actor);
         m_shieldMaxPercentage = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShieldMaxPercentage);
     }
 
@@ -233,18 +244,21 @@ public sealed class ActorData : ActorEntityCmpt
         foreach (var impactMgr in list)
         {
             impactMgr.m_changed = null;
-            if (free) FMemPool<ActorAttrImpactMgr>.Instance.Free(impactMgr);
+            if (free)
+                FMemPool<ActorAttrImpactMgr>.Instance.Free(impactMgr);
         }
         list.Clear();
     }
 
     private bool IsTeamBattle => Context.logic != null && Context.logic.LogicType == BattleLevelLogicType.TeamworkType;
 
-    private void Apply(List<ActorAttrImpactMgr> impacts) => ActorAttrImpactMgr.MergeAttrImpactList(ref m_tempImpactMgr, impacts).RefreshFinalAttr(AttrData);
+    private void Apply(List<ActorAttrImpactMgr> impacts) =>
+        ActorAttrImpactMgr.MergeAttrImpactList(ref m_tempImpactMgr, impacts).RefreshFinalAttr(AttrData);
 
     private FP CalHpPercent()
     {
-        if (m_maxHp == 0) return FP.Zero;
+        if (m_maxHp == 0)
+            return FP.Zero;
         var current = (FP)m_hp / m_maxHp;
         var bars = AttrData.HpCount;
         return bars < 1 ? current : (FP)(m_hpCount - 1) / bars + current / bars;
@@ -253,7 +267,8 @@ public sealed class ActorData : ActorEntityCmpt
     /// <summary>The actor that holds this one's shield in a team battle; null when that is itself, or a wall.</summary>
     private PlayerEntity? FindTeamPlayer()
     {
-        if (!IsTeamBattle || Context.actorMgr.m_wallEntity is not WallEntity wall || wall == null) return null;
+        if (!IsTeamBattle || Context.actorMgr.m_wallEntity is not WallEntity wall || wall == null)
+            return null;
         var main = wall.MainPlayerEntity;
         return main == null || m_actor == main || m_actor.ActorType == ActorEntityType.eWall ? null : main;
     }

@@ -31,7 +31,8 @@ public sealed class IndependentAttrData : FMemPoolObject
 
     public void RefreshAttr()
     {
-        if (!m_attrDirty) return;
+        if (!m_attrDirty)
+            return;
         AttrData.ClearAttr();
         BaseImpactMgr.RefreshFinalAttr(AttrData);
         m_attrDirty = false;

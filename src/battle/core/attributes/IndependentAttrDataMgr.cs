@@ -14,46 +14,56 @@ public sealed class IndependentAttrDataMgr : FMemPoolObject
     /// <summary>Adds every row of an attribute library.</summary>
     public void AddAttrImpact(uint attrLibraryID)
     {
-        if (attrLibraryID == 0 || AttrDataCfgMgr.Instance.GetCommAttrLibCfg(attrLibraryID) is not { } rows) return;
-        foreach (var row in rows) AddAttrImpact(row.AttrData, -1);
+        if (attrLibraryID == 0 || AttrDataCfgMgr.Instance.GetCommAttrLibCfg(attrLibraryID) is not { } rows)
+            return;
+        foreach (var row in rows)
+            AddAttrImpact(row.AttrData, -1);
     }
 
     /// <summary>A skill id below 0 means all skills; 0 adds nothing.</summary>
     public void AddAttrImpact(ResAttrImpactData[]? arrData, int skillID)
     {
-        if (arrData == null) return;
-        foreach (var data in arrData) AddAttrImpact(data, skillID);
+        if (arrData == null)
+            return;
+        foreach (var data in arrData)
+            AddAttrImpact(data, skillID);
     }
 
     public void AddAttrImpact(ResAttrImpactData data, int skillID)
     {
-        if (skillID == 0) return;
+        if (skillID == 0)
+            return;
         (skillID < 0 ? m_attrData : GetOrCreateSkillAttrData((uint)skillID)).AddAttrImpact(data);
     }
 
     public void AddAttrImpact(ResAttrImpactData[]? arrData, FP ratio)
     {
-        if (arrData == null) return;
-        foreach (var data in arrData) m_attrData.AddAttrImpact(data, ratio);
+        if (arrData == null)
+            return;
+        foreach (var data in arrData)
+            m_attrData.AddAttrImpact(data, ratio);
     }
 
     public void ClearAttrImpact()
     {
         m_attrData.ClearAttrImpact();
-        foreach (var group in m_listSkillAttrData) group.ClearAttrImpact();
+        foreach (var group in m_listSkillAttrData)
+            group.ClearAttrImpact();
     }
 
     public void RefreshAttr()
     {
         m_attrData.RefreshAttr();
-        foreach (var group in m_listSkillAttrData) group.RefreshAttr();
+        foreach (var group in m_listSkillAttrData)
+            group.RefreshAttr();
     }
 
     public IndependentAttrData? GetSkillAttrData(uint skillID) => m_dicSkillAttrData.GetValueOrDefault(skillID);
 
     public IndependentAttrData GetOrCreateSkillAttrData(uint skillID)
     {
-        if (m_dicSkillAttrData.TryGetValue(skillID, out var group)) return group;
+        if (m_dicSkillAttrData.TryGetValue(skillID, out var group))
+            return group;
         group = FMemPool<IndependentAttrData>.Instance.Alloc();
         m_dicSkillAttrData.Add(skillID, group);
         m_listSkillAttrData.Add(group);
@@ -64,8 +74,10 @@ public sealed class IndependentAttrDataMgr : FMemPoolObject
     public FP GetSkillAttr(ActorAttrDataType type, uint skillID, uint subSkillID)
     {
         var sum = AttrData.GetAttr(type);
-        if (GetSkillAttrData(skillID) is { } skill) sum += skill.AttrData.GetAttr(type);
-        if (GetSkillAttrData(subSkillID) is { } subSkill) sum += subSkill.AttrData.GetAttr(type);
+        if (GetSkillAttrData(skillID) is { } skill)
+            sum += skill.AttrData.GetAttr(type);
+        if (GetSkillAttrData(subSkillID) is { } subSkill)
+            sum += subSkill.AttrData.GetAttr(type);
         return sum;
     }
 
@@ -73,15 +85,18 @@ public sealed class IndependentAttrDataMgr : FMemPoolObject
     public void GetSkillAttrImpactMgr(uint skillID, uint subSkillID, List<ActorAttrImpactMgr> result)
     {
         result.Add(BaseAttrImapctMgr);
-        if (GetSkillAttrData(skillID) is { } skill) result.Add(skill.BaseImpactMgr);
-        if (GetSkillAttrData(subSkillID) is { } subSkill) result.Add(subSkill.BaseImpactMgr);
+        if (GetSkillAttrData(skillID) is { } skill)
+            result.Add(skill.BaseImpactMgr);
+        if (GetSkillAttrData(subSkillID) is { } subSkill)
+            result.Add(subSkill.BaseImpactMgr);
     }
 
     public void InitFromPool() => m_attrData = FMemPool<IndependentAttrData>.Instance.Alloc();
 
     public void Destroy()
     {
-        foreach (var group in m_listSkillAttrData) FMemPool<IndependentAttrData>.Instance.Free(group);
+        foreach (var group in m_listSkillAttrData)
+            FMemPool<IndependentAttrData>.Instance.Free(group);
         m_listSkillAttrData.Clear();
         m_dicSkillAttrData.Clear();
         FMemPool<IndependentAttrData>.Instance.Free(m_attrData);

@@ -38,17 +38,20 @@ public sealed class SkillAttrCmpt : ActorEntityCmpt
 
     public override void OnDestroy()
     {
-        foreach (var layer in m_layers) FMemPool<IndependentAttrDataMgr>.Instance.Free(layer);
+        foreach (var layer in m_layers)
+            FMemPool<IndependentAttrDataMgr>.Instance.Free(layer);
         m_layers = [];
     }
 
     /// <summary>What the layers and the actor's buffs add to an attribute for one skill and sub-skill.</summary>
     public FP GetImpactSkillAttr(ActorAttrDataType attrDataType, uint skillID, uint subSkillID)
     {
-        if (m_layers.Length == 0) return FP.Zero;
+        if (m_layers.Length == 0)
+            return FP.Zero;
         var sum = GetBuffValue(attrDataType, skillID);
         foreach (var layer in m_layers)
-            if (layer != GunAttr) sum += layer.GetSkillAttr(attrDataType, skillID, subSkillID);
+            if (layer != GunAttr)
+                sum += layer.GetSkillAttr(attrDataType, skillID, subSkillID);
         return sum;
     }
 
@@ -61,20 +64,23 @@ public sealed class SkillAttrCmpt : ActorEntityCmpt
     /// <summary>Appends every modifier set that a hit of the skill and sub-skill counts.</summary>
     public void GetSkillAttrImpactMgrList(uint skillID, uint subSkillID, List<ActorAttrImpactMgr> list)
     {
-        foreach (var layer in m_layers) layer.GetSkillAttrImpactMgr(skillID, subSkillID, list);
+        foreach (var layer in m_layers)
+            layer.GetSkillAttrImpactMgr(skillID, subSkillID, list);
     }
 
     public FP GetIgnoreAttrBySkillMagic(SkillMagicType magicType)
     {
         var sum = FP.Zero;
-        foreach (var layer in IgnoringLayers) sum += ActorAttrHelper.GetIgnoreAttrBySkillMagic(layer.AttrData, magicType);
+        foreach (var layer in IgnoringLayers)
+            sum += ActorAttrHelper.GetIgnoreAttrBySkillMagic(layer.AttrData, magicType);
         return sum;
     }
 
     public FP GetIgnoreAttrBySkillDamageType(SkillDamageType damageType)
     {
         var sum = FP.Zero;
-        foreach (var layer in IgnoringLayers) sum += ActorAttrHelper.GetIgnoreAttrBySkillDamageType(layer.AttrData, damageType);
+        foreach (var layer in IgnoringLayers)
+            sum += ActorAttrHelper.GetIgnoreAttrBySkillDamageType(layer.AttrData, damageType);
         return sum;
     }
 }

@@ -14,8 +14,11 @@ public abstract class ActorEntityCmpt
 
     /// <summary>Runs right before the first update.</summary>
     public virtual void Start() { }
+
     public virtual void FixedUpdate(FP deltaTime) { }
+
     public virtual void OnDestroy() { }
+
     public virtual void OnVisualReady() { }
 
     internal void CallFixedUpdate(FP deltaTime)
@@ -29,10 +32,15 @@ public abstract class ActorEntityCmpt
     }
 
     protected void AddEventListener(ActorEntityEventType eventType, Action callback) => Listen(eventType, callback);
+
     protected void AddEventListener<T1>(ActorEntityEventType eventType, Action<T1> callback) => Listen(eventType, callback);
+
     protected void AddEventListener<T1, T2>(ActorEntityEventType eventType, Action<T1, T2> callback) => Listen(eventType, callback);
+
     protected void AddEventListener<T1, T2, T3>(ActorEntityEventType eventType, Action<T1, T2, T3> callback) => Listen(eventType, callback);
-    protected void AddEventListener<T1, T2, T3, T4>(ActorEntityEventType eventType, Action<T1, T2, T3, T4> callback) => Listen(eventType, callback);
+
+    protected void AddEventListener<T1, T2, T3, T4>(ActorEntityEventType eventType, Action<T1, T2, T3, T4> callback) =>
+        Listen(eventType, callback);
 
     private void Listen(ActorEntityEventType eventType, Delegate callback) => m_actor.Event.AddEventListener(eventType, callback, this);
 }

@@ -26,16 +26,23 @@ public sealed class ActorEntityCreateData : FMemPoolObject
     public static ActorEntityCreateData CreateWallCreateData(GamePlayerCreateParam param, ActorEntitySide side, BattlePlayer? ownPlayer) =>
         Create(ActorEntityType.eWall, side, ownPlayer, param);
 
-    public static ActorEntityCreateData CreateBagWeaponCreateData(GamePlayerCreateParam param, ActorEntitySide side, BattlePlayer ownPlayer) =>
-        Create(ActorEntityType.eBagWeapon, side, ownPlayer, param);
+    public static ActorEntityCreateData CreateBagWeaponCreateData(
+        GamePlayerCreateParam param,
+        ActorEntitySide side,
+        BattlePlayer ownPlayer
+    ) => Create(ActorEntityType.eBagWeapon, side, ownPlayer, param);
 
-    public static ActorEntityCreateData CreateRobotAssistCreateData(GamePlayerCreateParam param, ActorEntitySide side, BattlePlayer ownPlayer) =>
-        Create(ActorEntityType.eRobotAssist, side, ownPlayer, param);
+    public static ActorEntityCreateData CreateRobotAssistCreateData(
+        GamePlayerCreateParam param,
+        ActorEntitySide side,
+        BattlePlayer ownPlayer
+    ) => Create(ActorEntityType.eRobotAssist, side, ownPlayer, param);
 
     public static ActorEntityCreateData CreatePetCreateData(GamePlayerCreateParam param, ActorEntitySide side, BattlePlayer ownPlayer) =>
         Create(ActorEntityType.ePet, side, ownPlayer, param);
 
     public void SetBornPos(TSVector bornPos, TSVector forward) => (m_bornPos, m_bornForward) = (bornPos, forward);
+
     public void SetPetID(uint petId) => m_petId = petId;
 
     public void InitFromPool()
@@ -55,7 +62,12 @@ public sealed class ActorEntityCreateData : FMemPoolObject
         m_monsterParam = null;
     }
 
-    private static ActorEntityCreateData Create(ActorEntityType type, ActorEntitySide side, BattlePlayer? ownPlayer, GamePlayerCreateParam? param)
+    private static ActorEntityCreateData Create(
+        ActorEntityType type,
+        ActorEntitySide side,
+        BattlePlayer? ownPlayer,
+        GamePlayerCreateParam? param
+    )
     {
         var data = FMemPool<ActorEntityCreateData>.Instance.Alloc();
         (data.m_actorType, data.m_side, data.m_ownPlayer, data.m_playerCreateParam) = (type, side, ownPlayer, param);

@@ -29,9 +29,12 @@ public sealed class ActorEntityEventDispatcher
     {
         var listeners = m_listeners[(int)eventId];
         var entry = listeners?.Find(callback);
-        if (entry == null) return;
-        if (listeners!.Running == 0) listeners.Entries.Remove(entry);
-        else listeners.DeleteLater(entry, eventId);
+        if (entry == null)
+            return;
+        if (listeners!.Running == 0)
+            listeners.Entries.Remove(entry);
+        else
+            listeners.DeleteLater(entry, eventId);
     }
 
     public void RemoveAllListenerByOwner(object owner)
@@ -39,13 +42,17 @@ public sealed class ActorEntityEventDispatcher
         for (var id = 0; id < m_listeners.Length; id++)
         {
             var listeners = m_listeners[id];
-            if (listeners == null) continue;
+            if (listeners == null)
+                continue;
             for (var i = 0; i < listeners.Entries.Count; i++)
             {
                 var entry = listeners.Entries[i];
-                if (!ReferenceEquals(entry.Owner, owner)) continue;
-                if (listeners.Running == 0) listeners.ReplaceByLast(i--);
-                else listeners.DeleteLater(entry, (ActorEntityEventType)id);
+                if (!ReferenceEquals(entry.Owner, owner))
+                    continue;
+                if (listeners.Running == 0)
+                    listeners.ReplaceByLast(i--);
+                else
+                    listeners.DeleteLater(entry, (ActorEntityEventType)id);
             }
         }
     }
@@ -57,8 +64,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action call) call();
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action call)
+                call();
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -68,8 +77,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1> call) call(a1);
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action<T1> call)
+                call(a1);
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -79,8 +90,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2> call) call(a1, a2);
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action<T1, T2> call)
+                call(a1, a2);
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -90,8 +103,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3> call) call(a1, a2, a3);
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action<T1, T2, T3> call)
+                call(a1, a2, a3);
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -101,8 +116,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4> call) call(a1, a2, a3, a4);
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4> call)
+                call(a1, a2, a3, a4);
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -112,8 +129,10 @@ public sealed class ActorEntityEventDispatcher
         var count = Begin(eventId, out var listeners);
         for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4, T5> call) call(a1, a2, a3, a4, a5);
-            else ReportMismatch(eventId);
+            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4, T5> call)
+                call(a1, a2, a3, a4, a5);
+            else
+                ReportMismatch(eventId);
         }
         End(eventId, listeners);
     }
@@ -122,16 +141,19 @@ public sealed class ActorEntityEventDispatcher
     private int Begin(ActorEntityEventType eventId, out Listeners? listeners)
     {
         listeners = m_listeners[(int)eventId];
-        if (listeners == null) return 0;
+        if (listeners == null)
+            return 0;
         listeners.Running++;
         return listeners.Entries.Count;
     }
 
     private static void End(ActorEntityEventType eventId, Listeners? listeners)
     {
-        if (listeners == null) return;
+        if (listeners == null)
+            return;
         listeners.Running--;
-        if (listeners.HasDeleted) listeners.Purge(eventId);
+        if (listeners.HasDeleted)
+            listeners.Purge(eventId);
     }
 
     private static void ReportMismatch(ActorEntityEventType eventId) => BLogger.EditorFatal("Invalid event data type: {0}", (int)eventId);
@@ -152,14 +174,16 @@ public sealed class ActorEntityEventDispatcher
         public EventRegInfo? Find(Delegate callback)
         {
             foreach (var entry in Entries)
-                if (entry.Callback.Equals(callback)) return entry;
+                if (entry.Callback.Equals(callback))
+                    return entry;
             return null;
         }
 
         public void DeleteLater(EventRegInfo entry, ActorEntityEventType eventId)
         {
             entry.Deleted = true;
-            if (HasDeleted) return;
+            if (HasDeleted)
+                return;
             HasDeleted = true;
             BLogger.Info("delay delete eventId[{0}]", (int)eventId);
         }
@@ -168,7 +192,8 @@ public sealed class ActorEntityEventDispatcher
         {
             for (var i = 0; i < Entries.Count; i++)
             {
-                if (!Entries[i].Deleted) continue;
+                if (!Entries[i].Deleted)
+                    continue;
                 ReplaceByLast(i--);
                 BLogger.Info("remove delay delete eventId[{0}]", (int)eventId);
             }

@@ -15,7 +15,8 @@ public static class ActorEntityLayer
     public static int GetShiledLayer(ActorEntitySide actorSide, out int colliderTag)
     {
         colliderTag = GetPvpTag(actorSide);
-        if (actorSide == ActorEntitySide.SideDef) return BattleLayer.ColliderDefBox;
+        if (actorSide == ActorEntitySide.SideDef)
+            return BattleLayer.ColliderDefBox;
         return actorSide == ActorEntitySide.SideAtk || colliderTag > 0 ? BattleLayer.ColliderAtkBox : 0;
     }
 
@@ -32,7 +33,8 @@ public static class ActorEntityLayer
         return GetSceneColliderLayerMask(mask) | box;
     }
 
-    internal static int GetPvpTag(ActorEntitySide side) => side is >= ActorEntitySide.SidePvp1 and < ActorEntitySide.SidePvpMax ? (int)side - 2 : 0;
+    internal static int GetPvpTag(ActorEntitySide side) =>
+        side is >= ActorEntitySide.SidePvp1 and < ActorEntitySide.SidePvpMax ? (int)side - 2 : 0;
 
     private static int Bit(int layer) => 1 << (layer & 31);
 }

@@ -25,7 +25,8 @@ public sealed class ActorEntityMgr : BattleSystem
 
     public override bool OnInit()
     {
-        for (var side = 0; side < m_listSide.Length; side++) m_listSide[side] = [];
+        for (var side = 0; side < m_listSide.Length; side++)
+            m_listSide[side] = [];
         Physics = new ActorPhysics(this);
         FindTargetHelper = new FindTargetHelper(this);
         return true;
@@ -34,19 +35,23 @@ public sealed class ActorEntityMgr : BattleSystem
     public override void FixedUpdate()
     {
         // Actors that others create take part at once.
-        for (var i = 0; i < m_listActor.Count; i++) m_listActor[i].CallFixedUpdate(Context.deltaTime);
-        for (var i = 0; i < m_listActor.Count; i++) m_listActor[i].FlushVisualEvent();
+        for (var i = 0; i < m_listActor.Count; i++)
+            m_listActor[i].CallFixedUpdate(Context.deltaTime);
+        for (var i = 0; i < m_listActor.Count; i++)
+            m_listActor[i].FlushVisualEvent();
         CheckDiedActor();
     }
 
     public override void OnDestroy()
     {
-        for (var i = 0; i < m_listActor.Count; i++) m_listActor[i].Destroy();
+        for (var i = 0; i < m_listActor.Count; i++)
+            m_listActor[i].Destroy();
         m_listActor.Clear();
         m_listPlayer.Clear();
         m_listDiedActor.Clear();
         m_actorDic.Clear();
-        foreach (var list in m_listSide) list?.Clear();
+        foreach (var list in m_listSide)
+            list?.Clear();
     }
 
     /// <summary>The new actor, or null when it could not be made. Either way its number is used up.</summary>
@@ -54,7 +59,8 @@ public sealed class ActorEntityMgr : BattleSystem
     {
         var id = ++m_nextActorId;
         var actor = NewActor(createData.m_actorType);
-        if (actor == null) return null;
+        if (actor == null)
+            return null;
 
         actor.ActorID = id;
         actor.ActorEntitySide = createData.m_side;
@@ -62,8 +68,10 @@ public sealed class ActorEntityMgr : BattleSystem
         m_actorDic.Add(id, actor);
         m_listActor.Add(actor);
         m_listSide[(int)createData.m_side].Add(actor);
-        if (actor.ActorType == ActorEntityType.eWall) m_wallEntity = actor;
-        if (actor.ActorType == ActorEntityType.eGamePlayer) m_listPlayer.Add(actor);
+        if (actor.ActorType == ActorEntityType.eWall)
+            m_wallEntity = actor;
+        if (actor.ActorType == ActorEntityType.eGamePlayer)
+            m_listPlayer.Add(actor);
 
         if (!actor.Create(createData))
         {
@@ -76,18 +84,21 @@ public sealed class ActorEntityMgr : BattleSystem
 
     public bool DestroyActor(ActorEntity actor)
     {
-        if (actor.IsDestroyed) return false;
+        if (actor.IsDestroyed)
+            return false;
         m_listSide[(int)actor.ActorEntitySide].Remove(actor);
         actor.Destroy();
         m_actorDic.Remove(actor.ActorID);
         m_listActor.Remove(actor);
-        if (actor.ActorType == ActorEntityType.eGamePlayer) m_listPlayer.Remove(actor);
+        if (actor.ActorType == ActorEntityType.eGamePlayer)
+            m_listPlayer.Remove(actor);
         return true;
     }
 
     public void OnActorDied(ActorEntity actor)
     {
-        if (!m_listDiedActor.Contains(actor)) m_listDiedActor.Add(actor);
+        if (!m_listDiedActor.Contains(actor))
+            m_listDiedActor.Add(actor);
         OnActorDieAction?.Invoke(actor);
     }
 
@@ -96,10 +107,15 @@ public sealed class ActorEntityMgr : BattleSystem
     // The lists are the manager's own: read them, don't change them.
 
     public ActorEntity? GetActorByID(uint id) => m_actorDic.GetValueOrDefault(id);
+
     public List<ActorEntity> GetAllActorsBySide(ActorEntitySide side) => m_listSide[(int)side];
+
     public List<ActorEntity> GetAllEnemyActors(ActorEntitySide side) => GetAllActorsBySide(ActorEntityHelper.GetEnemySides(side));
+
     public List<ActorEntity> GetPlayerEntityList() => m_listPlayer;
+
     public ActorEntity? GetWallEntity() => m_wallEntity;
+
     public int GetFlockNeighbourActorCount(uint actorId) => m_actorDic.ContainsKey(actorId) ? 1 : 0;
 
     /// <summary>Fills the result with the lists of the matching sides, in the order of the sides.</summary>
@@ -107,26 +123,29 @@ public sealed class ActorEntityMgr : BattleSystem
     {
         result.Clear();
         for (var side = 0; side < m_listSide.Length; side++)
-            if (m_listSide[side].Count > 0 && filter.IsMatch((ActorEntitySide)side)) result.AddList(m_listSide[side]);
+            if (m_listSide[side].Count > 0 && filter.IsMatch((ActorEntitySide)side))
+                result.AddList(m_listSide[side]);
     }
 
-    private ActorEntity? NewActor(ActorEntityType type) => type switch
-    {
-        ActorEntityType.eMonster => new MonsterEntity(Context),
-        ActorEntityType.eGamePlayer => new PlayerEntity(Context),
-        ActorEntityType.eWall => new WallEntity(Context),
-        ActorEntityType.eBagWeapon => new BagWeaponEntity(Context),
-        ActorEntityType.eRobotAssist => new RobotAssistEntity(Context),
-        ActorEntityType.ePet => new PetEntity(Context),
-        _ => null,
-    };
+    private ActorEntity? NewActor(ActorEntityType type) =>
+        type switch
+        {
+            ActorEntityType.eMonster => new MonsterEntity(Context),
+            ActorEntityType.eGamePlayer => new PlayerEntity(Context),
+            ActorEntityType.eWall => new WallEntity(Context),
+            ActorEntityType.eBagWeapon => new BagWeaponEntity(Context),
+            ActorEntityType.eRobotAssist => new RobotAssistEntity(Context),
+            ActorEntityType.ePet => new PetEntity(Context),
+            _ => null,
+        };
 
     private void CheckDiedActor()
     {
         for (var i = 0; i < m_listDiedActor.Count; i++)
         {
             var actor = m_listDiedActor[i];
-            if (!actor.IsDestroyed && actor.m_waitDestroyTime > Context.time) continue;
+            if (!actor.IsDestroyed && actor.m_waitDestroyTime > Context.time)
+                continue;
             DestroyActor(actor);
             m_listDiedActor.RemoveAt(i--);
         }

@@ -3,7 +3,8 @@ namespace Holm.Battle;
 /// <summary>The host's numbers for the collision layers that the battle names.</summary>
 public static class BattleLayer
 {
-    [ThreadStatic] private static Dictionary<string, int>? t_layers;
+    [ThreadStatic]
+    private static Dictionary<string, int>? t_layers;
 
     public static int WalkerLayer => Find("Collider_Walk");
     public static int BounderLayer => Find("Collider_Boundary");
@@ -14,7 +15,8 @@ public static class BattleLayer
     private static int Find(string name)
     {
         t_layers ??= [];
-        if (!t_layers.TryGetValue(name, out var layer)) t_layers.Add(name, layer = BattleContext.Driver.NameToLayer(name));
+        if (!t_layers.TryGetValue(name, out var layer))
+            t_layers.Add(name, layer = BattleContext.Driver.NameToLayer(name));
         return layer;
     }
 }

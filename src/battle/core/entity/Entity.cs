@@ -9,6 +9,7 @@ public abstract class Entity
     public IEntityVisual? visual;
 
     protected Entity() { }
+
     protected Entity(BattleContext context) => InitEntity(context);
 
     public EntityTransform transform { get; private set; } = null!;
@@ -33,20 +34,26 @@ public abstract class Entity
             EntityVisualEventParam.FreeEventParam(eventId, eventParam);
             return;
         }
-        if (canMerged) m_visualEventCache.Merge(eventId, eventParam);
-        else m_visualEventCache.Add(eventId, eventParam);
-        if (syncSend) FlushVisualEvent();
+        if (canMerged)
+            m_visualEventCache.Merge(eventId, eventParam);
+        else
+            m_visualEventCache.Add(eventId, eventParam);
+        if (syncSend)
+            FlushVisualEvent();
     }
 
     /// <summary>The same for a plain value, which is boxed only when someone sees it.</summary>
-    public void SendVisualEvent<T>(EntityVisualEvent eventId, T eventParam, bool canMerged = false, bool syncSend = false) where T : struct
+    public void SendVisualEvent<T>(EntityVisualEvent eventId, T eventParam, bool canMerged = false, bool syncSend = false)
+        where T : struct
     {
-        if (visual != null) SendVisualEvent(eventId, (object)eventParam, canMerged, syncSend);
+        if (visual != null)
+            SendVisualEvent(eventId, (object)eventParam, canMerged, syncSend);
     }
 
     public void FlushVisualEvent() => m_visualEventCache.Flush();
 
     public void CreateVisual() => visual ??= m_context.visualFactory.CreateVisual(this);
+
     public void DestoryVisual() => m_context.visualFactory.FreeVisual(this);
 
     public void ClearWhenInPool()

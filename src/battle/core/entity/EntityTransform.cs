@@ -44,14 +44,17 @@ public sealed class EntityTransform(Entity entity)
     {
         get
         {
-            if (m_rotationDirty) m_rotation = TSQuaternion.LookRotation(m_forward);
+            if (m_rotationDirty)
+                m_rotation = TSQuaternion.LookRotation(m_forward);
             m_rotationDirty = false;
             return m_rotation;
         }
     }
 
     public void SetForwardNormal(TSVector forward) => m_rotationDirty |= Change(ref m_forward, forward);
+
     public void SetScale(FP scale) => Scale = new TSVector(scale);
+
     public void SetScale(FP x, FP y, FP z) => Scale = new TSVector(x, y, z);
 
     /// <summary>Places the entity where it appears, and shows it there at once.</summary>
@@ -66,7 +69,8 @@ public sealed class EntityTransform(Entity entity)
 
     private bool Change(ref TSVector field, TSVector value)
     {
-        if (field == value) return false;
+        if (field == value)
+            return false;
         field = value;
         entity.SendVisualEvent(EntityVisualEvent.BASE_TRANSFROM_CHANGE, canMerged: true);
         return true;

@@ -13,7 +13,8 @@ internal sealed class EntityVisualEventCache(Entity ownEntity)
     {
         for (var i = m_nextEvent; i < m_listEvent.Count; i++)
         {
-            if (m_listEvent[i].Id != eventId) continue;
+            if (m_listEvent[i].Id != eventId)
+                continue;
             EntityVisualEventParam.FreeEventParam(eventId, m_listEvent[i].Param);
             m_listEvent.RemoveAt(i);
             break;
@@ -28,7 +29,8 @@ internal sealed class EntityVisualEventCache(Entity ownEntity)
         while (m_nextEvent < m_listEvent.Count)
         {
             var (id, param) = m_listEvent[m_nextEvent++];
-            if (visual != null) Deliver(visual, id, param);
+            if (visual != null)
+                Deliver(visual, id, param);
             EntityVisualEventParam.FreeEventParam(id, param);
         }
         m_listEvent.Clear();

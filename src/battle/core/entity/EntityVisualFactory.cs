@@ -10,7 +10,8 @@ public sealed class EntityVisualFactory
     public IEntityVisual? CreateVisual(Entity entity)
     {
         var typeId = entity.GetTypeId();
-        if (!m_functions.TryGetValue(typeId, out var functions)) return null;
+        if (!m_functions.TryGetValue(typeId, out var functions))
+            return null;
         try
         {
             return functions.Alloc(typeId, entity);
@@ -25,7 +26,8 @@ public sealed class EntityVisualFactory
     public void FreeVisual(Entity entity)
     {
         var typeId = entity.GetTypeId();
-        if (entity.visual == null || !m_functions.TryGetValue(typeId, out var functions)) return;
+        if (entity.visual == null || !m_functions.TryGetValue(typeId, out var functions))
+            return;
         try
         {
             functions.Free(typeId, entity.visual);

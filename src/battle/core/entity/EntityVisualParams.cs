@@ -99,11 +99,17 @@ public sealed class RandomBuildNormalData
     public uint CanLearnNum;
     public byte RandomSkillEventType;
 
-    public RandomBuildNormalData Clone() => new()
-    {
-        ActorID = ActorID, GID = GID, BuildIDs = [.. BuildIDs], LogicType = LogicType, LibraryID = LibraryID, CanLearnNum = CanLearnNum,
-        RandomSkillEventType = RandomSkillEventType,
-    };
+    public RandomBuildNormalData Clone() =>
+        new()
+        {
+            ActorID = ActorID,
+            GID = GID,
+            BuildIDs = [.. BuildIDs],
+            LogicType = LogicType,
+            LibraryID = LibraryID,
+            CanLearnNum = CanLearnNum,
+            RandomSkillEventType = RandomSkillEventType,
+        };
 }
 
 public sealed class BagWeaponSkillDataVisual
@@ -114,5 +120,6 @@ public sealed class BagWeaponSkillDataVisual
     public bool IsFromPet;
     public int ItemType;
 
-    public void Copy(BattleBagItemData item) => (uID, ItemID, MergeLv, IsFromPet, ItemType) = (item.uid, item.ItemID, item.MergeLv, item.IsFromPet, item.ItemType);
+    public void Copy(BattleBagItemData item) =>
+        (uID, ItemID, MergeLv, IsFromPet, ItemType) = (item.uid, item.ItemID, item.MergeLv, item.IsFromPet, item.ItemType);
 }

@@ -1,13 +1,15 @@
 namespace Holm.Battle;
 
-public class FLinkNode<T> where T : FLinkNode<T>
+public class FLinkNode<T>
+    where T : FLinkNode<T>
 {
     public T? m_next;
     public T? m_prev;
 }
 
 /// <summary>A list through its nodes' own links.</summary>
-public sealed class FLinkList<T> where T : FLinkNode<T>
+public sealed class FLinkList<T>
+    where T : FLinkNode<T>
 {
     public T? m_head;
     public T? m_tail;
@@ -17,18 +19,26 @@ public sealed class FLinkList<T> where T : FLinkNode<T>
     {
         node.m_next = next;
         node.m_prev = next == null ? m_tail : next.m_prev;
-        if (node.m_prev == null) m_head = node;
-        else node.m_prev.m_next = node;
-        if (next == null) m_tail = node;
-        else next.m_prev = node;
+        if (node.m_prev == null)
+            m_head = node;
+        else
+            node.m_prev.m_next = node;
+        if (next == null)
+            m_tail = node;
+        else
+            next.m_prev = node;
     }
 
     public void Remove(T node)
     {
-        if (node.m_prev == null) m_head = node.m_next;
-        else node.m_prev.m_next = node.m_next;
-        if (node.m_next == null) m_tail = node.m_prev;
-        else node.m_next.m_prev = node.m_prev;
+        if (node.m_prev == null)
+            m_head = node.m_next;
+        else
+            node.m_prev.m_next = node.m_next;
+        if (node.m_next == null)
+            m_tail = node.m_prev;
+        else
+            node.m_next.m_prev = node.m_prev;
         node.m_next = node.m_prev = null;
     }
 }

@@ -16,7 +16,8 @@ public interface FMemPoolBase
 }
 
 /// <summary>Free records as a stack. A holder frees each record once and forgets it.</summary>
-public sealed class FMemPool<T> : FSingleton<FMemPool<T>>, FMemPoolBase where T : class, FMemPoolObject, new()
+public sealed class FMemPool<T> : FSingleton<FMemPool<T>>, FMemPoolBase
+    where T : class, FMemPoolObject, new()
 {
     private readonly Stack<T> m_objPool = new();
 
@@ -24,14 +25,16 @@ public sealed class FMemPool<T> : FSingleton<FMemPool<T>>, FMemPoolBase where T 
 
     public T Alloc()
     {
-        if (!m_objPool.TryPop(out var obj)) obj = new T();
+        if (!m_objPool.TryPop(out var obj))
+            obj = new T();
         obj.InitFromPool();
         return obj;
     }
 
     public void Free(T? obj)
     {
-        if (obj is null) return;
+        if (obj is null)
+            return;
         obj.Destroy();
         m_objPool.Push(obj);
     }
@@ -52,12 +55,14 @@ public sealed class FMemPoolMgr : FSingleton<FMemPoolMgr>
 
     public void ClearAllPool()
     {
-        foreach (var pool in m_listPool) pool.ClearPool();
+        foreach (var pool in m_listPool)
+            pool.ClearPool();
     }
 }
 
 /// <summary>A pool without hooks that outlives battles.</summary>
-public sealed class FDataPool<T> : FSingleton<FDataPool<T>> where T : class, new()
+public sealed class FDataPool<T> : FSingleton<FDataPool<T>>
+    where T : class, new()
 {
     private readonly Stack<T> m_objPool = new();
 
@@ -65,6 +70,7 @@ public sealed class FDataPool<T> : FSingleton<FDataPool<T>> where T : class, new
 
     public void Free(T? obj)
     {
-        if (obj is not null) m_objPool.Push(obj);
+        if (obj is not null)
+            m_objPool.Push(obj);
     }
 }

@@ -1,7 +1,8 @@
 namespace Holm.Battle;
 
 /// <summary>Walks several lists as if they were one. It keeps references: what the lists hold is read during the walk.</summary>
-public sealed class FMultiList<T> where T : class
+public sealed class FMultiList<T>
+    where T : class
 {
     private readonly List<List<T>> m_listData = [];
     private int m_currList;
@@ -22,7 +23,8 @@ public sealed class FMultiList<T> where T : class
     {
         for (; m_currList < m_listData.Count; m_currList++, m_currListOffset = 0)
         {
-            if (m_currListOffset >= m_listData[m_currList].Count) continue;
+            if (m_currListOffset >= m_listData[m_currList].Count)
+                continue;
             Current = m_listData[m_currList][m_currListOffset++];
             return true;
         }

@@ -5,9 +5,14 @@ public static class FProtoUtil
 {
     private const int BufferSize = 1 << 20;
 
-    [ThreadStatic] private static PbStack? t_stack;
-    [ThreadStatic] private static PbWriteBuf? t_writeBuf;
-    [ThreadStatic] private static PbReadBuf? t_readBuf;
+    [ThreadStatic]
+    private static PbStack? t_stack;
+
+    [ThreadStatic]
+    private static PbWriteBuf? t_writeBuf;
+
+    [ThreadStatic]
+    private static PbReadBuf? t_readBuf;
 
     public static BattleFrameCmd BuildFrameCmdData(FrameCmdType cmdType)
     {
@@ -26,13 +31,15 @@ public static class FProtoUtil
     }
 
     /// <summary>Exactly what the wire carries; null when it can't carry the source.</summary>
-    public static T? Copy<T>(T src, T? dest) where T : class, BProtoBaseStruct, new()
+    public static T? Copy<T>(T src, T? dest)
+        where T : class, BProtoBaseStruct, new()
     {
         var stack = t_stack ??= new PbStack();
         var writeBuf = t_writeBuf ??= new PbWriteBuf(BufferSize);
         var readBuf = t_readBuf ??= new PbReadBuf();
         writeBuf.clearUsedData();
-        if (Check(src.pack(writeBuf, 0, stack))) return null;
+        if (Check(src.pack(writeBuf, 0, stack)))
+            return null;
         readBuf.set(writeBuf.getBeginPtr(), writeBuf.getUsedSize());
         dest ??= new T();
         return Check(dest.unpack(readBuf, 0, stack)) ? null : dest;

@@ -31,7 +31,8 @@ public sealed class FTimerMgr : BattleSystem
     /// <summary>Fires at most once a frame; the interval counts from the frame in which it fired. The holder must not have a live timer.</summary>
     public void CreateLoopTimer(ref FTimer? timer, string source, FP interval, Action action)
     {
-        if (IsTaken(timer, nameof(CreateLoopTimer), source)) return;
+        if (IsTaken(timer, nameof(CreateLoopTimer), source))
+            return;
         timer = NewTimer(action, true, TSMath.Max(interval, FP.EN3));
         AddSorted(timer, Context.time + timer.m_interval);
     }
@@ -39,7 +40,8 @@ public sealed class FTimerMgr : BattleSystem
     /// <summary>Fires every frame. The holder must not have a live timer.</summary>
     public void CreateLoopFrameTimer(ref FTimer? timer, string source, Action action)
     {
-        if (IsTaken(timer, nameof(CreateLoopFrameTimer), source)) return;
+        if (IsTaken(timer, nameof(CreateLoopFrameTimer), source))
+            return;
         timer = NewTimer(action, true, FP.Zero);
         Add(m_frameUpdateList, timer, null);
     }
@@ -55,16 +57,19 @@ public sealed class FTimerMgr : BattleSystem
     /// <summary>Stops a timer, if it still runs, and takes it back.</summary>
     public void DestroyTimer(ref FTimer? timer)
     {
-        if (timer == null) return;
+        if (timer == null)
+            return;
         timer.m_callAction = null;
         timer.m_isGivenBack = true;
-        if (!timer.m_isFiring) Free(timer);
+        if (!timer.m_isFiring)
+            Free(timer);
         timer = null;
     }
 
     private FTimer NewTimer(Action action, bool loop, FP interval)
     {
-        if (!m_free.TryPop(out var timer)) timer = new FTimer();
+        if (!m_free.TryPop(out var timer))
+            timer = new FTimer();
         (timer.m_callAction, timer.m_loop, timer.m_interval, timer.m_isGivenBack) = (action, loop, interval, false);
         return timer;
     }
@@ -77,7 +82,8 @@ public sealed class FTimerMgr : BattleSystem
 
     private static bool IsTaken(FTimer? timer, string operation, string source)
     {
-        if (FTimer.IsNull(timer)) return false;
+        if (FTimer.IsNull(timer))
+            return false;
         BLogger.EditorFatal(operation + " failed, not destory loop timer: {0}", source);
         return true;
     }
@@ -90,7 +96,8 @@ public sealed class FTimerMgr : BattleSystem
 
     private void Unlink(FTimer timer)
     {
-        if (timer == m_lastAdded) m_lastAdded = timer.m_next;
+        if (timer == m_lastAdded)
+            m_lastAdded = timer.m_next;
         timer.m_ownList?.Remove(timer);
         timer.m_ownList = null;
     }
@@ -99,8 +106,10 @@ public sealed class FTimerMgr : BattleSystem
     {
         timer.m_triggerTime = triggerTime;
         var next = m_lastAdded ?? m_runningList.m_head;
-        while (next?.m_prev is { } earlier && earlier.m_triggerTime >= triggerTime) next = earlier;
-        while (next != null && next.m_triggerTime < triggerTime) next = next.m_next;
+        while (next?.m_prev is { } earlier && earlier.m_triggerTime >= triggerTime)
+            next = earlier;
+        while (next != null && next.m_triggerTime < triggerTime)
+            next = next.m_next;
         Add(m_runningList, timer, next);
         m_lastAdded = timer;
     }
@@ -108,19 +117,21 @@ public sealed class FTimerMgr : BattleSystem
     private void FireDueTimers()
     {
         m_exeQueue.Clear();
-        while (m_runningList.m_head is { } timer && timer.m_triggerTime <= Context.time) Take(timer);
+        while (m_runningList.m_head is { } timer && timer.m_triggerTime <= Context.time)
+            Take(timer);
         // What a callback creates or re-arms waits for the next frame, even if it is due.
         for (var i = 0; i < m_exeQueue.Count; i++)
         {
             var timer = m_exeQueue[i];
             Fire(timer);
-            if (!FTimer.IsNull(timer)) AddSorted(timer, Context.time + timer.m_interval);
+            if (!FTimer.IsNull(timer))
+                AddSorted(timer, Context.time + timer.m_interval);
         }
     }
 
     private void FireFrameTimers()
     {
-        for (var timer = m_frameUpdateList.m_head; timer != null;)
+        for (var timer = m_frameUpdateList.m_head; timer != null; )
         {
             timer.m_isFiring = true;
             timer.m_callAction!();
@@ -134,8 +145,10 @@ public sealed class FTimerMgr : BattleSystem
     private void FireNextFrameTimers()
     {
         m_exeQueue.Clear();
-        while (m_frameOnceUpdateList.m_head is { } timer) Take(timer);
-        for (var i = 0; i < m_exeQueue.Count; i++) Fire(m_exeQueue[i]);
+        while (m_frameOnceUpdateList.m_head is { } timer)
+            Take(timer);
+        for (var i = 0; i < m_exeQueue.Count; i++)
+            Fire(m_exeQueue[i]);
     }
 
     private void Take(FTimer timer)
@@ -149,13 +162,15 @@ public sealed class FTimerMgr : BattleSystem
     private void Fire(FTimer timer)
     {
         timer.m_callAction?.Invoke();
-        if (!timer.m_loop) timer.m_callAction = null;
+        if (!timer.m_loop)
+            timer.m_callAction = null;
         EndFire(timer);
     }
 
     private void EndFire(FTimer timer)
     {
         timer.m_isFiring = false;
-        if (timer.m_isGivenBack) Free(timer);
+        if (timer.m_isGivenBack)
+            Free(timer);
     }
 }

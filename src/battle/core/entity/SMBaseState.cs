@@ -8,7 +8,9 @@ public class SMBaseState(ActorSM machine, ActorStateID stateID)
     public ActorStateID stateID { get; } = stateID;
 
     public virtual void OnEnter(object? data) { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLeave() { }
 }
 
@@ -24,7 +26,8 @@ public sealed class ActorSkillState(ActorSM machine) : SMBaseState(machine, Acto
     public override void OnUpdate()
     {
         timeUpdate += m_machine.Context.deltaTime;
-        if (timeUpdate <= s_longestCast) return;
+        if (timeUpdate <= s_longestCast)
+            return;
         BLogger.EditorWarning("skill state timeout ,maybe bug now....");
         m_machine.PerformTransition(ActorStateEvent.Actor_Finish_Cast, null);
     }
@@ -32,7 +35,8 @@ public sealed class ActorSkillState(ActorSM machine) : SMBaseState(machine, Acto
     public override void OnLeave()
     {
         timeUpdate = FP.Zero;
-        if (m_machine.m_actor != null) m_machine.m_actor.SkillCaster?.StopSkill();
+        if (m_machine.m_actor != null)
+            m_machine.m_actor.SkillCaster?.StopSkill();
     }
 }
 
@@ -42,8 +46,10 @@ public sealed class ActorDieState(ActorSM machine) : SMBaseState(machine, ActorS
     public override void OnEnter(object? data)
     {
         var actor = m_machine.m_actor;
-        if (actor == null) return;
-        if (actor.ConfigData.m_diedDestroyTime > FP.Zero) actor.m_waitDestroyTime = actor.Context.time + actor.ConfigData.m_diedDestroyTime;
+        if (actor == null)
+            return;
+        if (actor.ConfigData.m_diedDestroyTime > FP.Zero)
+            actor.m_waitDestroyTime = actor.Context.time + actor.ConfigData.m_diedDestroyTime;
         actor.Context.actorMgr.OnActorDied(actor);
         actor.SendVisualEvent(EntityVisualEvent.ACTOR_DIE, syncSend: true);
     }
@@ -58,6 +64,7 @@ public sealed class ActorAppearState(ActorSM machine) : SMBaseState(machine, Act
 
     public override void OnUpdate()
     {
-        if (m_machine.Context.time - m_startTime >= FP.EN1) m_machine.PerformTransition(ActorStateEvent.Actor_LeaveAppear, null);
+        if (m_machine.Context.time - m_startTime >= FP.EN1)
+            m_machine.PerformTransition(ActorStateEvent.Actor_LeaveAppear, null);
     }
 }

@@ -63,6 +63,7 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public long _serializedValue;
 
     public FP(long rawValue) => _serializedValue = rawValue;
+
     public FP(int value) => _serializedValue = (long)value << FRACTIONAL_PLACES;
 
     public static long[] SinLut => Fix64LutData.SinLut;
@@ -72,7 +73,9 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public readonly long AsLong => _serializedValue >> FRACTIONAL_PLACES;
 
     public static FP operator +(FP x, FP y) => new(x._serializedValue + y._serializedValue);
+
     public static FP operator -(FP x, FP y) => new(x._serializedValue - y._serializedValue);
+
     public static FP operator -(FP x) => x._serializedValue == L_MIN_VALUE ? MaxValue : new FP(-x._serializedValue);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)] // the jitter finds it too long, and a call costs twice the work
@@ -86,7 +89,10 @@ public struct FP : IEquatable<FP>, IComparable<FP>
 
     public static FP operator /(FP x, FP y)
     {
-        if (y._serializedValue == 0) return x._serializedValue > 0 ? MaxValue : x._serializedValue < 0 ? MinValue : Zero;
+        if (y._serializedValue == 0)
+            return x._serializedValue > 0 ? MaxValue
+                : x._serializedValue < 0 ? MinValue
+                : Zero;
         var isNegative = (x._serializedValue ^ y._serializedValue) < 0;
         var remainder = Magnitude(x._serializedValue);
         var divider = Magnitude(y._serializedValue);
@@ -103,7 +109,8 @@ public struct FP : IEquatable<FP>, IComparable<FP>
             remainder <<= shift;
             bitPos -= shift;
             (var digits, remainder) = Math.DivRem(remainder, divider);
-            if ((digits & ~(ulong.MaxValue >> bitPos)) != 0) return isNegative ? MinValue : MaxValue;
+            if ((digits & ~(ulong.MaxValue >> bitPos)) != 0)
+                return isNegative ? MinValue : MaxValue;
             quotient += digits << bitPos;
             remainder <<= 1;
             bitPos--;
@@ -114,28 +121,47 @@ public struct FP : IEquatable<FP>, IComparable<FP>
 
     public static FP operator %(FP x, FP y) =>
         // The machine traps on the lowest number by -1, and any number by 0.
-        y._serializedValue == 0 ? x : y._serializedValue == -1 ? Zero : new FP(x._serializedValue % y._serializedValue);
+        y._serializedValue == 0
+            ? x
+        : y._serializedValue == -1 ? Zero
+        : new FP(x._serializedValue % y._serializedValue);
 
     public static bool operator ==(FP x, FP y) => x._serializedValue == y._serializedValue;
+
     public static bool operator !=(FP x, FP y) => x._serializedValue != y._serializedValue;
+
     public static bool operator <(FP x, FP y) => x._serializedValue < y._serializedValue;
+
     public static bool operator >(FP x, FP y) => x._serializedValue > y._serializedValue;
+
     public static bool operator <=(FP x, FP y) => x._serializedValue <= y._serializedValue;
+
     public static bool operator >=(FP x, FP y) => x._serializedValue >= y._serializedValue;
 
     public static implicit operator FP(int value) => new(value);
+
     public static implicit operator FP(long value) => new(value << FRACTIONAL_PLACES);
+
     public static explicit operator long(FP value) => value.AsLong;
+
     public static explicit operator FP(decimal value) => new((long)(value * L_ONE));
 
     public static FP FastSub(FP x, FP y) => x - y;
+
     public static FP FastMul(FP x, FP y) => x * y;
+
     public static FP Div(FP x, FP y) => x / y;
+
     public static FP Mod(FP x, FP y) => x % y;
+
     public static int ToInt(FP value) => value.AsInt;
+
     public static int Sign(FP value) => Math.Sign(value._serializedValue);
+
     public static FP Abs(FP value) => value._serializedValue < 0 ? -value : value;
+
     public static FP FastAbs(FP value) => new(value._serializedValue < 0 ? -value._serializedValue : value._serializedValue);
+
     public static FP Floor(FP value) => new(value._serializedValue & ~FractionMask);
 
     /// <summary>The nearest whole number; a half goes to the even one.</summary>
@@ -150,8 +176,10 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     /// <summary>The square root, rounded to nearest.</summary>
     public static FP Sqrt(FP x)
     {
-        if (x._serializedValue < 0) throw new ArgumentOutOfRangeException(nameof(x), "Negative value passed to Sqrt");
-        if (x._serializedValue == 0) return Zero;
+        if (x._serializedValue < 0)
+            throw new ArgumentOutOfRangeException(nameof(x), "Negative value passed to Sqrt");
+        if (x._serializedValue == 0)
+            return Zero;
 
         // Newton's steps on the number's leading bits, each of which doubles the root's.
         var shift = BitOperations.LeadingZeroCount((ulong)x._serializedValue) & ~1;
@@ -166,8 +194,10 @@ public struct FP : IEquatable<FP>, IComparable<FP>
 
         // That is off by one at most. The true remainder is small, so its low bits are all of it.
         var remainder = (x._serializedValue << FRACTIONAL_PLACES) - result * result;
-        while (remainder > result) remainder -= 2 * result++ + 1;
-        while (remainder <= -result) remainder += 2 * --result + 1;
+        while (remainder > result)
+            remainder -= 2 * result++ + 1;
+        while (remainder <= -result)
+            remainder += 2 * --result + 1;
         return new FP(result);
     }
 
@@ -184,26 +214,32 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     }
 
     public static FP Cos(FP x) => Sin(QuarterAhead(x));
+
     public static FP FastCos(FP x) => FastSin(QuarterAhead(x));
 
     /// <summary>Brings a raw angle into the first quarter of the wave and tells how to mirror the value found there.</summary>
     public static long ClampSinValue(long angle, out bool flipHorizontal, out bool flipVertical)
     {
         var clamped = angle % L_PI_TIMES_2;
-        if (angle < 0) clamped += L_PI_TIMES_2;
+        if (angle < 0)
+            clamped += L_PI_TIMES_2;
         flipVertical = clamped >= L_PI;
-        while (clamped >= L_PI) clamped -= L_PI;
+        while (clamped >= L_PI)
+            clamped -= L_PI;
         flipHorizontal = clamped >= L_PI_OVER_2;
         return flipHorizontal ? clamped - L_PI_OVER_2 : clamped;
     }
 
     public static FP Atan(FP z)
     {
-        if (z == Zero) return Zero;
+        if (z == Zero)
+            return Zero;
         var isNegative = z < Zero;
-        if (isNegative) z = -z;
+        if (isNegative)
+            z = -z;
         var isInverted = z > One;
-        if (isInverted) z = One / z;
+        if (isInverted)
+            z = One / z;
 
         var result = One;
         var term = One;
@@ -217,26 +253,33 @@ public struct FP : IEquatable<FP>, IComparable<FP>
         {
             term *= dividend / divisor;
             result += term;
-            if (term == Zero) break;
+            if (term == Zero)
+                break;
             dividend += zSq2;
             divisor += zSq12;
         }
         result = result * z / zSqPlusOne;
-        if (isInverted) result = PiOver2 - result;
+        if (isInverted)
+            result = PiOver2 - result;
         return isNegative ? -result : result;
     }
 
     public static FP Atan2(FP y, FP x)
     {
-        if (x == Zero) return y > Zero ? PiOver2 : y == Zero ? Zero : -PiOver2;
+        if (x == Zero)
+            return y > Zero ? PiOver2
+                : y == Zero ? Zero
+                : -PiOver2;
         var z = y / x;
         var c = EN2 * 28;
         var curve = One + c * z * z;
-        if (curve == MaxValue) return y < Zero ? -PiOver2 : PiOver2;
+        if (curve == MaxValue)
+            return y < Zero ? -PiOver2 : PiOver2;
         if (Abs(z) < One)
         {
             var atan = z / curve;
-            if (x > Zero) return atan;
+            if (x > Zero)
+                return atan;
             return y < Zero ? atan - Pi : atan + Pi;
         }
         var steep = PiOver2 - z / (z * z + c);
@@ -246,18 +289,23 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public static FP Acos(FP x)
     {
         x = TSMath.Clamp(x, -One, One);
-        if (x == Zero) return PiOver2;
+        if (x == Zero)
+            return PiOver2;
         var angle = Atan(Sqrt(One - x * x) / x);
         return x < Zero ? angle + Pi : angle;
     }
 
     public readonly int CompareTo(FP other) => _serializedValue.CompareTo(other._serializedValue);
+
     public readonly bool Equals(FP other) => _serializedValue == other._serializedValue;
+
     public override readonly bool Equals(object? obj) => obj is FP other && Equals(other);
+
     public override readonly int GetHashCode() => (int)_serializedValue ^ (int)(_serializedValue >> 32);
 
 #pragma warning disable HOLM901 // Real numbers: for display and for what comes from the engine, never for battle state.
     public readonly float AsFloat => (float)_serializedValue * (1f / L_ONE);
+
     public static explicit operator float(FP value) => value.AsFloat;
 
     public static FP FromFloat(float value)

@@ -36,7 +36,8 @@ public static class Fix64LutData
     private static long[] ReadRaw(PbReadBuf buf, int count)
     {
         var values = new long[count];
-        for (var i = 0; i < count; i++) buf.readInt64(out values[i]);
+        for (var i = 0; i < count; i++)
+            buf.readInt64(out values[i]);
         return values;
     }
 }

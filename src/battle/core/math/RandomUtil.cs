@@ -3,15 +3,23 @@ namespace Holm.Battle;
 /// <summary>Picks by weight. One draw a pick.</summary>
 public static class RandomUtil
 {
-    [ThreadStatic] private static List<uint>? t_sums;
+    [ThreadStatic]
+    private static List<uint>? t_sums;
 
     /// <summary>Appends randomNum picks; false when the weights ran out before.</summary>
     public static bool RandomItem<T>(
-        BattleContext context, IReadOnlyList<T> randomList, uint randomNum, Func<T, uint> GetWeight, Func<T, bool> isPutBackFunc,
-        ref List<T>? resultList, bool isClearResult)
+        BattleContext context,
+        IReadOnlyList<T> randomList,
+        uint randomNum,
+        Func<T, uint> GetWeight,
+        Func<T, bool> isPutBackFunc,
+        ref List<T>? resultList,
+        bool isClearResult
+    )
     {
         resultList ??= [];
-        if (isClearResult) resultList.Clear();
+        if (isClearResult)
+            resultList.Clear();
         var sums = RunningSums(randomList, GetWeight);
         var sumWeight = sums.Count == 0 ? 0 : sums[^1];
         for (var round = 0; round < randomNum; round++)
@@ -22,14 +30,17 @@ public static class RandomUtil
                 return false;
             }
             var index = FindFirstAbove(sums, context.random.Next(FP.Zero, (FP)(long)sumWeight));
-            if (index < 0) continue;
+            if (index < 0)
+                continue;
             resultList.Add(randomList[index]);
             // Asked first: being drawn may change the weight.
             var weight = GetWeight(randomList[index]);
-            if (isPutBackFunc(randomList[index])) continue;
+            if (isPutBackFunc(randomList[index]))
+                continue;
 
             for (var i = index + 1; i < sums.Count; i++)
-                if (sums[i] != 0) sums[i] -= weight;
+                if (sums[i] != 0)
+                    sums[i] -= weight;
             sums[index] = 0;
             sumWeight -= weight;
         }
@@ -39,7 +50,8 @@ public static class RandomUtil
     public static T? RandomOneItem<T>(TSRandom random, IReadOnlyList<T> randomList, Func<T, uint> GetWeight)
     {
         var sums = RunningSums(randomList, GetWeight);
-        if (sums.Count == 0) return default;
+        if (sums.Count == 0)
+            return default;
         var index = FindFirstAbove(sums, random.Next(FP.Zero, (FP)(int)sums[^1]));
         return index < 0 ? default : randomList[index];
     }
@@ -49,7 +61,8 @@ public static class RandomUtil
         var sums = t_sums ??= [];
         sums.Clear();
         var sum = 0u;
-        for (var i = 0; i < items.Count; i++) sums.Add(sum += getWeight(items[i]));
+        for (var i = 0; i < items.Count; i++)
+            sums.Add(sum += getWeight(items[i]));
         return sums;
     }
 
@@ -57,7 +70,8 @@ public static class RandomUtil
     private static int FindFirstAbove(List<uint> sums, FP draw)
     {
         for (var i = 0; i < sums.Count; i++)
-            if (sums[i] != 0 && draw < (FP)(long)sums[i]) return i;
+            if (sums[i] != 0 && draw < (FP)(long)sums[i])
+                return i;
         return -1;
     }
 }

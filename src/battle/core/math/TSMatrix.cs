@@ -18,8 +18,15 @@ public record struct TSMatrix(FP M11, FP M12, FP M13, FP M21, FP M22, FP M23, FP
     public static void LookAt(in TSVector forward, in TSVector upwards, out TSMatrix result) => result = LookAt(forward, upwards);
 
     public override readonly int GetHashCode() =>
-        M11.GetHashCode() ^ M12.GetHashCode() ^ M13.GetHashCode() ^ M21.GetHashCode() ^ M22.GetHashCode() ^ M23.GetHashCode()
-        ^ M31.GetHashCode() ^ M32.GetHashCode() ^ M33.GetHashCode();
+        M11.GetHashCode()
+        ^ M12.GetHashCode()
+        ^ M13.GetHashCode()
+        ^ M21.GetHashCode()
+        ^ M22.GetHashCode()
+        ^ M23.GetHashCode()
+        ^ M31.GetHashCode()
+        ^ M32.GetHashCode()
+        ^ M33.GetHashCode();
 
     public override readonly string ToString() => string.Join('|', M11, M12, M13, M21, M22, M23, M31, M32, M33);
 }

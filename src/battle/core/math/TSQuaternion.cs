@@ -34,12 +34,16 @@ public struct TSQuaternion(FP x, FP y, FP z, FP w)
         return new TSVector(
             (FP.One - (yy + zz)) * v.x + (xy - wz) * v.y + (xz + wy) * v.z,
             (xy + wz) * v.x + (FP.One - (xx + zz)) * v.y + (yz - wx) * v.z,
-            (xz - wy) * v.x + (yz + wx) * v.y + (FP.One - (xx + yy)) * v.z);
+            (xz - wy) * v.x + (yz + wx) * v.y + (FP.One - (xx + yy)) * v.z
+        );
     }
 
     public static void Add(in TSQuaternion a, in TSQuaternion b, out TSQuaternion result) => result = a + b;
+
     public static TSQuaternion Multiply(TSQuaternion q, FP s) => new(q.x * s, q.y * s, q.z * s, q.w * s);
+
     public static void Multiply(in TSQuaternion q, FP s, out TSQuaternion result) => result = Multiply(q, s);
+
     public static FP Dot(TSQuaternion a, TSQuaternion b) => a.w * b.w + a.x * b.x + a.y * b.y + a.z * b.z;
 
     /// <summary>Angles in degrees.</summary>
@@ -58,10 +62,12 @@ public struct TSQuaternion(FP x, FP y, FP z, FP w)
             cy * sp * cr + sy * cp * sr,
             sy * cp * cr - cy * sp * sr,
             cy * cp * sr - sy * sp * cr,
-            cy * cp * cr + sy * sp * sr);
+            cy * cp * cr + sy * sp * sr
+        );
     }
 
     public static TSQuaternion LookRotation(TSVector forward) => LookRotation(forward, TSVector.up);
+
     public static TSQuaternion LookRotation(TSVector forward, TSVector upwards) => CreateFromMatrix(TSMatrix.LookAt(forward, upwards));
 
     public static void CreateFromMatrix(in TSMatrix matrix, out TSQuaternion result) => result = CreateFromMatrix(matrix);
@@ -107,7 +113,8 @@ public struct TSQuaternion(FP x, FP y, FP z, FP w)
         var half = FP.Acos(dot);
         var theta = half * 2;
         var step = maxDegreesDelta * FP.Deg2Rad;
-        if (step >= theta) return to;
+        if (step >= theta)
+            return to;
         var t = step / theta;
         return Multiply(Multiply(from, FP.Sin((FP.One - t) * half)) + Multiply(to, FP.Sin(t * half)), FP.One / FP.Sin(half));
     }
@@ -138,7 +145,8 @@ public static class TSQuaternionUtil
         var t = s * 2;
         var a = s * t;
         var b = c * t;
-        if (dir == TSVector.forward) return new TSVector(b, 0, FP.One - a);
+        if (dir == TSVector.forward)
+            return new TSVector(b, 0, FP.One - a);
         return new TSVector((FP.One - a) * dir.x + b * dir.z, dir.y, -b * dir.x + (FP.One - a) * dir.z);
     }
 

@@ -16,18 +16,21 @@ public sealed class TSRandom
     public TSRandom(int seed)
     {
         mt[0] = (uint)seed;
-        for (var i = 1; i < N; i++) mt[i] = 1812433253 * (mt[i - 1] ^ (mt[i - 1] >> 30)) + (uint)i;
+        for (var i = 1; i < N; i++)
+            mt[i] = 1812433253 * (mt[i - 1] ^ (mt[i - 1] >> 30)) + (uint)i;
     }
 
     /// <summary>Peers that have drawn differently often have parted.</summary>
     public int DrawCount { get; private set; }
 
     public static int MaxRandomInt => MAX_RAND_INT;
+
     public static TSRandom New(int seed) => new(seed);
 
     public uint genrand_int32()
     {
-        if (mti >= N) Regenerate();
+        if (mti >= N)
+            Regenerate();
         DrawCount++;
         var y = mt[mti++];
         y ^= y >> 11;
@@ -37,12 +40,14 @@ public sealed class TSRandom
     }
 
     public int genrand_int31() => (int)(genrand_int32() >> 1);
+
     public int Next() => genrand_int31();
 
     /// <summary>A number from the lower bound to below the upper one, in whichever order they come. Equal bounds draw nothing.</summary>
     public int Next(int minValue, int maxValue)
     {
-        if (minValue == maxValue) return minValue;
+        if (minValue == maxValue)
+            return minValue;
         var lower = Math.Min(minValue, maxValue);
         return genrand_int31() % (Math.Max(minValue, maxValue) - lower) + lower;
     }
@@ -53,7 +58,8 @@ public sealed class TSRandom
     /// <summary>A number between the bounds, in whichever order they come. Equal bounds draw nothing.</summary>
     public FP Next(FP min, FP max)
     {
-        if (min == max) return min;
+        if (min == max)
+            return min;
         var lower = TSMath.Min(min, max);
         return NextFP() * (TSMath.Max(min, max) - lower + FP.Precision) + lower;
     }

@@ -30,13 +30,19 @@ public struct TSVector2(FP x, FP y) : IEquatable<TSVector2>
     }
 
     public static TSVector2 operator +(TSVector2 a, TSVector2 b) => new(a.x + b.x, a.y + b.y);
+
     public static TSVector2 operator -(TSVector2 a, TSVector2 b) => new(a.x - b.x, a.y - b.y);
+
     public static TSVector2 operator *(TSVector2 v, FP s) => new(v.x * s, v.y * s);
+
     public static bool operator ==(TSVector2 a, TSVector2 b) => a.x == b.x && a.y == b.y;
+
     public static bool operator !=(TSVector2 a, TSVector2 b) => !(a == b);
 
     public static FP Dot(TSVector2 a, TSVector2 b) => a.x * b.x + a.y * b.y;
+
     public static FP DistanceSquared(TSVector2 a, TSVector2 b) => (a - b).sqrtMagnitude;
+
     public static void DistanceSquared(in TSVector2 a, in TSVector2 b, out FP result) => result = DistanceSquared(a, b);
 
     public static void Normalize(in TSVector2 value, out TSVector2 result)
@@ -46,10 +52,13 @@ public struct TSVector2(FP x, FP y) : IEquatable<TSVector2>
     }
 
     public void Normalize() => Normalize(this, out this);
+
     public void Set(FP x, FP y) => this = new TSVector2(x, y);
 
     public readonly bool Equals(TSVector2 other) => this == other;
+
     public override readonly bool Equals(object? obj) => obj is TSVector2 other && this == other;
+
     public override readonly int GetHashCode() => (x + y).AsInt;
 #pragma warning disable HOLM901 // Display only.
     public override readonly string ToString() => string.Format(CultureInfo.InvariantCulture, "({0:f1}, {1:f1})", x.AsFloat, y.AsFloat);

@@ -9,6 +9,7 @@ public sealed class AttrDataCfgMgr : FSingleton<AttrDataCfgMgr>
     public AttrDataCfgMgr() => m_defaultCfgList = m_dictAttrDataCfg.RawList.FindAll(row => row.DefaultValue > FP.EN3);
 
     public AttrDataConfig? GetAttrDataConfig(ActorAttrDataType attrType) => m_dictAttrDataCfg.Find((int)attrType);
+
     public List<CommAttrLibConfig>? GetCommAttrLibCfg(uint id) => m_commAttrLibDis.Find(id);
 
     /// <summary>The attributes that players and monsters start with, in file order.</summary>

@@ -30,33 +30,57 @@ public sealed class BattleBagCfgMgr : FSingleton<BattleBagCfgMgr>
     {
         foreach (var row in ResBinUtil.ReadResBin<BagWeaponGroupCfg>() ?? [])
         {
-            if (!m_dicWeaponGroup.TryGetValue(row.GroupID, out var weapons)) m_dicWeaponGroup.Add(row.GroupID, weapons = []);
+            if (!m_dicWeaponGroup.TryGetValue(row.GroupID, out var weapons))
+                m_dicWeaponGroup.Add(row.GroupID, weapons = []);
             weapons.Add(row.BagWeaponID);
         }
     }
 
     public BagWeaponConfig? GetWeaponCfg(int weaponId) => m_dicBagWeaponCfg.Find(weaponId);
+
     public BagWeaponUpLevelConfig? GetBagWeaponLvCfg(int id, int lv) => m_dicBagWeaponLvCfg.Find(id, lv);
+
     public BagWeaponMergeConfig? GetBagWeaponMergeCfg(int id, int lv) => m_dicBagWeaponMergeCfg.Find(id, lv);
+
     public List<BagWeaponLvAttrConfig>? GetLvAttrCfgList(int id) => m_dicLvAttrCfgList.Find(id);
+
     public List<BagWeaponStarConfig>? GetBagWeaponStarCfgList(int id) => m_dicBagWeaponStarCfgList.Find(id);
+
     public List<BagWeaponSkillUnlockCfg> GetSkillUnlockCfgList(int weaponID) => m_dicWeaponSkillUnlockCfg.Find(weaponID) ?? [];
+
     public BattleBagItemConfig? GetBagItemCfg(int id) => m_dicBagItemCfg.Find(id);
+
     public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Find(itemId, mergeLv);
+
     public List<BattleBagGroupLibCfg>? GetGroupCfgs(int libID) => m_groupLicCfg.Find(libID);
+
     public List<BattleBagItemRandomLibCfg>? GetLibCfgs(int groupID) => m_dicItemRandomLibCfg.Find(groupID);
+
     public BattleBagGridAreaCfg? GetBagGridAreaCfg(uint areaId) => m_dicBagGridAreaCfg.Find(areaId);
+
     public BattleBagGridEffectCfg? GetBagGridEffectCfg(uint effectId) => m_dicBagGridEffectCfg.Find(effectId);
+
     public BattleBagAddBagItemConfig? GetAddBagItemCfg(int itemID) => m_dicAddBagItemCfg.Find(itemID);
+
     public WishPoolConfig? GetWishPoolCfg(int id, int lv) => m_dicWishPoolCfg.Find(id, lv);
+
     public WishPoolOptionConfig? GetWishPoolOptionCfg(int optionID) => m_dicOptionCfg.Find(optionID);
+
     public List<WishPoolOptionLibCfg>? GetWishPoolOptionLibCfgList(int optionID) => m_dicOptionLibCfg.Find(optionID);
+
     public int GetWishPoolEnergyRatio(int mergeLv) => m_dicEnergyCfg.Find(mergeLv)?.EnergyRatio ?? 0;
+
     public ComposeRandomChangeCfg? GetComposeRandomChangeCfg(int grid) => m_dicComposeRandomChangeCfg.Find(grid);
+
     public WeaponElementBaseConfig? GetElementBaseCfg(uint itemID) => m_dicElementBaseCfg.Find(itemID);
+
     public string GetGraphData(int graphDataId) => m_dicGraphDataCfg.Find(graphDataId)?.Data ?? "";
+
     public string GetBagItemGraphData(int itemId) => GetBagItemCfg(itemId) is { } item ? GetGraphData(item.GraphDataID) : "";
-    public bool CheckIsInGroup(int groupID, int weaponID) => m_dicWeaponGroup.TryGetValue(groupID, out var weapons) && weapons.Contains(weaponID);
+
+    public bool CheckIsInGroup(int groupID, int weaponID) =>
+        m_dicWeaponGroup.TryGetValue(groupID, out var weapons) && weapons.Contains(weaponID);
+
     public void Preload() => _ = m_dicBagWeaponLvCfg.Data;
 
     public BattleBagItemConfig? GetBagItemConfigByLinkID(uint itemType, uint linkID) =>
@@ -68,15 +92,18 @@ public sealed class BattleBagCfgMgr : FSingleton<BattleBagCfgMgr>
         var shape = GetBagItemGraphData(itemID);
         var count = 0;
         for (var i = 1; i < shape.Length; i++)
-            if (shape[i] is >= '1' and <= '9') count++;
+            if (shape[i] is >= '1' and <= '9')
+                count++;
         return count;
     }
 
     public int GetItemMaxMergeLv(int itemId)
     {
-        if (m_dicBagItemMaxMergeLv.TryGetValue(itemId, out var highest)) return highest;
+        if (m_dicBagItemMaxMergeLv.TryGetValue(itemId, out var highest))
+            return highest;
         foreach (var row in m_dicBagItemMergeCfg.RawList)
-            if (row.ItemID == itemId) highest = Math.Max(highest, row.mergeLv);
+            if (row.ItemID == itemId)
+                highest = Math.Max(highest, row.mergeLv);
         return m_dicBagItemMaxMergeLv[itemId] = highest;
     }
 }

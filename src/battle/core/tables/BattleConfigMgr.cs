@@ -6,5 +6,7 @@ public sealed class BattleConfigMgr : FSingleton<BattleConfigMgr>
     private readonly ResDictionaryList<int, BattleLvUpConfig> m_btlLvUpDicLst = new(row => row.LvUpLibId);
 
     public LevelMapConfig? GetMapCfg(uint mapId) => m_mapCfgDic.Find(mapId);
-    public BattleLvUpConfig? GetBattleLvUpConfig(int lvUpLibId, int curLv) => m_btlLvUpDicLst.Find(lvUpLibId)?.Find(row => row.LvNum == curLv);
+
+    public BattleLvUpConfig? GetBattleLvUpConfig(int lvUpLibId, int curLv) =>
+        m_btlLvUpDicLst.Find(lvUpLibId)?.Find(row => row.LvNum == curLv);
 }

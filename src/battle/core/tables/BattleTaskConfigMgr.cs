@@ -6,5 +6,6 @@ public sealed class BattleTaskConfigMgr : FSingleton<BattleTaskConfigMgr>
     private readonly ResDictionaryList<uint, BattleTaskLibConfig> m_battleTaskLibCfgDict = new(row => row.TaskLibId);
 
     public BattleTaskConfig? GetBattleTaskCfg(uint taskId) => m_battleTaskCfgDict.Find(taskId);
+
     public List<BattleTaskLibConfig>? GetBattleTaskLibList(uint taskLibId) => m_battleTaskLibCfgDict.Find(taskLibId);
 }

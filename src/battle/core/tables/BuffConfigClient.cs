@@ -10,7 +10,8 @@ public sealed class BuffConfigClient(BuffConfig buffConfig, List<BuffAttrConfig>
     public BuffAttrConfig? FindAttr(int stackNum)
     {
         for (var i = listAttrConfig.Count - 1; i >= 0; i--)
-            if (listAttrConfig[i].StackNum <= stackNum || i == 0) return listAttrConfig[i];
+            if (listAttrConfig[i].StackNum <= stackNum || i == 0)
+                return listAttrConfig[i];
         return null;
     }
 

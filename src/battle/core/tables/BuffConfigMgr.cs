@@ -22,14 +22,21 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
 
     public BuffConfigMgr()
     {
-        ResBinUtil.ReadResBinDict(m_allBuffAttrConfig, nameof(BuffAttrConfig), row => ResBinUtil.Make64Key((uint)row.BuffID, (uint)row.StackNum));
+        ResBinUtil.ReadResBinDict(
+            m_allBuffAttrConfig,
+            nameof(BuffAttrConfig),
+            row => ResBinUtil.Make64Key((uint)row.BuffID, (uint)row.StackNum)
+        );
         LoadRules();
         LoadBuffs();
     }
 
     public BuffConfigClient? GetBuffConfig(int buffID) => m_dictBuffConfig.GetValueOrDefault(buffID);
+
     public BuffStateForbidRule? GetBuffForbidRule(int buffStateId) => (uint)buffStateId < StateCount ? m_forbitRule[buffStateId] : null;
+
     public StateRelateType GetStateRelate(int x, int y) => IsState(x) && IsState(y) ? m_stateMatrix[x, y] : StateRelateType.StateExist;
+
     public void SetMatrix(int x, int y, StateRelateType type) => m_stateMatrix[x, y] = type;
 
     private static bool IsState(int id) => (uint)id < StateCount;
@@ -37,21 +44,26 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
     private void LoadRules()
     {
         var rules = ResBinUtil.ReadResBin<BuffStateForbidRule>();
-        if (rules == null) BLogger.Warning("Load BuffVisualProperty config failed");
+        if (rules == null)
+            BLogger.Warning("Load BuffVisualProperty config failed");
         foreach (var rule in rules ?? [])
         {
-            if (rule.StateID is > 0 and < StateCount) m_forbitRule[rule.StateID] = rule;
-            else BLogger.Warning("Invalid BuffStateId[{0}]", rule.StateID);
+            if (rule.StateID is > 0 and < StateCount)
+                m_forbitRule[rule.StateID] = rule;
+            else
+                BLogger.Warning("Invalid BuffStateId[{0}]", rule.StateID);
         }
         foreach (var rule in m_forbitRule)
-            if (rule != null) RelateStates(rule);
+            if (rule != null)
+                RelateStates(rule);
     }
 
     private void RelateStates(BuffStateForbidRule rule)
     {
         void Forbid(byte flag, BuffStateID state)
         {
-            if (flag != 0) SetMatrix((int)state, rule.StateID, StateRelateType.StateReplaceAndMutex);
+            if (flag != 0)
+                SetMatrix((int)state, rule.StateID, StateRelateType.StateReplaceAndMutex);
         }
 
         Forbid(rule.StunForbid, BuffStateID.BUFF_STATE_STUN);
@@ -74,7 +86,8 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
                 BLogger.Fatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
                 return;
             }
-            if (!m_dictBuffConfig.TryAdd(row.BuffID, new BuffConfigClient(row, stacks))) BLogger.Warning("repeated BuffID[{0}]", row.BuffID);
+            if (!m_dictBuffConfig.TryAdd(row.BuffID, new BuffConfigClient(row, stacks)))
+                BLogger.Warning("repeated BuffID[{0}]", row.BuffID);
         }
     }
 
@@ -85,9 +98,12 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
         var stacks = new List<BuffAttrConfig>();
         for (var stackNum = 1u; ; stackNum++)
         {
-            if (m_allBuffAttrConfig.TryGetValue(ResBinUtil.Make64Key((uint)buff.BuffID, stackNum), out var row)) stacks.Add(row);
-            else if (!repeats || stackNum == HighestStack) return stacks;
-            if (repeats && stacks.Count > 0) return stacks;
+            if (m_allBuffAttrConfig.TryGetValue(ResBinUtil.Make64Key((uint)buff.BuffID, stackNum), out var row))
+                stacks.Add(row);
+            else if (!repeats || stackNum == HighestStack)
+                return stacks;
+            if (repeats && stacks.Count > 0)
+                return stacks;
         }
     }
 }

@@ -10,11 +10,17 @@ public sealed class BuildConfigMgr : FSingleton<BuildConfigMgr>
     private readonly ResDictionary<uint, AffixSkillEffectCfg> m_dictSkillEffectCfg = new(row => row.SkillEffectId);
 
     public List<BuildLibraryConfig>? GetBuildLibraryCfgList(uint buildLibraryID) => m_dictBuildLibraryCfg.Find(buildLibraryID);
+
     public List<BuildConfig>? GetBuildGroupCfgList(uint buildGroupID) => m_dictBuildGroupCfg.Find(buildGroupID);
+
     public List<AffixEffectGroupCfg>? GetAffixSkillEffectGourpCfgs(uint groupId) => m_dicEffectGroupCfg.Find(groupId);
+
     public BuildConfig? GetBuildConfig(uint buildID) => m_dictBuildCfg.Find(buildID);
+
     public AffixSkillEffectCfg? GetAffixSkillEffectCfg(uint skillEffectId) => m_dictSkillEffectCfg.Find(skillEffectId);
-    public uint GetBuildLibraryWeight(uint buildLibraryID, uint groupId) => GetBuildLibraryCfgList(buildLibraryID)?.Find(row => row.GroupID == groupId)?.Weight ?? 0;
+
+    public uint GetBuildLibraryWeight(uint buildLibraryID, uint groupId) =>
+        GetBuildLibraryCfgList(buildLibraryID)?.Find(row => row.GroupID == groupId)?.Weight ?? 0;
 
     public void Preload()
     {

@@ -8,7 +8,10 @@ public sealed class DropItemConfigMgr : FSingleton<DropItemConfigMgr>
     private readonly ResDictionaryList<uint, BuildBoxRandomWidgetConfig> m_dictBuildBoxRandomWidgetCfg = new(row => row.ItemID);
 
     public List<BattleDropLibCfg>? GetDropItemLibCfgs(uint libId) => m_dicLstDropLibCfg.Find(libId);
+
     public BattleDropItemCfg? GetDropItemCfg(uint itemId) => m_dicDropItemCfg.Find(itemId);
+
     public BattleDropCfg? GetDropCfg(uint dropLibId) => m_dicDropCfg.Find(dropLibId);
+
     public List<BuildBoxRandomWidgetConfig> GetBuilBoxWidgetCfgs(uint goodsID) => m_dictBuildBoxRandomWidgetCfg.Find(goodsID) ?? [];
 }

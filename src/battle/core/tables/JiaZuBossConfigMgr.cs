@@ -13,7 +13,8 @@ public sealed class JiaZuBossConfigMgr : FSingleton<JiaZuBossConfigMgr>
 
     public JiaZuBossConfigMgr()
     {
-        foreach (var row in ResBinUtil.ReadResBin<LeagueBossFuncParamConfig>() ?? []) m_dicBossParamValue[row.FuncID] = row.Value;
+        foreach (var row in ResBinUtil.ReadResBin<LeagueBossFuncParamConfig>() ?? [])
+            m_dicBossParamValue[row.FuncID] = row.Value;
     }
 
     public int GetFuncParamValue(LeagueBossFuncID funcID) => m_dicBossParamValue.GetValueOrDefault((uint)funcID);

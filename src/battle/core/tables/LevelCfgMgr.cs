@@ -14,16 +14,28 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     private readonly ResDictionary<int, GoldMatchBootyConfig> m_dicGoldMatchBootyCfg = new(row => row.ItemID);
 
     public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg.Find(levelID);
+
     public ChapterConfig? GetChapterCfg(int chapterId) => m_dictChapterCfg.Find(chapterId);
+
     public List<LevelWaveConfig>? GetLevelWaves(uint levelID) => m_levelWaveDicList.Find(levelID);
+
     public List<MonsterPoolConfig>? GetWaveMonsterList(uint pool) => m_waveMonsterPools.Find(pool);
+
     public BornPointPoolConfig? GetBronPoolConfig(uint id) => m_dicBornPools.Find(id);
+
     public TrialRandEffectConfig? GetTrialRandEffectCfg(int effectID) => m_dicTrialRandEffectCfg.Find(effectID);
+
     public TowerConfig? GetTowerCfg(int stage) => m_dicTowerCfg.Find(stage);
+
     public TrialInitGridConfig? GetTrialInitGridConfig(int gridID) => m_dicInitGridCfg.Find(gridID);
+
     public GoldMatchBootyConfig? GetGoldMatchBootyCfg(int itemID) => m_dicGoldMatchBootyCfg.Find(itemID);
-    public List<int>? GetChapterUnlockIdx(ChapterConfig? chapterConfig) => chapterConfig == null ? null : ParseIndexes(chapterConfig.InitUnlockGridIdxs);
-    public List<int>? GetTrialUnlockIdx(int gridID) => GetTrialInitGridConfig(gridID) is { } row ? ParseIndexes(row.InitUnlockGridIdxs) : null;
+
+    public List<int>? GetChapterUnlockIdx(ChapterConfig? chapterConfig) =>
+        chapterConfig == null ? null : ParseIndexes(chapterConfig.InitUnlockGridIdxs);
+
+    public List<int>? GetTrialUnlockIdx(int gridID) =>
+        GetTrialInitGridConfig(gridID) is { } row ? ParseIndexes(row.InitUnlockGridIdxs) : null;
 
     /// <summary>The cells of a trial's first bag that have a build.</summary>
     public List<int>? GetTrialEffectIdx(int gridID) => GetTrialInitGridConfig(gridID) is { } row ? ParseIndexes(row.EffectGridIdxs) : null;
@@ -33,8 +45,10 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
         var indexes = new List<int>();
         foreach (var piece in text.Split('|', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (int.TryParse(piece, out var index)) indexes.Add(index);
-            else BLogger.Warning("InitUnlockGridIdxs error: {0}", text);
+            if (int.TryParse(piece, out var index))
+                indexes.Add(index);
+            else
+                BLogger.Warning("InitUnlockGridIdxs error: {0}", text);
         }
         return indexes;
     }

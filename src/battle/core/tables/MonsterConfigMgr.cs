@@ -6,5 +6,6 @@ public sealed class MonsterConfigMgr : FSingleton<MonsterConfigMgr>
     private readonly ResDictionary<uint, AITaskConfig> m_dictAITaskCfg = new(row => row.ID);
 
     public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsterCfg.Find(monsterID);
+
     public AITaskConfig? GetAITaskConfig(uint aiID) => m_dictAITaskCfg.Find(aiID);
 }

@@ -3,17 +3,21 @@ namespace Holm.Battle;
 /// <summary>Reads the battle's table files. Each is named like its record.</summary>
 public static class ResBinUtil
 {
-    public static List<T>? ReadResBin<T>() where T : BProtoBaseStruct, new() => ReadResBin<T>(typeof(T).Name);
+    public static List<T>? ReadResBin<T>()
+        where T : BProtoBaseStruct, new() => ReadResBin<T>(typeof(T).Name);
 
     /// <summary>The file's records, or null when there is no such file or it is damaged.</summary>
-    public static List<T>? ReadResBin<T>(string fileName) where T : BProtoBaseStruct, new()
+    public static List<T>? ReadResBin<T>(string fileName)
+        where T : BProtoBaseStruct, new()
     {
         var data = BattleContext.Driver.LoadBinAsset(fileName);
-        if (data == null || data.Length == 0) return null;
+        if (data == null || data.Length == 0)
+            return null;
         var readBuf = new PbReadBuf(data, data.Length);
         var head = ParseHead(readBuf);
         // No record is shorter than a byte, so a greater count comes from a damaged file.
-        if (head == null || head.resnum > readBuf.getLeftSize()) return null;
+        if (head == null || head.resnum > readBuf.getLeftSize())
+            return null;
 
         var list = new List<T>((int)head.resnum);
         var stack = new PbStack();
@@ -33,7 +37,8 @@ public static class ResBinUtil
 
     public static ResFileHead? ParseHead(PbReadBuf readBuf)
     {
-        if (readBuf.getLeftSize() < ResFileHead.Size) return null;
+        if (readBuf.getLeftSize() < ResFileHead.Size)
+            return null;
         var head = new ResFileHead();
         readBuf.readUInt32(out head.tag);
         readBuf.readUInt32(out head.len);
@@ -45,15 +50,18 @@ public static class ResBinUtil
 
     /// <summary>One record for each key. A repeated key ends the reading there.</summary>
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, T> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
-        where K : notnull where T : BProtoBaseStruct, new()
+        where K : notnull
+        where T : BProtoBaseStruct, new()
     {
         dict.Clear();
         var list = ReadResBin<T>(fileName);
-        if (list == null) return null;
+        if (list == null)
+            return null;
         for (var i = 0; i < list.Count; i++)
         {
             var key = convKey(list[i]);
-            if (dict.TryAdd(key, list[i])) continue;
+            if (dict.TryAdd(key, list[i]))
+                continue;
             BLogger.EditorFatal("配置表: {0} 第{1}行 有重复键值: {2} ", typeof(T).Name, i + 1, key);
             return null;
         }
@@ -62,15 +70,18 @@ public static class ResBinUtil
 
     /// <summary>The records grouped by key, each group in file order.</summary>
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
-        where K : notnull where T : BProtoBaseStruct, new()
+        where K : notnull
+        where T : BProtoBaseStruct, new()
     {
         dict.Clear();
         var list = ReadResBin<T>(fileName);
-        if (list == null) return null;
+        if (list == null)
+            return null;
         foreach (var record in list)
         {
             var key = convKey(record);
-            if (!dict.TryGetValue(key, out var group)) dict.Add(key, group = []);
+            if (!dict.TryGetValue(key, out var group))
+                dict.Add(key, group = []);
             group.Add(record);
         }
         return list;
@@ -78,17 +89,26 @@ public static class ResBinUtil
 
     /// <summary>One record for each pair of keys. A repeated pair ends the reading there.</summary>
     public static List<T>? ReadResBinDict<K1, K2, T>(
-        Dictionary<K1, Dictionary<K2, T>> dict, string fileName, ConvertDictionaryKey<K1, T> convKey1, ConvertDictionaryKey<K2, T> convKey2)
-        where K1 : notnull where K2 : notnull where T : BProtoBaseStruct, new()
+        Dictionary<K1, Dictionary<K2, T>> dict,
+        string fileName,
+        ConvertDictionaryKey<K1, T> convKey1,
+        ConvertDictionaryKey<K2, T> convKey2
+    )
+        where K1 : notnull
+        where K2 : notnull
+        where T : BProtoBaseStruct, new()
     {
         var list = ReadResBin<T>(fileName);
-        if (list == null) return null;
+        if (list == null)
+            return null;
         foreach (var record in list)
         {
             var key1 = convKey1(record);
             var key2 = convKey2(record);
-            if (!dict.TryGetValue(key1, out var inner)) dict.Add(key1, inner = []);
-            if (inner.TryAdd(key2, record)) continue;
+            if (!dict.TryGetValue(key1, out var inner))
+                dict.Add(key1, inner = []);
+            if (inner.TryAdd(key2, record))
+                continue;
             BLogger.Warning("配置表: {0} 重复键值: {1}, {2}", typeof(T).Name, key1, key2);
             return null;
         }

@@ -3,7 +3,8 @@ namespace Holm.Battle;
 public delegate K ConvertDictionaryKey<K, T>(T record);
 
 /// <summary>A table that is read when it is first asked for, and only once.</summary>
-public abstract class ResDataBase<T> where T : BProtoBaseStruct, new()
+public abstract class ResDataBase<T>
+    where T : BProtoBaseStruct, new()
 {
     private List<T> m_rawList = [];
     private bool m_loaded;
@@ -20,7 +21,8 @@ public abstract class ResDataBase<T> where T : BProtoBaseStruct, new()
 
     protected void CheckLoad()
     {
-        if (m_loaded) return;
+        if (m_loaded)
+            return;
         m_loaded = true;
         m_rawList = LoadFromFile(typeof(T).Name) ?? [];
     }
@@ -29,7 +31,9 @@ public abstract class ResDataBase<T> where T : BProtoBaseStruct, new()
 }
 
 /// <summary>One row for each key.</summary>
-public sealed class ResDictionary<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T> where K : notnull where T : class, BProtoBaseStruct, new()
+public sealed class ResDictionary<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T>
+    where K : notnull
+    where T : class, BProtoBaseStruct, new()
 {
     private readonly Dictionary<K, T> m_data = [];
 
@@ -43,11 +47,14 @@ public sealed class ResDictionary<K, T>(ConvertDictionaryKey<K, T> convKey) : Re
     }
 
     public T? Find(K key) => Data.GetValueOrDefault(key);
+
     protected override List<T>? LoadFromFile(string fileName) => ResBinUtil.ReadResBinDict(m_data, fileName, convKey);
 }
 
 /// <summary>The rows of each key, in file order.</summary>
-public sealed class ResDictionaryList<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T> where K : notnull where T : class, BProtoBaseStruct, new()
+public sealed class ResDictionaryList<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T>
+    where K : notnull
+    where T : class, BProtoBaseStruct, new()
 {
     private readonly Dictionary<K, List<T>> m_data = [];
 
@@ -61,12 +68,15 @@ public sealed class ResDictionaryList<K, T>(ConvertDictionaryKey<K, T> convKey) 
     }
 
     public List<T>? Find(K key) => Data.GetValueOrDefault(key);
+
     protected override List<T>? LoadFromFile(string fileName) => ResBinUtil.ReadResBinDict(m_data, fileName, convKey);
 }
 
 /// <summary>One row for each pair of keys.</summary>
 public sealed class ResDictionary2<K1, K2, T>(ConvertDictionaryKey<K1, T> convKey1, ConvertDictionaryKey<K2, T> convKey2) : ResDataBase<T>
-    where K1 : notnull where K2 : notnull where T : class, BProtoBaseStruct, new()
+    where K1 : notnull
+    where K2 : notnull
+    where T : class, BProtoBaseStruct, new()
 {
     private readonly Dictionary<K1, Dictionary<K2, T>> m_data = [];
 
@@ -80,5 +90,6 @@ public sealed class ResDictionary2<K1, K2, T>(ConvertDictionaryKey<K1, T> convKe
     }
 
     public T? Find(K1 key1, K2 key2) => Data.TryGetValue(key1, out var inner) ? inner.GetValueOrDefault(key2) : null;
+
     protected override List<T>? LoadFromFile(string fileName) => ResBinUtil.ReadResBinDict(m_data, fileName, convKey1, convKey2);
 }

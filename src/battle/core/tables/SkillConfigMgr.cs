@@ -17,13 +17,18 @@ public sealed class SkillConfigMgr : FSingleton<SkillConfigMgr>
         }
         foreach (var row in rows)
         {
-            if (!m_dictSubAttrData.TryGetValue(row.SkillID, out var data)) m_dictSubAttrData.Add(row.SkillID, data = new SubSkillAttrData());
+            if (!m_dictSubAttrData.TryGetValue(row.SkillID, out var data))
+                m_dictSubAttrData.Add(row.SkillID, data = new SubSkillAttrData());
             data.AddAttrItem(row);
         }
     }
 
     public SkillBaseConfg? GetSkillBaseConfig(uint skillID) => m_dictSkillBaseConfig.Find(skillID);
+
     public SubSkillConfg? GetSubSkillConfig(uint skillID) => m_dictSubSkillConfig.Find(skillID);
+
     public int GetSkillDispIdBySkillId(uint skillId) => (int)(GetSkillBaseConfig(skillId)?.SkillDispID ?? 0);
-    public SubSkillAttrConfig? GetSubSkillAttrConfig(uint skillID, int stackNum) => m_dictSubAttrData.GetValueOrDefault(skillID)?.FindMatchAttr(stackNum);
+
+    public SubSkillAttrConfig? GetSubSkillAttrConfig(uint skillID, int stackNum) =>
+        m_dictSubAttrData.GetValueOrDefault(skillID)?.FindMatchAttr(stackNum);
 }

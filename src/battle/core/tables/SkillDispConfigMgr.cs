@@ -7,9 +7,11 @@ public sealed class SkillDispConfigMgr : FSingleton<SkillDispConfigMgr>
 
     public SkillDispData? GetSkillDispData(int skillDispId)
     {
-        if (m_allSkillDispData.TryGetValue(skillDispId, out var data)) return data;
+        if (m_allSkillDispData.TryGetValue(skillDispId, out var data))
+            return data;
         data = LoadSkillDispData(skillDispId);
-        if (data != null) m_allSkillDispData.Add(skillDispId, data);
+        if (data != null)
+            m_allSkillDispData.Add(skillDispId, data);
         return data;
     }
 

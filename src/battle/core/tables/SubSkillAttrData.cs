@@ -9,13 +9,16 @@ public sealed class SubSkillAttrData
     public SubSkillAttrConfig? FindMatchAttr(int stackNum)
     {
         for (var i = m_listAttr.Count - 1; i >= 0; i--)
-            if (m_listAttr[i].StackNum <= stackNum || i == 0) return m_listAttr[i];
+            if (m_listAttr[i].StackNum <= stackNum || i == 0)
+                return m_listAttr[i];
         return null;
     }
 
     public void AddAttrItem(SubSkillAttrConfig item)
     {
-        if (m_listAttr.Count == 0 || item.StackNum > m_listAttr[^1].StackNum) m_listAttr.Add(item);
-        else BLogger.EditorFatal("invalid sub skill attr config, 重复SubSkillId[{0}] 叠加次数[{1}]", item.SkillID, item.StackNum);
+        if (m_listAttr.Count == 0 || item.StackNum > m_listAttr[^1].StackNum)
+            m_listAttr.Add(item);
+        else
+            BLogger.EditorFatal("invalid sub skill attr config, 重复SubSkillId[{0}] 叠加次数[{1}]", item.SkillID, item.StackNum);
     }
 }

@@ -7,6 +7,8 @@ public sealed class SuperWeaponCfgMgr : FSingleton<SuperWeaponCfgMgr>
     private readonly ResDictionary<uint, SuperWeaponMergeConfig> m_dicSuperWeaponMergeCfg = new(row => row.SuperWeaponID);
 
     public SuperWeaponBaseConfig? GetSuperWeaponBaseConfig(uint superWeaponID) => m_dicSuperWeaponBaseCfg.Find(superWeaponID);
+
     public SuperWeaponMergeConfig? GetSuperWeaponMergeConfig(uint superWeaponID) => m_dicSuperWeaponMergeCfg.Find(superWeaponID);
+
     public SuperWeaponStarConfig? GetStarCfg(uint superWeaponID, int star) => m_dicStarCfg.Find(superWeaponID, star);
 }

@@ -15,11 +15,15 @@ public sealed class VirtualFightCfgMgr : FSingleton<VirtualFightCfgMgr>
 
     public VirtualFightCfgMgr()
     {
-        foreach (var row in m_dicSlotCfg.RawList) m_dicReplaceMonster[row.ReplaceMonsterID] = row.SlotID;
+        foreach (var row in m_dicSlotCfg.RawList)
+            m_dicReplaceMonster[row.ReplaceMonsterID] = row.SlotID;
     }
 
     public VirtualFightSlotConfig? GetSlotCfg(uint id) => m_dicSlotCfg.Find(id);
+
     public uint GetSlotIDByReplaceMonsterID(int monsterID) => m_dicReplaceMonster.GetValueOrDefault(monsterID);
+
     public uint GetMonsterIDByUnitID(uint id) => m_dicDefUnitCfg.Find(id)?.MonsterID ?? 0;
+
     public uint GetParam(VirtualFightFuncID paramID) => m_dicParamCfg.Find((uint)paramID)?.FuncParam ?? 0;
 }

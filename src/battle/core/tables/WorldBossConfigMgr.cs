@@ -12,7 +12,8 @@ public sealed class WorldBossConfigMgr : FSingleton<WorldBossConfigMgr>
 
     public WorldBossConfigMgr()
     {
-        foreach (var row in ResBinUtil.ReadResBin<WorldBossParamConfig>() ?? []) m_dicParamValue[row.FuncID] = row.FuncParam;
+        foreach (var row in ResBinUtil.ReadResBin<WorldBossParamConfig>() ?? [])
+            m_dicParamValue[row.FuncID] = row.FuncParam;
     }
 
     public FP GetFuncParamValue(WorldBossFuncID funcID) => m_dicParamValue.GetValueOrDefault((uint)funcID);

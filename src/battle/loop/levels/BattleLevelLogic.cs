@@ -35,7 +35,8 @@ public class BattleLevelLogic : Entity
     protected MapInfo m_mapInfo = null!;
     public LevelBaseConfig? m_curLevelBaseCfg;
 
-    protected BattleLevelLogic(BattleContext context, BattleLevelLogicType logicType) : base(context)
+    protected BattleLevelLogic(BattleContext context, BattleLevelLogicType logicType)
+        : base(context)
     {
         LogicType = logicType;
         CreateVisual();
@@ -43,6 +44,7 @@ public class BattleLevelLogic : Entity
 
     public BattleLevelLogicType LogicType { get; }
     public override string name => GetType().Name;
+
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.BattleLevelLogic;
 
     /// <summary>False when the level can't be played.</summary>
@@ -65,22 +67,36 @@ public class BattleLevelLogic : Entity
     }
 
     protected virtual bool OnInit() => true;
+
     protected virtual void OnDestroy() { }
+
     protected virtual bool OnStart() => true;
+
     protected virtual void OnGameplayStart() { }
+
     protected virtual void OnUpdate() { }
 
     /// <summary>The rewards for having survived all waves.</summary>
     protected virtual void OnBeforeBattleWin() { }
+
     public virtual void RelivePlayer(BattlePlayer player, byte cmdReliveType) { }
+
     public virtual void ProcessBattleFin() { }
+
     public virtual TSVector2 GetRangeConfig() => TSVector2.zero;
+
     public virtual void TriggerSkillEvent(ActorEntity actror, uint skill) { }
+
     public virtual void OnStartSpawn() { }
+
     public virtual void ChangeBattleStageLogic(BattleGamePlayStage stage) { }
+
     public virtual bool IsStarChallengeRandomMerge() => false;
+
     public virtual void OnSetDropItemInFightStage() { }
+
     public virtual BattleGamePlayStage GetCurGamePlayStage() => BattleGamePlayStage.None;
+
     public virtual bool IsFightStage() => false;
 
     /// <summary>The seconds left to fight.</summary>
@@ -89,7 +105,13 @@ public class BattleLevelLogic : Entity
     /// <summary>The whole seconds left to merge, where merging has a limit.</summary>
     public virtual int GetLastMergeTime() => 0;
 
-    public virtual bool GetIntersectionPoint(TSVector2 pointOne, TSVector2 pointTwo, TSVector2 castVector, uint castActorId, out TSVector reflectNormal)
+    public virtual bool GetIntersectionPoint(
+        TSVector2 pointOne,
+        TSVector2 pointTwo,
+        TSVector2 castVector,
+        uint castActorId,
+        out TSVector reflectNormal
+    )
     {
         reflectNormal = TSVector.zero;
         return false;
@@ -101,7 +123,9 @@ public class BattleLevelLogic : Entity
     public virtual int GetLeagueBossSchedule() => 0;
 
     public bool Init(Battle battle) => OnInit();
+
     public void GamePlayStart() => OnGameplayStart();
+
     public void StartSpawn() => OnStartSpawn();
 
     /// <summary>Runs after all systems of the frame.</summary>
@@ -128,9 +152,11 @@ public class BattleLevelLogic : Entity
         }
         foreach (var player in Players)
         {
-            if (player.IsDied()) continue;
+            if (player.IsDied())
+                continue;
             player.m_battleTaskDataMgr?.ProcessTaskFunc(BattleTaskType.BATTLE_TASK_TYPE_NO_INJURED, 0, 0);
-            if (LogicType == BattleLevelLogicType.StarChallengeType) new BattleStarCtrl(player).ProcessAllTask(isWin);
+            if (LogicType == BattleLevelLogicType.StarChallengeType)
+                new BattleStarCtrl(player).ProcessAllTask(isWin);
         }
     }
 
@@ -141,7 +167,10 @@ public class BattleLevelLogic : Entity
         {
             m_context.timerMgr.DestroyTimer(ref m_delectBagOutItemTimer);
             m_delectBagOutItemTimer = m_context.timerMgr.CreateOnceTimer(
-                "DelectBagOutItemTimer", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleWishPoolEffectFlyTime), EnterFightStage);
+                "DelectBagOutItemTimer",
+                ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleWishPoolEffectFlyTime),
+                EnterFightStage
+            );
             return;
         }
         EnterFightStage();
@@ -152,7 +181,8 @@ public class BattleLevelLogic : Entity
     {
         player.OnSetHp(hp);
         SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP, player.PlayerID);
-        if (!player.IsDied()) return;
+        if (!player.IsDied())
+            return;
 
         if (HasOneLife)
         {
@@ -177,36 +207,59 @@ public class BattleLevelLogic : Entity
 
     /// <summary>The <see cref="LevelLogicType"/> that the battle was started with.</summary>
     public int CurBattleType => m_context.battle!.CurBattleType;
+
     public MapInfo GetMapInfo() => m_mapInfo;
+
     public LevelBaseConfig? GetLevelBaseCfg() => m_curLevelBaseCfg;
-    public ChapterConfig? GetCurChapterConfig() => m_curLevelBaseCfg == null ? null : LevelCfgMgr.Instance.GetChapterCfg(m_curLevelBaseCfg.ChapterID);
+
+    public ChapterConfig? GetCurChapterConfig() =>
+        m_curLevelBaseCfg == null ? null : LevelCfgMgr.Instance.GetChapterCfg(m_curLevelBaseCfg.ChapterID);
 
     /// <summary>The level's stage in its chapter.</summary>
     public int GetCurProgress() => m_curLevelBaseCfg?.Stage ?? 0;
+
     public bool CurIsFirstStage() => LogicType == BattleLevelLogicType.TowerType ? CheckIsStartStage() : GetCurProgress() == 1;
+
     public bool CheckIsStartStage() => GetStartStage() == GetCurProgress();
+
     public bool CurIsLastStage() => GetCurChapterConfig() is { } chapter && GetCurProgress() >= chapter.StageCount;
+
     public bool CheckLevelNoEnterMergeBag() => m_curLevelBaseCfg is { NoEnterMergeBag: 1 };
+
     public bool CheckNextLevelNoEnterMergeBag() => m_curLevelBaseCfg is { NoEnterMergeBag: 2 };
+
     public bool IsMultiPlayerBattle() => m_startParam.MultiPlayerBattle;
+
     public ulong GetCaptainRoleID() => m_startParam.CaptainRoleID;
+
     public int GetStartStage() => m_startParam.m_startStage;
+
     public BattleTrialData GetTrialData() => m_startParam.TrialData;
+
     public BattleLeagueBossData GetLeagueBossData() => m_startParam.LeagueBossData;
+
     public BattleWorldBossData GetBattleWorldBossData() => m_startParam.WorldBossData;
+
     public BattleStarChallengeData GetBattleStarChallengeData() => m_startParam.StarChallengeData;
+
     public BattleGoldMatchData GetGoldMatchData() => m_startParam.GoldMatchData;
+
     public VirtualFightData? GetVirtualFightData() => m_startParam.VirtualFightData;
+
     public int GetTowerOldStage() => m_startParam.TowerData.m_oldStage;
+
     public BattlePlayer? GetBattlePlayer(ulong roleId) => m_context.playerMgr.GetPlayerByRoleID(roleId);
+
     public int GetPlayerCnt() => m_context.playerMgr.GetPlayerCnt();
+
     public BattlePlayer? GetPlayerByIdx(int idx) => m_context.playerMgr.GetPlayerByIdx(idx);
 
     /// <summary>Whether a slot of the defence plan switches the wave on.</summary>
     public bool VirtualFightActiveWave(int waveID)
     {
         foreach (var slot in GetVirtualFightData()?.virtualFightSlotDatas ?? [])
-            if (VirtualFightCfgMgr.Instance.GetSlotCfg(slot.SlotID) is { } cfg && cfg.ActiveMonsterWave == waveID) return true;
+            if (VirtualFightCfgMgr.Instance.GetSlotCfg(slot.SlotID) is { } cfg && cfg.ActiveMonsterWave == waveID)
+                return true;
         return false;
     }
 
@@ -214,15 +267,21 @@ public class BattleLevelLogic : Entity
     public void GetVirtualFightMonsterID(ref uint monsterID)
     {
         var slotId = VirtualFightCfgMgr.Instance.GetSlotIDByReplaceMonsterID((int)monsterID);
-        if (slotId == 0) return;
+        if (slotId == 0)
+            return;
         foreach (var slot in GetVirtualFightData()?.virtualFightSlotDatas ?? [])
-            if (slot.SlotID == slotId && VirtualFightCfgMgr.Instance.GetMonsterIDByUnitID(slot.MonsterID) is not 0 and var unit) monsterID = unit;
+            if (slot.SlotID == slotId && VirtualFightCfgMgr.Instance.GetMonsterIDByUnitID(slot.MonsterID) is not 0 and var unit)
+                monsterID = unit;
     }
 
     protected List<BattlePlayer> Players => m_context.playerMgr.m_listBattlePlayer;
 
-    private bool HasOneLife => LogicType
-        is BattleLevelLogicType.TeamworkType or BattleLevelLogicType.TrialType or BattleLevelLogicType.LeagueBossType or BattleLevelLogicType.WorldBossType;
+    private bool HasOneLife =>
+        LogicType
+            is BattleLevelLogicType.TeamworkType
+                or BattleLevelLogicType.TrialType
+                or BattleLevelLogicType.LeagueBossType
+                or BattleLevelLogicType.WorldBossType;
 
     private void EnterFightStage() => ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
 

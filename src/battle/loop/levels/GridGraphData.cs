@@ -25,7 +25,8 @@ public sealed class GridGraphData
     public int GetFillOffsetIdx()
     {
         for (var x = 0; x < W; x++)
-            if (CheckIsFill(x, 0)) return x;
+            if (CheckIsFill(x, 0))
+                return x;
         return 0;
     }
 
@@ -34,9 +35,12 @@ public sealed class GridGraphData
         W = Digit(data, 0);
         H = W == 0 ? 1 : (data.Length - 2) / W + 1;
         Data = new int[W, H];
-        for (var cell = 0; cell < W * H && cell + 1 < data.Length; cell++) Data[cell % W, cell / W] = Digit(data, cell + 1);
+        for (var cell = 0; cell < W * H && cell + 1 < data.Length; cell++)
+            Data[cell % W, cell / W] = Digit(data, cell + 1);
     }
 
     private static int Digit(string data, int index) =>
-        index < data.Length && char.IsAsciiDigit(data[index]) ? data[index] - '0' : throw new FormatException($"no digit at {index} in \"{data}\"");
+        index < data.Length && char.IsAsciiDigit(data[index])
+            ? data[index] - '0'
+            : throw new FormatException($"no digit at {index} in \"{data}\"");
 }

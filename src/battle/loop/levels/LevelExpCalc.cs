@@ -23,8 +23,10 @@ public sealed class LevelExpCalc(BattlePlayer player)
     /// <summary>Several levels may be gained at once. Beyond the table's last level experience is lost.</summary>
     public void AddExp(int exp)
     {
-        if (player.Context.logic.LogicType == BattleLevelLogicType.StarChallengeType) return;
-        var ratio = player.PlayerEntity != null ? player.PlayerEntity.SkillAttr!.GetImpactSkillAttr(ActorAttrDataType.GainExpRatio, 0, 0) : FP.Zero;
+        if (player.Context.logic.LogicType == BattleLevelLogicType.StarChallengeType)
+            return;
+        var ratio =
+            player.PlayerEntity != null ? player.PlayerEntity.SkillAttr!.GetImpactSkillAttr(ActorAttrDataType.GainExpRatio, 0, 0) : FP.Zero;
         var total = player.Exp + exp + ((FP)exp * ratio).AsInt;
         var level = player.Level;
         var row = FindLevel(level);
@@ -38,24 +40,35 @@ public sealed class LevelExpCalc(BattlePlayer player)
 
     public void AddLv(int lv)
     {
-        if (lv != 0 && FindLevel(player.Level + lv) is { } row) Change(player.Level + lv, 0, row);
+        if (lv != 0 && FindLevel(player.Level + lv) is { } row)
+            Change(player.Level + lv, 0, row);
     }
 
     /// <summary>Takes over what earlier stages have brought; that is no gain.</summary>
     public void InitCurStageExpValue(int level, int exp)
     {
-        if (FindLevel(level) is not { } row) return;
+        if (FindLevel(level) is not { } row)
+            return;
         (player.Level, player.Exp) = (level, exp);
         Change(level, exp, row);
     }
 
     private void Change(int level, int exp, BattleLvUpConfig? row)
     {
-        var param = new ExpParam { oldLv = player.Level, newLv = level, oldExp = player.Exp, newExp = exp, curLevelExp = row?.NeedExp ?? 0 };
+        var param = new ExpParam
+        {
+            oldLv = player.Level,
+            newLv = level,
+            oldExp = player.Exp,
+            newExp = exp,
+            curLevelExp = row?.NeedExp ?? 0,
+        };
         (player.Level, player.Exp) = (level, exp);
         m_expChangeCallBack?.Invoke(param);
     }
 
     private BattleLvUpConfig? FindLevel(int level) =>
-        player.Context.logic.GetCurChapterConfig() is { } chapter ? BattleConfigMgr.Instance.GetBattleLvUpConfig(chapter.LvUpLibId, level) : null;
+        player.Context.logic.GetCurChapterConfig() is { } chapter
+            ? BattleConfigMgr.Instance.GetBattleLvUpConfig(chapter.LvUpLibId, level)
+            : null;
 }

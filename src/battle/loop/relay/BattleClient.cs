@@ -74,8 +74,10 @@ public sealed class BattleClient
         get;
         private set
         {
-            if (field == value) return;
-            if (field == StatusBattle) DropQueue();
+            if (field == value)
+                return;
+            if (field == StatusBattle)
+                DropQueue();
             field = value;
             m_statusTime = Now;
             BLogger.Warning("battle client status: {0}, time:{1}", value, m_statusTime);
@@ -98,12 +100,23 @@ public sealed class BattleClient
     private static double Now => BattleContext.Driver.GetEngineRealTime();
 
     public uint ClientRunFrameId() => m_frameDataSet?.ClientRunFrameId ?? 0;
+
     public uint SvrRunFrameId() => m_frameDataSet?.SvrFrameId ?? 0;
+
     public void RegEventHandle(Action<ClientSocketEventType, int> handler) => m_eventHandle.Add(handler);
 
     /// <summary>Times in seconds; the speed-up in tenths.</summary>
-    public bool Connect(double syncMinDurTime, RelayFrameDataSet relaySourceData, string server, int port,
-        uint roomId, uint roomSeq, ulong roleId, double timeout, int speedUp)
+    public bool Connect(
+        double syncMinDurTime,
+        RelayFrameDataSet relaySourceData,
+        string server,
+        int port,
+        uint roomId,
+        uint roomSeq,
+        ulong roleId,
+        double timeout,
+        int speedUp
+    )
     {
         BLogger.Warning("start battle connect: {0}:{1}, sync durTime:{2}", server, port, syncMinDurTime);
         Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_CLIENT);
@@ -123,7 +136,8 @@ public sealed class BattleClient
         (m_roomInfo.RoomID, m_roomInfo.RoomSeq) = (roomId, roomSeq);
         SpeedUp = (FP)speedUp / 10;
         m_connectRetryCount = 0;
-        if (CreateSocket(SendLogin)) return true;
+        if (CreateSocket(SendLogin))
+            return true;
         BLogger.Warning("socket create error");
         return false;
     }
@@ -137,7 +151,8 @@ public sealed class BattleClient
         {
             case StatusWaitTraceReady or StatusBattle:
                 CheckFlush(now);
-                if (now > m_lastRecvFrameTime + BattleClientConfig.OfflineTimeout) PrepareReReady();
+                if (now > m_lastRecvFrameTime + BattleClientConfig.OfflineTimeout)
+                    PrepareReReady();
                 break;
             case StatusWaitBattle when m_onceReadyed && now > m_statusTime + BattleClientConfig.ReReadyTimeout:
                 Status = StatusOffline;
@@ -154,7 +169,8 @@ public sealed class BattleClient
     /// <summary>Says up to which of the server's frames the battle can run; 0 when it has just been built.</summary>
     public bool SendReadyBattleData(uint frameId)
     {
-        if (!IsInRoom || Status is < StatusConnected or > StatusOffline) return false;
+        if (!IsInRoom || Status is < StatusConnected or > StatusOffline)
+            return false;
         Status = StatusWaitBattle;
         m_lastSendReadyBattleTime = Now;
         var pkg = m_packets.Get(RelayCmd.ReadyBattleReq);
@@ -171,12 +187,17 @@ public sealed class BattleClient
     /// </summary>
     public bool SendFrameCmdData(BattleFrameCmd cmd)
     {
-        if (!IsReady) return false;
+        if (!IsReady)
+            return false;
         var queue = m_oneFrameData;
-        var place = cmd.Type == (byte)FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM ? -1
-            : Array.FindIndex(queue.FrameCmdData, 0, queue.FrameCmdCount, queued => queued.Type == cmd.Type);
-        if (place < 0) place = queue.FrameCmdCount;
-        if (place == queue.FrameCmdData.Length || FProtoUtil.Copy(cmd, queue.FrameCmdData[place]) == null) return false;
+        var place =
+            cmd.Type == (byte)FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM
+                ? -1
+                : Array.FindIndex(queue.FrameCmdData, 0, queue.FrameCmdCount, queued => queued.Type == cmd.Type);
+        if (place < 0)
+            place = queue.FrameCmdCount;
+        if (place == queue.FrameCmdData.Length || FProtoUtil.Copy(cmd, queue.FrameCmdData[place]) == null)
+            return false;
         queue.FrameCmdCount = (byte)Math.Max(queue.FrameCmdCount, place + 1);
         return true;
     }
@@ -191,7 +212,8 @@ public sealed class BattleClient
 
     public void TryReReadyFromOffline()
     {
-        if (Status != StatusOffline) return;
+        if (Status != StatusOffline)
+            return;
         Status = StatusWaitBattle;
         CreateSocket(() => SendReadyBattleData(m_frameDataSet!.RecvedRunSvrFrameId));
     }
@@ -201,7 +223,8 @@ public sealed class BattleClient
     {
         if (m_socket != null)
         {
-            if (closeReason == CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN && IsConnected) SendClose(closeReason);
+            if (closeReason == CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN && IsConnected)
+                SendClose(closeReason);
             m_socket.Close();
             m_socket.SetHandleRead(null);
             m_socket = null;
@@ -234,7 +257,8 @@ public sealed class BattleClient
         BLogger.Warning("resend connect request: {0}", m_connectRetryCount);
         m_statusTime = now;
         m_socket!.Close();
-        if (!CreateSocket(SendLogin)) BLogger.Warning("socket.reconnect.error");
+        if (!CreateSocket(SendLogin))
+            BLogger.Warning("socket.reconnect.error");
         m_connectRetryCount++;
     }
 
@@ -254,7 +278,8 @@ public sealed class BattleClient
 
     private void RaiseEvent(ClientSocketEventType type, int code)
     {
-        foreach (var handler in m_eventHandle.ToArray()) handler(type, code);
+        foreach (var handler in m_eventHandle.ToArray())
+            handler(type, code);
     }
 
     private bool SendLogin()
@@ -270,7 +295,8 @@ public sealed class BattleClient
     /// <summary>Sends own commands and the receipt for frames. What is lost on the way isn't sent again.</summary>
     private void CheckFlush(double now)
     {
-        if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (m_oneFrameData.FrameCmdCount == 0 && !m_owesReceipt)) return;
+        if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (m_oneFrameData.FrameCmdCount == 0 && !m_owesReceipt))
+            return;
         m_lastSendThisFrameTime = now;
         var pkg = m_packets.Get(RelayCmd.SyncFrameDataReq);
         var req = pkg.Body.RelaySyncFrameDataReq!;
@@ -296,16 +322,22 @@ public sealed class BattleClient
 
     private void HandleUdpPkg(byte[] data, int dataLen, EndPoint endPoint)
     {
-        if (m_packets.Read(data, dataLen) is not { } pkg) return;
-        if (pkg.Body.RelayLoginRoomRes is { } login) HandleLogin(login);
-        if (pkg.Body.RelayBroadcastFrameData is { } broadcast) HandleBroadcast(broadcast);
-        if (pkg.Body.ReadyBattleRes is { } ready) HandleReady(ready);
-        if (pkg.Body.RelayNotifyNeedReReady is { } notice) HandleReReadyNotice(notice);
+        if (m_packets.Read(data, dataLen) is not { } pkg)
+            return;
+        if (pkg.Body.RelayLoginRoomRes is { } login)
+            HandleLogin(login);
+        if (pkg.Body.RelayBroadcastFrameData is { } broadcast)
+            HandleBroadcast(broadcast);
+        if (pkg.Body.ReadyBattleRes is { } ready)
+            HandleReady(ready);
+        if (pkg.Body.RelayNotifyNeedReReady is { } notice)
+            HandleReReadyNotice(notice);
     }
 
     private void HandleLogin(CSRelayLoginRoomRes res)
     {
-        if (Status != StatusConnecting) return;
+        if (Status != StatusConnecting)
+            return;
         if (res.Ret != 0)
         {
             BLogger.Warning("connect kcp result failed: {0}", res.Ret);
@@ -324,7 +356,8 @@ public sealed class BattleClient
         SpeedUp = (FP)res.SpeedUp / 10;
         var players = res.AllPlayerInfo;
         var own = Array.FindIndex(players.PlayerList, 0, players.PlayerCount, player => player.RoleID == m_roleId);
-        if (own >= 0) m_playerId = players.PlayerList[own].PlayId;
+        if (own >= 0)
+            m_playerId = players.PlayerList[own].PlayId;
         m_frameDataSet!.ClientFps = battleFps;
         m_frameDataSet.Init(players.PlayerCount, players.PlayerList, res.Fps);
         Status = StatusConnected;
@@ -334,13 +367,15 @@ public sealed class BattleClient
 
     private void HandleReady(CSRelayReadyBattleRes res)
     {
-        if (Status != StatusWaitBattle) return;
+        if (Status != StatusWaitBattle)
+            return;
         if (res.Ret != 0)
         {
             Status = StatusFinish;
             return;
         }
-        if (!CompareRoomInfo(res.RoomInfo)) return;
+        if (!CompareRoomInfo(res.RoomInfo))
+            return;
         switch ((RelayRoomStatus)res.Status)
         {
             case RelayRoomStatus.WaitOther:
@@ -373,7 +408,8 @@ public sealed class BattleClient
 
     private void HandleBroadcast(CSRelayBroadcastFrameData broadcast)
     {
-        if (!IsReady && !IsTraceReady) return;
+        if (!IsReady && !IsTraceReady)
+            return;
         if (!CompareRoomInfo(broadcast.RoomInfo))
         {
             BLogger.Fatal("invlaid broadcast room info");
@@ -382,24 +418,35 @@ public sealed class BattleClient
         m_lastRecvFrameTime = Now;
         var frames = m_frameDataSet!;
         var nearEnough = frames.ClientRunFrameId + BattleClientConfig.RecoveryReadyStatusFrameCount;
-        if (IsTraceReady && frames.GetClientFrameEndIdFrameSvrId(broadcast.SvrFrameId) < nearEnough) Status = StatusBattle;
-        for (var i = 0; i < broadcast.FrameCount; i++) frames.ProcessFrameData(broadcast.FrameData[i]);
+        if (IsTraceReady && frames.GetClientFrameEndIdFrameSvrId(broadcast.SvrFrameId) < nearEnough)
+            Status = StatusBattle;
+        for (var i = 0; i < broadcast.FrameCount; i++)
+            frames.ProcessFrameData(broadcast.FrameData[i]);
         m_owesReceipt |= broadcast.FrameCount > 0;
         frames.SvrFrameId = broadcast.SvrFrameId;
     }
 
     private void HandleReReadyNotice(CSRelayNotifyNeedReReady notice)
     {
-        if (!CompareRoomInfo(notice.RoomInfo)) return;
-        if (!Enum.IsDefined((RelayRoomStatus)notice.Status)) Status = StatusFinish;
-        else if (Status == StatusBattle) PrepareReReady();
+        if (!CompareRoomInfo(notice.RoomInfo))
+            return;
+        if (!Enum.IsDefined((RelayRoomStatus)notice.Status))
+            Status = StatusFinish;
+        else if (Status == StatusBattle)
+            PrepareReReady();
     }
 
     private bool CompareRoomInfo(CSRelayRoomInfo room)
     {
-        if (room.RoomID == m_roomInfo.RoomID && room.RoomSeq == m_roomInfo.RoomSeq) return true;
-        BLogger.Warning("CompareRoomInfo failed, roomId:[{0}][{1}] SeqID:[{2}][{3}]",
-            m_roomInfo.RoomID, room.RoomID, m_roomInfo.RoomSeq, room.RoomSeq);
+        if (room.RoomID == m_roomInfo.RoomID && room.RoomSeq == m_roomInfo.RoomSeq)
+            return true;
+        BLogger.Warning(
+            "CompareRoomInfo failed, roomId:[{0}][{1}] SeqID:[{2}][{3}]",
+            m_roomInfo.RoomID,
+            room.RoomID,
+            m_roomInfo.RoomSeq,
+            room.RoomSeq
+        );
         return false;
     }
 }

@@ -21,7 +21,8 @@ public sealed class BattleRelayInput : BattleRuntimeInput
     /// <summary>Leaves the room once the battle is over.</summary>
     public override void LateUpdate()
     {
-        if (Context.battle!.HasBattleProcessFinish) m_client.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
+        if (Context.battle!.HasBattleProcessFinish)
+            m_client.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
     }
 
     protected override void CollectInput(uint frameId)
@@ -36,7 +37,8 @@ public sealed class BattleRelayInput : BattleRuntimeInput
         for (var i = 0; i < frame.PlayerCount; i++)
         {
             var player = frame.PlayerData[i];
-            for (var j = 0; j < player.FrameCmdCount; j++) AddCmdData(player.FrameCmdData[j], player.PlayerID);
+            for (var j = 0; j < player.FrameCmdCount; j++)
+                AddCmdData(player.FrameCmdData[j], player.PlayerID);
         }
     }
 

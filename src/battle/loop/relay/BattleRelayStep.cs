@@ -25,9 +25,11 @@ public sealed class BattleRelayStep : BattleStep
     {
         get
         {
-            if (m_statFpsDurTime <= Instant) return m_lastStatFps;
+            if (m_statFpsDurTime <= Instant)
+                return m_lastStatFps;
             m_lastStatFps = (int)(m_statFrameCnt / m_statFpsDurTime);
-            if (m_statFpsDurTime > FpsPeriod) (m_statFpsDurTime, m_statFrameCnt) = (0, 0);
+            if (m_statFpsDurTime > FpsPeriod)
+                (m_statFpsDurTime, m_statFrameCnt) = (0, 0);
             return m_lastStatFps;
         }
     }
@@ -43,7 +45,8 @@ public sealed class BattleRelayStep : BattleStep
     public override void UpdateStep()
     {
         var isCatchingUp = m_client.IsTraceReady;
-        if (m_traceReady && !isCatchingUp) m_smoothFrame.ResetWindow();
+        if (m_traceReady && !isCatchingUp)
+            m_smoothFrame.ResetWindow();
         m_traceReady = isCatchingUp;
         var engineFrame = (uint)BattleContext.Driver.GetEngineFrameCount();
         for (var count = 0; isCatchingUp ? CanCatchUp(count) : m_smoothFrame.CanRunNextFrame(m_currFrame + 1, engineFrame, out _); count++)

@@ -19,7 +19,8 @@ public sealed class CSRelayPkg
     {
         var start = destBuf.position;
         var code = Head.pack(destBuf, cutVer, stack);
-        if (code == PB_NO_ERROR) code = Body.pack(Head.Cmd, destBuf, cutVer, stack);
+        if (code == PB_NO_ERROR)
+            code = Body.pack(Head.Cmd, destBuf, cutVer, stack);
         return code == PB_NO_ERROR ? destBuf.writeUInt16((ushort)(destBuf.position - start), start + PkgLenOffset) : code;
     }
 
@@ -27,7 +28,8 @@ public sealed class CSRelayPkg
     public PbError.ErrorType unpack(PbReadBuf srcBuf, uint cutVer, PbStack stack)
     {
         var code = srcBuf.readUInt16(out var length, srcBuf.position + PkgLenOffset);
-        if (code != PB_NO_ERROR || srcBuf.getLeftSize() < length) return code;
+        if (code != PB_NO_ERROR || srcBuf.getLeftSize() < length)
+            return code;
         code = Head.unpack(srcBuf, cutVer, stack);
         return code == PB_NO_ERROR ? Body.unpack(Head.Cmd, srcBuf, cutVer, stack) : code;
     }

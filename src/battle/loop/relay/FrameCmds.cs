@@ -3,7 +3,8 @@ namespace Holm.Battle;
 [BattleRecord]
 public sealed partial class FrameCmdGmInfo
 {
-    [MaxBytes(128)] public string GmString;
+    [MaxBytes(128)]
+    public string GmString;
 }
 
 [BattleRecord]

@@ -32,17 +32,20 @@ public sealed class RelayFrameDataSet(int clientFps)
     public void Init(int playerCnt, CSRelayRoomPlayerInfo[] allPlayer, int svrFps)
     {
         ListPlayer.Clear();
-        foreach (var player in allPlayer.Take(playerCnt)) ListPlayer.Add(FProtoUtil.Copy(player, null)!);
+        foreach (var player in allPlayer.Take(playerCnt))
+            ListPlayer.Add(FProtoUtil.Copy(player, null)!);
         m_svrFps = svrFps;
         ClientFrameBuffCount = svrFps == 0 ? 0 : ClientFps / svrFps;
-        if (ClientFrameBuffCount <= 0) BLogger.Fatal("ClientFrameBuffCount failed :{0}", ClientFrameBuffCount);
+        if (ClientFrameBuffCount <= 0)
+            BLogger.Fatal("ClientFrameBuffCount failed :{0}", ClientFrameBuffCount);
     }
 
     /// <summary>Frames may come in any order and more than once. The record is changed.</summary>
     public void ProcessFrameData(CSRelaySyncOneFrameData frameData)
     {
         var first = GetClientFrameIdFromSvrId(frameData.FrameID);
-        if (m_currFrameId >= first) return;
+        if (m_currFrameId >= first)
+            return;
         for (var i = 0u; i < ClientFrameBuffCount; i++)
         {
             frameData.FrameID = first + i;
@@ -65,7 +68,8 @@ public sealed class RelayFrameDataSet(int clientFps)
         FDataPool<CSRelaySyncOneFrameData>.Instance.Free(m_listToRunFrame.Dequeue());
         for (var i = 0; i < m_waitToSort.Count; i++)
         {
-            if (m_waitToSort[i].FrameID != m_currFrameId + 1) continue;
+            if (m_waitToSort[i].FrameID != m_currFrameId + 1)
+                continue;
             Enqueue(m_waitToSort[i]);
             m_waitToSort.RemoveAt(i--);
         }
@@ -79,14 +83,17 @@ public sealed class RelayFrameDataSet(int clientFps)
 
     private void Add(CSRelaySyncOneFrameData frameData)
     {
-        if (frameData.FrameID == m_currFrameId + 1) Enqueue(CopyOf(frameData));
-        else if (!IsWaiting(frameData.FrameID)) m_waitToSort.Add(CopyOf(frameData));
+        if (frameData.FrameID == m_currFrameId + 1)
+            Enqueue(CopyOf(frameData));
+        else if (!IsWaiting(frameData.FrameID))
+            m_waitToSort.Add(CopyOf(frameData));
     }
 
     private bool IsWaiting(uint frameId)
     {
         foreach (var frame in m_waitToSort)
-            if (frame.FrameID == frameId) return true;
+            if (frame.FrameID == frameId)
+                return true;
         return false;
     }
 

@@ -40,19 +40,44 @@ public enum RelayRoomStatus
 [Union]
 public sealed partial class CSRelayPkgBody
 {
-    [Case(1)] public CSRelayLoginRoomReq? RelayLoginRoomReq;
-    [Case(2)] public CSRelayLoginRoomRes? RelayLoginRoomRes;
-    [Case(3)] public CSRelaySyncFrameDataReq? RelaySyncFrameDataReq;
-    [Case(4)] public CSRelayBroadcastFrameData? RelayBroadcastFrameData;
-    [Case(6)] public CSRelayReadyBattleReq? ReadyBattleReq;
-    [Case(7)] public CSRelayReadyBattleRes? ReadyBattleRes;
-    [Case(8)] public CSRelayDebugLoginReq? RelayDebugLoginReq;
-    [Case(9)] public CSRelayNotifyNeedReReady? RelayNotifyNeedReReady;
-    [Case(10)] public CSRelayCloseReq? RelayCloseReq;
-    [Case(11)] public CSRelayHeartBeatReq? RelayHeartBeatReq;
-    [Case(12)] public CSRelayHeartBeatRes? RelayHeartBeatRes;
-    [Case(13)] public CSRelaySetSpeedUpReq? RelaySetSpeedUpReq;
-    [Case(14)] public CSRelaySetSpeedUpRes? RelaySetSpeedUpRes;
+    [Case(1)]
+    public CSRelayLoginRoomReq? RelayLoginRoomReq;
+
+    [Case(2)]
+    public CSRelayLoginRoomRes? RelayLoginRoomRes;
+
+    [Case(3)]
+    public CSRelaySyncFrameDataReq? RelaySyncFrameDataReq;
+
+    [Case(4)]
+    public CSRelayBroadcastFrameData? RelayBroadcastFrameData;
+
+    [Case(6)]
+    public CSRelayReadyBattleReq? ReadyBattleReq;
+
+    [Case(7)]
+    public CSRelayReadyBattleRes? ReadyBattleRes;
+
+    [Case(8)]
+    public CSRelayDebugLoginReq? RelayDebugLoginReq;
+
+    [Case(9)]
+    public CSRelayNotifyNeedReReady? RelayNotifyNeedReReady;
+
+    [Case(10)]
+    public CSRelayCloseReq? RelayCloseReq;
+
+    [Case(11)]
+    public CSRelayHeartBeatReq? RelayHeartBeatReq;
+
+    [Case(12)]
+    public CSRelayHeartBeatRes? RelayHeartBeatRes;
+
+    [Case(13)]
+    public CSRelaySetSpeedUpReq? RelaySetSpeedUpReq;
+
+    [Case(14)]
+    public CSRelaySetSpeedUpRes? RelaySetSpeedUpRes;
 }
 
 [BattleRecord]
@@ -86,7 +111,9 @@ public sealed partial class CSRelayRoomPlayerInfo
 public sealed partial class CSRelayRoomAllPlayerInfo
 {
     public byte PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSRelayRoomPlayerInfo[] PlayerList;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSRelayRoomPlayerInfo[] PlayerList;
 }
 
 [BattleRecord]
@@ -115,7 +142,9 @@ public sealed partial class CSRelayOnePlayerFrameCmd
 {
     public byte PlayerID;
     public byte FrameCmdCount;
-    [Counted(nameof(FrameCmdCount), 8)] public BattleFrameCmd[] FrameCmdData;
+
+    [Counted(nameof(FrameCmdCount), 8)]
+    public BattleFrameCmd[] FrameCmdData;
 }
 
 [BattleRecord]
@@ -124,7 +153,9 @@ public sealed partial class CSRelaySyncOneFrameData
     public uint FrameID;
     public uint SpeedUp;
     public byte PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public CSRelayOnePlayerFrameCmd[] PlayerData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public CSRelayOnePlayerFrameCmd[] PlayerData;
 }
 
 [BattleRecord]
@@ -146,7 +177,9 @@ public sealed partial class CSRelayBroadcastFrameData
     public CSRelayRoomInfo RoomInfo;
     public uint SvrFrameId;
     public byte FrameCount;
-    [Counted(nameof(FrameCount), 10)] public CSRelaySyncOneFrameData[] FrameData;
+
+    [Counted(nameof(FrameCount), 10)]
+    public CSRelaySyncOneFrameData[] FrameData;
 }
 
 [BattleRecord]

@@ -13,15 +13,18 @@ internal sealed class RelayPackets
 
     public CSRelayPkg Get(RelayCmd cmd)
     {
-        if (!m_cachePkg.TryGetValue(cmd, out var pkg)) m_cachePkg.Add(cmd, pkg = FProtoUtil.CreateRelayPkg(cmd));
+        if (!m_cachePkg.TryGetValue(cmd, out var pkg))
+            m_cachePkg.Add(cmd, pkg = FProtoUtil.CreateRelayPkg(cmd));
         return pkg;
     }
 
     public bool Send(CSRelayPkg pkg, IBattleSocket? socket)
     {
         m_sendProtoBuf.clearUsedData();
-        if (socket == null || FProtoUtil.Check(pkg.pack(m_sendProtoBuf, 0, m_pbStack))) return false;
-        if (socket.SendTo(m_sendProtoBuf.getBeginPtr()!, 0, m_sendProtoBuf.getUsedSize())) return true;
+        if (socket == null || FProtoUtil.Check(pkg.pack(m_sendProtoBuf, 0, m_pbStack)))
+            return false;
+        if (socket.SendTo(m_sendProtoBuf.getBeginPtr()!, 0, m_sendProtoBuf.getUsedSize()))
+            return true;
         BLogger.Warning("m_socket.SendTo failed, CmdID[{0}]", pkg.Head.Cmd);
         return false;
     }
@@ -41,12 +44,14 @@ internal sealed class RelayPackets
             BLogger.Warning("unpack udp magic failed: {0}", m_pkgHead.Magic);
             return null;
         }
-        if (dataLen < m_pkgHead.PkgLen || !IsAnswer((RelayCmd)m_pkgHead.Cmd)) return null;
+        if (dataLen < m_pkgHead.PkgLen || !IsAnswer((RelayCmd)m_pkgHead.Cmd))
+            return null;
 
         var pkg = Get((RelayCmd)m_pkgHead.Cmd);
         m_readProtoBuf.set(data, dataLen);
         code = pkg.unpack(m_readProtoBuf, 0, m_pbStack);
-        if (!FProtoUtil.Check(code)) return pkg;
+        if (!FProtoUtil.Check(code))
+            return pkg;
         BLogger.Warning("unpack udp data failed: {0}, cmd: {1}", code, m_pkgHead.Cmd);
         return null;
     }

@@ -45,8 +45,15 @@ public sealed class RelaySmoothTimeFrame
         m_maxWindowCount = count + (int)(LongestDelay / m_frameDeltaTime);
         m_windowReduceMaxSeq = count / 2 + 2;
         ResetWindow();
-        BLogger.Info("Smooth Fps:{0}, TimePrecise:{1}, ReduceDur:{2}, WindowRange:{3}-{4} SvrFps:{5}",
-            fps, m_maxTimePreciseDelta, m_windowReduceDurTime, m_minWindowCount, m_maxWindowCount, svrFps);
+        BLogger.Info(
+            "Smooth Fps:{0}, TimePrecise:{1}, ReduceDur:{2}, WindowRange:{3}-{4} SvrFps:{5}",
+            fps,
+            m_maxTimePreciseDelta,
+            m_windowReduceDurTime,
+            m_minWindowCount,
+            m_maxWindowCount,
+            svrFps
+        );
     }
 
     public void ResetWindow()
@@ -60,13 +67,16 @@ public sealed class RelaySmoothTimeFrame
     public bool CanRunNextFrame(uint frameId, uint engineFrameCount, out bool reduceWindow)
     {
         reduceWindow = false;
-        if (engineFrameCount == m_engineFrameCount) return m_source.CanRunNextFrame(frameId) && m_source.FrameCountInQueue >= SmoothWindowCount;
+        if (engineFrameCount == m_engineFrameCount)
+            return m_source.CanRunNextFrame(frameId) && m_source.FrameCountInQueue >= SmoothWindowCount;
 
         m_engineFrameCount = engineFrameCount;
         var now = BattleContext.Driver.GetEngineRealTime();
-        if (now < m_nextRunFrameTime) return false;
+        if (now < m_nextRunFrameTime)
+            return false;
         reduceWindow = CheckRefreshWindowCount(now);
-        if (!m_source.CanRunNextFrame(frameId)) return false;
+        if (!m_source.CanRunNextFrame(frameId))
+            return false;
 
         var isOnTime = m_nextRunFrameTime > ClockStarted && now <= m_nextRunFrameTime + m_maxTimePreciseDelta;
         m_nextRunFrameTime = (isOnTime ? m_nextRunFrameTime : now) + m_frameDeltaTime;
@@ -84,14 +94,19 @@ public sealed class RelaySmoothTimeFrame
             return false;
         }
         m_maxFrameCountInQueue = Math.Max(m_maxFrameCountInQueue, queued);
-        if (m_minFrameCountInQueue < 1) (m_startStatDeltaFrameTime, m_minFrameCountInQueue) = (now, queued);
-        else m_minFrameCountInQueue = Math.Min(m_minFrameCountInQueue, queued);
-        if (now <= m_startStatDeltaFrameTime + m_windowReduceDurTime) return false;
+        if (m_minFrameCountInQueue < 1)
+            (m_startStatDeltaFrameTime, m_minFrameCountInQueue) = (now, queued);
+        else
+            m_minFrameCountInQueue = Math.Min(m_minFrameCountInQueue, queued);
+        if (now <= m_startStatDeltaFrameTime + m_windowReduceDurTime)
+            return false;
 
         var target = Math.Max(m_minWindowCount, Math.Min(window, m_maxFrameCountInQueue) - m_minFrameCountInQueue + 1);
         var reduceWindow = window - WindowReduceStep >= target;
-        if (reduceWindow) SmoothWindowCount = window - WindowReduceStep;
-        if (++m_seqDecFrameCount >= m_windowReduceMaxSeq) m_minFrameCountInQueue = m_maxFrameCountInQueue = m_seqDecFrameCount = 0;
+        if (reduceWindow)
+            SmoothWindowCount = window - WindowReduceStep;
+        if (++m_seqDecFrameCount >= m_windowReduceMaxSeq)
+            m_minFrameCountInQueue = m_maxFrameCountInQueue = m_seqDecFrameCount = 0;
         return reduceWindow;
     }
 }

@@ -16,7 +16,8 @@ public sealed class UdpSocket : IBattleSocket
     public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback)
     {
         Close();
-        if (m_serverName != (server, remotePort)) m_server = null;
+        if (m_serverName != (server, remotePort))
+            m_server = null;
         m_serverName = (server, remotePort);
         m_server ??= GetEndPoint(server, remotePort);
         if (m_server == null)
@@ -27,7 +28,9 @@ public sealed class UdpSocket : IBattleSocket
         try
         {
             m_socket = new Socket(m_server.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-            m_socket.Bind(new IPEndPoint(m_server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
+            m_socket.Bind(
+                new IPEndPoint(m_server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort)
+            );
         }
         catch (SocketException e)
         {
@@ -55,7 +58,8 @@ public sealed class UdpSocket : IBattleSocket
             {
                 EndPoint sender = m_server!;
                 var length = m_socket.ReceiveFrom(m_recvBuff, ref sender);
-                if (length > 0 && sender.Equals(m_server)) m_handleRead?.Invoke(m_recvBuff, length, sender);
+                if (length > 0 && sender.Equals(m_server))
+                    m_handleRead?.Invoke(m_recvBuff, length, sender);
             }
         }
         catch (SocketException e)
@@ -79,7 +83,8 @@ public sealed class UdpSocket : IBattleSocket
         try
         {
             var sent = m_socket.SendTo(buffer, offset, length, SocketFlags.None, m_server!);
-            if (sent < length) BLogger.Warning("send socket failed: {0}, ret:{1}", length, sent);
+            if (sent < length)
+                BLogger.Warning("send socket failed: {0}, ret:{1}", length, sent);
             return sent >= length;
         }
         catch (SocketException e)
@@ -94,7 +99,8 @@ public sealed class UdpSocket : IBattleSocket
         try
         {
             var addresses = Dns.GetHostAddresses(server);
-            if (Socket.OSSupportsIPv6 && NetUtil.IsHaveIpV6Address(addresses, out var v6)) addresses = v6;
+            if (Socket.OSSupportsIPv6 && NetUtil.IsHaveIpV6Address(addresses, out var v6))
+                addresses = v6;
             return addresses.Length == 0 ? null : new IPEndPoint(addresses[0], port);
         }
         catch (SocketException)

@@ -52,11 +52,15 @@ public sealed class Battle(BattleContext context)
     /// <summary>One frame of the battle proper; the step driver handles the commands around it.</summary>
     public void FixedUpdate(uint frameId)
     {
-        if (HasBattleProcessFinish || m_logic == null) return;
-        foreach (var system in m_listSystem) system.CallFixedUpdate();
+        if (HasBattleProcessFinish || m_logic == null)
+            return;
+        foreach (var system in m_listSystem)
+            system.CallFixedUpdate();
         m_logic.Update();
-        if (m_needRecordInputSet) Context.input.CollectFrameInputSet(InputSet, frameId);
-        if (Context.IsBattleFinish) ProcessBattleFin(frameId);
+        if (m_needRecordInputSet)
+            Context.input.CollectFrameInputSet(InputSet, frameId);
+        if (Context.IsBattleFinish)
+            ProcessBattleFin(frameId);
     }
 
     public void ProcessBattleFin(uint frameId)
@@ -69,12 +73,15 @@ public sealed class Battle(BattleContext context)
     /// <summary>The state of now; once the battle is over, that of its last frame.</summary>
     public BattleRuntimeCheckSnap GetCurrSnap()
     {
-        if (!HasBattleProcessFinish && IsStartBattle()) RefreshSnap();
+        if (!HasBattleProcessFinish && IsStartBattle())
+            RefreshSnap();
         return m_snap;
     }
 
     public void RefreshSnap() => m_snap.Snap(this);
+
     public bool IsStartBattle() => m_logic != null;
+
     public bool IsMultiPlayerBattle() => m_logic?.IsMultiPlayerBattle() ?? false;
 
 #pragma warning disable HOLM901 // Display only.
@@ -86,7 +93,8 @@ public sealed class Battle(BattleContext context)
     {
         m_logic?.Destroy();
         m_logic = null;
-        foreach (var system in m_listSystem) system.Destroy();
+        foreach (var system in m_listSystem)
+            system.Destroy();
         m_listSystem.Clear();
         IsBattleWin = false;
     }
@@ -94,7 +102,8 @@ public sealed class Battle(BattleContext context)
     private bool CallSystemInit()
     {
         foreach (var system in m_listSystem)
-            if (!system.Init(this)) return false;
+            if (!system.Init(this))
+                return false;
         return true;
     }
 
@@ -120,19 +129,20 @@ public sealed class Battle(BattleContext context)
         return true;
     }
 
-    private BattleLevelLogic? CreateLogic(LevelLogicType type) => type switch
-    {
-        LevelLogicType.NormalLevelType or LevelLogicType.TestType => new NormalLevelLogic(Context),
-        LevelLogicType.TeamworkType => new TeamLevelLogic(Context),
-        LevelLogicType.TrialType => new TrialLevelLogic(Context),
-        LevelLogicType.Tower => new TowerLevelLogic(Context),
-        LevelLogicType.LeagueBoss => new LeagueBossLevelLogic(Context),
-        LevelLogicType.WorldBossType => new WorlBossLevelLogic(Context),
-        LevelLogicType.StarChallengeType => new StarChallengeLogic(Context),
-        LevelLogicType.GoldMatchType => new GoldMatchLevelLogic(Context),
-        LevelLogicType.VirtualFightType => new VirtualFightLevelLogic(Context),
-        LevelLogicType.SampleLevelType => new SampleLevelLogic(Context),
-        LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(Context),
-        _ => null,
-    };
+    private BattleLevelLogic? CreateLogic(LevelLogicType type) =>
+        type switch
+        {
+            LevelLogicType.NormalLevelType or LevelLogicType.TestType => new NormalLevelLogic(Context),
+            LevelLogicType.TeamworkType => new TeamLevelLogic(Context),
+            LevelLogicType.TrialType => new TrialLevelLogic(Context),
+            LevelLogicType.Tower => new TowerLevelLogic(Context),
+            LevelLogicType.LeagueBoss => new LeagueBossLevelLogic(Context),
+            LevelLogicType.WorldBossType => new WorlBossLevelLogic(Context),
+            LevelLogicType.StarChallengeType => new StarChallengeLogic(Context),
+            LevelLogicType.GoldMatchType => new GoldMatchLevelLogic(Context),
+            LevelLogicType.VirtualFightType => new VirtualFightLevelLogic(Context),
+            LevelLogicType.SampleLevelType => new SampleLevelLogic(Context),
+            LevelLogicType.SkillEditorType => new BattleSkillEditorLogic(Context),
+            _ => null,
+        };
 }

@@ -8,11 +8,13 @@ public sealed class BattleCacheMetaData
     public List<string> m_iconList = [];
 
     public void AddResPath(string path) => AddName(m_resList, path);
+
     public void AddIconName(string name) => AddName(m_iconList, name);
 
     public void AddSound(int soundId)
     {
-        if (soundId >= 1 && !m_soundList.Contains(soundId)) m_soundList.Add(soundId);
+        if (soundId >= 1 && !m_soundList.Contains(soundId))
+            m_soundList.Add(soundId);
     }
 
     public void PreloadCfg()
@@ -23,6 +25,7 @@ public sealed class BattleCacheMetaData
 
     private static void AddName(List<string> list, string name)
     {
-        if (!string.IsNullOrEmpty(name) && !list.Contains(name)) list.Add(name);
+        if (!string.IsNullOrEmpty(name) && !list.Contains(name))
+            list.Add(name);
     }
 }

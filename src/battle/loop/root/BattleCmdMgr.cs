@@ -33,9 +33,11 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
 
     public void RunFrameCmd()
     {
-        if (ListCmd.Count == 0) return;
+        if (ListCmd.Count == 0)
+            return;
         var player = PlayerID == 0 ? null : context.playerMgr.GetPlayerByIdx((int)PlayerID - 1);
-        foreach (var cmdRun in ListCmd) cmdRun.Run(player);
+        foreach (var cmdRun in ListCmd)
+            cmdRun.Run(player);
     }
 
     public void EndFrame()
@@ -48,14 +50,23 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
         ListCmd.Clear();
     }
 
-    private static int MaxCmdCnt(FrameCmdType type) => type switch
-    {
-        FrameCmdType.FRAME_CMD_RELIVE or FrameCmdType.FRAME_CMD_END_BAG_STAGE => InputCmdDataSet.MaxFrameCmdCnt,
-        FrameCmdType.FRAME_CMD_GEN_NEXT_BAG_ITEMS or FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM or FrameCmdType.FRAME_CMD_OUT_BAG_MERGE
-            or FrameCmdType.FRAME_CMD_MOVE_BAG_GRID or FrameCmdType.FRAME_CMD_BAG_ITEM_AD_END or FrameCmdType.FRAME_CMD_AD_RANDOM_BAG
-            or FrameCmdType.FRAME_CMD_PET_BAG_OPERATE or FrameCmdType.FRAME_CMD_SUPER_WEAPON_MERGE or FrameCmdType.FRAME_CMD_WISH
-            or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_IN_BAG or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_OUT_BAG
-            or FrameCmdType.FRAME_CMD_PET_BAG_EXCHANGE or FrameCmdType.FRAME_CMD_SELL_BAG_ITEM => MaxBagCmdCnt,
-        _ => MaxFightCmdCnt,
-    };
+    private static int MaxCmdCnt(FrameCmdType type) =>
+        type switch
+        {
+            FrameCmdType.FRAME_CMD_RELIVE or FrameCmdType.FRAME_CMD_END_BAG_STAGE => InputCmdDataSet.MaxFrameCmdCnt,
+            FrameCmdType.FRAME_CMD_GEN_NEXT_BAG_ITEMS
+            or FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM
+            or FrameCmdType.FRAME_CMD_OUT_BAG_MERGE
+            or FrameCmdType.FRAME_CMD_MOVE_BAG_GRID
+            or FrameCmdType.FRAME_CMD_BAG_ITEM_AD_END
+            or FrameCmdType.FRAME_CMD_AD_RANDOM_BAG
+            or FrameCmdType.FRAME_CMD_PET_BAG_OPERATE
+            or FrameCmdType.FRAME_CMD_SUPER_WEAPON_MERGE
+            or FrameCmdType.FRAME_CMD_WISH
+            or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_IN_BAG
+            or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_OUT_BAG
+            or FrameCmdType.FRAME_CMD_PET_BAG_EXCHANGE
+            or FrameCmdType.FRAME_CMD_SELL_BAG_ITEM => MaxBagCmdCnt,
+            _ => MaxFightCmdCnt,
+        };
 }

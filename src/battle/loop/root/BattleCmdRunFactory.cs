@@ -36,13 +36,15 @@ public static class BattleCmdRunFactory
         cmd => Run<BattleCmdSellBagItem, FrameCmdSellBagItem>(cmd, data => data.SellBagItem),
     ];
 
-    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData) => cmdData.Type < s_create.Length ? s_create[cmdData.Type](cmdData) : null;
+    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData) =>
+        cmdData.Type < s_create.Length ? s_create[cmdData.Type](cmdData) : null;
 
     private static T? Run<T, DataType>(BattleFrameCmd cmd, Func<BattleFrameData, DataType?> member)
         where T : BattleCmdRunTemplate<T, DataType>, new()
         where DataType : class, BProtoBaseStruct, new()
     {
-        if (member(cmd.Data) is not { } data) return null;
+        if (member(cmd.Data) is not { } data)
+            return null;
         var run = FMemPool<T>.Instance.Alloc();
         run.Init(cmd.Type);
         run.Create(data, member(run.CmdData.Data)!);

@@ -11,6 +11,7 @@ public abstract class BattleCmdRunTemplate<T, DataType> : BattleCmdRun
     public override int CmdType => CmdData.Type;
 
     public override void PackData(BattleFrameCmd cmdData) => FProtoUtil.Copy(CmdData, cmdData);
+
     public override void SelfDestroy() => FMemPool<T>.Instance.Free((T)this);
 
     public void Init(byte cmdType)

@@ -4,7 +4,8 @@ public sealed class BattleCmdReliveRun : BattleCmdRunTemplate<BattleCmdReliveRun
 {
     public override void OnRun(BattlePlayer? player)
     {
-        if (player != null) Context.logic.RelivePlayer(player, m_data.ReliveType);
+        if (player != null)
+            Context.logic.RelivePlayer(player, m_data.ReliveType);
     }
 }
 
@@ -12,7 +13,8 @@ public sealed class BattleCmdSelectRandomSkill : BattleCmdRunTemplate<BattleCmdS
 {
     public override void OnRun(BattlePlayer? player)
     {
-        if (player == null) return;
+        if (player == null)
+            return;
         BLogger.Warning("[Battle]CMD SelectRandomSkill. playerId:{0}. gid:{1}. index:{2}", player.PlayerID, m_data.EventGID, m_data.index);
         player.CheckAndSelectSkill(m_data.EventGID, m_data.index);
     }
@@ -22,7 +24,8 @@ public sealed class BattleCmdLearnAllRandomSkill : BattleCmdRunTemplate<BattleCm
 {
     public override void OnRun(BattlePlayer? player)
     {
-        if (player == null) return;
+        if (player == null)
+            return;
         BLogger.Warning("[Battle]CMD SelectRandomSkill. playerId:{0}. gid:{1}.", player.PlayerID, m_data.EventGID);
         player.CheckAndSelectAllSkill(m_data.EventGID);
     }
@@ -44,12 +47,14 @@ public sealed class BattleCmdAddPropRun : BattleCmdRunTemplate<BattleCmdAddPropR
 
 public sealed class BattleCmdGenNextBagItems : BattleCmdRunTemplate<BattleCmdGenNextBagItems, FrameCmdGenNextBagItems>
 {
-    public override void OnRun(BattlePlayer? player) => player?.m_mergeBagMgr.GenNextItemGrop(dontDecGold: false, isAD: false, isAutoRefresh: false);
+    public override void OnRun(BattlePlayer? player) =>
+        player?.m_mergeBagMgr.GenNextItemGrop(dontDecGold: false, isAD: false, isAutoRefresh: false);
 }
 
 public sealed class BattleCmdADRandomBag : BattleCmdRunTemplate<BattleCmdADRandomBag, FrameCmdADRandomBag>
 {
-    public override void OnRun(BattlePlayer? player) => player?.m_mergeBagMgr.GenNextItemGrop(dontDecGold: true, isAD: true, isAutoRefresh: false);
+    public override void OnRun(BattlePlayer? player) =>
+        player?.m_mergeBagMgr.GenNextItemGrop(dontDecGold: true, isAD: true, isAutoRefresh: false);
 }
 
 public sealed class BattleCmdMoveBagItem : BattleCmdRunTemplate<BattleCmdMoveBagItem, FrameCmdMoveBagItem>
@@ -100,12 +105,14 @@ public sealed class BattleCmdPetBagOperate : BattleCmdRunTemplate<BattleCmdPetBa
 
 public sealed class BattleCmdPetBagMergeInBag : BattleCmdRunTemplate<BattleCmdPetBagMergeInBag, FrameCmdPetBagMergeInBag>
 {
-    public override void OnRun(BattlePlayer? player) => player?.m_petMergeBagMgr?.TryPetBagMergeInBag(m_data.SlotID, m_data.MergeInBagGridIdx);
+    public override void OnRun(BattlePlayer? player) =>
+        player?.m_petMergeBagMgr?.TryPetBagMergeInBag(m_data.SlotID, m_data.MergeInBagGridIdx);
 }
 
 public sealed class BattleCmdPetBagMergeOutBag : BattleCmdRunTemplate<BattleCmdPetBagMergeOutBag, FrameCmdPetBagMergeOutBag>
 {
-    public override void OnRun(BattlePlayer? player) => player?.m_petMergeBagMgr?.TryPetBagMergeOutBag(m_data.SlotID, m_data.MergeOutBagUid);
+    public override void OnRun(BattlePlayer? player) =>
+        player?.m_petMergeBagMgr?.TryPetBagMergeOutBag(m_data.SlotID, m_data.MergeOutBagUid);
 }
 
 public sealed class BattleCmdPetBagExchange : BattleCmdRunTemplate<BattleCmdPetBagExchange, FrameCmdPetBagExchange>
@@ -117,7 +124,8 @@ public sealed class BattleCmdReadyStage : BattleCmdRunTemplate<BattleCmdReadySta
 {
     public override void OnRun(BattlePlayer? player)
     {
-        if (player != null) player.ReadyStage = m_data.Ready;
+        if (player != null)
+            player.ReadyStage = m_data.Ready;
     }
 }
 
@@ -143,9 +151,11 @@ public sealed class BattleCmdADGetCurrency : BattleCmdRunTemplate<BattleCmdADGet
 
     public override void OnRun(BattlePlayer? player)
     {
-        if (player == null || Context.playerMgr.GetFreqLimitCfg(LimitKey) is not { } limit) return;
+        if (player == null || Context.playerMgr.GetFreqLimitCfg(LimitKey) is not { } limit)
+            return;
         var count = player.GetBattleFreqLimitVal(LimitKey);
-        if (count >= limit.maxValue) return;
+        if (count >= limit.maxValue)
+            return;
         player.AddBattleFreqLimitData(LimitKey, count + 1);
         player.AddGold(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BattleADGetCurrencyNum), true);
     }

@@ -5,11 +5,15 @@ public sealed class BattleCmdSkillRun : BattleCmdRunTemplate<BattleCmdSkillRun, 
 {
     public override void OnRun(BattlePlayer? player)
     {
-        if (player == null || player.PlayerEntity == null || player.PlayerEntity.IsDied) return;
-        if (player.PlayerEntity.SkillCaster is not { } caster) return;
+        if (player == null || player.PlayerEntity == null || player.PlayerEntity.IsDied)
+            return;
+        if (player.PlayerEntity.SkillCaster is not { } caster)
+            return;
         var skillId = m_data.SkillID;
-        if (!HasSkill(player, skillId) || !player.CanUseSkill(skillId)) return;
-        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } skill || player.Mana < skill.CostMana) return;
+        if (!HasSkill(player, skillId) || !player.CanUseSkill(skillId))
+            return;
+        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } skill || player.Mana < skill.CostMana)
+            return;
 
         if (caster.IsSkillInCD(skillId))
         {
@@ -17,7 +21,8 @@ public sealed class BattleCmdSkillRun : BattleCmdRunTemplate<BattleCmdSkillRun, 
             return;
         }
         // Only whole points are charged.
-        if (caster.PlaySkill(skillId, forceCaster: true, checkCd: true, isZhaoShi: true, buildSkill: false)) player.Mana -= skill.CostMana.AsLong;
+        if (caster.PlaySkill(skillId, forceCaster: true, checkCd: true, isZhaoShi: true, buildSkill: false))
+            player.Mana -= skill.CostMana.AsLong;
     }
 
     private static bool HasSkill(BattlePlayer player, uint skillId) =>

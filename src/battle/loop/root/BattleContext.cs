@@ -3,7 +3,8 @@ namespace Holm.Battle;
 /// <summary>What every simulated object of one battle holds on to.</summary>
 public sealed class BattleContext
 {
-    [ThreadStatic] private static IBattleCoreDriver? t_driver;
+    [ThreadStatic]
+    private static IBattleCoreDriver? t_driver;
 
     private uint m_nextSkillGID = 1;
     private uint m_nextHandleGID = 1;
@@ -54,6 +55,8 @@ public sealed class BattleContext
     }
 
     public uint AllocNextSkillGID() => m_nextSkillGID++;
+
     public uint AllocNextHandleGID() => m_nextHandleGID++;
+
     public uint AllocNextSkillElemDataGID() => m_nextSkillElemDataGID++;
 }

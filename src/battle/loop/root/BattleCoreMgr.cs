@@ -19,7 +19,8 @@ public static class BattleCoreMgr
     public static Battle? CreateBattle(BattleContext context)
     {
         var battle = new Battle(context);
-        if (!battle.Create()) return null;
+        if (!battle.Create())
+            return null;
         context.battle = battle;
         return battle;
     }

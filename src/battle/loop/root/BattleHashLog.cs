@@ -8,7 +8,13 @@ namespace Holm.Battle;
 /// </summary>
 public sealed class BattleHashLog
 {
-    private enum Part { Battle, Player, Bullet, Actor }
+    private enum Part
+    {
+        Battle,
+        Player,
+        Bullet,
+        Actor,
+    }
 
     private readonly List<(Part Part, uint Id, ulong Hash)> m_parts = [];
 
@@ -25,7 +31,8 @@ public sealed class BattleHashLog
         for (var i = 0; i < Math.Min(log1.m_parts.Count, log2.m_parts.Count); i++)
         {
             var (part1, part2) = (log1.m_parts[i], log2.m_parts[i]);
-            if (part1 == part2) continue;
+            if (part1 == part2)
+                continue;
             var frame = log1.m_frames.FindLastIndex(start => start <= i) + 1;
             return (part1.Part, part1.Id) == (part2.Part, part2.Id)
                 ? $"frame {frame}: {part1.Part} {part1.Id} differs"
@@ -39,33 +46,59 @@ public sealed class BattleHashLog
     {
         m_frames.Add(m_parts.Count);
         Add(Part.Battle, 0, HashOf(context));
-        foreach (var player in context.playerMgr.m_listBattlePlayer) Add(Part.Player, (uint)player.PlayerID, HashOf(player));
-        foreach (var bullet in context.bulletMgr.m_listBullet) Add(Part.Bullet, bullet.m_skillId, new Mixer().Add(bullet.transform));
-        foreach (var actor in context.actorMgr.m_listActor) Add(Part.Actor, actor.ActorID, HashOf(actor));
+        foreach (var player in context.playerMgr.m_listBattlePlayer)
+            Add(Part.Player, (uint)player.PlayerID, HashOf(player));
+        foreach (var bullet in context.bulletMgr.m_listBullet)
+            Add(Part.Bullet, bullet.m_skillId, new Mixer().Add(bullet.transform));
+        foreach (var actor in context.actorMgr.m_listActor)
+            Add(Part.Actor, actor.ActorID, HashOf(actor));
     }
 
-    private static Mixer HashOf(BattleContext context) => new Mixer()
-        .Add(context.time).Add(context.random.DrawCount)
-        .Add(context.IsBattleFinish ? 1 : 0).Add((int)context.logic.GetCurGamePlayStage());
+    private static Mixer HashOf(BattleContext context) =>
+        new Mixer()
+            .Add(context.time)
+            .Add(context.random.DrawCount)
+            .Add(context.IsBattleFinish ? 1 : 0)
+            .Add((int)context.logic.GetCurGamePlayStage());
 
     private static Mixer HashOf(BattlePlayer player)
     {
-        var hash = new Mixer().Add(player.m_hp).Add(player.m_maxHp).Add(player.Shield).Add(player.Mana)
-            .Add(player.Gold).Add(player.Level).Add(player.Exp)
-            .Add(player.ReliveNum).Add(player.AutoReliveNum).Add(player.ReadyStage).Add(player.GetKillMonsterNum());
+        var hash = new Mixer()
+            .Add(player.m_hp)
+            .Add(player.m_maxHp)
+            .Add(player.Shield)
+            .Add(player.Mana)
+            .Add(player.Gold)
+            .Add(player.Level)
+            .Add(player.Exp)
+            .Add(player.ReliveNum)
+            .Add(player.AutoReliveNum)
+            .Add(player.ReadyStage)
+            .Add(player.GetKillMonsterNum());
         foreach (var item in player.GetMergeBagData()?.AllItemDatas ?? [])
             hash = hash.Add(item.uid).Add(item.ItemID).Add(item.GridIdx).Add(item.MergeLv);
-        foreach (var buildId in player.GetSelectedBuildIdList() ?? []) hash = hash.Add(buildId);
+        foreach (var buildId in player.GetSelectedBuildIdList() ?? [])
+            hash = hash.Add(buildId);
         return hash;
     }
 
     private static Mixer HashOf(ActorEntity actor)
     {
         var data = actor.ActorData;
-        var hash = new Mixer().Add(actor.transform).Add(actor.ActorConfigId).Add((int)actor.ActorEntitySide).Add((int)actor.CurrState)
-            .Add(data.Hp).Add(data.MaxHp).Add(data.HpCount).Add(data.Shield).Add(data.MP);
-        if (actor.SkillCaster != null) hash = hash.Add(actor.SkillCaster.CurrSkillId);
-        for (var type = 0; type <= (int)ActorAttrDataType.MaxMana; type++) hash = hash.Add(data.AttrData.GetAttr((ActorAttrDataType)type));
+        var hash = new Mixer()
+            .Add(actor.transform)
+            .Add(actor.ActorConfigId)
+            .Add((int)actor.ActorEntitySide)
+            .Add((int)actor.CurrState)
+            .Add(data.Hp)
+            .Add(data.MaxHp)
+            .Add(data.HpCount)
+            .Add(data.Shield)
+            .Add(data.MP);
+        if (actor.SkillCaster != null)
+            hash = hash.Add(actor.SkillCaster.CurrSkillId);
+        for (var type = 0; type <= (int)ActorAttrDataType.MaxMana; type++)
+            hash = hash.Add(data.AttrData.GetAttr((ActorAttrDataType)type));
         return hash;
     }
 
@@ -80,8 +113,11 @@ public sealed class BattleHashLog
         public ulong Value { get; } = value;
 
         public Mixer Add(long value) => new(BitOperations.RotateLeft(Value ^ (ulong)value, 29) * 0x9E3779B97F4A7C15 + 1);
+
         public Mixer Add(FP value) => Add(value.RawValue);
+
         public Mixer Add(TSVector value) => Add(value.x).Add(value.y).Add(value.z);
+
         public Mixer Add(EntityTransform transform) => Add(transform.position).Add(transform.forward).Add(transform.Scale);
     }
 }

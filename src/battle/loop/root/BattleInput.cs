@@ -8,9 +8,13 @@ public abstract class BattleInput
     protected BattleContext m_context = null!;
 
     public virtual BattleContext Context => m_context;
+
     protected virtual void OnInit() { }
+
     protected abstract void CollectInput(uint frameId);
+
     protected virtual void AfterRunCmd(uint frameId) { }
+
     protected virtual void OnEndFrame(uint frameId) { }
 
     public void Init(BattleContext context)
@@ -20,17 +24,20 @@ public abstract class BattleInput
     }
 
     public void CreatePlayerCmdMgr(uint playerID) => m_listCmdMgr.Add(new BattleCmdMgr(playerID, m_context));
+
     public void BeginFrame(uint frameId) => CollectInput(frameId);
 
     public void RunCmd(uint frameId)
     {
-        foreach (var cmdMgr in m_listCmdMgr) cmdMgr.RunFrameCmd();
+        foreach (var cmdMgr in m_listCmdMgr)
+            cmdMgr.RunFrameCmd();
         AfterRunCmd(frameId);
     }
 
     public void EndFrame(uint frameId)
     {
-        foreach (var cmdMgr in m_listCmdMgr) cmdMgr.EndFrame();
+        foreach (var cmdMgr in m_listCmdMgr)
+            cmdMgr.EndFrame();
         OnEndFrame(frameId);
     }
 
@@ -45,7 +52,8 @@ public abstract class BattleInput
         foreach (var cmdMgr in m_listCmdMgr)
         {
             set.BeginFrameInput(frameId, cmdMgr.PlayerID);
-            foreach (var cmdRun in cmdMgr.ListCmd) set.AddCmd(cmdRun);
+            foreach (var cmdRun in cmdMgr.ListCmd)
+                set.AddCmd(cmdRun);
             set.EndFrameInput();
         }
         set.TotalRunFrameCount = frameId;

@@ -38,7 +38,8 @@ public sealed class BattlePlayRuntimeData
         SnapValues(player);
         SnapBag(player);
         m_buildGroupKeyLists.Clear();
-        foreach (var buildId in player.GetSelectedBuildIdList() ?? []) m_buildGroupKeyLists.Add(buildId);
+        foreach (var buildId in player.GetSelectedBuildIdList() ?? [])
+            m_buildGroupKeyLists.Add(buildId);
         player.SnapKillMonsterData(ref m_killMonsterDatas!);
         player.SnapMergeBagItemData(ref m_bagWeaponRecordDatas!);
         player.SnapWeaponDamageData(ref m_weaponDamageDatas!);
@@ -50,7 +51,9 @@ public sealed class BattlePlayRuntimeData
     {
         TaskEventData.WeaponComposeDatas.Clear();
         foreach (var weapon in data.WeaponComposeDatas)
-            TaskEventData.WeaponComposeDatas.Add(new WeaponComposeData { WeaponItemId = weapon.WeaponItemId, WeaponItemLv = weapon.WeaponItemLv });
+            TaskEventData.WeaponComposeDatas.Add(
+                new WeaponComposeData { WeaponItemId = weapon.WeaponItemId, WeaponItemLv = weapon.WeaponItemLv }
+            );
         TaskEventData.KillMonsterIds.Clear();
         TaskEventData.KillMonsterIds.AddRange(data.KillMonsterIds);
     }
@@ -71,17 +74,32 @@ public sealed class BattlePlayRuntimeData
         RefreshCnt = player.RefreshCnt;
         m_freqLimitRunData.Clear();
         foreach (var limit in player.FreqLimitDatas)
-            m_freqLimitRunData.Add(new BattleFreqLimitData { key = limit.key, val = limit.val, adCnt = limit.adCnt });
+            m_freqLimitRunData.Add(
+                new BattleFreqLimitData
+                {
+                    key = limit.key,
+                    val = limit.val,
+                    adCnt = limit.adCnt,
+                }
+            );
     }
 
     private void SnapBag(BattlePlayer player)
     {
         m_unlockGridDataList.Clear();
-        if (player.GetMergeBagData() is not { } bag) return;
+        if (player.GetMergeBagData() is not { } bag)
+            return;
         m_unlockGridDataList.AddRange(bag.UnlockGridDataList.ConvertAll(cell => cell.Clone()));
         var isWorldBoss = player.Context.logic.LogicType == BattleLevelLogicType.WorldBossType;
         foreach (var item in isWorldBoss ? bag.AllInBagItemDatas : bag.AllItemDatas)
-            m_gridItemList.Add(new BattleGridItemData { ItemId = item.ItemID, MergeLevel = item.MergeLv, Pos = item.GridIdx });
+            m_gridItemList.Add(
+                new BattleGridItemData
+                {
+                    ItemId = item.ItemID,
+                    MergeLevel = item.MergeLv,
+                    Pos = item.GridIdx,
+                }
+            );
     }
 
     private void SnapProgress(BattlePlayer player)
@@ -90,7 +108,8 @@ public sealed class BattlePlayRuntimeData
         player.m_randomItemMgr.SnapLimitNumItemCntData(ref m_limitNumItemCntDatas!);
         m_battleKillMonsterNumData.Copy(player.BattleKillMonsterNumData);
         m_petBagList.Clear();
-        foreach (var pet in player.GetPetBagDatas() ?? []) m_petBagList.Add(pet.Clone());
+        foreach (var pet in player.GetPetBagDatas() ?? [])
+            m_petBagList.Add(pet.Clone());
         m_battleCacheSkills = player.GetCacheSkillData() ?? [];
         m_leagueBossHpBarNum = player.Context.logic.GetLeagueBossSchedule();
         m_wishPoolData.Clone(player.GetWishPoolData());

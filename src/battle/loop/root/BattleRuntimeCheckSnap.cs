@@ -23,11 +23,17 @@ public sealed class BattleRuntimeCheckSnap
         }
         foreach (var actor in context.actorMgr.m_listActor)
         {
-            if (actor.ActorType != ActorEntityType.eMonster || actor.IsDied) continue;
-            m_listMonsterData.Add(new BattleMonsterData
-            {
-                m_actorID = actor.ActorID, m_resId = actor.ActorConfigId, m_hp = actor.ActorData.Hp, m_pos = actor.Position,
-            });
+            if (actor.ActorType != ActorEntityType.eMonster || actor.IsDied)
+                continue;
+            m_listMonsterData.Add(
+                new BattleMonsterData
+                {
+                    m_actorID = actor.ActorID,
+                    m_resId = actor.ActorConfigId,
+                    m_hp = actor.ActorData.Hp,
+                    m_pos = actor.Position,
+                }
+            );
         }
     }
 }

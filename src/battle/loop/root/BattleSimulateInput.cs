@@ -11,8 +11,10 @@ public sealed class BattleSimulateInput : BattleInput
     {
         foreach (var playerSet in m_input.m_allPlayerSet)
         {
-            if (playerSet.PopFrameData(frameId) is not { } frame) continue;
-            foreach (var cmd in frame.m_listCmd) AddCmdData(cmd, playerSet.m_playerID);
+            if (playerSet.PopFrameData(frameId) is not { } frame)
+                continue;
+            foreach (var cmd in frame.m_listCmd)
+                AddCmdData(cmd, playerSet.m_playerID);
         }
     }
 }

@@ -8,25 +8,35 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
     private SkillEditorRunParam? m_param;
     private ActorEntity? m_caster;
 
-    public BattleSkillEditorLogic(BattleContext context) : base(context, BattleLevelLogicType.SkillEditorType) { }
+    public BattleSkillEditorLogic(BattleContext context)
+        : base(context, BattleLevelLogicType.SkillEditorType) { }
 
     public override TSVector2 GetRangeConfig() => new(s_viewRange, s_viewRange);
 
     public override bool IsBulletInView(TSVector2 bulletCurrPos, TSVector2 casterCurrPos, uint castActorId)
     {
         var center = ViewCenter;
-        return center.x - s_viewRange <= bulletCurrPos.x && bulletCurrPos.x <= center.x + s_viewRange
-            && center.y - s_viewRange <= bulletCurrPos.y && bulletCurrPos.y <= center.y + s_viewRange;
+        return center.x - s_viewRange <= bulletCurrPos.x
+            && bulletCurrPos.x <= center.x + s_viewRange
+            && center.y - s_viewRange <= bulletCurrPos.y
+            && bulletCurrPos.y <= center.y + s_viewRange;
     }
 
     /// <summary>Whether the path crosses the edge of the view, and the direction back into it.</summary>
-    public override bool GetIntersectionPoint(TSVector2 pointOne, TSVector2 pointTwo, TSVector2 castVector, uint castActorId, out TSVector reflectNormal)
+    public override bool GetIntersectionPoint(
+        TSVector2 pointOne,
+        TSVector2 pointTwo,
+        TSVector2 castVector,
+        uint castActorId,
+        out TSVector reflectNormal
+    )
     {
         var (left, right) = (ViewCenter.x - s_viewRange, ViewCenter.x + s_viewRange);
         var (bottom, top) = (ViewCenter.y - s_viewRange, ViewCenter.y + s_viewRange);
         var (bottomLeft, topLeft) = (new TSVector2(left, bottom), new TSVector2(left, top));
         var (topRight, bottomRight) = (new TSVector2(right, top), new TSVector2(right, bottom));
-        reflectNormal = IsLineIntersection(pointOne, pointTwo, bottomLeft, topLeft) ? TSVector.right
+        reflectNormal =
+            IsLineIntersection(pointOne, pointTwo, bottomLeft, topLeft) ? TSVector.right
             : IsLineIntersection(pointOne, pointTwo, topLeft, topRight) ? TSVector.back
             : IsLineIntersection(pointOne, pointTwo, topRight, bottomRight) ? TSVector.left
             : IsLineIntersection(pointOne, pointTwo, bottomRight, bottomLeft) ? TSVector.forward
@@ -37,14 +47,18 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
     /// <summary>Whether the lines a–b and c–d meet, ends included.</summary>
     public static bool IsLineIntersection(TSVector2 a, TSVector2 b, TSVector2 c, TSVector2 d)
     {
-        if (a == b || c == d) return false;
+        if (a == b || c == d)
+            return false;
         var (ab, dc) = (b - a, c - d);
         var determinant = ab.y * dc.x - ab.x * dc.y;
-        if (determinant == FP.Zero) return false;
+        if (determinant == FP.Zero)
+            return false;
         var x = (ab.x * dc.x * (c.y - a.y) - c.x * ab.x * dc.y + a.x * ab.y * dc.x) / determinant;
         var y = (ab.y * dc.y * (c.x - a.x) - c.y * ab.y * dc.x + a.y * ab.x * dc.y) / (ab.x * dc.y - ab.y * dc.x);
-        return (x - a.x) * (x - b.x) <= FP.Zero && (x - c.x) * (x - d.x) <= FP.Zero
-            && (y - a.y) * (y - b.y) <= FP.Zero && (y - c.y) * (y - d.y) <= FP.Zero;
+        return (x - a.x) * (x - b.x) <= FP.Zero
+            && (x - c.x) * (x - d.x) <= FP.Zero
+            && (y - a.y) * (y - b.y) <= FP.Zero
+            && (y - c.y) * (y - d.y) <= FP.Zero;
     }
 
     protected override bool OnStart()
@@ -67,7 +81,8 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
     private ActorEntity? CreateCasterActor()
     {
         var owner = Context.playerMgr.GetPlayerBySide(ActorEntitySide.SideAtk);
-        if (NewCasterData(owner) is not { } data) return null;
+        if (NewCasterData(owner) is not { } data)
+            return null;
         data.SetBornPos(new TSVector(0, 0, -6), TSVector.forward);
         var caster = Context.actorMgr.CreateActorEntity(data);
         if (caster == null)
@@ -94,5 +109,10 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
         }
     }
 
-    private static GamePlayerCreateParam NewPlayerParam() => new() { bodyType = 1, m_baseAttrData = new ActorAttrData { MaxHp = 10, Atk = 10 } };
+    private static GamePlayerCreateParam NewPlayerParam() =>
+        new()
+        {
+            bodyType = 1,
+            m_baseAttrData = new ActorAttrData { MaxHp = 10, Atk = 10 },
+        };
 }

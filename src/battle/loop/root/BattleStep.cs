@@ -18,6 +18,7 @@ public class BattleStep
     public uint CurrFrameId => m_currFrame;
     public virtual BattleContext Context => m_ownBattle.Context;
     public virtual int RealFps => 0;
+
     protected virtual void OnInit() { }
 
     public void Init(Battle battle)
@@ -29,7 +30,8 @@ public class BattleStep
     /// <summary>At most one frame: a slow machine slows the battle down, and after a long pause the missed frames are forgotten.</summary>
     public virtual void UpdateStep()
     {
-        if (!m_ownBattle.IsStartBattle()) return;
+        if (!m_ownBattle.IsStartBattle())
+            return;
         var now = BattleContext.Driver.GetEngineTime();
         var length = Seconds(Context.deltaTime);
         if (length <= ShortestTimedFrame || m_currFrame == 0)
@@ -39,7 +41,8 @@ public class BattleStep
             return;
         }
         var due = m_lastFrameTime + length;
-        if (now < due) return;
+        if (now < due)
+            return;
         StepNext();
         m_lastFrameTime = due + 2 * length < now ? now : due;
     }

@@ -11,16 +11,19 @@ public sealed class BattleStepInput : BattleInput
     public bool SetFrameInputData(PbReadBuf? readBuff)
     {
         m_inputValid = false;
-        if (readBuff == null) return true;
+        if (readBuff == null)
+            return true;
         m_inputValid = !FProtoUtil.Check(m_inputData.unpack(readBuff, 0, m_stack));
         return m_inputValid;
     }
 
     protected override void CollectInput(uint frameId)
     {
-        if (!m_inputValid) return;
+        if (!m_inputValid)
+            return;
         foreach (var player in m_inputData.PlayerData.Take(m_inputData.PlayerCount))
-            foreach (var cmd in player.CmdData.Take(player.CmdCount)) AddCmdData(cmd, player.ActorID);
+        foreach (var cmd in player.CmdData.Take(player.CmdCount))
+            AddCmdData(cmd, player.ActorID);
     }
 
     protected override void OnEndFrame(uint frameId) => m_inputValid = false;

@@ -6,8 +6,11 @@ public abstract class BattleSystem
     public Battle m_ownBattle = null!;
 
     public virtual BattleContext Context => m_ownBattle.Context;
+
     public virtual bool OnInit() => true;
+
     public virtual void FixedUpdate() { }
+
     public virtual void OnDestroy() { }
 
     public bool Init(Battle battle)
@@ -17,5 +20,6 @@ public abstract class BattleSystem
     }
 
     public void CallFixedUpdate() => FixedUpdate();
+
     public void Destroy() => OnDestroy();
 }

@@ -12,6 +12,7 @@ public sealed class BattleVisitStep : BattleStep
     public FP m_visitPlaySpeed = FP.One;
 
     public void BindSource(InputCmdDataSet source) => m_cmdSet = source;
+
     protected override void OnInit() => m_visitPlaySpeed = FP.One;
 
     public override void UpdateStep()
@@ -26,7 +27,8 @@ public sealed class BattleVisitStep : BattleStep
                 return;
             }
             var due = m_lastFrameTime + length;
-            if (due > now) return;
+            if (due > now)
+                return;
             StepNext();
             m_lastFrameTime = due;
         }

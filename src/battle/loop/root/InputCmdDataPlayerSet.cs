@@ -15,6 +15,7 @@ public sealed class InputCmdDataPlayerSet(uint playerID)
     public uint TotalHasDataFrameCount => m_frameData.Count == 0 ? 0 : m_frameData[^1].m_frameId + 1;
 
     public void BeginFrameInput(uint frame) => (m_currFrameId, m_currFrame) = (frame, null);
+
     public void EndFrameInput() => BeginFrameInput(0);
 
     public void AddCmd(BattleCmdRun cmdRun)
@@ -26,7 +27,8 @@ public sealed class InputCmdDataPlayerSet(uint playerID)
 
     public void AddCmd(BattleFrameCmd cmd)
     {
-        if (m_currFrame == null) m_frameData.Add(m_currFrame = new InputCmdFrameData { m_frameId = m_currFrameId });
+        if (m_currFrame == null)
+            m_frameData.Add(m_currFrame = new InputCmdFrameData { m_frameId = m_currFrameId });
         m_currFrame.AddCmd(cmd);
         m_cmdCnt++;
     }
@@ -34,7 +36,8 @@ public sealed class InputCmdDataPlayerSet(uint playerID)
     /// <summary>Takes the next frame out of the record, unless it is still to come.</summary>
     public InputCmdFrameData? PopFrameData(uint frameId)
     {
-        if (m_frameData.Count == 0 || m_frameData[0].m_frameId > frameId) return null;
+        if (m_frameData.Count == 0 || m_frameData[0].m_frameId > frameId)
+            return null;
         var frame = m_frameData[0];
         m_frameData.RemoveAt(0);
         return frame;
@@ -45,7 +48,8 @@ public sealed class InputCmdDataPlayerSet(uint playerID)
     {
         onePlayerData.ActorID = m_playerID;
         onePlayerData.CmdCount = 0;
-        if (m_frameData.Count == 0 || m_frameData[^1].m_frameId != frameId) return;
+        if (m_frameData.Count == 0 || m_frameData[^1].m_frameId != frameId)
+            return;
         foreach (var cmd in m_frameData[^1].m_listCmd.Take(onePlayerData.CmdData.Length))
             FProtoUtil.Copy(cmd, onePlayerData.CmdData[onePlayerData.CmdCount++]);
     }

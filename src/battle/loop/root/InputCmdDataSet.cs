@@ -30,7 +30,8 @@ public sealed class InputCmdDataSet
             foreach (var frame in entries.GroupBy(entry => entry.FrameID))
             {
                 playerSet.BeginFrameInput(frame.Key);
-                foreach (var entry in frame) playerSet.AddCmd(FProtoUtil.Copy(entry.CmdData, null)!);
+                foreach (var entry in frame)
+                    playerSet.AddCmd(FProtoUtil.Copy(entry.CmdData, null)!);
             }
         }
         return set;
@@ -40,15 +41,18 @@ public sealed class InputCmdDataSet
     {
         m_currFrameId = frame;
         m_currPlayerSet = FindPlayerSet(playerID);
-        if (m_currPlayerSet == null) m_allPlayerSet.Add(m_currPlayerSet = new InputCmdDataPlayerSet(playerID));
+        if (m_currPlayerSet == null)
+            m_allPlayerSet.Add(m_currPlayerSet = new InputCmdDataPlayerSet(playerID));
         m_currPlayerSet.BeginFrameInput(frame);
     }
 
     public void AddCmd(BattleCmdRun cmdRun)
     {
-        if (m_currPlayerSet == null) return;
+        if (m_currPlayerSet == null)
+            return;
         m_currPlayerSet.AddCmd(cmdRun);
-        if (m_currPlayerSet.m_cmdCnt == MaxFrameCmdCnt) ReportFull(m_currPlayerSet, cmdRun.CmdType);
+        if (m_currPlayerSet.m_cmdCnt == MaxFrameCmdCnt)
+            ReportFull(m_currPlayerSet, cmdRun.CmdType);
     }
 
     public void EndFrameInput()
@@ -61,13 +65,16 @@ public sealed class InputCmdDataSet
     {
         // Room for a thousand commands: worth keeping.
         var data = FSingleton<InputFrameSaveData>.Instance;
-        if (m_allPlayerSet.Count > data.PlayerData.Length) return false;
+        if (m_allPlayerSet.Count > data.PlayerData.Length)
+            return false;
         data.Version = Version;
         data.TotalRunFrameCount = TotalRunFrameCount;
         data.PlayerCount = (byte)m_allPlayerSet.Count;
         for (var i = 0; i < m_allPlayerSet.Count; i++)
-            if (!m_allPlayerSet[i].ToSerializeData(data.PlayerData[i])) return false;
-        if (FProtoUtil.Check(data.pack(writeBuff, 0, m_stack))) return false;
+            if (!m_allPlayerSet[i].ToSerializeData(data.PlayerData[i]))
+                return false;
+        if (FProtoUtil.Check(data.pack(writeBuff, 0, m_stack)))
+            return false;
         BLogger.Info("RunFrame:{0} HasDataFrame:{1} size: {2}", TotalRunFrameCount, GetFrameDataCnt().Sum(), writeBuff.position);
         return true;
     }
@@ -78,25 +85,29 @@ public sealed class InputCmdDataSet
         var data = m_stepFrameInputData;
         data.FrameID = m_currFrameId;
         data.PlayerCount = (byte)m_allPlayerSet.Count;
-        for (var i = 0; i < m_allPlayerSet.Count; i++) m_allPlayerSet[i].GetCurrStepInputData(frameId, data.PlayerData[i]);
+        for (var i = 0; i < m_allPlayerSet.Count; i++)
+            m_allPlayerSet[i].GetCurrStepInputData(frameId, data.PlayerData[i]);
         data.pack(writeBuff, 0, m_stack);
     }
 
     /// <summary>How many commands each player has given.</summary>
     public List<int> GetFrameDataCnt() => m_allPlayerSet.ConvertAll(set => set.m_cmdCnt);
+
     public int GetMaxFrameCmdCnt() => MaxFrameCmdCnt;
 
     // Every frame asks: no delegates here.
     private InputCmdDataPlayerSet? FindPlayerSet(uint playerID)
     {
         foreach (var set in m_allPlayerSet)
-            if (set.m_playerID == playerID) return set;
+            if (set.m_playerID == playerID)
+                return set;
         return null;
     }
 
     private static void ReportFull(InputCmdDataPlayerSet set, int cmdType)
     {
-        var text = $"[InputCmdDataSet warning]:PlayerID: {set.m_playerID}, otherFrameCnt: {set.m_cmdCnt}, maxCnt: {MaxFrameCmdCnt}, "
+        var text =
+            $"[InputCmdDataSet warning]:PlayerID: {set.m_playerID}, otherFrameCnt: {set.m_cmdCnt}, maxCnt: {MaxFrameCmdCnt}, "
             + $"FrameID: {set.TotalHasDataFrameCount}, CmdRun: {cmdType}, m_dicCmdTypeCnt: {set.CountCmdTypes()}";
         BattleContext.Driver.ReportException(text, Environment.StackTrace);
         BLogger.Warning("{0}", text);

@@ -7,7 +7,9 @@ public sealed partial class InputFrameSaveData
     public int Version;
     public uint TotalRunFrameCount;
     public byte PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public InputFrameOnePlayerData[] PlayerData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public InputFrameOnePlayerData[] PlayerData;
 }
 
 [BattleRecord]
@@ -17,7 +19,9 @@ public sealed partial class InputFrameOnePlayerData
 
     /// <summary>Counts commands, not frames.</summary>
     public int FrameCount;
-    [Counted(nameof(FrameCount), 500)] public BattleOtherFrameCmd[] FrameData;
+
+    [Counted(nameof(FrameCount), 500)]
+    public BattleOtherFrameCmd[] FrameData;
 }
 
 [BattleRecord]
@@ -33,7 +37,9 @@ public sealed partial class BattleStepFrameInputData
 {
     public uint FrameID;
     public byte PlayerCount;
-    [Counted(nameof(PlayerCount), 2)] public BattleStepFrameOnePlayer[] PlayerData;
+
+    [Counted(nameof(PlayerCount), 2)]
+    public BattleStepFrameOnePlayer[] PlayerData;
 }
 
 [BattleRecord]
@@ -41,5 +47,7 @@ public sealed partial class BattleStepFrameOnePlayer
 {
     public uint ActorID;
     public int CmdCount;
-    [Counted(nameof(CmdCount), 10)] public BattleFrameCmd[] CmdData;
+
+    [Counted(nameof(CmdCount), 10)]
+    public BattleFrameCmd[] CmdData;
 }

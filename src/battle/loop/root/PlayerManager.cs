@@ -11,12 +11,14 @@ public sealed class PlayerManager : BattleSystem
 
     public override void FixedUpdate()
     {
-        foreach (var player in m_listBattlePlayer) player.Update();
+        foreach (var player in m_listBattlePlayer)
+            player.Update();
     }
 
     public override void OnDestroy()
     {
-        foreach (var player in m_listBattlePlayer) player.Destroy();
+        foreach (var player in m_listBattlePlayer)
+            player.Destroy();
         m_listBattlePlayer.Clear();
         m_allPlayerMap.Clear();
     }
@@ -51,7 +53,8 @@ public sealed class PlayerManager : BattleSystem
     public BattlePlayer? GetPlayerBySide(ActorEntitySide side)
     {
         foreach (var player in m_listBattlePlayer)
-            if (player.m_side == side) return player;
+            if (player.m_side == side)
+                return player;
         return null;
     }
 
@@ -59,14 +62,16 @@ public sealed class PlayerManager : BattleSystem
 
     public void AddGold(int gold)
     {
-        foreach (var player in m_listBattlePlayer) player.AddGold(gold, true);
+        foreach (var player in m_listBattlePlayer)
+            player.AddGold(gold, true);
     }
 
     /// <summary>Optionally without the players who have been revived.</summary>
     public void AddLv(int Lv, bool reliveDontAdd)
     {
         foreach (var player in m_listBattlePlayer)
-            if (!reliveDontAdd || player.ReliveNum < 1) player.AddLv(Lv);
+            if (!reliveDontAdd || player.ReliveNum < 1)
+                player.AddLv(Lv);
     }
 
     /// <summary>Gives the players of a team one HP, made from that of all.</summary>
@@ -79,16 +84,20 @@ public sealed class PlayerManager : BattleSystem
         var recoveredHp = 0;
         foreach (var player in m_listBattlePlayer)
         {
-            if (player.m_createParam.m_baseAttrData.MaxHp > leadMaxHp) (lead, leadMaxHp) = (player, player.m_createParam.m_baseAttrData.MaxHp);
+            if (player.m_createParam.m_baseAttrData.MaxHp > leadMaxHp)
+                (lead, leadMaxHp) = (player, player.m_createParam.m_baseAttrData.MaxHp);
             var bagHp = player.m_mergeBagHPMgr;
             weaponHp += bagHp.CurBagWeaponMaxHP;
             recoveredHp += isFighting ? bagHp.RecoverHP - bagHp.OldRecoverHP : bagHp.RecoverHP;
         }
-        if (lead == null) return;
+        if (lead == null)
+            return;
 
         var hp = recoveredHp + (isFighting ? lead.m_hp : lead.oldHP);
         var maxHp = leadMaxHp + weaponHp;
-        if (lead.PlayerEntity != null) lead.PlayerEntity.ActorData.SetHP(hp, maxHp);
-        foreach (var player in m_listBattlePlayer) player.TeamSetHP(hp, maxHp);
+        if (lead.PlayerEntity != null)
+            lead.PlayerEntity.ActorData.SetHP(hp, maxHp);
+        foreach (var player in m_listBattlePlayer)
+            player.TeamSetHP(hp, maxHp);
     }
 }

@@ -45,6 +45,7 @@ public sealed class StartLevelParam
     public SkillEditorRunParam? SkillEditorParam;
 
     public void AddPlayerCreateParam(BattlePlayerCreateParam param) => m_battlePlayerCreateParam.Add(param);
+
     public void AddFreqLimitCfg(BattleFreqLimitCfg cfg) => m_freqLimitCfgList.Add(cfg);
 }
 

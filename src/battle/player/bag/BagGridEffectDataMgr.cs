@@ -46,24 +46,28 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
         var data = new GridEffectFuncData(++m_uid, itemId, area, effect);
         GetOrAdd(m_allEffectDic, itemId).Add(data);
         foreach (var item in Bag.m_mergeBagData.AllInBagItemDatas)
-            if (item.ItemID == itemId) LinkSource(data, item);
+            if (item.ItemID == itemId)
+                LinkSource(data, item);
         TellChanged();
     }
 
     public void OnPutItem(BattleBagItemData item)
     {
         if (GetItemFuncData(item.ItemID) is { } effects)
-            foreach (var effect in effects) LinkSource(effect, item);
+            foreach (var effect in effects)
+                LinkSource(effect, item);
         // Column by column: the order of the links decides who gives first.
         for (var x = 0; x < item.GraphData.W; x++)
-            for (var y = 0; y < item.GraphData.H; y++)
-                if (item.GraphData.CheckIsFill(x, y)) LinkToSourcesAround(item, item.GridIdx + x + y * Bag.m_mergeBagData.MaxX);
+        for (var y = 0; y < item.GraphData.H; y++)
+            if (item.GraphData.CheckIsFill(x, y))
+                LinkToSourcesAround(item, item.GridIdx + x + y * Bag.m_mergeBagData.MaxX);
         TellChanged();
     }
 
     public void OnRemoveItem(BattleBagItemData item)
     {
-        if (m_sourceToLinkData.Remove(item.uid, out var ownLinks)) ownLinks.ForEach(UnlinkSource);
+        if (m_sourceToLinkData.Remove(item.uid, out var ownLinks))
+            ownLinks.ForEach(UnlinkSource);
         if (m_targetToLinkData.Remove(item.uid, out var links))
         {
             foreach (var link in links)
@@ -76,7 +80,9 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
     }
 
     public List<GridEffectFuncData>? GetItemFuncData(int itemId) => m_allEffectDic.GetValueOrDefault(itemId);
-    public List<GridEffectFuncData>? GetGridEffectByCurBagItem(uint uid) => Bag.GetBagItemDataByUid(uid) is { } item ? GetItemFuncData(item.ItemID) : null;
+
+    public List<GridEffectFuncData>? GetGridEffectByCurBagItem(uint uid) =>
+        Bag.GetBagItemDataByUid(uid) is { } item ? GetItemFuncData(item.ItemID) : null;
 
     /// <summary>The links that lead to the item.</summary>
     public List<GridEffectItemLinkData>? GetTargetItemLinkDataList(uint uid) => m_targetToLinkData.GetValueOrDefault(uid);
@@ -85,7 +91,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
     public int GetSourceLinkTargetCnt(uint uid, uint effectUid)
     {
         foreach (var link in m_sourceToLinkData.GetValueOrDefault(uid) ?? [])
-            if (link.EffectData.Uid == effectUid) return link.TargetItemUids.Count;
+            if (link.EffectData.Uid == effectUid)
+                return link.TargetItemUids.Count;
         return 0;
     }
 
@@ -94,7 +101,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
     {
         var most = 0;
         foreach (var link in m_sourceToLinkData.GetValueOrDefault(uid) ?? [])
-            if (link.EffectData.EffectCfg.TargetType == SourceItem) most = Math.Max(most, link.TargetItemUids.Count);
+            if (link.EffectData.EffectCfg.TargetType == SourceItem)
+                most = Math.Max(most, link.TargetItemUids.Count);
         return most;
     }
 
@@ -103,7 +111,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
     {
         var sources = new HashSet<uint>();
         foreach (var link in GetTargetItemLinkDataList(uid) ?? [])
-            if (link.EffectData.EffectCfg.TargetType != SourceItem) sources.Add(link.SourceItemUid);
+            if (link.EffectData.EffectCfg.TargetType != SourceItem)
+                sources.Add(link.SourceItemUid);
         return sources.Count;
     }
 
@@ -113,16 +122,20 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
         return (BattleBagGridEffectTriggerType)effect.TriggerType switch
         {
             BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_NONE => true,
-            BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_WEAPON_MAGIC_TYPE => param != 0 && BattleMergeBagDataHelper.GetWeaponMagicType(item) == param,
-            BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_WEAPON_DAMAGE_TYPE => param != 0 && BattleMergeBagDataHelper.GetWeaponDamageType(item) == param,
+            BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_WEAPON_MAGIC_TYPE => param != 0
+                && BattleMergeBagDataHelper.GetWeaponMagicType(item) == param,
+            BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_WEAPON_DAMAGE_TYPE => param != 0
+                && BattleMergeBagDataHelper.GetWeaponDamageType(item) == param,
             BattleBagGridEffectTriggerType.BBGE_TRIGGER_TYPE_ITEM_ID => param != 0 && item.ItemID == param,
             _ => false,
         };
     }
 
-    private static List<T> GetOrAdd<TKey, T>(Dictionary<TKey, List<T>> lists, TKey key) where TKey : notnull
+    private static List<T> GetOrAdd<TKey, T>(Dictionary<TKey, List<T>> lists, TKey key)
+        where TKey : notnull
     {
-        if (!lists.TryGetValue(key, out var list)) lists.Add(key, list = []);
+        if (!lists.TryGetValue(key, out var list))
+            lists.Add(key, list = []);
         return list;
     }
 
@@ -136,32 +149,39 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
         m_gridCalcHelper.SetBaseData(Bag.m_mergeBagData.MaxX, Bag.m_mergeBagData.MaxY);
         m_gridCalcHelper.GetGridPosByIdx(source.GridIdx, out var sourceX, out var sourceY);
         for (var x = 0; x < area.W; x++)
-            for (var y = 0; y < area.H; y++)
-                if (area.CheckIsFill(x, y)) LinkCell(link, source, m_gridCalcHelper.GetIdxByGridPos(sourceX - startX + x, sourceY - startY + y));
+        for (var y = 0; y < area.H; y++)
+            if (area.CheckIsFill(x, y))
+                LinkCell(link, source, m_gridCalcHelper.GetIdxByGridPos(sourceX - startX + x, sourceY - startY + y));
     }
 
     /// <summary>Cells outside the bag, and those that the source itself covers, don't count.</summary>
     private void LinkCell(GridEffectItemLinkData link, BattleBagItemData source, int cell)
     {
-        if (cell < 0) return;
+        if (cell < 0)
+            return;
         var item = Bag.GetBagItemDataByGridIdx(cell);
-        if (item == source) return;
+        if (item == source)
+            return;
         link.TargetGridIdxs.Add(cell);
         GetOrAdd(m_targetGridToLinkData, cell).Add(link);
-        if (item != null) TryLinkTarget(link, item);
+        if (item != null)
+            TryLinkTarget(link, item);
     }
 
     private void LinkToSourcesAround(BattleBagItemData item, int cell)
     {
         if (m_targetGridToLinkData.TryGetValue(cell, out var links))
-            foreach (var link in links) TryLinkTarget(link, item);
+            foreach (var link in links)
+                TryLinkTarget(link, item);
     }
 
     private void TryLinkTarget(GridEffectItemLinkData link, BattleBagItemData item)
     {
         var effect = link.EffectData.EffectCfg;
-        if (effect is not ({ TargetType: MatchingItems or Gun } or { TargetType: SourceItem, EffectType: BuffEffect })) return;
-        if (link.TargetItemUids.Contains(item.uid) || !CheckTriggerCondition(effect, item)) return;
+        if (effect is not ({ TargetType: MatchingItems or Gun } or { TargetType: SourceItem, EffectType: BuffEffect }))
+            return;
+        if (link.TargetItemUids.Contains(item.uid) || !CheckTriggerCondition(effect, item))
+            return;
         link.TargetItemUids.Add(item.uid);
         GetOrAdd(m_targetToLinkData, item.uid).Add(link);
         MarkChanged(link, item.uid);
@@ -169,7 +189,8 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
 
     private void UnlinkSource(GridEffectItemLinkData link)
     {
-        foreach (var cell in link.TargetGridIdxs) m_targetGridToLinkData[cell].Remove(link);
+        foreach (var cell in link.TargetGridIdxs)
+            m_targetGridToLinkData[cell].Remove(link);
         foreach (var target in link.TargetItemUids)
         {
             m_targetToLinkData[target].Remove(link);
@@ -181,8 +202,10 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
     {
         var type = link.EffectData.EffectCfg.TargetType;
         var weapon = type == SourceItem ? link.SourceItemUid : target;
-        if (type == Gun) m_isGunChanged = true;
-        else if (!m_changedWeapons.Contains(weapon)) m_changedWeapons.Enqueue(weapon);
+        if (type == Gun)
+            m_isGunChanged = true;
+        else if (!m_changedWeapons.Contains(weapon))
+            m_changedWeapons.Enqueue(weapon);
     }
 
     /// <summary>A weapon that has no actor yet asks when it gets one.</summary>
@@ -191,10 +214,13 @@ public sealed class BagGridEffectDataMgr(BattlePlayer owner)
         while (m_changedWeapons.TryDequeue(out var uid))
         {
             var weapon = owner.GetBagWeaponByUID(uid);
-            if (weapon != null) weapon.ProcessGridEffect();
+            if (weapon != null)
+                weapon.ProcessGridEffect();
         }
-        if (!m_isGunChanged) return;
+        if (!m_isGunChanged)
+            return;
         m_isGunChanged = false;
-        if (owner.PlayerEntity != null) owner.PlayerEntity.ProcessGunGridEffect();
+        if (owner.PlayerEntity != null)
+            owner.PlayerEntity.ProcessGunGridEffect();
     }
 }

@@ -35,17 +35,21 @@ public sealed class BattleBagItemData
     public bool IsFromPet;
 
     public BattleBagItemType Type => (BattleBagItemType)ItemType;
+
     public bool IsMaxLv() => MergeLv >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(ItemID);
+
     public bool IsBagWeapon() => BattleBagCfgMgr.Instance.GetWeaponCfg(ItemID) != null;
 
     /// <summary>As far as there are levels; false when there is none left.</summary>
     public bool AddMergeLv(int addLv)
     {
-        if (IsMaxLv()) return false;
+        if (IsMaxLv())
+            return false;
         MergeLv = Math.Min(MergeLv + addLv, BattleBagCfgMgr.Instance.GetItemMaxMergeLv(ItemID));
         return true;
     }
 
     /// <summary>Whether an item like that, held over that cell, would merge with this one.</summary>
-    public bool CheckCanMerge(int itemID, int gridIdx, int mergeLv) => ItemID == itemID && GridIdx == gridIdx && MergeLv == mergeLv && !IsMaxLv();
+    public bool CheckCanMerge(int itemID, int gridIdx, int mergeLv) =>
+        ItemID == itemID && GridIdx == gridIdx && MergeLv == mergeLv && !IsMaxLv();
 }

@@ -12,13 +12,17 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Drops the item on a cell: it merges with its like there, unlocks cells, or is placed. A cell below 0 is beside the bag.</summary>
     public bool MoveBagItem(uint uid, int gridIdx)
     {
-        if (GetBagItemDataByUid(uid) is not { } item) return false;
-        return item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? DoMoveAddBagItem(item, gridIdx) : DoMoveBagEquipItem(item, gridIdx);
+        if (GetBagItemDataByUid(uid) is not { } item)
+            return false;
+        return item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
+            ? DoMoveAddBagItem(item, gridIdx)
+            : DoMoveBagEquipItem(item, gridIdx);
     }
 
     public bool DoMoveBagEquipItem(BattleBagItemData item, int gridIdx)
     {
-        if (gridIdx == item.GridIdx) return true;
+        if (gridIdx == item.GridIdx)
+            return true;
         if (gridIdx < 0)
         {
             DoMoveOutItem(item);
@@ -26,11 +30,14 @@ public sealed partial class BattleMergeBagMgr
         }
         owner.RecordMergeBagItem(item.ItemID, item.MergeLv);
         var target = GetBagItemDataByGridIdx(GetBagItemRealGridIdx(item, gridIdx));
-        if (target != null && target.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv)) return Merge(item, target, Logic.IsStarChallengeRandomMerge());
+        if (target != null && target.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv))
+            return Merge(item, target, Logic.IsStarChallengeRandomMerge());
 
-        if (!CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult)) return false;
+        if (!CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult))
+            return false;
         foreach (var cell in m_tempOccupyResult)
-            if (m_mergeBagData.MapGridItems[cell].LinkBagItem is { } covered) DoMoveOutItem(covered);
+            if (m_mergeBagData.MapGridItems[cell].LinkBagItem is { } covered)
+                DoMoveOutItem(covered);
         DoOccupyGird(item, gridIdx);
         var param = EntityVisualEventParam.CreateEventParam<PlayerPutBagItemParam>(EntityVisualEvent.PLAYER_PUT_BAG_ITEM_SUCC);
         (param.playerId, param.ItemUid) = (owner.PlayerID, item.uid);
@@ -41,17 +48,25 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Merges an item into its like beside the bag. In the star challenge something random comes out.</summary>
     public bool TryMergeItemOutBag(uint itemUid, uint targetItemUid)
     {
-        if (itemUid == targetItemUid || GetBagItemDataByUid(itemUid) is not { } item || GetBagItemDataByUid(targetItemUid) is not { } target) return false;
-        if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET)) return false;
+        if (
+            itemUid == targetItemUid
+            || GetBagItemDataByUid(itemUid) is not { } item
+            || GetBagItemDataByUid(targetItemUid) is not { } target
+        )
+            return false;
+        if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET))
+            return false;
         return target.CheckCanMerge(item.ItemID, -1, item.MergeLv) && Merge(item, target, IsStarChallenge);
     }
 
     /// <summary>Puts a placed item beside the bag.</summary>
     public void DoMoveOutItem(BattleBagItemData item)
     {
-        if (item.GridIdx < 0) return;
+        if (item.GridIdx < 0)
+            return;
         foreach (var cell in m_mergeBagData.MapGridItems)
-            if (cell.LinkBagItem == item) cell.LinkBagItem = null;
+            if (cell.LinkBagItem == item)
+                cell.LinkBagItem = null;
         item.GridIdx = -1;
         m_mergeBagData.AllInBagItemDatas.Remove(item);
         m_mergeBagData.AllOutBagItemDatas.Add(item);
@@ -77,7 +92,8 @@ public sealed partial class BattleMergeBagMgr
         {
             m_gridCalcHelper.GetGridPosByIdx(cell.GridIdx, out var oldX, out var oldY);
             var index = m_gridCalcHelper.GetIdxByGridPos(oldX + x, oldY + y);
-            if (index < 0 || (extraUnlockCheck != null && extraUnlockCheck.Contains(index))) return false;
+            if (index < 0 || (extraUnlockCheck != null && extraUnlockCheck.Contains(index)))
+                return false;
             moveIdxRecord?.TryAdd(cell.GridIdx, index);
         }
         return true;
@@ -86,13 +102,19 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Shifts all unlocked cells with what lies on them.</summary>
     public bool MoveBagGrid(int x, int y)
     {
-        if (!CheckCanMoveGrid(x, y)) return false;
+        if (!CheckCanMoveGrid(x, y))
+            return false;
         var shift = x + y * m_mergeBagData.MaxX;
-        var placed = m_mergeBagData.AllItemDatas.FindAll(item => item.GridIdx >= 0).ConvertAll(item => (Item: item, NewIdx: item.GridIdx + shift));
-        for (var i = m_mergeBagData.AllInBagItemDatas.Count - 1; i >= 0; i--) DoMoveOutItem(m_mergeBagData.AllInBagItemDatas[i]);
-        foreach (var cell in m_mergeBagData.UnlockGridDataList) cell.GridIdx += shift;
+        var placed = m_mergeBagData
+            .AllItemDatas.FindAll(item => item.GridIdx >= 0)
+            .ConvertAll(item => (Item: item, NewIdx: item.GridIdx + shift));
+        for (var i = m_mergeBagData.AllInBagItemDatas.Count - 1; i >= 0; i--)
+            DoMoveOutItem(m_mergeBagData.AllInBagItemDatas[i]);
+        foreach (var cell in m_mergeBagData.UnlockGridDataList)
+            cell.GridIdx += shift;
         ShowUnlockedCells();
-        foreach (var (item, newIdx) in placed) DoMoveBagEquipItem(item, newIdx);
+        foreach (var (item, newIdx) in placed)
+            DoMoveBagEquipItem(item, newIdx);
         owner.Tell(EntityVisualEvent.LEVEL_BAG_GRID_UNLOCK_CHG);
         return true;
     }
@@ -100,16 +122,19 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Whether the item's shape fits there, on unlocked cells only. The list gets the cells, column by column.</summary>
     public bool CheckCanMoveBagItem(BattleBagItemData item, int gridIdx, List<int> occupied)
     {
-        if (!CheckInTotalGrid(item, gridIdx)) return false;
+        if (!CheckInTotalGrid(item, gridIdx))
+            return false;
         GetBagItemOccupyGrid(item, gridIdx, occupied);
         foreach (var cell in occupied)
-            if (!m_mergeBagData.MapGridItems[cell].IsUnlock) return false;
+            if (!m_mergeBagData.MapGridItems[cell].IsUnlock)
+                return false;
         return true;
     }
 
     public bool CheckInTotalGrid(BattleBagItemData item, int gridIdx)
     {
-        if (GetBagGridDataByGridIdx(gridIdx) == null) return false;
+        if (GetBagGridDataByGridIdx(gridIdx) == null)
+            return false;
         m_gridCalcHelper.GetGridPosByIdx(gridIdx, out var x, out var y);
         return x + item.GraphData.W <= m_mergeBagData.MaxX && y + item.GraphData.H <= m_mergeBagData.MaxY;
     }
@@ -118,14 +143,21 @@ public sealed partial class BattleMergeBagMgr
     {
         occupied.Clear();
         for (var x = 0; x < item.GraphData.W; x++)
-            for (var y = 0; y < item.GraphData.H; y++)
-                if (item.GraphData.CheckIsFill(x, y)) occupied.Add(gridIdx + x + y * m_mergeBagData.MaxX);
+        for (var y = 0; y < item.GraphData.H; y++)
+            if (item.GraphData.CheckIsFill(x, y))
+                occupied.Add(gridIdx + x + y * m_mergeBagData.MaxX);
     }
 
     public bool UnlockGrid(int gridIdx, uint magicType, int buildID)
     {
-        if (GetBagGridDataByGridIdx(gridIdx) is not { IsUnlock: false } cell) return false;
-        var data = new MergeBagUnlockGirdData { GridIdx = gridIdx, MagicType = magicType, BuildID = buildID };
+        if (GetBagGridDataByGridIdx(gridIdx) is not { IsUnlock: false } cell)
+            return false;
+        var data = new MergeBagUnlockGirdData
+        {
+            GridIdx = gridIdx,
+            MagicType = magicType,
+            BuildID = buildID,
+        };
         m_mergeBagData.UnlockGridDataList.Add(data);
         cell.Unlock(data);
         return true;
@@ -145,12 +177,17 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>All cells under the item must be locked; it unlocks them and is gone.</summary>
     private bool DoMoveAddBagItem(BattleBagItemData item, int gridIdx)
     {
-        if (!CheckInTotalGrid(item, gridIdx)) return false;
+        if (!CheckInTotalGrid(item, gridIdx))
+            return false;
         GetBagItemOccupyGrid(item, gridIdx, m_tempOccupyResult);
         foreach (var cell in m_tempOccupyResult)
-            if (m_mergeBagData.MapGridItems[cell].IsUnlock) return false;
-        var cfg = BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } itemCfg ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(itemCfg.LinkID) : null;
-        foreach (var cell in m_tempOccupyResult) UnlockGrid(cell, cfg?.MagicType ?? 0, cfg?.BuildID ?? 0);
+            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
+                return false;
+        var cfg = BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } itemCfg
+            ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(itemCfg.LinkID)
+            : null;
+        foreach (var cell in m_tempOccupyResult)
+            UnlockGrid(cell, cfg?.MagicType ?? 0, cfg?.BuildID ?? 0);
         owner.Tell(EntityVisualEvent.LEVEL_BAG_GRID_UNLOCK_CHG);
         DeleteItem(item);
         return true;
@@ -162,7 +199,8 @@ public sealed partial class BattleMergeBagMgr
         item.GridIdx = gridIdx;
         m_mergeBagData.AllInBagItemDatas.Add(item);
         m_mergeBagData.AllOutBagItemDatas.Remove(item);
-        foreach (var cell in m_tempOccupyResult) m_mergeBagData.MapGridItems[cell].LinkBagItem = item;
+        foreach (var cell in m_tempOccupyResult)
+            m_mergeBagData.MapGridItems[cell].LinkBagItem = item;
         owner.m_bagGridEffectDataMgr.OnPutItem(item);
         OnBagChanged(item);
     }
@@ -173,7 +211,8 @@ public sealed partial class BattleMergeBagMgr
         var result = target;
         if (isRandom)
         {
-            if (CreateRandomMerge(item, target) is not { } created) return false;
+            if (CreateRandomMerge(item, target) is not { } created)
+                return false;
             result = created;
         }
         else
@@ -190,7 +229,8 @@ public sealed partial class BattleMergeBagMgr
     private BattleBagItemData? CreateRandomMerge(BattleBagItemData item, BattleBagItemData target)
     {
         var itemId = owner.m_randomItemMgr.StarChallengeRandomMergeItem(item.ItemID);
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null) return null;
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null)
+            return null;
         var created = CreateBagItemToBag(itemId, -1, GetFinalMergeLv(itemId, target.MergeLv + 1));
         if (created == null)
         {
@@ -206,7 +246,8 @@ public sealed partial class BattleMergeBagMgr
 
     private void OnBagChanged(BattleBagItemData item)
     {
-        if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) owner.BagBulletDirty = true;
+        if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET)
+            owner.BagBulletDirty = true;
         owner.BagMergeDirty = true;
         TellItemsChanged();
     }

@@ -19,24 +19,32 @@ public sealed partial class BattleMergeBagMgr
 
     public List<BattleSuperWeaponEntry> m_battleSuperWeaponEntryList { get; } = [];
 
-    public BattleSuperWeaponEntry? GetBattleSuperWeaponEntry(uint superWeaponID) => m_battleSuperWeaponEntryList.Find(entry => entry.SuperWeaponId == superWeaponID);
-    public List<SuperWeaponMergeData>? GetSuperWeaponMergeDataList(uint superWeaponID) => m_superWeaponMergeDataDic.GetValueOrDefault(superWeaponID);
+    public BattleSuperWeaponEntry? GetBattleSuperWeaponEntry(uint superWeaponID) =>
+        m_battleSuperWeaponEntryList.Find(entry => entry.SuperWeaponId == superWeaponID);
+
+    public List<SuperWeaponMergeData>? GetSuperWeaponMergeDataList(uint superWeaponID) =>
+        m_superWeaponMergeDataDic.GetValueOrDefault(superWeaponID);
 
     /// <summary>The super weapons that can be built now; null for a player who owns none.</summary>
     public List<BattleSuperWeaponEntry>? GetBattleSuperWeaponEntryMergeList() =>
-        m_battleSuperWeaponEntryList.Count == 0 ? null : m_battleSuperWeaponEntryList.FindAll(entry => CheckSuperWeaonMerge(entry.SuperWeaponId));
+        m_battleSuperWeaponEntryList.Count == 0
+            ? null
+            : m_battleSuperWeaponEntryList.FindAll(entry => CheckSuperWeaonMerge(entry.SuperWeaponId));
 
     /// <summary>Whether everything is there. Against the world's boss only what is in the bag counts. A pet's weapon must have exactly the level.</summary>
     public bool CheckSuperWeaonMerge(uint superWeaponID)
     {
-        if (GetSuperWeaponMergeDataList(superWeaponID) is not { Count: > 0 } materials) return false;
+        if (GetSuperWeaponMergeDataList(superWeaponID) is not { Count: > 0 } materials)
+            return false;
         var items = Logic.LogicType == BattleLevelLogicType.WorldBossType ? m_mergeBagData.AllInBagItemDatas : m_mergeBagData.AllItemDatas;
         foreach (var material in materials)
         {
             var count = 0;
             foreach (var item in items)
-                if (item.ItemID == material.ItemID && item.MergeLv >= material.Level) count++;
-            if (count < material.Num && owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level) == 0) return false;
+                if (item.ItemID == material.ItemID && item.MergeLv >= material.Level)
+                    count++;
+            if (count < material.Num && owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level) == 0)
+                return false;
         }
         return true;
     }
@@ -45,8 +53,10 @@ public sealed partial class BattleMergeBagMgr
     public bool TryMergeSuperWeapon(uint superWeaponID)
     {
         // Asked again: a second command may come before the screens know of the first.
-        if (!CheckSuperWeaonMerge(superWeaponID)) return false;
-        if (SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig(superWeaponID) is not { } cfg) return false;
+        if (!CheckSuperWeaonMerge(superWeaponID))
+            return false;
+        if (SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig(superWeaponID) is not { } cfg)
+            return false;
         if (CreateBagItemToBag(cfg.LinkBagItemId, -1, FirstMergeLv) == null)
         {
             BLogger.EditorFatal("TryMergeSuperWeapon CreateBagItem error. bagItemId:{0}", cfg.LinkBagItemId);
@@ -55,15 +65,21 @@ public sealed partial class BattleMergeBagMgr
         var items = new List<BattleBagItemData>();
         var petWeapons = new List<uint>();
         foreach (var material in m_superWeaponMergeDataDic[superWeaponID])
-            for (var i = 0; i < material.Num; i++) TakeMaterial(material, items, petWeapons);
+            for (var i = 0; i < material.Num; i++)
+                TakeMaterial(material, items, petWeapons);
 
-        var param = EntityVisualEventParam.CreateEventParam<PlayerMergeSuperWeaponItemSuccParam>(EntityVisualEvent.PLAYER_MERGE_BAG_SUPER_ITEM_SUCC);
+        var param = EntityVisualEventParam.CreateEventParam<PlayerMergeSuperWeaponItemSuccParam>(
+            EntityVisualEvent.PLAYER_MERGE_BAG_SUPER_ITEM_SUCC
+        );
         param.playerId = owner.PlayerID;
         param.ItemUids.Clear();
-        foreach (var item in items) param.ItemUids.Add(item.uid);
+        foreach (var item in items)
+            param.ItemUids.Add(item.uid);
         Logic.SendVisualEvent(EntityVisualEvent.PLAYER_MERGE_BAG_SUPER_ITEM_SUCC, param, canMerged: true);
-        foreach (var item in items) DeleteItem(item);
-        foreach (var uid in petWeapons) owner.m_petMergeBagMgr.DeletePetWeapon(uid);
+        foreach (var item in items)
+            DeleteItem(item);
+        foreach (var uid in petWeapons)
+            owner.m_petMergeBagMgr.DeletePetWeapon(uid);
         return true;
     }
 
@@ -72,17 +88,20 @@ public sealed partial class BattleMergeBagMgr
         foreach (var entry in owned)
         {
             m_battleSuperWeaponEntryList.Add(entry.Clone());
-            if (SuperWeaponCfgMgr.Instance.GetSuperWeaponMergeConfig(entry.SuperWeaponId) is not { } recipe) continue;
+            if (SuperWeaponCfgMgr.Instance.GetSuperWeaponMergeConfig(entry.SuperWeaponId) is not { } recipe)
+                continue;
             var materials = m_superWeaponMergeDataDic[entry.SuperWeaponId] = [];
             foreach (var part in recipe.MergeItem)
-                if (part.ID > 0) AddMaterial(materials, (uint)part.ID, (uint)part.Level);
+                if (part.ID > 0)
+                    AddMaterial(materials, (uint)part.ID, (uint)part.Level);
         }
     }
 
     private static void AddMaterial(List<SuperWeaponMergeData> materials, uint itemID, uint level)
     {
         var material = materials.Find(present => present.ItemID == itemID && present.Level == level);
-        if (material == null) materials.Add(material = new SuperWeaponMergeData { ItemID = itemID, Level = level });
+        if (material == null)
+            materials.Add(material = new SuperWeaponMergeData { ItemID = itemID, Level = level });
         material.Num++;
     }
 
@@ -94,7 +113,8 @@ public sealed partial class BattleMergeBagMgr
             return;
         }
         var petWeapon = owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level, petWeapons);
-        if (petWeapon != 0) petWeapons.Add(petWeapon);
+        if (petWeapon != 0)
+            petWeapons.Add(petWeapon);
     }
 
     /// <summary>Of equal levels the item that came first.</summary>
@@ -103,8 +123,10 @@ public sealed partial class BattleMergeBagMgr
         BattleBagItemData? lowest = null;
         foreach (var item in m_mergeBagData.AllItemDatas)
         {
-            if (item.ItemID != itemID || item.MergeLv < level || taken.Contains(item)) continue;
-            if (lowest == null || item.MergeLv < lowest.MergeLv) lowest = item;
+            if (item.ItemID != itemID || item.MergeLv < level || taken.Contains(item))
+                continue;
+            if (lowest == null || item.MergeLv < lowest.MergeLv)
+                lowest = item;
         }
         return lowest;
     }

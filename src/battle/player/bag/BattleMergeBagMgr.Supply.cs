@@ -21,18 +21,24 @@ public sealed partial class BattleMergeBagMgr
         get
         {
             var player = owner.PlayerEntity;
-            if (player == null || player.SkillAttr == null) return m_refreshRequiredGold;
-            return (m_refreshRequiredGold * (FP.One + player.SkillAttr.GetImpactSkillAttr(ActorAttrDataType.BagRefreshReqGoldRatio, 0, 0))).AsInt;
+            if (player == null || player.SkillAttr == null)
+                return m_refreshRequiredGold;
+            return (
+                m_refreshRequiredGold * (FP.One + player.SkillAttr.GetImpactSkillAttr(ActorAttrDataType.BagRefreshReqGoldRatio, 0, 0))
+            ).AsInt;
         }
     }
 
     /// <summary>Replaces the items beside the bag by new ones. Who can't pay, or has no advert left, keeps everything.</summary>
     public bool GenNextItemGrop(bool dontDecGold, bool isAD, bool isAutoRefresh)
     {
-        if (isAD && !owner.TryUseLimit(BattleParamFuncIdDef.ADRandomBagItem)) return false;
-        if (!dontDecGold && !Pay()) return false;
+        if (isAD && !owner.TryUseLimit(BattleParamFuncIdDef.ADRandomBagItem))
+            return false;
+        if (!dontDecGold && !Pay())
+            return false;
         DelectAllOutBagItem();
-        if (!CreateItems(DrawItems(isAD))) return false;
+        if (!CreateItems(DrawItems(isAD)))
+            return false;
         DeliverQueuedItems();
         AddRandomExtraWeapons();
         AddWeaponsOfEveryXthRefresh();
@@ -43,7 +49,8 @@ public sealed partial class BattleMergeBagMgr
 
     public void OnMergeStageEnter()
     {
-        if (IsRefreshedAtStart()) GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: true);
+        if (IsRefreshedAtStart())
+            GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: true);
         RandomOtherGetItem();
         owner.m_battleTaskDataMgr?.MoreRefreshItemMergeState();
         TriggerStartFunc();
@@ -51,13 +58,15 @@ public sealed partial class BattleMergeBagMgr
 
     public void BattleTaskAddItem(uint lib, uint num)
     {
-        if (lib != 0 && num != 0) DropBagItem(owner.m_randomItemMgr.RandomItem(lib, num));
+        if (lib != 0 && num != 0)
+            DropBagItem(owner.m_randomItemMgr.RandomItem(lib, num));
     }
 
     /// <summary>Puts drawn items beside the bag.</summary>
     public void DropBagItem(List<BattleBagItemRandomLibCfg>? resultList)
     {
-        if (CreateItems(resultList)) TellItemsChanged();
+        if (CreateItems(resultList))
+            TellItemsChanged();
     }
 
     /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
@@ -66,7 +75,8 @@ public sealed partial class BattleMergeBagMgr
         var all = m_mergeBagData.AllItemDatas;
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            if (all[i].GridIdx >= 0) continue;
+            if (all[i].GridIdx >= 0)
+                continue;
             m_wishPoolData.RecoveryBagItem(all[i]);
             RecoveryTreasure(all[i]);
             all.RemoveAt(i);
@@ -78,8 +88,10 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>The tower's fresh start: the first cells, no items but new ones, and free refreshes again.</summary>
     public void ResetBagWeapon()
     {
-        if (Logic.GetCurChapterConfig() is not { } chapter) return;
-        foreach (var item in m_mergeBagData.AllInBagItemDatas.ToArray()) DoMoveOutItem(item);
+        if (Logic.GetCurChapterConfig() is not { } chapter)
+            return;
+        foreach (var item in m_mergeBagData.AllInBagItemDatas.ToArray())
+            DoMoveOutItem(item);
         m_mergeBagData.AllItemDatas.Clear();
         m_mergeBagData.AllOutBagItemDatas.Clear();
         m_mergeBagData.UnlockGridDataList.Clear();
@@ -102,35 +114,43 @@ public sealed partial class BattleMergeBagMgr
             chosen.Add(candidates[index]);
             candidates.RemoveAt(index);
         }
-        foreach (var item in chosen) item.AddMergeLv((int)upNum);
+        foreach (var item in chosen)
+            item.AddMergeLv((int)upNum);
         owner.BagMergeDirty = true;
         TellItemsChanged();
     }
 
     public void AddGPSkillItemData(GPSkillAddItemData data) => m_gpSkillAddItemList.Add(data);
+
     public void AddGPSkillRandomExtraAddData(GPSkillRandomExtraAddWeaponParam data) => m_gpsRandomExtraAddWeaponParam.Add(data);
-    public void AddGPSkillEveryRandomXAddWeaponData(GPSkillEveryRefreshXTimesAddWeaponParam data) => m_gpsEveryRandomXAddWeaponParam.Add(data);
+
+    public void AddGPSkillEveryRandomXAddWeaponData(GPSkillEveryRefreshXTimesAddWeaponParam data) =>
+        m_gpsEveryRandomXAddWeaponParam.Add(data);
+
     public void AddGPSkillMergeXLvUpYData(GPSkillMergeXUpLvYParam data) => m_gpsMergeXLvUpYParam.Add(data);
 
     /// <summary>Makes the item beside the bag; a table that names one that doesn't exist is reported.</summary>
     public BattleBagItemData? TryCreateOutBagItem(int itemId, int mergeLv, bool adLock = false)
     {
         var item = CreateBagItemToBag(itemId, -1, mergeLv, adLock);
-        if (item == null) BLogger.EditorFatal("CreateBagItem error. bagItemId:{0}", itemId);
+        if (item == null)
+            BLogger.EditorFatal("CreateBagItem error. bagItemId:{0}", itemId);
         return item;
     }
 
-    private bool IsRefreshedAtStart() => Logic.LogicType switch
-    {
-        BattleLevelLogicType.TowerType or BattleLevelLogicType.GoldMatchType => IsFirstStage,
-        BattleLevelLogicType.TeamworkType => !Logic.CheckLevelNoEnterMergeBag(),
-        _ => true,
-    };
+    private bool IsRefreshedAtStart() =>
+        Logic.LogicType switch
+        {
+            BattleLevelLogicType.TowerType or BattleLevelLogicType.GoldMatchType => IsFirstStage,
+            BattleLevelLogicType.TeamworkType => !Logic.CheckLevelNoEnterMergeBag(),
+            _ => true,
+        };
 
     /// <summary>Free refreshes go first.</summary>
     private bool Pay()
     {
-        if (FreeRefreshCnt < 1) return owner.DecGold(RefreshRequiredGold);
+        if (FreeRefreshCnt < 1)
+            return owner.DecGold(RefreshRequiredGold);
         FreeRefreshCnt--;
         owner.Tell(EntityVisualEvent.LEVEL_PLAYER_REFRESH_REQUIRED_CHG, canMerged: true);
         return true;
@@ -139,7 +159,8 @@ public sealed partial class BattleMergeBagMgr
     private List<BattleBagItemRandomLibCfg>? DrawItems(bool isAD)
     {
         var wish = m_wishPoolData.m_curData;
-        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1) return owner.m_randomItemMgr.RandomItem(isAD);
+        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1)
+            return owner.m_randomItemMgr.RandomItem(isAD);
         wish.WishLastBagWeaponCnt--;
         owner.Tell(EntityVisualEvent.PLAYER_WISH_POOL_DATA_CHANGE);
         return owner.m_randomItemMgr.RandomItem((uint)wish.WishBagWeaponLibID);
@@ -148,14 +169,17 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>False without a list: there was no library to draw from.</summary>
     private bool CreateItems(List<BattleBagItemRandomLibCfg>? rows)
     {
-        if (rows == null) return false;
-        foreach (var row in rows) TryCreateOutBagItem(row.ItemID, row.mergeLv, row.IsADItem == 1);
+        if (rows == null)
+            return false;
+        foreach (var row in rows)
+            TryCreateOutBagItem(row.ItemID, row.mergeLv, row.IsADItem == 1);
         return true;
     }
 
     private void DeliverQueuedItems()
     {
-        foreach (var data in m_gpSkillAddItemList) TryCreateOutBagItem(data.ItemID, data.MergeLv);
+        foreach (var data in m_gpSkillAddItemList)
+            TryCreateOutBagItem(data.ItemID, data.MergeLv);
         m_gpSkillAddItemList.Clear();
     }
 
@@ -163,29 +187,36 @@ public sealed partial class BattleMergeBagMgr
     {
         foreach (var extra in m_gpsRandomExtraAddWeaponParam)
         {
-            if (owner.Context.random.Next(FP.Zero, FP.One) >= (FP)extra.prob / ProbabilityUnit) continue;
-            foreach (var row in owner.m_randomItemMgr.RandomItem((uint)extra.randomLibId, (uint)extra.cnt) ?? []) TryCreateOutBagItem(row.ItemID, row.mergeLv);
+            if (owner.Context.random.Next(FP.Zero, FP.One) >= (FP)extra.prob / ProbabilityUnit)
+                continue;
+            foreach (var row in owner.m_randomItemMgr.RandomItem((uint)extra.randomLibId, (uint)extra.cnt) ?? [])
+                TryCreateOutBagItem(row.ItemID, row.mergeLv);
         }
     }
 
     private void AddWeaponsOfEveryXthRefresh()
     {
-        if (m_gpsEveryRandomXAddWeaponParam.Count == 0) return;
+        if (m_gpsEveryRandomXAddWeaponParam.Count == 0)
+            return;
         owner.RefreshCnt++;
         foreach (var rule in m_gpsEveryRandomXAddWeaponParam)
         {
-            if (rule.randomX == 0 || owner.RefreshCnt < rule.randomX || owner.RefreshCnt % rule.randomX != 0) continue;
+            if (rule.randomX == 0 || owner.RefreshCnt < rule.randomX || owner.RefreshCnt % rule.randomX != 0)
+                continue;
             var itemId = rule.weaponId != 0 ? rule.weaponId : owner.BagWeapongMgr.GetRandomWeaponItemID(owner);
-            if (owner.BagWeapongMgr.GetWeaponData(itemId) == null) continue;
+            if (owner.BagWeapongMgr.GetWeaponData(itemId) == null)
+                continue;
             var highest = BattleBagCfgMgr.Instance.GetItemMaxMergeLv(itemId);
             var level = rule.weaponLv;
             if (level == 0)
             {
-                if (highest == 0) continue;
+                if (highest == 0)
+                    continue;
                 // No item has level 0.
                 level = Math.Max(owner.Context.random.Next(FP.Zero, highest).AsInt, 1);
             }
-            if (level <= highest) TryCreateOutBagItem(itemId, level);
+            if (level <= highest)
+                TryCreateOutBagItem(itemId, level);
         }
     }
 
@@ -193,14 +224,20 @@ public sealed partial class BattleMergeBagMgr
     private void RandomOtherGetItem()
     {
         var isWorldBoss = Logic.LogicType == BattleLevelLogicType.WorldBossType;
-        if (!CreateItems(isWorldBoss ? owner.m_randomItemMgr.WorldBossRandomItem() : owner.m_randomItemMgr.RandomOtherGetItem())) return;
-        if (isWorldBoss) owner.Tell(EntityVisualEvent.LEVEL_BAG__WORLD_BOSS_ITEM_CHG);
+        if (!CreateItems(isWorldBoss ? owner.m_randomItemMgr.WorldBossRandomItem() : owner.m_randomItemMgr.RandomOtherGetItem()))
+            return;
+        if (isWorldBoss)
+            owner.Tell(EntityVisualEvent.LEVEL_BAG__WORLD_BOSS_ITEM_CHG);
         TellItemsChanged();
     }
 
     private void RecoveryTreasure(BattleBagItemData item)
     {
-        if (item.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE || LevelCfgMgr.Instance.GetGoldMatchBootyCfg(item.ItemID) is not { } treasure) return;
+        if (
+            item.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE
+            || LevelCfgMgr.Instance.GetGoldMatchBootyCfg(item.ItemID) is not { } treasure
+        )
+            return;
         owner.AddGold(treasure.Price, false);
         var param = EntityVisualEventParam.CreateEventParam<RecoveryTreasureParam>(EntityVisualEvent.PLAYER_RECOVERY_TREASURE_ADD_GOLD);
         (param.PlayerID, param.WeaponUid, param.Gold) = (owner.PlayerID, item.uid, treasure.Price);
@@ -210,14 +247,17 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Purses pay at the beginning of each merge stage, also those that pets carry.</summary>
     private void TriggerStartFunc()
     {
-        foreach (var item in m_mergeBagData.AllInBagItemDatas) TriggerItemFunc(item.uid, item.ItemID, item.MergeLv);
+        foreach (var item in m_mergeBagData.AllInBagItemDatas)
+            TriggerItemFunc(item.uid, item.ItemID, item.MergeLv);
         foreach (var pet in owner.GetPetBagDatas())
-            foreach (var weapon in pet.PetBagWeaponList) TriggerItemFunc(weapon.Uid, weapon.ItemID, weapon.Mergelevel);
+        foreach (var weapon in pet.PetBagWeaponList)
+            TriggerItemFunc(weapon.Uid, weapon.ItemID, weapon.Mergelevel);
     }
 
     private void TriggerItemFunc(uint uid, int itemId, int mergeLv)
     {
-        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(itemId, mergeLv) is not { FuncType: GoldFunc } row) return;
+        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(itemId, mergeLv) is not { FuncType: GoldFunc } row)
+            return;
         var amount = row.FuncParam[0];
         if (owner.PlayerEntity != null)
         {

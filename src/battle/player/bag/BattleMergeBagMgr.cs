@@ -19,7 +19,8 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     /// <summary>Takes over the bag that earlier stages have left, or the chapter's first one.</summary>
     public void Init()
     {
-        if (Logic.GetCurChapterConfig() is not { } chapter) return;
+        if (Logic.GetCurChapterConfig() is not { } chapter)
+            return;
         var param = owner.m_createParam;
         InitCells(chapter, param.UnlockGridDataList);
         if (IsFirstStage)
@@ -33,9 +34,11 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 
         // Weapons that pets carry have kept their ids.
         foreach (var pet in param.PetBagDatas)
-            foreach (var weapon in pet.PetBagWeaponList) m_bagItemUidCnt = Math.Max(m_bagItemUidCnt, weapon.Uid);
+        foreach (var weapon in pet.PetBagWeaponList)
+            m_bagItemUidCnt = Math.Max(m_bagItemUidCnt, weapon.Uid);
         foreach (var old in param.GridItemDatas)
-            if (CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel) == null) BLogger.Warning("init bagItem failed. itemId:{0}", old.ItemId);
+            if (CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel) == null)
+                BLogger.Warning("init bagItem failed. itemId:{0}", old.ItemId);
 
         m_wishPoolData.InitData(chapter.WishPoolID, param.BagWeaponWishPoolData, IsFirstStage ? param.FreeWishCnt : 0);
         InitSuperWeapons(param.BattleSuperWeaponEntryList);
@@ -44,9 +47,13 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     /// <summary>Makes an item. It is placed if it fits there, and lies beside the bag otherwise or for a cell below 0. Null when there is no such item.</summary>
     public BattleBagItemData? CreateBagItemToBag(int itemId, int gridIdx, int mergeLv, bool adLock = false)
     {
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } cfg) return null;
-        var shape = BattleBagCfgMgr.Instance.GetGraphData(IsStarChallenge ? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID);
-        if (shape == "") return null;
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } cfg)
+            return null;
+        var shape = BattleBagCfgMgr.Instance.GetGraphData(
+            IsStarChallenge ? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID
+        );
+        if (shape == "")
+            return null;
         if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && gridIdx >= 0)
         {
             BLogger.Warning("not support create addBagGridItem to bag.");
@@ -54,18 +61,25 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         }
         var item = new BattleBagItemData
         {
-            uid = ++m_bagItemUidCnt, ItemID = itemId, ItemType = cfg.ItemType, GraphData = new GridGraphData(shape), MergeLv = mergeLv, CurLockByAd = adLock,
+            uid = ++m_bagItemUidCnt,
+            ItemID = itemId,
+            ItemType = cfg.ItemType,
+            GraphData = new GridGraphData(shape),
+            MergeLv = mergeLv,
+            CurLockByAd = adLock,
         };
         m_mergeBagData.AllItemDatas.Add(item);
         m_mergeBagData.AllOutBagItemDatas.Add(item);
-        if (gridIdx >= 0) DoMoveBagEquipItem(item, gridIdx);
+        if (gridIdx >= 0)
+            DoMoveBagEquipItem(item, gridIdx);
         return item;
     }
 
     /// <summary>A treasure is paid for.</summary>
     public void SellBagItem(uint uid)
     {
-        if (GetBagItemDataByUid(uid) is not { } item) return;
+        if (GetBagItemDataByUid(uid) is not { } item)
+            return;
         RecoveryTreasure(item);
         DeleteItem(item);
     }
@@ -80,9 +94,13 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 
     public void UnlockADItem(uint uid)
     {
-        if (!owner.TryUseLimit(BattleParamFuncIdDef.ADUnlockBagItem)) return;
-        if (GetBagItemDataByUid(uid) is { } item) item.CurLockByAd = false;
-        var param = EntityVisualEventParam.CreateEventParam<PlayerUnlockBagItemByADSuccParam>(EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD);
+        if (!owner.TryUseLimit(BattleParamFuncIdDef.ADUnlockBagItem))
+            return;
+        if (GetBagItemDataByUid(uid) is { } item)
+            item.CurLockByAd = false;
+        var param = EntityVisualEventParam.CreateEventParam<PlayerUnlockBagItemByADSuccParam>(
+            EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD
+        );
         (param.playerId, param.ItemUid) = (owner.PlayerID, uid);
         Logic.SendVisualEvent(EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD, param);
     }
@@ -92,27 +110,33 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     {
         foreach (var cell in m_mergeBagData.MapGridItems)
         {
-            if (cell is not { BuildID: not 0, LinkBagItem: { } item }) continue;
-            if (BattleBagCfgMgr.Instance.GetWeaponCfg(item.ItemID) is not { } weapon || weapon.MagicType != cell.MagicType) continue;
+            if (cell is not { BuildID: not 0, LinkBagItem: { } item })
+                continue;
+            if (BattleBagCfgMgr.Instance.GetWeaponCfg(item.ItemID) is not { } weapon || weapon.MagicType != cell.MagicType)
+                continue;
             var entity = owner.GetBagWeaponByUID(item.uid);
-            if (entity != null) entity.AddBuild((uint)cell.BuildID, entity.ActorID);
+            if (entity != null)
+                entity.AddBuild((uint)cell.BuildID, entity.ActorID);
         }
     }
 
     /// <summary>Whether the item stands on a cell of its own magic.</summary>
     public bool CheckIsActiveMagicBuildByItem(uint uid)
     {
-        if (GetBagItemDataByUid(uid) is not { } item) return false;
+        if (GetBagItemDataByUid(uid) is not { } item)
+            return false;
         var magicType = BattleMergeBagDataHelper.GetWeaponMagicType(item);
         foreach (var cell in m_mergeBagData.MapGridItems)
-            if (cell.MagicType != 0 && cell.MagicType == magicType && cell.LinkBagItem == item) return true;
+            if (cell.MagicType != 0 && cell.MagicType == magicType && cell.LinkBagItem == item)
+                return true;
         return false;
     }
 
     public BattleBagItemData? GetBagItemDataByUid(uint uid)
     {
         foreach (var item in m_mergeBagData.AllItemDatas)
-            if (item.uid == uid) return item;
+            if (item.uid == uid)
+                return item;
         return null;
     }
 
@@ -129,9 +153,12 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     {
         (m_mergeBagData.MaxX, m_mergeBagData.MaxY) = (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);
         m_gridCalcHelper.SetBaseData(chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);
-        for (var i = 0; i < m_gridCalcHelper.GetMaxCnt(); i++) m_mergeBagData.MapGridItems.Add(new BattleBagGridData { GridIdx = i });
-        foreach (var cell in saved) m_mergeBagData.UnlockGridDataList.Add(cell.Clone());
-        if (saved.Count == 0) AddFirstCells(chapter);
+        for (var i = 0; i < m_gridCalcHelper.GetMaxCnt(); i++)
+            m_mergeBagData.MapGridItems.Add(new BattleBagGridData { GridIdx = i });
+        foreach (var cell in saved)
+            m_mergeBagData.UnlockGridDataList.Add(cell.Clone());
+        if (saved.Count == 0)
+            AddFirstCells(chapter);
         m_mergeBagData.UnlockGridDataList.RemoveAll(cell => GetBagGridDataByGridIdx(cell.GridIdx) == null);
         ShowUnlockedCells();
     }
@@ -140,27 +167,40 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     private void AddFirstCells(ChapterConfig chapter)
     {
         var cells = m_mergeBagData.UnlockGridDataList;
-        var trial = Logic.LogicType == BattleLevelLogicType.TrialType ? LevelCfgMgr.Instance.GetTrialInitGridConfig(Logic.GetTrialData().UnlockGridIdx) : null;
-        foreach (var index in (trial == null ? LevelCfgMgr.Instance.GetChapterUnlockIdx(chapter) : LevelCfgMgr.Instance.GetTrialUnlockIdx(trial.GridID)) ?? [])
+        var trial =
+            Logic.LogicType == BattleLevelLogicType.TrialType
+                ? LevelCfgMgr.Instance.GetTrialInitGridConfig(Logic.GetTrialData().UnlockGridIdx)
+                : null;
+        foreach (
+            var index in (
+                trial == null ? LevelCfgMgr.Instance.GetChapterUnlockIdx(chapter) : LevelCfgMgr.Instance.GetTrialUnlockIdx(trial.GridID)
+            ) ?? []
+        )
             cells.Add(new MergeBagUnlockGirdData { GridIdx = index });
-        if (trial == null) return;
+        if (trial == null)
+            return;
         var effectCells = LevelCfgMgr.Instance.GetTrialEffectIdx(trial.GridID) ?? [];
         foreach (var cell in cells)
-            if (effectCells.Contains(cell.GridIdx)) (cell.MagicType, cell.BuildID) = (trial.MagicType, trial.BuildID);
+            if (effectCells.Contains(cell.GridIdx))
+                (cell.MagicType, cell.BuildID) = (trial.MagicType, trial.BuildID);
     }
 
     private void ShowUnlockedCells()
     {
-        foreach (var cell in m_mergeBagData.MapGridItems) cell.Clear();
-        foreach (var data in m_mergeBagData.UnlockGridDataList) GetBagGridDataByGridIdx(data.GridIdx)?.Unlock(data);
+        foreach (var cell in m_mergeBagData.MapGridItems)
+            cell.Clear();
+        foreach (var data in m_mergeBagData.UnlockGridDataList)
+            GetBagGridDataByGridIdx(data.GridIdx)?.Unlock(data);
     }
 
     /// <summary>The weapon from the last battle comes with the first refresh; bullets turn into those of the gun that the player has now.</summary>
     private void QueueKeptWeapon(BattleAfterKeepWeaponData kept)
     {
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(kept.WeaponID) is not { } cfg) return;
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(kept.WeaponID) is not { } cfg)
+            return;
         var itemId = kept.WeaponID;
-        if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET) itemId = owner.GetBulletItemID() ?? itemId;
+        if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET)
+            itemId = owner.GetBulletItemID() ?? itemId;
         AddGPSkillItemData(new GPSkillAddItemData { ItemID = itemId, MergeLv = kept.WeaponLv });
     }
 
@@ -171,13 +211,17 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 public static class BattleMergeBagDataHelper
 {
     public static uint GetWeaponMagicType(BattleBagItemData item) => FindWeapon(item)?.MagicType ?? FindSuperWeapon(item)?.MagicType ?? 0;
-    public static uint GetWeaponDamageType(BattleBagItemData item) => FindWeapon(item)?.DamageType ?? FindSuperWeapon(item)?.DamageType ?? 0;
+
+    public static uint GetWeaponDamageType(BattleBagItemData item) =>
+        FindWeapon(item)?.DamageType ?? FindSuperWeapon(item)?.DamageType ?? 0;
 
     private static BagWeaponConfig? FindWeapon(BattleBagItemData item) =>
         item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP ? BattleBagCfgMgr.Instance.GetWeaponCfg(GetLink(item)) : null;
 
     private static SuperWeaponBaseConfig? FindSuperWeapon(BattleBagItemData item) =>
-        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON ? SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)GetLink(item)) : null;
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
+            ? SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig((uint)GetLink(item))
+            : null;
 
     private static int GetLink(BattleBagItemData item) => BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID)?.LinkID ?? 0;
 }

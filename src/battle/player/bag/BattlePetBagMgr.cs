@@ -50,10 +50,13 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         var param = owner.m_createParam;
         var isNew = Logic.CurIsFirstStage() && owner.ReliveNum == 0;
-        if (isNew) CreateSlots(param);
-        else m_petRunData.AddRange(param.PetBagDatas.ConvertAll(slot => slot.Clone()));
+        if (isNew)
+            CreateSlots(param);
+        else
+            m_petRunData.AddRange(param.PetBagDatas.ConvertAll(slot => slot.Clone()));
         foreach (var pet in param.PetDatas)
-            if (pet.PetID != 0) ProcessPetBattleCfg(pet, isNew);
+            if (pet.PetID != 0)
+                ProcessPetBattleCfg(pet, isNew);
     }
 
     /// <summary>Lets the pets raise their weapons, as far as their energy goes.</summary>
@@ -61,16 +64,25 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         foreach (var slot in m_petRunData)
         {
-            if (slot.PetBagWeaponList is not [{ ItemID: not 0 } weapon] || IsMaxLv(weapon)) continue;
-            if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is not { } item || GetPetBattleCfg(slot.PetID) is not { MaxEnergy: > 0 } pet) continue;
-            if (BattleBagCfgMgr.Instance.GetItemMergeCfg(weapon.ItemID, weapon.Mergelevel) is not { } merge) continue;
-            if (pet.RevertEnergy > 0 && slot.Energy < pet.MaxEnergy) slot.Energy = Math.Min(slot.Energy + pet.RevertEnergy, pet.MaxEnergy);
+            if (slot.PetBagWeaponList is not [{ ItemID: not 0 } weapon] || IsMaxLv(weapon))
+                continue;
+            if (
+                BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is not { } item
+                || GetPetBattleCfg(slot.PetID) is not { MaxEnergy: > 0 } pet
+            )
+                continue;
+            if (BattleBagCfgMgr.Instance.GetItemMergeCfg(weapon.ItemID, weapon.Mergelevel) is not { } merge)
+                continue;
+            if (pet.RevertEnergy > 0 && slot.Energy < pet.MaxEnergy)
+                slot.Energy = Math.Min(slot.Energy + pet.RevertEnergy, pet.MaxEnergy);
             if (slot.Energy >= merge.PetCostEnergy && (pet.IsAllType || pet.PetSkillMgicTypeList.Contains(item.PetSkillMagicTag)))
             {
                 slot.Energy -= merge.PetCostEnergy;
                 weapon.Mergelevel = Math.Min(weapon.Mergelevel + pet.LvUpNum, BattleBagCfgMgr.Instance.GetItemMaxMergeLv(weapon.ItemID));
                 owner.BagMergeDirty = true;
-                var param = EntityVisualEventParam.CreateEventParam<PlayerPetBagWeaponLvUpParam>(EntityVisualEvent.LEVEL_PET_BAG_WEAPON_CHANGE);
+                var param = EntityVisualEventParam.CreateEventParam<PlayerPetBagWeaponLvUpParam>(
+                    EntityVisualEvent.LEVEL_PET_BAG_WEAPON_CHANGE
+                );
                 (param.playerId, param.PetId) = (owner.PlayerID, slot.PetID);
                 Logic.SendVisualEvent(EntityVisualEvent.LEVEL_PET_BAG_WEAPON_CHANGE, param);
             }
@@ -81,15 +93,19 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     /// <summary>Puts a bag item into a slot, or takes the slot's weapon out. The player must have exactly that weapon.</summary>
     public void TryOperatePetBag(bool isPutIn, uint uid, byte slotID, uint weaponID, uint mergeLv)
     {
-        if (GetPetRunData(slotID) is not { } slot) return;
-        if (isPutIn) PutIn(slot, uid, (int)weaponID, (int)mergeLv);
-        else TakeOut(slot, uid, (int)weaponID, (int)mergeLv);
+        if (GetPetRunData(slotID) is not { } slot)
+            return;
+        if (isPutIn)
+            PutIn(slot, uid, (int)weaponID, (int)mergeLv);
+        else
+            TakeOut(slot, uid, (int)weaponID, (int)mergeLv);
     }
 
     /// <summary>Drops the slot's weapon on a cell of the bag, where it may merge.</summary>
     public bool TryPetBagMergeInBag(byte slotID, int targetGridIdx)
     {
-        if (targetGridIdx < 0 || GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot) return false;
+        if (targetGridIdx < 0 || GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot)
+            return false;
         if (Bag.CreateBagItemToBag(weapon.ItemID, targetGridIdx, weapon.Mergelevel) == null)
         {
             BLogger.EditorFatal("TryPetBagMergeInBag CreateBagItem error. bagItemId:{0}", weapon.ItemID);
@@ -103,8 +119,10 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     /// <summary>Merges the slot's weapon into its like beside the bag.</summary>
     public bool TryPetBagMergeOutBag(byte slotID, uint targetUid)
     {
-        if (GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot) return false;
-        if (Bag.GetBagItemDataByUid(targetUid) is not { } target || !target.CheckCanMerge(weapon.ItemID, -1, weapon.Mergelevel)) return false;
+        if (GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot)
+            return false;
+        if (Bag.GetBagItemDataByUid(targetUid) is not { } target || !target.CheckCanMerge(weapon.ItemID, -1, weapon.Mergelevel))
+            return false;
         target.AddMergeLv(1);
         owner.RecordMergeBagItem(target.ItemID, target.MergeLv);
         Bag.TellMerge(target);
@@ -116,8 +134,10 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     /// <summary>Moves a weapon to another pet. Two alike merge there, others change places.</summary>
     public bool TryPetBagExchange(byte slotID, byte targetSlotId)
     {
-        if (slotID == targetSlotId) return false;
-        if (GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } source || GetPetRunData(targetSlotId) is not { } target) return false;
+        if (slotID == targetSlotId)
+            return false;
+        if (GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } source || GetPetRunData(targetSlotId) is not { } target)
+            return false;
         if (target.PetBagWeaponList is [var other, ..])
         {
             if (CanMerge(other, weapon.ItemID, weapon.Mergelevel))
@@ -144,15 +164,18 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     /// <summary>What dropping an item on a slot would do: 0 nothing, 1 put it in, 2 merge, 3 swap.</summary>
     public int CheckCanPutIn(byte slotID, int weaponID, int mergeLv)
     {
-        if (GetPetData(slotID) is not { PetID: not 0 } || GetPetRunData(slotID) is not { } slot) return 0;
-        if (slot.PetBagWeaponList is not [var weapon, ..]) return 1;
+        if (GetPetData(slotID) is not { PetID: not 0 } || GetPetRunData(slotID) is not { } slot)
+            return 0;
+        if (slot.PetBagWeaponList is not [var weapon, ..])
+            return 1;
         return CanMerge(weapon, weaponID, mergeLv) ? 2 : 3;
     }
 
     /// <summary>Empties the slots; the pets keep their energy.</summary>
     public void ResetPetRunData()
     {
-        foreach (var slot in m_petRunData) slot.PetBagWeaponList.Clear();
+        foreach (var slot in m_petRunData)
+            slot.PetBagWeaponList.Clear();
         OnSlotsChanged();
     }
 
@@ -161,7 +184,12 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         foreach (var slot in m_petRunData)
         {
-            if (slot.PetBagWeaponList is [var weapon, ..] && weapon.ItemID == itemId && weapon.Mergelevel == mergeLv && taken?.Contains(weapon.Uid) != true)
+            if (
+                slot.PetBagWeaponList is [var weapon, ..]
+                && weapon.ItemID == itemId
+                && weapon.Mergelevel == mergeLv
+                && taken?.Contains(weapon.Uid) != true
+            )
                 return weapon.Uid;
         }
         return 0;
@@ -171,17 +199,21 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         foreach (var slot in m_petRunData)
         {
-            if (slot.PetBagWeaponList.RemoveAll(weapon => weapon.Uid == uid) == 0) continue;
+            if (slot.PetBagWeaponList.RemoveAll(weapon => weapon.Uid == uid) == 0)
+                continue;
             OnSlotsChanged();
             return;
         }
     }
 
     public PetBattleCfg? GetPetBattleCfg(uint petId) => m_petBattleCfgDic.GetValueOrDefault(petId);
+
     public BattlePetRunData? GetPetRunData(byte slotID) => m_petRunData.Find(slot => slot.SlotID == slotID);
+
     public BattlePetData? GetPetData(byte slotID) => owner.m_createParam.PetDatas.Find(pet => pet.SlotID == slotID);
 
-    private static bool IsMaxLv(BattlePetBagWeaponData weapon) => weapon.Mergelevel >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(weapon.ItemID);
+    private static bool IsMaxLv(BattlePetBagWeaponData weapon) =>
+        weapon.Mergelevel >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(weapon.ItemID);
 
     private static bool CanMerge(BattlePetBagWeaponData weapon, int itemID, int mergeLv) =>
         weapon.ItemID == itemID && weapon.Mergelevel == mergeLv && !IsMaxLv(weapon);
@@ -193,18 +225,26 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         {
             var slot = new BattlePetRunData { SlotID = pet.SlotID, PetID = pet.PetID };
             m_petRunData.Add(slot);
-            if (Logic.LogicType != BattleLevelLogicType.TrialType) continue;
+            if (Logic.LogicType != BattleLevelLogicType.TrialType)
+                continue;
             foreach (var old in param.PetBagDatas)
-                if (old.PetID == pet.PetID) slot.PetBagWeaponList.AddRange(old.PetBagWeaponList.ConvertAll(weapon => weapon.Clone()));
+                if (old.PetID == pet.PetID)
+                    slot.PetBagWeaponList.AddRange(old.PetBagWeaponList.ConvertAll(weapon => weapon.Clone()));
         }
     }
 
     /// <summary>Of each kind of skill the one of the highest star counts.</summary>
     private void ProcessPetBattleCfg(BattlePetData pet, bool isFirstStage)
     {
-        var cfg = new PetBattleCfg { PetID = pet.PetID, Star = pet.Star, SlotID = pet.SlotID };
+        var cfg = new PetBattleCfg
+        {
+            PetID = pet.PetID,
+            Star = pet.Star,
+            SlotID = pet.SlotID,
+        };
         for (var type = PetSkillType.PET_GET_ONE_BAG_GRID; type <= PetSkillType.PET_SKILL; type++)
-            if (FindSkill(pet, type) is { } skill) ApplySkill(cfg, type, skill.SkillParam, isFirstStage);
+            if (FindSkill(pet, type) is { } skill)
+                ApplySkill(cfg, type, skill.SkillParam, isFirstStage);
         m_petBattleCfgDic[pet.PetID] = cfg;
     }
 
@@ -212,9 +252,11 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         for (var star = pet.Star; star >= 1; star--)
         {
-            if (PetConfigMgr.Instance.GetPetUpStarCfg(pet.PetID, star) is not { } row) continue;
+            if (PetConfigMgr.Instance.GetPetUpStarCfg(pet.PetID, star) is not { } row)
+                continue;
             for (var i = row.PetSkillList.Length - 1; i >= 0; i--)
-                if (PetConfigMgr.Instance.GetPetSkillCfg(row.PetSkillList[i]) is { } skill && skill.SkillType == (uint)type) return skill;
+                if (PetConfigMgr.Instance.GetPetSkillCfg(row.PetSkillList[i]) is { } skill && skill.SkillType == (uint)type)
+                    return skill;
         }
         return null;
     }
@@ -226,14 +268,19 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
             case PetSkillType.PET_CONSUME_ENERGY_UP_lV:
                 cfg.LvUpNum = param[1];
                 cfg.IsAllType = param[2] == 1;
-                if (cfg.IsAllType) break;
-                if (param[3] != 0) cfg.PetSkillMgicTypeList.Add((byte)param[3]);
-                if (param[4] != 0) cfg.PetSkillMgicTypeList.Add((byte)param[4]);
+                if (cfg.IsAllType)
+                    break;
+                if (param[3] != 0)
+                    cfg.PetSkillMgicTypeList.Add((byte)param[3]);
+                if (param[4] != 0)
+                    cfg.PetSkillMgicTypeList.Add((byte)param[4]);
                 break;
             case PetSkillType.PET_ADD_ENERGY_MAX_VALUE:
                 cfg.MaxEnergy = param[0];
-                if (GetPetRunData(cfg.SlotID) is not { } slot) break;
-                if (isFirstStage) slot.Energy = cfg.MaxEnergy;
+                if (GetPetRunData(cfg.SlotID) is not { } slot)
+                    break;
+                if (isFirstStage)
+                    slot.Energy = cfg.MaxEnergy;
                 cfg.CurEnergy = slot.Energy;
                 break;
             case PetSkillType.PET_RESTORE_PET_ENERGY:
@@ -247,9 +294,19 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
 
     private void PutIn(BattlePetRunData slot, uint uid, int weaponID, int mergeLv)
     {
-        if (Bag.GetBagItemDataByUid(uid) is not { } item || item.ItemID != weaponID || item.MergeLv != mergeLv) return;
-        if (slot.PetBagWeaponList is not [var weapon, ..]) slot.PetBagWeaponList.Add(new BattlePetBagWeaponData { Uid = uid, ItemID = weaponID, Mergelevel = mergeLv });
-        else if (!(CanMerge(weapon, weaponID, mergeLv) ? TryMerge(slot, weapon) : TrySwap(slot, weapon, item))) return;
+        if (Bag.GetBagItemDataByUid(uid) is not { } item || item.ItemID != weaponID || item.MergeLv != mergeLv)
+            return;
+        if (slot.PetBagWeaponList is not [var weapon, ..])
+            slot.PetBagWeaponList.Add(
+                new BattlePetBagWeaponData
+                {
+                    Uid = uid,
+                    ItemID = weaponID,
+                    Mergelevel = mergeLv,
+                }
+            );
+        else if (!(CanMerge(weapon, weaponID, mergeLv) ? TryMerge(slot, weapon) : TrySwap(slot, weapon, item)))
+            return;
         Bag.DeleteItem(item);
         OnSlotsChanged();
     }
@@ -260,7 +317,8 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         if (Logic.IsStarChallengeRandomMerge())
         {
             var itemId = owner.m_randomItemMgr.StarChallengeRandomMergeItem(weapon.ItemID);
-            if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null) return false;
+            if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) == null)
+                return false;
             weapon.ItemID = itemId;
         }
         weapon.Mergelevel++;
@@ -270,7 +328,8 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
 
     private bool TrySwap(BattlePetRunData slot, BattlePetBagWeaponData weapon, BattleBagItemData item)
     {
-        if (!TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_REPLACE)) return false;
+        if (!TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_REPLACE))
+            return false;
         (weapon.ItemID, weapon.Mergelevel) = (item.ItemID, item.MergeLv);
         TellItemsChanged();
         return true;
@@ -279,7 +338,8 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     private void TakeOut(BattlePetRunData slot, uint uid, int weaponID, int mergeLv)
     {
         var weapon = slot.PetBagWeaponList.Find(weapon => weapon.Uid == uid && weapon.ItemID == weaponID && weapon.Mergelevel == mergeLv);
-        if (weapon == null || !TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_OUT_OPERATE)) return;
+        if (weapon == null || !TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_OUT_OPERATE))
+            return;
         slot.PetBagWeaponList.Remove(weapon);
         TellItemsChanged();
         OnSlotsChanged();

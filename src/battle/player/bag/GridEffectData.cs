@@ -10,6 +10,7 @@ public sealed class GridEffectFuncData(uint uid, int ownerItemId, BattleBagGridA
     public readonly BattleBagGridEffectCfg EffectCfg = effectCfg;
 
     public uint GetAreaCfgID() => AreaCfg.AreaID;
+
     public uint GetGridEffectID() => EffectCfg.EffectID;
 
     /// <summary>The area's shape, and the cell of it that lies on the item's first one.</summary>
@@ -45,11 +46,14 @@ public sealed class GridEffectCntData : FMemPoolObject
 
     public bool CheckCanAdd()
     {
-        if (MaxActiveNum == Unknown) MaxActiveNum = BattleBagCfgMgr.Instance.GetBagGridEffectCfg(EffectId)?.MaxActiveNum ?? Never;
+        if (MaxActiveNum == Unknown)
+            MaxActiveNum = BattleBagCfgMgr.Instance.GetBagGridEffectCfg(EffectId)?.MaxActiveNum ?? Never;
         return MaxActiveNum == 0 || CurAddCnt < MaxActiveNum;
     }
 
     public void AddCnt() => CurAddCnt++;
+
     public void InitFromPool() => (EffectId, CurAddCnt, MaxActiveNum) = (0, 0, Unknown);
+
     public void Destroy() { }
 }

@@ -30,7 +30,8 @@ public sealed class MergeBagData
         {
             var count = 0;
             foreach (var cell in MapGridItems)
-                if (cell.IsUnlock) count++;
+                if (cell.IsUnlock)
+                    count++;
             return count;
         }
     }
@@ -39,7 +40,8 @@ public sealed class MergeBagData
     public bool CheckGridIsFull()
     {
         foreach (var cell in MapGridItems)
-            if (cell is { IsUnlock: true, LinkBagItem: null }) return false;
+            if (cell is { IsUnlock: true, LinkBagItem: null })
+                return false;
         return true;
     }
 
@@ -48,7 +50,8 @@ public sealed class MergeBagData
     {
         var count = 0;
         foreach (var item in AllInBagItemDatas)
-            if (item.ItemID == itemId) count++;
+            if (item.ItemID == itemId)
+                count++;
         return count;
     }
 }
@@ -64,6 +67,7 @@ public sealed class BattleBagGridData
     public int BuildID;
 
     public void Clear() => (IsUnlock, LinkBagItem, MagicType, BuildID) = (false, null, 0, 0);
+
     public void Unlock(MergeBagUnlockGirdData data) => (IsUnlock, MagicType, BuildID) = (true, data.MagicType, data.BuildID);
 }
 

@@ -24,15 +24,19 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     {
         (m_poolID, FreeWishCnt) = (poolID, freeWishCnt);
         m_curData.Clone(saved);
-        if (m_curData.WishLevel == 0) m_curData.WishLevel = 1;
+        if (m_curData.WishLevel == 0)
+            m_curData.WishLevel = 1;
     }
 
     public void RecoveryBagItem(BattleBagItemData item)
     {
-        if (m_poolID <= 0 || Logic.LogicType == BattleLevelLogicType.WorldBossType) return;
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is not { } cfg) return;
+        if (m_poolID <= 0 || Logic.LogicType == BattleLevelLogicType.WorldBossType)
+            return;
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is not { } cfg)
+            return;
         var energy = cfg.WishPoolEnergy * BattleBagCfgMgr.Instance.GetWishPoolEnergyRatio(item.MergeLv);
-        if (energy <= 0) return;
+        if (energy <= 0)
+            return;
         m_curData.WishEnergy += energy;
         var param = EntityVisualEventParam.CreateEventParam<WishPoolRecoveryParam>(EntityVisualEvent.PLAYER_WISH_POOL_RECOVERY_BAG_ITEM);
         (param.PlayerID, param.WeaponUid, param.NewEnergy) = (owner.PlayerID, item.uid, m_curData.WishEnergy);
@@ -43,8 +47,10 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     {
         var isFree = FreeWishCnt > 0;
         var pool = BattleBagCfgMgr.Instance.GetWishPoolCfg(m_poolID, m_curData.WishLevel);
-        if (!isFree && (pool == null || m_curData.WishEnergy < pool.WishEnergy)) return;
-        if (BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is not { } option || DrawResult(option) is not { } result) return;
+        if (!isFree && (pool == null || m_curData.WishEnergy < pool.WishEnergy))
+            return;
+        if (BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is not { } option || DrawResult(option) is not { } result)
+            return;
 
         var gold = Grant((WishPoolOptionType)option.Type, result.Param);
         if (isFree)

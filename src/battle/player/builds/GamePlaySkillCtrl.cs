@@ -8,24 +8,29 @@ public sealed class GamePlaySkillCtrl(BattlePlayer owner)
     /// <summary>A skill that is not new comes back from an earlier stage: it has paid out what it pays once.</summary>
     public bool SelectSkill(uint gpSkillId, bool isNewSelect, bool isBroadcast)
     {
-        if (GamePlaySkillCfgMgr.Instance.GetGamePlaySkillCfg(gpSkillId) is not { } cfg) return false;
+        if (GamePlaySkillCfgMgr.Instance.GetGamePlaySkillCfg(gpSkillId) is not { } cfg)
+            return false;
         var type = (GamePlaySkillFuncType)cfg.FuncType;
-        if (GamePlaySkillFactory.CreateGPSkillByType(type) is not { } skill) return false;
+        if (GamePlaySkillFactory.CreateGPSkillByType(type) is not { } skill)
+            return false;
         skill.Start(cfg, owner, isNewSelect);
         m_allSkillLogic.Add(skill);
-        if (type is GamePlaySkillFuncType.GPSF_MainWeaponAndBagWeaponAddAttr or GamePlaySkillFuncType.GPSF_AllWeaponAddAttr) owner.m_isCallRefreshHP = true;
+        if (type is GamePlaySkillFuncType.GPSF_MainWeaponAndBagWeaponAddAttr or GamePlaySkillFuncType.GPSF_AllWeaponAddAttr)
+            owner.m_isCallRefreshHP = true;
         return true;
     }
 
     public void FightStageStart()
     {
-        foreach (var skill in m_allSkillLogic) skill.OnFightStageStart();
+        foreach (var skill in m_allSkillLogic)
+            skill.OnFightStageStart();
     }
 
     /// <summary>A bag weapon has been made.</summary>
     public void GamePlaySkillProcessAdjustAttr(SkillAttrCmpt skillattr)
     {
-        foreach (var skill in m_allSkillLogic) skill.OnProcessAdjustAttr(skillattr);
+        foreach (var skill in m_allSkillLogic)
+            skill.OnProcessAdjustAttr(skillattr);
     }
 }
 

@@ -28,30 +28,31 @@ public enum GamePlaySkillFuncType
 
 public static class GamePlaySkillFactory
 {
-    public static GamePlaySkillBase? CreateGPSkillByType(GamePlaySkillFuncType type) => type switch
-    {
-        GamePlaySkillFuncType.GPSF_GetGoldNow => new GPSkillGetGoldNow(),
-        GamePlaySkillFuncType.GPSF_MainWeaponAndBagWeaponAddAttr => new GPSkillMainWeaponAndBagWeaponAddAttr(),
-        GamePlaySkillFuncType.GPSF_PlayerAddAttr or GamePlaySkillFuncType.GPSF_AddExp => new GPSkillPlayerAddAttr(),
-        GamePlaySkillFuncType.GPSF_RandomXPiecesUpLevel => new GPSkillRandomXPiecesUpLevel(),
-        GamePlaySkillFuncType.GPSF_AllWeaponAddAttr => new GPSkillAllWeaponAddAttr(),
-        GamePlaySkillFuncType.GPSF_AllMonsterAddBuff => new GPSkillAllMonsterAddBuff(),
-        GamePlaySkillFuncType.GPSF_NextRandomAddItem => new GPSkillNextRandomAddItem(),
-        GamePlaySkillFuncType.GPSF_AddRandomItemWidget => new GPSkillAddRandomItemWidget(),
-        GamePlaySkillFuncType.GPSF_AddAffixToGridTarget => new GPSkillAddAffixToGridTarget(),
-        GamePlaySkillFuncType.GPSF_GoldAddAttr => new GPSkillGoldAddAttr(),
-        GamePlaySkillFuncType.GPSF_BagWeaponGroupAddAttr => new GPSkillBagWeaponGroupAddAttr(),
-        GamePlaySkillFuncType.GPSF_BagWeaponMagicAddAttr => new GPSkillBagWeaponMagicAddAttr(),
-        GamePlaySkillFuncType.GPSF_BagWeaponMergeAddAttr => new GPSkillBagWeaponMergeAddAttr(),
-        GamePlaySkillFuncType.GPSF_BagWeaponTypeNumAddAttr => new GPSkillBagWeaponTypeNumAddAttr(),
-        GamePlaySkillFuncType.GPSF_BagWeaponGroupAddAllAttr => new GPSkillBagWeaponGroupAddAllAttr(),
-        GamePlaySkillFuncType.GPSF_RandomExtraAddWeapon => new GPSkillRandomExtraAddWeapon(),
-        GamePlaySkillFuncType.GPSF_EveryRefreshXTimesAddWeapon => new GPSkillEveryRefreshXTimesAddWeapon(),
-        GamePlaySkillFuncType.GPSF_BagWeaponNumAddAttr => new GPSkillBagWeaponNumAddAttr(),
-        GamePlaySkillFuncType.GPSF_MergeXUpLvY => new GPSkillMergeXUpLvY(),
-        GamePlaySkillFuncType.GPSF_InterestGold or GamePlaySkillFuncType.GPSF_LevelWaveEndAddGold => null,
-        _ => Refuse(type),
-    };
+    public static GamePlaySkillBase? CreateGPSkillByType(GamePlaySkillFuncType type) =>
+        type switch
+        {
+            GamePlaySkillFuncType.GPSF_GetGoldNow => new GPSkillGetGoldNow(),
+            GamePlaySkillFuncType.GPSF_MainWeaponAndBagWeaponAddAttr => new GPSkillMainWeaponAndBagWeaponAddAttr(),
+            GamePlaySkillFuncType.GPSF_PlayerAddAttr or GamePlaySkillFuncType.GPSF_AddExp => new GPSkillPlayerAddAttr(),
+            GamePlaySkillFuncType.GPSF_RandomXPiecesUpLevel => new GPSkillRandomXPiecesUpLevel(),
+            GamePlaySkillFuncType.GPSF_AllWeaponAddAttr => new GPSkillAllWeaponAddAttr(),
+            GamePlaySkillFuncType.GPSF_AllMonsterAddBuff => new GPSkillAllMonsterAddBuff(),
+            GamePlaySkillFuncType.GPSF_NextRandomAddItem => new GPSkillNextRandomAddItem(),
+            GamePlaySkillFuncType.GPSF_AddRandomItemWidget => new GPSkillAddRandomItemWidget(),
+            GamePlaySkillFuncType.GPSF_AddAffixToGridTarget => new GPSkillAddAffixToGridTarget(),
+            GamePlaySkillFuncType.GPSF_GoldAddAttr => new GPSkillGoldAddAttr(),
+            GamePlaySkillFuncType.GPSF_BagWeaponGroupAddAttr => new GPSkillBagWeaponGroupAddAttr(),
+            GamePlaySkillFuncType.GPSF_BagWeaponMagicAddAttr => new GPSkillBagWeaponMagicAddAttr(),
+            GamePlaySkillFuncType.GPSF_BagWeaponMergeAddAttr => new GPSkillBagWeaponMergeAddAttr(),
+            GamePlaySkillFuncType.GPSF_BagWeaponTypeNumAddAttr => new GPSkillBagWeaponTypeNumAddAttr(),
+            GamePlaySkillFuncType.GPSF_BagWeaponGroupAddAllAttr => new GPSkillBagWeaponGroupAddAllAttr(),
+            GamePlaySkillFuncType.GPSF_RandomExtraAddWeapon => new GPSkillRandomExtraAddWeapon(),
+            GamePlaySkillFuncType.GPSF_EveryRefreshXTimesAddWeapon => new GPSkillEveryRefreshXTimesAddWeapon(),
+            GamePlaySkillFuncType.GPSF_BagWeaponNumAddAttr => new GPSkillBagWeaponNumAddAttr(),
+            GamePlaySkillFuncType.GPSF_MergeXUpLvY => new GPSkillMergeXUpLvY(),
+            GamePlaySkillFuncType.GPSF_InterestGold or GamePlaySkillFuncType.GPSF_LevelWaveEndAddGold => null,
+            _ => Refuse(type),
+        };
 
     private static GamePlaySkillBase? Refuse(GamePlaySkillFuncType type)
     {
@@ -78,7 +79,9 @@ public abstract class GamePlaySkillBase
     }
 
     protected virtual void OnStart() { }
+
     public virtual void OnFightStageStart() { }
+
     public virtual void OnProcessAdjustAttr(SkillAttrCmpt skillattr) { }
 
     protected int Param(int index) => m_cfg.FuncParam[index].AsInt;
@@ -86,11 +89,13 @@ public abstract class GamePlaySkillBase
     /// <summary>As many times as a number says, up to a limit; 0 is no limit.</summary>
     protected static int Capped(int count, int limit) => limit > 0 ? Math.Min(count, limit) : count;
 
-    protected void AddAttr(ActorEntity? actor, int library, int times = 1) => m_ownerPlayer.GPSkillAddGPAttrByEntity(actor, (uint)library, times);
+    protected void AddAttr(ActorEntity? actor, int library, int times = 1) =>
+        m_ownerPlayer.GPSkillAddGPAttrByEntity(actor, (uint)library, times);
 
     protected void AddAttr(List<BagWeaponEntity> weapons, int library, int times = 1)
     {
-        foreach (var weapon in weapons) AddAttr(weapon, library, times);
+        foreach (var weapon in weapons)
+            AddAttr(weapon, library, times);
     }
 }
 
@@ -99,7 +104,8 @@ public sealed class GPSkillGetGoldNow : GamePlaySkillBase
 {
     protected override void OnStart()
     {
-        if (m_isNewSelect) m_ownerPlayer.AddGold(Param(0), true);
+        if (m_isNewSelect)
+            m_ownerPlayer.AddGold(Param(0), true);
     }
 }
 
@@ -108,7 +114,8 @@ public sealed class GPSkillMainWeaponAndBagWeaponAddAttr : GamePlaySkillBase
 {
     protected override void OnStart()
     {
-        if (m_ownerPlayer.PlayerEntity == null) return;
+        if (m_ownerPlayer.PlayerEntity == null)
+            return;
         AddAttr(m_ownerPlayer.PlayerEntity, Param(0));
         AddAttr(m_ownerPlayer.m_bagWeaponList, Param(0));
     }
@@ -127,7 +134,8 @@ public sealed class GPSkillRandomXPiecesUpLevel : GamePlaySkillBase
 {
     protected override void OnStart()
     {
-        if (m_isNewSelect && m_ownerPlayer.PlayerEntity != null) Bag.RandomUpItem((uint)Param(0), (uint)Param(1));
+        if (m_isNewSelect && m_ownerPlayer.PlayerEntity != null)
+            Bag.RandomUpItem((uint)Param(0), (uint)Param(1));
     }
 }
 
@@ -135,6 +143,7 @@ public sealed class GPSkillRandomXPiecesUpLevel : GamePlaySkillBase
 public sealed class GPSkillAllWeaponAddAttr : GamePlaySkillBase
 {
     protected override void OnStart() => AddAttr(m_ownerPlayer.m_bagWeaponList, Param(0));
+
     public override void OnProcessAdjustAttr(SkillAttrCmpt skillattr) => AddAttr(skillattr.m_actor, Param(0));
 }
 
@@ -144,7 +153,8 @@ public sealed class GPSkillAllMonsterAddBuff : GamePlaySkillBase
     protected override void OnStart()
     {
         foreach (var buff in Params)
-            if (buff.AsInt != 0) m_ownerPlayer.m_GPSkillTempData.m_listMonsterBuffId.Add(buff.AsInt);
+            if (buff.AsInt != 0)
+                m_ownerPlayer.m_GPSkillTempData.m_listMonsterBuffId.Add(buff.AsInt);
     }
 }
 
@@ -153,17 +163,19 @@ public sealed class GPSkillNextRandomAddItem : GamePlaySkillBase
 {
     protected override void OnStart()
     {
-        if (m_isNewSelect && IsAllowed(Param(0))) Bag.AddGPSkillItemData(new GPSkillAddItemData { ItemID = Param(0), MergeLv = Param(1) });
+        if (m_isNewSelect && IsAllowed(Param(0)))
+            Bag.AddGPSkillItemData(new GPSkillAddItemData { ItemID = Param(0), MergeLv = Param(1) });
     }
 
-    private bool IsAllowed(int itemId) => (BattleBagItemType?)BattleBagCfgMgr.Instance.GetBagItemCfg(itemId)?.ItemType switch
-    {
-        null => false,
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => m_ownerPlayer.CheckIsPickWeaponItem(itemId),
-        BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG =>
-            m_ownerPlayer.Context.logic.LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType),
-        _ => true,
-    };
+    private bool IsAllowed(int itemId) =>
+        (BattleBagItemType?)BattleBagCfgMgr.Instance.GetBagItemCfg(itemId)?.ItemType switch
+        {
+            null => false,
+            BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP => m_ownerPlayer.CheckIsPickWeaponItem(itemId),
+            BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG => m_ownerPlayer.Context.logic.LogicType
+                is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType),
+            _ => true,
+        };
 }
 
 // Params: item, how much likelier it gets
@@ -188,7 +200,8 @@ public sealed class GPSkillGoldAddAttr : GamePlaySkillBase
 {
     public override void OnFightStageStart()
     {
-        if (Param(0) != 0) AddAttr(m_ownerPlayer.PlayerEntity, Param(1), Capped(m_ownerPlayer.Gold / Param(0), Param(2)));
+        if (Param(0) != 0)
+            AddAttr(m_ownerPlayer.PlayerEntity, Param(1), Capped(m_ownerPlayer.Gold / Param(0), Param(2)));
     }
 }
 
@@ -221,7 +234,8 @@ public sealed class GPSkillBagWeaponMergeAddAttr : GamePlaySkillBase
 // Params: attribute library, limit
 public sealed class GPSkillBagWeaponTypeNumAddAttr : GamePlaySkillBase
 {
-    public override void OnFightStageStart() => AddAttr(m_ownerPlayer.m_bagWeaponList, Param(0), Capped(m_ownerPlayer.GetBagWeaponTypeNum(), Param(1)));
+    public override void OnFightStageStart() =>
+        AddAttr(m_ownerPlayer.m_bagWeaponList, Param(0), Capped(m_ownerPlayer.GetBagWeaponTypeNum(), Param(1)));
 }
 
 // Params: group, attribute library, limit
@@ -235,14 +249,28 @@ public sealed class GPSkillBagWeaponGroupAddAllAttr : GamePlaySkillBase
 public sealed class GPSkillRandomExtraAddWeapon : GamePlaySkillBase
 {
     protected override void OnStart() =>
-        Bag.AddGPSkillRandomExtraAddData(new GPSkillRandomExtraAddWeaponParam { randomLibId = Param(0), prob = Param(1), cnt = Param(2) });
+        Bag.AddGPSkillRandomExtraAddData(
+            new GPSkillRandomExtraAddWeaponParam
+            {
+                randomLibId = Param(0),
+                prob = Param(1),
+                cnt = Param(2),
+            }
+        );
 }
 
 // Params: refreshes, weapon, merge level
 public sealed class GPSkillEveryRefreshXTimesAddWeapon : GamePlaySkillBase
 {
     protected override void OnStart() =>
-        Bag.AddGPSkillEveryRandomXAddWeaponData(new GPSkillEveryRefreshXTimesAddWeaponParam { randomX = Param(0), weaponId = Param(1), weaponLv = Param(2) });
+        Bag.AddGPSkillEveryRandomXAddWeaponData(
+            new GPSkillEveryRefreshXTimesAddWeaponParam
+            {
+                randomX = Param(0),
+                weaponId = Param(1),
+                weaponLv = Param(2),
+            }
+        );
 }
 
 // Params: weapon that counts, weapon that gets it (0: all), attribute library, limit
@@ -252,7 +280,8 @@ public sealed class GPSkillBagWeaponNumAddAttr : GamePlaySkillBase
     {
         var times = Capped(m_ownerPlayer.GetBagWeaponIdNum(Param(0)), Param(3));
         foreach (var weapon in m_ownerPlayer.m_bagWeaponList)
-            if (Param(1) == 0 || weapon.WeaponItemID == Param(1)) AddAttr(weapon, Param(2), times);
+            if (Param(1) == 0 || weapon.WeaponItemID == Param(1))
+                AddAttr(weapon, Param(2), times);
     }
 }
 

@@ -47,8 +47,10 @@ public sealed class RandomBuildCtrl
         foreach (var data in saved)
         {
             m_idCnt = Math.Max(m_idCnt, data.GID + 1);
-            if (m_curRandomSkillData == null) m_curRandomSkillData = data.Clone();
-            else m_listNormalCacheSkill.Enqueue(data.Clone());
+            if (m_curRandomSkillData == null)
+                m_curRandomSkillData = data.Clone();
+            else
+                m_listNormalCacheSkill.Enqueue(data.Clone());
         }
     }
 
@@ -62,24 +64,29 @@ public sealed class RandomBuildCtrl
         data.LibraryID = libraryID;
         DrawBuilds(data, libraryID, (int)learnNum);
         data.CanLearnNum = (uint)data.BuildIDs.Count;
-        if (data.BuildIDs.Count > 0) Offer(data);
+        if (data.BuildIDs.Count > 0)
+            Offer(data);
     }
 
     public void RequestRandomOtherBuild(uint actorID, uint libraryID)
     {
         var data = NewOffer(actorID, RandomSkillEventType.OtherLibrary);
         DrawBuilds(data, libraryID, OfferedBuilds);
-        if (data.BuildIDs.Count > 0) Offer(data);
+        if (data.BuildIDs.Count > 0)
+            Offer(data);
     }
 
     /// <summary>Replaces the current offer by a new one, as often as the battle allows.</summary>
     public void RequestReRandSkill(ReRandSkillType reRandType, uint gid)
     {
-        if (!m_owner.TryUseLimit(ParamConfigMgr.Instance.GetFuncIDDefByType(reRandType))) return;
-        if (m_curRandomSkillData == null || m_owner.PlayerEntity == null) return;
+        if (!m_owner.TryUseLimit(ParamConfigMgr.Instance.GetFuncIDDefByType(reRandType)))
+            return;
+        if (m_curRandomSkillData == null || m_owner.PlayerEntity == null)
+            return;
         var data = NewOffer(m_owner.PlayerEntity.ActorID, RandomSkillEventType.Normal);
         DrawBuilds(data, m_curBuildLibraryId, OfferedBuilds);
-        if (data.BuildIDs.Count == 0) return;
+        if (data.BuildIDs.Count == 0)
+            return;
         m_curRandomSkillData = data;
         Show(data);
     }
@@ -87,7 +94,8 @@ public sealed class RandomBuildCtrl
     /// <summary>Takes the current offer, if it is the one.</summary>
     public RandomBuildNormalData? CheckAndRmvSkill(uint gid)
     {
-        if (m_curRandomSkillData is not { } data || data.GID != gid) return null;
+        if (m_curRandomSkillData is not { } data || data.GID != gid)
+            return null;
         m_curRandomSkillData = null;
         return data;
     }
@@ -95,17 +103,20 @@ public sealed class RandomBuildCtrl
     /// <summary>Shows the next offer, once the current one is answered.</summary>
     public void CheckCacheSkill()
     {
-        while (m_curRandomSkillData == null && m_listNormalCacheSkill.TryDequeue(out var data)) Present(data);
+        while (m_curRandomSkillData == null && m_listNormalCacheSkill.TryDequeue(out var data))
+            Present(data);
     }
 
     public void ReTriggerCacheSkill()
     {
-        if (m_curRandomSkillData != null) Show(m_curRandomSkillData);
+        if (m_curRandomSkillData != null)
+            Show(m_curRandomSkillData);
     }
 
     public void SelectBuild(uint buildId, bool isNewSelect)
     {
-        if (buildId == 0) return;
+        if (buildId == 0)
+            return;
         m_selectedBuildIdList.Add(buildId);
         m_owner.m_affixDataMgr.AddAffix(buildId, 0, isNewSelect);
     }
@@ -116,13 +127,21 @@ public sealed class RandomBuildCtrl
     public List<RandomBuildNormalData> GetCacheSkillData()
     {
         var result = new List<RandomBuildNormalData>();
-        if (m_curRandomSkillData != null) result.Add(m_curRandomSkillData.Clone());
-        foreach (var data in m_listNormalCacheSkill) result.Add(data.Clone());
+        if (m_curRandomSkillData != null)
+            result.Add(m_curRandomSkillData.Clone());
+        foreach (var data in m_listNormalCacheSkill)
+            result.Add(data.Clone());
         return result;
     }
 
     private RandomBuildNormalData NewOffer(uint actorID, RandomSkillEventType type) =>
-        new() { ActorID = actorID, GID = m_idCnt++, LogicType = (int)m_owner.Context.logic.LogicType, RandomSkillEventType = (byte)type };
+        new()
+        {
+            ActorID = actorID,
+            GID = m_idCnt++,
+            LogicType = (int)m_owner.Context.logic.LogicType,
+            RandomSkillEventType = (byte)type,
+        };
 
     /// <summary>An offer that has to wait reminds the player of the current one.</summary>
     private void Offer(RandomBuildNormalData data)
@@ -139,8 +158,10 @@ public sealed class RandomBuildCtrl
     /// <summary>An offer of nothing is none: the player could never answer it.</summary>
     private void Present(RandomBuildNormalData data)
     {
-        if (data.BuildIDs.Count == 0) DrawBuilds(data, m_curBuildLibraryId, OfferedBuilds);
-        if (data.BuildIDs.Count == 0) return;
+        if (data.BuildIDs.Count == 0)
+            DrawBuilds(data, m_curBuildLibraryId, OfferedBuilds);
+        if (data.BuildIDs.Count == 0)
+            return;
         m_curRandomSkillData = data;
         Show(data);
     }
@@ -162,12 +183,22 @@ public sealed class RandomBuildCtrl
         FindCandidates(libraryID);
         for (; count > 0; count--)
         {
-            var groupId = RandomUtil.RandomOneItem(m_random, m_candidateGroups, id => BuildConfigMgr.Instance.GetBuildLibraryWeight(libraryID, id));
-            if (groupId == 0) break;
-            if (RandomUtil.RandomOneItem(m_random, m_candidates.FindAll(build => build.GroupID == groupId), build => build.Weight) is not { } build) break;
+            var groupId = RandomUtil.RandomOneItem(
+                m_random,
+                m_candidateGroups,
+                id => BuildConfigMgr.Instance.GetBuildLibraryWeight(libraryID, id)
+            );
+            if (groupId == 0)
+                break;
+            if (
+                RandomUtil.RandomOneItem(m_random, m_candidates.FindAll(build => build.GroupID == groupId), build => build.Weight)
+                is not { } build
+            )
+                break;
             data.BuildIDs.Add(build.BuildID);
             m_candidates.Remove(build);
-            if (!m_candidates.Exists(other => other.GroupID == groupId)) m_candidateGroups.Remove(groupId);
+            if (!m_candidates.Exists(other => other.GroupID == groupId))
+                m_candidateGroups.Remove(groupId);
         }
     }
 
@@ -178,34 +209,45 @@ public sealed class RandomBuildCtrl
         foreach (var row in BuildConfigMgr.Instance.GetBuildLibraryCfgList(libraryID) ?? [])
         {
             var group = BuildConfigMgr.Instance.GetBuildGroupCfgList(row.GroupID);
-            if (group == null) BLogger.EditorFatal("找不到词条组配置表，词条组ID：{0}", row.GroupID);
+            if (group == null)
+                BLogger.EditorFatal("找不到词条组配置表，词条组ID：{0}", row.GroupID);
             foreach (var build in group ?? [])
             {
-                if (!CheckCondition(build)) continue;
+                if (!CheckCondition(build))
+                    continue;
                 m_candidates.Add(build);
-                if (!m_candidateGroups.Contains(row.GroupID)) m_candidateGroups.Add(row.GroupID);
+                if (!m_candidateGroups.Contains(row.GroupID))
+                    m_candidateGroups.Add(row.GroupID);
             }
         }
     }
 
     private bool CheckCondition(BuildConfig build)
     {
-        if (build.Weight == 0 || m_owner.m_affixDataMgr.GetAffixSelectTimes(build.BuildID) >= build.MaxSelectCount) return false;
-        if (build.RelevanceID != 0 && !m_owner.CheckIsPickWeaponItem((int)build.RelevanceID)) return false;
+        if (build.Weight == 0 || m_owner.m_affixDataMgr.GetAffixSelectTimes(build.BuildID) >= build.MaxSelectCount)
+            return false;
+        if (build.RelevanceID != 0 && !m_owner.CheckIsPickWeaponItem((int)build.RelevanceID))
+            return false;
         foreach (var condition in build.DependCondition)
-            if (condition.Type != 0 && !IsMet(condition)) return false;
+            if (condition.Type != 0 && !IsMet(condition))
+                return false;
         foreach (var condition in build.ConflictCondition)
-            if (condition.Type != 0 && IsMet(condition)) return false;
+            if (condition.Type != 0 && IsMet(condition))
+                return false;
         return true;
     }
 
-    private bool IsMet(BuildConditionData condition) => condition.Type switch
-    {
-        1 => m_owner.m_affixDataMgr.GetAffixSelectTimes(condition.Param1) >= condition.Param2,
-        2 => m_owner.GetPickWeaponLv(condition.Param1) >= condition.Param2,
-        3 => m_owner.m_createParam.mainGunSkillLevel >= condition.Param1,
-        4 => condition.Param1 != 0 && m_owner.GetWeaponElementBuildIdList().Exists(id => BattleBagCfgMgr.Instance.GetElementBaseCfg(id)?.ElementType == condition.Param1),
-        5 => condition.Param1 != 0 && m_owner.GetWeaponElementBuildIdList().Contains(condition.Param1),
-        _ => true,
-    };
+    private bool IsMet(BuildConditionData condition) =>
+        condition.Type switch
+        {
+            1 => m_owner.m_affixDataMgr.GetAffixSelectTimes(condition.Param1) >= condition.Param2,
+            2 => m_owner.GetPickWeaponLv(condition.Param1) >= condition.Param2,
+            3 => m_owner.m_createParam.mainGunSkillLevel >= condition.Param1,
+            4 => condition.Param1 != 0
+                && m_owner
+                    .GetWeaponElementBuildIdList()
+                    .Exists(id => BattleBagCfgMgr.Instance.GetElementBaseCfg(id)?.ElementType == condition.Param1),
+            5 => condition.Param1 != 0 && m_owner.GetWeaponElementBuildIdList().Contains(condition.Param1),
+            _ => true,
+        };
 }

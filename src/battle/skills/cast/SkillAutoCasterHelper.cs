@@ -21,7 +21,8 @@ public sealed class SkillAutoCasterHelper : FMemPoolObject
 
     public void AddSkill(uint skillID)
     {
-        if (!m_skillIDList.Contains(skillID)) m_skillIDList.Add(skillID);
+        if (!m_skillIDList.Contains(skillID))
+            m_skillIDList.Add(skillID);
     }
 
     public void SetActive(bool isActive, FP delayTime)
@@ -45,9 +46,11 @@ public sealed class SkillAutoCasterHelper : FMemPoolObject
 
     private void AutoPlaySkill()
     {
-        if (!m_active || m_delayStartTime > m_context.time) return;
+        if (!m_active || m_delayStartTime > m_context.time)
+            return;
         // A cast may add a skill.
         for (var i = 0; i < m_skillIDList.Count; i++)
-            if (!m_skillCaster!.IsSkillInCD(m_skillIDList[i])) m_skillCaster.PlaySkill(m_skillIDList[i], false, true, false, false);
+            if (!m_skillCaster!.IsSkillInCD(m_skillIDList[i]))
+                m_skillCaster.PlaySkill(m_skillIDList[i], false, true, false, false);
     }
 }

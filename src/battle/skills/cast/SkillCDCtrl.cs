@@ -34,7 +34,8 @@ public sealed class SkillCDCtrl : FMemPoolObject
         set
         {
             ChangeStatus(value);
-            if (m_status != SkillCDStatus.CoolDown) return;
+            if (m_status != SkillCDStatus.CoolDown)
+                return;
             if (m_cacheResetCd)
             {
                 m_cacheResetCd = false;
@@ -48,7 +49,8 @@ public sealed class SkillCDCtrl : FMemPoolObject
         }
     }
 
-    public FP StatusLeftTime => TSMath.Max(FP.Zero, TotalStatusTime > FP.Zero ? TotalStatusTime - (m_context.time - m_statusBeginTime) : FP.Zero);
+    public FP StatusLeftTime =>
+        TSMath.Max(FP.Zero, TotalStatusTime > FP.Zero ? TotalStatusTime - (m_context.time - m_statusBeginTime) : FP.Zero);
     public FP StatusLeftPercent => TotalStatusTime > FP.Zero ? StatusLeftTime / TotalStatusTime : FP.Zero;
 
     /// <summary>Sets the lengths anew; the status goes on.</summary>
@@ -61,8 +63,10 @@ public sealed class SkillCDCtrl : FMemPoolObject
 
     public void ResetCD()
     {
-        if (m_status == SkillCDStatus.Playing) m_cacheResetCd = true;
-        else if (m_status == SkillCDStatus.CoolDown) Status = SkillCDStatus.Active;
+        if (m_status == SkillCDStatus.Playing)
+            m_cacheResetCd = true;
+        else if (m_status == SkillCDStatus.CoolDown)
+            Status = SkillCDStatus.Active;
     }
 
     public void AddCacheReduceCDTime(FP time) => m_cacheReduceTime += time;
@@ -88,10 +92,11 @@ public sealed class SkillCDCtrl : FMemPoolObject
         SetStatusTime();
     }
 
-    private void SetStatusTime() => TotalStatusTime = m_status switch
-    {
-        SkillCDStatus.CoolDown => m_baseCDTime,
-        SkillCDStatus.Playing => m_basePlayingTime,
-        _ => FP.Zero,
-    };
+    private void SetStatusTime() =>
+        TotalStatusTime = m_status switch
+        {
+            SkillCDStatus.CoolDown => m_baseCDTime,
+            SkillCDStatus.Playing => m_basePlayingTime,
+            _ => FP.Zero,
+        };
 }

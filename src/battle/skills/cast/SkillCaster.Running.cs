@@ -12,7 +12,8 @@ public sealed partial class SkillCaster
     /// <summary>Ends the current skill. Called when the actor leaves its casting state.</summary>
     public void StopSkill()
     {
-        if (m_currPlayData != null) ForceStopSkill(m_currPlayData);
+        if (m_currPlayData != null)
+            ForceStopSkill(m_currPlayData);
     }
 
     public void StopAllSkill()
@@ -31,14 +32,16 @@ public sealed partial class SkillCaster
     public SkillPlayData? GeSkillPlayDataBySkillId(uint skillId)
     {
         foreach (var play in m_listRunPlay)
-            if (play.m_skillId == skillId) return play;
+            if (play.m_skillId == skillId)
+                return play;
         return null;
     }
 
     private SkillPlayData? FindAttachPlayData(uint skillId)
     {
         foreach (var play in m_listRunPlay)
-            if (play.m_skillId == skillId && play.Status != SkillPlayStatus.PlayingToFree) return play;
+            if (play.m_skillId == skillId && play.Status != SkillPlayStatus.PlayingToFree)
+                return play;
         return null;
     }
 
@@ -49,11 +52,19 @@ public sealed partial class SkillCaster
         if (timeline != null && config.SkillType == (byte)SkillType.ACTIVE_SKILL)
         {
             // Its end ends the skill's first part.
-            var main = Array.Find(timeline.m_allElemAnimation ?? [], static element => element is { m_prepareAnim: false, m_triggerType: SkillElemTriggerType.TriggerTypeRange });
-            if (main is { m_dispType: SkillDispType.SKILL_ACTIVE }) needAim = timeline.m_allElemAnimation![0].m_needAimToTargetDir;
+            var main = Array.Find(
+                timeline.m_allElemAnimation ?? [],
+                static element => element is { m_prepareAnim: false, m_triggerType: SkillElemTriggerType.TriggerTypeRange }
+            );
+            if (main is { m_dispType: SkillDispType.SKILL_ACTIVE })
+                needAim = timeline.m_allElemAnimation![0].m_needAimToTargetDir;
             else
             {
-                BLogger.EditorFatal("RandomSkillLibraryId[{0}] is active skill, but skillDisp Type invalid: {1}", config.SkillID, main?.m_dispType.ToString() ?? "none");
+                BLogger.EditorFatal(
+                    "RandomSkillLibraryId[{0}] is active skill, but skillDisp Type invalid: {1}",
+                    config.SkillID,
+                    main?.m_dispType.ToString() ?? "none"
+                );
                 timeline = null;
             }
         }
@@ -79,12 +90,16 @@ public sealed partial class SkillCaster
         }
         SwitchSkillCDStatus(skillId, SkillCDStatus.Playing);
         playData.m_startTime = Context.time;
-        if (playData.m_skillType == SkillType.ACTIVE_SKILL) BeginCast(playData, isZhaoShi);
-        else playData.Status = SkillPlayStatus.PlayingBack;
+        if (playData.m_skillType == SkillType.ACTIVE_SKILL)
+            BeginCast(playData, isZhaoShi);
+        else
+            playData.Status = SkillPlayStatus.PlayingBack;
 
         m_listRunPlay.Add(playData);
-        if (playData.m_skillType == SkillType.ATTACH_SKILL) playData.StartAll();
-        else DoTriggleEvent(playData, SkillTriggleEvent.TimeEvent);
+        if (playData.m_skillType == SkillType.ATTACH_SKILL)
+            playData.StartAll();
+        else
+            DoTriggleEvent(playData, SkillTriggleEvent.TimeEvent);
         Context.logic.TriggerSkillEvent(m_actor, skillId);
         ActorEntityEventHelper.SendSkillPlay(m_actor, skillId);
     }
@@ -108,17 +123,19 @@ public sealed partial class SkillCaster
 
     private void SetCurrPlayData(SkillPlayData? playData)
     {
-        if (m_currPlayData == playData) return;
+        if (m_currPlayData == playData)
+            return;
         m_currPlayData = playData;
         m_actor.VisualRuntime.SkillAnimScale = playData?.m_skillSpeedScale ?? FP.One;
     }
 
     private void CheckRunningSkill()
     {
-        if (m_currPlayData != null) CheckCurrentSkill(m_currPlayData);
+        if (m_currPlayData != null)
+            CheckCurrentSkill(m_currPlayData);
         // Those that begin meanwhile wait for the next frame.
         var count = m_listRunPlay.Count;
-        for (var i = 0; i < count && i < m_listRunPlay.Count;)
+        for (var i = 0; i < count && i < m_listRunPlay.Count; )
         {
             var play = m_listRunPlay[i];
             if (play.Status == SkillPlayStatus.PlayingToFree)
@@ -128,29 +145,34 @@ public sealed partial class SkillCaster
                 count--;
                 continue;
             }
-            if (play.m_skillType != SkillType.ATTACH_SKILL) DoTriggleEvent(play, SkillTriggleEvent.TimeEvent);
+            if (play.m_skillType != SkillType.ATTACH_SKILL)
+                DoTriggleEvent(play, SkillTriggleEvent.TimeEvent);
             i++;
         }
     }
 
     private void CheckCurrentSkill(SkillPlayData play)
     {
-        if (play.m_requestStop) ForceStopSkill(play);
+        if (play.m_requestStop)
+            ForceStopSkill(play);
         if (play.Status == SkillPlayStatus.PlayingAim)
         {
-            if (play.m_targetActor != null) play.SetDestPosition(play.m_targetActor.Position);
+            if (play.m_targetActor != null)
+                play.SetDestPosition(play.m_targetActor.Position);
             play.Status = SkillPlayStatus.PlayingFront;
             play.m_startTime = Context.time;
             RepeatTriggerMgr.TriggerPlaySkillEvent(play);
         }
-        if (play.IsFrontStatus) return;
+        if (play.IsFrontStatus)
+            return;
         SetCurrPlayData(null);
         ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
     }
 
     private void CheckWaitRunSkill()
     {
-        if (m_currPlayData != null || m_nextSkillId == 0) return;
+        if (m_currPlayData != null || m_nextSkillId == 0)
+            return;
         var skillId = m_nextSkillId;
         m_nextSkillId = 0;
         PlaySkill(skillId, false, false, m_isNextZhaoshi, false);
@@ -159,11 +181,13 @@ public sealed partial class SkillCaster
     /// <summary>The last one first; each gets one chance.</summary>
     private void CheckWaitRunBuildSkill()
     {
-        if (m_currPlayData != null) return;
+        if (m_currPlayData != null)
+            return;
         for (var i = m_waitToPlayBuildSkill.Count - 1; i >= 0; i--)
         {
             var skillId = m_waitToPlayBuildSkill[i];
-            if (IsSkillInCD(skillId)) continue;
+            if (IsSkillInCD(skillId))
+                continue;
             m_waitToPlayBuildSkill.RemoveAt(i);
             PlaySkill(skillId, false, true, false, false);
         }
@@ -177,22 +201,27 @@ public sealed partial class SkillCaster
     {
         while (playData.IsRunningStatus)
         {
-            var runTime = eventType == SkillTriggleEvent.TimeEvent ? (Context.time - playData.m_startTime) * playData.m_skillSpeedScale : FP.Zero;
+            var runTime =
+                eventType == SkillTriggleEvent.TimeEvent ? (Context.time - playData.m_startTime) * playData.m_skillSpeedScale : FP.Zero;
             if (!TriggerHandles(playData, eventType, runTime))
             {
-                if (playData.IsRunningStatus) playData.Status = SkillPlayStatus.PlayingToFree;
+                if (playData.IsRunningStatus)
+                    playData.Status = SkillPlayStatus.PlayingToFree;
                 return;
             }
-            if (eventType != SkillTriggleEvent.TimeEvent) return;
+            if (eventType != SkillTriggleEvent.TimeEvent)
+                return;
             if (playData.Status == SkillPlayStatus.PlayingFront)
             {
-                if (playData.m_animHandle!.Status != SkillElementStatus.ELEM_STATUS_STOP) return;
+                if (playData.m_animHandle!.Status != SkillElementStatus.ELEM_STATUS_STOP)
+                    return;
                 playData.Status = SkillPlayStatus.PlayingBack;
                 eventType = SkillTriggleEvent.AnimStopEvent;
             }
             else
             {
-                if (GetSkillDurationTime(playData.m_skillId) > FP.Zero) return;
+                if (GetSkillDurationTime(playData.m_skillId) > FP.Zero)
+                    return;
                 eventType = SkillTriggleEvent.DurationStopEvent;
             }
         }
@@ -209,12 +238,15 @@ public sealed partial class SkillCaster
             if (handle.Status == SkillElementStatus.ELEM_STATUS_RUN)
             {
                 var stop = handle.GetStopTriggleParam();
-                if (stop.m_eventType == SkillTriggleEvent.NoneEvent || CheckTriggleEvent(playData, stop, eventType, runTime)) handle.Stop();
-                else isPending = true;
+                if (stop.m_eventType == SkillTriggleEvent.NoneEvent || CheckTriggleEvent(playData, stop, eventType, runTime))
+                    handle.Stop();
+                else
+                    isPending = true;
             }
             else if (handle.Status == SkillElementStatus.ELEM_STATUS_INIT)
             {
-                if (CheckTriggleEvent(playData, handle.GetStartTriggleParam(), eventType, runTime)) handle.Start(playData, eventType);
+                if (CheckTriggleEvent(playData, handle.GetStartTriggleParam(), eventType, runTime))
+                    handle.Start(playData, eventType);
                 isPending = true;
             }
         }
@@ -222,7 +254,8 @@ public sealed partial class SkillCaster
     }
 
     private bool CheckTriggleEvent(SkillPlayData playData, SkillTriggleParam triggleParam, SkillTriggleEvent evnetType, FP runTime) =>
-        triggleParam.m_eventType == evnetType && evnetType switch
+        triggleParam.m_eventType == evnetType
+        && evnetType switch
         {
             SkillTriggleEvent.TimeEvent => runTime >= triggleParam.m_eventTime,
             SkillTriggleEvent.DurationStopEvent => GetSkillDurationTime(playData.m_skillId) <= FP.Zero,
@@ -232,7 +265,9 @@ public sealed partial class SkillCaster
     /// <summary>The run is taken away at the next frame.</summary>
     private static void ForceStopSkill(SkillPlayData playData)
     {
-        if (playData.IsRunningStatus) playData.StopAll();
-        if (playData.IsRunningStatus || playData.Status == SkillPlayStatus.PlayingAim) playData.Status = SkillPlayStatus.PlayingToFree;
+        if (playData.IsRunningStatus)
+            playData.StopAll();
+        if (playData.IsRunningStatus || playData.Status == SkillPlayStatus.PlayingAim)
+            playData.Status = SkillPlayStatus.PlayingToFree;
     }
 }

@@ -40,7 +40,9 @@ public sealed partial class SkillCaster : ActorEntityCmpt
 
     public override void OnVisualReady()
     {
-        var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillCreateRepeatMgrParam>(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR);
+        var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillCreateRepeatMgrParam>(
+            EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR
+        );
         param.visualInter = RepeatTriggerMgr.VisualInter;
         m_actor.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR, param, canMerged: true);
     }
@@ -48,7 +50,8 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     public override void FixedUpdate(FP deltaTime)
     {
         AutoShoot();
-        if (m_actor.IsDied) return;
+        if (m_actor.IsDied)
+            return;
         CheckSkillCDStatus();
         CheckRunningSkill();
         CheckWaitRunSkill();
@@ -70,21 +73,26 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     /// </summary>
     public bool PlaySkill(uint skillId, bool forceCaster, bool checkCd, bool isZhaoShi, bool buildSkill)
     {
-        if (Context.IsBattleFinish || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } config) return false;
+        if (Context.IsBattleFinish || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } config)
+            return false;
         if (checkCd && !Context.IsSkillEditor && IsSkillInCD(skillId))
         {
-            if (buildSkill) m_waitToPlayBuildSkill.Add(skillId);
+            if (buildSkill)
+                m_waitToPlayBuildSkill.Add(skillId);
             return false;
         }
-        if (!Context.IsSkillEditor && (m_actor.ActorData.MP < config.CostMP || IsSilenced(config))) return false;
+        if (!Context.IsSkillEditor && (m_actor.ActorData.MP < config.CostMP || IsSilenced(config)))
+            return false;
         return config.SkillType == (byte)SkillType.ACTIVE_SKILL ? PlayActiveSkill(config, forceCaster, isZhaoShi) : PlayOwnSkill(config);
     }
 
     /// <summary>Casts an active skill at a point, free of charge.</summary>
     public void PlaySkillToDestPosition(uint skillId, TSVector destPosition)
     {
-        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { SkillType: (byte)SkillType.ACTIVE_SKILL } config) return;
-        if (m_currPlayData != null || !m_actor.BuffMgr.CanSkill() || !EnterCast() || AllocPlayData(config) is not { } play) return;
+        if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { SkillType: (byte)SkillType.ACTIVE_SKILL } config)
+            return;
+        if (m_currPlayData != null || !m_actor.BuffMgr.CanSkill() || !EnterCast() || AllocPlayData(config) is not { } play)
+            return;
         play.SetDestPosition(destPosition);
         DoPlaySkill(play, null, false);
     }
@@ -92,7 +100,8 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     public void CreateSubSkillMgr() => m_subSkillMgr ??= new SubSkillMgr(this);
 
     /// <summary>The skill's timeline has changed; null stands for the common one.</summary>
-    public void ReloadSkillDisp(uint skillId, SkillDispData? newSkillDispData) => RepeatTriggerMgr.SetDirtyRepeatSkill(skillId, newSkillDispData);
+    public void ReloadSkillDisp(uint skillId, SkillDispData? newSkillDispData) =>
+        RepeatTriggerMgr.SetDirtyRepeatSkill(skillId, newSkillDispData);
 
     /// <summary>The timeline with the actor's sub-skills, else that of all.</summary>
     public SkillDispData? GetSkillDispData(int skillDispID) =>
@@ -110,28 +119,37 @@ public sealed partial class SkillCaster : ActorEntityCmpt
 
     private void AutoShoot()
     {
-        if (m_actor.WeaponSkillId != 0 && m_actor is PlayerEntity) PlaySkill(m_actor.WeaponSkillId, true, true, true, false);
+        if (m_actor.WeaponSkillId != 0 && m_actor is PlayerEntity)
+            PlaySkill(m_actor.WeaponSkillId, true, true, true, false);
     }
 
     private bool IsSilenced(SkillBaseConfg config) =>
-        config.CanBeSilence == 1 && config.SkillType != (byte)SkillType.ATTACH_SKILL && m_actor.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_SILENCE);
+        config.CanBeSilence == 1
+        && config.SkillType != (byte)SkillType.ATTACH_SKILL
+        && m_actor.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_SILENCE);
 
     private bool PlayActiveSkill(SkillBaseConfg config, bool forceCaster, bool isZhaoShi)
     {
         if (m_currPlayData != null)
         {
             var isAiming = m_currPlayData.m_skillId == config.SkillID && m_currPlayData.Status == SkillPlayStatus.PlayingAim;
-            if (forceCaster && !isAiming) (m_nextSkillId, m_isNextZhaoshi) = (config.SkillID, isZhaoShi);
+            if (forceCaster && !isAiming)
+                (m_nextSkillId, m_isNextZhaoshi) = (config.SkillID, isZhaoShi);
             return false;
         }
-        if (m_nextSkillId != 0 || !m_actor.BuffMgr.CanSkill()) return false;
+        if (m_nextSkillId != 0 || !m_actor.BuffMgr.CanSkill())
+            return false;
         var target = SearchTargetByRuleHandle(config);
-        if (target == null && config.NoTargetCaster == 0) return false;
+        if (target == null && config.NoTargetCaster == 0)
+            return false;
 
         // Weapons have no body that could cast, nor have pets with a target.
-        if (m_actor.ActorType == ActorEntityType.eBagWeapon || (m_actor.ActorType == ActorEntityType.ePet && target != null)) ShowCompanion(config, target);
-        else if (!EnterCast()) return false;
-        if (AllocPlayData(config) is not { } play) return false;
+        if (m_actor.ActorType == ActorEntityType.eBagWeapon || (m_actor.ActorType == ActorEntityType.ePet && target != null))
+            ShowCompanion(config, target);
+        else if (!EnterCast())
+            return false;
+        if (AllocPlayData(config) is not { } play)
+            return false;
         CostMpAndAddCD(config);
         DoPlaySkill(play, target, isZhaoShi);
         return true;
@@ -145,9 +163,11 @@ public sealed partial class SkillCaster : ActorEntityCmpt
             RepeatTriggerMgr.AddRepeatSkillStack(config.SkillID);
             return true;
         }
-        if (config is { SkillType: (byte)SkillType.AUTO_ACTIVE_SKILL, CloseAutoUse: not 1 }) SkillAutoCasterHelper?.AddSkill(config.SkillID);
+        if (config is { SkillType: (byte)SkillType.AUTO_ACTIVE_SKILL, CloseAutoUse: not 1 })
+            SkillAutoCasterHelper?.AddSkill(config.SkillID);
         var target = SearchTargetByRuleHandle(config);
-        if ((target == null && config.NoTargetCaster == 0) || AllocPlayData(config) is not { } play) return false;
+        if ((target == null && config.NoTargetCaster == 0) || AllocPlayData(config) is not { } play)
+            return false;
         CostMpAndAddCD(config);
         if (GetSkillCdCtrl(config.SkillID)!.Status == SkillCDStatus.CoolDown)
         {
@@ -168,7 +188,8 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     /// <summary>A weapon's cast is shown by the robot or the pet that carries it, a pet's by itself.</summary>
     private void ShowCompanion(SkillBaseConfg config, ActorEntity? target)
     {
-        if (target == null || m_actor.OwnPlayer is not { } player) return;
+        if (target == null || m_actor.OwnPlayer is not { } player)
+            return;
         ActorEntity? companion = m_actor switch
         {
             BagWeaponEntity { IsFromPet: true, IsLeftPet: true } => player.LeftPetEntity,
@@ -177,19 +198,33 @@ public sealed partial class SkillCaster : ActorEntityCmpt
             PetEntity => m_actor,
             _ => null,
         };
-        if (companion != null) companion.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_PLAY_ANIM, config.SkillID, canMerged: true);
+        if (companion != null)
+            companion.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_PLAY_ANIM, config.SkillID, canMerged: true);
     }
 
     /// <summary>The target that the skill's first selecting rule finds.</summary>
     private ActorEntity? SearchTargetByRuleHandle(SkillBaseConfg config)
     {
-        if (FindSelection(GetSkillDispData((int)config.SkillDispID)?.m_allRuleEvent) is not { } rule) return null;
+        if (FindSelection(GetSkillDispData((int)config.SkillDispID)?.m_allRuleEvent) is not { } rule)
+            return null;
         var search = rule.m_selectRandomEnemy.m_searchTargetParam;
         var center = search.m_centerPosType == SkillSearchTargetCenterType.DefinePos ? search.m_defineCenterPos : m_actor.Position;
         m_searchResultList.Clear();
         Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            m_actor, center, search, config.SkillID, rule.m_subSkillID, config.NotAffectByAttr == 1, 1, null, m_searchResultList, true, false);
-        if (m_searchResultList.Count == 0) return null;
+            m_actor,
+            center,
+            search,
+            config.SkillID,
+            rule.m_subSkillID,
+            config.NotAffectByAttr == 1,
+            1,
+            null,
+            m_searchResultList,
+            true,
+            false
+        );
+        if (m_searchResultList.Count == 0)
+            return null;
         return m_lockActorEntities[config.SkillID] = m_searchResultList[0];
     }
 
@@ -199,8 +234,10 @@ public sealed partial class SkillCaster : ActorEntityCmpt
         SkillElemRuleEvent? reacting = null;
         foreach (var rule in rules ?? [])
         {
-            if (rule.m_eventType is not (SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.SelectEnemyTrigger)) continue;
-            if (rule.m_triggerType == SkillElemTriggerType.TriggerTypeRange) return rule;
+            if (rule.m_eventType is not (SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.SelectEnemyTrigger))
+                continue;
+            if (rule.m_triggerType == SkillElemTriggerType.TriggerTypeRange)
+                return rule;
             reacting ??= rule;
         }
         return reacting;
@@ -208,21 +245,26 @@ public sealed partial class SkillCaster : ActorEntityCmpt
 
     private void OnActorStateChange(ActorStateID oldVal, ActorStateID newVal)
     {
-        if (newVal != ActorStateID.Die) return;
+        if (newVal != ActorStateID.Die)
+            return;
         RepeatTriggerMgr.TriggleKilledByOtherEvent();
-        if (m_actor.ActorType == ActorEntityType.eMonster) Context.actorSnapshotMgr.CheckNeedActorSnapshotByDestroy(m_actor);
+        if (m_actor.ActorType == ActorEntityType.eMonster)
+            Context.actorSnapshotMgr.CheckNeedActorSnapshotByDestroy(m_actor);
     }
 
     private void OnSkillImpact(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source) =>
         RepeatTriggerMgr.TriggerOnHittedEvent(damage);
 
-    private void OnSetShootPoint(bool hasShootPoint, TSVector shootPointPos) => (m_hasShootPoint, m_shootPointPos) = (hasShootPoint, shootPointPos);
+    private void OnSetShootPoint(bool hasShootPoint, TSVector shootPointPos) =>
+        (m_hasShootPoint, m_shootPointPos) = (hasShootPoint, shootPointPos);
 
     private void OnBulletChange(int bulletCount)
     {
-        if (bulletCount == 0) RepeatTriggerMgr.TriggleNoneBulletEvent();
+        if (bulletCount == 0)
+            RepeatTriggerMgr.TriggleNoneBulletEvent();
     }
 
     private void OnSkillDurationChange(uint skillID, FP durationTime) => RepeatTriggerMgr.TriggerSkillDurationChange(skillID, durationTime);
+
     private void OnActorHpChg(FP hpPercent, bool isDecrease) => RepeatTriggerMgr.TriggerHpChange(hpPercent);
 }

@@ -3,25 +3,26 @@ namespace Holm.Battle;
 /// <summary>Makes a timeline of a skill's own elements and those of its sub-skills. Each gets a number of its own, in this order.</summary>
 public static class SkillDispMerge
 {
-    public static SkillDispData CloneSkillDisp(SkillDispData src, BattleContext context) => new()
-    {
-        m_allElemAnimation = CloneArray(src.m_allElemAnimation, context),
-        m_allRuleEvent = CloneArray(src.m_allRuleEvent, context),
-        m_allElemEffect = CloneArray(src.m_allElemEffect, context),
-        m_allElemShootPoint = CloneArray(src.m_allElemShootPoint, context),
-        m_allElemBullet = CloneArray(src.m_allElemBullet, context),
-        m_allElemLineEffect = CloneArray(src.m_allElemLineEffect, context),
-        m_allElemLightChain = CloneArray(src.m_allElemLightChain, context),
-        m_allElemTranslate = CloneArray(src.m_allElemTranslate, context),
-        m_allElemBuff = CloneArray(src.m_allElemBuff, context),
-        m_allElemClear = CloneArray(src.m_allElemClear, context),
-        m_allElemShakeCamera = CloneArray(src.m_allElemShakeCamera, context),
-        m_allElemSound = CloneArray(src.m_allElemSound, context),
-        m_allElemSummonNpc = CloneArray(src.m_allElemSummonNpc, context),
-        m_allElemSummonDropItem = CloneArray(src.m_allElemSummonDropItem, context),
-        m_AllElemHideObj = CloneArray(src.m_AllElemHideObj, context),
-        m_allElemRotate = CloneArray(src.m_allElemRotate, context),
-    };
+    public static SkillDispData CloneSkillDisp(SkillDispData src, BattleContext context) =>
+        new()
+        {
+            m_allElemAnimation = CloneArray(src.m_allElemAnimation, context),
+            m_allRuleEvent = CloneArray(src.m_allRuleEvent, context),
+            m_allElemEffect = CloneArray(src.m_allElemEffect, context),
+            m_allElemShootPoint = CloneArray(src.m_allElemShootPoint, context),
+            m_allElemBullet = CloneArray(src.m_allElemBullet, context),
+            m_allElemLineEffect = CloneArray(src.m_allElemLineEffect, context),
+            m_allElemLightChain = CloneArray(src.m_allElemLightChain, context),
+            m_allElemTranslate = CloneArray(src.m_allElemTranslate, context),
+            m_allElemBuff = CloneArray(src.m_allElemBuff, context),
+            m_allElemClear = CloneArray(src.m_allElemClear, context),
+            m_allElemShakeCamera = CloneArray(src.m_allElemShakeCamera, context),
+            m_allElemSound = CloneArray(src.m_allElemSound, context),
+            m_allElemSummonNpc = CloneArray(src.m_allElemSummonNpc, context),
+            m_allElemSummonDropItem = CloneArray(src.m_allElemSummonDropItem, context),
+            m_AllElemHideObj = CloneArray(src.m_AllElemHideObj, context),
+            m_allElemRotate = CloneArray(src.m_allElemRotate, context),
+        };
 
     /// <summary>Appends the elements of a sub-skill. It brings no animation: that is the skill's.</summary>
     public static void MergeDispData(SkillDispData dispData, uint subSkillId, BattleContext context)
@@ -53,9 +54,11 @@ public static class SkillDispMerge
         MergeArray(subSkillId, src.m_AllElemHideObj, ref dispData.m_AllElemHideObj, context);
     }
 
-    private static T[]? CloneArray<T>(T[]? src, BattleContext context) where T : SkillElemData, new()
+    private static T[]? CloneArray<T>(T[]? src, BattleContext context)
+        where T : SkillElemData, new()
     {
-        if (src is not { Length: > 0 }) return null;
+        if (src is not { Length: > 0 })
+            return null;
         var copies = new T[src.Length];
         for (var i = 0; i < src.Length; i++)
         {
@@ -65,14 +68,17 @@ public static class SkillDispMerge
         return copies;
     }
 
-    private static void MergeArray<T>(uint subSkillId, T[]? src, ref T[]? dest, BattleContext context) where T : SkillElemData, new()
+    private static void MergeArray<T>(uint subSkillId, T[]? src, ref T[]? dest, BattleContext context)
+        where T : SkillElemData, new()
     {
-        if (src is not { Length: > 0 }) return;
+        if (src is not { Length: > 0 })
+            return;
         var merged = new List<T>(dest ?? []);
         foreach (var element in src)
         {
             // These stay with their own skill.
-            if (element.m_elemIndex >= 0) continue;
+            if (element.m_elemIndex >= 0)
+                continue;
             var copy = Clone(element, context);
             copy.m_subSkillID = subSkillId;
             merged.Add(copy);
@@ -80,7 +86,8 @@ public static class SkillDispMerge
         dest = [.. merged];
     }
 
-    private static T Clone<T>(T src, BattleContext context) where T : SkillElemData, new()
+    private static T Clone<T>(T src, BattleContext context)
+        where T : SkillElemData, new()
     {
         var copy = new T();
         copy.Clone(src);

@@ -65,7 +65,8 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
     {
         m_targetActor = target;
         m_haveLockTargetPos = target != null;
-        if (target != null) m_lockTargetPos = target.Position;
+        if (target != null)
+            m_lockTargetPos = target.Position;
     }
 
     public void SetDestPosition(TSVector pos) => (m_hasDestPos, m_destPos) = (true, pos);
@@ -94,7 +95,8 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
         for (var i = 0; i < shootData.Count; i++)
         {
             var target = shootData[i];
-            if (target.m_target == null || !hit.Add(target.m_target.ActorID)) continue;
+            if (target.m_target == null || !hit.Add(target.m_target.ActorID))
+                continue;
             target.m_shootIndex = hit.Count;
             shootData[i] = target;
         }
@@ -111,28 +113,34 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
 
     internal void InitHandles()
     {
-        if (m_handleList == null) BuildSkillElemHandle();
-        foreach (var handle in m_handleList!) handle.Init(this, m_baseConfig.AttrDamageData);
+        if (m_handleList == null)
+            BuildSkillElemHandle();
+        foreach (var handle in m_handleList!)
+            handle.Init(this, m_baseConfig.AttrDamageData);
     }
 
     /// <summary>All elements of an attached skill run, whatever their triggers.</summary>
     internal void StartAll()
     {
-        foreach (var handle in m_handleList!) handle.Start(this, SkillTriggleEvent.TimeEvent);
+        foreach (var handle in m_handleList!)
+            handle.Start(this, SkillTriggleEvent.TimeEvent);
     }
 
     internal void StopAll()
     {
-        foreach (var handle in m_handleList!) handle.Stop();
+        foreach (var handle in m_handleList!)
+            handle.Stop();
     }
 
     /// <summary>Ends all elements and makes the run ready for another one.</summary>
     internal void Reset()
     {
-        foreach (var handle in m_handleList ?? []) handle.Destroy();
+        foreach (var handle in m_handleList ?? [])
+            handle.Destroy();
         DestroyVisualObject();
         VisualInterface.Clear();
-        foreach (var record in m_listShootRecord) record.Clear();
+        foreach (var record in m_listShootRecord)
+            record.Clear();
         SetLockTarget(null);
         m_hasDestPos = m_requestStop = FirstBulletCreated = false;
         m_killNum = 0;
@@ -145,7 +153,8 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
     private void BuildSkillElemHandle()
     {
         m_handleList = [];
-        if (m_skillType == SkillType.ACTIVE_SKILL) Add(m_dispData.m_allElemAnimation, static element => new SkillAnimationHandle(element));
+        if (m_skillType == SkillType.ACTIVE_SKILL)
+            Add(m_dispData.m_allElemAnimation, static element => new SkillAnimationHandle(element));
         Add(m_dispData.m_allRuleEvent, static element => new SkillRuleEventHandle(element));
         Add(m_dispData.m_allElemShootPoint, static element => new SkillShootPointHandle(element));
         Add(m_dispData.m_allElemBullet, static element => new SkillBulletHandle(element));
@@ -161,33 +170,51 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
         Add(m_dispData.m_AllElemHideObj, static element => new SkillHideObjHandle(element));
         Add(m_dispData.m_allElemClear, static element => new SkillClearHandle(element));
         Add(m_dispData.m_AllElemTargetFinds, static element => new SkillFindTargetHandle(element));
-        m_animHandle = m_handleList.FindLast(static handle => handle is SkillAnimationHandle { ElemData.m_prepareAnim: false }) as SkillAnimationHandle;
+        m_animHandle =
+            m_handleList.FindLast(static handle => handle is SkillAnimationHandle { ElemData.m_prepareAnim: false })
+            as SkillAnimationHandle;
     }
 
-    private void Add<T>(T[]? elements, Func<T, SkillElementHandle> create) where T : SkillElemData
+    private void Add<T>(T[]? elements, Func<T, SkillElementHandle> create)
+        where T : SkillElemData
     {
         foreach (var element in elements ?? [])
         {
-            if (element.m_triggerType != SkillElemTriggerType.TriggerTypeRange) continue;
+            if (element.m_triggerType != SkillElemTriggerType.TriggerTypeRange)
+                continue;
             var handle = create(element);
             if (handle.CheckElementConfig() is { } error)
-                BLogger.Warning("skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]", handle.GetType().FullName!, error, m_skillId);
-            else m_handleList!.Add(handle);
+                BLogger.Warning(
+                    "skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]",
+                    handle.GetType().FullName!,
+                    error,
+                    m_skillId
+                );
+            else
+                m_handleList!.Add(handle);
         }
     }
 
     private void CreateVisualObject()
     {
-        if (m_hasVisualPlayData || CasterActor.visual == null) return;
+        if (m_hasVisualPlayData || CasterActor.visual == null)
+            return;
         m_hasVisualPlayData = true;
         var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillPlayParam>(EntityVisualEvent.ACTOR_SKILL_PLAY);
-        (param.m_skillGID, param.m_skillId, param.m_skillDispId, param.m_dispData, param.m_entityPlayData) = (m_skillGID, m_skillId, m_skillDispId, m_dispData, this);
+        (param.m_skillGID, param.m_skillId, param.m_skillDispId, param.m_dispData, param.m_entityPlayData) = (
+            m_skillGID,
+            m_skillId,
+            m_skillDispId,
+            m_dispData,
+            this
+        );
         CasterActor.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_PLAY, param, syncSend: true);
     }
 
     private void DestroyVisualObject()
     {
-        if (!m_hasVisualPlayData) return;
+        if (!m_hasVisualPlayData)
+            return;
         m_hasVisualPlayData = false;
         var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillDestroyParam>(EntityVisualEvent.ACTOR_SKILL_DESTROY);
         (param.m_skillGID, param.m_skillId) = (m_skillGID, m_skillId);
@@ -209,7 +236,8 @@ public sealed class SkillPlayPool : FSingleton<SkillPlayPool>, FMemPoolBase
     {
         play.Reset();
         var key = (play.m_dispData, play.m_skillType);
-        if (!m_free.TryGetValue(key, out var free)) m_free.Add(key, free = new Stack<SkillPlayData>());
+        if (!m_free.TryGetValue(key, out var free))
+            m_free.Add(key, free = new Stack<SkillPlayData>());
         free.Push(play);
     }
 

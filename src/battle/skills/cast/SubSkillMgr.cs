@@ -18,6 +18,7 @@ public sealed class SubSkillMgr(SkillCaster caster)
     private List<RejectSubSkillData> m_curRejectData = [];
 
     public SkillDispData? TryGetSkillDispData(int dispId) => m_dicSkillDispData.GetValueOrDefault(dispId);
+
     public List<SubSkillData>? GetAllSubSkillDatas(uint skillId) => m_dicSubSkillData.GetValueOrDefault(skillId);
 
     /// <summary>False when the skill has no timeline, or another change is still open.</summary>
@@ -29,7 +30,8 @@ public sealed class SubSkillMgr(SkillCaster caster)
             return false;
         }
         var dispId = SkillConfigMgr.Instance.GetSkillDispIdBySkillId(skillId);
-        if (SkillDispConfigMgr.Instance.GetSkillDispData(dispId) is not { } origin) return false;
+        if (SkillDispConfigMgr.Instance.GetSkillDispData(dispId) is not { } origin)
+            return false;
         (m_skillId, m_skillDispId, m_originSkillDisp) = (skillId, dispId, origin);
         m_dicSkillDispData.Remove(dispId);
         m_listSubSkill = GetOrAdd(m_dicSubSkillData, skillId);
@@ -40,51 +42,64 @@ public sealed class SubSkillMgr(SkillCaster caster)
     /// <summary>One more stack, unless a rejection takes it.</summary>
     public void AddSubSkill(uint subSkillId)
     {
-        if (!CheckStarted("合并技能还未开始，无法增加子技能。")) return;
-        if (FindReject(subSkillId) is { } reject && reject.NeedReject) reject.m_curRejectCnt++;
-        else DoAddSubSkill(subSkillId);
+        if (!CheckStarted("合并技能还未开始，无法增加子技能。"))
+            return;
+        if (FindReject(subSkillId) is { } reject && reject.NeedReject)
+            reject.m_curRejectCnt++;
+        else
+            DoAddSubSkill(subSkillId);
     }
 
     public void RemoveSubSkill(uint subSkillId)
     {
-        if (!CheckStarted("合并技能还未开始，无法删除子技能。") || DoRemoveSubSkill(subSkillId)) return;
-        if (FindReject(subSkillId) is { m_curRejectCnt: > 0 } reject) reject.m_curRejectCnt--;
+        if (!CheckStarted("合并技能还未开始，无法删除子技能。") || DoRemoveSubSkill(subSkillId))
+            return;
+        if (FindReject(subSkillId) is { m_curRejectCnt: > 0 } reject)
+            reject.m_curRejectCnt--;
     }
 
     /// <summary>Holds one stack back: one that is there, or the next that comes.</summary>
     public void RejectSubSkill(uint subSkillId)
     {
-        if (!CheckStarted("合并技能还未开始，无法添加剔除子技能。")) return;
+        if (!CheckStarted("合并技能还未开始，无法添加剔除子技能。"))
+            return;
         var reject = FindReject(subSkillId);
-        if (reject == null) m_curRejectData.Add(reject = new RejectSubSkillData(subSkillId));
+        if (reject == null)
+            m_curRejectData.Add(reject = new RejectSubSkillData(subSkillId));
         reject.m_maxRejectCnt++;
-        if (DoRemoveSubSkill(subSkillId)) reject.m_curRejectCnt++;
+        if (DoRemoveSubSkill(subSkillId))
+            reject.m_curRejectCnt++;
     }
 
     public void RmvRejectSubSkill(uint subSkillId)
     {
-        if (!CheckStarted("合并技能还未开始，无法移除剔除子技能。") || FindReject(subSkillId) is not { } reject) return;
+        if (!CheckStarted("合并技能还未开始，无法移除剔除子技能。") || FindReject(subSkillId) is not { } reject)
+            return;
         reject.m_maxRejectCnt--;
-        if (reject.m_maxRejectCnt >= reject.m_curRejectCnt) return;
+        if (reject.m_maxRejectCnt >= reject.m_curRejectCnt)
+            return;
         DoAddSubSkill(subSkillId);
         reject.m_curRejectCnt--;
     }
 
     public void ClearSubSkill()
     {
-        if (!CheckStarted("合并技能还未开始，无法删除子技能。")) return;
+        if (!CheckStarted("合并技能还未开始，无法删除子技能。"))
+            return;
         m_listSubSkill.Clear();
         m_curRejectData.Clear();
     }
 
     public void EndMergeSkill()
     {
-        if (!CheckStarted("合并技能还未开始，无法结束合并技能。")) return;
+        if (!CheckStarted("合并技能还未开始，无法结束合并技能。"))
+            return;
         SkillDispData? merged = null;
         if (m_listSubSkill.Count > 0)
         {
             merged = SkillDispMerge.CloneSkillDisp(m_originSkillDisp, caster.Context);
-            foreach (var subSkill in m_listSubSkill) SkillDispMerge.MergeDispData(merged, subSkill.m_subSkillId, caster.Context);
+            foreach (var subSkill in m_listSubSkill)
+                SkillDispMerge.MergeDispData(merged, subSkill.m_subSkillId, caster.Context);
             m_dicSkillDispData[m_skillDispId] = merged;
         }
         caster.ReloadSkillDisp(m_skillId, merged);
@@ -93,20 +108,23 @@ public sealed class SubSkillMgr(SkillCaster caster)
 
     private static List<T> GetOrAdd<T>(Dictionary<uint, List<T>> lists, uint skillId)
     {
-        if (!lists.TryGetValue(skillId, out var list)) lists.Add(skillId, list = []);
+        if (!lists.TryGetValue(skillId, out var list))
+            lists.Add(skillId, list = []);
         return list;
     }
 
     private bool CheckStarted(string error)
     {
-        if (m_skillId == 0) BLogger.EditorFatal(error);
+        if (m_skillId == 0)
+            BLogger.EditorFatal(error);
         return m_skillId != 0;
     }
 
     private RejectSubSkillData? FindReject(uint subSkillId)
     {
         foreach (var reject in m_curRejectData)
-            if (reject.m_rejectSubSkillId == subSkillId) return reject;
+            if (reject.m_rejectSubSkillId == subSkillId)
+                return reject;
         return null;
     }
 
@@ -114,7 +132,8 @@ public sealed class SubSkillMgr(SkillCaster caster)
     {
         foreach (var subSkill in m_listSubSkill)
         {
-            if (subSkill.m_subSkillId != subSkillId) continue;
+            if (subSkill.m_subSkillId != subSkillId)
+                continue;
             subSkill.m_stackNum++;
             return;
         }
@@ -125,8 +144,10 @@ public sealed class SubSkillMgr(SkillCaster caster)
     {
         for (var i = 0; i < m_listSubSkill.Count; i++)
         {
-            if (m_listSubSkill[i].m_subSkillId != subSkillId) continue;
-            if (--m_listSubSkill[i].m_stackNum == 0) m_listSubSkill.RemoveAt(i);
+            if (m_listSubSkill[i].m_subSkillId != subSkillId)
+                continue;
+            if (--m_listSubSkill[i].m_stackNum == 0)
+                m_listSubSkill.RemoveAt(i);
             return true;
         }
         return false;

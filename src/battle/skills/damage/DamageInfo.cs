@@ -62,12 +62,24 @@ public sealed class DamageInfo
     public void Clone(DamageInfo src)
     {
         (damage, addMP, m_actualDamage) = (src.damage, src.addMP, src.m_actualDamage);
-        (isCrit, isMiss, isHeadShot, isBlockDamage, isImmunity, isDead) = (src.isCrit, src.isMiss, src.isHeadShot, src.isBlockDamage, src.isImmunity, src.isDead);
+        (isCrit, isMiss, isHeadShot, isBlockDamage, isImmunity, isDead) = (
+            src.isCrit,
+            src.isMiss,
+            src.isHeadShot,
+            src.isBlockDamage,
+            src.isImmunity,
+            src.isDead
+        );
         (magicType, damageType, sourceType) = (src.magicType, src.damageType, src.sourceType);
         (impactDir, damageToCenterDist, m_hitPos) = (src.impactDir, src.damageToCenterDist, src.m_hitPos);
         (m_ignoreSkillMove, m_modifyMaxHp, m_isSameSide) = (src.m_ignoreSkillMove, src.m_modifyMaxHp, src.m_isSameSide);
         (m_banIgnoreDamageCount, m_banOverflowDamage) = (src.m_banIgnoreDamageCount, src.m_banOverflowDamage);
-        (m_damageRatio, m_casterAtk, m_toughnessDamage, m_totalDamageRatio) = (src.m_damageRatio, src.m_casterAtk, src.m_toughnessDamage, src.m_totalDamageRatio);
+        (m_damageRatio, m_casterAtk, m_toughnessDamage, m_totalDamageRatio) = (
+            src.m_damageRatio,
+            src.m_casterAtk,
+            src.m_toughnessDamage,
+            src.m_totalDamageRatio
+        );
         m_runtimeOption.Clone(src.m_runtimeOption);
     }
 }

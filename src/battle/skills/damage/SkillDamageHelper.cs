@@ -23,12 +23,15 @@ public sealed class SkillDamageHelper(BattleContext context)
     public void CalWeaponDamage(HitInfo hitInfo, DamageInfo info, FP ratio, FP addRatio, SkillAttrDamageData damageAttr)
     {
         var (source, target) = (hitInfo.sourceActor, hitInfo.targetActor);
-        if (target == null || (source == null && hitInfo.sourceActorSnapshot == null)) return;
+        if (target == null || (source == null && hitInfo.sourceActorSnapshot == null))
+            return;
         info.magicType = damageAttr.MagicType;
         info.damageType = damageAttr.DamageType;
         info.isImmunity = target.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_DAMAGE_FORBID);
-        if (damageAttr.AttrType == AttrTypeDamage) DoCalcWeaponDamage(source, target, damageAttr, hitInfo, info, addRatio);
-        else if (damageAttr.AttrType is AttrTypeHeal or AttrTypeShield && source != null) HelpCaster(source, target, damageAttr, hitInfo);
+        if (damageAttr.AttrType == AttrTypeDamage)
+            DoCalcWeaponDamage(source, target, damageAttr, hitInfo, info, addRatio);
+        else if (damageAttr.AttrType is AttrTypeHeal or AttrTypeShield && source != null)
+            HelpCaster(source, target, damageAttr, hitInfo);
         info.m_casterAtk = source != null ? source.ActorData.AttrData.Atk : hitInfo.sourceActorSnapshot!.attrData.Atk;
     }
 
@@ -36,15 +39,23 @@ public sealed class SkillDamageHelper(BattleContext context)
     public void CalcBuffDamage(HitInfo hitInfo, DamageInfo info, SkillAttrDamageData damageAttr)
     {
         var (source, target) = (hitInfo.sourceActor, hitInfo.targetActor);
-        if (source == null || target == null) return;
+        if (source == null || target == null)
+            return;
         info.magicType = damageAttr.MagicType;
         info.damageType = damageAttr.DamageType;
-        if (damageAttr.AttrType == AttrTypeDamage) DoCalcWeaponDamage(source, target, damageAttr, hitInfo, info, FP.One);
+        if (damageAttr.AttrType == AttrTypeDamage)
+            DoCalcWeaponDamage(source, target, damageAttr, hitInfo, info, FP.One);
         info.m_casterAtk = source.ActorData.AttrData.Atk;
     }
 
     public void DoCalcWeaponDamage(
-        ActorEntity? sourceActor, ActorEntity targetActor, SkillAttrDamageData damageAttr, HitInfo hitInfo, DamageInfo info, FP damageRatio)
+        ActorEntity? sourceActor,
+        ActorEntity targetActor,
+        SkillAttrDamageData damageAttr,
+        HitInfo hitInfo,
+        DamageInfo info,
+        FP damageRatio
+    )
     {
         if (!targetActor.BuffMgr.CanBeDamaged())
         {
@@ -67,7 +78,8 @@ public sealed class SkillDamageHelper(BattleContext context)
         damage *= damageRatio;
         damage = ApplySourceRatios(damage, sourceActor, hitInfo, info, isGun);
         damage = ApplyTargetRatios(damage, targetActor, info, skill);
-        if (sourceActor != null) damage = (damage + CalcExtraDamage(sourceActor, targetActor, hitInfo, info)) * GetPetRatio(sourceActor);
+        if (sourceActor != null)
+            damage = (damage + CalcExtraDamage(sourceActor, targetActor, hitInfo, info)) * GetPetRatio(sourceActor);
         info.damage = damage;
     }
 
@@ -80,7 +92,13 @@ public sealed class SkillDamageHelper(BattleContext context)
     }
 
     /// <summary>Applies all modifiers that count for one skill: a weapon's and its player's, or a wall's and its player's when that is hit.</summary>
-    public void CalFinalSkillAttr(ActorEntity? sourceActor, ActorEntity? targetActor, uint skillID, uint subSkillID, ActorAttrData finalAttrData)
+    public void CalFinalSkillAttr(
+        ActorEntity? sourceActor,
+        ActorEntity? targetActor,
+        uint skillID,
+        uint subSkillID,
+        ActorAttrData finalAttrData
+    )
     {
         listImpact.Clear();
         if (sourceActor != null && sourceActor.ActorType == ActorEntityType.eBagWeapon)
@@ -108,24 +126,36 @@ public sealed class SkillDamageHelper(BattleContext context)
     public bool TestRate(FP val) => context.random.Next(FP.Zero, FP.One) < val;
 
     /// <summary>Gives a target a buff, which a buff function of the caster may lengthen.</summary>
-    public void AddBuff(ActorEntity? target, ActorEntity? caster, int buffID, uint skillId, uint subSkillId, int stackCount, int casterBuffFuncId)
+    public void AddBuff(
+        ActorEntity? target,
+        ActorEntity? caster,
+        int buffID,
+        uint skillId,
+        uint subSkillId,
+        int stackCount,
+        int casterBuffFuncId
+    )
     {
         if (buffID == 0)
         {
             BLogger.EditorWarning("find buff failed, SKillID: {0}", skillId);
             return;
         }
-        if (target == null || !target.BuffMgr.AddBuff(buffID, caster, BuffSource.None, skillId, subSkillId, stackCount)) return;
-        if (casterBuffFuncId <= 0 || caster == null || target.BuffMgr.GetBuffItem(buffID) is not { } buff) return;
+        if (target == null || !target.BuffMgr.AddBuff(buffID, caster, BuffSource.None, skillId, subSkillId, stackCount))
+            return;
+        if (casterBuffFuncId <= 0 || caster == null || target.BuffMgr.GetBuffItem(buffID) is not { } buff)
+            return;
         var time = FP.Zero;
         caster.BuffMgr.ProcessTargetBuffTime(casterBuffFuncId, buffID, ref time);
         buff.AdjustDurtime(time);
     }
 
     private static BigNumber Scale(BigNumber damage, FP ratio) => damage * TSMath.Max(FP.Zero, FP.One + ratio);
+
     private static FP Scale(FP amount, FP ratio) => amount * TSMath.Max(FP.Zero, FP.One + ratio);
 
-    private static FP GetBuffValue(ActorEntity actor, ActorAttrDataType type, uint skillId) => actor.SkillAttr?.GetBuffValue(type, skillId) ?? FP.Zero;
+    private static FP GetBuffValue(ActorEntity actor, ActorAttrDataType type, uint skillId) =>
+        actor.SkillAttr?.GetBuffValue(type, skillId) ?? FP.Zero;
 
     private void ReadAttributes(ActorEntity? sourceActor, ActorEntity targetActor, HitInfo hitInfo)
     {
@@ -144,7 +174,8 @@ public sealed class SkillDamageHelper(BattleContext context)
         {
             source.Set(sourceActor.ActorData.AttrData);
         }
-        if (targetActor.ActorType != ActorEntityType.eWall) return;
+        if (targetActor.ActorType != ActorEntityType.eWall)
+            return;
         target.Set(targetActor.ActorData.m_baseData);
         CalFinalSkillAttr(sourceActor, targetActor, hitInfo.skillID, hitInfo.subSkillID, target);
     }
@@ -155,7 +186,8 @@ public sealed class SkillDamageHelper(BattleContext context)
         var magicAtk = ActorAttrHelper.GetMagicAtk(source, (SkillMagicType)damageAttr.MagicType, out _);
         // What buffs add to the attack and to the compound ratio counts as both.
         var buffs = FP.Zero;
-        if (sourceActor != null) buffs = GetBuffValue(sourceActor, Atk, skill) + GetBuffValue(sourceActor, CompoundDamageRatio, skill);
+        if (sourceActor != null)
+            buffs = GetBuffValue(sourceActor, Atk, skill) + GetBuffValue(sourceActor, CompoundDamageRatio, skill);
 
         var attack = source.Atk + buffs + magicAtk + (isGun ? source.InitWeaponAtk : FP.Zero);
         attack = Scale(attack, source.CompoundDamageRatio + buffs);
@@ -164,7 +196,14 @@ public sealed class SkillDamageHelper(BattleContext context)
         return (BigNumber)(attack * damageAttr.Param1 + damageAttr.Param2);
     }
 
-    private BigNumber ApplyCrit(BigNumber damage, ActorEntity? sourceActor, ActorEntity targetActor, DamageInfo info, uint skill, bool isGun)
+    private BigNumber ApplyCrit(
+        BigNumber damage,
+        ActorEntity? sourceActor,
+        ActorEntity targetActor,
+        DamageInfo info,
+        uint skill,
+        bool isGun
+    )
     {
         var source = tmpSourceAttrData;
         var hasSkillAttr = sourceActor != null && sourceActor.SkillAttr != null;
@@ -172,16 +211,19 @@ public sealed class SkillDamageHelper(BattleContext context)
         if (hasSkillAttr)
         {
             rate += GetBuffValue(sourceActor!, CritRatio, skill) + sourceActor!.BuffMgr.ProcessCritRatio(targetActor);
-            if (isGun) rate += source.GunCritRatio + GetBuffValue(sourceActor, GunCritRatio, skill);
+            if (isGun)
+                rate += source.GunCritRatio + GetBuffValue(sourceActor, GunCritRatio, skill);
         }
-        if (!TestRate(rate)) return damage;
+        if (!TestRate(rate))
+            return damage;
 
         info.isCrit = true;
         var multi = source.CritMulti;
         if (hasSkillAttr)
         {
             multi += GetBuffValue(sourceActor!, CritMulti, skill);
-            if (isGun) multi += source.GunCritMulti + GetBuffValue(sourceActor!, GunCritMulti, skill);
+            if (isGun)
+                multi += source.GunCritMulti + GetBuffValue(sourceActor!, GunCritMulti, skill);
         }
         return Scale(damage, multi);
     }
@@ -191,12 +233,18 @@ public sealed class SkillDamageHelper(BattleContext context)
         var source = tmpSourceAttrData;
         var skillAttr = sourceActor == null ? null : sourceActor.SkillAttr;
         var ratio = source.CasterDamageRatio;
-        if (isGun && skillAttr != null) ratio += source.GunDamageAddRatio + skillAttr.GetBuffValue(GunDamageAddRatio, hitInfo.skillID);
+        if (isGun && skillAttr != null)
+            ratio += source.GunDamageAddRatio + skillAttr.GetBuffValue(GunDamageAddRatio, hitInfo.skillID);
         damage = Scale(damage, ratio);
         if (skillAttr != null)
         {
             damage = Scale(damage, GetSkillDamageRatio(skillAttr.BuildAttr, hitInfo, info));
-            var gems = sourceActor!.BuffMgr.ProcessGemDamageRatio(hitInfo.targetActor, hitInfo.skillID, hitInfo.subSkillID, hitInfo.shootID);
+            var gems = sourceActor!.BuffMgr.ProcessGemDamageRatio(
+                hitInfo.targetActor,
+                hitInfo.skillID,
+                hitInfo.subSkillID,
+                hitInfo.shootID
+            );
             damage = Scale(damage, GetSkillDamageRatio(skillAttr.GemAttr, hitInfo, info) + gems);
         }
         damage = Scale(damage, GetAttrDamageRatio(sourceActor, source));
@@ -224,11 +272,13 @@ public sealed class SkillDamageHelper(BattleContext context)
 
     private BigNumber CalcExtraDamage(ActorEntity sourceActor, ActorEntity targetActor, HitInfo hitInfo, DamageInfo info)
     {
-        if (sourceActor.SkillAttr == null) return 0;
+        if (sourceActor.SkillAttr == null)
+            return 0;
         var attack = tmpSourceAttrData.Atk + GetBuffValue(sourceActor, Atk, hitInfo.skillID);
         var extra = GetExtraDamage(sourceActor, targetActor, attack, hitInfo.skillID, hitInfo.subSkillID);
         extra += GetCritExtraDamage(sourceActor, targetActor, attack, info, hitInfo.skillID);
-        if (CheckSecondKillRatio(sourceActor, targetActor, tmpSourceAttrData, hitInfo, out var last)) info.isHeadShot = true;
+        if (CheckSecondKillRatio(sourceActor, targetActor, tmpSourceAttrData, hitInfo, out var last))
+            info.isHeadShot = true;
         return extra + last;
     }
 
@@ -240,7 +290,8 @@ public sealed class SkillDamageHelper(BattleContext context)
 
     private static BigNumber GetCritExtraDamage(ActorEntity sourceActor, ActorEntity targetActor, FP atk, DamageInfo info, uint skillID)
     {
-        if (!info.isCrit) return 0;
+        if (!info.isCrit)
+            return 0;
         var ratio = sourceActor.BuffMgr.ProcessAdjustCritEtraDamageFunc(skillID, out var limit);
         return LimitExtra(targetActor, ratio, atk, limit);
     }
@@ -253,12 +304,20 @@ public sealed class SkillDamageHelper(BattleContext context)
     }
 
     /// <summary>Takes all that a common monster has left, if that isn't too much; else what is allowed, which doesn't count as a kill.</summary>
-    private bool CheckSecondKillRatio(ActorEntity sourceActor, ActorEntity target, ActorAttrData sourceAttr, HitInfo hitInfo, out BigNumber damage)
+    private bool CheckSecondKillRatio(
+        ActorEntity sourceActor,
+        ActorEntity target,
+        ActorAttrData sourceAttr,
+        HitInfo hitInfo,
+        out BigNumber damage
+    )
     {
         damage = 0;
-        if (target.IsElite() || target.IsBoss() || !sourceActor.CheckSecondKillCD()) return false;
+        if (target.IsElite() || target.IsBoss() || !sourceActor.CheckSecondKillCD())
+            return false;
         var buffs = sourceActor.BuffMgr.ProcessAdjustAttrValueFuncLimitValue(hitInfo.skillID, hitInfo.shootID, SecondKillRatio, out _);
-        if (!TestRate(sourceAttr.SecondKillRatio + buffs)) return false;
+        if (!TestRate(sourceAttr.SecondKillRatio + buffs))
+            return false;
         var limit = sourceAttr.Atk * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.KillDamageAtkMaxMulti);
         if (target.ActorData.Hp > limit)
         {
@@ -283,25 +342,35 @@ public sealed class SkillDamageHelper(BattleContext context)
     private static FP GetAttrDamageRatio(ActorAttrData attrData, ActorEntity target)
     {
         var ratio = FP.Zero;
-        if (target.BuffMgr.HasNegativeBuffState()) ratio += attrData.ToDeBuffDamageRatio;
-        if (!target.IsElite() && !target.IsBoss()) ratio += attrData.ToMonsterDamageRatio;
-        if (target.IsElite()) ratio += attrData.ToEliteDamageRatio;
-        if (target.IsBoss()) ratio += attrData.ToBossDamageRatio;
+        if (target.BuffMgr.HasNegativeBuffState())
+            ratio += attrData.ToDeBuffDamageRatio;
+        if (!target.IsElite() && !target.IsBoss())
+            ratio += attrData.ToMonsterDamageRatio;
+        if (target.IsElite())
+            ratio += attrData.ToEliteDamageRatio;
+        if (target.IsBoss())
+            ratio += attrData.ToBossDamageRatio;
         return ratio;
     }
 
     /// <summary>What a player's number of builds and weapons adds.</summary>
     private static FP GetAttrDamageRatio(ActorEntity? sourceActor, ActorAttrData sourceAttrData)
     {
-        if (sourceActor == null || sourceActor.OwnPlayer is not { } player) return FP.Zero;
+        if (sourceActor == null || sourceActor.OwnPlayer is not { } player)
+            return FP.Zero;
         var ratio = FP.Zero;
-        if (sourceAttrData.SkillCountDamageRatio > FP.Zero) ratio += player.GetSelectedBuildIdList().Count * sourceAttrData.SkillCountDamageRatio;
-        if (sourceAttrData.DamageIncreasesByXItemPackRatio > FP.Zero) ratio += player.GetbagWeaponCnt() * sourceAttrData.DamageIncreasesByXItemPackRatio;
+        if (sourceAttrData.SkillCountDamageRatio > FP.Zero)
+            ratio += player.GetSelectedBuildIdList().Count * sourceAttrData.SkillCountDamageRatio;
+        if (sourceAttrData.DamageIncreasesByXItemPackRatio > FP.Zero)
+            ratio += player.GetbagWeaponCnt() * sourceAttrData.DamageIncreasesByXItemPackRatio;
         return ratio;
     }
 
-    private static ActorAttrDataType GetSkillMagicTypeAttr(int magicType) => magicType is >= 1 and <= 5 ? CasterPhysicalDamageRatio + magicType - 1 : None;
-    private static ActorAttrDataType GetSkillDamageTypeAttr(int damageType) => damageType is >= 1 and <= 3 ? CasterBulletDamageRatio + damageType - 1 : None;
+    private static ActorAttrDataType GetSkillMagicTypeAttr(int magicType) =>
+        magicType is >= 1 and <= 5 ? CasterPhysicalDamageRatio + magicType - 1 : None;
+
+    private static ActorAttrDataType GetSkillDamageTypeAttr(int damageType) =>
+        damageType is >= 1 and <= 3 ? CasterBulletDamageRatio + damageType - 1 : None;
 
     /// <summary>A pet, or a weapon in its bag, hits as hard as the pet has stars.</summary>
     private static FP GetPetRatio(ActorEntity source)
@@ -312,7 +381,8 @@ public sealed class SkillDamageHelper(BattleContext context)
             PetEntity pet => pet.CreateData.m_petId,
             _ => 0u,
         };
-        if (petId == 0 || source.OwnPlayer?.GetPetBattleCfg(petId) is not { } pets) return FP.One;
+        if (petId == 0 || source.OwnPlayer?.GetPetBattleCfg(petId) is not { } pets)
+            return FP.One;
         return PetConfigMgr.Instance.GetPetUpStarCfg(pets.PetID, (byte)pets.Star)?.FightDamageRatio ?? FP.One;
     }
 
@@ -333,7 +403,8 @@ public sealed class SkillDamageHelper(BattleContext context)
         FP amount;
         if (source is BagWeaponEntity weapon)
         {
-            if (weapon.MainPlayerEntity == null) return;
+            if (weapon.MainPlayerEntity == null)
+                return;
             receiver = weapon.MainPlayerEntity;
             amount = receiver.ActorData.AttrData.MaxHp * attributes.BagWeaponAddHPRatio + attributes.BagWeaponHP;
             amount *= FP.One + attributes.MergeLvRatio;
@@ -346,15 +417,19 @@ public sealed class SkillDamageHelper(BattleContext context)
             amount = Scale(source.ActorData.MaxHp * damageAttr.Param1 + damageAttr.Param2, compound);
         }
         amount = Scale(amount, ratio);
-        if (isShield && source is BagWeaponEntity) amount *= GetPetRatio(source);
+        if (isShield && source is BagWeaponEntity)
+            amount *= GetPetRatio(source);
         var whole = TSMath.Max(FP.One, amount).AsInt;
-        if (isShield) receiver.ActorData.Shield += whole;
-        else receiver.ActorData.Hp += whole;
+        if (isShield)
+            receiver.ActorData.Shield += whole;
+        else
+            receiver.ActorData.Hp += whole;
     }
 
     private void AddImpacts(ActorEntity? actor, uint skillID, uint subSkillID)
     {
-        if (actor == null) return;
+        if (actor == null)
+            return;
         listImpact.AddRange(actor.ActorData.ListImpact);
         listImpact.AddRange(actor.ActorData.ListRuntimeImpact);
         actor.SkillAttr?.GetSkillAttrImpactMgrList(skillID, subSkillID, listImpact);

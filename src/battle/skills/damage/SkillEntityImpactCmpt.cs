@@ -41,15 +41,19 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
     {
         // A wall stands for its player.
         var receiver = m_actor is WallEntity wall ? wall.MainPlayerEntity : m_actor;
-        if (ActorEntityHelper.IsDied(receiver) || Context.IsBattleFinish) return;
+        if (ActorEntityHelper.IsDied(receiver) || Context.IsBattleFinish)
+            return;
 
         // A draw for a chance that is never met belongs to the battle's sequence.
-        if (receiver.SkillAttr != null) Context.damageHelper.TestRate(FP.Zero);
-        if (damage.addMP <= FP.Zero && impactData.m_ImpactType != SkillImpactType.ADD_BULLET) ProcessDamage(receiver, caster, damage, impactData, source);
+        if (receiver.SkillAttr != null)
+            Context.damageHelper.TestRate(FP.Zero);
+        if (damage.addMP <= FP.Zero && impactData.m_ImpactType != SkillImpactType.ADD_BULLET)
+            ProcessDamage(receiver, caster, damage, impactData, source);
         damage.m_isSameSide = caster != null && caster.ActorEntitySide == receiver.ActorEntitySide;
         ShowImpact(caster, damage, impactData, source);
         ProcessImpactEffect(caster, damage, impactData, source);
-        if (damage.isDead) Die(receiver, caster, damage, impactData, source);
+        if (damage.isDead)
+            Die(receiver, caster, damage, impactData, source);
     }
 
     public void OnSkillImpactMiss(ActorEntity? caster)
@@ -80,7 +84,13 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         }
     }
 
-    private static void ProcessDamage(ActorEntity receiver, ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
+    private static void ProcessDamage(
+        ActorEntity receiver,
+        ActorEntity? caster,
+        DamageInfo damage,
+        SkillImpactData impactData,
+        SkillImpactSource source
+    )
     {
         if (damage.damage > 0)
         {
@@ -89,12 +99,14 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
             HitShield(receiver.ActorData, damage);
         }
         damage.isDead = LoseHp(receiver, damage.damage);
-        if (damage.damage > 0 && caster != null && !damage.isHeadShot) caster.RecordDamage(source.m_skillId, damage.damage);
+        if (damage.damage > 0 && caster != null && !damage.isHeadShot)
+            caster.RecordDamage(source.m_skillId, damage.damage);
     }
 
     private static void HitShield(ActorData data, DamageInfo damage)
     {
-        if (data.Shield <= 0) return;
+        if (data.Shield <= 0)
+            return;
         damage.m_runtimeOption.m_hitShield = (int)Math.Min(damage.damage, int.MaxValue);
         var blocked = Math.Min(damage.damage, data.Shield);
         damage.damage -= blocked;
@@ -128,7 +140,8 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         }
         data.Hp = 0;
         // Who hears of it may have raised the player again.
-        if (data.Hp > 0) return false;
+        if (data.Hp > 0)
+            return false;
         data.HpCount = 0;
         return true;
     }
@@ -137,28 +150,36 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
     {
         receiver.SetSkillerInfo(GetId(caster), damage.magicType, source);
         ActorEntityEventHelper.SendStateEvent(receiver, ActorStateEvent.Actor_Die);
-        if (caster == null) return;
+        if (caster == null)
+            return;
 
-        if (m_actor is MonsterEntity monster) caster.OwnPlayer?.RecordKillMonster(monster);
+        if (m_actor is MonsterEntity monster)
+            caster.OwnPlayer?.RecordKillMonster(monster);
         caster.Event.SendEvent(ActorEntityEventType.KillEntity, m_actor, source.m_skillId, impactData.m_shootId);
         Context.actorMgr.OnActorKill(caster, m_actor);
-        if (source.m_skillId != 0 || source.m_buffId > 0) SendKillEventToCaster(caster, source, impactData.m_shootId, damage.magicType);
+        if (source.m_skillId != 0 || source.m_buffId > 0)
+            SendKillEventToCaster(caster, source, impactData.m_shootId, damage.magicType);
     }
 
     private void SendKillEventToCaster(ActorEntity caster, SkillImpactSource source, int shootId, int magicType)
     {
-        if (caster.IsDied || caster.SkillCaster is not { } skills) return;
-        if (skills.GeSkillPlayDataBySkillId(source.m_skillId) is { } play) play.m_killNum++;
+        if (caster.IsDied || caster.SkillCaster is not { } skills)
+            return;
+        if (skills.GeSkillPlayDataBySkillId(source.m_skillId) is { } play)
+            play.m_killNum++;
         skills.RepeatTriggerMgr.TriggerKillTargetEvent(source.m_skillId, shootId, m_actor, magicType, source.m_buffId);
     }
 
     /// <summary>The dead are always knocked back, the others by hits that do so. A harmless hit can only move.</summary>
     private void ProcessImpactEffect(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
-        if (damage.m_ignoreSkillMove) return;
+        if (damage.m_ignoreSkillMove)
+            return;
         var type = impactData.m_ImpactType;
-        if (damage.isDead || (damage.damage > 0 && type == SkillImpactType.HIT_BACKOFF)) OnHitBackOffEffect(caster, damage, impactData, source);
-        else if (type == (damage.damage > 0 ? SkillImpactType.HIT_MOVE : SkillImpactType.HIT_MOVE_NO_IMPACT)) OnImpactHitMove(caster, damage, impactData, source);
+        if (damage.isDead || (damage.damage > 0 && type == SkillImpactType.HIT_BACKOFF))
+            OnHitBackOffEffect(caster, damage, impactData, source);
+        else if (type == (damage.damage > 0 ? SkillImpactType.HIT_MOVE : SkillImpactType.HIT_MOVE_NO_IMPACT))
+            OnImpactHitMove(caster, damage, impactData, source);
     }
 
     private void OnHitBackOffEffect(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
@@ -166,11 +187,13 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         var push = GetAttr(caster, ActorAttrDataType.CasterPushRatio, source) + GetMoveImpact(caster, impactData, source);
         var firmness = TSMath.Max(FP.Zero, FP.One - GetAttr(m_actor, ActorAttrDataType.TargetPushRatio, source));
         var time = impactData.m_backOffTime * firmness;
-        if (time <= FP.Zero) return;
+        if (time <= FP.Zero)
+            return;
 
         var now = Context.time;
         var isFirst = m_backOffInternalTime == FP.Zero && m_backOffStartTime == FP.Zero;
-        if (!isFirst && now - m_backOffStartTime < m_backOffInternalTime) return;
+        if (!isFirst && now - m_backOffStartTime < m_backOffInternalTime)
+            return;
         m_backOffStartTime = now;
         m_backOffInternalTime = impactData.m_backInternalTime;
         var distance = (impactData.m_backOffDist + push) * firmness;
@@ -184,14 +207,16 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         var impact = GetMoveImpact(caster, impactData, source);
         var ratio = TSMath.Max(FP.Zero, FP.One + GetAttr(m_actor, ActorAttrDataType.TargetPullRatio, source) + impact);
         var time = move.m_moveTime * ratio;
-        if (time <= FP.Zero) return;
+        if (time <= FP.Zero)
+            return;
 
         var distance = move.m_moveDist >= FP.Zero ? move.m_moveDist : damage.damageToCenterDist;
         switch (move.m_moveType)
         {
             case SkillImpactMoveType.MOVE_TO_CENTER:
                 // Who stands in the middle has nowhere to go.
-                if (damage.damageToCenterDist == FP.Zero) distance = FP.Zero;
+                if (damage.damageToCenterDist == FP.Zero)
+                    distance = FP.Zero;
                 Move(damage.impactDir * -FP.One, distance + pull);
                 break;
             case SkillImpactMoveType.MOVE_BACK_TO_CENTER:
@@ -209,27 +234,33 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
     /// <summary>An attribute of the actor, with what belongs to the skill.</summary>
     private static FP GetAttr(ActorEntity? actor, ActorAttrDataType type, SkillImpactSource source)
     {
-        if (actor == null) return FP.Zero;
+        if (actor == null)
+            return FP.Zero;
         var value = actor.ActorData.AttrData.GetAttr(type);
         actor.SkillAttr?.ImpactSkillAttr(type, ref value, source.m_skillId, source.m_subSkillld);
         return value;
     }
 
     private FP GetMoveImpact(ActorEntity? caster, SkillImpactData impactData, SkillImpactSource source) =>
-        caster == null ? FP.Zero : caster.BuffMgr.ProcessHitMoveImapact(m_actor, source.m_skillId, (uint)impactData.m_shootId, source.m_subSkillld);
+        caster == null
+            ? FP.Zero
+            : caster.BuffMgr.ProcessHitMoveImapact(m_actor, source.m_skillId, (uint)impactData.m_shootId, source.m_subSkillld);
 
     /// <summary>Lets the actor slide, unless it does so already or has just done. Only a forced move ignores what its buffs forbid.</summary>
     private void StartDisplayBackOffEffect(TSVector backDir, FP dist, FP durTime, FP minInterval, FP accelTime, bool forceMove)
     {
         var now = Context.time;
-        if (m_lastBackoffTime + minInterval > now || (!m_actor.BuffMgr.CanBeBackOff() && !forceMove) || !FTimer.IsNull(m_backoffTimer)) return;
+        if (m_lastBackoffTime + minInterval > now || (!m_actor.BuffMgr.CanBeBackOff() && !forceMove) || !FTimer.IsNull(m_backoffTimer))
+            return;
         m_lastBackoffTime = now;
         m_backDir = TSVecterNormalizeUtil.TSVectorNormalized(backDir);
         m_backOffEndTime = now + durTime;
         m_accelerate = m_deAccelerate = m_accelEndTime = FP.Zero;
         var accelFrames = TSMath.Round(TSMath.Min(accelTime, durTime) / Context.deltaTime);
-        if (accelFrames > FP.Zero) SetAcceleration(dist, durTime, accelFrames);
-        else m_backOffSpeed = durTime > FP.EN4 ? dist / durTime : FP.Zero;
+        if (accelFrames > FP.Zero)
+            SetAcceleration(dist, durTime, accelFrames);
+        else
+            m_backOffSpeed = durTime > FP.EN4 ? dist / durTime : FP.Zero;
         Context.timerMgr.CreateLoopFrameTimer(ref m_backoffTimer, "BackOff", m_displayBackOff);
     }
 
@@ -241,18 +272,21 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         var slower = (TSMath.Round(durTime / deltaTime) - accelFrames) * deltaTime;
         m_accelEndTime = Context.time + faster;
         m_accelerate = 2 * dist / (faster * faster + faster * slower);
-        if (slower != FP.Zero) m_deAccelerate = -(m_accelerate * faster / slower);
+        if (slower != FP.Zero)
+            m_deAccelerate = -(m_accelerate * faster / slower);
         m_backOffSpeed = FP.Zero;
     }
 
     private void DisplayBackOff()
     {
         var deltaTime = Context.deltaTime;
-        if (m_accelerate > FP.Zero) m_backOffSpeed += (Context.time < m_accelEndTime ? m_accelerate : m_deAccelerate) * deltaTime;
+        if (m_accelerate > FP.Zero)
+            m_backOffSpeed += (Context.time < m_accelEndTime ? m_accelerate : m_deAccelerate) * deltaTime;
         if (m_backOffSpeed > FP.Zero && m_actor.MoveCmpt != null)
         {
             m_actor.MoveCmpt.StartTranslateDir(m_backDir, m_backOffSpeed * deltaTime);
-            if (Context.time < m_backOffEndTime) return;
+            if (Context.time < m_backOffEndTime)
+                return;
         }
         Context.timerMgr.DestroyTimer(ref m_backoffTimer);
     }

@@ -6,7 +6,8 @@ public sealed class SkillBuffHandle(SkillElemBuff elemData) : SkillTemplateHandl
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
         var buffId = m_elemData.GetBuffId(playData.m_baseConfig);
-        if (buffId == 0 || !m_elemData.CheckTargetHaveBuffstate(CasterActor) || !m_elemData.CheckRandom(Context.random)) return;
+        if (buffId == 0 || !m_elemData.CheckTargetHaveBuffstate(CasterActor) || !m_elemData.CheckRandom(Context.random))
+            return;
         var owner = CasterActor.GetOwnerEntity();
         switch (m_elemData.m_objectType)
         {
@@ -18,10 +19,12 @@ public sealed class SkillBuffHandle(SkillElemBuff elemData) : SkillTemplateHandl
                 break;
             case SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_AND_OWNER:
                 AddBuff(CasterActor, buffId);
-                if (owner != CasterActor) AddBuff(owner, buffId);
+                if (owner != CasterActor)
+                    AddBuff(owner, buffId);
                 break;
             case SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL:
-                if (Context.actorMgr.m_wallEntity is WallEntity wall) AddBuff(wall.MainPlayerEntity, buffId);
+                if (Context.actorMgr.m_wallEntity is WallEntity wall)
+                    AddBuff(wall.MainPlayerEntity, buffId);
                 break;
             case SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL_SELF:
                 AddBuff(Context.actorMgr.m_wallEntity, buffId);

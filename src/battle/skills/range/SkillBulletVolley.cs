@@ -6,14 +6,38 @@ public static class SkillBulletVolley
     // By direction, in degrees and in the order in which they are fired.
     private static readonly FP[][] s_dirDegree =
     [
-        [0], [180], [-90, 90], [-45, 45], [225, 135],
-        [5], [10], [15], [20], [25], [30], [35], [40], [45],
-        [-5], [-10], [-15], [-20], [-25], [-30], [-35], [-40], [-45],
+        [0],
+        [180],
+        [-90, 90],
+        [-45, 45],
+        [225, 135],
+        [5],
+        [10],
+        [15],
+        [20],
+        [25],
+        [30],
+        [35],
+        [40],
+        [45],
+        [-5],
+        [-10],
+        [-15],
+        [-20],
+        [-25],
+        [-30],
+        [-35],
+        [-40],
+        [-45],
     ];
 
     /// <summary>Fires the volley of that number and tells how many are still to come.</summary>
     public static int CreateBullet(
-        in CreateBulletBaseParam baseParam, in CreatFlyBulletParam flyParam, SkillBulletHandle.CreateBulletCallBack? callback, int currBulletIndex)
+        in CreateBulletBaseParam baseParam,
+        in CreatFlyBulletParam flyParam,
+        SkillBulletHandle.CreateBulletCallBack? callback,
+        int currBulletIndex
+    )
     {
         var volley = new Volley(baseParam, flyParam, callback);
         return flyParam.elemData.m_bulletData.m_fireGroup.m_groupType switch
@@ -72,7 +96,8 @@ public static class SkillBulletVolley
             for (var i = 0; i < count; i++)
             {
                 var angle = start + m_group.m_autoDegreeDelta * i;
-                if (isRandom) angle += Context.random.Next(min, max);
+                if (isRandom)
+                    angle += Context.random.Next(min, max);
                 m_fly.initForward = TSQuaternionUtil.RotateYAxis(m_forward, angle);
                 FireParallel(angle, m_group.m_autoParallelBulletCount);
             }
@@ -103,7 +128,8 @@ public static class SkillBulletVolley
         {
             var count = m_group.m_NoneNum;
             var side = -(FP)(count - 1) / 2 * m_group.m_internalDis;
-            for (var i = 0; i < count; i++, side += m_group.m_internalDis) Fire(m_position + GetRowOffset(side));
+            for (var i = 0; i < count; i++, side += m_group.m_internalDis)
+                Fire(m_position + GetRowOffset(side));
             return 0;
         }
 
@@ -126,7 +152,8 @@ public static class SkillBulletVolley
             var gap = m_group.m_internalDis * (FP.One + GetBonus(ActorAttrDataType.SkillRange));
             var across = new TSVector2(-m_forward.z, m_forward.x).normalized * gap * FP.Half;
             var position = m_position;
-            if (count % 2 == FP.Zero) position.x -= gap * FP.Half;
+            if (count % 2 == FP.Zero)
+                position.x -= gap * FP.Half;
             var sign = -1;
             for (var i = 0; i < count; i++, sign = -sign)
             {
@@ -168,8 +195,10 @@ public static class SkillBulletVolley
         private readonly TSVector GetRowOffset(FP side)
         {
             var ahead = m_group.m_fireOffset;
-            if (m_forward == TSVector.forward || m_forward == TSVector.back) return new TSVector(side, 0, ahead);
-            if (m_forward == TSVector.left || m_forward == TSVector.right) return new TSVector(0, 0, side + ahead);
+            if (m_forward == TSVector.forward || m_forward == TSVector.back)
+                return new TSVector(side, 0, ahead);
+            if (m_forward == TSVector.left || m_forward == TSVector.right)
+                return new TSVector(0, 0, side + ahead);
             return new TSVector(m_forward.x * side, 0, -m_forward.z * side + ahead);
         }
 
@@ -178,13 +207,16 @@ public static class SkillBulletVolley
             m_fly.initPos = position;
             var bullets = m_base.bulletMgr;
             var type = m_element.m_bulletData.m_bulletType;
-            if (type == SkillBulletType.FlyBullet) bullets.CreateFlyBullet(m_base, m_fly, m_callback);
-            else if (type == SkillBulletType.RayBullet) bullets.CreateRayBullet(m_base, m_fly, m_callback);
+            if (type == SkillBulletType.FlyBullet)
+                bullets.CreateFlyBullet(m_base, m_fly, m_callback);
+            else if (type == SkillBulletType.RayBullet)
+                bullets.CreateRayBullet(m_base, m_fly, m_callback);
         }
 
         private readonly FP GetBonus(ActorAttrDataType type)
         {
-            if (m_base.caster.SkillAttr == null || SkillConfigMgr.Instance.GetSkillBaseConfig(m_base.skillId) is { NotAffectByAttr: 1 }) return FP.Zero;
+            if (m_base.caster.SkillAttr == null || SkillConfigMgr.Instance.GetSkillBaseConfig(m_base.skillId) is { NotAffectByAttr: 1 })
+                return FP.Zero;
             return m_base.caster.SkillAttr.GetImpactSkillAttr(type, m_base.skillId, m_element.m_subSkillID);
         }
 

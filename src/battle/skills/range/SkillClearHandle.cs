@@ -10,6 +10,7 @@ public static class SkillClearComm
 {
     public static void Trigger(ActorEntity caster, SkillElemClear elemData)
     {
-        if (elemData.m_clearType == SkillElemClearType.ClearBullet) caster.m_context.bulletMgr.ClearFlyBulletBySide(caster.ActorEntitySide);
+        if (elemData.m_clearType == SkillElemClearType.ClearBullet)
+            caster.m_context.bulletMgr.ClearFlyBulletBySide(caster.ActorEntitySide);
     }
 }

@@ -25,11 +25,14 @@ public abstract class SkillElementHandle
 
     /// <summary>What is wrong with the element; null when it can run.</summary>
     public virtual string? CheckElementConfig() => null;
+
     protected virtual void OnInit() { }
+
     protected virtual void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) { }
 
     /// <summary>Called only after a start.</summary>
     protected virtual void OnStop() { }
+
     protected virtual void OnDestroy() { }
 
     /// <summary>Makes the handle ready for a run of the skill.</summary>
@@ -43,7 +46,8 @@ public abstract class SkillElementHandle
 
     public void Start(SkillPlayData playData, SkillTriggleEvent eventType)
     {
-        if (Status != SkillElementStatus.ELEM_STATUS_INIT) return;
+        if (Status != SkillElementStatus.ELEM_STATUS_INIT)
+            return;
         Status = SkillElementStatus.ELEM_STATUS_RUN;
         OnStart(playData, eventType);
     }
@@ -52,7 +56,8 @@ public abstract class SkillElementHandle
     {
         var wasRunning = Status == SkillElementStatus.ELEM_STATUS_RUN;
         Status = SkillElementStatus.ELEM_STATUS_STOP;
-        if (wasRunning) OnStop();
+        if (wasRunning)
+            OnStop();
     }
 
     public void Destroy()
@@ -64,22 +69,29 @@ public abstract class SkillElementHandle
     protected SkillRepeatMgr GetRepeatTrigger() => CasterActor.SkillCaster!.RepeatTriggerMgr;
 }
 
-public abstract class SkillTemplateHandle<T>(T elemData) : SkillElementHandle where T : SkillElemData
+public abstract class SkillTemplateHandle<T>(T elemData) : SkillElementHandle
+    where T : SkillElemData
 {
     protected readonly T m_elemData = elemData;
 
     public T ElemData => m_elemData;
+
     public override SkillTriggleParam GetStartTriggleParam() => m_elemData.m_triggleStart;
+
     public override SkillTriggleParam GetStopTriggleParam() => m_elemData.m_triggleStop;
 }
 
 /// <summary>An element that only the visual shows.</summary>
-public abstract class SkillVisualProxyHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData) where T : SkillElemData
+public abstract class SkillVisualProxyHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData)
+    where T : SkillElemData
 {
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) =>
         Tell(playData.VisualInterface.OnHandleStart, nameof(SkillPlayVisualInterface.OnHandleStart));
+
     protected override void OnStop() => Tell(m_playData.VisualInterface.OnHandleStop, nameof(SkillPlayVisualInterface.OnHandleStop));
-    protected override void OnDestroy() => Tell(m_playData.VisualInterface.OnHandleDestroy, nameof(SkillPlayVisualInterface.OnHandleDestroy));
+
+    protected override void OnDestroy() =>
+        Tell(m_playData.VisualInterface.OnHandleDestroy, nameof(SkillPlayVisualInterface.OnHandleDestroy));
 
     protected void TellCreated(Action<uint, T>? call, string name)
     {
@@ -105,8 +117,10 @@ public abstract class SkillVisualProxyHandle<T>(T elemData) : SkillTemplateHandl
         }
     }
 
-    private void Report(string name, Exception e) => HostErrors.Report($"[Exception]SkillPlayVisualInterface.{name}. skillId:{m_skillId}.", e);
+    private void Report(string name, Exception e) =>
+        HostErrors.Report($"[Exception]SkillPlayVisualInterface.{name}. skillId:{m_skillId}.", e);
 }
 
 /// <summary>An element that shoots or spawns.</summary>
-public abstract class SkillShootBaseHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData) where T : SkillElemData;
+public abstract class SkillShootBaseHandle<T>(T elemData) : SkillTemplateHandle<T>(elemData)
+    where T : SkillElemData;

@@ -7,7 +7,8 @@ public sealed class SkillLightChainHandle : SkillShootBaseHandle<SkillElemLightC
     private FTimer? m_fireSeqTimer;
     private int m_seqFireIndex;
 
-    public SkillLightChainHandle(SkillElemLightChain elemData) : base(elemData) => m_fireForFullSeq = FireForFullSeq;
+    public SkillLightChainHandle(SkillElemLightChain elemData)
+        : base(elemData) => m_fireForFullSeq = FireForFullSeq;
 
     public override string? CheckElementConfig() =>
         m_elemData.m_chainData.m_position.m_type == SkillElemPositionType.FromCaster ? null : "只能caster类型的发射";
@@ -18,7 +19,8 @@ public sealed class SkillLightChainHandle : SkillShootBaseHandle<SkillElemLightC
     {
         CreateBulletInst();
         var chain = m_elemData.m_chainData;
-        if (chain.m_seqTimeBulletNum > 0) Context.timerMgr.CreateLoopTimer(ref m_fireSeqTimer, "LightChainHandle", chain.m_seqTimeBulletInterval, m_fireForFullSeq);
+        if (chain.m_seqTimeBulletNum > 0)
+            Context.timerMgr.CreateLoopTimer(ref m_fireSeqTimer, "LightChainHandle", chain.m_seqTimeBulletInterval, m_fireForFullSeq);
     }
 
     protected override void OnStop() => Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
@@ -26,14 +28,23 @@ public sealed class SkillLightChainHandle : SkillShootBaseHandle<SkillElemLightC
     private void FireForFullSeq()
     {
         CreateBulletInst();
-        if (++m_seqFireIndex >= m_elemData.m_chainData.m_seqTimeBulletNum) Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
+        if (++m_seqFireIndex >= m_elemData.m_chainData.m_seqTimeBulletNum)
+            Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
     }
 
-    private void CreateBulletInst() => CreateBullet(m_skillId, m_elemData, m_damageAttr, CasterActor, m_playData.m_targetActor, TSVector.zero, m_playData);
+    private void CreateBulletInst() =>
+        CreateBullet(m_skillId, m_elemData, m_damageAttr, CasterActor, m_playData.m_targetActor, TSVector.zero, m_playData);
 
     /// <summary>Without a target the chain looks for its first one itself.</summary>
     public static void CreateBullet(
-        uint skillId, SkillElemLightChain elemData, SkillAttrDamageData[] damageAttr, ActorEntity caster, ActorEntity? target, TSVector position, SkillPlayData? playData)
+        uint skillId,
+        SkillElemLightChain elemData,
+        SkillAttrDamageData[] damageAttr,
+        ActorEntity caster,
+        ActorEntity? target,
+        TSVector position,
+        SkillPlayData? playData
+    )
     {
         var bullets = caster.m_context.bulletMgr;
         var param = CreatLightChainBulletParam.CreateParam(elemData);

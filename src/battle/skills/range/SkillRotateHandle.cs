@@ -8,14 +8,16 @@ public sealed class SkillRotateHandle : SkillTemplateHandle<SkillElemRotate>
     private FTimer? m_timer;
     private TSVector m_startForward;
 
-    public SkillRotateHandle(SkillElemRotate elemData) : base(elemData) => (m_stepAimRotate, m_stepCurveRotate) = (StepAimRotate, StepCurveRotate);
+    public SkillRotateHandle(SkillElemRotate elemData)
+        : base(elemData) => (m_stepAimRotate, m_stepCurveRotate) = (StepAimRotate, StepCurveRotate);
 
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
         var curve = m_elemData.m_curveData;
         if (m_elemData.m_mode == SkillElemRotateMode.ModeAimTarget)
         {
-            if (playData.m_targetActor != null) Context.timerMgr.CreateLoopFrameTimer(ref m_timer, "StepAimRotate", m_stepAimRotate);
+            if (playData.m_targetActor != null)
+                Context.timerMgr.CreateLoopFrameTimer(ref m_timer, "StepAimRotate", m_stepAimRotate);
         }
         else if (m_elemData.m_mode == SkillElemRotateMode.ModeCurve && curve.m_curve != "" && curve.m_curveDurTime > FP.EN2)
         {
@@ -28,11 +30,14 @@ public sealed class SkillRotateHandle : SkillTemplateHandle<SkillElemRotate>
 
     private void StepAimRotate()
     {
-        if (m_playData.m_targetActor == null) return;
+        if (m_playData.m_targetActor == null)
+            return;
         var direction = m_playData.m_targetActor.Position - CasterActor.Position;
-        if (direction.sqrMagnitude <= FP.EN2) return;
+        if (direction.sqrMagnitude <= FP.EN2)
+            return;
         var speed = m_elemData.m_rotateAimSpeed * TSMath.Deg2Rad;
-        CasterActor.Forward = speed < FP.Zero ? direction : TSVector.RotateTowards(CasterActor.Forward, direction, speed * Context.deltaTime);
+        CasterActor.Forward =
+            speed < FP.Zero ? direction : TSVector.RotateTowards(CasterActor.Forward, direction, speed * Context.deltaTime);
     }
 
     private void StepCurveRotate() => CasterActor.Forward = m_startForward;

@@ -10,14 +10,25 @@ public sealed class SkillShootPointHandle(SkillElemShootPoint elemData) : SkillS
     {
         var bullets = Context.bulletMgr;
         var area = bullets.CreateShootPointBullet(
-            bullets.CreateBaseParam(CasterActor, m_skillId, m_damageAttr, m_playData), m_elemData, null, null, FP.One, FP.One, TSVector.forward, 0, 0);
-        if (area == null || m_elemData.m_shootPointLife.m_lifeType != SkillShootPointLifeType.LifeBindWithSkill) return;
+            bullets.CreateBaseParam(CasterActor, m_skillId, m_damageAttr, m_playData),
+            m_elemData,
+            null,
+            null,
+            FP.One,
+            FP.One,
+            TSVector.forward,
+            0,
+            0
+        );
+        if (area == null || m_elemData.m_shootPointLife.m_lifeType != SkillShootPointLifeType.LifeBindWithSkill)
+            return;
         (m_bindBullet, m_bindBulletSeq) = (area, area.m_sessSeq);
     }
 
     protected override void OnStop()
     {
-        if (m_bindBullet != null) Context.bulletMgr.DestroyBindBullet(m_bindBullet, m_bindBulletSeq);
+        if (m_bindBullet != null)
+            Context.bulletMgr.DestroyBindBullet(m_bindBullet, m_bindBulletSeq);
         m_bindBullet = null;
     }
 }

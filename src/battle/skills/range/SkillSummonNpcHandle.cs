@@ -6,7 +6,8 @@ public sealed class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillSho
     // So many units before the wall nobody appears.
     private static readonly FP s_wallMargin = FP.EN1;
 
-    protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) => Summon(m_skillId, m_elemData, CasterActor, CasterActor.Position, false);
+    protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType) =>
+        Summon(m_skillId, m_elemData, CasterActor, CasterActor.Position, false);
 
     /// <summary>Monsters of the level are as strong as the caster's own wave; others take a share of the caster's strength.</summary>
     public static void Summon(uint skillID, SkillElemSummonNpc elem, ActorEntity caster, TSVector position, bool useLevelData)
@@ -15,27 +16,38 @@ public sealed class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillSho
         if (elem.m_summonType != SummonType.Npc)
         {
             // Mechs don't come yet, but their places are drawn.
-            for (var i = 0; i < elem.m_summonMechParam.m_summonCnt; i++) DrawPosition(context.random, elem, position);
+            for (var i = 0; i < elem.m_summonMechParam.m_summonCnt; i++)
+                DrawPosition(context.random, elem, position);
             return;
         }
-        if (!CheckCanSummon(caster, skillID, elem.m_cntLimit)) return;
+        if (!CheckCanSummon(caster, skillID, elem.m_cntLimit))
+            return;
         var wall = context.actorMgr.m_wallEntity;
-        if (ActorEntityHelper.IsDied(wall)) return;
+        if (ActorEntityHelper.IsDied(wall))
+            return;
         if (caster.CreateData.m_monsterParam == null)
         {
-            if (useLevelData) BLogger.EditorFatal("怪物召唤勾选了使用关卡数据，但是怪物不是从关卡中刷新的");
+            if (useLevelData)
+                BLogger.EditorFatal("怪物召唤勾选了使用关卡数据，但是怪物不是从关卡中刷新的");
             return;
         }
-        if (elem.m_showReinforceWarning) context.logic.SendVisualEvent(EntityVisualEvent.LEVLE_SHOW_REINFORCE_WARNING, new SummonNpcShowReinforceWarning());
+        if (elem.m_showReinforceWarning)
+            context.logic.SendVisualEvent(EntityVisualEvent.LEVLE_SHOW_REINFORCE_WARNING, new SummonNpcShowReinforceWarning());
 
         var places = elem.m_npcBornPointLibID == 0 ? null : new LevelBronHelp(context);
         places?.Init(elem.m_npcBornPointLibID, elem.m_summonNpcCount);
         for (var i = 0; i < elem.m_summonNpcCount; i++)
         {
             var place = position;
-            if (places == null) place = DrawPosition(context.random, elem, position);
-            else places.GetBronVector(wall, ref place);
-            if (MonsterConfigMgr.Instance.GetMonsterCfg(elem.m_npcResID) is not { } monster || ModelConfigMgr.Instance.GetModelConfig(monster.ModelID) == null) continue;
+            if (places == null)
+                place = DrawPosition(context.random, elem, position);
+            else
+                places.GetBronVector(wall, ref place);
+            if (
+                MonsterConfigMgr.Instance.GetMonsterCfg(elem.m_npcResID) is not { } monster
+                || ModelConfigMgr.Instance.GetModelConfig(monster.ModelID) == null
+            )
+                continue;
             Create(skillID, elem, caster, wall, KeepOnField(context, elem, wall, place), useLevelData, monster);
         }
     }
@@ -43,10 +55,12 @@ public sealed class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillSho
     /// <summary>Whoever was summoned counts, dead or alive.</summary>
     private static bool CheckCanSummon(ActorEntity caster, uint skillID, uint cntLimit)
     {
-        if (cntLimit != 0 && caster.GetSummonCnt(skillID) >= cntLimit) return false;
+        if (cntLimit != 0 && caster.GetSummonCnt(skillID) >= cntLimit)
+            return false;
         // A draw for a refusal that never comes belongs to the battle's sequence.
         var killer = caster.m_context.actorMgr.GetActorByID(caster.KillCasterId);
-        if (killer != null && killer.SkillAttr != null && caster.KillerSkillImpactSource != null) caster.m_context.random.Next(FP.Zero, FP.One);
+        if (killer != null && killer.SkillAttr != null && caster.KillerSkillImpactSource != null)
+            caster.m_context.random.Next(FP.Zero, FP.One);
         return true;
     }
 
@@ -63,25 +77,36 @@ public sealed class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillSho
     {
         position.z = TSMath.Max(wall.Position.z + s_wallMargin, position.z);
         var side = context.battleCfgData.SceneBoundaryRight - elem.m_LRMargin;
-        if (elem.m_LRMargin > FP.Zero) position.x = TSMath.Clamp(position.x, -side, side);
+        if (elem.m_LRMargin > FP.Zero)
+            position.x = TSMath.Clamp(position.x, -side, side);
         return position;
     }
 
     private static void Create(
-        uint skillID, SkillElemSummonNpc elem, ActorEntity caster, ActorEntity wall, TSVector position, bool useLevelData, MonsterCfg monster)
+        uint skillID,
+        SkillElemSummonNpc elem,
+        ActorEntity caster,
+        ActorEntity wall,
+        TSVector position,
+        bool useLevelData,
+        MonsterCfg monster
+    )
     {
         var param = FMemPool<MonsterCreateParam>.Instance.Alloc();
         param.m_monsterID = elem.m_npcResID;
         param.SkillSummon = true;
         var own = caster.CreateData.m_monsterParam!;
         param.m_waveID = own.m_waveID;
-        if (useLevelData) (param.m_hpAddRate, param.m_atkAddRate) = (own.m_hpAddRate, own.m_atkAddRate);
-        else SetStrength(param, elem, caster.ActorData.m_baseData);
+        if (useLevelData)
+            (param.m_hpAddRate, param.m_atkAddRate) = (own.m_hpAddRate, own.m_atkAddRate);
+        else
+            SetStrength(param, elem, caster.ActorData.m_baseData);
 
         var data = ActorEntityCreateData.CreateMonsterCreateData(param, caster.ActorEntitySide, caster.OwnPlayer);
         data.SetBornPos(position, TSVector.back);
         var actor = caster.m_context.actorMgr.CreateActorEntity(data);
-        if (actor == null) return;
+        if (actor == null)
+            return;
         actor.SetScale(monster.ModelScale);
         actor.Target = wall;
         caster.SummonNpc(skillID, actor.ActorID);

@@ -18,19 +18,21 @@ public sealed class SkillTranslateHandle : SkillTemplateHandle<SkillElemTranslat
     private TSVector m_startPos;
     private TSVector m_targetPos;
 
-    public SkillTranslateHandle(SkillElemTranslate elemData) : base(elemData) =>
-        (m_updateForwardTranslate, m_updateJumpTranslate) = (UpdateForwardTranslate, UpdateJumpTranslate);
+    public SkillTranslateHandle(SkillElemTranslate elemData)
+        : base(elemData) => (m_updateForwardTranslate, m_updateJumpTranslate) = (UpdateForwardTranslate, UpdateJumpTranslate);
 
     private SkillTranslateParam Param => m_elemData.m_transParam;
     private bool IsJump => Param.m_destType is SkillMoveDestType.SKILL_JUMP_TO_POS or SkillMoveDestType.SKILL_MOVE_SELF_RANDE;
 
     public override string? CheckElementConfig() =>
         Param.m_destType == SkillMoveDestType.SKILL_MOVE_DEST_FORWARD && Param.m_initSpeed <= FP.Zero && Param.m_accelSpeed <= FP.Zero
-            ? "should set trans speed or accel speed when move forward" : null;
+            ? "should set trans speed or accel speed when move forward"
+            : null;
 
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
-        if (CasterActor.MoveCmpt == null) return;
+        if (CasterActor.MoveCmpt == null)
+            return;
         switch (Param.m_destType)
         {
             // Actors look back when they go forward.
@@ -66,9 +68,11 @@ public sealed class SkillTranslateHandle : SkillTemplateHandle<SkillElemTranslat
             return;
         }
         var (start, stop) = (GetStartTriggleParam(), GetStopTriggleParam());
-        if (start.m_eventType != SkillTriggleEvent.TimeEvent || stop.m_eventType != SkillTriggleEvent.TimeEvent) return;
+        if (start.m_eventType != SkillTriggleEvent.TimeEvent || stop.m_eventType != SkillTriggleEvent.TimeEvent)
+            return;
         m_totalTime = stop.m_eventTime - start.m_eventTime;
-        if (m_totalTime <= FP.EN3) return;
+        if (m_totalTime <= FP.EN3)
+            return;
 
         m_upInitSpeed = m_totalTime * Param.m_gravity / 2;
         m_startTransTime = Context.time;
@@ -85,11 +89,13 @@ public sealed class SkillTranslateHandle : SkillTemplateHandle<SkillElemTranslat
         var random = Context.random;
         if (Param.m_destType == SkillMoveDestType.SKILL_JUMP_TO_POS)
         {
-            if (Param.m_range <= FP.Zero) return target;
+            if (Param.m_range <= FP.Zero)
+                return target;
             var offset = random.RandomInsideCircle(Param.m_range);
             return new TSVector(target.x + offset.x, target.y, target.z + offset.y);
         }
-        if (Param.m_selfMaxrRange <= FP.Zero) return target;
+        if (Param.m_selfMaxrRange <= FP.Zero)
+            return target;
         var distance = random.Next(Param.m_selfMinrRange, Param.m_selfMaxrRange);
         var x = random.Next01() >= FP.Half ? target.x + distance : target.x - distance;
         return new TSVector(x, target.y, random.Next01() >= FP.Half ? target.z + distance : target.z - distance);
@@ -99,14 +105,16 @@ public sealed class SkillTranslateHandle : SkillTemplateHandle<SkillElemTranslat
 
     private void UpdateForwardTranslate()
     {
-        if (m_moveDir == TSVector.zero) return;
+        if (m_moveDir == TSVector.zero)
+            return;
         if (CasterActor.MoveCmpt!.StartTranslateDir(m_moveDir, m_moveSpeed * Context.deltaTime))
         {
             m_moveSpeed += Param.m_accelSpeed * Context.deltaTime;
             return;
         }
         StopTranslate();
-        if (Param.m_triggerSkillFinish) m_playData.m_requestStop = true;
+        if (Param.m_triggerSkillFinish)
+            m_playData.m_requestStop = true;
     }
 
     private void UpdateJumpTranslate()
@@ -127,10 +135,12 @@ public sealed class SkillTranslateHandle : SkillTemplateHandle<SkillElemTranslat
 
     private void StopTranslate()
     {
-        if (FTimer.IsNull(m_transTimer)) return;
+        if (FTimer.IsNull(m_transTimer))
+            return;
         Context.timerMgr.DestroyTimer(ref m_transTimer);
         CasterActor.MoveCmpt?.MoveToGround();
-        if (IsJump) CasterActor.BuffMgr.SetTranslateState(false);
+        if (IsJump)
+            CasterActor.BuffMgr.SetTranslateState(false);
         GetRepeatTrigger().TriggerTranslateFinEvent(m_skillId, Param.m_translateId);
     }
 }

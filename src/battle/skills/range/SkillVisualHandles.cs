@@ -2,12 +2,14 @@ namespace Holm.Battle;
 
 public sealed class SkillEffectHandle(SkillElemEffect elemData) : SkillVisualProxyHandle<SkillElemEffect>(elemData)
 {
-    protected override void OnInit() => TellCreated(m_playData.VisualInterface.OnCreateEffectHandle, nameof(SkillPlayVisualInterface.OnCreateEffectHandle));
+    protected override void OnInit() =>
+        TellCreated(m_playData.VisualInterface.OnCreateEffectHandle, nameof(SkillPlayVisualInterface.OnCreateEffectHandle));
 }
 
 public sealed class SkillHideObjHandle(SkillElemHideObj elemData) : SkillVisualProxyHandle<SkillElemHideObj>(elemData)
 {
-    protected override void OnInit() => TellCreated(m_playData.VisualInterface.OnCreateHifrObjHandle, nameof(SkillPlayVisualInterface.OnCreateHifrObjHandle));
+    protected override void OnInit() =>
+        TellCreated(m_playData.VisualInterface.OnCreateHifrObjHandle, nameof(SkillPlayVisualInterface.OnCreateHifrObjHandle));
 }
 
 public sealed class SkillLineEffectHandle(SkillElemLineEffect elemData) : SkillVisualProxyHandle<SkillElemLineEffect>(elemData)
@@ -18,5 +20,6 @@ public sealed class SkillLineEffectHandle(SkillElemLineEffect elemData) : SkillV
 
 public sealed class SkillSoundHandle(SkillElemSound elemData) : SkillVisualProxyHandle<SkillElemSound>(elemData)
 {
-    protected override void OnInit() => TellCreated(m_playData.VisualInterface.OnCreateSoundHandle, nameof(SkillPlayVisualInterface.OnCreateSoundHandle));
+    protected override void OnInit() =>
+        TellCreated(m_playData.VisualInterface.OnCreateSoundHandle, nameof(SkillPlayVisualInterface.OnCreateSoundHandle));
 }

@@ -3,10 +3,14 @@ namespace Holm.Battle;
 /// <summary>Handles by the event that they wait for, in the order in which they react.</summary>
 internal sealed class EventHandles
 {
-    private readonly List<SkillElementRepeatHandle>?[] m_lists = new List<SkillElementRepeatHandle>?[(int)SkillRepeatTriggleEvent.BulletCreateEvent + 1];
+    private readonly List<SkillElementRepeatHandle>?[] m_lists = new List<SkillElementRepeatHandle>?[
+        (int)SkillRepeatTriggleEvent.BulletCreateEvent + 1
+    ];
 
     public HandleWalk Get(SkillRepeatTriggleEvent eventType) => new(m_lists[(int)eventType]);
+
     public void Add(SkillElementRepeatHandle handle) => (m_lists[IndexOf(handle)] ??= []).Add(handle);
+
     public void Remove(SkillElementRepeatHandle handle) => m_lists[IndexOf(handle)]?.Remove(handle);
 
     private static int IndexOf(SkillElementRepeatHandle handle) => (int)handle.GetRepeatTriggleParam().m_eventType;
@@ -19,6 +23,8 @@ internal struct HandleWalk(List<SkillElementRepeatHandle>? handles)
     private int m_index = -1;
 
     public readonly SkillElementRepeatHandle Current => handles![m_index];
+
     public readonly HandleWalk GetEnumerator() => this;
+
     public bool MoveNext() => ++m_index < m_count && m_index < handles!.Count;
 }

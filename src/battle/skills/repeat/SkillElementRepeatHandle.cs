@@ -36,23 +36,37 @@ public abstract class SkillElementRepeatHandle
 
     /// <summary>What is wrong with the element; null when it can run.</summary>
     public virtual string? CheckElementConfig() => null;
+
     protected virtual void OnInit() { }
+
     protected virtual void OnDestroy() { }
 
     // The caster is always the one whose skill it is.
 
     public virtual void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData, int triggleCount) { }
+
     public virtual void OnKillTarget(ActorEntity caster, ActorEntity target) { }
+
     public virtual void OnKilled(ActorEntity target) { }
+
     public virtual void OnTranslateStart(ActorEntity caster, int transId) { }
+
     public virtual void OnTranslateFinish(ActorEntity caster, int transId) { }
+
     public virtual void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData) { }
+
     public virtual void OnSelfTrigger(ActorEntity caster) { }
+
     public virtual void OnPlaySkill(ActorEntity caster, SkillPlayData playData) { }
+
     public virtual void OnHitted(ActorEntity caster) { }
+
     public virtual void OnSkillDurationChange(ActorEntity caster, FP durationTime) { }
+
     public virtual void TriggerNoneBullet(ActorEntity ownActor) { }
+
     public virtual void TriggerHpChange(ActorEntity ownActor) { }
+
     public virtual void TriggerBulletCreate(ActorEntity ownActor) { }
 
     internal void Bind(SkillRepeatPlayData playData) => (m_ownPlayData, m_skillId) = (playData, playData.m_skillId);
@@ -71,19 +85,22 @@ public abstract class SkillElementRepeatHandle
     protected FP GetAttrUpdateVal(FP val) => m_curSkillNotEffectByAttr ? FP.Zero : val;
 
     /// <summary>How many entries of a shot to look at.</summary>
-    protected static int CountTargets(SkillTriggleShootData shootData, int triggleCount) => Math.Min(shootData.m_listTarget.Count, triggleCount);
+    protected static int CountTargets(SkillTriggleShootData shootData, int triggleCount) =>
+        Math.Min(shootData.m_listTarget.Count, triggleCount);
 
     /// <summary>An element that reacts to the shots it makes would never end.</summary>
     protected string? CheckShootId(int producedShootId, bool alsoHitScene = false)
     {
         var trigger = GetRepeatTriggleParam();
-        var listens = trigger.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget
+        var listens =
+            trigger.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget
             || (alsoHitScene && trigger.m_eventType == SkillRepeatTriggleEvent.HitSceneEvent);
         return listens && trigger.m_shootId == producedShootId ? "无效的shootid, 触发的shootid和产生的shootid不能一样" : null;
     }
 }
 
-public abstract class SkillTemplateRepeatHandle<T>(T elemData) : SkillElementRepeatHandle where T : SkillElemData
+public abstract class SkillTemplateRepeatHandle<T>(T elemData) : SkillElementRepeatHandle
+    where T : SkillElemData
 {
     private FP m_shootTriggleTime;
 
@@ -91,16 +108,21 @@ public abstract class SkillTemplateRepeatHandle<T>(T elemData) : SkillElementRep
 
     public T ElemData => m_elemData;
     public override uint ElemDataGid => m_elemData.m_gid;
+
     public override SkillElemTriggerType GetTriggerType() => m_elemData.m_triggerType;
+
     public override SkillRepeatTriggleParam GetRepeatTriggleParam() => m_elemData.m_triggleRepeat;
 
     public override bool CheckShootTriggleTime(out int count)
     {
         count = AllTargets;
         var trigger = m_elemData.m_triggleRepeat;
-        if (trigger.m_eventType != SkillRepeatTriggleEvent.ShootEvent) return true;
-        if (trigger.m_triigleInterval > FP.Zero) count = Math.Max(1, trigger.m_triigleMaxCnt);
-        if (m_shootTriggleTime + trigger.m_triigleInterval > Context.time) return false;
+        if (trigger.m_eventType != SkillRepeatTriggleEvent.ShootEvent)
+            return true;
+        if (trigger.m_triigleInterval > FP.Zero)
+            count = Math.Max(1, trigger.m_triigleMaxCnt);
+        if (m_shootTriggleTime + trigger.m_triigleInterval > Context.time)
+            return false;
         m_shootTriggleTime = Context.time;
         return true;
     }

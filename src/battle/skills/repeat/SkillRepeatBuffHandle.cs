@@ -17,12 +17,16 @@ public sealed class SkillRepeatBuffHandle(SkillElemBuff elemData) : SkillTemplat
             case SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER when IsLucky():
                 AddBuff(caster, caster, StackCount);
                 break;
-            case SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_OWNER or SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_AND_OWNER when IsLucky():
+            case SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_OWNER
+            or SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_AND_OWNER when IsLucky():
                 var owner = caster.GetOwnerEntity();
-                if (!m_elemData.CheckTargetHaveBuffstate(owner)) break;
+                if (!m_elemData.CheckTargetHaveBuffstate(owner))
+                    break;
                 var isBoth = m_elemData.m_objectType == SkillBufferObjetType.SKILL_BUFF_OBJECT_CASTER_AND_OWNER;
-                if (isBoth) AddBuff(caster, caster, StackCount);
-                if (!isBoth || owner != caster) AddBuff(owner, caster, StackCount);
+                if (isBoth)
+                    AddBuff(caster, caster, StackCount);
+                if (!isBoth || owner != caster)
+                    AddBuff(owner, caster, StackCount);
                 break;
             case SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL when IsLucky():
                 AddBuff(Wall, caster, StackCount);
@@ -32,14 +36,18 @@ public sealed class SkillRepeatBuffHandle(SkillElemBuff elemData) : SkillTemplat
 
     public override void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
     {
-        if (!m_elemData.CheckTargetHaveBuffstate(caster) || !IsLucky()) return;
-        if (m_elemData.m_objectType is SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL or SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL_SELF) AddBuff(Wall, caster, 0);
-        else AddBuff(caster, caster, StackCount);
+        if (!m_elemData.CheckTargetHaveBuffstate(caster) || !IsLucky())
+            return;
+        if (m_elemData.m_objectType is SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL or SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL_SELF)
+            AddBuff(Wall, caster, 0);
+        else
+            AddBuff(caster, caster, StackCount);
     }
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (!m_elemData.CheckTargetHaveBuffstate(caster) || !IsLucky()) return;
+        if (!m_elemData.CheckTargetHaveBuffstate(caster) || !IsLucky())
+            return;
         AddBuff(m_elemData.m_objectType == SkillBufferObjetType.SKILL_BUFF_OBJECT_WALL ? Wall : caster, caster, StackCount);
     }
 
@@ -51,13 +59,21 @@ public sealed class SkillRepeatBuffHandle(SkillElemBuff elemData) : SkillTemplat
         for (var i = 0; i < count; i++)
         {
             var target = shootData.m_listTarget[i].m_target;
-            if (IsLucky() && m_elemData.CheckTargetHaveBuffstate(target) && !ActorEntityHelper.IsDied(target)) AddBuff(target, caster, StackCount);
+            if (IsLucky() && m_elemData.CheckTargetHaveBuffstate(target) && !ActorEntityHelper.IsDied(target))
+                AddBuff(target, caster, StackCount);
         }
     }
 
     private bool IsLucky() => m_elemData.CheckRandom(Context.random);
 
-    private void AddBuff(ActorEntity? target, ActorEntity caster, int stackCount) => Context.damageHelper.AddBuff(
-        target, caster, m_elemData.GetBuffId(SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId)), m_skillId, m_elemData.m_subSkillID, stackCount,
-        m_elemData.m_casterBuffFuncId);
+    private void AddBuff(ActorEntity? target, ActorEntity caster, int stackCount) =>
+        Context.damageHelper.AddBuff(
+            target,
+            caster,
+            m_elemData.GetBuffId(SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId)),
+            m_skillId,
+            m_elemData.m_subSkillID,
+            stackCount,
+            m_elemData.m_casterBuffFuncId
+        );
 }

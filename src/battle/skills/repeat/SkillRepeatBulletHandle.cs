@@ -16,7 +16,8 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
     // Far from any real place until something has been fired.
     private FP m_lastTrrigleBulletPosX = FP.MaxValue * FP.Half;
 
-    public SkillRepeatBulletHandle(SkillElemBullet elemData) : base(elemData) => m_fireForDirSeq = FireForDirSeq;
+    public SkillRepeatBulletHandle(SkillElemBullet elemData)
+        : base(elemData) => m_fireForDirSeq = FireForDirSeq;
 
     private SkillBulletData BulletData => m_elemData.m_bulletData;
     private SkillBulletPosition Place => m_elemData.m_bulletData.m_position;
@@ -25,7 +26,8 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData, int triggleCount)
     {
-        if (Place.m_type is SkillElemPositionType.FromHitPoint or SkillElemPositionType.FromTransPos) return;
+        if (Place.m_type is SkillElemPositionType.FromHitPoint or SkillElemPositionType.FromTransPos)
+            return;
         if (Place.m_type == SkillElemPositionType.FromCaster && Place.m_fireDir != SkillBulletFireDir.FireToTarget)
         {
             FireAhead(caster);
@@ -41,9 +43,12 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
         for (var i = 0; i < count; i++)
         {
             var data = shootData.m_listTarget[i];
-            if (data.m_target == null || !Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), data)) continue;
-            if (Place.m_type == SkillElemPositionType.FromTarget) FireFromTarget(caster, data);
-            else FireAt(caster, data.m_target, ref start, shootData.m_TrigleRuleEventIgnoreEntity);
+            if (data.m_target == null || !Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), data))
+                continue;
+            if (Place.m_type == SkillElemPositionType.FromTarget)
+                FireFromTarget(caster, data);
+            else
+                FireAt(caster, data.m_target, ref start, shootData.m_TrigleRuleEventIgnoreEntity);
         }
     }
 
@@ -76,8 +81,10 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
                 break;
             case SkillBulletFireDir.FireAsNearEnemy:
                 var enemy = FindNearEnemyDir(caster, param.initPos, null, ref param.initForward);
-                if (enemy == null) return;
-                if (BulletData.m_lockTarget) param.target = enemy;
+                if (enemy == null)
+                    return;
+                if (BulletData.m_lockTarget)
+                    param.target = enemy;
                 break;
             case SkillBulletFireDir.vertical:
                 param.initForward = TSVector.back;
@@ -92,8 +99,11 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
 
     public override void OnKillTarget(ActorEntity caster, ActorEntity target) =>
         Fire(caster, target.DmPoint.GetDummyPosition(Place, Place.m_posOffset), target);
+
     public override void OnSelfTrigger(ActorEntity caster) => Fire(caster, caster.DmPoint.GetDummyPosition(Place, Place.m_posOffset), null);
+
     public override void OnTranslateStart(ActorEntity caster, int transId) => Fire(caster, caster.TranslatePos + Place.m_posOffset, null);
+
     public override void OnTranslateFinish(ActorEntity caster, int transId) => OnSelfTrigger(caster);
 
     protected override void OnDestroy() => Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
@@ -117,7 +127,8 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
     private void FireAt(ActorEntity caster, ActorEntity target, ref TSVector start, ActorEntity? ignored)
     {
         var param = CreateFlyParam();
-        param.initForward = Place.m_type == SkillElemPositionType.FromScreenCenter ? TSVector.forward : MoveUtil.GetXZForward(target.Position, start);
+        param.initForward =
+            Place.m_type == SkillElemPositionType.FromScreenCenter ? TSVector.forward : MoveUtil.GetXZForward(target.Position, start);
         if (Place.m_type == SkillElemPositionType.FromCaster)
         {
             start = FixStartPos(target, start, ref param.initForward);
@@ -147,12 +158,14 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
         if (Place.m_fireDir == SkillBulletFireDir.Horizontal)
         {
             param.initForward = TSVector.right;
-            if (Place.m_lockX) param.initPos.x = Place.m_posOffset.x;
+            if (Place.m_lockX)
+                param.initPos.x = Place.m_posOffset.x;
         }
         else if (Place.m_fireDir == SkillBulletFireDir.FireAsNearEnemy)
         {
             param.target = FindNearEnemyDir(caster, param.initPos, data.m_target, ref param.initForward);
-            if (param.target == null) return;
+            if (param.target == null)
+                return;
         }
         param.damageRatio = param.fiveEleDamageRatio = BulletData.m_hitActorDamageRatio;
         param.firstIgnorActor = data.m_target;
@@ -171,7 +184,8 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
             SkillBulletFireDir.vertical => TSVector.forward,
             _ => caster.Forward,
         };
-        if (Place is { m_fireDir: SkillBulletFireDir.Horizontal, m_lockX: true }) param.initPos.x = Place.m_posOffset.x;
+        if (Place is { m_fireDir: SkillBulletFireDir.Horizontal, m_lockX: true })
+            param.initPos.x = Place.m_posOffset.x;
         CreateBulletInst(caster, param);
     }
 
@@ -192,16 +206,20 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
             return;
         }
         (m_baseParam, m_flyParam) = (baseParam, flyParam);
-        if (SkillBulletVolley.CreateBullet(baseParam, flyParam, null, 0) < 1) return;
-        if (flyParam.target != null) m_ignoreList.Add(flyParam.target);
+        if (SkillBulletVolley.CreateBullet(baseParam, flyParam, null, 0) < 1)
+            return;
+        if (flyParam.target != null)
+            m_ignoreList.Add(flyParam.target);
         m_seqFireIndex = 1;
         Context.timerMgr.CreateLoopTimer(ref m_fireSeqTimer, "Bullet", BulletData.m_seqTimeBulletInterval, m_fireForDirSeq);
     }
 
     private void FireForDirSeq()
     {
-        if (BulletData.m_reSearchTarget || (BulletData.m_killReSearchTarget && ActorEntityHelper.IsDied(m_flyParam.target))) SearchTarget();
-        if (SkillBulletVolley.CreateBullet(m_baseParam, m_flyParam, null, m_seqFireIndex++) > 0) return;
+        if (BulletData.m_reSearchTarget || (BulletData.m_killReSearchTarget && ActorEntityHelper.IsDied(m_flyParam.target)))
+            SearchTarget();
+        if (SkillBulletVolley.CreateBullet(m_baseParam, m_flyParam, null, m_seqFireIndex++) > 0)
+            return;
         m_ignoreList.Clear();
         Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
     }
@@ -212,9 +230,20 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
         var caster = m_baseParam.caster;
         m_findTargetList.Clear();
         Context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-            caster, caster.Position, BulletData.m_searchTargetParam, m_skillId, m_elemData.m_subSkillID, m_curSkillNotEffectByAttr, 1, m_ignoreList, m_findTargetList,
-            true, false);
-        if (m_findTargetList.Count == 0) return;
+            caster,
+            caster.Position,
+            BulletData.m_searchTargetParam,
+            m_skillId,
+            m_elemData.m_subSkillID,
+            m_curSkillNotEffectByAttr,
+            1,
+            m_ignoreList,
+            m_findTargetList,
+            true,
+            false
+        );
+        if (m_findTargetList.Count == 0)
+            return;
         var target = m_findTargetList[0];
         m_flyParam.target = target;
         m_flyParam.initForward = MoveUtil.GetXZForward(target.Position, caster.Position);
@@ -226,12 +255,14 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
     private TSVector FixStartPos(ActorEntity target, TSVector startPos, ref TSVector forward)
     {
         forward = target.DmPoint.GetDummyPosition(Place.m_targetPoint) - startPos;
-        if (!Place.m_fixXByEnemyPos) return startPos;
+        if (!Place.m_fixXByEnemyPos)
+            return startPos;
         forward = TSVector.forward;
         startPos.x = target.Position.x;
         var width = m_elemData.m_bulletTestParam.m_radius * 2;
         var distance = startPos.x - m_lastTrrigleBulletPosX;
-        if (TSMath.Abs(distance) >= Place.m_fixXLastBulletDis) return startPos;
+        if (TSMath.Abs(distance) >= Place.m_fixXLastBulletDis)
+            return startPos;
         var goesLeft = distance > FP.Zero || (distance == FP.Zero && startPos.x > FP.Zero);
         startPos.x += goesLeft ? -width : width;
         return startPos;
@@ -241,10 +272,18 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
     {
         forward = TSVector.forward;
         var enemy = Context.actorMgr.FindTargetHelper.FindNearActor(
-            caster, centerPos, ActorEntityHelper.GetEnemySide(caster), Place.m_distanceEnemy, ignorActor, FindNearSortType.SortByZ);
-        if (enemy == null) return null;
+            caster,
+            centerPos,
+            ActorEntityHelper.GetEnemySide(caster),
+            Place.m_distanceEnemy,
+            ignorActor,
+            FindNearSortType.SortByZ
+        );
+        if (enemy == null)
+            return null;
         var direction = MoveUtil.GetXZForward(enemy.Position, centerPos);
-        if (direction != TSVector.zero) forward = direction;
+        if (direction != TSVector.zero)
+            forward = direction;
         return enemy;
     }
 

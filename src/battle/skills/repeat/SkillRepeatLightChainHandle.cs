@@ -12,15 +12,18 @@ public sealed class SkillRepeatLightChainHandle(SkillElemLightChain elemData) : 
         var position = PositionType == SkillElemPositionType.FromTriggerRuleEventPos ? shootData.m_trigleRuleEventPos : TSVector.zero;
         var count = CountTargets(shootData, triggleCount);
         for (var i = 0; i < count; i++)
-            if (Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), shootData.m_listTarget[i])) CreateBullet(caster, shootData.m_listTarget[i].m_target, position);
+            if (Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), shootData.m_listTarget[i]))
+                CreateBullet(caster, shootData.m_listTarget[i].m_target, position);
     }
 
     public override void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData) => CreateBullet(caster, null, TSVector.zero);
+
     public override void OnTranslateFinish(ActorEntity caster, int transId) => OnSelfTrigger(caster);
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (PositionType == SkillElemPositionType.FromCaster) CreateBullet(caster, null, TSVector.zero);
+        if (PositionType == SkillElemPositionType.FromCaster)
+            CreateBullet(caster, null, TSVector.zero);
     }
 
     private void CreateBullet(ActorEntity caster, ActorEntity? target, TSVector position) =>

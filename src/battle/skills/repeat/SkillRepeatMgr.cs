@@ -39,7 +39,8 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     public SkillRepeatPlayData? FindRepeatPlayData(uint skillId)
     {
         foreach (var data in m_listRepeat)
-            if (data.m_skillId == skillId) return data;
+            if (data.m_skillId == skillId)
+                return data;
         return null;
     }
 
@@ -47,7 +48,8 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     public void CreateRepeatSkill(uint skillId, SkillDispData dispData, SkillBaseConfg skillBaseConfig)
     {
         var present = FindRepeatPlayData(skillId);
-        if (present is { m_dirty: false }) return;
+        if (present is { m_dirty: false })
+            return;
         if (present != null)
         {
             m_listRepeat.Remove(present);
@@ -55,67 +57,82 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
         }
         var data = new SkillRepeatPlayData(this, skillId);
         BuildElemHandle(data, dispData);
-        foreach (var handle in data.AllHandle) handle.Init(skillBaseConfig);
+        foreach (var handle in data.AllHandle)
+            handle.Init(skillBaseConfig);
         m_listRepeat.Add(data);
     }
 
     /// <summary>An attached skill was cast once more.</summary>
     public void AddRepeatSkillStack(uint skillId)
     {
-        if (FindRepeatPlayData(skillId) is { } data) data.m_stackCount++;
+        if (FindRepeatPlayData(skillId) is { } data)
+            data.m_stackCount++;
     }
 
     /// <summary>The skill's timeline has changed. Elements that it still has go on as they are.</summary>
     public void SetDirtyRepeatSkill(uint skillId, SkillDispData? newSkillDispData)
     {
-        if (FindRepeatPlayData(skillId) is not { } data) return;
+        if (FindRepeatPlayData(skillId) is not { } data)
+            return;
         data.m_dirty = true;
-        if (newSkillDispData == null || Context.IsSkillEditor || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } config) return;
+        if (newSkillDispData == null || Context.IsSkillEditor || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { } config)
+            return;
         m_kept.AddRange(data.AllHandle);
         var old = data.AllHandle.Count;
         BuildElemHandle(data, newSkillDispData);
-        for (var i = old; i < data.AllHandle.Count; i++) data.AllHandle[i].Init(config);
-        foreach (var gone in m_kept) data.RemoveHandle(gone);
+        for (var i = old; i < data.AllHandle.Count; i++)
+            data.AllHandle[i].Init(config);
+        foreach (var gone in m_kept)
+            data.RemoveHandle(gone);
         m_kept.Clear();
     }
 
     public void TriggerShootEvent(uint skillId, SkillTriggleShootData shootData, bool firstHitTarget)
     {
-        if (FindLiving(skillId) is not { } data) return;
+        if (FindLiving(skillId) is not { } data)
+            return;
         m_ownActor.SkillCaster?.GeSkillPlayDataBySkillId(skillId)?.RecordShootInfo(shootData.m_listTarget, shootData.m_shootId);
         foreach (var handle in data.GetHandles(SkillRepeatTriggleEvent.ShootEvent))
         {
             var filter = handle.GetRepeatTriggleParam();
-            if (filter.m_shootId != shootData.m_shootId || ++handle.m_counterTriggerCnt <= filter.m_counterNeedTriggerCnt) continue;
+            if (filter.m_shootId != shootData.m_shootId || ++handle.m_counterTriggerCnt <= filter.m_counterNeedTriggerCnt)
+                continue;
             React(handle, shootData, firstHitTarget, isGlobal: false);
         }
         foreach (var handle in GlobalHandles.Get(SkillRepeatTriggleEvent.ShootEvent))
-            if (handle.SkillId != skillId) React(handle, shootData, firstHitTarget, isGlobal: true);
+            if (handle.SkillId != skillId)
+                React(handle, shootData, firstHitTarget, isGlobal: true);
     }
 
     public void TriggerKillTargetEvent(uint skillId, int shootId, ActorEntity target, int magicType, int buffId)
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         if (FindRepeatPlayData(skillId) is { } data)
         {
             foreach (var handle in data.GetHandles(SkillRepeatTriggleEvent.KillTarget))
-                if (CheckKillTargetCondition(handle, shootId, magicType, target)) handle.OnKillTarget(m_ownActor, target);
+                if (CheckKillTargetCondition(handle, shootId, magicType, target))
+                    handle.OnKillTarget(m_ownActor, target);
         }
         foreach (var handle in GlobalHandles.Get(SkillRepeatTriggleEvent.KillTarget))
-            if (Context.shootUtil.CanTriggerKillTarget(handle.GetRepeatTriggleParam(), target, buffId)) handle.OnKillTarget(m_ownActor, target);
+            if (Context.shootUtil.CanTriggerKillTarget(handle.GetRepeatTriggleParam(), target, buffId))
+                handle.OnKillTarget(m_ownActor, target);
     }
 
     public void TriggerPlaySkillEvent(SkillPlayData playData)
     {
-        if (m_destroy) return;
+        if (m_destroy)
+            return;
         foreach (var handle in GlobalHandles.Get(SkillRepeatTriggleEvent.PlaySkill))
-            if (handle.SkillId != playData.m_skillId && handle.GetRepeatTriggleParam().m_useSkillTrigger) handle.OnPlaySkill(m_ownActor, playData);
+            if (handle.SkillId != playData.m_skillId && handle.GetRepeatTriggleParam().m_useSkillTrigger)
+                handle.OnPlaySkill(m_ownActor, playData);
     }
 
     public void TriggleKilledByOtherEvent()
     {
         foreach (var handle in GlobalHandles.Get(SkillRepeatTriggleEvent.KilledByOther))
-            if (IsMagic(handle.GetRepeatTriggleParam().m_magicType, m_ownActor.KillMagicType)) handle.OnKilled(m_ownActor);
+            if (IsMagic(handle.GetRepeatTriggleParam().m_magicType, m_ownActor.KillMagicType))
+                handle.OnKilled(m_ownActor);
     }
 
     public void TriggerOnHittedEvent(DamageInfo damageInfo)
@@ -123,33 +140,53 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
         foreach (var handle in GlobalHandles.Get(SkillRepeatTriggleEvent.TriggerHitted))
         {
             var filter = handle.GetRepeatTriggleParam();
-            if ((damageInfo.isMiss && !filter.m_isMissTriggle) || (damageInfo.damage < 0 && !filter.m_addHpTriggle)) continue;
-            if (!IsTooNearWall(filter) && IsMagic(filter.m_magicType, damageInfo.magicType)) handle.OnHitted(m_ownActor);
+            if ((damageInfo.isMiss && !filter.m_isMissTriggle) || (damageInfo.damage < 0 && !filter.m_addHpTriggle))
+                continue;
+            if (!IsTooNearWall(filter) && IsMagic(filter.m_magicType, damageInfo.magicType))
+                handle.OnHitted(m_ownActor);
         }
     }
 
     public void TriggerTranslateStartEvent(uint skillId, int transId)
     {
         foreach (var handle in GetHandles(skillId, SkillRepeatTriggleEvent.TranslateStartEvent))
-            if (handle.GetRepeatTriggleParam().m_translateId == transId) handle.OnTranslateStart(m_ownActor, transId);
+            if (handle.GetRepeatTriggleParam().m_translateId == transId)
+                handle.OnTranslateStart(m_ownActor, transId);
     }
 
     public void TriggerTranslateFinEvent(uint skillId, int transId)
     {
         foreach (var handle in GetHandles(skillId, SkillRepeatTriggleEvent.TranslateFinishEvent))
-            if (handle.GetRepeatTriggleParam().m_translateId == transId) handle.OnTranslateFinish(m_ownActor, transId);
+            if (handle.GetRepeatTriggleParam().m_translateId == transId)
+                handle.OnTranslateFinish(m_ownActor, transId);
     }
 
     /// <summary>Something hit the scene, or left it. The ground counts always, the rest as an element wants.</summary>
-    public void TriggerHitSceneEvent(uint skillId, int shootId, TSVector hitInDir, TSVector point, TSVector normal, int layer, Bullet? bullet)
+    public void TriggerHitSceneEvent(
+        uint skillId,
+        int shootId,
+        TSVector hitInDir,
+        TSVector point,
+        TSVector normal,
+        int layer,
+        Bullet? bullet
+    )
     {
         // A record of its own: a reaction may hit the scene again.
         var data = FDataPool<HitWallTriggerData>.Instance.Alloc();
-        (data.shootId, data.wallLayer, data.hitPos, data.hitNormal, data.hitInDir, data.m_hitBullet) = (shootId, layer, point, normal, hitInDir, bullet);
+        (data.shootId, data.wallLayer, data.hitPos, data.hitNormal, data.hitInDir, data.m_hitBullet) = (
+            shootId,
+            layer,
+            point,
+            normal,
+            hitInDir,
+            bullet
+        );
         foreach (var handle in GetHandles(skillId, SkillRepeatTriggleEvent.HitSceneEvent))
         {
             var filter = handle.GetRepeatTriggleParam();
-            if (filter.m_shootId == shootId && IsWantedLayer(filter, layer)) handle.OnHitScene(m_ownActor, data);
+            if (filter.m_shootId == shootId && IsWantedLayer(filter, layer))
+                handle.OnHitScene(m_ownActor, data);
         }
         data.m_hitBullet = null;
         FDataPool<HitWallTriggerData>.Instance.Free(data);
@@ -162,18 +199,22 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     public void TriggerSelfEvent(uint skillId, int eventId)
     {
         foreach (var handle in GetHandles(skillId, SkillRepeatTriggleEvent.TriggerSelf))
-            if (handle.GetRepeatTriggleParam().m_triggerSelfId == eventId) handle.OnSelfTrigger(m_ownActor);
+            if (handle.GetRepeatTriggleParam().m_triggerSelfId == eventId)
+                handle.OnSelfTrigger(m_ownActor);
     }
 
     public void TriggleNoneBulletEvent()
     {
-        foreach (var handle in GetHandles(m_ownActor.WeaponSkillId, SkillRepeatTriggleEvent.NoneBulletEvent)) handle.TriggerNoneBullet(m_ownActor);
+        foreach (var handle in GetHandles(m_ownActor.WeaponSkillId, SkillRepeatTriggleEvent.NoneBulletEvent))
+            handle.TriggerNoneBullet(m_ownActor);
     }
 
     public void TriggerSkillDurationChange(uint skillId, FP durationTime)
     {
-        if (FindRepeatPlayData(skillId) is not { } data) return;
-        foreach (var handle in new HandleWalk(data.AllHandle)) handle.OnSkillDurationChange(m_ownActor, durationTime);
+        if (FindRepeatPlayData(skillId) is not { } data)
+            return;
+        foreach (var handle in new HandleWalk(data.AllHandle))
+            handle.OnSkillDurationChange(m_ownActor, durationTime);
     }
 
     public void TriggerHpChange(FP hpPercent)
@@ -183,7 +224,8 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
             foreach (var handle in m_listRepeat[i].GetHandles(SkillRepeatTriggleEvent.HpEvent))
             {
                 var filter = handle.GetRepeatTriggleParam();
-                if (IsTooNearWall(filter) || hpPercent > filter.hpPercnt || handle.HpTriggleCount >= filter.m_hpTriggleCount) continue;
+                if (IsTooNearWall(filter) || hpPercent > filter.hpPercnt || handle.HpTriggleCount >= filter.m_hpTriggleCount)
+                    continue;
                 handle.HpTriggleCount++;
                 handle.TriggerHpChange(m_ownActor);
             }
@@ -195,15 +237,18 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
         for (var i = 0; i < m_listRepeat.Count; i++)
         {
             foreach (var handle in m_listRepeat[i].GetHandles(SkillRepeatTriggleEvent.BulletCreateEvent))
-                if (handle.GetRepeatTriggleParam().m_shootId == bulletShootId) handle.TriggerBulletCreate(m_ownActor);
+                if (handle.GetRepeatTriggleParam().m_shootId == bulletShootId)
+                    handle.TriggerBulletCreate(m_ownActor);
         }
     }
 
     private void CheckCanDestroy()
     {
-        if (!m_isOwnerGone || m_bulletRefCount > 0 || m_destroy) return;
+        if (!m_isOwnerGone || m_bulletRefCount > 0 || m_destroy)
+            return;
         m_destroy = true;
-        foreach (var data in m_listRepeat) data.Destroy();
+        foreach (var data in m_listRepeat)
+            data.Destroy();
         m_listRepeat.Clear();
         try
         {
@@ -217,7 +262,9 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     }
 
     private SkillRepeatPlayData? FindLiving(uint skillId) => m_destroy ? null : FindRepeatPlayData(skillId);
-    private HandleWalk GetHandles(uint skillId, SkillRepeatTriggleEvent eventType) => FindLiving(skillId)?.GetHandles(eventType) ?? new HandleWalk(null);
+
+    private HandleWalk GetHandles(uint skillId, SkillRepeatTriggleEvent eventType) =>
+        FindLiving(skillId)?.GetHandles(eventType) ?? new HandleWalk(null);
 
     /// <summary>The order of the kinds is that in which they react to one event.</summary>
     private void BuildElemHandle(SkillRepeatPlayData playData, SkillDispData dispData)
@@ -238,21 +285,26 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     }
 
     /// <summary>What is still there keeps its handle.</summary>
-    private void Add<T>(SkillRepeatPlayData playData, T[]? elements, Func<T, SkillElementRepeatHandle> create) where T : SkillElemData
+    private void Add<T>(SkillRepeatPlayData playData, T[]? elements, Func<T, SkillElementRepeatHandle> create)
+        where T : SkillElemData
     {
         foreach (var element in elements ?? [])
         {
-            if (element.m_triggerType == SkillElemTriggerType.TriggerTypeRange) continue;
+            if (element.m_triggerType == SkillElemTriggerType.TriggerTypeRange)
+                continue;
             var kept = FindKept(element.m_gid);
-            if (kept < 0) playData.AddElementHandle(create(element));
-            else m_kept.RemoveAt(kept);
+            if (kept < 0)
+                playData.AddElementHandle(create(element));
+            else
+                m_kept.RemoveAt(kept);
         }
     }
 
     private int FindKept(uint gid)
     {
         for (var i = 0; i < m_kept.Count; i++)
-            if (m_kept[i].ElemDataGid == gid) return i;
+            if (m_kept[i].ElemDataGid == gid)
+                return i;
         return -1;
     }
 
@@ -261,19 +313,25 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     {
         var filter = handle.GetRepeatTriggleParam();
         var targets = shootData.m_listTarget.Count;
-        if (filter.m_ownBufIdTrigger > 0 && m_ownActor.BuffMgr.GetBuffItem(filter.m_ownBufIdTrigger) == null) return;
-        if (!isGlobal && filter.m_noneBulletTriggle && shootData.LastBullet && handle.SkillId == m_ownActor.WeaponSkillId) return;
-        if ((filter.m_firstBulletTriggle && !shootData.FirstBullet) || (filter.m_shootCount > 0 && filter.m_shootCount != targets)) return;
-        if (filter.m_firstHitTarget && !firstHitTarget) return;
+        if (filter.m_ownBufIdTrigger > 0 && m_ownActor.BuffMgr.GetBuffItem(filter.m_ownBufIdTrigger) == null)
+            return;
+        if (!isGlobal && filter.m_noneBulletTriggle && shootData.LastBullet && handle.SkillId == m_ownActor.WeaponSkillId)
+            return;
+        if ((filter.m_firstBulletTriggle && !shootData.FirstBullet) || (filter.m_shootCount > 0 && filter.m_shootCount != targets))
+            return;
+        if (filter.m_firstHitTarget && !firstHitTarget)
+            return;
 
         // Others see all targets, and this one keeps its own while further events happen.
         var working = FDataPool<SkillTriggleShootData>.Instance.Alloc();
         working.CopyFrom(shootData);
         working.Narrow(filter, targets, countsStacks: !isGlobal);
-        if (filter.m_firstHitTarget && filter.m_leftOne) working.LeftOne(Context.random);
+        if (filter.m_firstHitTarget && filter.m_leftOne)
+            working.LeftOne(Context.random);
         if (working.IsHaveTargetData && handle.CheckShootTriggleTime(out var count))
         {
-            if (!isGlobal) handle.m_counterTriggerCnt = 0;
+            if (!isGlobal)
+                handle.m_counterTriggerCnt = 0;
             handle.OnShootTarget(m_ownActor, working, count);
         }
         FDataPool<SkillTriggleShootData>.Instance.Free(working);
@@ -282,13 +340,17 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     private static bool CheckKillTargetCondition(SkillElementRepeatHandle handle, int shootId, int magicType, ActorEntity target)
     {
         var filter = handle.GetRepeatTriggleParam();
-        if (filter.m_shootId > 0 && filter.m_shootId != shootId) return false;
-        if (filter.m_firstKillTarget && handle.SkillPlayData is { m_killNum: > 1 }) return false;
-        if (!IsMagic(filter.m_magicType, magicType)) return false;
+        if (filter.m_shootId > 0 && filter.m_shootId != shootId)
+            return false;
+        if (filter.m_firstKillTarget && handle.SkillPlayData is { m_killNum: > 1 })
+            return false;
+        if (!IsMagic(filter.m_magicType, magicType))
+            return false;
         return filter.m_targetHaveBufIdTrigger <= 0 || target.BuffMgr.GetBuffItem(filter.m_targetHaveBufIdTrigger) != null;
     }
 
-    private static bool IsMagic(DamageSkillMagicType wanted, int magicType) => wanted == DamageSkillMagicType.SKILL_MAGIC_NONE || (int)wanted == magicType;
+    private static bool IsMagic(DamageSkillMagicType wanted, int magicType) =>
+        wanted == DamageSkillMagicType.SKILL_MAGIC_NONE || (int)wanted == magicType;
 
     private bool IsTooNearWall(SkillRepeatTriggleParam filter)
     {
@@ -297,6 +359,10 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     }
 
     private static bool IsWantedLayer(SkillRepeatTriggleParam filter, int layer) =>
-        layer == BattleLayer.WalkerLayer || (filter.m_maskWall && layer == BattleLayer.BounderLayer)
-        || (filter.m_maskItem && (layer == BattleLayer.ColliderSceneBoxLayer || layer == BattleLayer.ColliderAtkBox || layer == BattleLayer.ColliderDefBox));
+        layer == BattleLayer.WalkerLayer
+        || (filter.m_maskWall && layer == BattleLayer.BounderLayer)
+        || (
+            filter.m_maskItem
+            && (layer == BattleLayer.ColliderSceneBoxLayer || layer == BattleLayer.ColliderAtkBox || layer == BattleLayer.ColliderDefBox)
+        );
 }

@@ -25,7 +25,12 @@ public sealed class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId)
         handle.Bind(this);
         if (handle.CheckElementConfig() is { } error)
         {
-            BLogger.EditorWarning("skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]", handle.GetType().Name, error, m_skillId);
+            BLogger.EditorWarning(
+                "skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]",
+                handle.GetType().Name,
+                error,
+                m_skillId
+            );
             return false;
         }
         AllHandle.Add(handle);
@@ -43,13 +48,15 @@ public sealed class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId)
     public void Destroy()
     {
         m_stackCount = 0;
-        while (AllHandle.Count > 0) RemoveHandle(AllHandle[0]);
+        while (AllHandle.Count > 0)
+            RemoveHandle(AllHandle[0]);
     }
 
     /// <summary>The limit that the skill's bullets and areas share. Whoever asks first sets its time.</summary>
     public SkillShootPointNumLimit TryGetOrCreateShareLimit(FP durTime)
     {
-        if (m_shareShootlimit != null) return m_shareShootlimit;
+        if (m_shareShootlimit != null)
+            return m_shareShootlimit;
         m_shareShootlimit = new SkillShootPointNumLimit();
         m_shareShootlimit.Init(durTime);
         return m_shareShootlimit;

@@ -16,20 +16,29 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
         if (Place.m_type == SkillElemPositionType.FromHitPoint)
         {
             // One for the whole shot, where the bullet was.
-            if (count < 1 || !shootData.m_isFromFlyObjHit || shootData.m_damageHitPos == TSVector.zero) return;
-            CreateShootPointBullet(caster, shootData.m_damageHitPos, TSVector.forward, GetId(shootData.m_listTarget[0].m_target), m_handleGID);
+            if (count < 1 || !shootData.m_isFromFlyObjHit || shootData.m_damageHitPos == TSVector.zero)
+                return;
+            CreateShootPointBullet(
+                caster,
+                shootData.m_damageHitPos,
+                TSVector.forward,
+                GetId(shootData.m_listTarget[0].m_target),
+                m_handleGID
+            );
             return;
         }
         for (var i = 0; i < count; i++)
         {
             var data = shootData.m_listTarget[i];
-            if (data.m_target != null && Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), data)) CreateForTarget(caster, data, shootData.m_trigleRuleEventPos);
+            if (data.m_target != null && Context.shootUtil.CanTriggerTarget(GetRepeatTriggleParam(), data))
+                CreateForTarget(caster, data, shootData.m_trigleRuleEventPos);
         }
     }
 
     public override void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
     {
-        if (!CheckPosition(Place.m_type == SkillElemPositionType.FromHitPoint)) return;
+        if (!CheckPosition(Place.m_type == SkillElemPositionType.FromHitPoint))
+            return;
         var forward = Place.m_changeForward ? TSVector.forward : triggerData.hitInDir;
         CreateShootPointBullet(caster, triggerData.hitPos + s_aboveGround, forward, 0, 0, null, triggerData.m_hitBullet);
     }
@@ -42,8 +51,19 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (Place.m_type is not (SkillElemPositionType.FromCaster or SkillElemPositionType.FromScreenCenter)) return;
-        Context.bulletMgr.CreateShootPointBullet(CreateBaseParam(caster), m_elemData, null, GetShareShootPointLimit(), FP.One, FP.One, TSVector.forward, 0, 0);
+        if (Place.m_type is not (SkillElemPositionType.FromCaster or SkillElemPositionType.FromScreenCenter))
+            return;
+        Context.bulletMgr.CreateShootPointBullet(
+            CreateBaseParam(caster),
+            m_elemData,
+            null,
+            GetShareShootPointLimit(),
+            FP.One,
+            FP.One,
+            TSVector.forward,
+            0,
+            0
+        );
     }
 
     public override void OnTranslateFinish(ActorEntity caster, int transId) => OnSelfTrigger(caster);
@@ -52,7 +72,8 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
 
     private bool CheckPosition(bool isKnown)
     {
-        if (!isKnown) BLogger.EditorWarning("invalid position type: {0}", Place.m_type);
+        if (!isKnown)
+            BLogger.EditorWarning("invalid position type: {0}", Place.m_type);
         return isKnown;
     }
 
@@ -67,8 +88,16 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
                 break;
             case SkillElemPositionType.FromCaster or SkillElemPositionType.FromTarget:
                 Context.bulletMgr.CreateShootPointBullet(
-                    CreateBaseParam(caster), m_elemData, target, GetShareShootPointLimit(), data.m_damageRatio, data.m_fiveEleDamageRatio,
-                    Place.m_useFlyBulletInDir ? data.m_inDir : TSVector.forward, target.ActorID, m_handleGID);
+                    CreateBaseParam(caster),
+                    m_elemData,
+                    target,
+                    GetShareShootPointLimit(),
+                    data.m_damageRatio,
+                    data.m_fiveEleDamageRatio,
+                    Place.m_useFlyBulletInDir ? data.m_inDir : TSVector.forward,
+                    target.ActorID,
+                    m_handleGID
+                );
                 break;
             case SkillElemPositionType.FromTriggerRuleEventPos:
                 var position = ruleEventPos + Place.m_posOffset;
@@ -82,7 +111,8 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
 
     private TSVector GetGroupForward(ActorEntity caster, ActorEntity target)
     {
-        if (Place.m_type != SkillElemPositionType.FromCaster) return TSVector.forward;
+        if (Place.m_type != SkillElemPositionType.FromCaster)
+            return TSVector.forward;
         return Place.InitFollowTragetType switch
         {
             SkillShootPointInitForwardType.ForwardTarget => target.Position - caster.DmPoint.GetDummyPosition(Place, Place.m_posOffset),
@@ -93,30 +123,55 @@ public sealed class SkillRepeatShootPointHandle(SkillElemShootPoint elemData) : 
 
     /// <summary>Places one area, or the group. Only a group can be bound.</summary>
     private void CreateShootPointBullet(
-        ActorEntity caster, TSVector position, TSVector forward, uint targetId, uint handleId, ActorEntity? anchor = null, Bullet? bullet = null)
+        ActorEntity caster,
+        TSVector position,
+        TSVector forward,
+        uint targetId,
+        uint handleId,
+        ActorEntity? anchor = null,
+        Bullet? bullet = null
+    )
     {
-        var (bullets, baseParam, limit, group) = (Context.bulletMgr, CreateBaseParam(caster), GetShareShootPointLimit(), Place.m_shootPointGroup);
+        var (bullets, baseParam, limit, group) = (
+            Context.bulletMgr,
+            CreateBaseParam(caster),
+            GetShareShootPointLimit(),
+            Place.m_shootPointGroup
+        );
         if (!Place.m_openShootPointGroup)
         {
             bullets.CreateShootPointBullet(baseParam, m_elemData, position, forward, limit, null, null, targetId, handleId);
             return;
         }
-        var count = ActorAttrHelper.GetFinalAttr(caster, ActorAttrDataType.ShootCount, m_skillId, m_elemData.m_subSkillID) + group.m_autoDegreeCount;
+        var count =
+            ActorAttrHelper.GetFinalAttr(caster, ActorAttrDataType.ShootCount, m_skillId, m_elemData.m_subSkillID)
+            + group.m_autoDegreeCount;
         var bound = group.m_needBindActor ? anchor : null;
         for (var i = 0; i < count; i++)
             bullets.CreateShootPointBullet(
-                baseParam, m_elemData, position, TSQuaternionUtil.RotateYAxis(forward, GetGroupAngle(group, i, count)), limit, bound, bullet, targetId, handleId);
+                baseParam,
+                m_elemData,
+                position,
+                TSQuaternionUtil.RotateYAxis(forward, GetGroupAngle(group, i, count)),
+                limit,
+                bound,
+                bullet,
+                targetId,
+                handleId
+            );
     }
 
     private FP GetGroupAngle(ShootPointGroup group, int index, FP count)
     {
-        if (group.m_groupType == ShootPointFireGroupType.DirAuto360) return index * (360 / count);
+        if (group.m_groupType == ShootPointFireGroupType.DirAuto360)
+            return index * (360 / count);
         var angle = -group.m_autoDegreeDelta * FP.Floor((count - FP.One) * FP.EN1 * 5) + group.m_autoDegreeDelta * index;
         var (min, max) = (group.m_degreeRandomDeltaMin, group.m_degreeRandomDeltaMax);
         return TSMath.Abs(max - min) > FP.EN1 ? angle + Context.random.Next(min, max) : angle;
     }
 
-    private CreateBulletBaseParam CreateBaseParam(ActorEntity caster) => Context.bulletMgr.CreateBaseParam(caster, m_skillId, m_damageAttr, SkillPlayData);
+    private CreateBulletBaseParam CreateBaseParam(ActorEntity caster) =>
+        Context.bulletMgr.CreateBaseParam(caster, m_skillId, m_damageAttr, SkillPlayData);
 
     private SkillShootPointNumLimit? GetShareShootPointLimit() =>
         m_elemData.m_shareFireInterval >= FP.EN4 ? m_ownPlayData.TryGetOrCreateShareLimit(m_elemData.m_shareFireInterval) : null;

@@ -9,7 +9,8 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
     private readonly FP m_maxDis;
     private FTimer? m_transTimer;
 
-    public SkillRepeatTranslateHandle(SkillElemTranslate elemData) : base(elemData)
+    public SkillRepeatTranslateHandle(SkillElemTranslate elemData)
+        : base(elemData)
     {
         (m_updateForwardTranslate, m_moveActorMoment) = (UpdateForwardTranslate, MoveActorMoment);
         m_maxDis = Param.m_maxDis > FP.Zero ? Param.m_maxDis : FP.One;
@@ -20,25 +21,31 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData, int triggleCount)
     {
-        if (Param.m_actorType != SkillMoveActorType.SKILL_MOVE_TARGET) return;
+        if (Param.m_actorType != SkillMoveActorType.SKILL_MOVE_TARGET)
+            return;
         var isPush = Param.m_destType is SkillMoveDestType.SKILL_MOVE_AWAY or SkillMoveDestType.SKILL_MOVE_TO_CASTER;
         var center = IsToArea ? ChooseArea(caster) : TSVector.zero;
         var count = isPush || IsToArea ? CountTargets(shootData, triggleCount) : 0;
         for (var i = 0; i < count; i++)
         {
             var target = shootData.m_listTarget[i].m_target;
-            if (ActorEntityHelper.IsDied(target) || IsMoving(target)) continue;
-            if (isPush) m_moveDatas.Add(new MoveData(target) { Speed = Param.m_initSpeed, Dir = GetPush(caster, target) });
-            else AddToArea(target, center);
+            if (ActorEntityHelper.IsDied(target) || IsMoving(target))
+                continue;
+            if (isPush)
+                m_moveDatas.Add(new MoveData(target) { Speed = Param.m_initSpeed, Dir = GetPush(caster, target) });
+            else
+                AddToArea(target, center);
         }
         StartTimer();
     }
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (!IsToArea) return;
+        if (!IsToArea)
+            return;
         var center = ChooseArea(caster);
-        if (caster.IsDied || IsMoving(caster)) return;
+        if (caster.IsDied || IsMoving(caster))
+            return;
         AddToArea(caster, center);
         StartTimer();
     }
@@ -47,14 +54,17 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
     {
         Context.timerMgr.DestroyTimer(ref m_transTimer);
         foreach (var move in m_moveDatas)
-            if (!move.Target.IsDied) move.Target.MoveCmpt?.MoveToGround();
+            if (!move.Target.IsDied)
+                move.Target.MoveCmpt?.MoveToGround();
         m_moveDatas.Clear();
     }
 
     private TSVector GetPush(ActorEntity caster, ActorEntity target)
     {
         var direction = MoveUtil.GetXZForward(target.Position, caster.Position);
-        return TSVecterNormalizeUtil.TSVectorNormalized(Param.m_destType == SkillMoveDestType.SKILL_MOVE_TO_CASTER ? direction * -FP.One : direction);
+        return TSVecterNormalizeUtil.TSVectorNormalized(
+            Param.m_destType == SkillMoveDestType.SKILL_MOVE_TO_CASTER ? direction * -FP.One : direction
+        );
     }
 
     private TSVector ChooseArea(ActorEntity caster)
@@ -75,15 +85,19 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
     private bool IsMoving(ActorEntity target)
     {
         foreach (var move in m_moveDatas)
-            if (move.Target.ActorID == target.ActorID) return true;
+            if (move.Target.ActorID == target.ActorID)
+                return true;
         return false;
     }
 
     private void StartTimer()
     {
-        if (!FTimer.IsNull(m_transTimer) || m_moveDatas.Count == 0) return;
-        if (IsToArea) Context.timerMgr.CreateLoopTimer(ref m_transTimer, "TranslateMoment", Param.m_delayMove, m_moveActorMoment);
-        else Context.timerMgr.CreateLoopFrameTimer(ref m_transTimer, "TranslateAway", m_updateForwardTranslate);
+        if (!FTimer.IsNull(m_transTimer) || m_moveDatas.Count == 0)
+            return;
+        if (IsToArea)
+            Context.timerMgr.CreateLoopTimer(ref m_transTimer, "TranslateMoment", Param.m_delayMove, m_moveActorMoment);
+        else
+            Context.timerMgr.CreateLoopFrameTimer(ref m_transTimer, "TranslateAway", m_updateForwardTranslate);
     }
 
     /// <summary>All land together.</summary>
@@ -93,7 +107,8 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
         for (var i = m_moveDatas.Count - 1; i >= 0; i--)
         {
             var target = m_moveDatas[i].Target;
-            if (!target.IsDied && target.MoveCmpt != null) target.Position = m_moveDatas[i].Dest;
+            if (!target.IsDied && target.MoveCmpt != null)
+                target.Position = m_moveDatas[i].Dest;
         }
         m_moveDatas.Clear();
     }
@@ -103,23 +118,28 @@ public sealed class SkillRepeatTranslateHandle : SkillTemplateRepeatHandle<Skill
         for (var i = m_moveDatas.Count - 1; i >= 0; i--)
         {
             var move = m_moveDatas[i];
-            if (Push(ref move)) m_moveDatas[i] = move;
-            else m_moveDatas.RemoveAt(i);
+            if (Push(ref move))
+                m_moveDatas[i] = move;
+            else
+                m_moveDatas.RemoveAt(i);
         }
-        if (m_moveDatas.Count == 0) Context.timerMgr.DestroyTimer(ref m_transTimer);
+        if (m_moveDatas.Count == 0)
+            Context.timerMgr.DestroyTimer(ref m_transTimer);
     }
 
     /// <summary>False when the target has come to rest.</summary>
     private bool Push(ref MoveData move)
     {
-        if (move.Target.IsDied || move.Target.MoveCmpt is not { } body) return false;
+        if (move.Target.IsDied || move.Target.MoveCmpt is not { } body)
+            return false;
         var nextSpeed = move.Speed + Param.m_accelSpeed * Context.deltaTime;
         if (nextSpeed > FP.Zero)
         {
             var step = TSMath.Min(move.Speed * Context.deltaTime, m_maxDis - move.SumDis);
             move.SumDis += step;
             move.Speed = nextSpeed;
-            if (body.StartTranslateDir(move.Dir, step) && move.SumDis < m_maxDis) return true;
+            if (body.StartTranslateDir(move.Dir, step) && move.SumDis < m_maxDis)
+                return true;
         }
         body.MoveToGround();
         return false;

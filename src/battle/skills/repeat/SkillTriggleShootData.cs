@@ -2,7 +2,15 @@ namespace Holm.Battle;
 
 /// <summary>One target of a shot.</summary>
 public struct SkillShootTargetData(
-    ActorEntity? target, bool isMiss, bool isDead, TSVector inDir, FP damageRatio, FP fiveEleDamageRatio, int magicType, bool isCrit)
+    ActorEntity? target,
+    bool isMiss,
+    bool isDead,
+    TSVector inDir,
+    FP damageRatio,
+    FP fiveEleDamageRatio,
+    int magicType,
+    bool isCrit
+)
 {
     public TSVector m_inDir = inDir;
     public ActorEntity? m_target = target;
@@ -32,7 +40,8 @@ public sealed class SkillTriggleShootData
 
     public SkillTriggleShootData() { }
 
-    public SkillTriggleShootData(ActorEntity? target, int shootId, TSVector shootInDir, DamageInfo? dmgInfo) => Set(target, shootId, shootInDir, dmgInfo);
+    public SkillTriggleShootData(ActorEntity? target, int shootId, TSVector shootInDir, DamageInfo? dmgInfo) =>
+        Set(target, shootId, shootInDir, dmgInfo);
 
     public bool IsHaveTargetData => m_listTarget.Count > 0;
 
@@ -48,7 +57,8 @@ public sealed class SkillTriggleShootData
     {
         m_shootId = shootId;
         m_listTarget.Clear();
-        foreach (var target in targetList) AddTarget(target, target.Position - creatorPos, dmgInfo);
+        foreach (var target in targetList)
+            AddTarget(target, target.Position - creatorPos, dmgInfo);
     }
 
     public void Reset(int shootId)
@@ -60,14 +70,26 @@ public sealed class SkillTriggleShootData
     }
 
     public void AddTarget(
-        ActorEntity? target, bool isMiss, bool isDead, TSVector inDir, FP DamageRatio, FP fiveDamageRatio, int magicType, bool isCrit) =>
-        m_listTarget.Add(new SkillShootTargetData(target, isMiss, isDead, inDir, DamageRatio, fiveDamageRatio, magicType, isCrit));
+        ActorEntity? target,
+        bool isMiss,
+        bool isDead,
+        TSVector inDir,
+        FP DamageRatio,
+        FP fiveDamageRatio,
+        int magicType,
+        bool isCrit
+    ) => m_listTarget.Add(new SkillShootTargetData(target, isMiss, isDead, inDir, DamageRatio, fiveDamageRatio, magicType, isCrit));
 
     public void CopyFrom(SkillTriggleShootData src)
     {
         m_listTarget.Clear();
         m_listTarget.AddRange(src.m_listTarget);
-        (m_shootId, m_damageHitPos, m_bulletHitPos, m_isFromFlyObjHit) = (src.m_shootId, src.m_damageHitPos, src.m_bulletHitPos, src.m_isFromFlyObjHit);
+        (m_shootId, m_damageHitPos, m_bulletHitPos, m_isFromFlyObjHit) = (
+            src.m_shootId,
+            src.m_damageHitPos,
+            src.m_bulletHitPos,
+            src.m_isFromFlyObjHit
+        );
         (m_trigleRuleEventPos, m_TrigleRuleEventIgnoreEntity) = (src.m_trigleRuleEventPos, src.m_TrigleRuleEventIgnoreEntity);
         (LastBullet, FirstBullet) = (src.LastBullet, src.FirstBullet);
     }
@@ -75,26 +97,35 @@ public sealed class SkillTriggleShootData
     /// <summary>Leaves the targets that the filters of an event allow, in their order. The number of the shot's targets is that before any filter.</summary>
     internal void Narrow(SkillRepeatTriggleParam filter, int shotTargets, bool countsStacks)
     {
-        if (filter.m_magicType != DamageSkillMagicType.SKILL_MAGIC_NONE
-            || filter.m_buffStateIdTrigger > 0 || filter.m_critTriggle || filter.m_targetHaveBufIdTrigger > 0 || filter.m_targetHaveOtherBuffIdTrigger > 0)
+        if (
+            filter.m_magicType != DamageSkillMagicType.SKILL_MAGIC_NONE
+            || filter.m_buffStateIdTrigger > 0
+            || filter.m_critTriggle
+            || filter.m_targetHaveBufIdTrigger > 0
+            || filter.m_targetHaveOtherBuffIdTrigger > 0
+        )
         {
             for (var i = m_listTarget.Count - 1; i >= 0; i--)
-                if (!IsWanted(m_listTarget[i], filter)) m_listTarget.RemoveAt(i);
+                if (!IsWanted(m_listTarget[i], filter))
+                    m_listTarget.RemoveAt(i);
         }
         if (filter.m_maxShootCount > 0 && filter.m_maxShootCount < shotTargets)
             m_listTarget.RemoveRange(0, Math.Min(m_listTarget.Count, shotTargets - filter.m_maxShootCount));
         for (var i = m_listTarget.Count - 1; i >= 0; i--)
         {
             var index = m_listTarget[i].m_shootIndex;
-            if (filter.m_totalShootCount > 0 && (index == 0 || index % filter.m_totalShootCount != 0)) m_listTarget.RemoveAt(i);
-            else if (countsStacks && !HasRightStacks(m_listTarget[i].m_target, filter)) m_listTarget.RemoveAt(i);
+            if (filter.m_totalShootCount > 0 && (index == 0 || index % filter.m_totalShootCount != 0))
+                m_listTarget.RemoveAt(i);
+            else if (countsStacks && !HasRightStacks(m_listTarget[i].m_target, filter))
+                m_listTarget.RemoveAt(i);
         }
     }
 
     /// <summary>Draws only when there is a choice.</summary>
     internal void LeftOne(TSRandom random)
     {
-        if (m_listTarget.Count < 2) return;
+        if (m_listTarget.Count < 2)
+            return;
         var left = m_listTarget[random.Next(0, m_listTarget.Count)];
         m_listTarget.Clear();
         m_listTarget.Add(left);
@@ -102,28 +133,38 @@ public sealed class SkillTriggleShootData
 
     private static bool IsWanted(in SkillShootTargetData data, SkillRepeatTriggleParam filter)
     {
-        if (filter.m_magicType != DamageSkillMagicType.SKILL_MAGIC_NONE && data.m_magicType != (int)filter.m_magicType) return false;
-        if (filter.m_critTriggle && !data.m_isCrit) return false;
-        if (data.m_target == null) return filter is { m_buffStateIdTrigger: <= 0, m_targetHaveBufIdTrigger: <= 0, m_targetHaveOtherBuffIdTrigger: <= 0 };
-        if (filter.m_buffStateIdTrigger > 0 && !data.m_target.CheckSetBuffStateId((BuffStateID)filter.m_buffStateIdTrigger)) return false;
-        if (filter is { m_targetHaveBufIdTrigger: <= 0, m_targetHaveOtherBuffIdTrigger: <= 0 }) return true;
+        if (filter.m_magicType != DamageSkillMagicType.SKILL_MAGIC_NONE && data.m_magicType != (int)filter.m_magicType)
+            return false;
+        if (filter.m_critTriggle && !data.m_isCrit)
+            return false;
+        if (data.m_target == null)
+            return filter is { m_buffStateIdTrigger: <= 0, m_targetHaveBufIdTrigger: <= 0, m_targetHaveOtherBuffIdTrigger: <= 0 };
+        if (filter.m_buffStateIdTrigger > 0 && !data.m_target.CheckSetBuffStateId((BuffStateID)filter.m_buffStateIdTrigger))
+            return false;
+        if (filter is { m_targetHaveBufIdTrigger: <= 0, m_targetHaveOtherBuffIdTrigger: <= 0 })
+            return true;
         var buffs = data.m_target.BuffMgr;
-        return buffs.GetBuffItem(filter.m_targetHaveBufIdTrigger) != null || buffs.GetBuffItem(filter.m_targetHaveOtherBuffIdTrigger) != null;
+        return buffs.GetBuffItem(filter.m_targetHaveBufIdTrigger) != null
+            || buffs.GetBuffItem(filter.m_targetHaveOtherBuffIdTrigger) != null;
     }
 
     /// <summary>Who doesn't have the buff at all is right either way.</summary>
     private static bool HasRightStacks(ActorEntity? target, SkillRepeatTriggleParam filter)
     {
-        if ((!filter.m_buffStackControl && !filter.m_buffStackLargeControl) || target == null) return true;
-        if (target.BuffMgr.GetBuffItem(filter.m_buffStackBuffId) is not { } buff) return true;
+        if ((!filter.m_buffStackControl && !filter.m_buffStackLargeControl) || target == null)
+            return true;
+        if (target.BuffMgr.GetBuffItem(filter.m_buffStackBuffId) is not { } buff)
+            return true;
         var isFull = buff.BuffStackNum >= filter.m_buffStackMaxNum;
         return !(filter.m_buffStackControl && isFull) && !(filter.m_buffStackLargeControl && !isFull);
     }
 
     private void AddTarget(ActorEntity? target, TSVector inDir, DamageInfo? dmgInfo)
     {
-        if (dmgInfo == null) AddTarget(target, false, false, inDir, FP.One, FP.One, 0, false);
-        else AddTarget(target, dmgInfo.isMiss, dmgInfo.isDead, inDir, dmgInfo.m_damageRatio, FP.One, dmgInfo.magicType, dmgInfo.isCrit);
+        if (dmgInfo == null)
+            AddTarget(target, false, false, inDir, FP.One, FP.One, 0, false);
+        else
+            AddTarget(target, dmgInfo.isMiss, dmgInfo.isDead, inDir, dmgInfo.m_damageRatio, FP.One, dmgInfo.magicType, dmgInfo.isCrit);
     }
 }
 

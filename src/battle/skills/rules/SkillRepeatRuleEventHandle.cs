@@ -17,41 +17,53 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
         var setsItselfOff = trigger.m_eventType switch
         {
             SkillRepeatTriggleEvent.ShootEvent => trigger.m_shootId == GetProducedShootId(),
-            SkillRepeatTriggleEvent.KillTarget => m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit && trigger.m_shootId == Again.m_shootId,
-            SkillRepeatTriggleEvent.TriggerSelf =>
-                m_elemData.m_eventType == SkillRuleEventType.RuleSelfTrigger && trigger.m_triggerSelfId == m_elemData.m_selfTriggerEvent.m_triggerSelfId,
+            SkillRepeatTriggleEvent.KillTarget => m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit
+                && trigger.m_shootId == Again.m_shootId,
+            SkillRepeatTriggleEvent.TriggerSelf => m_elemData.m_eventType == SkillRuleEventType.RuleSelfTrigger
+                && trigger.m_triggerSelfId == m_elemData.m_selfTriggerEvent.m_triggerSelfId,
             _ => false,
         };
         return setsItselfOff && GetTriggerType() == SkillElemTriggerType.TriggerTypeRepeat
-            ? $"TriggerShootId is same as generate shootId, SKillID[{m_skillId}]" : null;
+            ? $"TriggerShootId is same as generate shootId, SKillID[{m_skillId}]"
+            : null;
     }
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData, int triggleCount)
     {
-        if (caster.IsDied) return;
+        if (caster.IsDied)
+            return;
         if (m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit)
         {
-            if (IsLucky()) HitAgain(caster, shootData);
+            if (IsLucky())
+                HitAgain(caster, shootData);
             return;
         }
-        if (m_elemData.m_eventType is not (SkillRuleEventType.RuleHitGroundEvnet or SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleSelfTrigger)) return;
+        if (
+            m_elemData.m_eventType
+            is not (SkillRuleEventType.RuleHitGroundEvnet or SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleSelfTrigger)
+        )
+            return;
         var count = CountTargets(shootData, triggleCount);
         for (var i = 0; i < count && CanTriggle; i++)
         {
             var target = shootData.m_listTarget[i].m_target;
-            if (target == null) continue;
+            if (target == null)
+                continue;
             m_comm.SettrigleRuleEventIgnoreActor(target);
             m_comm.SettrigleRuleEventPos(target.DmPoint.GetDummyPosition(m_elemData.m_shootPoint));
-            if (Trigger(caster, SkillRuleEventHandleComm.GetcenterPos(caster, m_elemData, shootData, null))) m_triggleTime = Context.time;
+            if (Trigger(caster, SkillRuleEventHandleComm.GetcenterPos(caster, m_elemData, shootData, null)))
+                m_triggleTime = Context.time;
         }
     }
 
     public override void OnKillTarget(ActorEntity caster, ActorEntity target)
     {
-        if (caster.IsDied) return;
+        if (caster.IsDied)
+            return;
         if (m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit)
         {
-            if (IsLucky()) HitAgain(caster, target);
+            if (IsLucky())
+                HitAgain(caster, target);
         }
         else if (SelectsOrCalls())
         {
@@ -62,25 +74,32 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
 
     public override void OnHitScene(ActorEntity caster, HitWallTriggerData triggerData)
     {
-        if (caster.IsDied || !SelectsOrCalls()) return;
+        if (caster.IsDied || !SelectsOrCalls())
+            return;
         m_comm.SettrigleRuleEventPos(triggerData.hitPos);
         Trigger(caster);
     }
 
     public override void OnPlaySkill(ActorEntity caster, SkillPlayData playData)
     {
-        if (!caster.IsDied) m_comm.Trigger(caster, playData, m_elemData, FP.Zero);
+        if (!caster.IsDied)
+            m_comm.Trigger(caster, playData, m_elemData, FP.Zero);
     }
 
     public override void OnSelfTrigger(ActorEntity caster)
     {
-        if (!caster.IsDied) Trigger(caster);
+        if (!caster.IsDied)
+            Trigger(caster);
     }
 
     public override void OnTranslateFinish(ActorEntity caster, int transId) => OnSelfTrigger(caster);
+
     public override void OnHitted(ActorEntity caster) => Trigger(caster);
+
     public override void TriggerNoneBullet(ActorEntity ownActor) => Trigger(ownActor);
+
     public override void TriggerHpChange(ActorEntity ownActor) => Trigger(ownActor);
+
     public override void OnKilled(ActorEntity target) => Trigger(target);
 
     protected override void OnInit()
@@ -91,20 +110,26 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
 
     protected override void OnDestroy()
     {
-        foreach (ref var timer in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_delayTimerList)) Context.timerMgr.DestroyTimer(ref timer);
+        foreach (ref var timer in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_delayTimerList))
+            Context.timerMgr.DestroyTimer(ref timer);
         m_delayTimerList.Clear();
     }
 
-    private int? GetProducedShootId() => m_elemData.m_eventType switch
-    {
-        SkillRuleEventType.RuleHitRandomTriggerHit => Again.m_shootId,
-        SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.SelectEnemyTrigger => m_elemData.m_selectRandomEnemy.m_shootId,
-        _ => null,
-    };
+    private int? GetProducedShootId() =>
+        m_elemData.m_eventType switch
+        {
+            SkillRuleEventType.RuleHitRandomTriggerHit => Again.m_shootId,
+            SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.SelectEnemyTrigger => m_elemData.m_selectRandomEnemy.m_shootId,
+            _ => null,
+        };
 
-    private bool SelectsOrCalls() => m_elemData.m_eventType is SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleSelfTrigger;
+    private bool SelectsOrCalls() =>
+        m_elemData.m_eventType is SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleSelfTrigger;
+
     private void Trigger(ActorEntity caster) => m_comm.Trigger(caster, null, m_elemData, FP.Zero);
+
     private bool Trigger(ActorEntity caster, TSVector center) => m_comm.Trigger(caster, null, m_elemData, FP.Zero, center);
+
     private bool IsLucky() => Context.random.Next01() <= Again.m_random;
 
     private void HitAgain(ActorEntity caster, SkillTriggleShootData shootData)
@@ -126,14 +151,18 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
 
     private void TriggerDelayShootEvent(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        if (Again.m_delayTriggerTime <= FP.EN3) TriggerEvent(caster, shootData);
-        else TriggerLater(caster, shootData);
+        if (Again.m_delayTriggerTime <= FP.EN3)
+            TriggerEvent(caster, shootData);
+        else
+            TriggerLater(caster, shootData);
     }
 
     private void TriggerLater(ActorEntity caster, SkillTriggleShootData shootData)
     {
         m_delayTimerList.RemoveAll(FTimer.IsNull);
-        m_delayTimerList.Add(Context.timerMgr.CreateOnceTimer("delayTriggerShoot", Again.m_delayTriggerTime, () => TriggerEvent(caster, shootData)));
+        m_delayTimerList.Add(
+            Context.timerMgr.CreateOnceTimer("delayTriggerShoot", Again.m_delayTriggerTime, () => TriggerEvent(caster, shootData))
+        );
     }
 
     private void TriggerEvent(ActorEntity caster, SkillTriggleShootData shootData)

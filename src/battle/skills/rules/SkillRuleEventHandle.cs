@@ -20,7 +20,8 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
     private FP m_currInternalTime;
     private FP m_startTimerTime;
 
-    public SkillRuleEventHandle(SkillElemRuleEvent elemData) : base(elemData)
+    public SkillRuleEventHandle(SkillElemRuleEvent elemData)
+        : base(elemData)
     {
         (m_startLoopSelfTrigger, m_selfTrigger) = (StartLoopSelfTrigger, SelfTrigger);
         (m_randomSelectEnemy, m_randomSelectEnemyByDouble) = (RandomSelectEnemy, RandomSelectEnemyByDouble);
@@ -38,9 +39,12 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
 
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)
     {
-        if (m_elemData.m_eventType == SkillRuleEventType.RuleSelfTrigger) StartSelfTrigger();
-        else if (m_elemData.m_eventType == SkillRuleEventType.RuleSelectRandomEnemy) StartSelection();
-        else m_comm.Trigger(CasterActor, playData, m_elemData, FP.Zero);
+        if (m_elemData.m_eventType == SkillRuleEventType.RuleSelfTrigger)
+            StartSelfTrigger();
+        else if (m_elemData.m_eventType == SkillRuleEventType.RuleSelectRandomEnemy)
+            StartSelection();
+        else
+            m_comm.Trigger(CasterActor, playData, m_elemData, FP.Zero);
     }
 
     protected override void OnStop()
@@ -51,9 +55,12 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
 
     private void StartSelfTrigger()
     {
-        if (Self.m_loopType != SkillSelfTriggerLoopType.Loop) TriggerEvent();
-        else if (Self.m_delayStartTime > FP.EN4) m_delayTimer = Context.timerMgr.CreateOnceTimer("DelayRuleTimer", Self.m_delayStartTime, m_startLoopSelfTrigger);
-        else StartLoopSelfTrigger();
+        if (Self.m_loopType != SkillSelfTriggerLoopType.Loop)
+            TriggerEvent();
+        else if (Self.m_delayStartTime > FP.EN4)
+            m_delayTimer = Context.timerMgr.CreateOnceTimer("DelayRuleTimer", Self.m_delayStartTime, m_startLoopSelfTrigger);
+        else
+            StartLoopSelfTrigger();
     }
 
     private void StartSelection()
@@ -70,23 +77,28 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
 
     private void TriggerEvent()
     {
-        if (CasterActor.IsDied) return;
+        if (CasterActor.IsDied)
+            return;
         m_comm.Trigger(CasterActor, m_playData, m_elemData, FP.Zero);
-        if (Self.m_tickCount >= 0 && ++m_triggerCount >= Self.m_tickCount) OnStop();
+        if (Self.m_tickCount >= 0 && ++m_triggerCount >= Self.m_tickCount)
+            OnStop();
     }
 
     private void StartLoopSelfTrigger()
     {
-        if (Self.m_runWhenTrigger) TriggerEvent();
+        if (Self.m_runWhenTrigger)
+            TriggerEvent();
         m_currInternalTime = GetSelfTime();
-        if (Self.m_tickCount >= 0 && m_triggerCount >= Self.m_tickCount) return;
+        if (Self.m_tickCount >= 0 && m_triggerCount >= Self.m_tickCount)
+            return;
         m_startTimerTime = Context.time;
         Context.timerMgr.CreateLoopFrameTimer(ref m_timer, "RuleTimerTick", m_selfTrigger);
     }
 
     private void SelfTrigger()
     {
-        if (Context.time - m_startTimerTime < m_currInternalTime) return;
+        if (Context.time - m_startTimerTime < m_currInternalTime)
+            return;
         TriggerEvent();
         m_startTimerTime = Context.time;
         m_currInternalTime = GetSelfTime();
@@ -94,8 +106,10 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
 
     private void RandomSelectEnemy()
     {
-        if (CasterActor.IsDied) return;
-        var limit = Selection.m_loopType == SkillElemRuleLoopType.DoubleLayer ? Selection.m_innerLayerCallCnt : Selection.m_outerLayerCallCnt;
+        if (CasterActor.IsDied)
+            return;
+        var limit =
+            Selection.m_loopType == SkillElemRuleLoopType.DoubleLayer ? Selection.m_innerLayerCallCnt : Selection.m_outerLayerCallCnt;
         if (limit > 0 && m_triggerCount >= limit)
         {
             Context.timerMgr.DestroyTimer(ref m_timer);
@@ -109,7 +123,8 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
     /// <summary>Rounds of selections, with a longer pause after each.</summary>
     private void RandomSelectEnemyByDouble()
     {
-        if (CasterActor.IsDied) return;
+        if (CasterActor.IsDied)
+            return;
         var (inner, outer) = (Selection.m_innerLayerCallCnt, Selection.m_outerLayerCallCnt);
         if (outer > 0 && m_triggerMaxCount >= inner * outer)
         {
@@ -118,13 +133,16 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
         }
         var isPause = m_triggerCount >= inner;
         m_cdTime = isPause ? GetOuterTime() : Selection.m_innerLayerDurTime;
-        if (Context.time - m_startTimerTime < m_cdTime) return;
-        if (isPause) m_triggerCount = 0;
+        if (Context.time - m_startTimerTime < m_cdTime)
+            return;
+        if (isPause)
+            m_triggerCount = 0;
         RandomSelectEnemy();
         m_startTimerTime = Context.time;
     }
 
     private FP GetOuterTime() => GetInterval(Selection.m_outerLayerDurTime, Selection.m_outerLayerMinDurTime);
+
     private FP GetSelfTime() => GetInterval(Self.m_intervalTime, Self.m_miniIntervalTime);
 
     private FP GetInterval(FP time, FP minimum)

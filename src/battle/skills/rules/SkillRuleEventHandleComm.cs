@@ -64,7 +64,8 @@ public sealed class SkillRuleEventHandleComm
     /// <summary>False when nothing came of it.</summary>
     public bool Trigger(ActorEntity caster, SkillPlayData? playData, SkillElemRuleEvent elemData, FP cdTime, TSVector centerPos)
     {
-        if (m_skillBaseConfg is { CanBeSilence: 1 } && caster.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_SILENCE)) return false;
+        if (m_skillBaseConfg is { CanBeSilence: 1 } && caster.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_SILENCE))
+            return false;
         switch (elemData.m_eventType)
         {
             case SkillRuleEventType.RuleLockTargetHitEvent:
@@ -74,24 +75,33 @@ public sealed class SkillRuleEventHandleComm
                 TriggerHitGroundEvent(caster, playData, elemData);
                 break;
             case SkillRuleEventType.RuleSelectRandomEnemy:
-                if (!TriggerSelectEnemy(caster, elemData, centerPos)) return false;
-                if (elemData.m_triggerType == SkillElemTriggerType.TriggerTypeRange) caster.SkillCaster!.RestartCD(m_skillId, cdTime);
+                if (!TriggerSelectEnemy(caster, elemData, centerPos))
+                    return false;
+                if (elemData.m_triggerType == SkillElemTriggerType.TriggerTypeRange)
+                    caster.SkillCaster!.RestartCD(m_skillId, cdTime);
                 break;
             case SkillRuleEventType.RuleSelfTrigger:
                 TriggerSelfEvent(caster, elemData);
                 break;
             case SkillRuleEventType.SelectEnemyTrigger:
-                if (!TriggerSelectEnemy(caster, elemData, centerPos)) return false;
+                if (!TriggerSelectEnemy(caster, elemData, centerPos))
+                    return false;
                 break;
             default:
                 return false;
         }
-        if (playData != null) playData.m_killNum = 0;
+        if (playData != null)
+            playData.m_killNum = 0;
         return true;
     }
 
     /// <summary>Around what a rule searches.</summary>
-    public static TSVector GetcenterPos(ActorEntity caster, SkillElemRuleEvent elemData, SkillTriggleShootData? shootData, ActorEntity? killTarget)
+    public static TSVector GetcenterPos(
+        ActorEntity caster,
+        SkillElemRuleEvent elemData,
+        SkillTriggleShootData? shootData,
+        ActorEntity? killTarget
+    )
     {
         var search = elemData.m_selectRandomEnemy.m_searchTargetParam;
         switch (search.m_centerPosType)
@@ -114,14 +124,16 @@ public sealed class SkillRuleEventHandleComm
     private void TriggerHitLockTarget(ActorEntity caster, SkillPlayData? playData, SkillElemRuleEvent elemData)
     {
         var target = playData?.m_targetActor;
-        if (ActorEntityHelper.IsDied(target)) return;
+        if (ActorEntityHelper.IsDied(target))
+            return;
         Shoot(caster, target, elemData.m_triggerShootEvent.m_shootId);
     }
 
     private void TriggerHitGroundEvent(ActorEntity caster, SkillPlayData? playData, SkillElemRuleEvent elemData)
     {
         var rule = elemData.m_triggerHitScene;
-        if (!FindGround(caster, playData, rule, out m_groundCenter)) return;
+        if (!FindGround(caster, playData, rule, out m_groundCenter))
+            return;
         (m_groundCaster, m_ground, m_groundIndex) = (caster, elemData, 0);
         if (rule.m_type != SkillElemRulePositionType.DefineArea && rule.m_range <= FP.Zero)
         {
@@ -129,12 +141,14 @@ public sealed class SkillRuleEventHandleComm
         }
         else if (rule.m_triggerInterval > FP.Zero)
         {
-            if (FTimer.IsNull(m_groundTimer)) m_context.timerMgr.CreateLoopTimer(ref m_groundTimer, "Bullet", rule.m_triggerInterval, m_hitGround);
+            if (FTimer.IsNull(m_groundTimer))
+                m_context.timerMgr.CreateLoopTimer(ref m_groundTimer, "Bullet", rule.m_triggerInterval, m_hitGround);
             HitGroundInTurn();
         }
         else
         {
-            for (var i = 0; i < rule.m_triggerCount; i++) HitGround();
+            for (var i = 0; i < rule.m_triggerCount; i++)
+                HitGround();
         }
     }
 
@@ -150,10 +164,12 @@ public sealed class SkillRuleEventHandleComm
                 center = m_trigleRuleEventPos;
                 break;
             case SkillElemRulePositionType.FromLockTargetPos:
-                if (playData == null || !playData.TryGetFireTargetPos(out center)) return false;
+                if (playData == null || !playData.TryGetFireTargetPos(out center))
+                    return false;
                 break;
             case SkillElemRulePositionType.FromShootPoint:
-                if (!caster.SkillCaster!.TryGetShootPoint(out center)) return false;
+                if (!caster.SkillCaster!.TryGetShootPoint(out center))
+                    return false;
                 break;
             case SkillElemRulePositionType.DefineArea:
                 return true;
@@ -168,7 +184,8 @@ public sealed class SkillRuleEventHandleComm
     {
         m_groundIndex++;
         HitGround();
-        if (m_groundIndex >= m_ground.m_triggerHitScene.m_triggerCount) m_context.timerMgr.DestroyTimer(ref m_groundTimer);
+        if (m_groundIndex >= m_ground.m_triggerHitScene.m_triggerCount)
+            m_context.timerMgr.DestroyTimer(ref m_groundTimer);
     }
 
     private void HitGround()
@@ -191,7 +208,8 @@ public sealed class SkillRuleEventHandleComm
 
     private bool TriggerSelectEnemy(ActorEntity caster, SkillElemRuleEvent elemData, TSVector centerPos)
     {
-        if (caster.IsDied) return false;
+        if (caster.IsDied)
+            return false;
         var rule = elemData.m_selectRandomEnemy;
         (m_caster, m_selection) = (caster, elemData);
         SearchTarget(centerPos);
@@ -203,10 +221,16 @@ public sealed class SkillRuleEventHandleComm
             m_listTarget.AddRange(m_found);
             TriggerShootEvent();
             if (m_listTarget.Count > 0 && FTimer.IsNull(m_shootTimer))
-                m_context.timerMgr.CreateLoopTimer(ref m_shootTimer, "SkillRuleEventHandleComm.TriggerShootEvent", rule.m_shootDurTime, m_triggerShootEvent);
+                m_context.timerMgr.CreateLoopTimer(
+                    ref m_shootTimer,
+                    "SkillRuleEventHandleComm.TriggerShootEvent",
+                    rule.m_shootDurTime,
+                    m_triggerShootEvent
+                );
             return true;
         }
-        if (m_found.Count == 0) return false;
+        if (m_found.Count == 0)
+            return false;
         var data = TakeShootData();
         data.Set(m_found, rule.m_shootId, caster.Position, null);
         Send(caster, data);
@@ -216,25 +240,42 @@ public sealed class SkillRuleEventHandleComm
     private void SearchTarget(TSVector centerPos)
     {
         var rule = m_selection.m_selectRandomEnemy;
-        var bonus = IgnoresAttr || m_caster.SkillAttr == null
-            ? FP.Zero : m_caster.SkillAttr.GetImpactSkillAttr(ActorAttrDataType.RuleEventShootTimes, m_skillId, m_selection.m_subSkillID);
+        var bonus =
+            IgnoresAttr || m_caster.SkillAttr == null
+                ? FP.Zero
+                : m_caster.SkillAttr.GetImpactSkillAttr(ActorAttrDataType.RuleEventShootTimes, m_skillId, m_selection.m_subSkillID);
         m_found.Clear();
         Find(centerPos, (rule.m_shootCnt + bonus).AsInt, false);
-        if (m_found.Count == 0 && m_listIgnoreList.Count > 0) m_found.Add(m_listIgnoreList[0]);
+        if (m_found.Count == 0 && m_listIgnoreList.Count > 0)
+            m_found.Add(m_listIgnoreList[0]);
         m_listIgnoreList.Clear();
     }
 
-    private void Find(TSVector centerPos, int count, bool ignoreDis) => m_context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
-        m_caster, centerPos, m_selection.m_selectRandomEnemy.m_searchTargetParam, m_skillId, m_selection.m_subSkillID, IgnoresAttr, count, m_listIgnoreList, m_found, true,
-        ignoreDis);
+    private void Find(TSVector centerPos, int count, bool ignoreDis) =>
+        m_context.actorMgr.FindTargetHelper.FindTargetBySeleEnemyParam(
+            m_caster,
+            centerPos,
+            m_selection.m_selectRandomEnemy.m_searchTargetParam,
+            m_skillId,
+            m_selection.m_subSkillID,
+            IgnoresAttr,
+            count,
+            m_listIgnoreList,
+            m_found,
+            true,
+            ignoreDis
+        );
 
     private void CalRandom(List<ActorEntity> list, FP triggerRatio)
     {
-        if (triggerRatio >= FP.One) return;
-        for (var i = 0; i < list.Count;)
+        if (triggerRatio >= FP.One)
+            return;
+        for (var i = 0; i < list.Count; )
         {
-            if (m_context.random.Next(FP.Zero, FP.One) <= triggerRatio) i++;
-            else list.RemoveAt(i);
+            if (m_context.random.Next(FP.Zero, FP.One) <= triggerRatio)
+                i++;
+            else
+                list.RemoveAt(i);
         }
     }
 
@@ -249,19 +290,25 @@ public sealed class SkillRuleEventHandleComm
             {
                 m_found.Clear();
                 Find(m_caster.Position, 1, true);
-                if (m_found.Count > 0) target = m_found[0];
+                if (m_found.Count > 0)
+                    target = m_found[0];
             }
-            if (!target.IsDied) Shoot(m_caster, target, m_selection.m_selectRandomEnemy.m_shootId);
+            if (!target.IsDied)
+                Shoot(m_caster, target, m_selection.m_selectRandomEnemy.m_shootId);
         }
-        if (m_listTarget.Count == 0) m_context.timerMgr.DestroyTimer(ref m_shootTimer);
+        if (m_listTarget.Count == 0)
+            m_context.timerMgr.DestroyTimer(ref m_shootTimer);
     }
 
     private void TriggerSelfEvent(ActorEntity caster, SkillElemRuleEvent elemData)
     {
         var rule = elemData.m_selfTriggerEvent;
-        if (rule.m_randomRate < FP.One && m_context.random.Next01() > rule.m_randomRate) return;
-        if (++m_counterTriggerCnt <= rule.m_counterNeedTriggerCnt) return;
-        if (rule.m_coolTime > FP.EN3 && m_lastTriggerTime + rule.m_coolTime > m_context.time) return;
+        if (rule.m_randomRate < FP.One && m_context.random.Next01() > rule.m_randomRate)
+            return;
+        if (++m_counterTriggerCnt <= rule.m_counterNeedTriggerCnt)
+            return;
+        if (rule.m_coolTime > FP.EN3 && m_lastTriggerTime + rule.m_coolTime > m_context.time)
+            return;
         m_lastTriggerTime = m_context.time;
         m_counterTriggerCnt = 0;
         Repeat(caster).TriggerSelfEvent(m_skillId, rule.m_triggerSelfId);

@@ -90,15 +90,21 @@ public enum DummyPoint
 /// <summary>Finds the points of models by name and by number.</summary>
 public static class AvatarDefine
 {
-    [ThreadStatic] private static Dictionary<string, DummyPoint>? m_dummyNameMap;
-    [ThreadStatic] private static Dictionary<int, string>? m_dummyIdxMap;
-    [ThreadStatic] private static DummyPoint[]? m_allDummyArray;
+    [ThreadStatic]
+    private static Dictionary<string, DummyPoint>? m_dummyNameMap;
+
+    [ThreadStatic]
+    private static Dictionary<int, string>? m_dummyIdxMap;
+
+    [ThreadStatic]
+    private static DummyPoint[]? m_allDummyArray;
 
     /// <summary>Numbers between the blocks are points too, named by their digits.</summary>
     [MemberNotNull(nameof(m_dummyNameMap), nameof(m_dummyIdxMap), nameof(m_allDummyArray))]
     public static void CheckInit()
     {
-        if (m_dummyNameMap != null && m_dummyIdxMap != null && m_allDummyArray != null) return;
+        if (m_dummyNameMap != null && m_dummyIdxMap != null && m_allDummyArray != null)
+            return;
         m_dummyNameMap = [];
         m_dummyIdxMap = [];
         m_allDummyArray = new DummyPoint[(int)DummyPoint.DM_MAX];

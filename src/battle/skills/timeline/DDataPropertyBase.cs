@@ -8,13 +8,17 @@ public abstract class DDataPropertyBase
     /// <summary>Takes over all values of a record of the same class. Records inside are copied, those that this one has not made itself are shared.</summary>
     public virtual void Clone(DDataPropertyBase src)
     {
-        if (!GetType().IsInstanceOfType(src)) throw new ArgumentException($"{src?.GetType().Name ?? "nothing"} is no {GetType().Name}", nameof(src));
+        if (!GetType().IsInstanceOfType(src))
+            throw new ArgumentException($"{src?.GetType().Name ?? "nothing"} is no {GetType().Name}", nameof(src));
         foreach (var field in TimelineFields.Of(GetType()))
         {
-            if (field.DeclaringType == typeof(SkillBaseElemData)) continue;
+            if (field.DeclaringType == typeof(SkillBaseElemData))
+                continue;
             var value = field.GetValue(src);
-            if (value is DDataPropertyBase record && field.GetValue(this) is DDataPropertyBase own) own.Clone(record);
-            else field.SetValue(this, value);
+            if (value is DDataPropertyBase record && field.GetValue(this) is DDataPropertyBase own)
+                own.Clone(record);
+            else
+                field.SetValue(this, value);
         }
     }
 }
@@ -33,9 +37,11 @@ public sealed class TimelineFields : FSingleton<TimelineFields>
     public static FieldInfo[] Of(Type type)
     {
         var all = Instance.m_fields;
-        if (all.TryGetValue(type, out var fields)) return fields;
+        if (all.TryGetValue(type, out var fields))
+            return fields;
         fields = type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly);
-        if (type.BaseType!.IsSubclassOf(typeof(DDataPropertyBase))) fields = [.. Of(type.BaseType), .. fields];
+        if (type.BaseType!.IsSubclassOf(typeof(DDataPropertyBase)))
+            fields = [.. Of(type.BaseType), .. fields];
         all.Add(type, fields);
         return fields;
     }

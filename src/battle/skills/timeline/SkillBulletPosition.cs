@@ -125,7 +125,8 @@ public sealed class SkillBulletGroup : DDataPropertyBase
     private T[] Fit<T>(T[] list, T missing)
     {
         var fitted = new T[m_fixedDir.Length];
-        for (var i = 0; i < fitted.Length; i++) fitted[i] = i < list.Length ? list[i] : missing;
+        for (var i = 0; i < fitted.Length; i++)
+            fitted[i] = i < list.Length ? list[i] : missing;
         return fitted;
     }
 }

@@ -33,7 +33,8 @@ public sealed class SkillElemBuff : SkillElemData
     /// <summary>0 for none.</summary>
     public int GetBuffId(SkillBaseConfg? skill)
     {
-        if (m_buffIdSourceType == SKillBuffIdSourceType.SpecBuffId) return m_buffId;
+        if (m_buffIdSourceType == SKillBuffIdSourceType.SpecBuffId)
+            return m_buffId;
         return skill != null && (uint)m_buffIndex < skill.BuffID.Length ? skill.BuffID[m_buffIndex] : 0;
     }
 

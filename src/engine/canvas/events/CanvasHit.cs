@@ -11,9 +11,12 @@ internal static class CanvasHit
         foreach (var canvas in Canvas.Canvases)
             if (canvas.IsDrawnAlone && canvas.GetEventCamera() is { } camera)
                 s_order.Add((canvas, Rank.Of(canvas, canvas.sortingLayerID, canvas.sortingOrder, Material.DefaultQueue, camera), camera));
-        s_order.Sort(static (a, b) => a.camera.depth != b.camera.depth ? b.camera.depth.CompareTo(a.camera.depth) : b.rank.CompareTo(a.rank));
+        s_order.Sort(
+            static (a, b) => a.camera.depth != b.camera.depth ? b.camera.depth.CompareTo(a.camera.depth) : b.rank.CompareTo(a.rank)
+        );
         foreach (var (canvas, _, camera) in s_order)
-            if (Find(canvas, pixel, camera) is { } target) return (target, camera);
+            if (Find(canvas, pixel, camera) is { } target)
+                return (target, camera);
         return default;
     }
 
@@ -26,11 +29,15 @@ internal static class CanvasHit
     /// <summary>What lies under a point in the rectangle's own space: its last child's branch first, itself last.</summary>
     private static SceneObject? FindIn(RectTransform rect, Vector2 point, bool blocks)
     {
-        if (rect.Group is { isActiveAndEnabled: true } group) blocks = group.blocksRaycasts && (blocks || group.ignoreParentGroups);
+        if (rect.Group is { isActiveAndEnabled: true } group)
+            blocks = group.blocksRaycasts && (blocks || group.ignoreParentGroups);
         var isInside = rect.rect.Contains(point);
         var isCut = !isInside && (rect.Clip is { isActiveAndEnabled: true } || rect.Mask is { isActiveAndEnabled: true });
-        if (!isCut && FindBelow(rect, point, blocks) is { } found) return found;
-        return isInside && blocks && rect.Graphic is { isActiveAndEnabled: true, raycastTarget: true } graphic && graphic.Takes(point) ? rect.sceneObject : null;
+        if (!isCut && FindBelow(rect, point, blocks) is { } found)
+            return found;
+        return isInside && blocks && rect.Graphic is { isActiveAndEnabled: true, raycastTarget: true } graphic && graphic.Takes(point)
+            ? rect.sceneObject
+            : null;
     }
 
     private static SceneObject? FindBelow(Transform parent, Vector2 point, bool blocks)
@@ -38,10 +45,13 @@ internal static class CanvasHit
         for (var i = parent.childCount - 1; i >= 0; i--)
         {
             var child = parent.GetChild(i);
-            if (!child.sceneObject.activeSelf || child is RectTransform { Canvas.IsApart: true }) continue;
-            if (ToChild(child, point) is not { } inside) continue;
+            if (!child.sceneObject.activeSelf || child is RectTransform { Canvas.IsApart: true })
+                continue;
+            if (ToChild(child, point) is not { } inside)
+                continue;
             var found = child is RectTransform rect ? FindIn(rect, inside, blocks) : FindBelow(child, inside, blocks);
-            if (found is not null) return found;
+            if (found is not null)
+                return found;
         }
         return null;
     }
@@ -49,8 +59,10 @@ internal static class CanvasHit
     private static Vector2? ToChild(Transform child, Vector2 point)
     {
         var (from, scale) = ((Vector3)point - child.localPosition, child.localScale);
-        if (scale.x == 0 || scale.y == 0) return null;
-        if (!child.localRotation.Equals(Quaternion.identity)) from = child.localRotation.inverse * from;
+        if (scale.x == 0 || scale.y == 0)
+            return null;
+        if (!child.localRotation.Equals(Quaternion.identity))
+            from = child.localRotation.inverse * from;
         return new Vector2(from.x / scale.x, from.y / scale.y);
     }
 
@@ -58,9 +70,12 @@ internal static class CanvasHit
     {
         for (var at = place.parent; at is not null; at = at.parent)
         {
-            if (at is not RectTransform { Group: { isActiveAndEnabled: true } group }) continue;
-            if (!group.blocksRaycasts) return false;
-            if (group.ignoreParentGroups) return true;
+            if (at is not RectTransform { Group: { isActiveAndEnabled: true } group })
+                continue;
+            if (!group.blocksRaycasts)
+                return false;
+            if (group.ignoreParentGroups)
+                return true;
         }
         return true;
     }

@@ -37,26 +37,64 @@ public sealed class PointerEvent
 
 // A component that implements one of these gets the pointer's events of its object, and of the objects below it that don't take them.
 /// <summary>The pointer was pressed.</summary>
-public interface IPointerDownHandler { void OnPointerDown(PointerEvent e); }
+public interface IPointerDownHandler
+{
+    void OnPointerDown(PointerEvent e);
+}
+
 /// <summary>The pointer was let go after a press here, wherever it is by then.</summary>
-public interface IPointerUpHandler { void OnPointerUp(PointerEvent e); }
+public interface IPointerUpHandler
+{
+    void OnPointerUp(PointerEvent e);
+}
+
 /// <summary>The pointer was pressed and let go without leaving.</summary>
-public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
+public interface IPointerClickHandler
+{
+    void OnPointerClick(PointerEvent e);
+}
+
 /// <summary>The pointer came over it.</summary>
-public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent e); }
+public interface IPointerEnterHandler
+{
+    void OnPointerEnter(PointerEvent e);
+}
+
 /// <summary>The pointer left it.</summary>
-public interface IPointerExitHandler { void OnPointerExit(PointerEvent e); }
+public interface IPointerExitHandler
+{
+    void OnPointerExit(PointerEvent e);
+}
+
 /// <summary>A press turned into a drag.</summary>
-public interface IBeginDragHandler { void OnBeginDrag(PointerEvent e); }
+public interface IBeginDragHandler
+{
+    void OnBeginDrag(PointerEvent e);
+}
+
 /// <summary>The dragged pointer moved.</summary>
-public interface IDragHandler { void OnDrag(PointerEvent e); }
+public interface IDragHandler
+{
+    void OnDrag(PointerEvent e);
+}
+
 /// <summary>The dragged pointer was let go.</summary>
-public interface IEndDragHandler { void OnEndDrag(PointerEvent e); }
+public interface IEndDragHandler
+{
+    void OnEndDrag(PointerEvent e);
+}
+
 /// <summary>The wheel was turned.</summary>
-public interface IScrollHandler { void OnScroll(PointerEvent e); }
+public interface IScrollHandler
+{
+    void OnScroll(PointerEvent e);
+}
 
 /// <summary>Held for half a second without moving; there is no click then.</summary>
-public interface ILongPressHandler { void OnLongPress(PointerEvent e); }
+public interface ILongPressHandler
+{
+    void OnLongPress(PointerEvent e);
+}
 
 /// <summary>Gets the keyboard from the press on it until a press somewhere else.</summary>
 public interface IKeyboardHandler

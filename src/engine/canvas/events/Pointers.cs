@@ -21,23 +21,30 @@ public static class Pointers
     /// <summary>Gives the keyboard to an object, or to nobody.</summary>
     public static void Select(SceneObject? target)
     {
-        if (selected == target) return;
+        if (selected == target)
+            return;
         var before = selected;
         selected = target;
-        if (before != null) Guarded(before, static handler => handler.OnDeselect());
-        if (target != null) Guarded(target, static handler => handler.OnSelect());
+        if (before != null)
+            Guarded(before, static handler => handler.OnDeselect());
+        if (target != null)
+            Guarded(target, static handler => handler.OnSelect());
     }
 
     internal static void Read(InputQueue queue)
     {
         foreach (var e in queue.events)
         {
-            if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text) Type(e);
-            else if (e.kind == InputKind.Wheel) Turn(e);
-            else if ((uint)e.finger < MostFingers) Point(e);
+            if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text)
+                Type(e);
+            else if (e.kind == InputKind.Wheel)
+                Turn(e);
+            else if ((uint)e.finger < MostFingers)
+                Point(e);
         }
         foreach (var finger in s_fingers)
-            if (finger is { MayPressLong: true } && Time.unscaledTime - finger.PressTime >= LongPressTime) PressLong(finger);
+            if (finger is { MayPressLong: true } && Time.unscaledTime - finger.PressTime >= LongPressTime)
+                PressLong(finger);
     }
 
     internal static void Reset()
@@ -48,11 +55,16 @@ public static class Pointers
 
     private static void Point(in InputEvent e)
     {
-        if (e.kind == InputKind.PointerDown) s_fingers[e.finger] = Press(e);
-        if (s_fingers[e.finger] is not { } finger) return;
-        if (e.kind == InputKind.PointerMove) Move(finger, e.position);
-        if (e.kind != InputKind.PointerUp) return;
-        if (e.position != finger.position) Move(finger, e.position);
+        if (e.kind == InputKind.PointerDown)
+            s_fingers[e.finger] = Press(e);
+        if (s_fingers[e.finger] is not { } finger)
+            return;
+        if (e.kind == InputKind.PointerMove)
+            Move(finger, e.position);
+        if (e.kind != InputKind.PointerUp)
+            return;
+        if (e.position != finger.position)
+            Move(finger, e.position);
         s_fingers[e.finger] = null;
         Release(finger);
     }
@@ -60,7 +72,14 @@ public static class Pointers
     private static PointerEvent Press(in InputEvent e)
     {
         var hit = CanvasHit.Find(e.position);
-        var finger = new PointerEvent { pointerId = e.finger, position = e.position, pressPosition = e.position, pointerOver = hit.target, camera = hit.camera };
+        var finger = new PointerEvent
+        {
+            pointerId = e.finger,
+            position = e.position,
+            pressPosition = e.position,
+            pointerOver = hit.target,
+            camera = hit.camera,
+        };
         finger.Entered = PointerKind.FindHandler(hit.target, PointerKind.Enter, PointerKind.Exit);
         finger.pointerPress = PointerKind.FindHandler(hit.target, PointerKind.Down, PointerKind.Click);
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
@@ -79,17 +98,21 @@ public static class Pointers
         (finger.delta, finger.position) = (position - finger.position, position);
         finger.pointerOver = CanvasHit.Find(position).target;
         MoveOver(finger);
-        if (!finger.dragging && Vector2.Distance(position, finger.pressPosition) >= DragThreshold) BeginDrag(finger);
-        if (finger.dragging) PointerKind.Drag.Send(finger.pointerDrag, finger);
+        if (!finger.dragging && Vector2.Distance(position, finger.pressPosition) >= DragThreshold)
+            BeginDrag(finger);
+        if (finger.dragging)
+            PointerKind.Drag.Send(finger.pointerDrag, finger);
     }
 
     private static void BeginDrag(PointerEvent finger)
     {
         finger.MayPressLong = false;
-        if (finger.pointerDrag == null) return;
+        if (finger.pointerDrag == null)
+            return;
         finger.dragging = true;
         PointerKind.BeginDrag.Send(finger.pointerDrag, finger);
-        if (finger.pointerPress == finger.pointerDrag) return;
+        if (finger.pointerPress == finger.pointerDrag)
+            return;
         // What lies below a dragged view was pressed by mistake.
         PointerKind.Up.Send(finger.pointerPress, finger);
         (finger.pointerPress, finger.MayClick) = (null, false);
@@ -98,7 +121,8 @@ public static class Pointers
     private static void MoveOver(PointerEvent finger)
     {
         var entered = PointerKind.FindHandler(finger.pointerOver, PointerKind.Enter, PointerKind.Exit);
-        if (entered == finger.Entered) return;
+        if (entered == finger.Entered)
+            return;
         PointerKind.Exit.Send(finger.Entered, finger);
         finger.Entered = entered;
         PointerKind.Enter.Send(entered, finger);
@@ -108,8 +132,10 @@ public static class Pointers
     {
         PointerKind.Up.Send(finger.pointerPress, finger);
         var clicked = PointerKind.Click.FindHandler(finger.pointerOver);
-        if (finger.MayClick && clicked != null && clicked == finger.pointerPress) PointerKind.Click.Send(clicked, finger);
-        if (finger.dragging) PointerKind.EndDrag.Send(finger.pointerDrag, finger);
+        if (finger.MayClick && clicked != null && clicked == finger.pointerPress)
+            PointerKind.Click.Send(clicked, finger);
+        if (finger.dragging)
+            PointerKind.EndDrag.Send(finger.pointerDrag, finger);
     }
 
     private static void PressLong(PointerEvent finger)
@@ -127,22 +153,33 @@ public static class Pointers
 
     private static void Type(InputEvent e)
     {
-        if (selected == null) return;
-        if (selected.activeInHierarchy) Guarded(selected, handler => handler.OnInput(e));
-        else Select(null);
+        if (selected == null)
+            return;
+        if (selected.activeInHierarchy)
+            Guarded(selected, handler => handler.OnInput(e));
+        else
+            Select(null);
     }
 
     private static SceneObject? KeyboardAbove(SceneObject? from)
     {
         for (var at = from == null ? null : from.transform; at is not null; at = at.parent)
-            if (at.GetComponent<IKeyboardHandler>() is Behaviour { isActiveAndEnabled: true }) return at.sceneObject;
+            if (at.GetComponent<IKeyboardHandler>() is Behaviour { isActiveAndEnabled: true })
+                return at.sceneObject;
         return null;
     }
 
     private static void Guarded(SceneObject target, Action<IKeyboardHandler> call)
     {
-        if (target.GetComponent<IKeyboardHandler>() is not { } handler) return;
-        try { call(handler); }
-        catch (Exception e) { EngineLog.Exception(e, $"keyboard input of {handler.GetType().Name} on '{target.name}'"); }
+        if (target.GetComponent<IKeyboardHandler>() is not { } handler)
+            return;
+        try
+        {
+            call(handler);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"keyboard input of {handler.GetType().Name} on '{target.name}'");
+        }
     }
 }

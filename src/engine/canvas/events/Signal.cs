@@ -7,15 +7,23 @@ public class Signal
     private Action[] m_listeners = [];
 
     public void AddListener(Action listener) => m_listeners = [.. m_listeners, listener];
+
     public void RemoveListener(Action listener) => m_listeners = Array.FindAll(m_listeners, known => known != listener);
+
     public void RemoveAllListeners() => m_listeners = [];
 
     public void Invoke()
     {
         foreach (var listener in m_listeners)
         {
-            try { listener(); }
-            catch (Exception e) { EngineLog.Exception(e, PlaceOf(listener)); }
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, PlaceOf(listener));
+            }
         }
     }
 
@@ -28,16 +36,25 @@ public class Signal<T>
     private Action<T>[] m_listeners = [];
 
     public bool hasListeners => m_listeners.Length > 0;
+
     public void AddListener(Action<T> listener) => m_listeners = [.. m_listeners, listener];
+
     public void RemoveListener(Action<T> listener) => m_listeners = Array.FindAll(m_listeners, known => known != listener);
+
     public void RemoveAllListeners() => m_listeners = [];
 
     public void Invoke(T value)
     {
         foreach (var listener in m_listeners)
         {
-            try { listener(value); }
-            catch (Exception e) { EngineLog.Exception(e, Signal.PlaceOf(listener)); }
+            try
+            {
+                listener(value);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, Signal.PlaceOf(listener));
+            }
         }
     }
 }

@@ -6,6 +6,7 @@ public abstract class LayoutController : Behaviour
     public RectTransform rectTransform => (RectTransform)transform;
 
     protected internal override void OnEnable() => LayoutRebuilder.Join(this);
+
     protected internal override void OnDisable() => LayoutRebuilder.Leave(this);
 
     protected internal abstract void Arrange(int axis);
@@ -16,7 +17,8 @@ public abstract class LayoutController : Behaviour
     /// <summary>Stores a setting that changes the layout.</summary>
     protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         LayoutRebuilder.MarkLayoutForRebuild(rectTransform);
     }

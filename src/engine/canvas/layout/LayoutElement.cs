@@ -11,28 +11,66 @@ public interface ILayoutElement
 public sealed class LayoutElement : Behaviour
 {
     /// <summary>The layout passes over it, and it stays where it is.</summary>
-    public bool ignoreLayout { get; set => Change(ref field, value); }
+    public bool ignoreLayout
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Below 0 what the object itself wants holds.</summary>
-    public float preferredWidth { get; set => Change(ref field, value); } = -1;
-    public float preferredHeight { get; set => Change(ref field, value); } = -1;
+    public float preferredWidth
+    {
+        get;
+        set => Change(ref field, value);
+    } = -1;
+    public float preferredHeight
+    {
+        get;
+        set => Change(ref field, value);
+    } = -1;
 
     /// <summary>Limits for what it wants, whoever says so.</summary>
-    public float minWidth { get; set => Change(ref field, value); }
-    public float minHeight { get; set => Change(ref field, value); }
-    public float maxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
-    public float maxHeight { get; set => Change(ref field, value); } = float.PositiveInfinity;
+    public float minWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public float minHeight
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public float maxWidth
+    {
+        get;
+        set => Change(ref field, value);
+    } = float.PositiveInfinity;
+    public float maxHeight
+    {
+        get;
+        set => Change(ref field, value);
+    } = float.PositiveInfinity;
 
     /// <summary>Its share of the room that is left over.</summary>
-    public float flexibleWidth { get; set => Change(ref field, value); }
-    public float flexibleHeight { get; set => Change(ref field, value); }
+    public float flexibleWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public float flexibleHeight
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     protected internal override void OnEnable() => LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
+
     protected internal override void OnDisable() => LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);
     }

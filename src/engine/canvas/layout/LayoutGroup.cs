@@ -8,10 +8,18 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
 {
     private readonly List<RectTransform> m_children = [];
 
-    public Padding padding { get; set => Change(ref field, value); }
+    public Padding padding
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Where the children stand when there is more room than they need.</summary>
-    public TextAnchor childAlignment { get; set => Change(ref field, value); }
+    public TextAnchor childAlignment
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     public float preferredWidth => GetPreferredSize(0);
     public float preferredHeight => GetPreferredSize(1);
@@ -54,5 +62,6 @@ public abstract class LayoutGroup : LayoutController, ILayoutElement
         return (axis == 0 ? padding.left : padding.top) + spare * part / 2;
     }
 
-    private static bool TakesPart(RectTransform child) => child.GetComponent<LayoutElement>() is not { isActiveAndEnabled: true, ignoreLayout: true };
+    private static bool TakesPart(RectTransform child) =>
+        child.GetComponent<LayoutElement>() is not { isActiveAndEnabled: true, ignoreLayout: true };
 }

@@ -17,7 +17,8 @@ public static class LayoutRebuilder
     public static void MarkLayoutForRebuild(RectTransform rect)
     {
         var top = rect;
-        while (top.parent is RectTransform above && above.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true }) top = above;
+        while (top.parent is RectTransform above && above.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true })
+            top = above;
         s_changed.Add(top);
     }
 
@@ -45,11 +46,13 @@ public static class LayoutRebuilder
         for (var round = 0; round < MostRounds; round++)
         {
             NoticeChanges();
-            if (s_changed.Count == 0) return;
+            if (s_changed.Count == 0)
+                return;
             s_running.AddRange(s_changed);
             s_changed.Clear();
             foreach (var rect in s_running)
-                if (rect != null && rect.sceneObject.activeInHierarchy) RebuildGuarded(rect);
+                if (rect != null && rect.sceneObject.activeInHierarchy)
+                    RebuildGuarded(rect);
             s_running.Clear();
         }
         s_changed.Clear();
@@ -57,8 +60,14 @@ public static class LayoutRebuilder
 
     private static void RebuildGuarded(RectTransform rect)
     {
-        try { ForceRebuildLayoutImmediate(rect); }
-        catch (Exception e) { EngineLog.Exception(e, $"the layout of '{rect.name}'"); }
+        try
+        {
+            ForceRebuildLayoutImmediate(rect);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"the layout of '{rect.name}'");
+        }
     }
 
     private static void NoticeChanges()
@@ -67,7 +76,8 @@ public static class LayoutRebuilder
         {
             var (controller, known) = s_controllers[i];
             var now = controller.Fingerprint();
-            if (now == known) continue;
+            if (now == known)
+                continue;
             s_controllers[i] = (controller, now);
             MarkLayoutForRebuild(controller.rectTransform);
         }
@@ -75,9 +85,12 @@ public static class LayoutRebuilder
 
     private static void Arrange(RectTransform rect, int axis)
     {
-        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter) fitter.Arrange(axis);
-        if (rect.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } group) group.Arrange(axis);
+        if (rect.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter)
+            fitter.Arrange(axis);
+        if (rect.GetComponent<LayoutGroup>() is { isActiveAndEnabled: true } group)
+            group.Arrange(axis);
         foreach (var child in rect)
-            if (child is RectTransform below && child.sceneObject.activeSelf) Arrange(below, axis);
+            if (child is RectTransform below && child.sceneObject.activeSelf)
+                Arrange(below, axis);
     }
 }

@@ -7,9 +7,11 @@ public static class LayoutUtility
     public static float GetPreferredSize(RectTransform rect, int axis)
     {
         var told = rect.GetComponent<LayoutElement>();
-        if (told is not { isActiveAndEnabled: true }) return Wish(rect, axis);
+        if (told is not { isActiveAndEnabled: true })
+            return Wish(rect, axis);
         var size = axis == 0 ? told.preferredWidth : told.preferredHeight;
-        if (size < 0) size = Wish(rect, axis);
+        if (size < 0)
+            size = Wish(rect, axis);
         return axis == 0 ? Math.Clamp(size, told.minWidth, told.maxWidth) : Math.Clamp(size, told.minHeight, told.maxHeight);
     }
 
@@ -19,13 +21,20 @@ public static class LayoutUtility
         child.SetAnchors(axis, axis == 0 ? 0 : 1);
         child.SetSizeWithCurrentAnchors(axis, size);
         var place = child.anchoredPosition;
-        if (axis == 0) place.x = from + size * child.pivot.x;
-        else place.y = -from - size * (1 - child.pivot.y);
+        if (axis == 0)
+            place.x = from + size * child.pivot.x;
+        else
+            place.y = -from - size * (1 - child.pivot.y);
         child.anchoredPosition = place;
     }
 
-    private static float Wish(RectTransform rect, int axis) => Math.Max(Wish(rect.Graphic as ILayoutElement, axis), Wish(rect.GetComponent<LayoutGroup>(), axis));
+    private static float Wish(RectTransform rect, int axis) =>
+        Math.Max(Wish(rect.Graphic as ILayoutElement, axis), Wish(rect.GetComponent<LayoutGroup>(), axis));
 
     private static float Wish(ILayoutElement? element, int axis) =>
-        element is Behaviour { isActiveAndEnabled: true } ? axis == 0 ? element.preferredWidth : element.preferredHeight : 0;
+        element is Behaviour { isActiveAndEnabled: true }
+            ? axis == 0
+                ? element.preferredWidth
+                : element.preferredHeight
+            : 0;
 }

@@ -3,11 +3,23 @@ namespace Holm.Engine;
 /// <summary>Puts its children in a line.</summary>
 public abstract class LinearLayoutGroup : LayoutGroup
 {
-    public float spacing { get; set => Change(ref field, value); }
+    public float spacing
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Gives children the width and height they want; otherwise they keep their own, unless they fit themselves to their content.</summary>
-    public bool childControlWidth { get; set => Change(ref field, value); }
-    public bool childControlHeight { get; set => Change(ref field, value); }
+    public bool childControlWidth
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool childControlHeight
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>The axis along which the children follow each other.</summary>
     protected abstract int Line { get; }
@@ -26,8 +38,10 @@ public abstract class LinearLayoutGroup : LayoutGroup
 
     protected internal override void Arrange(int axis)
     {
-        if (axis == Line) ArrangeLine(axis);
-        else ArrangeAcross(axis);
+        if (axis == Line)
+            ArrangeLine(axis);
+        else
+            ArrangeAcross(axis);
     }
 
     private void ArrangeLine(int axis)
@@ -38,7 +52,8 @@ public abstract class LinearLayoutGroup : LayoutGroup
         {
             var size = SizeOf(child, axis);
             wanted += size;
-            if (Yields(child, axis)) yielding += size;
+            if (Yields(child, axis))
+                yielding += size;
             shares += ShareOf(child, axis);
         }
         var room = Room(axis) - spacing * Math.Max(children.Count - 1, 0);
@@ -60,7 +75,8 @@ public abstract class LinearLayoutGroup : LayoutGroup
         foreach (var child in Children())
         {
             var size = ShareOf(child, axis) > 0 ? room : SizeOf(child, axis);
-            if (Yields(child, axis)) size = Math.Min(size, room);
+            if (Yields(child, axis))
+                size = Math.Min(size, room);
             LayoutUtility.Put(child, axis, StartOffset(axis, size), size);
         }
     }
@@ -68,14 +84,21 @@ public abstract class LinearLayoutGroup : LayoutGroup
     private float Room(int axis) => (axis == 0 ? rectTransform.rect.width : rectTransform.rect.height) - PaddingAlong(axis);
 
     private float SizeOf(RectTransform child, int axis) =>
-        Yields(child, axis) ? LayoutUtility.GetPreferredSize(child, axis) : axis == 0 ? child.rect.width : child.rect.height;
+        Yields(child, axis) ? LayoutUtility.GetPreferredSize(child, axis)
+        : axis == 0 ? child.rect.width
+        : child.rect.height;
 
     /// <summary>Whether the layout sets a child's size, because it does so for all or because the child fits itself to its content.</summary>
     private bool Yields(RectTransform child, int axis) =>
-        (axis == 0 ? childControlWidth : childControlHeight) || child.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && fitter.Fits(axis);
+        (axis == 0 ? childControlWidth : childControlHeight)
+        || child.GetComponent<ContentSizeFitter>() is { isActiveAndEnabled: true } fitter && fitter.Fits(axis);
 
     private static float ShareOf(RectTransform child, int axis) =>
-        child.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } element ? axis == 0 ? element.flexibleWidth : element.flexibleHeight : 0;
+        child.GetComponent<LayoutElement>() is { isActiveAndEnabled: true } element
+            ? axis == 0
+                ? element.flexibleWidth
+                : element.flexibleHeight
+            : 0;
 }
 
 /// <summary>Puts its children side by side.</summary>

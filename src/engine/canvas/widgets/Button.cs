@@ -9,6 +9,7 @@ public class Button : Selectable, IPointerClickHandler
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (IsInteractable()) onClick.Invoke();
+        if (IsInteractable())
+            onClick.Invoke();
     }
 }

@@ -10,7 +10,8 @@ public class Dropdown : Selectable, IPointerClickHandler
     private const int ListOrder = 30000;
 
     private int m_value;
-    private SceneObject? m_list, m_blocker;
+    private SceneObject? m_list,
+        m_blocker;
 
     public List<string> options { get; } = [];
     public Text? captionText { get; set; }
@@ -25,7 +26,8 @@ public class Dropdown : Selectable, IPointerClickHandler
         {
             var before = m_value;
             SetValueWithoutNotify(value);
-            if (m_value != before) onValueChanged.Invoke(m_value);
+            if (m_value != before)
+                onValueChanged.Invoke(m_value);
         }
     }
 
@@ -49,24 +51,31 @@ public class Dropdown : Selectable, IPointerClickHandler
 
     public void RefreshShownValue()
     {
-        if (captionText != null) captionText.text = m_value < options.Count ? options[m_value] : "";
+        if (captionText != null)
+            captionText.text = m_value < options.Count ? options[m_value] : "";
     }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (IsInteractable()) Show();
+        if (IsInteractable())
+            Show();
     }
 
     /// <summary>Opens the list of options.</summary>
     public void Show()
     {
-        if (isOpen || template == null) return;
-        var root = GetComponentInParent<Canvas>()?.rootCanvas ?? throw new InvalidOperationException($"the options of '{name}' need a canvas to open on");
+        if (isOpen || template == null)
+            return;
+        var root =
+            GetComponentInParent<Canvas>()?.rootCanvas
+            ?? throw new InvalidOperationException($"the options of '{name}' need a canvas to open on");
         m_blocker = CreateBlocker(root);
         m_list = template.sceneObject.Clone(template.parent);
         m_list.name = "Dropdown List";
         Raise(m_list, root, ListOrder);
-        var scroll = m_list.GetComponentInChildren<ScrollRect>(true) ?? throw new InvalidOperationException($"the template of '{name}' is no scroll view");
+        var scroll =
+            m_list.GetComponentInChildren<ScrollRect>(true)
+            ?? throw new InvalidOperationException($"the template of '{name}' is no scroll view");
         m_list.SetActive(true);
         Fill(m_list, scroll.content!);
     }
@@ -74,7 +83,8 @@ public class Dropdown : Selectable, IPointerClickHandler
     /// <summary>Closes the list without a choice.</summary>
     public void Hide()
     {
-        if (m_blocker != null) DestroyBlocker(m_blocker);
+        if (m_blocker != null)
+            DestroyBlocker(m_blocker);
         Destroy(m_list);
         (m_list, m_blocker) = (null, null);
     }
@@ -115,8 +125,10 @@ public class Dropdown : Selectable, IPointerClickHandler
             var option = (RectTransform)item.sceneObject.Clone(content).transform;
             option.sceneObject.SetActive(true);
             LayoutUtility.Put(option, 1, i * height, height);
-            if (option.GetComponentInChildren<Text>(true) is { } label) label.text = options[i];
-            if (option.GetComponent<Toggle>() is not { } toggle) continue;
+            if (option.GetComponentInChildren<Text>(true) is { } label)
+                label.text = options[i];
+            if (option.GetComponent<Toggle>() is not { } toggle)
+                continue;
             toggle.SetIsOnWithoutNotify(i == m_value);
             var index = i;
             toggle.onValueChanged.AddListener(_ => Choose(index));

@@ -5,9 +5,14 @@ internal sealed class InputCaret : Graphic
 {
     private const float Width = 3;
 
-    private int m_from, m_to;
+    private int m_from,
+        m_to;
 
-    public bool isOn { get; set => Change(ref field, value); }
+    public bool isOn
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public Color selection { get; private set; }
 
     private Text Text => transform.parent!.GetComponent<Text>()!;
@@ -33,8 +38,10 @@ internal sealed class InputCaret : Graphic
         var (start, end) = (Math.Min(m_from, m_to), Math.Max(m_from, m_to));
         var lines = text.layout.lines;
         for (var i = 0; i < lines.Count; i++)
-            if (lines[i].start < end && lines[i].end > start) AddSelection(mesh, text, Math.Max(start, lines[i].start), Math.Min(end, lines[i].end));
-        if (!isOn) return;
+            if (lines[i].start < end && lines[i].end > start)
+                AddSelection(mesh, text, Math.Max(start, lines[i].start), Math.Min(end, lines[i].end));
+        if (!isOn)
+            return;
         var (foot, height) = text.GetCaret(m_to);
         mesh.AddRect(new Rect(foot.x - Width / 2, foot.y, Width, height), default, text.color);
     }

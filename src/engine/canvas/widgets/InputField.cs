@@ -9,10 +9,15 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     private string m_text = "";
     private string m_before = "";
-    private int m_caret, m_anchor;
-    [NotCloned] private bool m_isEditing;
-    private bool m_shift, m_control;
-    private float m_lastPress = float.NegativeInfinity, m_lastChange;
+    private int m_caret,
+        m_anchor;
+
+    [NotCloned]
+    private bool m_isEditing;
+    private bool m_shift,
+        m_control;
+    private float m_lastPress = float.NegativeInfinity,
+        m_lastChange;
     private InputCaret? m_mark;
     private float m_restingX;
 
@@ -47,7 +52,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         get => m_text;
         set
         {
-            if (SetText(value)) onValueChanged.Invoke(m_text);
+            if (SetText(value))
+                onValueChanged.Invoke(m_text);
         }
     }
 
@@ -67,7 +73,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     public void DeactivateInputField()
     {
-        if (m_isEditing) Pointers.Select(null);
+        if (m_isEditing)
+            Pointers.Select(null);
     }
 
     /// <summary>Selects from one place to another; the caret stands at the second.</summary>
@@ -80,7 +87,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     void IKeyboardHandler.OnSelect()
     {
-        if (!IsInteractable()) return;
+        if (!IsInteractable())
+            return;
         (m_isEditing, m_before) = (true, m_text);
         m_shift = Input.GetKey(KeyCode.LeftShift) || Input.GetKey(KeyCode.RightShift);
         m_control = Input.GetKey(KeyCode.LeftControl) || Input.GetKey(KeyCode.RightControl);
@@ -89,7 +97,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     void IKeyboardHandler.OnDeselect()
     {
-        if (!m_isEditing) return;
+        if (!m_isEditing)
+            return;
         m_isEditing = false;
         Refresh();
         onEndEdit.Invoke(m_text);
@@ -97,29 +106,38 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     void IKeyboardHandler.OnInput(in InputEvent e)
     {
-        if (!m_isEditing) return;
-        if (e.key is KeyCode.LeftShift or KeyCode.RightShift) m_shift = e.kind == InputKind.KeyDown;
-        else if (e.key is KeyCode.LeftControl or KeyCode.RightControl) m_control = e.kind == InputKind.KeyDown;
-        else if (e.kind == InputKind.KeyDown) Press(e.key);
-        else if (e.kind == InputKind.Text) Insert(e.text ?? "");
+        if (!m_isEditing)
+            return;
+        if (e.key is KeyCode.LeftShift or KeyCode.RightShift)
+            m_shift = e.kind == InputKind.KeyDown;
+        else if (e.key is KeyCode.LeftControl or KeyCode.RightControl)
+            m_control = e.kind == InputKind.KeyDown;
+        else if (e.kind == InputKind.KeyDown)
+            Press(e.key);
+        else if (e.kind == InputKind.Text)
+            Insert(e.text ?? "");
     }
 
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!m_isEditing) return;
+        if (!m_isEditing)
+            return;
         var at = IndexUnder(e);
         var isDouble = Time.unscaledTime - m_lastPress < DoubleClickTime && at == m_caret;
         m_lastPress = Time.unscaledTime;
-        if (isDouble) Select(TextSteps.WordStart(m_text, at), TextSteps.WordEnd(m_text, at));
-        else Select(m_shift ? m_anchor : at, at);
+        if (isDouble)
+            Select(TextSteps.WordStart(m_text, at), TextSteps.WordEnd(m_text, at));
+        else
+            Select(m_shift ? m_anchor : at, at);
     }
 
     public void OnBeginDrag(PointerEvent e) { }
 
     public void OnDrag(PointerEvent e)
     {
-        if (m_isEditing) Select(m_anchor, IndexUnder(e));
+        if (m_isEditing)
+            Select(m_anchor, IndexUnder(e));
     }
 
     protected internal override void OnDisable()
@@ -133,37 +151,66 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     protected internal override void LateUpdate()
     {
         // Blinks, but stands still while something happens.
-        if (m_mark != null) m_mark.isOn = m_isEditing && (Time.unscaledTime - m_lastChange) % 1.06f < 0.53f;
+        if (m_mark != null)
+            m_mark.isOn = m_isEditing && (Time.unscaledTime - m_lastChange) % 1.06f < 0.53f;
     }
 
     private void Press(KeyCode key)
     {
         switch (key)
         {
-            case KeyCode.LeftArrow: Move(m_caret != m_anchor && !m_shift ? Math.Min(m_caret, m_anchor) : Back()); break;
-            case KeyCode.RightArrow: Move(m_caret != m_anchor && !m_shift ? Math.Max(m_caret, m_anchor) : On()); break;
-            case KeyCode.UpArrow: MoveLine(1); break;
-            case KeyCode.DownArrow: MoveLine(-1); break;
-            case KeyCode.Home: Move(m_control ? 0 : TextSteps.LineStart(m_text, m_caret)); break;
-            case KeyCode.End: Move(m_control ? m_text.Length : TextSteps.LineEnd(m_text, m_caret)); break;
-            case KeyCode.Backspace: Delete(Back()); break;
-            case KeyCode.Delete: Delete(On()); break;
-            case KeyCode.Return: Confirm(); break;
-            case KeyCode.Escape: GiveUp(); break;
-            default: if (m_control) Command(key); break;
+            case KeyCode.LeftArrow:
+                Move(m_caret != m_anchor && !m_shift ? Math.Min(m_caret, m_anchor) : Back());
+                break;
+            case KeyCode.RightArrow:
+                Move(m_caret != m_anchor && !m_shift ? Math.Max(m_caret, m_anchor) : On());
+                break;
+            case KeyCode.UpArrow:
+                MoveLine(1);
+                break;
+            case KeyCode.DownArrow:
+                MoveLine(-1);
+                break;
+            case KeyCode.Home:
+                Move(m_control ? 0 : TextSteps.LineStart(m_text, m_caret));
+                break;
+            case KeyCode.End:
+                Move(m_control ? m_text.Length : TextSteps.LineEnd(m_text, m_caret));
+                break;
+            case KeyCode.Backspace:
+                Delete(Back());
+                break;
+            case KeyCode.Delete:
+                Delete(On());
+                break;
+            case KeyCode.Return:
+                Confirm();
+                break;
+            case KeyCode.Escape:
+                GiveUp();
+                break;
+            default:
+                if (m_control)
+                    Command(key);
+                break;
         }
     }
 
     private int Back() => m_control ? TextSteps.WordStart(m_text, m_caret) : TextSteps.Before(m_text, m_caret);
+
     private int On() => m_control ? TextSteps.WordEnd(m_text, m_caret) : TextSteps.After(m_text, m_caret);
 
     private void Command(KeyCode key)
     {
-        if (key == KeyCode.A) Select(0, m_text.Length);
-        if (key == KeyCode.V) Insert(Application.clipboard);
-        if (key is not (KeyCode.C or KeyCode.X) || m_caret == m_anchor || isPassword) return;
+        if (key == KeyCode.A)
+            Select(0, m_text.Length);
+        if (key == KeyCode.V)
+            Insert(Application.clipboard);
+        if (key is not (KeyCode.C or KeyCode.X) || m_caret == m_anchor || isPassword)
+            return;
         Application.clipboard = selectedText;
-        if (key == KeyCode.X) Insert("");
+        if (key == KeyCode.X)
+            Insert("");
     }
 
     private void Confirm()
@@ -187,14 +234,16 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     private void MoveLine(int up)
     {
-        if (textComponent == null) return;
+        if (textComponent == null)
+            return;
         var (foot, height) = textComponent.GetCaret(m_caret);
         Move(textComponent.GetIndexAt(foot + new Vector2(0, height * (up + 0.5f))));
     }
 
     private void Delete(int to)
     {
-        if (m_caret == m_anchor) m_anchor = to;
+        if (m_caret == m_anchor)
+            m_anchor = to;
         Insert("");
     }
 
@@ -204,7 +253,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         var (start, end) = (Math.Min(m_caret, m_anchor), Math.Max(m_caret, m_anchor));
         var rest = string.Concat(m_text.AsSpan(0, start), m_text.AsSpan(end));
         added = Fit(Clean(added), rest);
-        if (added == "" && start == end) return;
+        if (added == "" && start == end)
+            return;
         m_text = rest.Insert(start, added);
         Select(start + added.Length, start + added.Length);
         onValueChanged.Invoke(m_text);
@@ -213,7 +263,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private bool SetText(string value)
     {
         value = Fit(Clean(value ?? ""), "");
-        if (value == m_text) return false;
+        if (value == m_text)
+            return false;
         m_text = value;
         Select(value.Length, value.Length);
         return true;
@@ -223,7 +274,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         var clean = new StringBuilder(raw.Length);
         foreach (var c in raw)
-            if (numbersOnly ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n' && multiLine) clean.Append(c);
+            if (numbersOnly ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n' && multiLine)
+                clean.Append(c);
         return clean.ToString();
     }
 
@@ -235,22 +287,27 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         {
             var next = TextSteps.After(added, length);
             bytes += Encoding.UTF8.GetByteCount(added.AsSpan(length, next - length));
-            if (characterLimit > 0 && rest.Length + next > characterLimit || byteLimit > 0 && bytes > byteLimit) break;
+            if (characterLimit > 0 && rest.Length + next > characterLimit || byteLimit > 0 && bytes > byteLimit)
+                break;
             length = next;
         }
         return added[..length];
     }
 
-    private int IndexUnder(PointerEvent e) => textComponent == null ? 0 : Math.Min(textComponent.GetIndexAt(e.In(textComponent.rectTransform)), m_text.Length);
+    private int IndexUnder(PointerEvent e) =>
+        textComponent == null ? 0 : Math.Min(textComponent.GetIndexAt(e.In(textComponent.rectTransform)), m_text.Length);
 
     private void Refresh()
     {
-        if (placeholder != null) placeholder.sceneObject.SetActive(m_text == "");
-        if (textComponent == null) return;
+        if (placeholder != null)
+            placeholder.sceneObject.SetActive(m_text == "");
+        if (textComponent == null)
+            return;
         textComponent.supportRichText = false;
         textComponent.horizontalOverflow = multiLine ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow;
         textComponent.text = isPassword ? new string('*', m_text.Length) : m_text;
-        if (m_mark == null) (m_mark, m_restingX) = (InputCaret.Add(textComponent), textComponent.rectTransform.anchoredPosition.x);
+        if (m_mark == null)
+            (m_mark, m_restingX) = (InputCaret.Add(textComponent), textComponent.rectTransform.anchoredPosition.x);
         m_mark.Show(m_anchor, m_caret, selectionColor);
         KeepInView(textComponent);
     }
@@ -258,14 +315,18 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     /// <summary>Moves a long line so that the caret can be seen.</summary>
     private void KeepInView(Text shown)
     {
-        if (multiLine || shown.transform.parent is not RectTransform view) return;
+        if (multiLine || shown.transform.parent is not RectTransform view)
+            return;
         var rect = shown.rectTransform;
         var at = rect.anchoredPosition;
         var x = view.InverseTransformPoint(rect.TransformPoint(shown.GetCaret(m_caret).foot)).x;
         var isLong = shown.preferredWidth > view.rect.width;
-        if (!isLong) at.x = m_restingX;
-        else if (x > view.rect.xMax - 2) at.x -= x - view.rect.xMax + 2;
-        else if (x < view.rect.x) at.x += view.rect.x - x;
+        if (!isLong)
+            at.x = m_restingX;
+        else if (x > view.rect.xMax - 2)
+            at.x -= x - view.rect.xMax + 2;
+        else if (x < view.rect.x)
+            at.x += view.rect.x - x;
         rect.anchoredPosition = at;
     }
 }

@@ -43,7 +43,8 @@ public sealed class LoopListView : Behaviour
     /// <summary>Rows go on until the data says that there are no more.</summary>
     public const int Endless = -1;
 
-    [NotCloned] private readonly List<LoopListItem> m_shown = [];
+    [NotCloned]
+    private readonly List<LoopListItem> m_shown = [];
     private readonly Dictionary<SceneObject, Stack<LoopListItem>> m_spare = [];
 
     // Along the list, by line; 0 where nothing was shown yet.
@@ -56,7 +57,8 @@ public sealed class LoopListView : Behaviour
     private bool m_isStale;
     private (float at, float length) m_seen;
 
-    public ScrollRect scrollRect => GetComponent<ScrollRect>() ?? throw new InvalidOperationException($"'{name}' is a list without a scroll view");
+    public ScrollRect scrollRect =>
+        GetComponent<ScrollRect>() ?? throw new InvalidOperationException($"'{name}' is a list without a scroll view");
     public IReadOnlyList<LoopListItem> shownItems => m_shown;
 
     /// <summary>Starts the list; the function hands out the row for an index.</summary>
@@ -104,48 +106,63 @@ public sealed class LoopListView : Behaviour
     /// <summary>A row made after a template: one that is no longer needed, or a new copy.</summary>
     public LoopListItem NewItem(SceneObject template)
     {
-        if (!m_spare.TryGetValue(template, out var spare)) m_spare[template] = spare = [];
+        if (!m_spare.TryGetValue(template, out var spare))
+            m_spare[template] = spare = [];
         if (!spare.TryPop(out var item))
         {
             item = template.Clone(Content).AddComponent<LoopListItem>();
             item.Template = template;
         }
         item.sceneObject.SetActive(true);
-        if (m_usualSize == 0) m_usualSize = Along(((RectTransform)item.transform).rect.size);
+        if (m_usualSize == 0)
+            m_usualSize = Along(((RectTransform)item.transform).rect.size);
         return item;
     }
 
     /// <summary>A row made after the template of that name in the content.</summary>
     public LoopListItem NewItem(string template) =>
-        NewItem(Content.Find(template) is { } found ? found.sceneObject : throw new ArgumentException($"the list '{name}' has no template '{template}'"));
+        NewItem(
+            Content.Find(template) is { } found
+                ? found.sceneObject
+                : throw new ArgumentException($"the list '{name}' has no template '{template}'")
+        );
 
     protected internal override void LateUpdate()
     {
-        if (m_getItem == null) return;
-        if (m_seen != (Position, ViewLength) || HasNewSize()) Arrange();
+        if (m_getItem == null)
+            return;
+        if (m_seen != (Position, ViewLength) || HasNewSize())
+            Arrange();
     }
 
     private RectTransform Content =>
-        scrollRect.content is { IsDestroyed: false } content ? content : throw new InvalidOperationException($"the scroll view of '{name}' has no content");
+        scrollRect.content is { IsDestroyed: false } content
+            ? content
+            : throw new InvalidOperationException($"the scroll view of '{name}' has no content");
     private int Axis => scrollRect.vertical ? 1 : 0;
     private int Lines => m_count == Endless ? m_sizes.Count : (m_count + m_settings.columns - 1) / m_settings.columns;
     private float ViewLength => Along(scrollRect.viewport.rect.size);
     private float ContentLength => Along(Content.rect.size);
+
     private float Along(Vector2 v) => Axis == 1 ? v.y : v.x;
 
     /// <summary>How far the start of the list lies before that of the view.</summary>
     private float Position
     {
         get => Axis == 1 ? Content.anchoredPosition.y : -Content.anchoredPosition.x;
-        set => Content.anchoredPosition = Axis == 1 ? new Vector2(Content.anchoredPosition.x, value) : new Vector2(-value, Content.anchoredPosition.y);
+        set =>
+            Content.anchoredPosition =
+                Axis == 1 ? new Vector2(Content.anchoredPosition.x, value) : new Vector2(-value, Content.anchoredPosition.y);
     }
 
     private void PinContent()
     {
         var content = Content;
         // Rows are placed here and nowhere else.
-        if (content.GetComponent<LayoutGroup>() is { } layout) layout.enabled = false;
-        if (content.GetComponent<ContentSizeFitter>() is { } fitter) fitter.enabled = false;
+        if (content.GetComponent<LayoutGroup>() is { } layout)
+            layout.enabled = false;
+        if (content.GetComponent<ContentSizeFitter>() is { } fitter)
+            fitter.enabled = false;
         var start = Axis == 1 ? 1 : 0;
         content.SetAnchors(Axis, start);
         content.pivot = Axis == 1 ? new Vector2(content.pivot.x, start) : new Vector2(start, content.pivot.y);
@@ -154,22 +171,27 @@ public sealed class LoopListView : Behaviour
     /// <summary>Goes through all lines once: places those in reach, takes back those out of reach, and adds up how long the list is.</summary>
     private void Arrange()
     {
-        if (m_getItem == null) return;
+        if (m_getItem == null)
+            return;
         TakeBack();
         var at = m_settings.paddingStart;
         for (var line = 0; m_count == Endless || line < Lines; line++)
         {
             var size = SizeOf(line);
             var isInReach = at + size > Position - m_settings.createDistance && at < Position + ViewLength + m_settings.createDistance;
-            if (isInReach && !Show(line, at)) break;
-            if (m_count == Endless && at > Position + ViewLength + m_settings.createDistance) break;
+            if (isInReach && !Show(line, at))
+                break;
+            if (m_count == Endless && at > Position + ViewLength + m_settings.createDistance)
+                break;
             // What grows before the view must not push away what the player looks at.
-            if (size > 0 && at + size <= Position) Position += SizeOf(line) - size;
+            if (size > 0 && at + size <= Position)
+                Position += SizeOf(line) - size;
             at += SizeOf(line) + m_settings.spacing;
         }
         Content.SetSizeWithCurrentAnchors(Axis, Math.Max(0, at - m_settings.spacing + m_settings.paddingEnd));
         foreach (var spare in m_spare.Values)
-            foreach (var item in spare) item.sceneObject.SetActive(false);
+        foreach (var item in spare)
+            item.sceneObject.SetActive(false);
         (m_isStale, m_seen) = (false, (Position, ViewLength));
     }
 
@@ -182,7 +204,8 @@ public sealed class LoopListView : Behaviour
             var item = m_shown[i];
             var (line, start) = (item.index / m_settings.columns, StartOf(item.index / m_settings.columns));
             var isFar = start + SizeOf(line) <= Position - reach || start >= Position + ViewLength + reach;
-            if (isFar || m_count != Endless && item.index >= m_count) Release(item);
+            if (isFar || m_count != Endless && item.index >= m_count)
+                Release(item);
         }
     }
 
@@ -199,16 +222,20 @@ public sealed class LoopListView : Behaviour
         for (var column = 0; column < m_settings.columns; column++)
         {
             var index = line * m_settings.columns + column;
-            if (m_count != Endless && index >= m_count) break;
+            if (m_count != Endless && index >= m_count)
+                break;
             if (GetRow(index) is not { } item)
             {
-                if (m_count == Endless) m_count = index;
-                if (column == 0) return false;
+                if (m_count == Endless)
+                    m_count = index;
+                if (column == 0)
+                    return false;
                 break;
             }
             size = Math.Max(size, Put(item, at, column));
         }
-        while (m_sizes.Count <= line) m_sizes.Add(0);
+        while (m_sizes.Count <= line)
+            m_sizes.Add(0);
         m_sizes[line] = size;
         return true;
     }
@@ -216,19 +243,26 @@ public sealed class LoopListView : Behaviour
     private LoopListItem? GetRow(int index)
     {
         var shown = FindShown(index);
-        if (shown is not null && !m_isStale) return shown;
+        if (shown is not null && !m_isStale)
+            return shown;
         // Given back last, it is the first to be taken again.
-        if (shown is not null) Release(shown);
-        if (AskFor(index) is not { } item) return null;
+        if (shown is not null)
+            Release(shown);
+        if (AskFor(index) is not { } item)
+            return null;
         item.index = index;
         m_shown.Add(item);
-        if (item.GetComponent<LayoutController>() is not null) LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)item.transform);
+        if (item.GetComponent<LayoutController>() is not null)
+            LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)item.transform);
         return item;
     }
 
     private LoopListItem? AskFor(int index)
     {
-        try { return m_getItem!(this, index); }
+        try
+        {
+            return m_getItem!(this, index);
+        }
         catch (Exception e)
         {
             EngineLog.Exception(e, $"row {index} of the list '{name}'");
@@ -239,7 +273,8 @@ public sealed class LoopListView : Behaviour
     private LoopListItem? FindShown(int index)
     {
         foreach (var item in m_shown)
-            if (item.index == index) return item;
+            if (item.index == index)
+                return item;
         return null;
     }
 
@@ -248,7 +283,8 @@ public sealed class LoopListView : Behaviour
         var rect = (RectTransform)item.transform;
         var size = rect.rect.size;
         LayoutUtility.Put(rect, Axis, at, Along(size));
-        if (m_settings.columns == 1) return Along(size);
+        if (m_settings.columns == 1)
+            return Along(size);
         var (across, room) = Axis == 1 ? (size.x, Content.rect.width) : (size.y, Content.rect.height);
         var start = (room - m_settings.columns * (across + m_settings.spacing) + m_settings.spacing) / 2;
         LayoutUtility.Put(rect, 1 - Axis, start + column * (across + m_settings.spacing), across);
@@ -258,7 +294,8 @@ public sealed class LoopListView : Behaviour
     private bool HasNewSize()
     {
         foreach (var item in m_shown)
-            if (m_settings.columns == 1 && MathF.Abs(Along(((RectTransform)item.transform).rect.size) - SizeOf(item.index)) > 0.01f) return true;
+            if (m_settings.columns == 1 && MathF.Abs(Along(((RectTransform)item.transform).rect.size) - SizeOf(item.index)) > 0.01f)
+                return true;
         return false;
     }
 
@@ -267,7 +304,8 @@ public sealed class LoopListView : Behaviour
     private float StartOf(int line)
     {
         var at = m_settings.paddingStart;
-        for (var i = 0; i < line; i++) at += SizeOf(i) + m_settings.spacing;
+        for (var i = 0; i < line; i++)
+            at += SizeOf(i) + m_settings.spacing;
         return at;
     }
 
@@ -275,7 +313,8 @@ public sealed class LoopListView : Behaviour
     private float FindLineStart(float near)
     {
         var (at, line) = (m_settings.paddingStart, 0);
-        for (; at + (SizeOf(line) + m_settings.spacing) / 2 < near && line < Lines; line++) at += SizeOf(line) + m_settings.spacing;
+        for (; at + (SizeOf(line) + m_settings.spacing) / 2 < near && line < Lines; line++)
+            at += SizeOf(line) + m_settings.spacing;
         return line == 0 ? 0 : at;
     }
 }

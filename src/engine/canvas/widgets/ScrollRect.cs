@@ -1,7 +1,12 @@
 namespace Holm.Engine;
 
 /// <summary>What happens at the end of the content: nothing, it gives way and springs back, or it stops.</summary>
-public enum MovementType { Unrestricted, Elastic, Clamped }
+public enum MovementType
+{
+    Unrestricted,
+    Elastic,
+    Clamped,
+}
 
 /// <summary>A window onto something bigger, which the player moves by dragging. The content lies in a rectangle that usually cuts it with a mask.</summary>
 public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
@@ -11,12 +16,21 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     // Units a second: slower than this it looks for a place to rest.
     private const float SnapSpeed = 145;
 
-    private Vector2 m_grabbedAt, m_contentAt, m_last;
+    private Vector2 m_grabbedAt,
+        m_contentAt,
+        m_last;
     private bool m_isDragged;
     private Vector2 m_velocity;
 
     /// <summary>What is moved: its first child unless set.</summary>
-    public RectTransform? content { get => field != null ? field : transform.childCount > 0 ? transform.GetChild(0) as RectTransform : null; set; }
+    public RectTransform? content
+    {
+        get =>
+            field != null ? field
+            : transform.childCount > 0 ? transform.GetChild(0) as RectTransform
+            : null;
+        set;
+    }
 
     /// <summary>The rectangle that the content is seen through: its parent.</summary>
     public RectTransform viewport => content != null && content.parent is RectTransform view ? view : (RectTransform)transform;
@@ -72,20 +86,23 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
-        if (content == null) return;
+        if (content == null)
+            return;
         (m_grabbedAt, m_contentAt, m_isDragged, m_velocity) = (e.In(viewport), content.anchoredPosition, true, Vector2.zero);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!m_isDragged || content == null) return;
+        if (!m_isDragged || content == null)
+            return;
         var moved = e.In(viewport) - m_grabbedAt;
         var at = m_contentAt + new Vector2(horizontal ? moved.x : 0, vertical ? moved.y : 0);
         if (movementType != MovementType.Unrestricted)
         {
             var over = FindExcess(at - content.anchoredPosition);
             at += over;
-            if (movementType == MovementType.Elastic) at -= new Vector2(GiveWay(over.x, viewport.rect.width), GiveWay(over.y, viewport.rect.height));
+            if (movementType == MovementType.Elastic)
+                at -= new Vector2(GiveWay(over.x, viewport.rect.width), GiveWay(over.y, viewport.rect.height));
         }
         content.anchoredPosition = at;
     }
@@ -94,7 +111,8 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     public virtual void OnScroll(PointerEvent e)
     {
-        if (content == null) return;
+        if (content == null)
+            return;
         var step = e.scroll * WheelStep;
         var move = vertical ? new Vector2(0, -step) : new Vector2(step, 0);
         StopMovement();
@@ -105,10 +123,14 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     protected internal override void LateUpdate()
     {
-        if (content == null || Time.unscaledDeltaTime <= 0) return;
-        if (m_isDragged) TrackSpeed(content.anchoredPosition);
-        else MoveOn(content);
-        if (content.anchoredPosition != m_last) onValueChanged.Invoke(normalizedPosition);
+        if (content == null || Time.unscaledDeltaTime <= 0)
+            return;
+        if (m_isDragged)
+            TrackSpeed(content.anchoredPosition);
+        else
+            MoveOn(content);
+        if (content.anchoredPosition != m_last)
+            onValueChanged.Invoke(normalizedPosition);
         m_last = content.anchoredPosition;
     }
 
@@ -117,7 +139,8 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private void TrackSpeed(Vector2 at)
     {
-        if (!inertia) return;
+        if (!inertia)
+            return;
         var now = (at - m_last) / Time.unscaledDeltaTime;
         m_velocity = Vector2.Lerp(m_velocity, now, Time.unscaledDeltaTime * 10);
     }
@@ -125,11 +148,14 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private void MoveOn(RectTransform moving)
     {
         var over = movementType == MovementType.Unrestricted ? Vector2.zero : FindExcess(Vector2.zero);
-        if (over == Vector2.zero && Snap(moving)) return;
-        if (over == Vector2.zero && m_velocity == Vector2.zero) return;
+        if (over == Vector2.zero && Snap(moving))
+            return;
+        if (over == Vector2.zero && m_velocity == Vector2.zero)
+            return;
         var move = new Vector2(MoveOn(ref m_velocity.x, over.x), MoveOn(ref m_velocity.y, over.y));
         moving.anchoredPosition += move;
-        if (movementType == MovementType.Clamped) moving.anchoredPosition += FindExcess(Vector2.zero);
+        if (movementType == MovementType.Clamped)
+            moving.anchoredPosition += FindExcess(Vector2.zero);
     }
 
     private bool Snap(RectTransform moving)
@@ -137,8 +163,10 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         var (view, shown) = (viewport.rect, ContentRect());
         var way = new Vector2(
             -WayToRest(view.x - shown.x, shown.width - view.width, horizontal ? snapStep.x : 0, m_velocity.x, horizontal),
-            WayToRest(shown.yMax - view.yMax, shown.height - view.height, vertical ? snapStep.y : 0, m_velocity.y, vertical));
-        if (way == Vector2.zero) return false;
+            WayToRest(shown.yMax - view.yMax, shown.height - view.height, vertical ? snapStep.y : 0, m_velocity.y, vertical)
+        );
+        if (way == Vector2.zero)
+            return false;
         m_velocity = Vector2.zero;
         moving.anchoredPosition += way.magnitude < 0.01f ? way : way * (1 - MathF.Exp(-12 * Time.unscaledDeltaTime));
         return true;
@@ -146,7 +174,8 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private float WayToRest(float from, float hidden, float step, float speed, bool moves)
     {
-        if (!moves || hidden <= 0 || FindRest is null && step <= 0 || MathF.Abs(speed) > SnapSpeed) return 0;
+        if (!moves || hidden <= 0 || FindRest is null && step <= 0 || MathF.Abs(speed) > SnapSpeed)
+            return 0;
         var rest = FindRest is { } find ? find(from) : MathF.Round(from / step) * step;
         return Math.Clamp(rest, 0, hidden) - from;
     }
@@ -158,12 +187,14 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         if (over != 0 && movementType == MovementType.Elastic)
         {
             var way = Spring(ref speed, over, elasticity, time);
-            if (MathF.Abs(over - way) > 0.1f || MathF.Abs(speed) > 1) return way;
+            if (MathF.Abs(over - way) > 0.1f || MathF.Abs(speed) > 1)
+                return way;
             speed = 0;
             return over;
         }
         speed *= inertia ? MathF.Pow(decelerationRate, time) : 0;
-        if (MathF.Abs(speed) < 1) speed = 0;
+        if (MathF.Abs(speed) < 1)
+            speed = 0;
         return speed * time;
     }
 
@@ -183,8 +214,13 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         var (view, shown) = (viewport.rect, ContentRect());
         var (x, y) = (shown.x + move.x, shown.y + move.y);
         return new Vector2(
-            !horizontal ? 0 : x > view.x || shown.width <= view.width ? view.x - x : Math.Max(0, view.xMax - x - shown.width),
-            !vertical ? 0 : y + shown.height < view.yMax || shown.height <= view.height ? view.yMax - y - shown.height : Math.Min(0, view.y - y));
+            !horizontal ? 0
+                : x > view.x || shown.width <= view.width ? view.x - x
+                : Math.Max(0, view.xMax - x - shown.width),
+            !vertical ? 0
+                : y + shown.height < view.yMax || shown.height <= view.height ? view.yMax - y - shown.height
+                : Math.Min(0, view.y - y)
+        );
     }
 
     private Rect ContentRect()
@@ -194,11 +230,13 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     }
 
     // The further the content is pulled beyond its end, the less it follows, up to the size of the view.
-    private static float GiveWay(float over, float view) => over == 0 || view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / view + 1)) * view * MathF.Sign(over);
+    private static float GiveWay(float over, float view) =>
+        over == 0 || view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * 0.55f / view + 1)) * view * MathF.Sign(over);
 
     private float GetPosition(int axis)
     {
-        if (content == null) return 0;
+        if (content == null)
+            return 0;
         var (view, shown) = (viewport.rect, ContentRect());
         var (hidden, before) = axis == 0 ? (shown.width - view.width, view.x - shown.x) : (shown.height - view.height, view.y - shown.y);
         return hidden <= 0 ? axis : Math.Clamp(before / hidden, 0, 1);
@@ -206,12 +244,16 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private void SetPosition(int axis, float value)
     {
-        if (content == null) return;
+        if (content == null)
+            return;
         Canvas.ForceUpdateCanvases();
         StopMovement();
         var (view, shown) = (viewport.rect, ContentRect());
         var hidden = axis == 0 ? shown.width - view.width : shown.height - view.height;
-        if (hidden <= 0) content.anchoredPosition += FindExcess(Vector2.zero);
-        else content.anchoredPosition += axis == 0 ? new Vector2(view.x - shown.x - value * hidden, 0) : new Vector2(0, view.y - shown.y - value * hidden);
+        if (hidden <= 0)
+            content.anchoredPosition += FindExcess(Vector2.zero);
+        else
+            content.anchoredPosition +=
+                axis == 0 ? new Vector2(view.x - shown.x - value * hidden, 0) : new Vector2(0, view.y - shown.y - value * hidden);
     }
 }

@@ -1,15 +1,24 @@
 namespace Holm.Engine;
 
 /// <summary>How a control looks to the player.</summary>
-public enum SelectionState { Normal, Pressed, Disabled }
+public enum SelectionState
+{
+    Normal,
+    Pressed,
+    Disabled,
+}
 
 /// <summary>A control that a player can use, with looks for its states.</summary>
 public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler
 {
-    private const float PressTime = 0.06f, ReleaseTime = 0.14f;
+    private const float PressTime = 0.06f,
+        ReleaseTime = 0.14f;
 
-    [NotCloned] private bool m_isPressed;
-    [NotCloned] private int m_tween;
+    [NotCloned]
+    private bool m_isPressed;
+
+    [NotCloned]
+    private int m_tween;
     private Vector3 m_restingScale;
 
     /// <summary>Whether the player may use it.</summary>
@@ -18,14 +27,19 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Refresh(false);
         }
     } = true;
 
     /// <summary>The picture that shows whether it can be used; its own unless set.</summary>
-    public Image? targetImage { get => field != null ? field : GetComponent<Image>(); set; }
+    public Image? targetImage
+    {
+        get => field != null ? field : GetComponent<Image>();
+        set;
+    }
     public Sprite? disabledSprite { get; set; }
 
     /// <summary>Its size while it is pressed; 1 for none of this animation.</summary>
@@ -38,7 +52,8 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (m_isPressed || !IsInteractable()) return;
+        if (m_isPressed || !IsInteractable())
+            return;
         m_isPressed = true;
         Refresh(false);
         ShowPress();
@@ -47,33 +62,46 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
     public virtual void OnPointerUp(PointerEvent e) => EndPress(false);
 
     protected internal override void OnEnable() => Refresh(true);
+
     protected internal override void OnDisable() => EndPress(true);
 
     /// <summary>Called when the state changes, and for the first time when it is switched on.</summary>
     protected virtual void DoStateTransition(SelectionState state, bool instant)
     {
-        if (disabledSprite != null && targetImage is { IsDestroyed: false } image) image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
+        if (disabledSprite != null && targetImage is { IsDestroyed: false } image)
+            image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
     }
 
     private void Refresh(bool instant) =>
-        DoStateTransition(!IsInteractable() ? SelectionState.Disabled : m_isPressed ? SelectionState.Pressed : SelectionState.Normal, instant);
+        DoStateTransition(
+            !IsInteractable() ? SelectionState.Disabled
+                : m_isPressed ? SelectionState.Pressed
+                : SelectionState.Normal,
+            instant
+        );
 
     private void EndPress(bool instant)
     {
-        if (!m_isPressed) return;
+        if (!m_isPressed)
+            return;
         m_isPressed = false;
         Refresh(instant);
-        if (pressScale == 1) return;
+        if (pressScale == 1)
+            return;
         Tween.Cancel(m_tween);
-        if (instant) transform.localScale = m_restingScale;
-        else m_tween = Tween.Scale(sceneObject, m_restingScale, ReleaseTime).SetEase(Ease.OutBack).SetIgnoreTimeScale().id;
+        if (instant)
+            transform.localScale = m_restingScale;
+        else
+            m_tween = Tween.Scale(sceneObject, m_restingScale, ReleaseTime).SetEase(Ease.OutBack).SetIgnoreTimeScale().id;
     }
 
     private void ShowPress()
     {
-        if (pressScale == 1) return;
+        if (pressScale == 1)
+            return;
         // Still on its way back from the last press: where it was heading is its size at rest.
-        if (!Tween.IsRunning(m_tween)) m_restingScale = transform.localScale;
+        if (!Tween.IsRunning(m_tween))
+            m_restingScale = transform.localScale;
         Tween.Cancel(m_tween);
         m_tween = Tween.Scale(sceneObject, m_restingScale * pressScale, PressTime).SetIgnoreTimeScale().id;
     }

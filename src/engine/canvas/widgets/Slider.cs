@@ -5,8 +5,16 @@ public class Slider : Selectable, IBeginDragHandler, IDragHandler
 {
     private float m_value;
 
-    public float minValue { get; set => ChangeLimit(ref field, value); }
-    public float maxValue { get; set => ChangeLimit(ref field, value); } = 1;
+    public float minValue
+    {
+        get;
+        set => ChangeLimit(ref field, value);
+    }
+    public float maxValue
+    {
+        get;
+        set => ChangeLimit(ref field, value);
+    } = 1;
     public bool wholeNumbers { get; set; }
 
     /// <summary>Reaches from the left edge of its parent to the value; never narrower than it is high, so that its ends stay round.</summary>
@@ -24,7 +32,8 @@ public class Slider : Selectable, IBeginDragHandler, IDragHandler
         {
             var before = m_value;
             SetValueWithoutNotify(value);
-            if (m_value != before) onValueChanged.Invoke(m_value);
+            if (m_value != before)
+                onValueChanged.Invoke(m_value);
         }
     }
 
@@ -47,13 +56,16 @@ public class Slider : Selectable, IBeginDragHandler, IDragHandler
     }
 
     public void OnBeginDrag(PointerEvent e) { }
+
     public void OnDrag(PointerEvent e) => Follow(e);
 
     protected internal override void LateUpdate()
     {
         var part = normalizedValue;
-        if (fillRect != null) Fill(fillRect, part);
-        if (handleRect != null) handleRect.SetAnchors(0, part);
+        if (fillRect != null)
+            Fill(fillRect, part);
+        if (handleRect != null)
+            handleRect.SetAnchors(0, part);
     }
 
     private static void Fill(RectTransform fill, float part)
@@ -69,7 +81,8 @@ public class Slider : Selectable, IBeginDragHandler, IDragHandler
 
     private void Follow(PointerEvent e)
     {
-        if (!IsInteractable()) return;
+        if (!IsInteractable())
+            return;
         var track = handleRect != null && handleRect.parent is RectTransform parent ? parent : (RectTransform)transform;
         normalizedValue = Math.Clamp((e.In(track).x - track.rect.x) / track.rect.width, 0, 1);
     }

@@ -32,11 +32,14 @@ public class Toggle : Selectable, IPointerClickHandler
         get;
         set
         {
-            if (field != null) field.Toggles.Remove(this);
+            if (field != null)
+                field.Toggles.Remove(this);
             field = value;
-            if (value == null) return;
+            if (value == null)
+                return;
             value.Toggles.Add(this);
-            if (isOn) value.SwitchOthersOff(this);
+            if (isOn)
+                value.SwitchOthersOff(this);
         }
     }
 
@@ -47,9 +50,11 @@ public class Toggle : Selectable, IPointerClickHandler
         get => m_isOn;
         set
         {
-            if (m_isOn == value || !value && group != null && !group.MaySwitchOff(this)) return;
+            if (m_isOn == value || !value && group != null && !group.MaySwitchOff(this))
+                return;
             SetIsOnWithoutNotify(value);
-            if (value && group != null) group.SwitchOthersOff(this);
+            if (value && group != null)
+                group.SwitchOthersOff(this);
             onValueChanged.Invoke(value);
         }
     }
@@ -62,15 +67,18 @@ public class Toggle : Selectable, IPointerClickHandler
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (IsInteractable()) isOn = !isOn;
+        if (IsInteractable())
+            isOn = !isOn;
     }
 
     protected internal override void OnDestroy() => group = null;
 
     private void ShowMarks()
     {
-        if (onMark != null) onMark.SetActive(m_isOn);
-        if (offMark != null) offMark.SetActive(!m_isOn);
+        if (onMark != null)
+            onMark.SetActive(m_isOn);
+        if (offMark != null)
+            offMark.SetActive(!m_isOn);
     }
 }
 
@@ -80,13 +88,15 @@ public sealed class ToggleGroup : Behaviour
     /// <summary>Whether a click may switch off the one that is on.</summary>
     public bool allowSwitchOff { get; set; }
 
-    [field: NotCloned] internal List<Toggle> Toggles { get; } = [];
+    [field: NotCloned]
+    internal List<Toggle> Toggles { get; } = [];
 
     internal bool MaySwitchOff(Toggle toggle) => allowSwitchOff || Toggles.Exists(other => other != toggle && other.isOn);
 
     internal void SwitchOthersOff(Toggle on)
     {
         foreach (var toggle in Toggles.ToArray())
-            if (toggle != on) toggle.isOn = false;
+            if (toggle != on)
+                toggle.isOn = false;
     }
 }

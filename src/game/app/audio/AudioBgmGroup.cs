@@ -49,14 +49,17 @@ public sealed class AudioBgmGroup
             slot.mute = mute;
             slot.playing?.SetMute(mute);
         }
-        foreach (var leaving in m_toStopPlay) leaving.SetMute(mute);
+        foreach (var leaving in m_toStopPlay)
+            leaving.SetMute(mute);
     }
 
     public void SetAllBgmVolume(float ratio)
     {
         m_volumeRatio = ratio;
-        foreach (var slot in m_listPlay) slot.playing?.SetVolumeRatio(ratio);
-        foreach (var leaving in m_toStopPlay) leaving.SetVolumeRatio(ratio);
+        foreach (var slot in m_listPlay)
+            slot.playing?.SetVolumeRatio(ratio);
+        foreach (var leaving in m_toStopPlay)
+            leaving.SetVolumeRatio(ratio);
     }
 
     public void Update()
@@ -64,7 +67,8 @@ public sealed class AudioBgmGroup
         var current = Array.FindLast(m_listPlay, static slot => slot.config != null)?.playing;
         current?.Update();
         // Until the next music is there, the last one goes on.
-        if (m_toStopPlay.Count > 0 && current?.Status != AudioPlayStatus.Loading) Fade(current);
+        if (m_toStopPlay.Count > 0 && current?.Status != AudioPlayStatus.Loading)
+            Fade(current);
     }
 
     /// <summary>All that leave share what the new music leaves them, so that together they stay as loud as one.</summary>
@@ -72,10 +76,14 @@ public sealed class AudioBgmGroup
     {
         var before = m_fadedIn;
         m_fadedIn = Math.Min(1, m_fadedIn + Time.unscaledDeltaTime / FadeTime);
-        if (current != null) current.SwitchRatio = m_fadedIn;
-        foreach (var leaving in m_toStopPlay) leaving.SwitchRatio *= (1 - m_fadedIn) / (1 - before);
-        if (m_fadedIn < 1) return;
-        foreach (var leaving in m_toStopPlay) GameMemPool<AudioPlayData>.Instance.Free(leaving);
+        if (current != null)
+            current.SwitchRatio = m_fadedIn;
+        foreach (var leaving in m_toStopPlay)
+            leaving.SwitchRatio *= (1 - m_fadedIn) / (1 - before);
+        if (m_fadedIn < 1)
+            return;
+        foreach (var leaving in m_toStopPlay)
+            GameMemPool<AudioPlayData>.Instance.Free(leaving);
         m_toStopPlay.Clear();
     }
 
@@ -83,18 +91,24 @@ public sealed class AudioBgmGroup
     {
         var current = Array.FindLast(m_listPlay, static slot => slot.config != null);
         foreach (var slot in m_listPlay)
-            if (slot != current) Release(slot);
-        if (current is not { playing: null }) return;
+            if (slot != current)
+                Release(slot);
+        if (current is not { playing: null })
+            return;
         current.playing = GameMemPool<AudioPlayData>.Instance.Alloc();
         current.playing.SetMute(current.mute);
         current.playing.SetVolumeRatio(m_volumeRatio);
         current.playing.SwitchRatio = m_toStopPlay.Count == 0 ? 1 : 0;
-        current.playing.Play(current == m_listPlay[(int)AudioBgType.AudioBgUI - 1] ? GameAudioMixType.UIBgm : GameAudioMixType.LevelBgm, current.config!);
+        current.playing.Play(
+            current == m_listPlay[(int)AudioBgType.AudioBgUI - 1] ? GameAudioMixType.UIBgm : GameAudioMixType.LevelBgm,
+            current.config!
+        );
     }
 
     private void Release(Slot slot)
     {
-        if (slot.playing is not { } leaving) return;
+        if (slot.playing is not { } leaving)
+            return;
         slot.playing = null;
         if (leaving.Status != AudioPlayStatus.Playing)
         {

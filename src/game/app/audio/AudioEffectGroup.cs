@@ -12,11 +12,13 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
     private float m_volumeRatio = volumeRatio;
     private bool m_mute;
 
-    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) => IsRefusedLoop(config) ? null : PlayLoop(mixType, config);
+    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) =>
+        IsRefusedLoop(config) ? null : PlayLoop(mixType, config);
 
     public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
     {
-        if (IsRefusedLoop(config) || !CheckSameAudio(config)) return null;
+        if (IsRefusedLoop(config) || !CheckSameAudio(config))
+            return null;
         var obj = Add();
         obj.Play(mixType, config, pos, follow);
         return obj;
@@ -31,19 +33,22 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
 
     public void StopAudio(AudioPlayData obj)
     {
-        if (m_listPlayData.Remove(obj)) GameMemPool<AudioPlayData>.Instance.Free(obj);
+        if (m_listPlayData.Remove(obj))
+            GameMemPool<AudioPlayData>.Instance.Free(obj);
     }
 
     public void SetMuteState(bool mute)
     {
         m_mute = mute;
-        foreach (var obj in m_listPlayData) obj.SetMute(mute);
+        foreach (var obj in m_listPlayData)
+            obj.SetMute(mute);
     }
 
     public void SetAllEffectVolume(float ratio)
     {
         m_volumeRatio = ratio;
-        foreach (var obj in m_listPlayData) obj.SetVolumeRatio(ratio);
+        foreach (var obj in m_listPlayData)
+            obj.SetVolumeRatio(ratio);
     }
 
     public void Update()
@@ -51,10 +56,12 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
         foreach (var obj in m_listPlayData)
         {
             obj.Update();
-            if (obj.Status == AudioPlayStatus.Finish) m_listToDel.Add(obj.AudioGID);
+            if (obj.Status == AudioPlayStatus.Finish)
+                m_listToDel.Add(obj.AudioGID);
         }
         // Whoever hears that a sound has ended may start or stop others.
-        foreach (var playId in m_listToDel) audioMgr.StopAudioClip(playId);
+        foreach (var playId in m_listToDel)
+            audioMgr.StopAudioClip(playId);
         m_listToDel.Clear();
     }
 
@@ -70,15 +77,18 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
 
     private static bool IsRefusedLoop(SoundItemConfig config)
     {
-        if (config.m_mode == SoundPlayMode.SOUND_PLAY_ONCE) return false;
+        if (config.m_mode == SoundPlayMode.SOUND_PLAY_ONCE)
+            return false;
         DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", config.m_audioResId);
         return true;
     }
 
     private bool CheckSameAudio(SoundItemConfig config)
     {
-        if (!m_listPlayData.Exists(obj => obj.AudioItem == config)) return true;
-        if (GameTime.time - m_lastPlaySameSoundTime <= RepeatInterval) return false;
+        if (!m_listPlayData.Exists(obj => obj.AudioItem == config))
+            return true;
+        if (GameTime.time - m_lastPlaySameSoundTime <= RepeatInterval)
+            return false;
         m_lastPlaySameSoundTime = GameTime.time;
         return true;
     }

@@ -7,8 +7,10 @@ public sealed class AudioMgr
     private readonly AudioEffectGroup?[] m_listGroup = new AudioEffectGroup?[(int)AudioEffectGroupType.GroupMax - 1];
     private readonly Dictionary<uint, AudioPlayData> m_dictPlayData = [];
     private readonly Dictionary<int, int> m_dictPlayCountData = [];
-    private bool m_effectOpen = true, m_bgmOpen = true;
-    private float m_currBgmVolume = 1, m_effectVolume = 1;
+    private bool m_effectOpen = true,
+        m_bgmOpen = true;
+    private float m_currBgmVolume = 1,
+        m_effectVolume = 1;
     private Tween m_fade;
 
     public bool GetEffectMuteState => !m_effectOpen;
@@ -18,7 +20,8 @@ public sealed class AudioMgr
 
     public uint PlayUISoundEffect(int soundId)
     {
-        if (GetSoundConfig(soundId) is not { } config || IsAudioPlaying(soundId)) return 0;
+        if (GetSoundConfig(soundId) is not { } config || IsAudioPlaying(soundId))
+            return 0;
         var group = GetGroup(AudioEffectGroupType.UIEffect);
         var isLoop = config.m_mode != SoundPlayMode.SOUND_PLAY_ONCE;
         return AddAudioPlayRecord(isLoop ? group.PlayLoop(GetMixType(soundId), config) : group.PlayOneShot(GetMixType(soundId), config));
@@ -35,7 +38,8 @@ public sealed class AudioMgr
 
     public void PlayUiBgm(int soundId)
     {
-        if (GetSoundConfig(soundId) is not { } config) return;
+        if (GetSoundConfig(soundId) is not { } config)
+            return;
         m_bgmGroup.PlayBgm(config, AudioBgType.AudioBgUI, !m_bgmOpen);
         m_bgmGroup.SetAllBgmVolume(m_currBgmVolume);
     }
@@ -45,7 +49,8 @@ public sealed class AudioMgr
         if (m_dictPlayData.Remove(playId, out var obj))
         {
             var soundId = obj.AudioItem!.m_audioResId;
-            if (--m_dictPlayCountData[soundId] == 0) m_dictPlayCountData.Remove(soundId);
+            if (--m_dictPlayCountData[soundId] == 0)
+                m_dictPlayCountData.Remove(soundId);
             obj.m_owner!.StopAudio(obj);
         }
         GameEvent.Get<ICommUI>().AudioPlayEnd(playId);
@@ -58,7 +63,8 @@ public sealed class AudioMgr
     public static SoundItemConfig? GetSoundConfig(int soundId)
     {
         var config = AudioConfigMgr.Instance.GetSoundItemCfg(soundId);
-        if (config == null) DLogger.Error("PlayWorldSoundEffect failed, soundType: {0}", soundId);
+        if (config == null)
+            DLogger.Error("PlayWorldSoundEffect failed, soundType: {0}", soundId);
         return config;
     }
 
@@ -81,29 +87,35 @@ public sealed class AudioMgr
     public void SetAllUIEffectVolume(float ratio)
     {
         m_effectVolume = ratio;
-        foreach (var group in m_listGroup) group?.SetAllEffectVolume(ratio);
+        foreach (var group in m_listGroup)
+            group?.SetAllEffectVolume(ratio);
     }
 
     public void StopOrStartAllBgm(bool isStop) => m_bgmGroup.SetMuteState(isStop);
 
     public void StopOrStartAllUIEffect(bool isStop)
     {
-        foreach (var group in m_listGroup) group?.SetMuteState(isStop);
+        foreach (var group in m_listGroup)
+            group?.SetMuteState(isStop);
     }
 
     public void SetSoundEffectState(bool open) => m_effectOpen = open;
+
     public void SetSoundBgmState(bool open) => m_bgmOpen = open;
 
     public void FadeOutBgm(float seconds) => FadeBgm(m_currBgmVolume, 0, seconds);
+
     public void FadeInBgm(float seconds) => FadeBgm(0, m_currBgmVolume, seconds);
 
     public void Update()
     {
         m_bgmGroup.Update();
-        foreach (var group in m_listGroup) group?.Update();
+        foreach (var group in m_listGroup)
+            group?.Update();
     }
 
     private static float ToRatio(int volume) => volume * 2 / 100f;
+
     private static GameAudioMixType GetMixType(int soundId) =>
         soundId == (int)SysEffectSoundID.SysSoundClick_1 ? GameAudioMixType.UIButton : GameAudioMixType.UIEffect;
 
@@ -112,18 +124,23 @@ public sealed class AudioMgr
     {
         Tween.Cancel(m_fade.id);
         m_bgmGroup.SetAllBgmVolume(seconds > 0 ? from : to);
-        if (seconds <= 0) return;
-        m_fade = Tween.Value(AudioSys.Instance.GetAudioSourceRoot().sceneObject, from, to, seconds, m_bgmGroup.SetAllBgmVolume).SetIgnoreTimeScale();
+        if (seconds <= 0)
+            return;
+        m_fade = Tween
+            .Value(AudioSys.Instance.GetAudioSourceRoot().sceneObject, from, to, seconds, m_bgmGroup.SetAllBgmVolume)
+            .SetIgnoreTimeScale();
     }
 
-    private AudioEffectGroup GetGroup(AudioEffectGroupType type) => m_listGroup[(int)type - 1] ??= new AudioEffectGroup(this, m_effectVolume);
+    private AudioEffectGroup GetGroup(AudioEffectGroupType type) =>
+        m_listGroup[(int)type - 1] ??= new AudioEffectGroup(this, m_effectVolume);
 
     private uint PlayAt(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow) =>
         AddAudioPlayRecord(GetGroup(AudioEffectGroupType.WorldEffect).PlayOneShot(mixType, config, pos, follow));
 
     private uint AddAudioPlayRecord(AudioPlayData? obj)
     {
-        if (obj == null) return 0;
+        if (obj == null)
+            return 0;
         m_dictPlayData.Add(obj.AudioGID, obj);
         var soundId = obj.AudioItem!.m_audioResId;
         m_dictPlayCountData[soundId] = m_dictPlayCountData.GetValueOrDefault(soundId) + 1;

@@ -4,7 +4,17 @@ namespace Holm.Game;
 public sealed class AudioMixMgr
 {
     private static readonly string[] m_allMixPath =
-        ["", "Bgm/LevelBgm", "Bgm/UIBgm", "Scene/NpcTalk", "Scene/HeroTalk", "Scene/Skill", "Scene/SceneSound", "UI/Button", "UI/Effect"];
+    [
+        "",
+        "Bgm/LevelBgm",
+        "Bgm/UIBgm",
+        "Scene/NpcTalk",
+        "Scene/HeroTalk",
+        "Scene/Skill",
+        "Scene/SceneSound",
+        "UI/Button",
+        "UI/Effect",
+    ];
 
     private readonly AudioMixer m_mix = new(m_allMixPath.AsSpan(1));
     private readonly AudioMixerGroup?[] m_allMixGroup = new AudioMixerGroup?[(int)GameAudioMixType.TypeMax];

@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>One playing sound, with the audio source that it keeps when it goes back to its pool.</summary>
 public sealed class AudioPlayData : IMemPoolObject
 {
-    private const float LongestLoad = 2, NoPause = 0.001f;
+    private const float LongestLoad = 2,
+        NoPause = 0.001f;
 
     private readonly BAsyncOper m_oper = new();
     private AudioSource? m_audioSource;
@@ -11,7 +12,8 @@ public sealed class AudioPlayData : IMemPoolObject
     private SoundBaseConfig? m_currSound;
     private int m_currSoundIndex;
     private float m_statusTime;
-    private float m_volumeRatio, m_switchRatio;
+    private float m_volumeRatio,
+        m_switchRatio;
     private bool m_mute;
     private bool m_3dAudio;
     private Vector3 m_3dPos;
@@ -34,17 +36,20 @@ public sealed class AudioPlayData : IMemPoolObject
     public void Destroy()
     {
         m_oper.Cancel();
-        if (m_audioSource != null) m_audioSource.Stop();
+        if (m_audioSource != null)
+            m_audioSource.Stop();
         (AudioItem, m_currSound, m_owner, m_3dFollow) = (null, null, null, null);
         (m_mute, m_3dAudio) = (false, false);
     }
 
     public bool NeedCallClearPool() => true;
+
     public void OnClearPool() => DResources.DestroyObject(m_audioSource == null ? null : m_audioSource.sceneObject);
 
     public void Play(GameAudioMixType mixType, SoundItemConfig config)
     {
-        if (AudioItem == config) return;
+        if (AudioItem == config)
+            return;
         (m_mixType, AudioItem) = (mixType, config);
         PlaySound();
     }
@@ -85,11 +90,21 @@ public sealed class AudioPlayData : IMemPoolObject
         var waited = GameTime.unscaledTime - m_statusTime;
         switch (Status)
         {
-            case AudioPlayStatus.WaitNextLoop when waited > m_currSound!.EndPauseTime: PlaySound(); break;
-            case AudioPlayStatus.Loading when waited > LongestLoad: SetStatus(AudioPlayStatus.Finish); break;
-            case AudioPlayStatus.Playing when m_audioSource == null: SetStatus(AudioPlayStatus.Finish); break;
-            case AudioPlayStatus.Playing when !m_audioSource!.isPlaying: EndPlay(); break;
-            case AudioPlayStatus.Playing when m_3dFollow != null: m_audioSource!.transform.position = m_3dFollow.position; break;
+            case AudioPlayStatus.WaitNextLoop when waited > m_currSound!.EndPauseTime:
+                PlaySound();
+                break;
+            case AudioPlayStatus.Loading when waited > LongestLoad:
+                SetStatus(AudioPlayStatus.Finish);
+                break;
+            case AudioPlayStatus.Playing when m_audioSource == null:
+                SetStatus(AudioPlayStatus.Finish);
+                break;
+            case AudioPlayStatus.Playing when !m_audioSource!.isPlaying:
+                EndPlay();
+                break;
+            case AudioPlayStatus.Playing when m_3dFollow != null:
+                m_audioSource!.transform.position = m_3dFollow.position;
+                break;
         }
     }
 
@@ -115,7 +130,8 @@ public sealed class AudioPlayData : IMemPoolObject
             SetStatus(AudioPlayStatus.Finish);
             return;
         }
-        if (m_audioSource == null) m_audioSource = new SceneObject("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).AddComponent<AudioSource>();
+        if (m_audioSource == null)
+            m_audioSource = new SceneObject("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).AddComponent<AudioSource>();
         m_audioSource.transform.position = m_3dPos;
         m_audioSource.spatialBlend = m_3dAudio ? 1 : 0;
         m_audioSource.outputGroup = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
@@ -127,20 +143,24 @@ public sealed class AudioPlayData : IMemPoolObject
     }
 
     private bool LoopsWithoutGap =>
-        AudioItem!.m_mode == SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP ||
-        AudioItem.m_mode != SoundPlayMode.SOUND_PLAY_ONCE && AudioItem.m_listList.Count == 1 && m_currSound!.EndPauseTime <= NoPause;
+        AudioItem!.m_mode == SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP
+        || AudioItem.m_mode != SoundPlayMode.SOUND_PLAY_ONCE && AudioItem.m_listList.Count == 1 && m_currSound!.EndPauseTime <= NoPause;
 
     private void EndPlay()
     {
-        if (AudioItem!.m_mode is SoundPlayMode.SOUND_PLAY_ONCE or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP) SetStatus(AudioPlayStatus.Finish);
-        else if (m_currSound!.EndPauseTime > NoPause) SetStatus(AudioPlayStatus.WaitNextLoop);
-        else PlaySound();
+        if (AudioItem!.m_mode is SoundPlayMode.SOUND_PLAY_ONCE or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP)
+            SetStatus(AudioPlayStatus.Finish);
+        else if (m_currSound!.EndPauseTime > NoPause)
+            SetStatus(AudioPlayStatus.WaitNextLoop);
+        else
+            PlaySound();
     }
 
     private SoundBaseConfig? SelectSound(SoundItemConfig config)
     {
         var variants = config.m_listList;
-        if (variants.Count == 0) return null;
+        if (variants.Count == 0)
+            return null;
         m_currSoundIndex = config.m_mode switch
         {
             SoundPlayMode.SOUND_PLAY_ONCE => 0,
@@ -153,7 +173,8 @@ public sealed class AudioPlayData : IMemPoolObject
     // The settings go up to twice the usual volume; the source takes no more than 1.
     private void Apply()
     {
-        if (m_audioSource == null || m_currSound == null) return;
+        if (m_audioSource == null || m_currSound == null)
+            return;
         m_audioSource.mute = m_mute;
         m_audioSource.volume = ZavMath.Clamp01(m_currSound.Volume * m_volumeRatio * m_switchRatio);
     }

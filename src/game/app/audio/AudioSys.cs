@@ -4,7 +4,11 @@ namespace Holm.Game;
 public sealed class AudioSys : BaseLogicSys<AudioSys>
 {
     private static readonly SysEffectSoundID[] m_clickSoundIds =
-        [SysEffectSoundID.SysSoundClick_1, SysEffectSoundID.SysSoundClick_2, SysEffectSoundID.SysSoundClick_3];
+    [
+        SysEffectSoundID.SysSoundClick_1,
+        SysEffectSoundID.SysSoundClick_2,
+        SysEffectSoundID.SysSoundClick_3,
+    ];
 
     private readonly AudioMgr m_gameAudioMgr = new();
     private Transform? m_audioSourceRoot;
@@ -28,18 +32,22 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
 
     public uint AllocNextClipGID()
     {
-        if (++m_nextAudioGID == 0) m_nextAudioGID = 1;
+        if (++m_nextAudioGID == 0)
+            m_nextAudioGID = 1;
         return m_nextAudioGID;
     }
 
     public void SetSoundEffectState(bool isOpen) => m_gameAudioMgr.SetSoundEffectState(isOpen);
+
     public void ClickButtonSound() => OnClickButtonSound(1);
 
     /// <summary>1 and 2 are clicks, 3 closes something; others are silent.</summary>
     public void OnClickButtonSound(int clickAudioType)
     {
-        if (clickAudioType is 1 or 2) m_gameAudioMgr.PlayUISoundEffect(m_clickSoundIds[DEngineUtil.RandomRangeInt(0, m_clickSoundIds.Length)]);
-        if (clickAudioType == 3) m_gameAudioMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCloseClick);
+        if (clickAudioType is 1 or 2)
+            m_gameAudioMgr.PlayUISoundEffect(m_clickSoundIds[DEngineUtil.RandomRangeInt(0, m_clickSoundIds.Length)]);
+        if (clickAudioType == 3)
+            m_gameAudioMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCloseClick);
     }
 
     private static SceneObject CreateLasting(string name)

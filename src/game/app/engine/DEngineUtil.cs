@@ -7,39 +7,54 @@ namespace Holm.Game;
 public static partial class DEngineUtil
 {
     /// <summary>The object's component of that type, added when there is none.</summary>
-    public static T AddBehaviour<T>(SceneObject go) where T : Component, new() => go.GetComponent<T>() ?? go.AddComponent<T>();
-    public static T AddBehaviour<T>(Component comp) where T : Component, new() => AddBehaviour<T>(comp.sceneObject);
+    public static T AddBehaviour<T>(SceneObject go)
+        where T : Component, new() => go.GetComponent<T>() ?? go.AddComponent<T>();
+
+    public static T AddBehaviour<T>(Component comp)
+        where T : Component, new() => AddBehaviour<T>(comp.sceneObject);
+
     public static Component AddBehaviour(Type type, SceneObject go) => go.GetComponent(type) ?? go.AddComponent(type);
 
-    public static void RmvBehaviour<T>(SceneObject go) where T : Component => EngineObject.Destroy(go.GetComponent<T>());
+    public static void RmvBehaviour<T>(SceneObject go)
+        where T : Component => EngineObject.Destroy(go.GetComponent<T>());
+
     public static void RmvBehaviour(Type type, SceneObject go) => EngineObject.Destroy(go.GetComponent(type));
 
     public static Transform? FindChild(Transform transform, string path) => transform.Find(path);
+
     public static SceneObject? FindChildSceneObject(Transform trans, string path) => trans.Find(path)?.sceneObject;
 
     /// <summary>Depth-first: a grandchild of the first child comes before the second child.</summary>
     public static Transform? FindChildByName(Transform? transform, string name) => transform == null ? null : transform.FindDeep(name);
-    public static T? FindChildComponent<T>(Transform transform, string path) where T : class => transform.Find(path)?.GetComponent<T>();
-    public static Component? FindChildComponent(Type type, Transform transform, string path) => transform.Find(path)?.sceneObject.GetComponent(type);
+
+    public static T? FindChildComponent<T>(Transform transform, string path)
+        where T : class => transform.Find(path)?.GetComponent<T>();
+
+    public static Component? FindChildComponent(Type type, Transform transform, string path) =>
+        transform.Find(path)?.sceneObject.GetComponent(type);
 
     /// <summary>Moves the object and all below it to a layer. Those on the ignored layer stay, unless that is 0.</summary>
     public static void SetLayer(SceneObject go, int layer, int ignorLayer) => SetLayer(go.transform, layer, ignorLayer);
 
     public static void SetLayer(Transform trans, int layer, int ignorLayer)
     {
-        if (ignorLayer == 0 || trans.sceneObject.layer != ignorLayer) trans.sceneObject.layer = layer;
-        foreach (var child in trans) SetLayer(child, layer, ignorLayer);
+        if (ignorLayer == 0 || trans.sceneObject.layer != ignorLayer)
+            trans.sceneObject.layer = layer;
+        foreach (var child in trans)
+            SetLayer(child, layer, ignorLayer);
     }
 
     public static void SetSceneObjectActive(SceneObject? go, bool active)
     {
-        if (go != null) go.SetActive(active);
+        if (go != null)
+            go.SetActive(active);
     }
 
     public static SceneObject? Instantiate(SceneObject? go) => go == null ? null : go.Clone();
 
     /// <summary>From min up to, but not including, max.</summary>
     public static int RandomRangeInt(int min, int max) => min < max ? Random.Shared.Next(min, max) : min;
+
     public static float RandomRangeFloat(float min, float max) => min + (max - min) * Random.Shared.NextSingle();
 
     public static Vector2 RandomInsideCircle(float radius)
@@ -53,11 +68,13 @@ public static partial class DEngineUtil
     /// <summary>A number that stored keys are built with: it must never come out differently.</summary>
     public static int GetHashCodeByString(string str)
     {
-        uint even = 5381, odd = 5381;
+        uint even = 5381,
+            odd = 5381;
         for (var i = 0; i < str.Length && str[i] != 0; i += 2)
         {
             even = even * 33 ^ str[i];
-            if (i + 1 == str.Length || str[i + 1] == 0) break;
+            if (i + 1 == str.Length || str[i + 1] == 0)
+                break;
             odd = odd * 33 ^ str[i + 1];
         }
         return (int)(even + odd * 1566083941);
@@ -74,8 +91,12 @@ public static partial class DEngineUtil
     public static AudioMixerGroup? AudioMixerFindMatchingGroups(AudioMixer mixer, string path)
     {
         var found = mixer.FindMatchingGroups(path);
-        if (found.Count == 1) return found[0];
-        BLogger.Warning(found.Count == 0 ? "get audio mix failed, found no group: {0}" : "get audio mix failed, found many group: {0}", path);
+        if (found.Count == 1)
+            return found[0];
+        BLogger.Warning(
+            found.Count == 0 ? "get audio mix failed, found no group: {0}" : "get audio mix failed, found many group: {0}",
+            path
+        );
         return null;
     }
 
@@ -84,21 +105,30 @@ public static partial class DEngineUtil
         for (var i = 0; i < Input.touchCount; i++)
         {
             findTouch = Input.GetTouch(i);
-            if (findTouch.fingerId == fingerId) return true;
+            if (findTouch.fingerId == fingerId)
+                return true;
         }
         findTouch = default;
         return false;
     }
 
     public static Array CreateEngineArray(Type type, int length) => Array.CreateInstance(type, length);
+
     public static T[] CreateEngineArray<T>(int length) => new T[length];
+
     public static void GetVectorData(Vector3 val, out float x, out float y, out float z) => (x, y, z) = (val.x, val.y, val.z);
+
     public static void GetVector2Data(Vector2 val, out float x, out float y) => (x, y) = (val.x, val.y);
 
     public static void SetBLogLevel(uint level) => BLogger.SetLevel(level);
+
     public static void SetFrameRate(int rateRate) => Application.targetFrameRate = rateRate;
+
     public static int GetFrameRate() => Application.targetFrameRate;
+
     public static string GetGuidString() => Guid.NewGuid().ToString();
+
     public static int GetUtf8Len(string text) => Encoding.UTF8.GetByteCount(text);
+
     public static int GetCsBytesLen(byte[] buff) => buff.Length;
 }

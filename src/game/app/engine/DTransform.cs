@@ -13,20 +13,29 @@ public static class DTransform
     }
 
     public static void ResetLocalPosScale(Transform trans) => (trans.localPosition, trans.localScale) = (Vector3.zero, Vector3.one);
+
     public static void ResetLocalRotation(Transform tran) => tran.localRotation = Quaternion.identity;
 
     public static void SetLocalScale(Transform trans, float x, float y, float z) => trans.localScale = new Vector3(x, y, z);
+
     public static void SetLocalScale(SceneObject go, float x, float y, float z) => SetLocalScale(go.transform, x, y, z);
+
     public static void SetLocalPosition(Transform trans, float x, float y, float z) => trans.localPosition = new Vector3(x, y, z);
+
     public static void SetPosition(Transform trans, float x, float y, float z) => trans.position = new Vector3(x, y, z);
+
     public static void SetPosition(Transform trans, Transform src) => trans.position = src.position;
+
     public static void SetForward(Transform trans, float x, float y, float z) => trans.forward = new Vector3(x, y, z);
+
     public static void SetRotation(Transform trans, Transform srcTrans) => trans.rotation = srcTrans.rotation;
+
     public static void SetLocalRotation(Transform trans, Transform srcTrans) => trans.localRotation = srcTrans.localRotation;
 
     public static void SetGoEnable(Transform? trans, bool active)
     {
-        if (trans != null) trans.sceneObject.SetActive(active);
+        if (trans != null)
+            trans.sceneObject.SetActive(active);
     }
 
     public static void GetTransformEular(Transform trans, out float x, out float y, out float z)
@@ -64,15 +73,18 @@ public static class DTransform
 
     public static void UpdateVertexScale(Mesh mesh, float scale)
     {
-        foreach (ref var at in mesh.vertices.AsSpan()) at = new Vector3(at.x / scale, at.y, at.z / scale);
+        foreach (ref var at in mesh.vertices.AsSpan())
+            at = new Vector3(at.x / scale, at.y, at.z / scale);
     }
 
     public static Vector3 GetXZForward(Vector3 pos1, Vector3 pos2) => new(pos1.x - pos2.x, 0, pos1.z - pos2.z);
+
     public static Vector3 SetXZ(Vector3 dest, Vector3 src) => new(src.x, dest.y, src.z);
 
     /// <summary>Goes on beyond both ends.</summary>
     public static Vector3 Lerp(Vector3 startPos, Vector3 endPos, float lerp) => startPos + (endPos - startPos) * lerp;
 
     /// <summary>Whether two directions are further apart than an angle in radians.</summary>
-    public static bool CompareVectorDegree(Vector3 v1, Vector3 v2, float degree) => Vector3.Dot(v1.normalized, v2.normalized) < MathF.Cos(degree);
+    public static bool CompareVectorDegree(Vector3 v1, Vector3 v2, float degree) =>
+        Vector3.Dot(v1.normalized, v2.normalized) < MathF.Cos(degree);
 }

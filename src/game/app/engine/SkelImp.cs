@@ -5,7 +5,8 @@ public sealed class SkelImp : ISkel
 {
     public void SetSkin(SceneObject? go, string skinName)
     {
-        if (Find<SkeletonRenderer>(go)?.skeleton is not { } rig) return;
+        if (Find<SkeletonRenderer>(go)?.skeleton is not { } rig)
+            return;
         rig.SetSkin(skinName);
         rig.SetToSetupPose();
     }
@@ -14,45 +15,53 @@ public sealed class SkelImp : ISkel
 
     public void PlayAnimation(SceneObject? go, string animName, bool loop, bool forceReplay)
     {
-        if (Find<SkeletonAnimation>(go) is not { state: { } state } character) return;
+        if (Find<SkeletonAnimation>(go) is not { state: { } state } character)
+            return;
         if (!forceReplay)
         {
             character.animationName = animName;
             return;
         }
         Stop(state, character.skeleton!);
-        if (state.data.FindClip(animName) != null) state.AddAnimation(0, animName, loop, 0);
+        if (state.data.FindClip(animName) != null)
+            state.AddAnimation(0, animName, loop, 0);
     }
 
     public bool PlayAnimationUIGraphic(SceneObject? go, string animName, bool loop, bool forceReplay)
     {
-        if (Find<SkeletonGraphic>(go) is not { } character) return false;
+        if (Find<SkeletonGraphic>(go) is not { } character)
+            return false;
         if (character.state is not { } state)
         {
             EngineLog.Error($"the character of '{go!.name}' has no data yet and can't play '{animName}'");
             return false;
         }
-        if (forceReplay) Stop(state, character.skeleton!);
-        if (state.data.FindClip(animName) == null) return false;
+        if (forceReplay)
+            Stop(state, character.skeleton!);
+        if (state.data.FindClip(animName) == null)
+            return false;
         state.SetAnimation(0, animName, loop);
         return true;
     }
 
     public float GetAnimDurTimeUIGraphic(SceneObject? go, string animName)
     {
-        if (Find<SkeletonGraphic>(go) is not { state: { } state } character) return 0;
+        if (Find<SkeletonGraphic>(go) is not { state: { } state } character)
+            return 0;
         Stop(state, character.skeleton!);
         return state.data.FindClip(animName) is { } clip && state.timeScale > 0 ? clip.duration / state.timeScale : 0;
     }
 
     public void SetSkelScale(SceneObject? go, float scaleX, float scaleY)
     {
-        if (Find<SkeletonRenderer>(go)?.skeleton is { } rig) (rig.scaleX, rig.scaleY) = (scaleX, scaleY);
+        if (Find<SkeletonRenderer>(go)?.skeleton is { } rig)
+            (rig.scaleX, rig.scaleY) = (scaleX, scaleY);
     }
 
     public void SetMaterialOverride(SceneObject? go, Material replaceMat, int atlasIdx)
     {
-        if (Find<SkeletonRenderer>(go) is not { data: { } data } character || atlasIdx < 0 || atlasIdx >= data.atlases.Count) return;
+        if (Find<SkeletonRenderer>(go) is not { data: { } data } character || atlasIdx < 0 || atlasIdx >= data.atlases.Count)
+            return;
         character.customMaterials[data.atlases[atlasIdx].material] = replaceMat;
     }
 
@@ -60,12 +69,14 @@ public sealed class SkelImp : ISkel
 
     public void SetAnimationTimeScale(SceneObject? go, float timeScale)
     {
-        if (Find<SkeletonAnimation>(go) is { } character) character.timeScale = timeScale;
+        if (Find<SkeletonAnimation>(go) is { } character)
+            character.timeScale = timeScale;
     }
 
     public void AddFollowEffect(SceneObject? go, string boneName, SceneObject effectGo)
     {
-        if (Find<SkeletonAnimation>(go) is not { } character) return;
+        if (Find<SkeletonAnimation>(go) is not { } character)
+            return;
         var follower = DEngineUtil.AddBehaviour<BoneFollower>(effectGo);
         (follower.target, follower.boneName) = (character, boneName);
     }
@@ -74,14 +85,17 @@ public sealed class SkelImp : ISkel
 
     public void ReplaySkelAnimation(SceneObject? go)
     {
-        if (go == null) return;
+        if (go == null)
+            return;
         var characters = new List<SkeletonAnimation>();
         go.GetComponentsInChildren(characters);
         foreach (var character in characters)
-            if (character.state?.GetCurrent(0) is { } current) character.state.SetAnimation(0, current.clip.name, current.loop);
+            if (character.state?.GetCurrent(0) is { } current)
+                character.state.SetAnimation(0, current.clip.name, current.loop);
     }
 
-    private static T? Find<T>(SceneObject? go) where T : class => go == null ? null : go.GetComponent<T>();
+    private static T? Find<T>(SceneObject? go)
+        where T : class => go == null ? null : go.GetComponent<T>();
 
     private static void Stop(SkeletonState state, Skeleton skeleton)
     {

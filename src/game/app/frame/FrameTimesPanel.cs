@@ -35,7 +35,7 @@ public sealed class FrameTimesPanel : BBehaviourSingleton<FrameTimesPanel>
     {
         var lines = new StringBuilder();
         foreach (var (name, microseconds) in GameApp.Instance.TakeFrameTimes())
-            lines.Append(CultureInfo.InvariantCulture, $"{microseconds,8:0.0} µs  {name}\n");
+            lines.Append(CultureInfo.InvariantCulture, $"{microseconds, 8:0.0} µs  {name}\n");
         m_text.text = lines.ToString();
     }
 }

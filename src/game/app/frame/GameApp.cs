@@ -62,12 +62,18 @@ public sealed class GameApp : Singleton<GameApp>
     }
 
     public void LateUpdate() => Run(nameof(LateUpdate), static system => system.OnLateUpdate());
+
     public void FixedUpdate() => Run(nameof(FixedUpdate), static system => system.OnFixedUpdate());
+
     public void RoleLogout() => Run(nameof(RoleLogout), static system => system.OnRoleLogout());
+
     public void Destroy() => Run(nameof(Destroy), static system => system.OnDestroy());
 
     public void OnApplicationPause(bool pause) =>
-        Run(nameof(OnApplicationPause), pause ? static system => system.OnApplicationPause(true) : static system => system.OnApplicationPause(false));
+        Run(
+            nameof(OnApplicationPause),
+            pause ? static system => system.OnApplicationPause(true) : static system => system.OnApplicationPause(false)
+        );
 
     /// <summary>The systems in order, with the microseconds that each took per frame since this was last asked.</summary>
     public IEnumerable<(string name, double microseconds)> TakeFrameTimes()

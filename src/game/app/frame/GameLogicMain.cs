@@ -70,7 +70,8 @@ public static class GameLogicMain
     {
         ZavPlatform.Init();
         GameTime.StartFrame();
-        if (m_init) return;
+        if (m_init)
+            return;
         m_init = true;
         GameRuntime.IsSkillEditor = skillEditor;
         InitLog();

@@ -18,12 +18,14 @@ public sealed class GameMain : Behaviour
         StartRoutine(Assets.Preload());
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
-        if (DeveloperMode.IsOn) _ = FrameTimesPanel.Instance;
+        if (DeveloperMode.IsOn)
+            _ = FrameTimesPanel.Instance;
     }
 
     protected override void Update()
     {
-        if (Input.GetKeyDown(KeyCode.Escape)) SDKCallback.OnBackBtnClick();
+        if (Input.GetKeyDown(KeyCode.Escape))
+            SDKCallback.OnBackBtnClick();
     }
 
     // A picture of the game stands behind all windows.

@@ -9,13 +9,16 @@ public interface IDataCenterModule
 }
 
 /// <summary>A module with an empty life: override what it needs.</summary>
-public abstract class DataCenterModule<T> : IDataCenterModule where T : DataCenterModule<T>, new()
+public abstract class DataCenterModule<T> : IDataCenterModule
+    where T : DataCenterModule<T>, new()
 {
     private static T? instance;
 
     public static T Instance => instance ??= new T();
 
     public virtual void Init() { }
+
     public virtual void OnRoleLogout() { }
+
     public virtual void OnUpdate() { }
 }

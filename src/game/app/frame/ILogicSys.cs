@@ -15,18 +15,26 @@ public interface ILogicSys
 }
 
 /// <summary>A logic system with an empty life: override what it needs, then name it in <see cref="Registry.Systems"/>.</summary>
-public abstract class BaseLogicSys<T> : ILogicSys where T : BaseLogicSys<T>, new()
+public abstract class BaseLogicSys<T> : ILogicSys
+    where T : BaseLogicSys<T>, new()
 {
     private static T? sInstance;
 
     public static T Instance => sInstance ??= new T();
 
     public virtual void OnRoleLogout() { }
+
     public virtual bool OnInit() => true;
+
     public virtual void OnStart() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnFixedUpdate() { }
+
     public virtual void OnLateUpdate() { }
+
     public virtual void OnDestroy() { }
+
     public virtual void OnApplicationPause(bool pause) { }
 }

@@ -4,12 +4,18 @@ namespace Holm.Game;
 public sealed class LogicAppHost : BBehaviourSingleton<LogicAppHost>
 {
     public void InitInGameMode() => GameLogicMain.Init();
+
     public void InitInSkillEditorMode() => GameLogicMain.InitInSkillEditorMode();
 
     protected override void Start() => GameLogicMain.Start();
+
     protected override void Update() => GameLogicMain.Update();
+
     protected override void LateUpdate() => GameLogicMain.LateUpdate();
+
     protected override void FixedUpdate() => GameLogicMain.FixedUpdate();
+
     protected override void OnDestroy() => GameLogicMain.Destroy();
+
     protected override void OnApplicationPause(bool isPause) => GameLogicMain.OnApplicationPause(isPause);
 }

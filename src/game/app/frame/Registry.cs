@@ -59,6 +59,7 @@ internal static class Registry
         // VirtualFightDataMgr          fights against other players' defences
         // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
     ];
+
     /// <summary>What features know of the player, in the order in which they are set up, moved and emptied.</summary>
     public static readonly Func<IDataCenterModule>[] Modules =
     [

@@ -6,7 +6,11 @@ namespace Holm.Game;
 /// <summary>Reads leniently (comments and closing commas pass) and writes compactly, in ASCII alone.</summary>
 public sealed class JsonImp : IJson
 {
-    private static readonly JsonDocumentOptions s_lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonDocumentOptions s_lenient = new()
+    {
+        AllowTrailingCommas = true,
+        CommentHandling = JsonCommentHandling.Skip,
+    };
 
     public DJsonData? Deserialize(string json)
     {
@@ -23,7 +27,8 @@ public sealed class JsonImp : IJson
 
     public string? Serialize(DJsonData jsonData)
     {
-        if (jsonData.GetJsonDataObject() == null) return null;
+        if (jsonData.GetJsonDataObject() == null)
+            return null;
         var text = new StringBuilder();
         Write(text, jsonData);
         return text.ToString();
@@ -35,23 +40,31 @@ public sealed class JsonImp : IJson
         {
             case JsonValueKind.Object:
                 var members = new Dictionary<string, object?>();
-                foreach (var member in element.EnumerateObject()) members[member.Name] = Read(member.Value);
+                foreach (var member in element.EnumerateObject())
+                    members[member.Name] = Read(member.Value);
                 return new DJsonData(members);
             case JsonValueKind.Array:
                 var elements = new List<object?>(element.GetArrayLength());
-                foreach (var entry in element.EnumerateArray()) elements.Add(Read(entry));
+                foreach (var entry in element.EnumerateArray())
+                    elements.Add(Read(entry));
                 return new DJsonData(elements);
-            case JsonValueKind.String: return element.GetString();
-            case JsonValueKind.True: return true;
-            case JsonValueKind.False: return false;
-            case JsonValueKind.Number: return ReadNumber(element.GetRawText());
-            default: return null;
+            case JsonValueKind.String:
+                return element.GetString();
+            case JsonValueKind.True:
+                return true;
+            case JsonValueKind.False:
+                return false;
+            case JsonValueKind.Number:
+                return ReadNumber(element.GetRawText());
+            default:
+                return null;
         }
     }
 
     private static object ReadNumber(string digits)
     {
-        if (digits.Contains('.')) return double.Parse(digits, CultureInfo.InvariantCulture);
+        if (digits.Contains('.'))
+            return double.Parse(digits, CultureInfo.InvariantCulture);
         return long.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0L;
     }
 
@@ -59,15 +72,24 @@ public sealed class JsonImp : IJson
     {
         switch (value)
         {
-            case null: text.Append("null"); break;
-            case string s: WriteString(text, s); break;
-            case bool b: text.Append(b ? "true" : "false"); break;
-            case DJsonData data: Write(text, data.GetJsonDataObject()); break;
+            case null:
+                text.Append("null");
+                break;
+            case string s:
+                WriteString(text, s);
+                break;
+            case bool b:
+                text.Append(b ? "true" : "false");
+                break;
+            case DJsonData data:
+                Write(text, data.GetJsonDataObject());
+                break;
             case Dictionary<string, object?> members:
                 text.Append('{');
                 foreach (var (key, member) in members)
                 {
-                    if (text[^1] != '{') text.Append(',');
+                    if (text[^1] != '{')
+                        text.Append(',');
                     WriteString(text, key);
                     text.Append(':');
                     Write(text, member);
@@ -78,12 +100,15 @@ public sealed class JsonImp : IJson
                 text.Append('[');
                 for (var i = 0; i < elements.Count; i++)
                 {
-                    if (i > 0) text.Append(',');
+                    if (i > 0)
+                        text.Append(',');
                     Write(text, elements[i]);
                 }
                 text.Append(']');
                 break;
-            default: text.Append(CultureInfo.InvariantCulture, $"{value}"); break;
+            default:
+                text.Append(CultureInfo.InvariantCulture, $"{value}");
+                break;
         }
     }
 
@@ -93,9 +118,12 @@ public sealed class JsonImp : IJson
         foreach (var c in value)
         {
             var escape = "\"\\\b\f\n\r\t".IndexOf(c);
-            if (escape >= 0) text.Append('\\').Append("\"\\bfnrt"[escape]);
-            else if (c is >= ' ' and <= '~') text.Append(c);
-            else text.Append(CultureInfo.InvariantCulture, $"\\u{(int)c:x4}");
+            if (escape >= 0)
+                text.Append('\\').Append("\"\\bfnrt"[escape]);
+            else if (c is >= ' ' and <= '~')
+                text.Append(c);
+            else
+                text.Append(CultureInfo.InvariantCulture, $"\\u{(int)c:x4}");
         }
         text.Append('"');
     }

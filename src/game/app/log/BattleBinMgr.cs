@@ -18,6 +18,7 @@ public sealed class BattleBinMgr : BaseLogicSys<BattleBinMgr>
     public void OnUploadCallback(CSMsgResult result, string? response)
     {
         DLogger.Warning("upload_file response is {0}", response);
-        if (result != CSMsgResult.NoError) UIManager.ShowTipMsg($"upload client log failed: {result}");
+        if (result != CSMsgResult.NoError)
+            UIManager.ShowTipMsg($"upload client log failed: {result}");
     }
 }

@@ -25,7 +25,9 @@ public static class DLogger
 {
     private static uint level_ = (uint)DLogLevel.ALL;
     private static IDLogHandler? _idLogHandler;
-    private static bool m_levelWarning, m_levelError, m_levelFatal;
+    private static bool m_levelWarning,
+        m_levelError,
+        m_levelFatal;
     private static bool m_editorMode;
 
     public static void SetLevel(uint level)
@@ -53,7 +55,8 @@ public static class DLogger
     /// <summary>Sets both loggers to what the developer wishes; players keep warnings and fatal entries.</summary>
     public static void UpdateLogLevel()
     {
-        if (!DPlatform.IsEditorPlatform()) return;
+        if (!DPlatform.IsEditorPlatform())
+            return;
         var level = (uint)(IsCloseLog ? DLogLevel.WARNING | DLogLevel.FATAL : DLogLevel.ALL);
         Log(DLogLevel.NONE, "UpdateLogLevel to {0}", level);
         SetLevel(level);
@@ -61,6 +64,7 @@ public static class DLogger
     }
 
     public static bool IsSetLevel(uint level) => (level & level_) != 0;
+
     public static void SetEditorMode(bool editor) => m_editorMode = editor;
 
     public static void SetLogHandler(IDLogHandler? handler) =>
@@ -68,17 +72,20 @@ public static class DLogger
 
     public static void Warning(string message, params object?[] args)
     {
-        if (m_levelWarning) Log(DLogLevel.WARNING, message, args);
+        if (m_levelWarning)
+            Log(DLogLevel.WARNING, message, args);
     }
 
     public static void Error(string message, params object?[] args)
     {
-        if (m_levelError) Log(DLogLevel.ERROR, message, args);
+        if (m_levelError)
+            Log(DLogLevel.ERROR, message, args);
     }
 
     public static void Fatal(string message, params object?[] args)
     {
-        if (!m_levelFatal) return;
+        if (!m_levelFatal)
+            return;
         Log(DLogLevel.FATAL, message, args);
         throw new InvalidOperationException(LogText.Format(message, args));
     }
@@ -86,19 +93,24 @@ public static class DLogger
     /// <summary>A mistake of a developer: fatal in the editor, a warning for a player.</summary>
     public static void EditorFatal(string message, params object?[] args)
     {
-        if (m_editorMode) Fatal(message, args);
-        else Warning(message, args);
+        if (m_editorMode)
+            Fatal(message, args);
+        else
+            Warning(message, args);
     }
 
     public static void EditorWarning(string message, params object?[] args)
     {
-        if (m_editorMode) Warning(message, args);
-        else Error(message, args);
+        if (m_editorMode)
+            Warning(message, args);
+        else
+            Error(message, args);
     }
 
     public static void Log(DLogLevel level, string msg, params object?[] args)
     {
-        if (_idLogHandler == null) return;
+        if (_idLogHandler == null)
+            return;
         var date = DateTime.Now.ToString("yy-MM-dd hh:mm:ss", CultureInfo.InvariantCulture);
         var line = string.Create(CultureInfo.InvariantCulture, $"{level}|{Time.realtimeSinceStartup}|{date}|{LogText.Format(msg, args)}");
         _idLogHandler.Log(new DLogEvent(level, line, Time.realtimeSinceStartup));

@@ -5,12 +5,19 @@ public sealed class GameLogHandler : IDLogHandler
 {
     public void Log(DLogEvent logEvent)
     {
-        if (logEvent.Level == DLogLevel.FATAL && DPlatform.IsWebGLMode()) DWebGLLogReport.ReportFatalLog("", logEvent.Message);
+        if (logEvent.Level == DLogLevel.FATAL && DPlatform.IsWebGLMode())
+            DWebGLLogReport.ReportFatalLog("", logEvent.Message);
         switch (logEvent.Level)
         {
-            case DLogLevel.WARNING: EngineLog.Warning(logEvent.Message); break;
-            case DLogLevel.INFO or DLogLevel.ERROR or DLogLevel.FATAL: EngineLog.Error(logEvent.Message); break;
-            default: EngineLog.Info(logEvent.Message); break;
+            case DLogLevel.WARNING:
+                EngineLog.Warning(logEvent.Message);
+                break;
+            case DLogLevel.INFO or DLogLevel.ERROR or DLogLevel.FATAL:
+                EngineLog.Error(logEvent.Message);
+                break;
+            default:
+                EngineLog.Info(logEvent.Message);
+                break;
         }
     }
 }
@@ -22,9 +29,15 @@ public sealed class EngineLogHandler : BIDLogHandler
     {
         switch (logEvent.Level)
         {
-            case BLogLevel.WARNING or BLogLevel.FATAL: EngineLog.Warning(logEvent.Message); break;
-            case BLogLevel.INFO or BLogLevel.ERROR: EngineLog.Error(logEvent.Message); break;
-            default: EngineLog.Info(logEvent.Message); break;
+            case BLogLevel.WARNING or BLogLevel.FATAL:
+                EngineLog.Warning(logEvent.Message);
+                break;
+            case BLogLevel.INFO or BLogLevel.ERROR:
+                EngineLog.Error(logEvent.Message);
+                break;
+            default:
+                EngineLog.Info(logEvent.Message);
+                break;
         }
     }
 }

@@ -19,7 +19,8 @@ public interface DMemPoolBase
 }
 
 /// <summary>The idle objects of one type. Each may be freed once; the pool doesn't check.</summary>
-public sealed class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase where T : class, IMemPoolObject, new()
+public sealed class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase
+    where T : class, IMemPoolObject, new()
 {
     private readonly List<T> m_objPool = [];
 
@@ -28,14 +29,16 @@ public sealed class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase whe
     public T Alloc()
     {
         var obj = m_objPool.Count > 0 ? m_objPool[^1] : new T();
-        if (m_objPool.Count > 0) m_objPool.RemoveAt(m_objPool.Count - 1);
+        if (m_objPool.Count > 0)
+            m_objPool.RemoveAt(m_objPool.Count - 1);
         obj.InitFromPool();
         return obj;
     }
 
     public void Free(T? obj)
     {
-        if (obj == null) return;
+        if (obj == null)
+            return;
         obj.Destroy();
         m_objPool.Add(obj);
     }
@@ -44,7 +47,8 @@ public sealed class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase whe
     {
         BLogger.Info("clear memory[{0}] count[{1}]", typeof(T).FullName, m_objPool.Count);
         if (m_objPool.Count > 0 && m_objPool[0].NeedCallClearPool())
-            foreach (var obj in m_objPool) obj.OnClearPool();
+            foreach (var obj in m_objPool)
+                obj.OnClearPool();
         m_objPool.Clear();
     }
 }

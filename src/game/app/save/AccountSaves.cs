@@ -3,17 +3,27 @@ namespace Holm.Game;
 /// <summary>The account that logs in by itself. Only this device can read the password.</summary>
 public sealed class QuickAuthSaveData : BaseClientData
 {
-    [SaveKey("uuid")] public string? m_uuid;
-    [SaveKey("pwd"), SaveSecret] public string? m_pwd;
+    [SaveKey("uuid")]
+    public string? m_uuid;
+
+    [SaveKey("pwd"), SaveSecret]
+    public string? m_pwd;
 }
 
 /// <summary>Where and when this device logged in last.</summary>
 public sealed class LoginSaveData : BaseClientData
 {
-    [SaveKey("uin")] public uint m_uin;
-    [SaveKey("last_login_svr")] public int m_lastLoginSvrId = -1;
-    [SaveKey("last_login_time")] public int m_lastLoginTime;
-    [SaveKey("switch_login_svr")] public int m_switchLoginSvrId = -1;
+    [SaveKey("uin")]
+    public uint m_uin;
+
+    [SaveKey("last_login_svr")]
+    public int m_lastLoginSvrId = -1;
+
+    [SaveKey("last_login_time")]
+    public int m_lastLoginTime;
+
+    [SaveKey("switch_login_svr")]
+    public int m_switchLoginSvrId = -1;
 }
 
 /// <summary>Answers and switches of this device.</summary>

@@ -30,6 +30,8 @@ public sealed class ActorSaveData : BaseClientData, IRoleSaveData
     public int LastStarChallengeTime;
     public int IsShowOpenLeagueTip;
     public int IsShowOpenWeaponShopTip;
-    [SaveKey("WeaponDevelopUpEndTime")] public int WeaponDevelopUpBoxId;
+
+    [SaveKey("WeaponDevelopUpEndTime")]
+    public int WeaponDevelopUpBoxId;
     public int LastRelaySpeedUp = 15;
 }

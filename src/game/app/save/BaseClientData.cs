@@ -8,6 +8,7 @@ public abstract class BaseClientData
     private string m_configName = "";
 
     public virtual void Serialize(DJsonData json) => SaveFields.Write(this, json);
+
     public virtual void Deserialize(DJsonData json) => SaveFields.Read(this, json);
 
     public void Init(string configName)
@@ -20,14 +21,16 @@ public abstract class BaseClientData
     public void Load()
     {
         var text = StoredSettings.GetString(m_configName);
-        if (text != "" && DJson.Deserialize(text) is { } json) Deserialize(json);
+        if (text != "" && DJson.Deserialize(text) is { } json)
+            Deserialize(json);
     }
 
     public void Save()
     {
         var json = new DJsonData();
         Serialize(json);
-        if (DJson.Serialize(json) is not { Length: > 0 } text) return;
+        if (DJson.Serialize(json) is not { Length: > 0 } text)
+            return;
         StoredSettings.Set(m_configName, text);
         StoredSettings.Save();
     }

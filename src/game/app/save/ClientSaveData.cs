@@ -12,17 +12,20 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
     public ulong? RoleId { get; set; }
 
     /// <summary>Loaded at first use. A role's record asked for before that role is logged in is another one than afterwards.</summary>
-    public T GetSaveData<T>() where T : BaseClientData, new()
+    public T GetSaveData<T>()
+        where T : BaseClientData, new()
     {
         var key = GetDataKey<T>();
-        if (m_dictSaveData.TryGetValue(key, out var known)) return (T)known;
+        if (m_dictSaveData.TryGetValue(key, out var known))
+            return (T)known;
         var record = new T();
         record.Init(key);
         m_dictSaveData.Add(key, record);
         return record;
     }
 
-    public string GetDataKey<T>() where T : BaseClientData
+    public string GetDataKey<T>()
+        where T : BaseClientData
     {
         var role = typeof(IRoleSaveData).IsAssignableFrom(typeof(T)) ? RoleId : null;
         return string.Create(CultureInfo.InvariantCulture, $"{s_program}{Device.id}{typeof(T).Name}{role}");

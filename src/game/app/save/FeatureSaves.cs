@@ -16,17 +16,20 @@ public sealed class ZhanLingPopSettingSaveData : BaseClientData, IRoleSaveData
 
 public sealed class KeepSkillSaveData : BaseClientData, IRoleSaveData
 {
-    [SaveKey("KeepSkill_IsSkipAnim")] public int IsSkipAnim;
+    [SaveKey("KeepSkill_IsSkipAnim")]
+    public int IsSkipAnim;
 }
 
 public sealed class ChatSaveData : BaseClientData
 {
-    [SaveKey("ChatSaveData_LastReportTime")] public int LastReportTime;
+    [SaveKey("ChatSaveData_LastReportTime")]
+    public int LastReportTime;
 }
 
 public sealed class FastTourSaveData : BaseClientData
 {
-    [SaveKey("Tour_LastFastTourTime")] public string? m_lastFastTourTimeStr;
+    [SaveKey("Tour_LastFastTourTime")]
+    public string? m_lastFastTourTimeStr;
 }
 
 /// <summary>What the player subscribed to on a mini-game host, and when last.</summary>
@@ -38,6 +41,7 @@ public sealed class MiniGameSaveData : BaseClientData
     public readonly Dictionary<int, int> LastSubscribeTimeDic = [];
 
     public void SaveLastSubscribeTime(int subscribeType, int time) => LastSubscribeTimeDic[subscribeType] = time;
+
     public int GetLastSubscribeTime(int subscribeType) => LastSubscribeTimeDic.GetValueOrDefault(subscribeType);
 
     public override void Serialize(DJsonData json)

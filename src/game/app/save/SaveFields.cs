@@ -26,14 +26,30 @@ internal static class SaveFields
             var key = KeyOf(field);
             switch (field.GetValue(record))
             {
-                case int number: json.AddDictData(key, number); break;
-                case uint number: json.AddDictData(key, number); break;
-                case List<int> numbers: json.AddDictData(key, string.Join(',', numbers)); break;
-                case List<uint> numbers: json.AddDictData(key, string.Join(',', numbers)); break;
-                case Dictionary<int, int> entries: WriteMembers(entries, json); break;
-                case Dictionary<string, int> entries: WriteMembers(entries, json); break;
-                case string { Length: > 0 } secret when IsSecret(field): json.AddDictData(key, Secrets.Protect(secret)); break;
-                case var text: json.AddDictData(key, (string?)text); break;
+                case int number:
+                    json.AddDictData(key, number);
+                    break;
+                case uint number:
+                    json.AddDictData(key, number);
+                    break;
+                case List<int> numbers:
+                    json.AddDictData(key, string.Join(',', numbers));
+                    break;
+                case List<uint> numbers:
+                    json.AddDictData(key, string.Join(',', numbers));
+                    break;
+                case Dictionary<int, int> entries:
+                    WriteMembers(entries, json);
+                    break;
+                case Dictionary<string, int> entries:
+                    WriteMembers(entries, json);
+                    break;
+                case string { Length: > 0 } secret when IsSecret(field):
+                    json.AddDictData(key, Secrets.Protect(secret));
+                    break;
+                case var text:
+                    json.AddDictData(key, (string?)text);
+                    break;
             }
         }
     }
@@ -45,12 +61,24 @@ internal static class SaveFields
             var key = KeyOf(field);
             switch (field.GetValue(record))
             {
-                case int: field.SetValue(record, json.GetIntDataByKey(key)); break;
-                case uint: field.SetValue(record, (uint)json.GetIntDataByKey(key)); break;
-                case List<int>: field.SetValue(record, ParseList<int>(json.GetStringDataByKey(key))); break;
-                case List<uint>: field.SetValue(record, ParseList<uint>(json.GetStringDataByKey(key))); break;
-                case Dictionary<int, int> entries: ReadMembers(entries, json); break;
-                case Dictionary<string, int> entries: ReadMembers(entries, json); break;
+                case int:
+                    field.SetValue(record, json.GetIntDataByKey(key));
+                    break;
+                case uint:
+                    field.SetValue(record, (uint)json.GetIntDataByKey(key));
+                    break;
+                case List<int>:
+                    field.SetValue(record, ParseList<int>(json.GetStringDataByKey(key)));
+                    break;
+                case List<uint>:
+                    field.SetValue(record, ParseList<uint>(json.GetStringDataByKey(key)));
+                    break;
+                case Dictionary<int, int> entries:
+                    ReadMembers(entries, json);
+                    break;
+                case Dictionary<string, int> entries:
+                    ReadMembers(entries, json);
+                    break;
                 default:
                     var text = json.GetStringDataByKey(key);
                     field.SetValue(record, text != null && IsSecret(field) && Secrets.IsProtected(text) ? Secrets.Unprotect(text) : text);
@@ -59,21 +87,31 @@ internal static class SaveFields
         }
     }
 
-    public static List<T> ParseList<T>(string? text) where T : ISpanParsable<T> =>
-        [.. (text ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => T.Parse(part, CultureInfo.InvariantCulture))];
+    public static List<T> ParseList<T>(string? text)
+        where T : ISpanParsable<T> =>
+        [
+            .. (text ?? "")
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static part => T.Parse(part, CultureInfo.InvariantCulture)),
+        ];
 
     private static string KeyOf(FieldInfo field) => field.GetCustomAttribute<SaveKey>()?.m_key ?? field.Name;
+
     private static bool IsSecret(FieldInfo field) => field.IsDefined(typeof(SaveSecret));
 
-    private static void WriteMembers<T>(Dictionary<T, int> entries, DJsonData json) where T : notnull
+    private static void WriteMembers<T>(Dictionary<T, int> entries, DJsonData json)
+        where T : notnull
     {
-        foreach (var (key, value) in entries) json.AddDictData($"{key}", (uint)value);
+        foreach (var (key, value) in entries)
+            json.AddDictData($"{key}", (uint)value);
     }
 
     // Adds to what is there, and passes over the members that belong to other fields.
-    private static void ReadMembers<T>(Dictionary<T, int> entries, DJsonData json) where T : ISpanParsable<T>
+    private static void ReadMembers<T>(Dictionary<T, int> entries, DJsonData json)
+        where T : ISpanParsable<T>
     {
         foreach (var key in json.GetDictKeyList() ?? [])
-            if (T.TryParse(key, CultureInfo.InvariantCulture, out var parsed)) entries[parsed] = json.GetIntDataByKey(key);
+            if (T.TryParse(key, CultureInfo.InvariantCulture, out var parsed))
+                entries[parsed] = json.GetIntDataByKey(key);
     }
 }

@@ -10,7 +10,8 @@ public sealed class FashionSaveData : BaseClientData, IRoleSaveData
 /// <summary>Dialogues that were played.</summary>
 public sealed class DialogueSaveData : BaseClientData, IRoleSaveData
 {
-    [SaveKey("DialogueList")] public List<uint> PlayList = [];
+    [SaveKey("DialogueList")]
+    public List<uint> PlayList = [];
 }
 
 /// <summary>Items that still show that they are new.</summary>
@@ -31,7 +32,8 @@ public sealed class NewCanActiveHeadIconSaveData : BaseClientData, IRoleSaveData
 
 public sealed class GreatAdventureRedSaveData : BaseClientData
 {
-    [SaveKey("LastGreatAdventureRed")] public List<int> LastChooseIndexs = [];
+    [SaveKey("LastGreatAdventureRed")]
+    public List<int> LastChooseIndexs = [];
 }
 
 public sealed class NewActivityRedSaveData : BaseClientData
@@ -42,19 +44,30 @@ public sealed class NewActivityRedSaveData : BaseClientData
 /// <summary>When each tip was shown last.</summary>
 public sealed class ActivityPageTipsSaveData : BaseClientData, IRoleSaveData
 {
-    [SaveKey("ActivityPageTips_LastShowWorldBossTipsTime")] public int LastShowWorldBossTipsTime;
-    [SaveKey("ActivityPageTips_LastShowBuQiLianXuChargeTipsTime")] public int LastShowBuQiLianXuKJTipsTime;
-    [SaveKey("ActivityPageTips_LastShowOfferRewardCanSendTipsTime")] public int LastShowOfferRewardCanSendTipsTime;
+    [SaveKey("ActivityPageTips_LastShowWorldBossTipsTime")]
+    public int LastShowWorldBossTipsTime;
+
+    [SaveKey("ActivityPageTips_LastShowBuQiLianXuChargeTipsTime")]
+    public int LastShowBuQiLianXuKJTipsTime;
+
+    [SaveKey("ActivityPageTips_LastShowOfferRewardCanSendTipsTime")]
+    public int LastShowOfferRewardCanSendTipsTime;
 }
 
 public sealed class ChaoZhiLiBaoSaveData : BaseClientData
 {
-    [SaveKey("ChaoZhiLiBao_LastClickTime")] public int LastClickTime;
+    [SaveKey("ChaoZhiLiBao_LastClickTime")]
+    public int LastClickTime;
 }
 
 public sealed class VirtualFightSaveData : BaseClientData, IRoleSaveData
 {
-    [SaveKey("VirFight_LastClickTime")] public int LastClickTime;
-    [SaveKey("VirFight_LastVirFightMatchRefreshMatchBtnTime")] public int LastVirFightMatchRefreshMatchBtnTime;
-    [SaveKey("VirFight_LastVirFightTopThreeData")] public int LastVirFightTopThreeData;
+    [SaveKey("VirFight_LastClickTime")]
+    public int LastClickTime;
+
+    [SaveKey("VirFight_LastVirFightMatchRefreshMatchBtnTime")]
+    public int LastVirFightMatchRefreshMatchBtnTime;
+
+    [SaveKey("VirFight_LastVirFightTopThreeData")]
+    public int LastVirFightTopThreeData;
 }

@@ -6,8 +6,10 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     public override void OnUpdate()
     {
         ProccessSysInput();
-        if (GameRuntime.IsSkillEditor) return;
-        if (ZavPlatform.IsPcOrEditorPlatform ? Input.pointerUp : Input.touchCount > 0 && Input.GetTouch(0).phase == TouchPhase.Ended) OnTouchDragEnd();
+        if (GameRuntime.IsSkillEditor)
+            return;
+        if (ZavPlatform.IsPcOrEditorPlatform ? Input.pointerUp : Input.touchCount > 0 && Input.GetTouch(0).phase == TouchPhase.Ended)
+            OnTouchDragEnd();
     }
 
     public void OnTouchDragEnd() => GameEvent.Get<ICommLogicEvent>().OnTouchDragEnd();
@@ -15,7 +17,9 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     /// <summary>F1 opens the GM panel.</summary>
     public void ProccessSysInput()
     {
-        if (!ZavPlatform.IsEditorPlatform) return;
-        if (Input.GetKeyDown(KeyCode.F1)) GameEvent.Get<ICommUI>().ShowGmPannel();
+        if (!ZavPlatform.IsEditorPlatform)
+            return;
+        if (Input.GetKeyDown(KeyCode.F1))
+            GameEvent.Get<ICommUI>().ShowGmPannel();
     }
 }

@@ -11,7 +11,8 @@ public sealed class root
         m_obj = isUi ? SceneObject.CreateRect(rootName, parent) : new SceneObject(rootName, parent);
         m_obj.transform.position = Vector3.zero;
         m_obj.transform.localScale = Vector3.one;
-        if (!isUi) return;
+        if (!isUi)
+            return;
         m_obj.layer = GameLayer.UILayer;
         m_canvas = m_obj.AddComponent<Canvas>();
         m_canvas.overrideSorting = true;
@@ -23,7 +24,8 @@ public sealed class root
 
     public void SetSortingOrder(int order)
     {
-        if (m_canvas != null) m_canvas.sortingOrder = order;
+        if (m_canvas != null)
+            m_canvas.sortingOrder = order;
     }
 
     public void OnDestroy() => DResources.DestroyObject(m_obj);
@@ -37,12 +39,14 @@ public sealed class RootMgr : Singleton<RootMgr>
     /// <summary>The root of that name as it is, or a new one when there is none alive.</summary>
     public root CreateRoot(string rootName, bool isUi, Transform? parent)
     {
-        if (m_roots.TryGetValue(rootName, out var known) && known.RooTransform != null) return known;
+        if (m_roots.TryGetValue(rootName, out var known) && known.RooTransform != null)
+            return known;
         return m_roots[rootName] = new root(rootName, isUi, parent);
     }
 
     public void DestroyRoot(string rootName)
     {
-        if (m_roots.Remove(rootName, out var known)) known.OnDestroy();
+        if (m_roots.Remove(rootName, out var known))
+            known.OnDestroy();
     }
 }

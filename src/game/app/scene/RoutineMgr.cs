@@ -19,25 +19,30 @@ public sealed class RoutineMgr : Singleton<RoutineMgr>
 
     public GameRoutine? StartRoutine(string name, IEnumerator routine, SceneObject? bindGo)
     {
-        if (bindGo != null) return StartRoutine(GetDefaultBehaviour(bindGo), name, routine);
+        if (bindGo != null)
+            return StartRoutine(GetDefaultBehaviour(bindGo), name, routine);
         DLogger.EditorFatal("StartRoutine {0} failed, the bind object is missing", name);
         return null;
     }
 
     public GameRoutine StartRoutine(Behaviour host, string name, IEnumerator routine) => new(name, host.StartRoutine(routine));
+
     public GameRoutine StartGlobalRoutine(string name, IEnumerator routine) => StartRoutine(GetDefaultBehaviour(null), name, routine);
 
     public void StopRoutine(GameRoutine? cort)
     {
-        if (cort == null) return;
+        if (cort == null)
+            return;
         cort.m_cort?.Stop();
         cort.m_cort = null;
     }
 
     public RoutineBehaviour GetDefaultBehaviour(SceneObject? bindGo)
     {
-        if (bindGo != null) return DEngineUtil.AddBehaviour<RoutineBehaviour>(bindGo);
-        if (m_behaviour != null) return m_behaviour;
+        if (bindGo != null)
+            return DEngineUtil.AddBehaviour<RoutineBehaviour>(bindGo);
+        if (m_behaviour != null)
+            return m_behaviour;
         var host = new SceneObject(nameof(RoutineMgr));
         host.SurviveSceneChange();
         return m_behaviour = host.AddComponent<RoutineBehaviour>();

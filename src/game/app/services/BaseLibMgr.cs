@@ -7,7 +7,8 @@ public static class BaseLibMgr
 
     public static void InitLib()
     {
-        if (m_inited) return;
+        if (m_inited)
+            return;
         m_inited = true;
         BLogger.SetLogHandler(new EngineLogHandler());
         BLogger.SetLevel((uint)BLogLevel.ALL);

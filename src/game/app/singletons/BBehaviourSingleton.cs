@@ -4,7 +4,8 @@ namespace Holm.Game;
 /// An engine component of which there is one, on an object of its own that outlives scenes. It is created when it is first asked for,
 /// but not while the program ends, and never a second time.
 /// </summary>
-public abstract class BBehaviourSingleton<T> : Behaviour where T : BBehaviourSingleton<T>, new()
+public abstract class BBehaviourSingleton<T> : Behaviour
+    where T : BBehaviourSingleton<T>, new()
 {
     private static T? sInstance;
     private static Transform? s_bornUnder;
@@ -16,7 +17,8 @@ public abstract class BBehaviourSingleton<T> : Behaviour where T : BBehaviourSin
     {
         get
         {
-            if (sInstance == null && Application.isPlaying && s_bornUnder != UBehhaviourRoot.GetRootGo()) Create(UBehhaviourRoot.GetRootGo());
+            if (sInstance == null && Application.isPlaying && s_bornUnder != UBehhaviourRoot.GetRootGo())
+                Create(UBehhaviourRoot.GetRootGo());
             return sInstance!;
         }
     }
@@ -37,7 +39,8 @@ public static class UBehhaviourRoot
 
     public static Transform GetRootGo()
     {
-        if (m_goRootTrans != null) return m_goRootTrans;
+        if (m_goRootTrans != null)
+            return m_goRootTrans;
         var root = new SceneObject("__instset_root");
         root.SurviveSceneChange();
         return m_goRootTrans = root.transform;

@@ -12,7 +12,8 @@ public sealed class BehaviourSingleSystem : BaseLogicSys<BehaviourSingleSystem>
     public override void OnUpdate()
     {
         // A start may bring further singletons: they start in the same pass.
-        for (var i = 0; i < m_listStart.Count; i++) Begin(m_listStart[i]);
+        for (var i = 0; i < m_listStart.Count; i++)
+            Begin(m_listStart[i]);
         m_listStart.Clear();
         Run(m_listUpdate, static inst => inst.Update());
     }
@@ -23,13 +24,15 @@ public sealed class BehaviourSingleSystem : BaseLogicSys<BehaviourSingleSystem>
     {
         Guard(inst, static inst => inst.Start());
         m_listUpdate.Add(inst);
-        if (inst.IsHaveLateUpdate()) m_listLateUpdate.Add(inst);
+        if (inst.IsHaveLateUpdate())
+            m_listLateUpdate.Add(inst);
     }
 
     private static void Run(List<BaseBehaviourSingleton> list, Action<BaseBehaviourSingleton> call)
     {
         var count = list.Count;
-        for (var i = 0; i < count; i++) Guard(list[i], call);
+        for (var i = 0; i < count; i++)
+            Guard(list[i], call);
     }
 
     private static void Guard(BaseBehaviourSingleton inst, Action<BaseBehaviourSingleton> call)

@@ -11,11 +11,14 @@ public abstract class BaseBehaviourSingleton
 
     /// <summary>Before the first update.</summary>
     public virtual void Start() { }
+
     public virtual void Update() { }
+
     public virtual void LateUpdate() { }
 }
 
-public abstract class BehaviourSingleton<T> : BaseBehaviourSingleton where T : BehaviourSingleton<T>, new()
+public abstract class BehaviourSingleton<T> : BaseBehaviourSingleton
+    where T : BehaviourSingleton<T>, new()
 {
     private static T? sInstance;
 

@@ -21,12 +21,14 @@ public static partial class DStringUtil
     }
 
     /// <summary>How many characters of a text belong to occurrences of another.</summary>
-    public static int GetStringSearchCount(string withInString, string search) => withInString.Length - withInString.Replace(search, "").Length;
+    public static int GetStringSearchCount(string withInString, string search) =>
+        withInString.Length - withInString.Replace(search, "").Length;
 
     /// <summary>The text up to the first zero.</summary>
     public static string? UTF8BytesToString(byte[]? str)
     {
-        if (str == null) return null;
+        if (str == null)
+            return null;
         var end = Array.IndexOf(str, (byte)0);
         return Encoding.UTF8.GetString(str, 0, end < 0 ? str.Length : end);
     }
@@ -40,7 +42,9 @@ public static partial class DStringUtil
     public static byte[]? HexStringToBytes(string hexString)
     {
         var bytes = new byte[hexString.Length / 2];
-        return Convert.FromHexString(hexString.AsSpan(0, bytes.Length * 2), bytes, out _, out _) == System.Buffers.OperationStatus.Done ? bytes : null;
+        return Convert.FromHexString(hexString.AsSpan(0, bytes.Length * 2), bytes, out _, out _) == System.Buffers.OperationStatus.Done
+            ? bytes
+            : null;
     }
 
     public static string ToHexString(byte[] data) => Convert.ToHexString(data);
@@ -58,7 +62,8 @@ public static partial class DStringUtil
     /// <summary>The text that was enciphered, or null when it was another key or no such text.</summary>
     public static string? DexxV2(string textData)
     {
-        if (HexStringToBytes(textData) is not { } bytes) return null;
+        if (HexStringToBytes(textData) is not { } bytes)
+            return null;
         FastXXTEA.DexxV2(bytes, 0, bytes.Length, DoxxEncodeKey());
         var text = Encoding.UTF8.GetString(bytes);
         return text.StartsWith(HeadStr, StringComparison.Ordinal) ? text[HeadStr.Length..] : null;

@@ -14,13 +14,15 @@ public sealed class BTimerTick(float interval, BTimerTick.OnTick tickHandle)
     public void Init(float interval, bool immeditate, bool resetInterval, OnTick tickHandle)
     {
         (m_interval, m_resetInterval, m_handle) = (interval, resetInterval, tickHandle);
-        if (!immeditate) m_lastTime = Time.time;
+        if (!immeditate)
+            m_lastTime = Time.time;
     }
 
     public void OnUpdate()
     {
         var now = Time.time;
-        if (now <= m_lastTime + m_interval) return;
+        if (now <= m_lastTime + m_interval)
+            return;
         m_lastTime = m_resetInterval || m_lastTime == 0 ? now : m_lastTime + m_interval;
         m_handle();
     }

@@ -8,5 +8,6 @@ public sealed class GameTickWatcher
     private long m_startTick = Stopwatch.GetTimestamp();
 
     public void Refresh() => m_startTick = Stopwatch.GetTimestamp();
+
     public float ElapseTime() => (long)Stopwatch.GetElapsedTime(m_startTick).TotalMilliseconds / 1000f;
 }

@@ -13,23 +13,29 @@ internal sealed class GameTimerList
     {
         node.m_triggerTime = triggerTime;
         var next = m_head;
-        while (next != null && next.m_triggerTime < triggerTime) next = next.m_next;
+        while (next != null && next.m_triggerTime < triggerTime)
+            next = next.m_next;
         InsertBefore(next, node);
     }
 
     public void Remove(GameTimer node)
     {
-        if (node.m_prev != null) node.m_prev.m_next = node.m_next;
-        if (node.m_next != null) node.m_next.m_prev = node.m_prev;
-        if (m_head == node) m_head = node.m_next;
-        if (m_tail == node) m_tail = node.m_prev;
+        if (node.m_prev != null)
+            node.m_prev.m_next = node.m_next;
+        if (node.m_next != null)
+            node.m_next.m_prev = node.m_prev;
+        if (m_head == node)
+            m_head = node.m_next;
+        if (m_tail == node)
+            m_tail = node.m_prev;
         node.m_next = node.m_prev = null;
     }
 
     /// <summary>Cuts the chain off before a node; without one, takes all of it. Returns the first of what was cut off.</summary>
     public GameTimer? TakeUntil(GameTimer? stop)
     {
-        if (stop == m_head) return null;
+        if (stop == m_head)
+            return null;
         var first = m_head;
         m_head = stop;
         if (stop == null)
@@ -46,9 +52,13 @@ internal sealed class GameTimerList
     {
         var prev = next == null ? m_tail : next.m_prev;
         (node.m_prev, node.m_next) = (prev, next);
-        if (prev == null) m_head = node;
-        else prev.m_next = node;
-        if (next == null) m_tail = node;
-        else next.m_prev = node;
+        if (prev == null)
+            m_head = node;
+        else
+            prev.m_next = node;
+        if (next == null)
+            m_tail = node;
+        else
+            next.m_prev = node;
     }
 }

@@ -25,8 +25,10 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
     /// <summary>The same for a field that must not lose a timer which still runs.</summary>
     public void CreateLoopTimer(ref GameTimer? timer, string source, float interval, Action timerAction)
     {
-        if (GameTimer.IsNull(timer)) timer = CreateLoopTimer(source, interval, timerAction);
-        else DLogger.EditorFatal("GameTimer CreateLoopFrameTimer failed, not destory loop timer: {0}", source);
+        if (GameTimer.IsNull(timer))
+            timer = CreateLoopTimer(source, interval, timerAction);
+        else
+            DLogger.EditorFatal("GameTimer CreateLoopFrameTimer failed, not destory loop timer: {0}", source);
     }
 
     /// <summary>Like CreateOnceTimer, but goes on while the game is paused.</summary>
@@ -49,9 +51,11 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
 
     public void DestroyTimer(GameTimer? timer)
     {
-        if (GameTimer.IsNull(timer)) return;
+        if (GameTimer.IsNull(timer))
+            return;
         timer.MarkDestroyed();
-        if (!timer.m_inExeQueue) ListOf(timer).Remove(timer);
+        if (!timer.m_inExeQueue)
+            ListOf(timer).Remove(timer);
     }
 
     public override bool IsHaveLateUpdate() => true;
@@ -70,17 +74,22 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
     private static void RunDue(GameTimerList list, float now)
     {
         var end = list.m_head;
-        for (; end != null && end.m_triggerTime <= now; end = end.m_next) end.m_inExeQueue = true;
+        for (; end != null && end.m_triggerTime <= now; end = end.m_next)
+            end.m_inExeQueue = true;
         for (GameTimer? timer = list.TakeUntil(end), next; timer != null; timer = next)
         {
             next = timer.m_next;
             timer.m_next = timer.m_prev = null;
-            if (timer.m_destroyed) continue;
+            if (timer.m_destroyed)
+                continue;
             timer.Call();
             timer.m_inExeQueue = false;
-            if (timer.m_destroyed) continue;
-            if (timer.m_loop) list.AddSorted(timer, now + timer.m_interval);
-            else timer.MarkDestroyed();
+            if (timer.m_destroyed)
+                continue;
+            if (timer.m_loop)
+                list.AddSorted(timer, now + timer.m_interval);
+            else
+                timer.MarkDestroyed();
         }
     }
 
@@ -93,7 +102,8 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
             timer.Call();
             timer.m_inExeQueue = false;
             next = timer.m_next;
-            if (timer.m_destroyed) list.Remove(timer);
+            if (timer.m_destroyed)
+                list.Remove(timer);
         }
     }
 
@@ -128,12 +138,13 @@ public sealed class GameTimerMgr : BehaviourSingleton<GameTimerMgr>
         return timer;
     }
 
-    private GameTimerList ListOf(GameTimer timer) => timer.m_type switch
-    {
-        GameTimerType.TimerTime => m_runningList,
-        GameTimerType.TimerUnscaledTime => m_unscaleRunningList,
-        GameTimerType.TimerFrameUpdate => m_frameUpdateList,
-        GameTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
-        _ => m_frameLateUpdateList,
-    };
+    private GameTimerList ListOf(GameTimer timer) =>
+        timer.m_type switch
+        {
+            GameTimerType.TimerTime => m_runningList,
+            GameTimerType.TimerUnscaledTime => m_unscaleRunningList,
+            GameTimerType.TimerFrameUpdate => m_frameUpdateList,
+            GameTimerType.TimerFrameOnceUpdate => m_frameOnceUpdateList,
+            _ => m_frameLateUpdateList,
+        };
 }

@@ -13,12 +13,14 @@ public static class BProfiler
     public static void BeginSample(string name)
     {
         m_currLevel++;
-        if (m_profileLevel < 0 || m_profileLevel >= m_currLevel) m_sampleLevel++;
+        if (m_profileLevel < 0 || m_profileLevel >= m_currLevel)
+            m_sampleLevel++;
     }
 
     public static void EndSample()
     {
-        if (m_sampleLevel >= m_currLevel) m_sampleLevel--;
+        if (m_sampleLevel >= m_currLevel)
+            m_sampleLevel--;
         m_currLevel--;
     }
 }

@@ -4,5 +4,6 @@ namespace Holm.Game;
 public static class DBitConverter
 {
     public static float IntBitsToFloat(int i) => BitConverter.Int32BitsToSingle(i);
+
     public static int FloatToIntBits(float x) => BitConverter.SingleToInt32Bits(x);
 }

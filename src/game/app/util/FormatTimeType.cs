@@ -24,7 +24,12 @@ public sealed class DateFormatParam
 {
     /// <summary>Bit 0 year, then month, day, hour, minute, second.</summary>
     public uint mask;
-    public string strYear = "", strMonth = "", strDay = "", strHour = "", strMin = "", strSec = "";
+    public string strYear = "",
+        strMonth = "",
+        strDay = "",
+        strHour = "",
+        strMin = "",
+        strSec = "";
     public bool numToChinese;
 
     /// <summary>Two digits for month and day too.</summary>

@@ -4,9 +4,14 @@ namespace Holm.Game;
 public static class G
 {
     public static string R(TextDefine source) => TextConfigMgr.Instance.GetText(source);
+
     public static string R(int id) => TextConfigMgr.Instance.GetText(id);
+
     public static string R(int id, params object?[] args) => TextConfigMgr.Instance.GetText(id, args);
+
     public static string R(TextDefine source, params object?[] args) => TextConfigMgr.Instance.GetText(source, args);
+
     public static string R(string source) => source;
+
     public static string R(string source, params object?[]? args) => args is { Length: > 0 } ? TextFormat.Fill(source, args) : source;
 }

@@ -24,10 +24,15 @@ public static class TimeUtil
     }
 
     public static int GetServerSeconds() => (int)ServerTime + (int)GameTime.realtimeSinceStartup - (int)lastUpdateSeverTime;
+
     public static int GetSvrLocalSec() => GetServerSeconds() + ServerTimeGreenwich;
+
     public static double UTCToSvrLocalSec(double utcTime) => utcTime + ServerTimeGreenwich;
+
     public static DateTime UTCToSvrLocalDateTime(double utcTime) => InitTime.AddSeconds(UTCToSvrLocalSec(utcTime));
-    public static DateTime UtcToLocalDateTime(uint utcTime) => DateTime.SpecifyKind(InitTime.AddSeconds(utcTime), DateTimeKind.Utc).ToLocalTime();
+
+    public static DateTime UtcToLocalDateTime(uint utcTime) =>
+        DateTime.SpecifyKind(InitTime.AddSeconds(utcTime), DateTimeKind.Utc).ToLocalTime();
 
     /// <summary>How many times a day began between two times, when days begin that many seconds past midnight.</summary>
     public static uint CalcDiffDay(uint time1, uint time2, uint offsetZeroSecond)
@@ -37,7 +42,9 @@ public static class TimeUtil
     }
 
     public static uint CalcPassTimes(uint time1, uint time2, uint offsetZeroSecond) => CalcDiffDay(time1, time2, offsetZeroSecond);
+
     public static int GetHowManySecondToNextTime(int time, int offset) => time == 0 ? 0 : offset - time % Day + Day;
+
     public static bool IsTheSameDay(int lhs, int rhs) => InitTime.AddSeconds(lhs).Date == InitTime.AddSeconds(rhs).Date;
 
     public static void SetFeedBackTime() => LastFeedBackTime = GetServerSeconds();
@@ -45,12 +52,17 @@ public static class TimeUtil
     /// <summary>Below 0 once the player may write again.</summary>
     public static int GetCanFeedBackCoolTime() => LastFeedBackTime - GetServerSeconds() + 1;
 
-    public static string GetFormatTimeAuto(float time) => GetFormatTime(time, time switch
-    {
-        <= 3600 => FormatTimeType.MinSecType,
-        <= Day => FormatTimeType.HourMinSecType,
-        _ => FormatTimeType.DayHourMinSecType,
-    }, " : ");
+    public static string GetFormatTimeAuto(float time) =>
+        GetFormatTime(
+            time,
+            time switch
+            {
+                <= 3600 => FormatTimeType.MinSecType,
+                <= Day => FormatTimeType.HourMinSecType,
+                _ => FormatTimeType.DayHourMinSecType,
+            },
+            " : "
+        );
 
     /// <summary>A duration in seconds as text; "fenge" stands between the parts of those types that have no words.</summary>
     public static string GetFormatTime(double time, FormatTimeType formatType, string fenge)
@@ -83,26 +95,35 @@ public static class TimeUtil
     /// <summary>The chosen parts of a date, each followed by its word; null without a choice.</summary>
     public static string? GetDateFormat(uint time, DateFormatParam? param, bool toSvrLocalTime)
     {
-        if (param == null) return null;
+        if (param == null)
+            return null;
         var date = toSvrLocalTime ? UTCToSvrLocalDateTime(time) : InitTime.AddSeconds(time);
         var texts = TextConfigMgr.Instance;
         ReadOnlySpan<(int number, string word, bool twoDigits)> parts =
         [
-            (date.Year, param.strYear, false), (date.Month, param.strMonth, param.showDouble), (date.Day, param.strDay, param.showDouble),
-            (date.Hour, param.strHour, true), (date.Minute, param.strMin, true), (date.Second, param.strSec, true),
+            (date.Year, param.strYear, false),
+            (date.Month, param.strMonth, param.showDouble),
+            (date.Day, param.strDay, param.showDouble),
+            (date.Hour, param.strHour, true),
+            (date.Minute, param.strMin, true),
+            (date.Second, param.strSec, true),
         ];
         var text = new System.Text.StringBuilder();
         for (var i = 0; i < parts.Length; i++)
         {
-            if ((param.mask >> i & 1) == 0) continue;
+            if ((param.mask >> i & 1) == 0)
+                continue;
             var (number, word, twoDigits) = parts[i];
-            if (param.numToChinese) text.Append(i == 0 ? texts.NumToChineseLikeYear(number) : texts.NumberToChinese(number));
-            else text.Append(twoDigits ? Two(number) : Plain(number));
+            if (param.numToChinese)
+                text.Append(i == 0 ? texts.NumToChineseLikeYear(number) : texts.NumberToChinese(number));
+            else
+                text.Append(twoDigits ? Two(number) : Plain(number));
             text.Append(word);
         }
         return text.ToString();
     }
 
     private static string Two(int number) => number.ToString("D2", CultureInfo.InvariantCulture);
+
     private static string Plain(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

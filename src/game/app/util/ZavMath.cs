@@ -4,10 +4,18 @@ namespace Holm.Game;
 public static class ZavMath
 {
     public static float Clamp01(float value) => Clamp(value, 0, 1);
-    public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+
+    public static float Clamp(float value, float min, float max) =>
+        value < min ? min
+        : value > max ? max
+        : value;
+
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
+
     public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
+
     public static int FloorToInt(float f) => (int)MathF.Floor(f);
+
     public static int RoundToInt(float f) => (int)MathF.Round(f);
 
     /// <summary>Three decimals.</summary>

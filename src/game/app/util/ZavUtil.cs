@@ -10,8 +10,10 @@ public static class ZavUtil
     /// <summary>The first thing every reply handler asks. True: the player was told what went wrong, and the handler must stop.</summary>
     public static bool CheckHaveError(CSMsgResult result, CSPkg? msg, Type type)
     {
-        if (msg == null) Report("package {0} null!", type);
-        if (result != CSMsgResult.NoError) Report("package {0} error!", type);
+        if (msg == null)
+            Report("package {0} null!", type);
+        if (result != CSMsgResult.NoError)
+            Report("package {0} error!", type);
         return msg == null || result != CSMsgResult.NoError;
     }
 
@@ -24,16 +26,19 @@ public static class ZavUtil
         // Running sums: an item is hit by the numbers between the sum before it and its own. An item that was taken has the sum 0.
         s_tempList.Clear();
         uint total = 0;
-        foreach (var item in randomList) s_tempList.Add(total += GetWeight(item));
+        foreach (var item in randomList)
+            s_tempList.Add(total += GetWeight(item));
 
         var drawn = new List<T>();
         for (; randomNum > 0; randomNum--)
         {
             var number = (uint)DEngineUtil.RandomRangeInt(0, (int)total);
             var hit = s_tempList.FindIndex(sum => sum > number);
-            if (hit < 0) continue;
+            if (hit < 0)
+                continue;
             drawn.Add(randomList[hit]);
-            if (!isPutBack) total -= TakeOut(hit, GetWeight(randomList[hit]));
+            if (!isPutBack)
+                total -= TakeOut(hit, GetWeight(randomList[hit]));
         }
         return drawn;
     }
@@ -42,14 +47,17 @@ public static class ZavUtil
 
     public static void SafeDestroy(SceneObject? obj, bool bDetach)
     {
-        if (bDetach && obj != null) obj.transform.SetParent(null);
+        if (bDetach && obj != null)
+            obj.transform.SetParent(null);
         DResources.DestroyObject(obj);
     }
 
     public static void SafeDestroyChildren(Transform? tsf)
     {
-        if (tsf == null) return;
-        for (var i = tsf.childCount - 1; i >= 0; i--) DResources.DestroyObject(tsf.GetChild(i).sceneObject);
+        if (tsf == null)
+            return;
+        for (var i = tsf.childCount - 1; i >= 0; i--)
+            DResources.DestroyObject(tsf.GetChild(i).sceneObject);
     }
 
     public static void SetLayer(SceneObject go, int layer) => SetLayer(go.transform, layer, 0);
@@ -57,36 +65,49 @@ public static class ZavUtil
     /// <summary>Puts all below on the child layer, or on the same layer when that is 0.</summary>
     public static void SetLayer(Transform? goTrans, int layer, int childLayer)
     {
-        if (goTrans == null) return;
+        if (goTrans == null)
+            return;
         goTrans.sceneObject.layer = layer;
-        foreach (var child in goTrans) SetLayer(child, childLayer != 0 ? childLayer : layer, childLayer);
+        foreach (var child in goTrans)
+            SetLayer(child, childLayer != 0 ? childLayer : layer, childLayer);
     }
 
     public static void SetGoActive(SceneObject? go, bool active)
     {
-        if (go != null && go.activeSelf != active) go.SetActive(active);
+        if (go != null && go.activeSelf != active)
+            go.SetActive(active);
     }
 
     public static void SetText(ZavText text, int id) => text.OuterSetText(id, G.R(id));
+
     public static void SetText(ZavText text, TextDefine id) => SetText(text, (int)id);
+
     public static void SetText(ZavText text, int id, params object?[] args) => text.OuterSetText(id, G.R(id, args));
+
     public static void SetText(ZavText text, TextDefine id, params object?[] args) => SetText(text, (int)id, args);
+
     public static void SetText(ZavText text, string content) => text.OuterSetText(0, content);
 
     /// <summary>Keeps developers from playing right on the shared drive; false when the login must not go on.</summary>
     public static bool CheckValidClient()
     {
-        if (!ZavPlatform.IsEditorPlatform) return true;
+        if (!ZavPlatform.IsEditorPlatform)
+            return true;
         var folder = Environment.CurrentDirectory;
-        if (folder == "" || !(char.ToUpperInvariant(folder[0]) is >= 'M' and <= 'Z' || folder.Contains("share"))) return true;
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
-        {
-            Title = "Big胆",
-            Content = "Copy the client from the share to a local disk first, and start it there.",
-            BtnName = [TextConfigMgr.Instance.GetText(20010082), TextConfigMgr.Instance.GetText(20010081)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            BtnAction = [ZavPlatform.QuitGame, ZavPlatform.QuitGame],
-        });
+        if (folder == "" || !(char.ToUpperInvariant(folder[0]) is >= 'M' and <= 'Z' || folder.Contains("share")))
+            return true;
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonButtonTipUI(
+                new CommonButtonTipUIParam
+                {
+                    Title = "Big胆",
+                    Content = "Copy the client from the share to a local disk first, and start it there.",
+                    BtnName = [TextConfigMgr.Instance.GetText(20010082), TextConfigMgr.Instance.GetText(20010081)],
+                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+                    BtnAction = [ZavPlatform.QuitGame, ZavPlatform.QuitGame],
+                }
+            );
         return false;
     }
 
@@ -96,7 +117,8 @@ public static class ZavUtil
     {
         s_tempList[item] = 0;
         for (var i = item + 1; i < s_tempList.Count; i++)
-            if (s_tempList[i] != 0) s_tempList[i] -= weight;
+            if (s_tempList[i] != 0)
+                s_tempList[i] -= weight;
         return weight;
     }
 

@@ -7,10 +7,18 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
 {
     private static readonly string[] s_layers =
     [
-        "PlayActorTop", "PlayActor", "PlayActorBottom",
-        "FlyActorTopLayer", "FlyActorLayer", "FlyActorBottomLayer",
-        "WallActorTop", "WallActor", "WallActorBottom",
-        "DefaultActorTop", "DefaultActor", "DefaultActorBottom",
+        "PlayActorTop",
+        "PlayActor",
+        "PlayActorBottom",
+        "FlyActorTopLayer",
+        "FlyActorLayer",
+        "FlyActorBottomLayer",
+        "WallActorTop",
+        "WallActor",
+        "WallActorBottom",
+        "DefaultActorTop",
+        "DefaultActor",
+        "DefaultActorBottom",
     ];
 
     /// <summary>The gun and the wall each have a layer, above all monsters.</summary>
@@ -21,17 +29,25 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
         switch (actor.ActorType)
         {
             // Monsters come from far behind, until they are sorted.
-            case ActorEntityType.eMonster: Set(actor, "DefaultActor", -10000); break;
-            case ActorEntityType.eGamePlayer or ActorEntityType.eRobotAssist or ActorEntityType.ePet: Set(actor, "PlayActor", HeroInterval); break;
-            case ActorEntityType.eWall: Set(actor, "WallActor", HeroInterval); break;
+            case ActorEntityType.eMonster:
+                Set(actor, "DefaultActor", -10000);
+                break;
+            case ActorEntityType.eGamePlayer or ActorEntityType.eRobotAssist or ActorEntityType.ePet:
+                Set(actor, "PlayActor", HeroInterval);
+                break;
+            case ActorEntityType.eWall:
+                Set(actor, "WallActor", HeroInterval);
+                break;
         }
     }
 
     /// <summary>Changes the layer as well unless it is -1.</summary>
     public static void SetOrder(GameActor? actor, int order, int layer)
     {
-        if (actor == null || actor.Display is not { } display) return;
-        if (layer != -1) display.SortingLayerID = layer;
+        if (actor == null || actor.Display is not { } display)
+            return;
+        if (layer != -1)
+            display.SortingLayerID = layer;
         display.SortingOrder = order;
     }
 
@@ -40,7 +56,8 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
     /// <summary>Puts an effect on a layer, in the order that it was made with. Beyond the twelve layers only the order is put back.</summary>
     public static void RefreshEffectOrder(SceneObject? effectObj, int sortlayer)
     {
-        if (effectObj == null) return;
+        if (effectObj == null)
+            return;
         var record = DEngineUtil.AddBehaviour<EffectOrderRecordBehaviour>(effectObj);
         record.RefreshShader();
         RefreshEffectOrder(effectObj.name, record, sortlayer);
@@ -48,7 +65,8 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
 
     public static void RefreshEffectOrder(string name, EffectOrderRecordBehaviour? recordBehaviour, int sortlayer)
     {
-        if (recordBehaviour == null) return;
+        if (recordBehaviour == null)
+            return;
         foreach (var (renderer, _, order) in recordBehaviour.OriginalSoringInfos)
         {
             if (renderer == null)
@@ -57,8 +75,10 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
                 DLogger.Warning("invalid renderer Record. effect name:{0}", name);
                 continue;
             }
-            if (renderer is TrailRenderer trail) trail.autodestruct = false;
-            if (sortlayer >= 0 && sortlayer < s_layers.Length) renderer.sortingLayerName = s_layers[sortlayer];
+            if (renderer is TrailRenderer trail)
+                trail.autodestruct = false;
+            if (sortlayer >= 0 && sortlayer < s_layers.Length)
+                renderer.sortingLayerName = s_layers[sortlayer];
             renderer.sortingOrder = order;
         }
     }

@@ -4,8 +4,9 @@ namespace Holm.Game;
 public sealed class AudioConfigMgr : Singleton<AudioConfigMgr>
 {
     private readonly Dictionary<int, SoundItemConfig> m_soundBaseConfig = SoundItemConfig.ReadAll();
-    private readonly ResDictionaryList<ulong, SoundSkillHitMatConfig> m_allHitMatList =
-        new(row => ResBinUtil.Make64Key((uint)row.SkillMatId, (uint)row.TargetMatId));
+    private readonly ResDictionaryList<ulong, SoundSkillHitMatConfig> m_allHitMatList = new(row =>
+        ResBinUtil.Make64Key((uint)row.SkillMatId, (uint)row.TargetMatId)
+    );
     private readonly ResDictionaryList<int, RandomSoundGroupConfig> m_dicRandomSoundGroupCfg = new(row => row.GroupID);
     private readonly Random m_randomSound = new();
 

@@ -17,14 +17,20 @@ public sealed class BattleBagCfgMgr : Singleton<BattleBagCfgMgr>
         m_dicBagItemCfg.RawList.Find(row => row.ItemType == itemType && row.LinkID == linkID);
 
     public BattleBagItemGraphDataCfg? GetBagItemGraphDataCfg(int graphDataID) => m_dicGraphDataCfg.Get(graphDataID);
+
     public string GetGraphData(int graphDataId) => GetBagItemGraphDataCfg(graphDataId)?.Data ?? "";
+
     public string GetBagItemGraphData(int itemId) => GetBagItemCfg(itemId) is { } item ? GetGraphData(item.GraphDataID) : "";
 
     public BattleBagItemMergeCfg? GetBattleBagItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
+
     public string GetBagItemIcon(int itemId, int mergeLv) => GetBattleBagItemMergeCfg(itemId, mergeLv)?.Icon ?? "";
+
     public List<BattleBagItemMergeCfg>? GetBattleBagItemMergeCfgList(int itemID) => m_dicBattleBagItemMergeCfg.Find(itemID);
+
     public int GetItemMaxMergeLv(int itemId) => GetBattleBagItemMergeCfgList(itemId)?.Max(row => row.mergeLv) ?? 0;
 
     public BattleBagGridEffectCfg? GetBagGridEffectCfg(uint effectId) => m_dicBagGridEffectCfg.Get(effectId);
+
     public BattleBagAddBagItemConfig? GetAddBagItemCfg(int itemID) => m_dicAddBagItemCfg.Get(itemID);
 }

@@ -8,7 +8,10 @@ public sealed class BattleConfigMgr : Singleton<BattleConfigMgr>
     private readonly ResDictionaryList<uint, MonsterPoolConfig> m_waveMonsterPools = new(row => row.MonsterPoolID);
 
     public List<AutoCombatConfig> GetAutoCombatCfgs() => [.. m_autoCbFuncDic.RawList];
+
     public AutoCombatConfig? GetAutoCombatCfg(AutoCombatFuncType type) => m_autoCbFuncDic.Get((uint)type);
+
     public List<LevelWaveConfig>? GetLevelWaveCfg(uint levelId) => m_levelWaveCfgDic.Find(levelId);
+
     public List<MonsterPoolConfig>? GetMonsterPoolCfgs(uint pool) => m_waveMonsterPools.Find(pool);
 }

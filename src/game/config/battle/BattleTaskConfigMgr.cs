@@ -7,6 +7,7 @@ public sealed class BattleTaskConfigMgr : Singleton<BattleTaskConfigMgr>
     private readonly ResDictionaryList<uint, BattleTaskLibConfig> m_battleTaskLibCfgDict = new(row => row.TaskLibId);
 
     public BattleTaskConfig? GetBattleTaskCfg(uint taskId) => m_battleTaskCfgDict.Get(taskId);
+
     public List<BattleTaskLibConfig>? GetBattleTaskLibList(uint taskLibId) => m_battleTaskLibCfgDict.Find(taskLibId);
 
     /// <summary>The tasks of a library, without those that have no row.</summary>

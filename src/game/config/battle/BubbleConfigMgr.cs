@@ -8,6 +8,8 @@ public sealed class BubbleConfigMgr : Singleton<BubbleConfigMgr>
     private readonly ResDictionary<int, BubbleTalkConfig> m_talkList = new(row => row.TalkID);
 
     public BubbleTriggerConfig? GetTriggerCfgById(ushort id) => m_triggerList.Get(id);
+
     public BubbleTalkConfig? GetTalkCfgById(int id) => m_talkList.Get(id);
+
     public List<BubbleWeightConfig>? GetBubbleWeightConfigsById(int id) => m_weightDic.Find(id);
 }

@@ -17,7 +17,8 @@ public sealed class BuffConfigClient(BuffConfig buffConfig)
 
     public BuffVisualConfig? FindVisual(int stackNum)
     {
-        if (buffConfig.BuffVisualID > 0) return listVisualConfig.FirstOrDefault();
+        if (buffConfig.BuffVisualID > 0)
+            return listVisualConfig.FirstOrDefault();
         var effectID = FindAttr(stackNum)?.EffectID;
         return listVisualConfig.Find(visual => visual.BuffVisualID == effectID);
     }

@@ -35,8 +35,10 @@ public sealed class BuffConfigMgr : Singleton<BuffConfigMgr>
     // A buff that adds its attributes again with each application has one row, at any stack count; others have theirs from 1 without gaps.
     private void GatherAttributes(BuffConfigClient buff)
     {
-        var isRepeated = (BuffReplaceType)buff.buffConfig.ReplaceType
-            is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
+        var isRepeated =
+            (BuffReplaceType)buff.buffConfig.ReplaceType
+            is BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR
+                or BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME;
         for (var stackNum = 1; !isRepeated || stackNum <= MaxStackNum; stackNum++)
         {
             var isFound = m_allBuffAttrConfig.TryGetValue(AttrKey(buff.buffConfig.BuffID, stackNum), out var row);
@@ -45,13 +47,15 @@ public sealed class BuffConfigMgr : Singleton<BuffConfigMgr>
                 buff.listAttrConfig.Add(row!);
                 AddVisual(buff, row!.EffectID);
             }
-            if (isFound == isRepeated) return;
+            if (isFound == isRepeated)
+                return;
         }
     }
 
     private void AddVisual(BuffConfigClient buff, int visualID)
     {
-        if (visualID > 0 && m_dictBuffVisualConfig.TryGetValue(visualID, out var visual)) buff.listVisualConfig.Add(visual);
+        if (visualID > 0 && m_dictBuffVisualConfig.TryGetValue(visualID, out var visual))
+            buff.listVisualConfig.Add(visual);
     }
 
     private static ulong AttrKey(int buffID, int stackNum) => ResBinUtil.Make64Key((uint)buffID, (uint)stackNum);

@@ -11,9 +11,11 @@ public sealed class BuildConfigMgr : Singleton<BuildConfigMgr>
     public BuildConfigMgr() => m_allBuildShowGroupIDs = [.. m_dictBuildShowGroupCfg.Data.Keys.Order()];
 
     public List<AffixEffectGroupCfg>? GetAffixSkillEffectGourpCfgs(uint gourpId) => m_dicEffectGroupCfg.Find(gourpId);
+
     public AffixSkillEffectCfg? GetAffixSkillEffectCfg(uint effectId) => m_skillEffectCfgList.Get(effectId);
 
     /// <summary>Builds that show as one entry; group 0 holds those that don't.</summary>
     public List<BuildConfig>? GetBuildsByShowGroupID(uint showGroupID) => m_dictBuildShowGroupCfg.Find(showGroupID);
+
     public List<uint> GetAllBuildShowGroupID() => m_allBuildShowGroupIDs;
 }

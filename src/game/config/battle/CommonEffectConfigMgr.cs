@@ -8,7 +8,8 @@ public sealed class CommonEffectConfigMgr : Singleton<CommonEffectConfigMgr>
     public CommonEffectConfig? GetCommonEffectConfig(uint effectID)
     {
         var effect = m_dictCommonEffectConfig.Find(effectID);
-        if (effect == null) DLogger.Error("get config {0} fail id {1}!", typeof(CommonEffectConfig).FullName, effectID);
+        if (effect == null)
+            DLogger.Error("get config {0} fail id {1}!", typeof(CommonEffectConfig).FullName, effectID);
         return effect;
     }
 }

@@ -11,7 +11,8 @@ public sealed class SoundItemConfig
 
     public void AddItem(SoundBaseConfig item)
     {
-        if (m_listList.Count == 0) m_mode = (SoundPlayMode)item.PlayerMode;
+        if (m_listList.Count == 0)
+            m_mode = (SoundPlayMode)item.PlayerMode;
         m_listList.Add(item);
     }
 
@@ -20,10 +21,12 @@ public sealed class SoundItemConfig
     {
         var sounds = new Dictionary<int, SoundItemConfig>();
         var rows = ResBinUtil.ReadResBin<SoundBaseConfig>();
-        if (rows == null) DLogger.Error("LoadSoundConfig failed");
+        if (rows == null)
+            DLogger.Error("LoadSoundConfig failed");
         foreach (var row in rows ?? [])
         {
-            if (!sounds.TryGetValue(row.SoundID, out var sound)) sounds.Add(row.SoundID, sound = new SoundItemConfig { m_audioResId = row.SoundID });
+            if (!sounds.TryGetValue(row.SoundID, out var sound))
+                sounds.Add(row.SoundID, sound = new SoundItemConfig { m_audioResId = row.SoundID });
             sound.AddItem(row);
         }
         return sounds;

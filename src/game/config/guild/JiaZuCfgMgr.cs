@@ -18,26 +18,38 @@ public sealed class JiaZuCfgMgr : Singleton<JiaZuCfgMgr>
 
     public JiaZuCfgMgr()
     {
-        foreach (var row in ResBinUtil.ReadResBin<LeagueParamConfig>() ?? []) m_jiaZuParamConfigs[row.FuncID] = row.Param;
+        foreach (var row in ResBinUtil.ReadResBin<LeagueParamConfig>() ?? [])
+            m_jiaZuParamConfigs[row.FuncID] = row.Param;
     }
 
     public List<LeagueGradeConfig> GetAllJiaZuGradeCfg() => m_jiaZuGradeConfigsDic.RawList;
+
     public LeagueGradeConfig? GetJiaZuGradeConfigByLv(int lv) => m_jiaZuGradeConfigsDic.Get(lv);
+
     public LeaguePrivilegeConfig? GetJiaZuGrantConfigById(int id) => m_jiaZuGrantConfigsDic.Get(id);
+
     public List<LeaguePrivilegeConfig> GetJiaZuGrantConfigs() => m_jiaZuGrantConfigsDic.RawList;
+
     public List<LeagueFlagConfig>? GetJiaZuFlagConfigsByType(int type) => m_jiaZuFlagConfigsDic.Find(type);
+
     public float GetFloatParam(LeagueParamType paramId) => m_jiaZuParamConfigs.GetValueOrDefault((uint)paramId);
 
     public List<LeagueBuildConfig> GetJiaZuBuildConfigList() => m_jiaZuBuildConfigList.Data;
+
     public List<LeagueBuildBackGroundResConfig> GetJiaZuBuildBgResConfigList() => m_jiaZuBuildBgConfigList.Data;
 
     /// <summary>The art of the last band that the guild's level reaches.</summary>
     public LeagueBuildBackGroundResConfig? GetJiaZuBuildBgCfg(int lv) => m_jiaZuBuildBgConfigList.Data.FindLast(row => row.LevelMin <= lv);
 
     public List<LeagueActivityConfig> GetActivityConfigs() => m_jiaZuActivity.Data;
+
     public List<LeagueTaskRewardConfig> GetJiaZuTaskProgressConfigLst() => m_jiaZuTaskProgressConfigsLst.Data;
+
     public List<LeagueTaskConfig> GetJiaZuTaskConfigLst() => m_jiaZuTaskConfigsDic.RawList;
+
     public LeagueDiscountStoreConfig? GetDiscountStoreConfigById(uint id) => m_jiaZuDiscountStoreConfigsDic.Get(id);
+
     public List<LeagueSayConfig>? GetLeagueSayConfigsById(uint sayTextID) => m_dicJiaZuStoreSayListCfg.Find(sayTextID);
+
     public LeagueSystemConfig? GetSystemCfg(int id) => m_dictSystemCfg.Get(id);
 }

@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>Fills the request that merges gems in one go, within the limits of that request.</summary>
 internal sealed class GemMergePlan
 {
-    private const int MaxMerges = 20, MaxGroups = 20;
+    private const int MaxMerges = 20,
+        MaxGroups = 20;
 
     private int m_merges;
 
@@ -12,12 +13,15 @@ internal sealed class GemMergePlan
     /// <summary>Plans what the rule allows with these gems, which come by equipment slot.</summary>
     public void Add(GemComposeConfig rule, Dictionary<int, List<IGemStack>> gems)
     {
-        if (rule.NeedNum <= 0) return;
+        if (rule.NeedNum <= 0)
+            return;
         foreach (var (slot, stacks) in gems)
         {
-            if (m_merges >= MaxMerges || Groups.Count >= MaxGroups) return;
+            if (m_merges >= MaxMerges || Groups.Count >= MaxGroups)
+                return;
             var possible = stacks.Sum(stack => stack.CanOperateGemNum) / rule.NeedNum;
-            if (possible == 0) continue;
+            if (possible == 0)
+                continue;
 
             var merges = (int)Math.Min(possible, MaxMerges - m_merges);
             m_merges += merges;
@@ -31,8 +35,10 @@ internal sealed class GemMergePlan
         var group = new CSGemComposeGroup { ComposeQuality = quality, ComposePart = slot };
         foreach (var stack in stacks)
         {
-            if (needed == 0 || group.CostCnt == group.CostList.Length) break;
-            if (stack.CanOperateGemNum == 0) continue;
+            if (needed == 0 || group.CostCnt == group.CostList.Length)
+                break;
+            if (stack.CanOperateGemNum == 0)
+                continue;
             var cost = group.CostList[group.CostCnt++];
             cost.CostItem = (int)stack.ItemID;
             cost.CostNum = (int)Math.Min(needed, stack.CanOperateGemNum);

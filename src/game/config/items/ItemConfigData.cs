@@ -5,7 +5,8 @@ public sealed class ItemConfigData
 {
     private static readonly Dictionary<uint, ItemConfigData> m_itemConfigDataMap = [];
 
-    private readonly string m_icon, m_iconFemale;
+    private readonly string m_icon,
+        m_iconFemale;
 
     public ItemConfigData(GoodsConfig cfg)
     {
@@ -58,25 +59,30 @@ public sealed class ItemConfigData
     public int WearMinLv { get; } = 1;
     public byte IsRare { get; }
 
-    public string IconName =>
-        m_iconFemale.Length > 0 && DRole.Current?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? m_iconFemale : m_icon;
+    public string IconName => m_iconFemale.Length > 0 && DRole.Current?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? m_iconFemale : m_icon;
 
     /// <summary>The view of an item id; null when no table has it.</summary>
     public static ItemConfigData? GetItemConifgData(uint itemID)
     {
-        if (m_itemConfigDataMap.TryGetValue(itemID, out var known)) return known;
+        if (m_itemConfigDataMap.TryGetValue(itemID, out var known))
+            return known;
         var data = Create(itemID);
-        if (data != null) m_itemConfigDataMap.Add(itemID, data);
+        if (data != null)
+            m_itemConfigDataMap.Add(itemID, data);
         return data;
     }
 
     private static ItemConfigData? Create(uint itemID)
     {
         var tables = ItemConfigMgr.Instance;
-        if (tables.GetGoodsConfig((int)itemID) is { } goods) return new(goods);
-        if (tables.GetEquipCfg(itemID) is { } equip) return new(equip);
-        if (tables.GetGemBaseConfig((int)itemID) is { } gem) return new(gem);
-        if (tables.GetWeaponElementBaseCfg(itemID) is { } element) return new(element);
+        if (tables.GetGoodsConfig((int)itemID) is { } goods)
+            return new(goods);
+        if (tables.GetEquipCfg(itemID) is { } equip)
+            return new(equip);
+        if (tables.GetGemBaseConfig((int)itemID) is { } gem)
+            return new(gem);
+        if (tables.GetWeaponElementBaseCfg(itemID) is { } element)
+            return new(element);
         return null;
     }
 }

@@ -11,14 +11,18 @@ public sealed partial class ItemConfigMgr : Singleton<ItemConfigMgr>
     public List<CurrencyTypeConfig> DicCurrencyTypeCfgs => m_dicCurrencyTypeCfg.RawList;
 
     public GoodsConfig? GetGoodsConfig(int itemID) => m_dictGoodsConfig.Find(itemID);
+
     public List<GoodsConfig> GetGoodsAllConfigs() => [.. m_dictGoodsConfig.RawList];
+
     public GetGoodsWayConfig? GetGetGoodsWayConfig(uint wayId) => m_dictGetGoodsWayConfig.Find(wayId);
+
     public string GetWayName(uint wayId) => GetGetGoodsWayConfig(wayId)?.WayName ?? "";
 
     /// <summary>What the item merges into.</summary>
     public ItemComposeConfig? GetItemComposCfg(uint itemId) => m_dictItemComposeCfg.Find(itemId);
 
     public CurrencyTypeConfig? GetCurrencyTypeCfg(CurrencyType type) => m_dicCurrencyTypeCfg.Get((uint)type);
+
     public CurrencyTypeConfig? GetCurrencyTypeCfgByItemId(uint itemId) => DicCurrencyTypeCfgs.Find(row => row.ItemId == itemId);
 
     public CurrencyTypeConfig? GetCurrencyTypeCfgByBootyItemType(BootyItemType bootyItemType) =>

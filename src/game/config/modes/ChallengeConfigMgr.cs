@@ -7,5 +7,6 @@ public sealed class ChallengeConfigMgr : Singleton<ChallengeConfigMgr>
 
     /// <summary>The table's own list, which the challenge page sorts for everyone.</summary>
     public List<ChallengeConfig> GetCfgList() => m_dicChallengeCfg.RawList;
+
     public ChallengeConfig? GetChallengeConfig(int challengeID) => m_dicChallengeCfg.Get(challengeID);
 }

@@ -10,5 +10,6 @@ public sealed class ElementTowerConfigMgr : Singleton<ElementTowerConfigMgr>
 
     /// <summary>Null above the last floor.</summary>
     public TowerConfig? GetTowerConfig(int LevelNO) => m_dicTowerConfig.Get(LevelNO);
+
     public List<TowerConfig> GetAllTowerConfig() => m_dicTowerConfig.RawList;
 }

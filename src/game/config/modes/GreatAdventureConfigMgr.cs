@@ -27,17 +27,22 @@ public sealed class GreatAdventureConfigMgr : Singleton<GreatAdventureConfigMgr>
     }
 
     public void UpdateSendJHEachBootyCfg(CSSendJHEachBootyCfg data) => m_csSendJhEachBootyCfg = data;
+
     public void UpdateSendJHExchangeShopUnlockCfg(CSSendJHExchangeShopUnlockCfg data) =>
         Merge(m_CSJHFoolsUnlockEntryTier, data.FoolsUnlockData, data.FoolsCnt, entry => entry.floos);
+
     public void UpdateSendJHActivityGiftCfg(CSSendJHActivityGiftCfg data) =>
         Merge(m_JhActivityGiftCfgId, data.GiftData, data.GiftCnt, entry => entry.GiftID);
+
     public void UpdateSendJHActivityTaskCfg(CSSendJHActivityTaskCfg data) =>
         Merge(m_JhActivityTaskCfgId, data.TaskData, data.TaskCnt, entry => entry.TaskID);
+
     public void UpdateSendJHParamCfg(CSSendJiangHuAdventureParamCfg data) =>
         Merge(m_JiuangHuParamConfig, data.ParamData, data.ParamCnt, entry => entry.FuncVal);
 
     private static void Merge<T>(ZavDictionary<uint, T> known, T[] entries, int count, Func<T, int> key)
     {
-        foreach (var entry in entries.Take(count)) known[(uint)key(entry)] = entry;
+        foreach (var entry in entries.Take(count))
+            known[(uint)key(entry)] = entry;
     }
 }

@@ -10,11 +10,13 @@ public sealed class ShiLianZhiDiCfgMgr : Singleton<ShiLianZhiDiCfgMgr>
     private readonly ResDictionary<int, TrialInitGridConfig> m_dicInitGridCfg = new(row => row.GridID);
 
     public TrialRandEffectConfig? GetEffectConfig(int effid) => m_effectConfigDic.Get(effid);
+
     public TrialRandChapterConfig? GetRandChapterCfg(int id) => m_trialRandChapterConfigDic.Get(id);
 
     /// <summary>The table's own list, which the result screen sorts for everyone.</summary>
     public List<TrialBoxConfig> GetBoxCfgList() => m_dicBoxCfg.RawList;
 
     public int GetFuncVal(int funcId) => m_dicFuncCfg.Get(funcId)?.FuncParam ?? 0;
+
     public TrialInitGridConfig? GetTrialInitGridConfig(int gridID) => m_dicInitGridCfg.Get(gridID);
 }

@@ -16,8 +16,11 @@ public sealed class StarChallengeConfigMgr : Singleton<StarChallengeConfigMgr>
         GetStarChallengeChapterConfigs(lib)?.Find(row => row.ChapterID == chapterId);
 
     public List<StarChallengeProgressConfig> GetAllStarChallengeProgressConfig() => m_starChallengeProgressConfigDic.RawList;
+
     public List<int> GetBoosBootyCfg() => m_starChallengeBossBootyDict.RawList.ConvertAll(row => row.BootyID);
+
     public StarChallengeLibConfig? GetChallengeLibConfig(int lib) => m_starChallengeLIbCFgDict.Get(lib);
+
     public string GetTaskDes(int taskType) => m_starChallengeConditionCfgDict.Get(taskType)?.Desc ?? "";
 
     public bool CheckIsBossChapter(int lib, int chapterId) => IsBoss(GetStarChallengeChapterConfig(lib, chapterId));
@@ -26,17 +29,20 @@ public sealed class StarChallengeConfigMgr : Singleton<StarChallengeConfigMgr>
     public List<int> GetStarBootyList(int libId, int chapterId)
     {
         var chapter = GetStarChallengeChapterConfig(libId, chapterId);
-        if (IsBoss(chapter)) return GetBoosBootyCfg();
+        if (IsBoss(chapter))
+            return GetBoosBootyCfg();
         return [.. (chapter?.StarBootyList ?? []).Where(booty => booty != 0)];
     }
 
     public List<StarChallengeStarConfig>? GetStarTaskInfoList(int libId, int chapterId) =>
-        GetStarChallengeChapterConfig(libId, chapterId) is { } chapter ? [.. chapter.StarInfo.Where(star => star.ConditionType != 0)] : null;
+        GetStarChallengeChapterConfig(libId, chapterId) is { } chapter
+            ? [.. chapter.StarInfo.Where(star => star.ConditionType != 0)]
+            : null;
 
     /// <summary>The most stars that the chapter gives.</summary>
-    public int GetMaxStarCurChapter(int lib, int chapterId) => CheckIsBossChapter(lib, chapterId)
-        ? m_starChallengeBossBootyDict.RawList.Count
-        : GetStarTaskInfoList(lib, chapterId)?.Count ?? 0;
+    public int GetMaxStarCurChapter(int lib, int chapterId) =>
+        CheckIsBossChapter(lib, chapterId) ? m_starChallengeBossBootyDict.RawList.Count : GetStarTaskInfoList(lib, chapterId)?.Count ?? 0;
 
-    private static bool IsBoss(StarChallengeChapterConfig? chapter) => chapter?.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;
+    private static bool IsBoss(StarChallengeChapterConfig? chapter) =>
+        chapter?.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;
 }

@@ -13,14 +13,18 @@ public sealed class VirtualFightCfgMgr : Singleton<VirtualFightCfgMgr>
 
     public VirtualFightCfgMgr()
     {
-        foreach (var row in ResBinUtil.ReadResBin<VirtualFightParamConfig>() ?? []) m_dictVirFightParamCfg[(int)row.FuncID] = row.FuncParam;
+        foreach (var row in ResBinUtil.ReadResBin<VirtualFightParamConfig>() ?? [])
+            m_dictVirFightParamCfg[(int)row.FuncID] = row.FuncParam;
     }
 
     public List<VirtualFightSlotConfig> GetSlotCfgList() => m_dictVirFightSlotCfg.RawList;
+
     public List<VirtualFightDefUnitConfig>? GetDefUnitCfgListByUnitType(byte uintType) => m_dictVirFightUintCfgList.Find(uintType);
+
     public VirtualFightDefUnitConfig? GetUnitCfgById(uint unitId) => m_dictVirFightUintCfg.Get(unitId);
 
     public float GetFloatParam(VirtualFightFuncID paramID) => m_dictVirFightParamCfg.GetValueOrDefault((int)paramID);
+
     public int GetIntParam(VirtualFightFuncID paramID) => (int)GetFloatParam(paramID);
 
     /// <summary>Idle income in an hour; only whole cycles count.</summary>
@@ -31,6 +35,7 @@ public sealed class VirtualFightCfgMgr : Singleton<VirtualFightCfgMgr>
     }
 
     public int GetRankCurrencyType(int rankNum) => GetBand(rankNum)?.HangCurrencyType ?? (int)CurrencyType.CURRENCY_GOLD;
+
     public string GetMapIcon(int rankNum) => GetBand(rankNum)?.Icon ?? "";
 
     // Those without a rank (0) and those behind every band belong to the last one.

@@ -8,6 +8,8 @@ public sealed class WorldBossConfigMgr : Singleton<WorldBossConfigMgr>
     private readonly ResDictionary<uint, WorldBossParamConfig> m_WorldBossParamConfigDic = new(row => row.FuncID);
 
     public WorldBossChapterConfig? GetWorldBossChapterConfig(int chapterID) => m_worldBossChapterConfig.Get(chapterID);
+
     public List<WorldBossWeaponLibConfig>? GetWorldBossWeaponLibConfigs(int libId) => m_worldBossWeaponLibConfigListDic.Find(libId);
+
     public WorldBossParamConfig? GetWorldBossParamConfig(WorldBossFuncID funcID) => m_WorldBossParamConfigDic.Get((uint)funcID);
 }

@@ -11,7 +11,8 @@ public sealed class AttrDataConfigMgr : Singleton<AttrDataConfigMgr>
     public AttrDataConfig? GetAttrDataConfigByAttrID(int attrId)
     {
         var attribute = m_attrDataConfigDic.Find(attrId);
-        if (attribute == null) DLogger.Error("get config {0} fail id {1}!", typeof(AttrDataConfig).FullName, attrId);
+        if (attribute == null)
+            DLogger.Error("get config {0} fail id {1}!", typeof(AttrDataConfig).FullName, attrId);
         return attribute;
     }
 

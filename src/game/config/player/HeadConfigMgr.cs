@@ -13,10 +13,12 @@ public sealed class HeadConfigMgr : Singleton<HeadConfigMgr>
 
     /// <summary>Ids below 1 mean no frame.</summary>
     public HeadFrameConfig? GetHeadFrameCfg(int id) => id < 1 ? null : DicHeadFrameCfg.Get(id);
+
     public ChatFrameConfig? GetChatFrameCfg(int id) => DicChatFrameCfg.Get(id);
 
     /// <summary>The first bubble that everybody has, the player himself or not.</summary>
-    public ChatFrameConfig? GetChatSelfDefaultFrameCfg(bool getSelfDefault) => DicChatFrameCfg.Data.Values.FirstOrDefault(row => row.ActiveType == 0);
+    public ChatFrameConfig? GetChatSelfDefaultFrameCfg(bool getSelfDefault) =>
+        DicChatFrameCfg.Data.Values.FirstOrDefault(row => row.ActiveType == 0);
 
     public TitleConfig? GetTitleFrameCfg(uint id) => DicTitleFrameCfg.Get(id);
 }

@@ -4,10 +4,13 @@ namespace Holm.Game;
 public sealed class ManHuaConfigMgr : Singleton<ManHuaConfigMgr>
 {
     private readonly ResDictionary<int, ManhuaBaseConfig> m_manHuaConfigDic = new(row => row.ManhuaID);
-    private readonly ResDictionary<ulong, ManhuaUpConfig> m_manHuaUpConfigDic = new(row => ResBinUtil.Make64Key((uint)row.ManhuaID, (uint)row.Level));
+    private readonly ResDictionary<ulong, ManhuaUpConfig> m_manHuaUpConfigDic = new(row =>
+        ResBinUtil.Make64Key((uint)row.ManhuaID, (uint)row.Level)
+    );
     private readonly ResDictionary<int, ManhuaStoreConfig> m_manHuaStoreConfigDic = new(row => row.ManhuaSeriesID);
 
     public ManhuaBaseConfig? GetManHuaBaseConfig(int id) => m_manHuaConfigDic.Get(id);
+
     public ManhuaUpConfig? GetManHuaUpConfig(int id, int lv) => m_manHuaUpConfigDic.Get(ResBinUtil.Make64Key((uint)id, (uint)lv));
 
     /// <summary>In the order of the shelf.</summary>

@@ -12,13 +12,18 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
     private readonly ResDictionary<uint, PetSkillConfig> m_petSkillCfgDict = new(row => row.SkillId);
 
     public PetBaseConfig? GetPetBaseCfg(uint petId) => m_petBaseCfgDict.Get(petId);
+
     public List<PetBaseConfig> GetAllPetCfg() => m_petBaseCfgDict.RawList;
+
     public PetUpLevelConfig? GetPetUpLvCfg(uint petId, uint lv) => m_petUpLvCfgDict.Get(petId, lv);
 
     /// <summary>Null above the highest star.</summary>
     public PetUpStarConfig? GetPetUpStarCfg(uint petId, uint star) => m_petUpStarCfgDict.Find(petId, star);
+
     public PetSkillConfig? GetPetSkillConfig(uint petSkillId) => m_petSkillCfgDict.Find(petSkillId);
+
     public PetSlotConfig? GetPetSlotCfg(byte slotId) => m_petSlotCfgDict.Get(slotId);
+
     public int GetMaxSlotCnt() => m_petSlotCfgDict.Data.Count;
 
     /// <summary>The stars that bring a skill.</summary>
@@ -32,7 +37,8 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
         var limit = 0;
         foreach (var row in Stars(petId))
         {
-            if (row.MaxLevelLimit != limit) stars.Add(row.PetStar);
+            if (row.MaxLevelLimit != limit)
+                stars.Add(row.PetStar);
             limit = row.MaxLevelLimit;
         }
         return stars;
@@ -41,6 +47,7 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
     // From star 1 up to the first gap.
     private IEnumerable<PetUpStarConfig> Stars(uint petId)
     {
-        for (uint star = 1; star <= MaxStar && GetPetUpStarCfg(petId, star) is { } row; star++) yield return row;
+        for (uint star = 1; star <= MaxStar && GetPetUpStarCfg(petId, star) is { } row; star++)
+            yield return row;
     }
 }

@@ -8,15 +8,18 @@ public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
     public PlayerExpConfig? GetPlayerExpConfig(uint level)
     {
         var row = m_dicExpConfig.Find(level);
-        if (row == null) DLogger.Error("get player exp config failed, lv {0}", level);
+        if (row == null)
+            DLogger.Error("get player exp config failed, lv {0}", level);
         return row;
     }
 
     /// <summary>The row of the level, or of the highest one below it.</summary>
     public PlayerExpConfig? GetPlayerExpConfigSafely(uint level)
     {
-        if (level == 0) return null;
-        return m_dicExpConfig.Find(level) ?? m_dicExpConfig.RawList.Where(row => row.Level >= 1 && row.Level < level).MaxBy(row => row.Level);
+        if (level == 0)
+            return null;
+        return m_dicExpConfig.Find(level)
+            ?? m_dicExpConfig.RawList.Where(row => row.Level >= 1 && row.Level < level).MaxBy(row => row.Level);
     }
 
     public bool IsHeroStmaMax() => DRole.Current is { } role && role.GetMoney(CurrencyType.CURRENCY_STMA) >= GetHeroMaxStma();

@@ -5,10 +5,14 @@ public sealed class StarWishConfigMgr : Singleton<StarWishConfigMgr>
 {
     private readonly ResDictionary<int, StarWishLevelConfig> m_dictStarWishUpLevelCfg = new(row => (int)row.Level);
     private readonly ResDictionary<int, StarWishBreakConfig> m_dictStarWishBreakCfg = new(row => (int)row.Stage);
-    private readonly ResDictionary<ulong, StarWishOptionUpConfig> m_dictStarWishUpGradeCfg =
-        new(row => ResBinUtil.Make64Key(row.OptionType, row.JieJi));
+    private readonly ResDictionary<ulong, StarWishOptionUpConfig> m_dictStarWishUpGradeCfg = new(row =>
+        ResBinUtil.Make64Key(row.OptionType, row.JieJi)
+    );
 
     public StarWishLevelConfig? GetStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Get(level);
+
     public StarWishBreakConfig? GetStarWishBreakConfig(int stage) => m_dictStarWishBreakCfg.Get(stage);
-    public StarWishOptionUpConfig? GetStarWishUpGradeConfig(uint type, uint grade) => m_dictStarWishUpGradeCfg.Get(ResBinUtil.Make64Key(type, grade));
+
+    public StarWishOptionUpConfig? GetStarWishUpGradeConfig(uint type, uint grade) =>
+        m_dictStarWishUpGradeCfg.Get(ResBinUtil.Make64Key(type, grade));
 }

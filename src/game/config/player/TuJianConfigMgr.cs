@@ -18,7 +18,10 @@ public sealed class TuJianConfigMgr : Singleton<TuJianConfigMgr>
     public List<MonsterTuJianConfig>? GetMonsterCfgs(int type) => m_monsterID2MonsterType.Find(type);
 
     public BagWeaponTuJianConfig? GetWeaponCfg(uint id) => m_weaponConfigDic.Get(id);
+
     public List<BagWeaponTuJianConfig>? GetWeaponCfgs(int relationBagWeaponID) => m_weaponRelationBagWeaponIDCfgs.Find(relationBagWeaponID);
+
     public List<int> GetWeaponRelationBagWeaponIDs() => [.. m_weaponRelationBagWeaponIDCfgs.Data.Keys];
+
     public int GetWeaponCount() => m_weaponConfigDic.Data.Count;
 }

@@ -8,7 +8,8 @@ public sealed class BootyConfigMgr : Singleton<BootyConfigMgr>
     public List<BootyConfig>? GetBootyConfigByBootyID(int bootyID)
     {
         var rows = m_dictBootyConfig.Find(bootyID);
-        if (rows == null) DLogger.Error("get config {0} fail id {1}!", typeof(BootyConfig).FullName, bootyID);
+        if (rows == null)
+            DLogger.Error("get config {0} fail id {1}!", typeof(BootyConfig).FullName, bootyID);
         return rows;
     }
 }

@@ -8,5 +8,6 @@ public sealed class MissionAchieveConfigMgr : Singleton<MissionAchieveConfigMgr>
     public ResDictionary<uint, AchieveBaseConfig> AchieveBaseConfigs { get; } = new(row => row.ID);
 
     public AchieveBaseConfig? GetAchieveBaseConfig(uint id) => AchieveBaseConfigs.Get(id);
+
     public MissionConfig? GetDailyMissionCfg(uint missionID) => m_dailyMissionCfgDic.Get(missionID);
 }

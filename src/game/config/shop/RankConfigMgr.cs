@@ -9,7 +9,8 @@ public sealed class RankConfigMgr : Singleton<RankConfigMgr>
 
     public RankConfigMgr()
     {
-        foreach (var bands in m_rankRewardLists.Data.Values) bands.Sort((a, b) => a.MinRank.CompareTo(b.MinRank));
+        foreach (var bands in m_rankRewardLists.Data.Values)
+            bands.Sort((a, b) => a.MinRank.CompareTo(b.MinRank));
     }
 
     public RankConfig? GetRankCfgById(uint id) => m_rankConfigs.Get(id);

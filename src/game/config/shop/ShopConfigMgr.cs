@@ -19,8 +19,12 @@ public sealed class ShopConfigMgr : Singleton<ShopConfigMgr>
         GetBuyBoxConfigList(boxType)?.Find(row => row.levelMin <= lv && lv <= row.levelMax);
 
     public List<BuyBoxConfig>? GetBuyBoxConfigList(uint boxType) => m_dicBuyBoxCfg.Find(boxType);
+
     public BuyBoxConfig? GetBuyBoxConfig(int boxId) => m_dicBuyBoxCfg.RawList.Find(row => row.BoxID == boxId);
-    public BuyBoxConfig? GetBuyBoxConfigByTypeAndBoxId(uint boxType, uint boxId) => m_dicBuyTypeBoxCfg.Get(ResBinUtil.Make64Key(boxType, boxId));
+
+    public BuyBoxConfig? GetBuyBoxConfigByTypeAndBoxId(uint boxType, uint boxId) =>
+        m_dicBuyTypeBoxCfg.Get(ResBinUtil.Make64Key(boxType, boxId));
+
     public List<BagWeaponRateConfig>? GetBoxRateList(uint boxId) => m_dicBoxRateCfg.Find(boxId);
 
     /// <summary>The packs that sell a currency: at level -1 all of them (null for none), otherwise those for that level.</summary>
@@ -31,10 +35,15 @@ public sealed class ShopConfigMgr : Singleton<ShopConfigMgr>
     }
 
     public ShopGoldConfig? GetShopConfig(int id) => m_shopGoldDic.Get(id);
+
     public List<ShopGoldConfig> GetShopCfg() => m_shopGoldDic.RawList;
+
     public List<ShopTypeConfig> GetShopAllType() => [.. m_dicShopTypeCfg.RawList];
+
     public ShopTypeConfig? GetShopTypeConfig(int id) => m_dicShopTypeCfg.Get(id);
 
-    public TargetGiftShowLogicConfig? GetTargetGiftShowLogicConfig(int targetGiftType) => m_dictTargetGiftShowLogicConfig.Get(targetGiftType);
+    public TargetGiftShowLogicConfig? GetTargetGiftShowLogicConfig(int targetGiftType) =>
+        m_dictTargetGiftShowLogicConfig.Get(targetGiftType);
+
     public int GetTargetGiftTypeGroupID(int targetGiftType) => GetTargetGiftShowLogicConfig(targetGiftType)?.GroupID ?? 0;
 }

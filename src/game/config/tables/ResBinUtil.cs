@@ -9,7 +9,8 @@ public delegate K ConvertDictionaryKey<out K, in T>(T row);
 public static class ResBinUtil
 {
     /// <summary>All rows in file order. A table file is named after its record unless said otherwise.</summary>
-    public static List<T>? ReadResBin<T>(string? fileName = null) where T : class, ProtoBaseStruct, new()
+    public static List<T>? ReadResBin<T>(string? fileName = null)
+        where T : class, ProtoBaseStruct, new()
     {
         fileName ??= typeof(T).Name;
         var bytes = LoadFile(fileName);
@@ -37,17 +38,20 @@ public static class ResBinUtil
 
     /// <summary>One row per key. A key that comes twice ends the read; the rows before it stay in the dictionary.</summary>
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, T> dict, ConvertDictionaryKey<K, T> convKey, string? fileName = null)
-        where K : notnull where T : class, ProtoBaseStruct, new()
+        where K : notnull
+        where T : class, ProtoBaseStruct, new()
     {
         dict.Clear();
         var rows = ReadResBin<T>(fileName);
-        if (rows == null) return null;
+        if (rows == null)
+            return null;
 
         dict.EnsureCapacity(rows.Count);
         for (var i = 0; i < rows.Count; i++)
         {
             var key = convKey(rows[i]);
-            if (dict.TryAdd(key, rows[i])) continue;
+            if (dict.TryAdd(key, rows[i]))
+                continue;
             DLogger.EditorFatal("配置表: {0} 第{1}行 有重复键值: {2} ", typeof(T).Name, i + 1, key);
             return null;
         }
@@ -56,16 +60,19 @@ public static class ResBinUtil
 
     /// <summary>The rows of each key, in file order.</summary>
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, ConvertDictionaryKey<K, T> convKey, string? fileName = null)
-        where K : notnull where T : class, ProtoBaseStruct, new()
+        where K : notnull
+        where T : class, ProtoBaseStruct, new()
     {
         dict.Clear();
         var rows = ReadResBin<T>(fileName);
-        if (rows == null) return null;
+        if (rows == null)
+            return null;
 
         foreach (var row in rows)
         {
             var key = convKey(row);
-            if (!dict.TryGetValue(key, out var group)) dict.Add(key, group = []);
+            if (!dict.TryGetValue(key, out var group))
+                dict.Add(key, group = []);
             group.Add(row);
         }
         return rows;
@@ -73,17 +80,26 @@ public static class ResBinUtil
 
     /// <summary>One row per pair of keys. A pair that comes twice ends the read; the rows before it stay in the dictionaries.</summary>
     public static List<T>? ReadResBinDict<K1, K2, T>(
-        Dictionary<K1, Dictionary<K2, T>> dict, ConvertDictionaryKey<K1, T> convKey1, ConvertDictionaryKey<K2, T> convKey2, string? fileName = null)
-        where K1 : notnull where K2 : notnull where T : class, ProtoBaseStruct, new()
+        Dictionary<K1, Dictionary<K2, T>> dict,
+        ConvertDictionaryKey<K1, T> convKey1,
+        ConvertDictionaryKey<K2, T> convKey2,
+        string? fileName = null
+    )
+        where K1 : notnull
+        where K2 : notnull
+        where T : class, ProtoBaseStruct, new()
     {
         var rows = ReadResBin<T>(fileName);
-        if (rows == null) return null;
+        if (rows == null)
+            return null;
 
         foreach (var row in rows)
         {
             var (key1, key2) = (convKey1(row), convKey2(row));
-            if (!dict.TryGetValue(key1, out var inner)) dict.Add(key1, inner = []);
-            if (inner.TryAdd(key2, row)) continue;
+            if (!dict.TryGetValue(key1, out var inner))
+                dict.Add(key1, inner = []);
+            if (inner.TryAdd(key2, row))
+                continue;
             DLogger.Warning("配置表: {0} 有重复键值: {1}, {2}", typeof(T).Name, key1, key2);
             return null;
         }
@@ -93,7 +109,8 @@ public static class ResBinUtil
     /// <summary>Null when there are too few bytes or the tag is another one.</summary>
     public static ResFileHead? ParseHead(PbReadBuf readBuf)
     {
-        if (readBuf.getLeftSize() < ResFileHead.Size) return null;
+        if (readBuf.getLeftSize() < ResFileHead.Size)
+            return null;
         var head = new ResFileHead();
         readBuf.readUInt32(out head.tag);
         readBuf.readUInt32(out head.len);
@@ -107,13 +124,16 @@ public static class ResBinUtil
     public static ulong Make64Key(uint key1, uint key2) => ((ulong)key1 << 32) | key2;
 
     /// <summary>One key of three numbers.</summary>
-    public static string MakeStringKey(uint key1, uint key2, uint key3) => string.Create(CultureInfo.InvariantCulture, $"{key1}_{key2}_{key3}");
+    public static string MakeStringKey(uint key1, uint key2, uint key3) =>
+        string.Create(CultureInfo.InvariantCulture, $"{key1}_{key2}_{key3}");
 
     // A plain file beside the program, otherwise a packaged asset.
     private static byte[]? LoadFile(string fileName) =>
-        DResources.LoadStreamAsset($"ResBin/{fileName}.bytes") ?? DResources.LoadResourceAsset<TextAsset>($"Config/ResBin/{fileName}")?.bytes;
+        DResources.LoadStreamAsset($"ResBin/{fileName}.bytes")
+        ?? DResources.LoadResourceAsset<TextAsset>($"Config/ResBin/{fileName}")?.bytes;
 
-    private static List<T>? ReadRows<T>(PbReadBuf reader, int count, string fileName) where T : class, ProtoBaseStruct, new()
+    private static List<T>? ReadRows<T>(PbReadBuf reader, int count, string fileName)
+        where T : class, ProtoBaseStruct, new()
     {
         var rows = new List<T>(count);
         var stack = new PbStack();

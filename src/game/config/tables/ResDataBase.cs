@@ -4,7 +4,8 @@ namespace Holm.Game;
 /// One table in memory. It is read when something first asks for it, once, whether or not that succeeds, and stays for the life
 /// of the process. Rows and lists are shared: callers only read them.
 /// </summary>
-public abstract class ResDataBase<T> where T : class, ProtoBaseStruct, new()
+public abstract class ResDataBase<T>
+    where T : class, ProtoBaseStruct, new()
 {
     private List<T> m_rawList = [];
     private bool m_loaded;
@@ -24,7 +25,8 @@ public abstract class ResDataBase<T> where T : class, ProtoBaseStruct, new()
 
     protected void CheckLoad()
     {
-        if (!m_loaded) Load();
+        if (!m_loaded)
+            Load();
     }
 
     private void Load()

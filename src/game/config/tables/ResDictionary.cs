@@ -4,7 +4,8 @@ namespace Holm.Game;
 
 /// <summary>A table with one row per key.</summary>
 public sealed class ResDictionary<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T>
-    where K : notnull where T : class, ProtoBaseStruct, new()
+    where K : notnull
+    where T : class, ProtoBaseStruct, new()
 {
     private readonly Dictionary<K, T> m_data = [];
 
@@ -25,8 +26,10 @@ public sealed class ResDictionary<K, T>(ConvertDictionaryKey<K, T> convKey) : Re
 
     public bool TryGetValue(K key, [MaybeNullWhen(false)] out T itemData, bool hideErrorLog)
     {
-        if (Data.TryGetValue(key, out itemData)) return true;
-        if (!hideErrorLog) DLogger.Error("get config {0} failed, key: {1}!", typeof(T).FullName, key);
+        if (Data.TryGetValue(key, out itemData))
+            return true;
+        if (!hideErrorLog)
+            DLogger.Error("get config {0} failed, key: {1}!", typeof(T).FullName, key);
         return false;
     }
 

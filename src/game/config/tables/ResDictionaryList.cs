@@ -2,7 +2,8 @@ namespace Holm.Game;
 
 /// <summary>A table whose rows are gathered by a key, in file order. The keys stand in the order in which they first appear.</summary>
 public sealed class ResDictionaryList<K, T>(ConvertDictionaryKey<K, T> convKey) : ResDataBase<T>
-    where K : notnull where T : class, ProtoBaseStruct, new()
+    where K : notnull
+    where T : class, ProtoBaseStruct, new()
 {
     private readonly Dictionary<K, List<T>> m_data = [];
 

@@ -6,5 +6,9 @@ public sealed class ResFileHead
     public const int Size = 20;
     public const uint Tag = 11759;
 
-    public uint tag, len, version, resnum, crc32;
+    public uint tag,
+        len,
+        version,
+        resnum,
+        crc32;
 }

@@ -31,7 +31,8 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         get => m_currentLanguageType;
         set
         {
-            if (value == m_currentLanguageType) return;
+            if (value == m_currentLanguageType)
+                return;
             m_currentLanguageType = value;
             StoredSettings.Set("select_language_type", (int)value);
             StoredSettings.Save();
@@ -43,37 +44,41 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
 
     public string GetLanguageName(ResLanguageType languageType) => LanguageName[(int)languageType];
 
-    public ResLanguageType GetLocalAreaDefaultLanguage() => BaseConfigInfo.LocalAreaType switch
-    {
-        LocalAreaType.TW => ResLanguageType.RES_LANGUAGE_TYPE_TW,
-        LocalAreaType.US or LocalAreaType.INDO => ResLanguageType.RES_LANGUAGE_TYPE_EN,
-        LocalAreaType.KR => ResLanguageType.RES_LANGUAGE_TYPE_KR,
-        LocalAreaType.JP => ResLanguageType.RES_LANGUAGE_TYPE_JP,
-        LocalAreaType.VN => ResLanguageType.RES_LANGUAGE_TYPE_VN,
-        _ => ResLanguageType.RES_LANGUAGE_TYPE_CH,
-    };
+    public ResLanguageType GetLocalAreaDefaultLanguage() =>
+        BaseConfigInfo.LocalAreaType switch
+        {
+            LocalAreaType.TW => ResLanguageType.RES_LANGUAGE_TYPE_TW,
+            LocalAreaType.US or LocalAreaType.INDO => ResLanguageType.RES_LANGUAGE_TYPE_EN,
+            LocalAreaType.KR => ResLanguageType.RES_LANGUAGE_TYPE_KR,
+            LocalAreaType.JP => ResLanguageType.RES_LANGUAGE_TYPE_JP,
+            LocalAreaType.VN => ResLanguageType.RES_LANGUAGE_TYPE_VN,
+            _ => ResLanguageType.RES_LANGUAGE_TYPE_CH,
+        };
 
     /// <summary>The asset that stands in for another one in this language. None does so far.</summary>
     public string GetResTransPath(string path) => path;
 
-    public VoiceInitCfg GetVoiceInitCfg() => BaseConfigInfo.LocalAreaType switch
-    {
-        LocalAreaType.US => Voice("us", ServerZone.America, SpeechLanguage.SPEECHLANG_ENGLISH),
-        LocalAreaType.TW => Voice("tw", ServerZone.HongKong, SpeechLanguage.SPEECHLANG_TRADITIONAL),
-        _ => Voice("other", ServerZone.China, SpeechLanguage.SPEECHLANG_MANDARIN),
-    };
+    public VoiceInitCfg GetVoiceInitCfg() =>
+        BaseConfigInfo.LocalAreaType switch
+        {
+            LocalAreaType.US => Voice("us", ServerZone.America, SpeechLanguage.SPEECHLANG_ENGLISH),
+            LocalAreaType.TW => Voice("tw", ServerZone.HongKong, SpeechLanguage.SPEECHLANG_TRADITIONAL),
+            _ => Voice("other", ServerZone.China, SpeechLanguage.SPEECHLANG_MANDARIN),
+        };
 
     /// <summary>Outside China, chooses between the price in dollars and the one in the region's own currency.</summary>
     public void GetMoneyShowText(ref string showText, string showPrice1, string showPrice2)
     {
-        if (BaseConfigInfo.LocalAreaType != LocalAreaType.CN) showText = IsDollarPrice() ? showPrice1 : showPrice2;
+        if (BaseConfigInfo.LocalAreaType != LocalAreaType.CN)
+            showText = IsDollarPrice() ? showPrice1 : showPrice2;
     }
 
     /// <summary>Whether the player's shop is in another country than the build's. The country reads "KR|...", in Taiwan just "TW".</summary>
     public bool IsDollarPrice()
     {
         var country = DZavLib.GetSdkCountryInfo();
-        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) return country != "TW";
+        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            return country != "TW";
         return country.Split('|') is not [var area, _] || area != BaseConfigInfo.LocalAreaType.ToString();
     }
 
@@ -91,7 +96,8 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         request.SetHeader("Ocp-Apim-Subscription-Key", GetTranslateKey());
         request.SetHeader("X-ClientTraceId", Guid.NewGuid().ToString());
         yield return request.Send();
-        if (ReadTranslation(request.text) is { } translated) callback?.Invoke(translated);
+        if (ReadTranslation(request.text) is { } translated)
+            callback?.Invoke(translated);
     }
 
     // [{"translations": [{"text": "..."}]}]; any other answer is none.
@@ -108,13 +114,14 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         }
     }
 
-    private VoiceInitCfg Voice(string region, ServerZone zone, SpeechLanguage language) => new()
-    {
-        appKey = Setting("voice", "app_key_" + region),
-        appSecret = Setting("voice", "app_secret_" + region),
-        serverZone = (int)zone,
-        speechLanguage = (int)language,
-    };
+    private VoiceInitCfg Voice(string region, ServerZone zone, SpeechLanguage language) =>
+        new()
+        {
+            appKey = Setting("voice", "app_key_" + region),
+            appSecret = Setting("voice", "app_secret_" + region),
+            serverZone = (int)zone,
+            speechLanguage = (int)language,
+        };
 
     private string Setting(string service, string name) => m_services?.GetJsonDataByKey(service)?.GetStringDataByKey(name) ?? "";
 }

@@ -8,8 +8,10 @@ public sealed class ParamConfigMgr : Singleton<ParamConfigMgr>
 
     public ParamConfigMgr()
     {
-        foreach (var row in ResBinUtil.ReadResBin<FuncParamConfig>() ?? []) m_dictVal[row.FuncID] = row.FuncVal;
-        foreach (var row in ResBinUtil.ReadResBin<BattleParamConfig>() ?? []) m_battleDictVal[row.FuncID] = row;
+        foreach (var row in ResBinUtil.ReadResBin<FuncParamConfig>() ?? [])
+            m_dictVal[row.FuncID] = row.FuncVal;
+        foreach (var row in ResBinUtil.ReadResBin<BattleParamConfig>() ?? [])
+            m_battleDictVal[row.FuncID] = row;
     }
 
     public float GetFloatParam(int paramID) => m_dictVal.GetValueOrDefault(paramID);

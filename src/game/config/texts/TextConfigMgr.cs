@@ -5,7 +5,8 @@ namespace Holm.Game;
 /// <summary>Every text that a player sees, by its id, and numbers in the words of the game's language.</summary>
 public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 {
-    private const int Thousand = 1_000, Myriad = 10_000;
+    private const int Thousand = 1_000,
+        Myriad = 10_000;
 
     private readonly ResDictionary<int, TextConfig> m_allText = new(row => (int)row.ID);
 
@@ -13,7 +14,9 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     private static partial Regex TextColorRegex { get; }
 
     public string GetText(TextDefine id) => GetText((int)id);
+
     public string GetText(uint id) => GetText((int)id);
+
     public string GetText(TextDefine id, params object?[]? args) => GetText((int)id, args);
 
     /// <summary>"id:" and the id when there is no such text.</summary>
@@ -24,8 +27,10 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     public string GetText(int id, params object?[]? args)
     {
         var text = GetText(id);
-        if (args == null || m_allText.Find(id) is not { } row) return text;
-        if (row.ArgNum == args.Length) return TextFormat.Fill(text, args);
+        if (args == null || m_allText.Find(id) is not { } row)
+            return text;
+        if (row.ArgNum == args.Length)
+            return TextFormat.Fill(text, args);
         DLogger.Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id, row.ArgNum, args.Length);
         return text;
     }
@@ -33,9 +38,12 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     /// <summary>What the server's answer tells the player; empty when all went well.</summary>
     public string GetText(ProtoResult result)
     {
-        if (result.Ret == 0) return "";
-        if (m_allText.Find(result.Ret) is not { } row) return TextFormat.Fill("Error msg not in textConf, id:{0}", result.Ret);
-        if (row.ArgNum == result.ParamCnt) return result.ParamCnt > 0 ? TextFormat.Fill(row.Content, result.Params[..result.ParamCnt]) : row.Content;
+        if (result.Ret == 0)
+            return "";
+        if (m_allText.Find(result.Ret) is not { } row)
+            return TextFormat.Fill("Error msg not in textConf, id:{0}", result.Ret);
+        if (row.ArgNum == result.ParamCnt)
+            return result.ParamCnt > 0 ? TextFormat.Fill(row.Content, result.Params[..result.ParamCnt]) : row.Content;
         DLogger.Error("param count[{0}] server res param count[{1}]", row.ArgNum, result.ParamCnt);
         return row.Content;
     }
@@ -46,13 +54,14 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     public string Numdispose(int tempNum, string format) => ShortNumber(tempNum < 0 ? "-" : "", (ulong)Math.Abs((long)tempNum), false);
 
     /// <summary>A number with k, m or b and at most one decimal, cut off.</summary>
-    public static string LetterDispose(ulong tempNum) => tempNum switch
-    {
-        < 1_000 => Plain(tempNum),
-        < 1_000_000 => Cut(tempNum / 1e3f, 1) + "k",
-        < 1_000_000_000 => Cut(tempNum / 1e6f, 1) + "m",
-        _ => Cut(tempNum / 1e9f, 1) + "b",
-    };
+    public static string LetterDispose(ulong tempNum) =>
+        tempNum switch
+        {
+            < 1_000 => Plain(tempNum),
+            < 1_000_000 => Cut(tempNum / 1e3f, 1) + "k",
+            < 1_000_000_000 => Cut(tempNum / 1e6f, 1) + "m",
+            _ => Cut(tempNum / 1e9f, 1) + "b",
+        };
 
     public string GetThousandFormatStr(ulong val) =>
         val <= 100_000 ? Plain(val) : GetText(TextDefine.ID_LABEL_COMM_MONEY_WAN, val / Myriad);
@@ -62,9 +71,12 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     /// <summary>A Chinese numeral of 0 to 99.</summary>
     public string NumberToChinese(int number)
     {
-        if (number < 0) return number.ToString(CultureInfo.InvariantCulture);
-        if (number < 10) return OneNumToChinese(number);
-        if (number > 99) return OneNumToChinese(Plain((ulong)number)[0] - '0');
+        if (number < 0)
+            return number.ToString(CultureInfo.InvariantCulture);
+        if (number < 10)
+            return OneNumToChinese(number);
+        if (number > 99)
+            return OneNumToChinese(Plain((ulong)number)[0] - '0');
         var (tens, ones) = Math.DivRem(number, 10);
         return (tens > 1 ? OneNumToChinese(tens) : "") + GetText(TextDefine.ID_LABEL_TEN) + (ones > 0 ? OneNumToChinese(ones) : "");
     }
@@ -79,9 +91,12 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     {
         string Amount(TextDefine unit, float amount) => GetText(unit, sign + Cut(amount, 2));
 
-        if (isNeedThousand && number is >= Thousand and < 100_000_000) return Amount(TextDefine.ID_LABEL_COMM_THOUSAND, number / (float)Thousand);
-        if (number < Myriad) return sign + Plain(number);
-        if (number < 100_000_000) return Amount(TextDefine.ID_LABEL_COMM_MYRIAD, number / (float)Myriad);
+        if (isNeedThousand && number is >= Thousand and < 100_000_000)
+            return Amount(TextDefine.ID_LABEL_COMM_THOUSAND, number / (float)Thousand);
+        if (number < Myriad)
+            return sign + Plain(number);
+        if (number < 100_000_000)
+            return Amount(TextDefine.ID_LABEL_COMM_MYRIAD, number / (float)Myriad);
         return Amount(TextDefine.ID_LABEL_COMM_BILLION, number / (float)Myriad / Myriad);
     }
 

@@ -19,34 +19,40 @@ public static class TextFormat
     }
 
     /// <summary>A description of an item, of which the first parameters are in use.</summary>
-    public static string Describe(string desc, int paramCnt, float param1, float param2, float param3) => paramCnt switch
-    {
-        < 0 => "",
-        0 => desc,
-        1 => Fill(desc, param1),
-        2 => Fill(desc, param1, param2),
-        _ => Fill(desc, param1, param2, param3),
-    };
+    public static string Describe(string desc, int paramCnt, float param1, float param2, float param3) =>
+        paramCnt switch
+        {
+            < 0 => "",
+            0 => desc,
+            1 => Fill(desc, param1),
+            2 => Fill(desc, param1, param2),
+            _ => Fill(desc, param1, param2, param3),
+        };
 
     /// <summary>Plain digits, of which seven count: 0.15f * 100 reads 15, not 15.000001.</summary>
-    public static string Number(float value) => MathF.Abs(value) < 1e28f
-        ? ((decimal)value).ToString("0.############################", CultureInfo.InvariantCulture)
-        : value.ToString("G7", CultureInfo.InvariantCulture);
+    public static string Number(float value) =>
+        MathF.Abs(value) < 1e28f
+            ? ((decimal)value).ToString("0.############################", CultureInfo.InvariantCulture)
+            : value.ToString("G7", CultureInfo.InvariantCulture);
 
     /// <summary>Also knows {0:*10}: languages that count in thousands multiply what comes in ten-thousands.</summary>
     private sealed class Numbers : IFormatProvider, ICustomFormatter
     {
         public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
 
-        public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
-        {
-            not null when format is ['*', .. var factor] => Multiply(arg, factor),
-            float number when string.IsNullOrEmpty(format) => Number(number),
-            IFormattable value => value.ToString(format, CultureInfo.InvariantCulture),
-            _ => arg?.ToString() ?? "",
-        };
+        public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
+            arg switch
+            {
+                not null when format is ['*', .. var factor] => Multiply(arg, factor),
+                float number when string.IsNullOrEmpty(format) => Number(number),
+                IFormattable value => value.ToString(format, CultureInfo.InvariantCulture),
+                _ => arg?.ToString() ?? "",
+            };
 
         private static string Multiply(object number, string factor) =>
-            (Convert.ToDecimal(number, CultureInfo.InvariantCulture) * decimal.Parse(factor, CultureInfo.InvariantCulture)).ToString("0.##", CultureInfo.InvariantCulture);
+            (Convert.ToDecimal(number, CultureInfo.InvariantCulture) * decimal.Parse(factor, CultureInfo.InvariantCulture)).ToString(
+                "0.##",
+                CultureInfo.InvariantCulture
+            );
     }
 }

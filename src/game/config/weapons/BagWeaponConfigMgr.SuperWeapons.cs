@@ -8,15 +8,22 @@ public sealed partial class BagWeaponConfigMgr
     private readonly ResDictionaryList<uint, SuperWeaponSkillUnlockCfg> m_dicSuperWeaponSkillUnlockCfg = new(row => row.SuperWeaponID);
 
     public List<SuperWeaponBaseConfig> GetAllSuperWeaponCfgList() => m_dicSuperWeaponBaseCfg.RawList;
+
     public SuperWeaponBaseConfig? GetSuperWeaponBaseConfig(uint id) => m_dicSuperWeaponBaseCfg.Get(id);
-    public SuperWeaponBaseConfig? GetSuperWeaponBaseConfigByLinkID(int linkID) => GetAllSuperWeaponCfgList().Find(row => row.LinkBagItemId == linkID);
+
+    public SuperWeaponBaseConfig? GetSuperWeaponBaseConfigByLinkID(int linkID) =>
+        GetAllSuperWeaponCfgList().Find(row => row.LinkBagItemId == linkID);
 
     public List<SuperWeaponMergeConfig> GetSuperWeaponMergeConfigList() => m_dicSuperWeaponMergeCfg.RawList;
+
     public SuperWeaponMergeConfig? GetSuperWeaponMergeConfig(uint id) => m_dicSuperWeaponMergeCfg.Get(id);
 
     public List<SuperWeaponStarConfig>? GetSuperWeaponStarConfig(uint id) => m_dicSuperWeaponStarConfig.Find(id);
+
     public SuperWeaponStarConfig? GetSuperWeaponStarCfg(uint id, uint star) => GetSuperWeaponStarConfig(id)?.Find(row => row.Star == star);
+
     public List<BagWeaponShowAttrData>? GetSuperWeaponShowAttrDataList(uint itemId, uint star) =>
         Shown(GetSuperWeaponStarCfg(itemId, star)?.ShowImpactData);
+
     public List<SuperWeaponSkillUnlockCfg>? GetSuperWeaponSkillUnlockCfgs(uint id) => m_dicSuperWeaponSkillUnlockCfg.Find(id);
 }

@@ -13,30 +13,45 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
     private readonly ResDictionaryList<int, BagWeaponSkillUnlockCfg> m_dicUnlockCfg = new(row => row.WeaponID);
 
     public List<BagWeaponConfig> GetAllWeaponCfgList() => m_dicBagWeaponCfg.RawList;
+
     public BagWeaponConfig? GetBagWeaponConfig(int id) => m_dicBagWeaponCfg.Get(id);
+
     public BagWeaponUpLevelConfig? GetWeaponUpLevelConfig(int id, int lv) => m_dicUpLevelCfg.Get(id, lv);
+
     public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
+
     public WeaponBagSlotConfig? GetBagSlotCfg(int slot) => m_dicSlotCfg.Get(slot);
+
     public BagWeaponShowTypeConfig? GetBagWeaponShowTypeConfig(int id) => m_dicShowTypeCfg.Get(id);
 
     public List<BagWeaponLvAttrConfig>? GetBagWeaponLvAttrCfgList(int id) => m_dicLvAttrCfg.Find(id);
+
     public List<BagWeaponStarConfig>? GetBagWeaponStarCfgList(int id) => m_dicStarCfg.Find(id);
+
     public BagWeaponStarConfig? GetBagWeaponStarCfg(int id, int star) => GetBagWeaponStarCfgList(id)?.Find(row => row.Star == star);
+
     public List<BagWeaponSkillUnlockCfg>? GetSkillUnlockCfgList(int id) => m_dicUnlockCfg.Find(id);
 
-    public List<BagWeaponShowAttrData>? GetBagWeaponShowAttrDataList(int itemId, int lv) => Shown(GetWeaponUpLevelConfig(itemId, lv)?.ShowAttrData);
+    public List<BagWeaponShowAttrData>? GetBagWeaponShowAttrDataList(int itemId, int lv) =>
+        Shown(GetWeaponUpLevelConfig(itemId, lv)?.ShowAttrData);
 
     /// <summary>The text of one shown value; empty for an unknown kind.</summary>
-    public string GetBagWeaponPreviewDecs(ItemShowType showType, float paramValue) => showType switch
-    {
-        ItemShowType.AttackType or ItemShowType.RecoverHPPercentType or ItemShowType.RecoverShieldPercentType or ItemShowType.HPRatioType =>
-            G.R(TextDefine.LabelId20360019, paramValue),
-        ItemShowType.TargetType => G.R(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue),
-        ItemShowType.CDType => G.R(TextDefine.LabelId20360018, paramValue),
-        ItemShowType.ShootType or ItemShowType.HPType or ItemShowType.RecoverHPType or ItemShowType.RecoverShieldType or ItemShowType.BagCurrency =>
-            TextFormat.Number(paramValue),
-        _ => "",
-    };
+    public string GetBagWeaponPreviewDecs(ItemShowType showType, float paramValue) =>
+        showType switch
+        {
+            ItemShowType.AttackType
+            or ItemShowType.RecoverHPPercentType
+            or ItemShowType.RecoverShieldPercentType
+            or ItemShowType.HPRatioType => G.R(TextDefine.LabelId20360019, paramValue),
+            ItemShowType.TargetType => G.R(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue),
+            ItemShowType.CDType => G.R(TextDefine.LabelId20360018, paramValue),
+            ItemShowType.ShootType
+            or ItemShowType.HPType
+            or ItemShowType.RecoverHPType
+            or ItemShowType.RecoverShieldType
+            or ItemShowType.BagCurrency => TextFormat.Number(paramValue),
+            _ => "",
+        };
 
     private static List<BagWeaponShowAttrData>? Shown(BagWeaponShowAttrData[]? entries) =>
         entries == null ? null : [.. entries.Where(entry => entry.ShowType > 0)];

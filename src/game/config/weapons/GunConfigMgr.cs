@@ -9,8 +9,12 @@ public sealed class GunConfigMgr : Singleton<GunConfigMgr>
 
     /// <summary>Null above the highest level.</summary>
     public GunSkillConfig? GetGunSkillConfig(int gunSkillLevel) => m_dictGunSkillConfig.Get(gunSkillLevel);
+
     public List<GunSkillConfig> GetGunSkillConfigLst() => m_dictGunSkillConfig.RawList;
+
     public GunBuildConfig? GetGunBuildConfig(uint effectID) => m_dictGunBuildConfig.Get(effectID);
+
     public List<GunBuildConfig> GetGunBuildConfigLst() => m_dictGunBuildConfig.RawList;
+
     public GunAttrIconConfig? GetGunAttrIconConfig(uint AttrID) => m_dictGunAttrIconConfig.Get(AttrID);
 }

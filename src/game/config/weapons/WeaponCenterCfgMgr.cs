@@ -5,8 +5,9 @@ public sealed class WeaponCenterCfgMgr : Singleton<WeaponCenterCfgMgr>
 {
     private readonly ResDictionary<uint, BagWeaponResearchConfig> m_bagWeaponResearchConfigDic = new(row => row.ResearchID);
     private readonly ResDictionaryList<uint, BagWeaponLuckyRoundConfig> m_bagWeaponLuckyRoundConfigDic = new(row => row.Round);
-    private readonly ResDictionary<ulong, BagWeaponResearchCostConfig> m_bagWeaponResearchCostConfigDic =
-        new(row => ResBinUtil.Make64Key(row.RewardRate, row.Times));
+    private readonly ResDictionary<ulong, BagWeaponResearchCostConfig> m_bagWeaponResearchCostConfigDic = new(row =>
+        ResBinUtil.Make64Key(row.RewardRate, row.Times)
+    );
     private readonly ResDictionary<uint, BagWeaponResearchParamConfig> m_BagWeaponResearchParamConfigDic = new(row => row.FuncID);
 
     private readonly List<uint> m_weaponQuaLiat = [];
@@ -34,7 +35,8 @@ public sealed class WeaponCenterCfgMgr : Singleton<WeaponCenterCfgMgr>
     public void InitWeaponQuaDict()
     {
         m_weaponQuaDict.Clear();
-        foreach (var quality in m_bagWeaponResearchConfigDic.RawList.GroupBy(row => row.Quality)) m_weaponQuaDict.Add(quality.Key, [.. quality]);
+        foreach (var quality in m_bagWeaponResearchConfigDic.RawList.GroupBy(row => row.Quality))
+            m_weaponQuaDict.Add(quality.Key, [.. quality]);
         m_weaponQuaLiat.Clear();
         m_weaponQuaLiat.AddRange(m_weaponQuaDict.Keys.OrderDescending());
     }

@@ -1,4 +1,8 @@
 namespace Holm.Game;
 
 /// <summary>Tabs of the missions window.</summary>
-public enum MissionTabType { DailyMission, Achievement }
+public enum MissionTabType
+{
+    DailyMission,
+    Achievement,
+}

@@ -8,6 +8,7 @@ public sealed partial class GameMainUI : UIWindow
     private int m_selected;
 
     public override bool IsFullScreen => true;
+
     public override bool IsFixedUI() => true;
 
     private static PlayerData? Player => DataCenterSys.Instance.CurPlayerData;
@@ -17,13 +18,17 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_selected = Math.Max(0, m_chapters.FindIndex(static row => row.ChapterID == Player?.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL)));
+        m_selected = Math.Max(
+            0,
+            m_chapters.FindIndex(static row => row.ChapterID == Player?.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL))
+        );
         Refresh();
     }
 
     private void Refresh()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         m_textStamina.text = $"{player.GetMoney(CurrencyType.CURRENCY_STMA)}/{PlayerExpConfigMgr.Instance.GetHeroMaxStma()}";
         m_textGold.text = player.GetMoneyStr(CurrencyType.CURRENCY_GOLD);
         m_textDiamond.text = player.GetMoneyStr(CurrencyType.CURRENCY_DIAMOND);
@@ -37,18 +42,25 @@ public sealed partial class GameMainUI : UIWindow
     {
         UICommonCfg.SetSprite(m_imgChapter, Chapter.IconName);
         m_textChapter.text = $"{Chapter.ChapterNum}. {Chapter.Name}";
-        m_textBest.text = player.LevelData.IsPassed(Chapter.ChapterID) ? G.R(20230009)
-            : player.LevelData.GetMaxPassStage(Chapter.ChapterID) is > 0 and var best ? G.R(20230008, best) : G.R(20230001);
+        m_textBest.text =
+            player.LevelData.IsPassed(Chapter.ChapterID) ? G.R(20230009)
+            : player.LevelData.GetMaxPassStage(Chapter.ChapterID) is > 0 and var best ? G.R(20230008, best)
+            : G.R(20230001);
         var isOpen = Chapter.ChapterID <= player.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL);
         m_btnMatch.sceneObject.SetActive(isOpen);
         m_textMatchCost.text = $"{Chapter.StartCostStma}";
-        m_textLocked.text = isOpen ? "" : Chapter.UnlockDesc is { Length: > 0 } why ? why : G.R(20230011);
+        m_textLocked.text =
+            isOpen ? ""
+            : Chapter.UnlockDesc is { Length: > 0 } why ? why
+            : G.R(20230011);
         m_btnPrevious.sceneObject.SetActive(m_selected > 0);
         m_btnNext.sceneObject.SetActive(m_selected < m_chapters.Count - 1);
     }
 
     private void OnClickPreviousBtn() => Select(m_selected - 1);
+
     private void OnClickNextBtn() => Select(m_selected + 1);
+
     private void OnClickMatchBtn() => BattleNetMgr.Instance.StartChapterReq(Chapter.ChapterID, Chapter.Difficult);
 
     private void Select(int index)

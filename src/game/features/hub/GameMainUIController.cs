@@ -7,27 +7,43 @@ public sealed class GameMainUIController : IUiController
 
     public void RegUIMessage()
     {
-        GameEvent.AddListener<Action?>(ICommUI_Event.ShowGameMainUI, onLoaded => UISys.Mgr.ShowFullWindowAsync<GameMainUI>(_ =>
-        {
-            onLoaded?.Invoke();
-            GameEvent.Get<ICommUI>().MainUIShowed();
-            AskToContinue();
-        }));
-        GameEvent.AddListener<CSNotifyUnFinishLevelData>(ICommUI_Event.CacheUnFinishLevelData, _ =>
-        {
-            m_hasUnfinished = true;
-            if (UISys.Mgr.CheckWindowValid<GameMainUI>()) AskToContinue();
-        });
+        GameEvent.AddListener<Action?>(
+            ICommUI_Event.ShowGameMainUI,
+            onLoaded =>
+                UISys.Mgr.ShowFullWindowAsync<GameMainUI>(_ =>
+                {
+                    onLoaded?.Invoke();
+                    GameEvent.Get<ICommUI>().MainUIShowed();
+                    AskToContinue();
+                })
+        );
+        GameEvent.AddListener<CSNotifyUnFinishLevelData>(
+            ICommUI_Event.CacheUnFinishLevelData,
+            _ =>
+            {
+                m_hasUnfinished = true;
+                if (UISys.Mgr.CheckWindowValid<GameMainUI>())
+                    AskToContinue();
+            }
+        );
     }
 
     private void AskToContinue()
     {
-        if (!m_hasUnfinished) return;
+        if (!m_hasUnfinished)
+            return;
         m_hasUnfinished = false;
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam(G.R(20090011), G.R(20010103))
-        {
-            HaveCloseBtn = false, IsFixedUI = true, BtnName = [G.R(20010082), G.R(20010081)], BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            BtnAction = [BattleNetMgr.Instance.RefuseContinueChapterReq, BattleNetMgr.Instance.ContinueChapterReq],
-        });
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonButtonTipUI(
+                new CommonButtonTipUIParam(G.R(20090011), G.R(20010103))
+                {
+                    HaveCloseBtn = false,
+                    IsFixedUI = true,
+                    BtnName = [G.R(20010082), G.R(20010081)],
+                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+                    BtnAction = [BattleNetMgr.Instance.RefuseContinueChapterReq, BattleNetMgr.Instance.ContinueChapterReq],
+                }
+            );
     }
 }

@@ -40,22 +40,34 @@ public sealed class PlayerData : IRoleQueries
     }
 
     /// <summary>Days since the role was made, today included.</summary>
-    public uint CreateDay => CreateTime == 0 ? 0 : TimeUtil.CalcDiffDay((uint)TimeUtil.UTCToSvrLocalSec(CreateTime), (uint)TimeUtil.GetSvrLocalSec(), 0) + 1;
+    public uint CreateDay =>
+        CreateTime == 0 ? 0 : TimeUtil.CalcDiffDay((uint)TimeUtil.UTCToSvrLocalSec(CreateTime), (uint)TimeUtil.GetSvrLocalSec(), 0) + 1;
 
     // No privilege and no star challenge has been announced yet.
     public uint StmaLimitBonus => 0;
     public int StarChallengeLibID => 0;
 
     public uint GetMoney(CurrencyType type) => m_allCurrencyData.GetValueOrDefault((uint)type);
+
     public string GetMoneyStr(CurrencyType type) => TextConfigMgr.Instance.Numdispose(GetMoney(type), "{0:0.00}", false);
+
     public uint GetItemCount(uint itemId) => (uint)m_items.Values.Where(item => item.ItemID == itemId).Sum(static item => item.StackCnt);
+
     public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
 
     /// <summary>Takes over the role's own record. A change that comes while playing is worth a celebration, the state at the login isn't.</summary>
     public void UpdateRoleBaseData(CSRoleBaseData data, bool isDirty)
     {
         var tell = GameEvent.Get<IActorLogicEvent>();
-        (roleid, roleNo, uin, CreateTime, WorldID, TotalRmb, TitleID) = (data.RoleID, data.RoleNO, data.Uin, data.CreateTime, data.WorldID, data.TotalRmb, data.TitleID);
+        (roleid, roleNo, uin, CreateTime, WorldID, TotalRmb, TitleID) = (
+            data.RoleID,
+            data.RoleNO,
+            data.Uin,
+            data.CreateTime,
+            data.WorldID,
+            data.TotalRmb,
+            data.TitleID
+        );
         IsFinGuide = data.IsFinGuide == 1;
         if (roleName == "" || roleName != data.RoleName)
         {
@@ -72,7 +84,8 @@ public sealed class PlayerData : IRoleQueries
         {
             var before = FightVal;
             FightVal = data.FightVal;
-            if (isDirty) tell.OnShowFigthChange(before, FightVal);
+            if (isDirty)
+                tell.OnShowFigthChange(before, FightVal);
         }
         if (Sign != data.Sign)
         {
@@ -93,7 +106,8 @@ public sealed class PlayerData : IRoleQueries
             LastAddStmaTime = data.LastAddStmaTime;
             tell.OnMainPlayerLastAddStmaTimeChange();
         }
-        if (DailyBuyStmaCount == data.DailyBuyStmaCount) return;
+        if (DailyBuyStmaCount == data.DailyBuyStmaCount)
+            return;
         DailyBuyStmaCount = data.DailyBuyStmaCount;
         tell.OnMainPlayerBuyStmaCntChange();
     }
@@ -102,28 +116,34 @@ public sealed class PlayerData : IRoleQueries
     {
         foreach (var entry in data.CurrencyList.Take((int)data.CurrencyCnt))
         {
-            if (entry.CurrencyType is >= 1 and <= LastCurrency) m_allCurrencyData[entry.CurrencyType] = entry.CurrencyValue;
+            if (entry.CurrencyType is >= 1 and <= LastCurrency)
+                m_allCurrencyData[entry.CurrencyType] = entry.CurrencyValue;
             GameEvent.Get<IActorLogicEvent>().OnPlayerOtherCurrencyChange((CurrencyType)entry.CurrencyType, entry.CurrencyValue);
         }
     }
 
     public void UpdateBagItemData(CSBagData data)
     {
-        if (data.IsAll == 1) m_items.Clear();
+        if (data.IsAll == 1)
+            m_items.Clear();
         foreach (var item in data.ItemData.Take(data.ItemCnt))
         {
             CSItemData? own = null;
-            if (item.StackCnt == 0) m_items.Remove(item.ItemGID);
-            else if (ProtoUtil.Copy(item, ref own) != null) m_items[item.ItemGID] = own;
+            if (item.StackCnt == 0)
+                m_items.Remove(item.ItemGID);
+            else if (ProtoUtil.Copy(item, ref own) != null)
+                m_items[item.ItemGID] = own;
         }
     }
 
     private void UpdateMoney(CurrencyType type, uint now, Action<uint, uint> tell)
     {
         var before = GetMoney(type);
-        if (before == now) return;
+        if (before == now)
+            return;
         m_allCurrencyData[(uint)type] = now;
         tell(before, now);
-        if (type != CurrencyType.CURRENCY_EXP) GameEvent.Get<IActorLogicEvent>().OnMainPlayerCurrencyChange(type, before, now);
+        if (type != CurrencyType.CURRENCY_EXP)
+            GameEvent.Get<IActorLogicEvent>().OnMainPlayerCurrencyChange(type, before, now);
     }
 }

@@ -9,7 +9,9 @@ public sealed class PlayerLevelData
 
     /// <summary>The furthest chapter of a kind that may be entered; 0 when there is none.</summary>
     public int GetUnlockChapterID(ChapterType type) => m_unlocked.GetValueOrDefault(type);
+
     public int GetMaxPassStage(int chapterId) => m_chapters.GetValueOrDefault(chapterId).maxStage;
+
     public bool IsPassed(int chapterId) => m_chapters.GetValueOrDefault(chapterId).firstPassTime > 0;
 
     /// <summary>There is a later one that may be entered.</summary>
@@ -32,7 +34,8 @@ public sealed class PlayerLevelData
 
     public void InitBattleRecordData(CSBattleRecordData data)
     {
-        foreach (var entry in data.ChapterDataList.Take(data.ChapterDataCount)) m_chapters[entry.Chapter.ChapterID] = (entry.MaxStage, entry.FirstPassTime);
+        foreach (var entry in data.ChapterDataList.Take(data.ChapterDataCount))
+            m_chapters[entry.Chapter.ChapterID] = (entry.MaxStage, entry.FirstPassTime);
         GameEvent.Get<IActorLogicEvent>().OnMainPlayerLevelDataChange();
     }
 
@@ -42,7 +45,8 @@ public sealed class PlayerLevelData
         foreach (var entry in data.SimpleChapterDataList.Take(data.SimpleChapterDataCount))
         {
             CSSimpleChapterDataEntry? own = null;
-            if (ProtoUtil.Copy(entry, ref own) != null) m_battleSimpleRecordDataList.Add(own);
+            if (ProtoUtil.Copy(entry, ref own) != null)
+                m_battleSimpleRecordDataList.Add(own);
         }
         GameEvent.Get<IActorLogicEvent>().OnMainPlayerLevelDataChange();
     }

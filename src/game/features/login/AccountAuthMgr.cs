@@ -20,10 +20,18 @@ public sealed class AccountData
 public sealed partial class AccountAuthMgr
 {
     private const uint WaitId = 1000002;
-    private const int CmdActLogoutReq = 2007, NoAnswer = -2;
+    private const int CmdActLogoutReq = 2007,
+        NoAnswer = -2;
     private const float LogoutDelay = 0.5f;
 
-    private static readonly Dictionary<int, int> s_problems = new() { [6] = 20020023, [7] = 20020024, [8] = 20020025, [9] = 20020026, [10] = 20020058 };
+    private static readonly Dictionary<int, int> s_problems = new()
+    {
+        [6] = 20020023,
+        [7] = 20020024,
+        [8] = 20020025,
+        [9] = 20020026,
+        [10] = 20020058,
+    };
 
     private GameTimer? m_autoTimer;
 
@@ -37,32 +45,44 @@ public sealed partial class AccountAuthMgr
     public static QuickAuthSaveData GetQuickAccount()
     {
         var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
-        if (!string.IsNullOrEmpty(quick.m_uuid) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true }) return quick;
-        (quick.m_uuid, quick.m_pwd) = ($"guest-{Convert.ToHexString(RandomNumberGenerator.GetBytes(3))}", Convert.ToHexString(RandomNumberGenerator.GetBytes(16)));
+        if (!string.IsNullOrEmpty(quick.m_uuid) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true })
+            return quick;
+        (quick.m_uuid, quick.m_pwd) = (
+            $"guest-{Convert.ToHexString(RandomNumberGenerator.GetBytes(3))}",
+            Convert.ToHexString(RandomNumberGenerator.GetBytes(16))
+        );
         quick.Save();
         return quick;
     }
 
-    public void RequestAuth(string user, string pwd) => Request(new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath).AddParam("uuid", user).AddParam("passwd", pwd));
+    public void RequestAuth(string user, string pwd) =>
+        Request(new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath).AddParam("uuid", user).AddParam("passwd", pwd));
 
     /// <summary>Passes on what the platform's SDK said about its login.</summary>
     public void RequestAuth(DJsonData jdata)
     {
         var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
         var url = new HttpRequestUrl(platform?.AuthPath);
-        foreach (var key in jdata.GetDictKeyList() ?? []) url.AddParam(key, jdata.GetStringDataByKey(key));
-        ThirdPartyUID = jdata.GetStringDataByKey("open_id") is { Length: > 0 } id ? id : jdata.GetStringDataByKey("channel_openid") ?? ThirdPartyUID;
+        foreach (var key in jdata.GetDictKeyList() ?? [])
+            url.AddParam(key, jdata.GetStringDataByKey(key));
+        ThirdPartyUID = jdata.GetStringDataByKey("open_id") is { Length: > 0 } id
+            ? id
+            : jdata.GetStringDataByKey("channel_openid") ?? ThirdPartyUID;
         ChannelExtraParam = jdata.GetStringDataByKey("game") ?? ChannelExtraParam;
-        url.AddParam("device_id", DZavLib.GetDeviceID()).AddParam("channel_type", DZavLib.GetChannelName()).AddParam("statistics_name", DZavLib.GetStatisticsName());
+        url.AddParam("device_id", DZavLib.GetDeviceID())
+            .AddParam("channel_type", DZavLib.GetChannelName())
+            .AddParam("statistics_name", DZavLib.GetStatisticsName());
         url.AddParam("pkg_name", DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : platform?.DirChannelName);
-        if (ZavPlatform.IsAndroidPlatform || ZavPlatform.IsIosPlatform) url.AddParam("device_id_type", ZavPlatform.IsIosPlatform ? "idfa" : "imei");
+        if (ZavPlatform.IsAndroidPlatform || ZavPlatform.IsIosPlatform)
+            url.AddParam("device_id_type", ZavPlatform.IsIosPlatform ? "idfa" : "imei");
         Request(url);
     }
 
     public void HandleAuthRes(CSMsgResult result, string? text)
     {
         GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
-        if (LoginSys.Instance.NeedLogout || !ZavUtil.CheckValidClient()) return;
+        if (LoginSys.Instance.NeedLogout || !ZavUtil.CheckValidClient())
+            return;
         if (result != CSMsgResult.NoError)
         {
             DLogger.Error("auth request failed, error: {0}", result);
@@ -93,7 +113,8 @@ public sealed partial class AccountAuthMgr
             return null;
         }
         var account = new AuthAccountObject { ret = FindProblem(json) };
-        if (account.ret != 0) return account;
+        if (account.ret != 0)
+            return account;
         (account.uin, account.authtime) = ((uint)json.GetInt64DataByKey("uin"), (uint)json.GetInt64DataByKey("authtime"));
         (account.loginkey, account.channelname) = (json.GetStringDataByKey("loginkey") ?? "", json.GetStringDataByKey("channelname") ?? "");
         (account.channeltype, account.regionid) = (json.GetIntDataByKey("channeltype"), json.GetIntDataByKey("regionid"));
@@ -106,9 +127,13 @@ public sealed partial class AccountAuthMgr
 
     public static void ShowAuthResultError(AuthAccountObject? resAccount)
     {
-        if (resAccount is { ret: 0 }) return;
-        UIManager.ShowTipMsg(resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
-            : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id) : TextConfigMgr.Instance.GetText(20020027, resAccount.ret));
+        if (resAccount is { ret: 0 })
+            return;
+        UIManager.ShowTipMsg(
+            resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
+            : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id)
+            : TextConfigMgr.Instance.GetText(20020027, resAccount.ret)
+        );
     }
 
     /// <summary>Back to the choice of a server.</summary>
@@ -123,7 +148,8 @@ public sealed partial class AccountAuthMgr
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = null;
         DataCenterSys.Instance.CleanClientData();
-        if (changeAccount) DataCenterSys.Instance.CurrAccount.Reset();
+        if (changeAccount)
+            DataCenterSys.Instance.CurrAccount.Reset();
         CurrAuthAccount = null;
         GameClient.Instance.Shutdown();
         GameEvent.Get<ILoginUI>().OnAuthLogout();
@@ -131,8 +157,10 @@ public sealed partial class AccountAuthMgr
 
     private void Logout(bool changeAccount)
     {
-        if (!IsAuthSuccess || GameRuntime.IsSkillEditor) return;
-        if (GameClient.Instance.IsEntered) GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq));
+        if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
+            return;
+        if (GameClient.Instance.IsEntered)
+            GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq));
         m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", LogoutDelay, () => OnLogoutSuccess(changeAccount));
     }
 
@@ -148,14 +176,19 @@ public sealed partial class AccountAuthMgr
 
     private static int FindProblem(DJsonData json)
     {
-        if (!json.ContainsKey("ret") || !json.ContainsKey("info")) return -2;
+        if (!json.ContainsKey("ret") || !json.ContainsKey("info"))
+            return -2;
         if (json.GetIntDataByKey("ret") is var ret and not 0)
         {
             DLogger.Error("auth server failed, Ret[{0}] Info[{1}]", ret, json.GetStringDataByKey("info"));
             return ret;
         }
-        if (!json.ContainsKey("uin") || !json.ContainsKey("authtime") || !json.ContainsKey("loginkey")) return -3;
-        return !json.ContainsKey("channelname") ? -4 : !json.ContainsKey("channeltype") ? -5 : !json.ContainsKey("accountname") ? -6 : 0;
+        if (!json.ContainsKey("uin") || !json.ContainsKey("authtime") || !json.ContainsKey("loginkey"))
+            return -3;
+        return !json.ContainsKey("channelname") ? -4
+            : !json.ContainsKey("channeltype") ? -5
+            : !json.ContainsKey("accountname") ? -6
+            : 0;
     }
 
     // Whoever reads a log must not be able to log in with it.

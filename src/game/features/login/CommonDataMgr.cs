@@ -9,16 +9,20 @@ public sealed class CommonDataMgr : DataCenterModule<CommonDataMgr>
     public CSNotifyNew2ChapterBoxData? m_chapterBoxData { get; private set; }
 
     /// <summary>In the order in which they were won.</summary>
-    public IReadOnlyList<CSCommBootyNotifyMgrRecordEntry> GetRecords(uint activityType) => m_commBootyNotifyDictionary.GetValueOrDefault(activityType) ?? [];
+    public IReadOnlyList<CSCommBootyNotifyMgrRecordEntry> GetRecords(uint activityType) =>
+        m_commBootyNotifyDictionary.GetValueOrDefault(activityType) ?? [];
 
     public void CommBootyNotifyMgr(CSCommBootyNotifyMgrRecord record)
     {
-        if (record.IsAll == 1) m_commBootyNotifyDictionary.Clear();
-        if (!m_commBootyNotifyDictionary.TryGetValue(record.ActivityType, out var own)) m_commBootyNotifyDictionary.Add(record.ActivityType, own = []);
+        if (record.IsAll == 1)
+            m_commBootyNotifyDictionary.Clear();
+        if (!m_commBootyNotifyDictionary.TryGetValue(record.ActivityType, out var own))
+            m_commBootyNotifyDictionary.Add(record.ActivityType, own = []);
         foreach (var entry in record.RecordList.Take((int)record.RecordCnt))
         {
             CSCommBootyNotifyMgrRecordEntry? copy = null;
-            if (ProtoUtil.Copy(entry, ref copy) != null) own.Add(copy);
+            if (ProtoUtil.Copy(entry, ref copy) != null)
+                own.Add(copy);
         }
         GameEvent.Get<ICommUI>().UpdateCommBootyNotifyMgr();
     }
@@ -33,11 +37,15 @@ public sealed class CommonDataMgr : DataCenterModule<CommonDataMgr>
 
 public sealed class CommonNetMgr : DataCenterModule<CommonNetMgr>
 {
-    private const int CommBootyNotifyMgrRecord = 2044, NotifyNew2ChapterBoxData = 4157;
+    private const int CommBootyNotifyMgrRecord = 2044,
+        NotifyNew2ChapterBoxData = 4157;
 
     public override void Init()
     {
         DataCenterSys.On(CommBootyNotifyMgrRecord, static body => CommonDataMgr.Instance.CommBootyNotifyMgr(body.CommBootyNotifyMgrRecord));
-        DataCenterSys.On(NotifyNew2ChapterBoxData, static body => CommonDataMgr.Instance.NotifyNew2ChapterBoxData(body.NotifyNew2ChapterBoxData));
+        DataCenterSys.On(
+            NotifyNew2ChapterBoxData,
+            static body => CommonDataMgr.Instance.NotifyNew2ChapterBoxData(body.NotifyNew2ChapterBoxData)
+        );
     }
 }

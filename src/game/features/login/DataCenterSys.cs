@@ -3,8 +3,15 @@ namespace Holm.Game;
 /// <summary>Knows the account and the role that are logged in, and sets up, moves and empties the modules through which features hear the server.</summary>
 public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 {
-    private const int CmdActLogin = 2001, CmdRoleLoginRes = 2006, CmdActLogoutRes = 2008, CmdNotifyRoleDataDirty = 2021, CmdNotifySvrTime = 2028, CmdNotifyCurrencyData = 2039;
-    private const int CmdNotifyCreateRole = 2042, CmdNotifyClientEventTracking = 3021, CmdBroadcastNotify = 18006;
+    private const int CmdActLogin = 2001,
+        CmdRoleLoginRes = 2006,
+        CmdActLogoutRes = 2008,
+        CmdNotifyRoleDataDirty = 2021,
+        CmdNotifySvrTime = 2028,
+        CmdNotifyCurrencyData = 2039;
+    private const int CmdNotifyCreateRole = 2042,
+        CmdNotifyClientEventTracking = 3021,
+        CmdBroadcastNotify = 18006;
     private const int AsAsked = 6;
 
     private readonly List<IDataCenterModule> m_listModule = [];
@@ -22,7 +29,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     public override bool OnInit()
     {
         RegCmdHandle();
-        foreach (var module in Registry.Modules) InitModule(module());
+        foreach (var module in Registry.Modules)
+            InitModule(module());
         _ = BattleNetMgr.Instance;
         DZavLib.DealMessage(PlatformReport.DataCenterReady, "");
         return true;
@@ -31,7 +39,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>A module that is there already stays as it is.</summary>
     public void InitModule(IDataCenterModule module)
     {
-        if (m_listModule.Contains(module)) return;
+        if (m_listModule.Contains(module))
+            return;
         module.Init();
         m_listModule.Add(module);
     }
@@ -39,8 +48,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     public override void OnUpdate()
     {
         GameClient.Instance.OnUpdate();
-        if (CurPlayerData == null) return;
-        foreach (var module in m_listModule) module.OnUpdate();
+        if (CurPlayerData == null)
+            return;
+        foreach (var module in m_listModule)
+            module.OnUpdate();
     }
 
     /// <summary>Connects to the chosen server.</summary>
@@ -51,7 +62,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             DLogger.Error("invalid server to login");
             return;
         }
-        if (!AuthMgr.IsAuthSuccess) DLogger.Fatal("account has not author");
+        if (!AuthMgr.IsAuthSuccess)
+            DLogger.Fatal("account has not author");
         if (!world.CanEnter(out var tip))
         {
             UIManager.ShowTipMsg(tip);
@@ -73,11 +85,13 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>Forgets the role and shows the login.</summary>
     public void CleanClientData()
     {
-        if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(false, true);
+        if (BattleSys.Instance.IsInBattle())
+            BattleSys.Instance.LeaveBattle(false, true);
         if (CurPlayerData != null)
         {
             UISys.Mgr.CloseAllWindow(true);
-            foreach (var module in m_listModule) module.OnRoleLogout();
+            foreach (var module in m_listModule)
+                module.OnRoleLogout();
             GameApp.Instance.RoleLogout();
             SetRole(null);
         }
@@ -94,28 +108,46 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         On(CmdNotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
         On(CmdBroadcastNotify, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
         On(CmdNotifyCurrencyData, body => CurPlayerData?.UpdateRoleOtherCurrencyData(body.NotifyCurrencyData));
-        On(CmdNotifyCreateRole, static body =>
-            LoginShareData.ReportNewRole(body.NotifyCreateRole.RoleData.BaseData.RoleName, body.NotifyCreateRole.CreateTime, body.NotifyCreateRole.UinInfo.RoleID));
+        On(
+            CmdNotifyCreateRole,
+            static body =>
+                LoginShareData.ReportNewRole(
+                    body.NotifyCreateRole.RoleData.BaseData.RoleName,
+                    body.NotifyCreateRole.CreateTime,
+                    body.NotifyCreateRole.UinInfo.RoleID
+                )
+        );
         On(CmdNotifyClientEventTracking, static body => ReportCustom("OtherCustomEvents", body.NotifyClientEventTracking.EventName));
     }
 
     /// <summary>Listens to a message of the server; what goes wrong on its way is told to the player.</summary>
-    public static void On(int command, Action<CSPkgBody> handle) => GameClient.Instance.RegCmdHandle(command, (result, msg) =>
-    {
-        if (!ZavUtil.CheckHaveError(result, msg, typeof(CSPkg))) handle(msg!.Body);
-    });
+    public static void On(int command, Action<CSPkgBody> handle) =>
+        GameClient.Instance.RegCmdHandle(
+            command,
+            (result, msg) =>
+            {
+                if (!ZavUtil.CheckHaveError(result, msg, typeof(CSPkg)))
+                    handle(msg!.Body);
+            }
+        );
 
     private void OnServerConnected(bool isReconnect)
     {
-        if (AuthMgr.CurrAuthAccount is not { } account) return;
+        if (AuthMgr.CurrAuthAccount is not { } account)
+            return;
         var request = ProtoUtil.BuildCSMsg(CmdActLogin);
         var login = request.Body.ActLoginReq;
         (login.Uin, login.SvrID, login.AuthTime) = (account.uin, DirMgr.LoginWorldId, (int)account.authtime);
         (login.ChannelName, login.LoginKey, login.Reconnect) = (account.channelname, account.loginkey, (byte)(isReconnect ? 1 : 0));
-        (login.NetworkType, login.BattleVersion) = ((byte)GameClient.GetNetworkType(), ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BattleVersion));
+        (login.NetworkType, login.BattleVersion) = (
+            (byte)GameClient.GetNetworkType(),
+            ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BattleVersion)
+        );
         (login.PhoneModel, login.PhoneOS, login.Device) = (DZavLib.GetSystemModel(), DZavLib.GetSystemVersion(), DZavLib.GetDeviceID());
         (login.AbVersion, login.Area) = ($"{BaseConfigInfo.AppVer}.{BaseConfigInfo.AbVersion}", (byte)BaseConfigInfo.Area);
-        login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : PlatformConfigMgr.Instance.m_currPlatInfo?.DirChannelName ?? "";
+        login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg
+            ? pkg
+            : PlatformConfigMgr.Instance.m_currPlatInfo?.DirChannelName ?? "";
         var extra = login.LoginExtraParam;
         _ = int.TryParse(DZavLib.GetSdkCfg("GameID"), out extra.GameID);
         (extra.ChannelParam, extra.PlatformType) = (AuthMgr.ChannelExtraParam, DPlatform.IsWebGLPlatform() ? 1 : 0);
@@ -126,20 +158,28 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     private void HandleActLoginRes(CSPkgBody body)
     {
         var reply = body.ActLoginRes;
-        if (LoginShareData.ShowError(reply.Result)) return;
+        if (LoginShareData.ShowError(reply.Result))
+            return;
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
         GameClient.Instance.SetWatchReconnect(true);
         if (AuthMgr.CurrAuthAccount is { } account)
-            (CurrAccount.m_uin, CurrAccount.m_authtime, CurrAccount.m_channelname, CurrAccount.m_channeltype, CurrAccount.m_isbind) =
-                (account.uin, account.authtime, account.channelname, account.channeltype, account.isbind);
+            (CurrAccount.m_uin, CurrAccount.m_authtime, CurrAccount.m_channelname, CurrAccount.m_channeltype, CurrAccount.m_isbind) = (
+                account.uin,
+                account.authtime,
+                account.channelname,
+                account.channeltype,
+                account.isbind
+            );
         GameClient.Instance.SetSimpleEncKey(reply.SimpleEncKey);
         if (reply.Reconnect != 0)
         {
             UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020001));
-            if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) ReportCustom("reconnect", null);
+            if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+                ReportCustom("reconnect", null);
             return;
         }
-        if (reply.QuickLogin == 1) return;
+        if (reply.QuickLogin == 1)
+            return;
         if (CurPlayerData != null)
         {
             LoginShareData.Instance.ReqRoleLogin(reply.UinInfo.RoleID);
@@ -152,14 +192,17 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     private void HandleRoleLoginRes(CSPkgBody body)
     {
         var reply = body.RoleLoginRes;
-        if (LoginShareData.ShowError(reply.Result)) return;
+        if (LoginShareData.ShowError(reply.Result))
+            return;
         var isFirst = CurPlayerData == null;
-        if (isFirst) SetRole(new PlayerData(), reply.UinInfo.RoleID);
+        if (isFirst)
+            SetRole(new PlayerData(), reply.UinInfo.RoleID);
         ProcessRoleData(reply.RoleData, false);
         var save = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
         save.m_lastLoginTime = (int)reply.LastLogoutTime;
         save.Save();
-        if (isFirst) EnterGame(CurPlayerData!);
+        if (isFirst)
+            EnterGame(CurPlayerData!);
     }
 
     private static void EnterGame(PlayerData player)
@@ -169,34 +212,41 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         DZavLib.DealMessage(PlatformReport.PayAddress, PlatformConfigMgr.Instance.m_currPlatInfo?.PPPPath ?? "");
         DZavLib.DealMessage(PlatformReport.RoleEntered, $"{player.CreateTime}");
         DCrashReport.SetUserID($"{player.roleid}");
-        GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
-        {
-            GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
-            GameEvent.Get<ILoginUI>().CloseMainLogin();
-            if (player.IsFinGuide)
+        GameEvent
+            .Get<ICommUI>()
+            .ShowLoadingUI(() =>
             {
-                ZavUtil.CollectGC();
-                GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
-                return;
-            }
-            GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
-            if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
-                BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
-        });
+                GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
+                GameEvent.Get<ILoginUI>().CloseMainLogin();
+                if (player.IsFinGuide)
+                {
+                    ZavUtil.CollectGC();
+                    GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
+                    return;
+                }
+                GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
+                if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
+                    BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
+            });
     }
 
     private void ProcessRoleData(CSRoleData data, bool isDirty)
     {
-        if (CurPlayerData is not { } player) return;
-        if (data.HaveBaseData != 0) player.UpdateRoleBaseData(data.BaseData, isDirty);
+        if (CurPlayerData is not { } player)
+            return;
+        if (data.HaveBaseData != 0)
+            player.UpdateRoleBaseData(data.BaseData, isDirty);
         if (data.HaveBagData != 0)
         {
             player.UpdateBagItemData(data.BagData);
             GameEvent.Get<IActorLogicEvent>().OnMainPlayerBagDataChange();
         }
-        if (data.HaveLevelData != 0) player.LevelData.InitData(data.LevelData);
-        if (data.HaveBattleRecordData != 0) player.LevelData.InitBattleRecordData(data.BattleRecordData);
-        if (data.HaveBattleSimpleRecordData != 0) player.LevelData.InitBattleSimpleRecordData(data.BattleSimpleRecordData);
+        if (data.HaveLevelData != 0)
+            player.LevelData.InitData(data.LevelData);
+        if (data.HaveBattleRecordData != 0)
+            player.LevelData.InitBattleRecordData(data.BattleRecordData);
+        if (data.HaveBattleSimpleRecordData != 0)
+            player.LevelData.InitBattleSimpleRecordData(data.BattleSimpleRecordData);
         GameEvent.Get<ICommUI>().OnRoleDataUpdate();
     }
 
@@ -204,20 +254,29 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         var (reason, text) = (body.ActLogoutRes.GameReason, body.ActLogoutRes.GameReasonStr);
         AuthMgr.OnLogoutSuccess(true);
-        if (reason == AsAsked) return;
+        if (reason == AsAsked)
+            return;
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = texts.GetText(20010103), m_content = reason == 0 && !string.IsNullOrEmpty(text) ? text : texts.GetText(20020030 + reason), BtnText = texts.GetText(20010081),
-            m_confirmCallback = ZavPlatform.QuitGame,
-        });
+        GameEvent
+            .Get<ICommUI>()
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = texts.GetText(20010103),
+                    m_content = reason == 0 && !string.IsNullOrEmpty(text) ? text : texts.GetText(20020030 + reason),
+                    BtnText = texts.GetText(20010081),
+                    m_confirmCallback = ZavPlatform.QuitGame,
+                }
+            );
     }
 
     private static void HandleNotifyWorldTip(CSBroadcastNotifyRes broadcast)
     {
-        if (string.IsNullOrEmpty(broadcast.Msg) || BattleSys.Instance.IsInBattle()) return;
+        if (string.IsNullOrEmpty(broadcast.Msg) || BattleSys.Instance.IsInBattle())
+            return;
         CSBroadcastNotifyRes? own = null;
-        if (ProtoUtil.Copy(broadcast, ref own) != null) GameEvent.Get<ICommUI>().ShowGameWorldTip(own);
+        if (ProtoUtil.Copy(broadcast, ref own) != null)
+            GameEvent.Get<ICommUI>().ShowGameWorldTip(own);
     }
 
     private void SetRole(PlayerData? player, ulong roleId = 0)
@@ -231,7 +290,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         var json = new DJsonData();
         json.AddDictData("CustomDataType", type);
-        if (value != null) json.AddDictData("CustomDataValue", value);
+        if (value != null)
+            json.AddDictData("CustomDataValue", value);
         DZavLib.DealMessage(PlatformReport.Custom, DJson.Serialize(json) ?? "");
     }
 }

@@ -17,14 +17,16 @@ public sealed class EmojiDataMgr
 
     public void UpdateEmojiData(CSNotifyEmojiData data)
     {
-        if (data.Total == 1) m_hasEmojiList.Clear();
+        if (data.Total == 1)
+            m_hasEmojiList.Clear();
         m_hasEmojiList.AddRange(data.EmojiList.Take((int)data.EmojiCnt));
     }
 }
 
 public sealed class EmojiNetMgr : DataCenterModule<EmojiNetMgr>
 {
-    private const int NotifyEmojiData = 14051, NotifyUsingEmojiData = 14056;
+    private const int NotifyEmojiData = 14051,
+        NotifyUsingEmojiData = 14056;
 
     public override void Init()
     {
@@ -34,7 +36,8 @@ public sealed class EmojiNetMgr : DataCenterModule<EmojiNetMgr>
 
     private static void Update(Action<EmojiDataMgr> update)
     {
-        if (DataCenterSys.Instance.CurPlayerData is not { } player) return;
+        if (DataCenterSys.Instance.CurPlayerData is not { } player)
+            return;
         update(player.EmojiDataMgr);
         GameEvent.Get<IActorLogicEvent>().OnMainPlayerEmojiDataChange();
     }

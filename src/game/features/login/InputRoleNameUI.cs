@@ -9,19 +9,23 @@ public sealed partial class InputRoleNameUI : UIWindow
     private RoleBodyType m_selectBodyType = RoleBodyType.ROLE_BODY_MALE;
 
     public override ModalType GetModalType() => ModalType.UndertintHaveClose;
+
     public override bool IsFixedUI() => true;
 
     /// <summary>Whether a name may be sent. The server has the last word.</summary>
     public static bool CheckRoleName(string name, bool showTips)
     {
         var limit = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.RoleNameMaxLen);
-        if (name == "") return Refuse(20020011);
-        if (LocalizationManager.Instance.CurrentLanguageType == ResLanguageType.RES_LANGUAGE_TYPE_VN && name.Contains(' ')) return Refuse(20020056);
+        if (name == "")
+            return Refuse(20020011);
+        if (LocalizationManager.Instance.CurrentLanguageType == ResLanguageType.RES_LANGUAGE_TYPE_VN && name.Contains(' '))
+            return Refuse(20020056);
         return GetStringLength(name) <= limit || Refuse(20020012, BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? limit / 2 : limit);
 
         bool Refuse(int text, params object[] args)
         {
-            if (showTips) UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(text, args));
+            if (showTips)
+                UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(text, args));
             return false;
         }
     }
@@ -33,7 +37,14 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_btnRandomName.sceneObject.SetActive(LocalizationManager.Instance.CurrentLanguageType is not (ResLanguageType.RES_LANGUAGE_TYPE_KR or ResLanguageType.RES_LANGUAGE_TYPE_VN or ResLanguageType.RES_LANGUAGE_TYPE_JP));
+        m_btnRandomName.sceneObject.SetActive(
+            LocalizationManager.Instance.CurrentLanguageType
+                is not (
+                    ResLanguageType.RES_LANGUAGE_TYPE_KR
+                    or ResLanguageType.RES_LANGUAGE_TYPE_VN
+                    or ResLanguageType.RES_LANGUAGE_TYPE_JP
+                )
+        );
         m_toggleMan.group = m_toggleFemale.group = m_groupBodyType;
         ShowBodyType();
         m_toggleMan.onValueChanged.AddListener(isOn => OnToggleChange(isOn, RoleBodyType.ROLE_BODY_MALE));
@@ -43,7 +54,8 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     private void OnToggleChange(bool isOn, RoleBodyType bodyType)
     {
-        if (!isOn) return;
+        if (!isOn)
+            return;
         m_selectBodyType = bodyType;
         OnClickRandomNameBtn();
         ShowBodyType();
@@ -57,11 +69,13 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     private void OnClickRandomNameBtn()
     {
-        if (BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN)) LoginShareData.Instance.ReqRandomName(m_selectBodyType);
+        if (BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN))
+            LoginShareData.Instance.ReqRandomName(m_selectBodyType);
     }
 
     private void OnClickCommitBtn()
     {
-        if (CheckRoleName(m_inputName.text, true)) LoginShareData.Instance.RequestCreate(m_selectBodyType, m_inputName.text);
+        if (CheckRoleName(m_inputName.text, true))
+            LoginShareData.Instance.RequestCreate(m_selectBodyType, m_inputName.text);
     }
 }

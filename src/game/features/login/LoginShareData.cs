@@ -3,17 +3,25 @@ namespace Holm.Game;
 /// <summary>The requests between an account's login and the game: names, a new role, and the role's own login.</summary>
 public sealed class LoginShareData : Singleton<LoginShareData>
 {
-    private const int CmdRoleCreate = 2003, CmdRoleLogin = 2005, CmdQueryRandName = 2014;
+    private const int CmdRoleCreate = 2003,
+        CmdRoleLogin = 2005,
+        CmdQueryRandName = 2014;
 
     public void ReqRandomName(RoleBodyType bodyType)
     {
         var request = ProtoUtil.BuildCSMsg(CmdQueryRandName);
         request.Body.QueryRandNameReq.BodyType = (byte)bodyType;
-        GameClient.Instance.SendCSMsg(request, CmdQueryRandName + 1, static (result, msg) =>
-        {
-            if (ZavUtil.CheckHaveError(result, msg, typeof(CSQueryRandNameRes)) || ShowError(msg!.Body.QueryRandNameRes.Result)) return;
-            GameEvent.Get<ILoginUI>().UpdateRandomName(msg.Body.QueryRandNameRes.Name);
-        }, true);
+        GameClient.Instance.SendCSMsg(
+            request,
+            CmdQueryRandName + 1,
+            static (result, msg) =>
+            {
+                if (ZavUtil.CheckHaveError(result, msg, typeof(CSQueryRandNameRes)) || ShowError(msg!.Body.QueryRandNameRes.Result))
+                    return;
+                GameEvent.Get<ILoginUI>().UpdateRandomName(msg.Body.QueryRandNameRes.Name);
+            },
+            true
+        );
     }
 
     public void RequestCreate(RoleBodyType bodyType, string roleName)
@@ -21,13 +29,19 @@ public sealed class LoginShareData : Singleton<LoginShareData>
         var request = ProtoUtil.BuildCSMsg(CmdRoleCreate);
         var role = request.Body.RoleCreateReq;
         (role.BodyType, role.Sex, role.RoleName) = ((byte)bodyType, (byte)bodyType, roleName);
-        GameClient.Instance.SendCSMsg(request, CmdRoleCreate + 1, (result, msg) =>
-        {
-            if (ZavUtil.CheckHaveError(result, msg, typeof(CSRoleCreateRes)) || ShowError(msg!.Body.RoleCreateRes.Result)) return;
-            var made = msg.Body.RoleCreateRes;
-            ReportNewRole(made.RoleName, made.CreateTime, made.RoleID);
-            ReqRoleLogin(made.RoleID);
-        }, true);
+        GameClient.Instance.SendCSMsg(
+            request,
+            CmdRoleCreate + 1,
+            (result, msg) =>
+            {
+                if (ZavUtil.CheckHaveError(result, msg, typeof(CSRoleCreateRes)) || ShowError(msg!.Body.RoleCreateRes.Result))
+                    return;
+                var made = msg.Body.RoleCreateRes;
+                ReportNewRole(made.RoleName, made.CreateTime, made.RoleID);
+                ReqRoleLogin(made.RoleID);
+            },
+            true
+        );
     }
 
     /// <summary>The data centre hears the reply.</summary>
@@ -49,7 +63,8 @@ public sealed class LoginShareData : Singleton<LoginShareData>
     /// <summary>True when the server refused, which the player then reads.</summary>
     public static bool ShowError(ProtoResult result)
     {
-        if (result.Ret == 0) return false;
+        if (result.Ret == 0)
+            return false;
         UIManager.ShowTipMsg(result);
         return true;
     }

@@ -8,7 +8,8 @@ namespace Holm.Game;
 /// </summary>
 public sealed class LoginSys : Singleton<LoginSys>
 {
-    private const float RefreshInterval = 120, NoticeDelay = 4;
+    private const float RefreshInterval = 120,
+        NoticeDelay = 4;
     private const int CmdActLogoutReq = 2007;
 
     private readonly CommFlagSaveData m_saveData = ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
@@ -40,7 +41,8 @@ public sealed class LoginSys : Singleton<LoginSys>
     }
 
     public static bool CheckNeedUserPrivacy() =>
-        BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN) && (ZavPlatform.IsIosPlatform || ZavPlatform.IsPcOrEditorPlatform || DZavLib.IsSDKVersion());
+        BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN)
+        && (ZavPlatform.IsIosPlatform || ZavPlatform.IsPcOrEditorPlatform || DZavLib.IsSDKVersion());
 
     public bool IsAgreeUserPrivacy() => m_saveData.Login_SetAgreeUserPrivacy == 1;
 
@@ -54,53 +56,87 @@ public sealed class LoginSys : Singleton<LoginSys>
     public static void LoadNotify()
     {
         var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.NoticePath).AddParam("cid", DZavLib.GetChannelName()).AddParam("ver", BaseConfigInfo.Version)
-            .AddParam("channelname", platform?.DirChannelName).AddParam("pkg_name", platform?.DirChannelName);
-        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
-        {
-            if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 }) GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
-        }, 0, false);
+        var url = new HttpRequestUrl(platform?.NoticePath)
+            .AddParam("cid", DZavLib.GetChannelName())
+            .AddParam("ver", BaseConfigInfo.Version)
+            .AddParam("channelname", platform?.DirChannelName)
+            .AddParam("pkg_name", platform?.DirChannelName);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            static (result, text) =>
+            {
+                if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 })
+                    GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
+            },
+            0,
+            false
+        );
     }
 
     /// <summary>"user" for the agreement, "yinsi" for the privacy policy.</summary>
     public static void LoadUserPrivacy(string openType)
     {
         var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.UserPrivacyPath).AddParam("openType", openType).AddParam("channelname", platform?.DirChannelName)
-            .AddParam("cid", DZavLib.GetChannelName()).AddParam("pkg_name", platform?.DirChannelName);
-        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
-        {
-            if (result != CSMsgResult.NoError || Parse(text) is not { } json) return;
-            if (json.GetStringDataByKey("content_url") is { Length: > 0 } page) GameEvent.Get<ILoginUI>().ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", page);
-            else DLogger.Warning("url is null ");
-        }, 0, false);
+        var url = new HttpRequestUrl(platform?.UserPrivacyPath)
+            .AddParam("openType", openType)
+            .AddParam("channelname", platform?.DirChannelName)
+            .AddParam("cid", DZavLib.GetChannelName())
+            .AddParam("pkg_name", platform?.DirChannelName);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            static (result, text) =>
+            {
+                if (result != CSMsgResult.NoError || Parse(text) is not { } json)
+                    return;
+                if (json.GetStringDataByKey("content_url") is { Length: > 0 } page)
+                    GameEvent.Get<ILoginUI>().ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", page);
+                else
+                    DLogger.Warning("url is null ");
+            },
+            0,
+            false
+        );
     }
 
     /// <summary>Tells the player why a server is down.</summary>
     public static void RequestServerStopReason(int worldId)
     {
         var url = new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.StopReasonPath).AddParam("worldid", $"{worldId}");
-        DHttpRequest.Request(url.UrlFullPath, static (result, text) =>
-        {
-            var answer = result == CSMsgResult.NoError ? Parse(text) : null;
-            UIManager.ShowTipMsg(answer == null ? TextConfigMgr.Instance.GetText(20020028) : answer.GetStringDataByKey("stop_reason") ?? "");
-        }, 0, false);
+        DHttpRequest.Request(
+            url.UrlFullPath,
+            static (result, text) =>
+            {
+                var answer = result == CSMsgResult.NoError ? Parse(text) : null;
+                UIManager.ShowTipMsg(
+                    answer == null ? TextConfigMgr.Instance.GetText(20020028) : answer.GetStringDataByKey("stop_reason") ?? ""
+                );
+            },
+            0,
+            false
+        );
     }
 
     private static DJsonData? Parse(string? text)
     {
         var json = DJson.Deserialize(text ?? "");
-        if (json == null) DLogger.Error("parse json failed: {0}", text);
+        if (json == null)
+            DLogger.Error("parse json failed: {0}", text);
         return json;
     }
 
     private void OnAuthSuccess()
     {
-        if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy()) LoadUserPrivacy("user");
-        else LoadNotify();
+        if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy())
+            LoadUserPrivacy("user");
+        else
+            LoadNotify();
         DataCenterSys.Instance.DirMgr.LoadDir(true);
         StopCheckSvrTimer();
-        m_refreshSvrTimer = GameTimerMgr.Instance.CreateLoopTimer("loginSys", RefreshInterval, static () => DataCenterSys.Instance.DirMgr.LoadDir(false));
+        m_refreshSvrTimer = GameTimerMgr.Instance.CreateLoopTimer(
+            "loginSys",
+            RefreshInterval,
+            static () => DataCenterSys.Instance.DirMgr.LoadDir(false)
+        );
     }
 
     private void OnAuthFailed()
@@ -118,8 +154,10 @@ public sealed class LoginSys : Singleton<LoginSys>
     private void OnActLoginOK(bool haveRole, ulong roleID)
     {
         StopCheckSvrTimer();
-        if (haveRole) LoginShareData.Instance.ReqRoleLogin(roleID);
-        else GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
+        if (haveRole)
+            LoginShareData.Instance.ReqRoleLogin(roleID);
+        else
+            GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
     }
 
     private void StopCheckSvrTimer()
@@ -155,14 +193,18 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static void BackBtnOnClick()
     {
-        if (CheckCloseCurTopUIWindow()) return;
-        if (ZavPlatform.IsSDKVersion) DZavLib.ExitGame();
-        else OnExit(true);
+        if (CheckCloseCurTopUIWindow())
+            return;
+        if (ZavPlatform.IsSDKVersion)
+            DZavLib.ExitGame();
+        else
+            OnExit(true);
     }
 
     private static bool CheckCloseCurTopUIWindow()
     {
-        if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI()) return false;
+        if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI())
+            return false;
         DWebView.CloseWebView();
         window.Close();
         return true;
@@ -176,10 +218,17 @@ public sealed class LoginSys : Singleton<LoginSys>
             return;
         }
         var texts = TextConfigMgr.Instance;
-        GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = texts.GetText(20010103), m_content = texts.GetText(20020022), BtnText = texts.GetText(20010081), m_confirmCallback = DoQuit,
-        });
+        GameEvent
+            .Get<ICommUI>()
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = texts.GetText(20010103),
+                    m_content = texts.GetText(20020022),
+                    BtnText = texts.GetText(20010081),
+                    m_confirmCallback = DoQuit,
+                }
+            );
     }
 
     private static void DoQuit()
@@ -189,11 +238,17 @@ public sealed class LoginSys : Singleton<LoginSys>
             ZavPlatform.QuitGame();
             return;
         }
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq), CmdActLogoutReq + 1, static (result, msg) =>
-        {
-            if (ZavUtil.CheckHaveError(result, msg, typeof(CSActLogoutRes))) return;
-            GameClient.Instance.Shutdown();
-            ZavPlatform.QuitGame();
-        }, true);
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(CmdActLogoutReq),
+            CmdActLogoutReq + 1,
+            static (result, msg) =>
+            {
+                if (ZavUtil.CheckHaveError(result, msg, typeof(CSActLogoutRes)))
+                    return;
+                GameClient.Instance.Shutdown();
+                ZavPlatform.QuitGame();
+            },
+            true
+        );
     }
 }

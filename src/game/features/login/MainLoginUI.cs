@@ -15,6 +15,7 @@ public sealed partial class MainLoginUI : UIWindow
     private static bool IsAgreementNeeded => DZavLib.NeedShowUserPrivcy() || LoginSys.CheckNeedUserPrivacy();
 
     public override bool IsFullScreen => true;
+
     public override bool IsFixedUI() => true;
 
     public void ShowAuthUI() => m_accountLogin?.Show(true);
@@ -43,7 +44,8 @@ public sealed partial class MainLoginUI : UIWindow
         DPlatform.OnGameAppLoaded();
         SetFit(m_rectContainer);
         RefreshSrvInfo();
-        if (!GameClient.Instance.IsEntered) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
+        if (!GameClient.Instance.IsEntered)
+            m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
         m_textVersion.text = BaseConfigInfo.Version ?? "null";
         m_textBottom.text = TextConfigMgr.Instance.GetText(int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? id : 20020067);
     }
@@ -58,8 +60,10 @@ public sealed partial class MainLoginUI : UIWindow
 
     private void OnClickStartBtn()
     {
-        if (IsAgreementNeeded && !m_toggle.isOn) UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020055));
-        else DoLogin(false);
+        if (IsAgreementNeeded && !m_toggle.isOn)
+            UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020055));
+        else
+            DoLogin(false);
     }
 
     /// <summary>One step further: the account first, then the server.</summary>
@@ -69,34 +73,49 @@ public sealed partial class MainLoginUI : UIWindow
         m_autoLoginTimer = null;
         if (!Auth.IsAuthSuccess)
         {
-            if (ZavPlatform.IsSDKVersion) DZavLib.Login();
-            else StartAuth();
+            if (ZavPlatform.IsSDKVersion)
+                DZavLib.Login();
+            else
+                StartAuth();
             return;
         }
-        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world) return;
-        if (!world.IsRunning) LoginSys.RequestServerStopReason(world.world_id);
-        else if (IsClosedToNewcomers(world)) OfferNewestWorld(world);
-        else if (Dir.CanAutoLogin || !fromAuto) DataCenterSys.Instance.StartLoginGame();
+        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world)
+            return;
+        if (!world.IsRunning)
+            LoginSys.RequestServerStopReason(world.world_id);
+        else if (IsClosedToNewcomers(world))
+            OfferNewestWorld(world);
+        else if (Dir.CanAutoLogin || !fromAuto)
+            DataCenterSys.Instance.StartLoginGame();
     }
 
     private void StartAuth()
     {
         var quick = AccountAuthMgr.GetQuickAccount();
-        if (string.IsNullOrEmpty(quick.m_uuid)) ShowAuthUI();
-        else Auth.RequestAuth(quick.m_uuid, quick.m_pwd ?? "");
+        if (string.IsNullOrEmpty(quick.m_uuid))
+            ShowAuthUI();
+        else
+            Auth.RequestAuth(quick.m_uuid, quick.m_pwd ?? "");
     }
 
     private static bool IsClosedToNewcomers(WorldInfo world) =>
-        world.uin_open_time != 0 && Dir.GetAccoundSvrLoginInfo(world.world_id) == null && DateTimeOffset.UtcNow.ToUnixTimeSeconds() > world.uin_open_time;
+        world.uin_open_time != 0
+        && Dir.GetAccoundSvrLoginInfo(world.world_id) == null
+        && DateTimeOffset.UtcNow.ToUnixTimeSeconds() > world.uin_open_time;
 
-    private static void OfferNewestWorld(WorldInfo world) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam
-    {
-        Title = TextConfigMgr.Instance.GetText(20020062),
-        Content = world.enter_svr_notice,
-        BtnName = [TextConfigMgr.Instance.GetText(20020064), TextConfigMgr.Instance.GetText(20020063)],
-        BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
-        BtnAction = [null, static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId],
-    });
+    private static void OfferNewestWorld(WorldInfo world) =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonButtonTipUI(
+                new CommonButtonTipUIParam
+                {
+                    Title = TextConfigMgr.Instance.GetText(20020062),
+                    Content = world.enter_svr_notice,
+                    BtnName = [TextConfigMgr.Instance.GetText(20020064), TextConfigMgr.Instance.GetText(20020063)],
+                    BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
+                    BtnAction = [null, static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId],
+                }
+            );
 
     private void OnDirLoadSuccess()
     {
@@ -107,7 +126,8 @@ public sealed partial class MainLoginUI : UIWindow
 
     private void RefreshSrvInfo()
     {
-        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world) return;
+        if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world)
+            return;
         UICommonCfg.SetSprite(m_imgSrvState, world.StateIconName);
         m_textSrvName.text = world.name;
     }
@@ -120,34 +140,45 @@ public sealed partial class MainLoginUI : UIWindow
 
     private void ShowAccountPanel()
     {
-        if (!ZavPlatform.IsSDKVersion) ShowAuthUI();
+        if (!ZavPlatform.IsSDKVersion)
+            ShowAuthUI();
     }
 
     private void OnClickSelectSrvBtn()
     {
-        if (Dir.worldList.Count > 1) UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
+        if (Dir.worldList.Count > 1)
+            UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
     }
 
     private void OnClickSwitchAccountBtn()
     {
-        if (!ZavPlatform.IsSDKVersion) Auth.OnPlatformLogout();
-        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.US) DZavLib.DealMessage(PlatformReport.SwitchAccountUS, "");
-        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) DZavLib.DealMessage(PlatformReport.SwitchAccount, "");
-        else DZavLib.GameToPlatformLogout();
+        if (!ZavPlatform.IsSDKVersion)
+            Auth.OnPlatformLogout();
+        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.US)
+            DZavLib.DealMessage(PlatformReport.SwitchAccountUS, "");
+        else if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
+            DZavLib.DealMessage(PlatformReport.SwitchAccount, "");
+        else
+            DZavLib.GameToPlatformLogout();
     }
 
     private void OnClickNotifyBtn()
     {
-        if (m_accountLogin?.sceneObject.activeSelf != true) LoginSys.LoadNotify();
+        if (m_accountLogin?.sceneObject.activeSelf != true)
+            LoginSys.LoadNotify();
     }
 
     private void OnClickAgeTipsBtn() => UISys.Mgr.ShowWindowAsync<AgeTipsUI>();
+
     private void OnClickYonghuBtn() => ShowAgreement("user");
+
     private void OnClickYinsiBtn() => ShowAgreement("yinsi");
 
     private static void ShowAgreement(string type)
     {
-        if (DZavLib.NeedShowUserPrivcy()) DZavLib.ShowUserPrivcyView(type);
-        else if (LoginSys.CheckNeedUserPrivacy()) LoginSys.LoadUserPrivacy(type);
+        if (DZavLib.NeedShowUserPrivcy())
+            DZavLib.ShowUserPrivcyView(type);
+        else if (LoginSys.CheckNeedUserPrivacy())
+            LoginSys.LoadUserPrivacy(type);
     }
 }

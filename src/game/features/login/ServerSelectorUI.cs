@@ -4,7 +4,8 @@ namespace Holm.Game;
 [Template("ServerSelectorUI")]
 public sealed partial class ServerSelectorUI : UIWindow
 {
-    private SwitchTabItem? m_tabRecommendSvr, m_tabAllSvr;
+    private SwitchTabItem? m_tabRecommendSvr,
+        m_tabAllSvr;
     private List<SvrSelectItem>? m_svrItems;
     private List<SvrSelectTab>? m_svrSelectTabItems;
     private Action? m_action;
@@ -61,17 +62,19 @@ public sealed partial class ServerSelectorUI : UIWindow
         for (var i = 0; i < areas.Count; i++)
         {
             m_svrSelectTabItems[i].UpdateUI(areas[i].m_areaIdx, i * span + 1, (i + 1) * span);
-            m_svrSelectTabItems[i].BindClickEvent(tab =>
-            {
-                m_area = tab.AreaIdx;
-                ShowArea(areas);
-            });
+            m_svrSelectTabItems[i]
+                .BindClickEvent(tab =>
+                {
+                    m_area = tab.AreaIdx;
+                    ShowArea(areas);
+                });
         }
     }
 
     private void ShowArea(List<ServerAreaData> areas)
     {
-        foreach (var tab in m_svrSelectTabItems ?? []) tab.SetState(tab.AreaIdx == m_area);
+        foreach (var tab in m_svrSelectTabItems ?? [])
+            tab.SetState(tab.AreaIdx == m_area);
         ShowWorlds([.. (areas.Find(area => area.m_areaIdx == m_area)?.m_listServer ?? []).OrderBy(static world => world.world_id)]);
     }
 

@@ -4,7 +4,9 @@ namespace Holm.Game;
 [Template("UserPrivacyUI")]
 public sealed partial class UserPrivacyUI : UIWindow
 {
-    private const float LeastHeight = 240, MostHeight = 820, Edge = 40;
+    private const float LeastHeight = 240,
+        MostHeight = 820,
+        Edge = 40;
 
     public override ModalType GetModalType() => ModalType.UndertintHaveClose;
 
@@ -12,23 +14,30 @@ public sealed partial class UserPrivacyUI : UIWindow
     {
         m_textTitle.text = title;
         m_textContent.text = "";
-        if (DWebView.m_imp == null) DHttpRequest.Request(content, ShowText, 0, false);
-        else DWebView.OpenWebView(content);
+        if (DWebView.m_imp == null)
+            DHttpRequest.Request(content, ShowText, 0, false);
+        else
+            DWebView.OpenWebView(content);
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();
 
     private void ShowText(CSMsgResult result, string? text)
     {
-        if (!IsCreated || result != CSMsgResult.NoError) return;
+        if (!IsCreated || result != CSMsgResult.NoError)
+            return;
         m_textContent.text = text ?? "";
-        ((RectTransform)m_scrollView.transform).SetSizeWithCurrentAnchors(1, Math.Clamp(m_textContent.preferredHeight + Edge, LeastHeight, MostHeight));
+        ((RectTransform)m_scrollView.transform).SetSizeWithCurrentAnchors(
+            1,
+            Math.Clamp(m_textContent.preferredHeight + Edge, LeastHeight, MostHeight)
+        );
     }
 
     // The news had to wait for this.
     private void OnClickCloseBtn()
     {
-        if (LoginSys.Instance.IsFirstOpenUserPrivacy()) LoginSys.LoadNotify();
+        if (LoginSys.Instance.IsFirstOpenUserPrivacy())
+            LoginSys.LoadNotify();
         LoginSys.Instance.SetFirstOpenUserPrivacy(false);
         Close();
     }

@@ -1,6 +1,12 @@
 namespace Holm.Game;
 
-public enum DirState { INIT, LOADING, LOADED, FAILED }
+public enum DirState
+{
+    INIT,
+    LOADING,
+    LOADED,
+    FAILED,
+}
 
 /// <summary>The list of game servers, and the one that the player has chosen.</summary>
 public sealed class WorldDirMgr
@@ -11,7 +17,8 @@ public sealed class WorldDirMgr
     private readonly Dictionary<int, AccoundLoginInfo> m_dicLoginInfo = [];
     private DirState m_eDirState;
     private bool m_needRefreshSelect = true;
-    private int m_selectWorldID, m_loginWorld;
+    private int m_selectWorldID,
+        m_loginWorld;
 
     public IReadOnlyList<WorldInfo> worldList => m_listWorld;
     public List<int> LastVisitWorldIdList { get; } = [];
@@ -24,8 +31,10 @@ public sealed class WorldDirMgr
         get => m_selectWorldID;
         set
         {
-            if (m_selectWorldID == value) return;
-            if (GetWorldInfo(value) != null) m_selectWorldID = value;
+            if (m_selectWorldID == value)
+                return;
+            if (GetWorldInfo(value) != null)
+                m_selectWorldID = value;
             GameEvent.Get<ILoginUI>().OnCurrDirChanged();
         }
     }
@@ -36,7 +45,8 @@ public sealed class WorldDirMgr
         get => m_loginWorld;
         set
         {
-            if (m_loginWorld == value || GetWorldInfo(value) is not { } world) return;
+            if (m_loginWorld == value || GetWorldInfo(value) is not { } world)
+                return;
             m_loginWorld = value;
             DZavLib.DealMessage(PlatformReport.WorldId, $"{value}");
             DZavLib.DealMessage(PlatformReport.WorldName, world.name);
@@ -61,17 +71,23 @@ public sealed class WorldDirMgr
         m_eDirState = DirState.LOADING;
         var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
         var url = new HttpRequestUrl(platform?.DirPath).AddParam("channelname", platform?.DirChannelName);
-        if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount is { } account) url.AddParam("uin", $"{account.uin}");
-        if (ZavPlatform.IsSDKVersion) url.AddParam("pid", $"{DZavLib.GetPackageID()}").AddParam("statics_name", DZavLib.GetStatisticsName());
+        if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount is { } account)
+            url.AddParam("uin", $"{account.uin}");
+        if (ZavPlatform.IsSDKVersion)
+            url.AddParam("pid", $"{DZavLib.GetPackageID()}").AddParam("statics_name", DZavLib.GetStatisticsName());
         url.AddParam("IOS", ZavPlatform.IsIosPlatform ? "1" : "0");
-        if (ZavPlatform.IsUseAssetBundle) url.AddParam("ver", BaseConfigInfo.Version).AddParam("haveHotNative", DZavLib.HaveHotNative ? "1" : "0");
+        if (ZavPlatform.IsUseAssetBundle)
+            url.AddParam("ver", BaseConfigInfo.Version).AddParam("haveHotNative", DZavLib.HaveHotNative ? "1" : "0");
         DHttpRequest.Request(url.UrlFullPath, OnDirLoad, 0, false);
     }
 
     public WorldInfo? GetWorldInfo(int worldId) => m_listWorld.Find(world => world.world_id == worldId);
+
     public AccoundLoginInfo? GetAccoundSvrLoginInfo(int worldID) => m_dicLoginInfo.GetValueOrDefault(worldID);
 
-    public List<WorldInfo> GetAllHaveRoleDataSvrInfo() => InDisplayOrder(m_listWorld.Where(world => m_dicLoginInfo.ContainsKey(world.world_id)));
+    public List<WorldInfo> GetAllHaveRoleDataSvrInfo() =>
+        InDisplayOrder(m_listWorld.Where(world => m_dicLoginInfo.ContainsKey(world.world_id)));
+
     public List<WorldInfo> GetAllRecommendSvrInfo() => InDisplayOrder(m_listWorld.Where(static world => world.IsNew));
 
     /// <summary>The newest one.</summary>
@@ -80,24 +96,37 @@ public sealed class WorldDirMgr
     public List<ServerAreaData> GetServerAreaList()
     {
         var span = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SelectSvrGroupSpan);
-        return [.. m_listWorld.GroupBy(world => span == 0 || world.world_id == 0 ? 1 : (world.world_id - 1) / span + 1)
-            .OrderBy(static area => area.Key).Select(static area => new ServerAreaData(area.Key, [.. area]))];
+        return
+        [
+            .. m_listWorld
+                .GroupBy(world => span == 0 || world.world_id == 0 ? 1 : (world.world_id - 1) / span + 1)
+                .OrderBy(static area => area.Key)
+                .Select(static area => new ServerAreaData(area.Key, [.. area])),
+        ];
     }
 
     public void OnDirLoad(CSMsgResult result, string? response)
     {
-        if (result != CSMsgResult.NoError) m_eDirState = DirState.FAILED;
-        else if (!string.IsNullOrEmpty(response)) m_eDirState = ParseDirJson(response) ? DirState.LOADED : DirState.FAILED;
+        if (result != CSMsgResult.NoError)
+            m_eDirState = DirState.FAILED;
+        else if (!string.IsNullOrEmpty(response))
+            m_eDirState = ParseDirJson(response) ? DirState.LOADED : DirState.FAILED;
         if (m_eDirState != DirState.FAILED)
         {
             HandleDirLoad();
             return;
         }
-        GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = TextConfigMgr.Instance.GetText(20020013), m_content = TextConfigMgr.Instance.GetText(20020014), BtnText = TextConfigMgr.Instance.GetText(20020015),
-            m_confirmCallback = StartLoadDir,
-        });
+        GameEvent
+            .Get<ICommUI>()
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = TextConfigMgr.Instance.GetText(20020013),
+                    m_content = TextConfigMgr.Instance.GetText(20020014),
+                    BtnText = TextConfigMgr.Instance.GetText(20020015),
+                    m_confirmCallback = StartLoadDir,
+                }
+            );
     }
 
     /// <summary>What the list doesn't mention stays as it was.</summary>
@@ -109,19 +138,27 @@ public sealed class WorldDirMgr
             return false;
         }
         m_listWorld.Clear();
-        m_listWorld.AddRange(Elements(worlds).Select(static world => new WorldInfo(world))
-            .OrderByDescending(static world => world.IsRunning).ThenByDescending(static world => world.IsNew).ThenBy(static world => world.world_id));
+        m_listWorld.AddRange(
+            Elements(worlds)
+                .Select(static world => new WorldInfo(world))
+                .OrderByDescending(static world => world.IsRunning)
+                .ThenByDescending(static world => world.IsNew)
+                .ThenBy(static world => world.world_id)
+        );
         if (json.GetJsonDataByKey("last_vist_worlds") is { } visited)
         {
             LastVisitWorldIdList.Clear();
-            for (var i = 0; i < visited.ArrayCount; i++) LastVisitWorldIdList.Add(ToInt(visited.GetStringDataByIndex(i)));
+            for (var i = 0; i < visited.ArrayCount; i++)
+                LastVisitWorldIdList.Add(ToInt(visited.GetStringDataByIndex(i)));
         }
-        if (json.GetJsonDataByKey("role_world_ids") is not { } roles) return true;
+        if (json.GetJsonDataByKey("role_world_ids") is not { } roles)
+            return true;
         m_dicLoginInfo.Clear();
         foreach (var role in Elements(roles))
         {
             var info = new AccoundLoginInfo(ToInt(role.GetStringDataByKey("world_id")), ToInt(role.GetStringDataByKey("level")));
-            if (!m_dicLoginInfo.TryGetValue(info.m_worldID, out var other) || other.m_playerLevel < info.m_playerLevel) m_dicLoginInfo[info.m_worldID] = info;
+            if (!m_dicLoginInfo.TryGetValue(info.m_worldID, out var other) || other.m_playerLevel < info.m_playerLevel)
+                m_dicLoginInfo[info.m_worldID] = info;
         }
         return true;
     }
@@ -149,27 +186,33 @@ public sealed class WorldDirMgr
             save.Save();
             return chosen;
         }
-        if (GetWorldInfo(save.m_lastLoginSvrId) != null) return save.m_lastLoginSvrId;
-        if (LastVisitWorldIdList.Find(IsListed) is > 0 and var visited) return visited;
-        if (m_dicLoginInfo.Values.LastOrDefault(role => role.m_playerLevel >= 1 && IsListed(role.m_worldID)) is { } played) return played.m_worldID;
+        if (GetWorldInfo(save.m_lastLoginSvrId) != null)
+            return save.m_lastLoginSvrId;
+        if (LastVisitWorldIdList.Find(IsListed) is > 0 and var visited)
+            return visited;
+        if (m_dicLoginInfo.Values.LastOrDefault(role => role.m_playerLevel >= 1 && IsListed(role.m_worldID)) is { } played)
+            return played.m_worldID;
         return (m_listWorld.Find(static world => world.IsNew) ?? m_listWorld.LastOrDefault())?.world_id ?? -1;
     }
 
-    private bool CheckCanAutoLogin(LoginSaveData save) => m_dicLoginInfo.Count switch
-    {
-        0 => save.m_lastLoginSvrId == -1,
-        1 => save.m_lastLoginSvrId != -1 && save.m_lastLoginSvrId == LastVisitWorldIdList.Find(IsListed),
-        _ => false,
-    };
+    private bool CheckCanAutoLogin(LoginSaveData save) =>
+        m_dicLoginInfo.Count switch
+        {
+            0 => save.m_lastLoginSvrId == -1,
+            1 => save.m_lastLoginSvrId != -1 && save.m_lastLoginSvrId == LastVisitWorldIdList.Find(IsListed),
+            _ => false,
+        };
 
     private bool IsListed(int worldId) => GetWorldInfo(worldId) != null;
 
-    private static List<WorldInfo> InDisplayOrder(IEnumerable<WorldInfo> worlds) => [.. worlds.OrderByDescending(static world => world.IsNew).ThenByDescending(static world => world.world_id)];
+    private static List<WorldInfo> InDisplayOrder(IEnumerable<WorldInfo> worlds) =>
+        [.. worlds.OrderByDescending(static world => world.IsNew).ThenByDescending(static world => world.world_id)];
 
     private static IEnumerable<DJsonData> Elements(DJsonData array)
     {
         for (var i = 0; i < array.ArrayCount; i++)
-            if (array.GetJsonDataByIndex(i) is { } element) yield return element;
+            if (array.GetJsonDataByIndex(i) is { } element)
+                yield return element;
     }
 
     private static int ToInt(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -1,12 +1,25 @@
 namespace Holm.Game;
 
 [Flags]
-public enum WorldState { None = 0, Open = 2, Run = 4, New = 8, Hot = 16 }
+public enum WorldState
+{
+    None = 0,
+    Open = 2,
+    Run = 4,
+    New = 8,
+    Hot = 16,
+}
 
 /// <summary>A game server that one can choose.</summary>
 public sealed class WorldInfo
 {
-    private static readonly Dictionary<string, WorldState> s_states = new() { ["open"] = WorldState.Open, ["run"] = WorldState.Run, ["new"] = WorldState.New, ["hot"] = WorldState.Hot };
+    private static readonly Dictionary<string, WorldState> s_states = new()
+    {
+        ["open"] = WorldState.Open,
+        ["run"] = WorldState.Run,
+        ["new"] = WorldState.New,
+        ["hot"] = WorldState.Hot,
+    };
 
     public WorldInfo(DJsonData json)
     {
@@ -14,7 +27,10 @@ public sealed class WorldInfo
         name = json.GetStringDataByKey("world_name") ?? "";
         state = ParseState(json.GetStringDataByKey("state"));
         (host, port) = (json.GetStringDataByKey("conn_ip") ?? "", json.GetIntDataByKey("conn_port"));
-        (enter_svr_notice, uin_open_time) = (json.GetStringDataByKey("enter_svr_notice") ?? "", (uint)json.GetInt64DataByKey("uin_open_time"));
+        (enter_svr_notice, uin_open_time) = (
+            json.GetStringDataByKey("enter_svr_notice") ?? "",
+            (uint)json.GetInt64DataByKey("uin_open_time")
+        );
     }
 
     public int world_id { get; }
@@ -29,17 +45,24 @@ public sealed class WorldInfo
 
     public bool IsRunning => state.HasFlag(WorldState.Run);
     public bool IsNew => state.HasFlag(WorldState.New);
-    public string StateIconName => (state & (WorldState.Open | WorldState.Run)) == 0 ? "icon_fuquqi_weihu" : state.HasFlag(WorldState.Hot) ? "icon_fuquqi_huobao" : "icon_fuquqi_new";
+    public string StateIconName =>
+        (state & (WorldState.Open | WorldState.Run)) == 0 ? "icon_fuquqi_weihu"
+        : state.HasFlag(WorldState.Hot) ? "icon_fuquqi_huobao"
+        : "icon_fuquqi_new";
 
     /// <summary>False with the reason when nobody gets in.</summary>
     public bool CanEnter(out string tipsText)
     {
-        var problem = !state.HasFlag(WorldState.Open) ? 20020018 : !IsRunning ? 20020017 : 0;
+        var problem =
+            !state.HasFlag(WorldState.Open) ? 20020018
+            : !IsRunning ? 20020017
+            : 0;
         tipsText = problem == 0 ? "" : TextConfigMgr.Instance.GetText(problem);
         return problem == 0;
     }
 
-    private static WorldState ParseState(string? text) => (text ?? "").Split('|').Aggregate(WorldState.None, static (state, part) => state | s_states.GetValueOrDefault(part));
+    private static WorldState ParseState(string? text) =>
+        (text ?? "").Split('|').Aggregate(WorldState.None, static (state, part) => state | s_states.GetValueOrDefault(part));
 }
 
 /// <summary>The account's role on a server.</summary>

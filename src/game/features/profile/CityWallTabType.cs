@@ -1,4 +1,9 @@
 namespace Holm.Game;
 
 /// <summary>Tabs of the city wall window.</summary>
-public enum CityWallTabType { None, Upgrade, Skin }
+public enum CityWallTabType
+{
+    None,
+    Upgrade,
+    Skin,
+}

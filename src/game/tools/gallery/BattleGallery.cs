@@ -8,29 +8,55 @@ namespace Holm.Game;
 /// </summary>
 internal sealed class BattleGallery : Behaviour
 {
-    private const float FlightTime = 0.2f, NumberTime = 0.8f;
+    private const float FlightTime = 0.2f,
+        NumberTime = 0.8f;
 
     // In the order of drawing; monsters stand between the ground and the shots, the lower ones in front.
-    private const int Ground = 0, Effects = 1, Monsters = 2, Shots = 2000, Numbers = 2010, Wall = 2020;
+    private const int Ground = 0,
+        Effects = 1,
+        Monsters = 2,
+        Shots = 2000,
+        Numbers = 2010,
+        Wall = 2020;
 
     private static readonly (string kind, float x, float y, float size, float health)[] s_monsters =
     [
-        ("bat", 214, 262, 70, 1), ("bat", 560, 250, 70, 1), ("goblin", 320, 292, 78, 1), ("skeleton", 636, 330, 78, 1),
-        ("goblin", 168, 372, 84, 0.9f), ("ogre-king", 420, 446, 184, 0), ("wolf", 260, 470, 88, 0.6f), ("pumpkin", 600, 470, 88, 0.45f),
-        ("skeleton", 545, 640, 90, 0.5f), ("imp", 300, 640, 84, 0.35f), ("snail", 172, 660, 78, 0.8f), ("goblin", 420, 752, 84, 0.2f),
+        ("bat", 214, 262, 70, 1),
+        ("bat", 560, 250, 70, 1),
+        ("goblin", 320, 292, 78, 1),
+        ("skeleton", 636, 330, 78, 1),
+        ("goblin", 168, 372, 84, 0.9f),
+        ("ogre-king", 420, 446, 184, 0),
+        ("wolf", 260, 470, 88, 0.6f),
+        ("pumpkin", 600, 470, 88, 0.45f),
+        ("skeleton", 545, 640, 90, 0.5f),
+        ("imp", 300, 640, 84, 0.35f),
+        ("snail", 172, 660, 78, 0.8f),
+        ("goblin", 420, 752, 84, 0.2f),
     ];
 
     private static readonly (string sprite, float x, float y, float width, float turn)[] s_shots =
     [
-        ("fx-bullet", 392, 800, 28, 4), ("fx-blast", 304, 635, 164, 0), ("fx-hit", 428, 712, 88, 0),
-        ("weapons/rocket", 250, 826, 54, -28), ("weapons/boomerang", 560, 806, 56, 30), ("weapons/axe", 630, 716, 54, -60),
-        ("items/gold", 336, 752, 36, 0), ("items/gold", 366, 770, 32, 0), ("items/gold", 312, 780, 30, 0),
+        ("fx-bullet", 392, 800, 28, 4),
+        ("fx-blast", 304, 635, 164, 0),
+        ("fx-hit", 428, 712, 88, 0),
+        ("weapons/rocket", 250, 826, 54, -28),
+        ("weapons/boomerang", 560, 806, 56, 30),
+        ("weapons/axe", 630, 716, 54, -60),
+        ("items/gold", 336, 752, 36, 0),
+        ("items/gold", 366, 770, 32, 0),
+        ("items/gold", 312, 780, 30, 0),
     ];
 
     private static readonly (string number, float x, float y, bool isCritical, string color)[] s_numbers =
     [
-        ("1,240", 486, 232, true, "FFD84A"), ("486", 304, 548, true, "FFD84A"), ("92", 312, 386, false, "FFFFFF"), ("64", 650, 352, false, "FFFFFF"),
-        ("118", 600, 530, false, "8FE0FF"), ("75", 222, 590, false, "B4F05A"), ("130", 478, 660, false, "FFFFFF"),
+        ("1,240", 486, 232, true, "FFD84A"),
+        ("486", 304, 548, true, "FFD84A"),
+        ("92", 312, 386, false, "FFFFFF"),
+        ("64", 650, 352, false, "FFFFFF"),
+        ("118", 600, 530, false, "8FE0FF"),
+        ("75", 222, 590, false, "B4F05A"),
+        ("130", 478, 660, false, "FFFFFF"),
     ];
 
     private readonly List<SkeletonAnimation> m_monsters = [];
@@ -51,9 +77,12 @@ internal sealed class BattleGallery : Behaviour
             Add("wall-2", At(375 + i * 750, 1040), 750, Wall).flipX = i % 2 != 0;
         }
         Add("fx-frost", At(545, 605), 210, Effects).color = new Color(1, 1, 1, 0.9f);
-        for (var i = 0; i < s_monsters.Length; i++) AddMonster(i);
-        foreach (var (sprite, x, y, width, turn) in s_shots) Add(sprite, At(x, y), width, Shots).transform.localEulerAngles = new Vector3(0, 0, -turn);
-        foreach (var (number, x, y, isCritical, color) in s_numbers) AddNumber(number, At(x, y), isCritical).color = Color.Parse(color);
+        for (var i = 0; i < s_monsters.Length; i++)
+            AddMonster(i);
+        foreach (var (sprite, x, y, width, turn) in s_shots)
+            Add(sprite, At(x, y), width, Shots).transform.localEulerAngles = new Vector3(0, 0, -turn);
+        foreach (var (number, x, y, isCritical, color) in s_numbers)
+            AddNumber(number, At(x, y), isCritical).color = Color.Parse(color);
 
         m_gun = AddSkeleton("turret", At(375, 1080), Wall + 1);
         Aim(At(382.8f, 828));
@@ -63,13 +92,15 @@ internal sealed class BattleGallery : Behaviour
     protected override void Update()
     {
         if (Input.GetKeyDown(KeyCode.Space))
-            foreach (var monster in m_monsters) monster.animationName = "run";
+            foreach (var monster in m_monsters)
+                monster.animationName = "run";
         if (Input.pointerDown && !Pointers.IsOverCanvas(Input.pointerPosition))
             StartRoutine(Fire(transform.InverseTransformPoint(m_stage.view.ScreenToWorldPoint(Input.pointerPosition))));
     }
 
     // High windows see more land above.
-    protected override void LateUpdate() => m_land.localScale = Vector3.one * (m_stage.view.orthographicSize * 2 * Sprite.PixelsPerUnit / 1334);
+    protected override void LateUpdate() =>
+        m_land.localScale = Vector3.one * (m_stage.view.orthographicSize * 2 * Sprite.PixelsPerUnit / 1334);
 
     private IEnumerator Fire(Vector3 target)
     {
@@ -105,7 +136,8 @@ internal sealed class BattleGallery : Behaviour
         var monster = AddSkeleton("monsters/" + kind, feet, order + 1);
         monster.transform.localScale = Vector3.one * (size / 120);
         m_monsters.Add(monster);
-        if (health == 0) return;
+        if (health == 0)
+            return;
 
         // Heads on a body reach higher than whole figures.
         var above = monster.data!.FindBone("head") < 0 ? 1.12f : 1.36f;
@@ -135,8 +167,10 @@ internal sealed class BattleGallery : Behaviour
     {
         var renderer = Place(sprite, place).AddComponent<SpriteRenderer>();
         (renderer.sprite, renderer.sortingOrder) = (Assets.GetSprite(sprite), order);
-        if (height == 0) renderer.transform.localScale = Vector3.one * (width / renderer.sprite.size.x);
-        else (renderer.drawMode, renderer.size) = (SpriteDrawMode.Sliced, new Vector2(width, height) / Sprite.PixelsPerUnit);
+        if (height == 0)
+            renderer.transform.localScale = Vector3.one * (width / renderer.sprite.size.x);
+        else
+            (renderer.drawMode, renderer.size) = (SpriteDrawMode.Sliced, new Vector2(width, height) / Sprite.PixelsPerUnit);
         return renderer;
     }
 

@@ -14,7 +14,9 @@ internal sealed partial class ConfirmDialogGallery : Behaviour
     }
 
     private void OnClickCloseBtn() => Close();
+
     private void OnClickLaterBtn() => Close();
+
     private void OnClickFillBtn() => Close();
 
     private void Close()

@@ -8,25 +8,36 @@ public static class Gallery
 {
     public static void RegisterScenes()
     {
-        if (!DeveloperMode.IsOn) return;
+        if (!DeveloperMode.IsOn)
+            return;
         WindowGallery.RegisterScenes();
         Register("MainScreenGallery", static stage => stage.Show("MainScreenGallery"));
-        Register("ConfirmDialogGallery", static stage =>
-        {
-            stage.Show("MainScreenGallery");
-            stage.Show("ConfirmDialogGallery").AddComponent<ConfirmDialogGallery>();
-        });
-        Register("BattleGallery", static stage =>
-        {
-            stage.field.sceneObject.AddComponent<BattleGallery>();
-            stage.Show("BattleGallery");
-        });
+        Register(
+            "ConfirmDialogGallery",
+            static stage =>
+            {
+                stage.Show("MainScreenGallery");
+                stage.Show("ConfirmDialogGallery").AddComponent<ConfirmDialogGallery>();
+            }
+        );
+        Register(
+            "BattleGallery",
+            static stage =>
+            {
+                stage.field.sceneObject.AddComponent<BattleGallery>();
+                stage.Show("BattleGallery");
+            }
+        );
         Register("WidgetGallery", static stage => stage.Show("WidgetGallery").AddComponent<WidgetGallery>());
     }
 
-    private static void Register(string scene, Action<GalleryStage> fill) => Scenes.Register(scene, () =>
-    {
-        Templates.Mount();
-        fill(new SceneObject("stage").AddComponent<GalleryStage>());
-    });
+    private static void Register(string scene, Action<GalleryStage> fill) =>
+        Scenes.Register(
+            scene,
+            () =>
+            {
+                Templates.Mount();
+                fill(new SceneObject("stage").AddComponent<GalleryStage>());
+            }
+        );
 }

@@ -6,18 +6,22 @@ namespace Holm.Game;
 [Template("WidgetGallery")]
 internal sealed partial class WidgetGallery : Behaviour
 {
-    private int m_failures, m_clicks;
+    private int m_failures,
+        m_clicks;
 
     protected override void OnCreate()
     {
         ((ITemplateMembers)this).Bind(transform);
         m_dropdown.AddOptions(["English", "中文", "Both 都要"]);
-        for (var i = 1; i <= 8; i++) AddRow($"Row {i}", i - 1);
+        for (var i = 1; i <= 8; i++)
+            AddRow($"Row {i}", i - 1);
         m_itemRow.SetActive(false);
     }
 
     protected override void OnEnable() => EngineLog.Logged += Count;
+
     protected override void OnDisable() => EngineLog.Logged -= Count;
+
     protected override void Update() => m_textState.text = $"{m_failures} failures, {m_clicks} clicks";
 
     private void OnClickCountBtn() => m_clicks++;
@@ -46,7 +50,8 @@ internal sealed partial class WidgetGallery : Behaviour
 
     private void Count(LogEntry entry)
     {
-        if (entry.kind == LogKind.Exception) m_failures++;
+        if (entry.kind == LogKind.Exception)
+            m_failures++;
     }
 
     private sealed class Failing : Behaviour

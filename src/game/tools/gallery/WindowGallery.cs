@@ -11,34 +11,88 @@ public static class WindowGallery
             GameEvent.Get<ICommUI>().ShowLoadingUI(null);
             GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(62, 100);
         },
-        ["QuestionGallery"] = static () => GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(new ButtonTipTitleConfirmUIParam
-        {
-            m_title = "Second wind",
-            m_content = "The wall is down. Stand up again with half of its health for [icon_items/diamond] 50, or end this run?",
-            m_arrBtnName = ["Give up", "Stand up", null], m_arrBtnCostIcon = [null, "items/diamond", null], m_arrBtnTip = [null, "50", null],
-            m_showOnceTag = "gallery",
-        }),
-        ["MessageGallery"] = static () => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam("The server is having a nap. Please come back in five minutes.", "Maintenance")),
-        ["ShortageGallery"] = static () => GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
-        {
-            m_title = "Out of gold", m_content = "Not enough gold. Get 20,000 now?", m_cost = 60, m_currencyType = CurrencyType.CURRENCY_DIAMOND,
-        }),
+        ["QuestionGallery"] = static () =>
+            GameEvent
+                .Get<ICommUI>()
+                .ShowTipTitleConfirmUI(
+                    new ButtonTipTitleConfirmUIParam
+                    {
+                        m_title = "Second wind",
+                        m_content =
+                            "The wall is down. Stand up again with half of its health for [icon_items/diamond] 50, or end this run?",
+                        m_arrBtnName = ["Give up", "Stand up", null],
+                        m_arrBtnCostIcon = [null, "items/diamond", null],
+                        m_arrBtnTip = [null, "50", null],
+                        m_showOnceTag = "gallery",
+                    }
+                ),
+        ["MessageGallery"] = static () =>
+            GameEvent
+                .Get<ICommUI>()
+                .ShowCommonButtonTipUI(
+                    new CommonButtonTipUIParam("The server is having a nap. Please come back in five minutes.", "Maintenance")
+                ),
+        ["ShortageGallery"] = static () =>
+            GameEvent
+                .Get<ICommUI>()
+                .ShowNotEnoughConfirmUI(
+                    new NotEnoughConfirmParam
+                    {
+                        m_title = "Out of gold",
+                        m_content = "Not enough gold. Get 20,000 now?",
+                        m_cost = 60,
+                        m_currencyType = CurrencyType.CURRENCY_DIAMOND,
+                    }
+                ),
         ["WaitGallery"] = static () => GameEvent.Get<ICommUI>().ShowWaitUITip(1, "Reconnecting ...", null),
         ["RewardGallery"] = static () => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(), true, true),
-        ["ManyRewardsGallery"] = static () => UISys.Mgr.ShowWindowAsync<GetRewardUI>(static window => window.Init([.. Enumerable.Repeat(BootyHelper.GetBaseShowDataList(Awards()), 4).SelectMany(static some => some)], true)),
-        ["RuleGallery"] = static () => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(20360142) + "\n\n" + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))),
+        ["ManyRewardsGallery"] = static () =>
+            UISys.Mgr.ShowWindowAsync<GetRewardUI>(static window =>
+                window.Init([.. Enumerable.Repeat(BootyHelper.GetBaseShowDataList(Awards()), 4).SelectMany(static some => some)], true)
+            ),
+        ["RuleGallery"] = static () =>
+            GameEvent
+                .Get<ICommUI>()
+                .ShowCommRuleUI(
+                    G.R(20360142)
+                        + "\n\n"
+                        + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))
+                ),
         ["PowerGallery"] = static () => GameEvent.Get<IActorLogicEvent>().OnShowFigthChange(12_340, 12_580),
         ["ItemTipsGallery"] = static () => BootyHelper.SimpleClickFunc(1),
-        ["LevelsGallery"] = static () => UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(static window => window.InitUI(new CommonBuyLvUIParam
-        {
-            m_initLv = 10, m_maxLv = 15, costType = CurrencyType.CURRENCY_DIAMOND, m_costNumList = [50, 50, 60, 60, 80], m_awardItemList = [.. Enumerable.Repeat(Awards(), 5)],
-        })),
+        ["LevelsGallery"] = static () =>
+            UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(static window =>
+                window.InitUI(
+                    new CommonBuyLvUIParam
+                    {
+                        m_initLv = 10,
+                        m_maxLv = 15,
+                        costType = CurrencyType.CURRENCY_DIAMOND,
+                        m_costNumList = [50, 50, 60, 60, 80],
+                        m_awardItemList = [.. Enumerable.Repeat(Awards(), 5)],
+                    }
+                )
+            ),
         ["CurrencyGallery"] = static () => UISys.Mgr.ShowWindow<CurrencyGallery>(false),
-        ["EventRuleGallery"] = static () => UISys.Mgr.ShowWindowAsync<CommonActivityRuleUI>(static window => window.Init(new CommonActivityRuleData("Lucky Wheel",
-        [
-            CARTabData.CreateQuality([.. BootyHelper.GetBaseShowDataList(Awards()).Select(static (award, i) => (award.ItemName, $"{(i + 1) * 1.5}%", award.Quality))], "Chances"),
-            CARTabData.CreateText(G.R(20360142), "Rules"),
-        ]))),
+        ["EventRuleGallery"] = static () =>
+            UISys.Mgr.ShowWindowAsync<CommonActivityRuleUI>(static window =>
+                window.Init(
+                    new CommonActivityRuleData(
+                        "Lucky Wheel",
+                        [
+                            CARTabData.CreateQuality(
+                                [
+                                    .. BootyHelper
+                                        .GetBaseShowDataList(Awards())
+                                        .Select(static (award, i) => (award.ItemName, $"{(i + 1) * 1.5}%", award.Quality)),
+                                ],
+                                "Chances"
+                            ),
+                            CARTabData.CreateText(G.R(20360142), "Rules"),
+                        ]
+                    )
+                )
+            ),
         ["DisconnectedGallery"] = static () => UISys.Mgr.ShowWindowAsync<Tip_NetDisconn>(),
         ["FigureGallery"] = static () => UISys.Mgr.ShowWindow<FigureGallery>(false),
         ["HelpBoxGallery"] = static () =>
@@ -48,30 +102,41 @@ public static class WindowGallery
         },
         ["EffectsGallery"] = static () => UISys.Mgr.ShowWindow<EffectsGallery>(false)?.Show(0),
         ["MoreEffectsGallery"] = static () => UISys.Mgr.ShowWindow<EffectsGallery>(false)?.Show(1),
-        ["LogGallery"] = static () => UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
+        ["LogGallery"] = static () =>
+            UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
     public static void RegisterScenes()
     {
-        foreach (var (scene, open) in s_scenes) Scenes.Register(scene, () => Show(open));
+        foreach (var (scene, open) in s_scenes)
+            Scenes.Register(scene, () => Show(open));
     }
 
     /// <summary>All effects that are shown by number, each with its name, those that end again and again.</summary>
     private sealed class EffectsGallery : UIWindow
     {
-        private const int Columns = 5, OnPage = 40;
+        private const int Columns = 5,
+            OnPage = 40;
         private static readonly Vector2 s_cell = new(150, 160);
 
         public void Show(int page)
         {
-            var rows = Enum.GetValues<CommonEffectID>().Skip(1).Select(static id => CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)id)!).DistinctBy(static row => row.EffectPath);
+            var rows = Enum.GetValues<CommonEffectID>()
+                .Skip(1)
+                .Select(static id => CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)id)!)
+                .DistinctBy(static row => row.EffectPath);
             foreach (var (i, row) in rows.Skip(page * OnPage).Take(OnPage).Index())
             {
                 var cell = (RectTransform)SceneObject.CreateRect(row.EffectPath, transform).transform;
                 (cell.sizeDelta, cell.localScale) = (Vector2.one * 150, Vector3.one * 0.5f);
                 cell.anchoredPosition = new Vector2((i % Columns - (Columns - 1) / 2f) * s_cell.x, 560 - i / Columns * s_cell.y);
                 var name = SceneObject.CreateRect("name", cell).AddComponent<Text>();
-                (name.text, name.fontSize, name.rectTransform.anchoredPosition, name.rectTransform.sizeDelta) = (row.EffectPath[7..], 26, new Vector2(0, -130), new Vector2(280, 40));
+                (name.text, name.fontSize, name.rectTransform.anchoredPosition, name.rectTransform.sizeDelta) = (
+                    row.EffectPath[7..],
+                    26,
+                    new Vector2(0, -130),
+                    new Vector2(280, 40)
+                );
                 name.alignment = TextAnchor.MiddleCenter;
                 Play(row, cell);
             }
@@ -80,12 +145,18 @@ public static class WindowGallery
         private void Play(CommonEffectConfig row, Transform cell)
         {
             var effect = CreateUIEffect(row.ID, cell);
-            if (row.DurTime > 0) GameTimerMgr.Instance.CreateOnceTimer("gallery", row.DurTime + 0.5f, () =>
-            {
-                if (IsDestroyed) return;
-                DestroyUIEffect(effect);
-                Play(row, cell);
-            });
+            if (row.DurTime > 0)
+                GameTimerMgr.Instance.CreateOnceTimer(
+                    "gallery",
+                    row.DurTime + 0.5f,
+                    () =>
+                    {
+                        if (IsDestroyed)
+                            return;
+                        DestroyUIEffect(effect);
+                        Play(row, cell);
+                    }
+                );
         }
     }
 
@@ -112,11 +183,15 @@ public static class WindowGallery
             var rich = new GalleryRole();
             DRole.RegistImp(rich);
             CreateWidgetByType<CurrencyDisplayBlock>();
-            Tween.Call(m_go, 0.5f, () =>
-            {
-                rich.Gold += 15_000;
-                GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(rich.Gold - 15_000, rich.Gold);
-            });
+            Tween.Call(
+                m_go,
+                0.5f,
+                () =>
+                {
+                    rich.Gold += 15_000;
+                    GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(rich.Gold - 15_000, rich.Gold);
+                }
+            );
         }
 
         protected override void OnDestroy() => DRole.RegistImp(null);
@@ -124,8 +199,16 @@ public static class WindowGallery
 
     private sealed class GalleryOffer : IHelpBoxOffer
     {
-        public CSNotifyHelpBoxData m_helpBoxData { get; } = new() { FreeBooty = Few(Awards()), MoneyType = (int)CurrencyType.CURRENCY_DIAMOND, Money = 120 };
+        public CSNotifyHelpBoxData m_helpBoxData { get; } =
+            new()
+            {
+                FreeBooty = Few(Awards()),
+                MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                Money = 120,
+            };
+
         public void ReqBuyHelpBox() { }
+
         public void ReqCancleHelpBox() => UISys.Mgr.CloseWindow<HelpBoxUI>();
 
         private static CSBootyAwardList Few(CSBootyAwardList awards)
@@ -143,8 +226,17 @@ public static class WindowGallery
         public uint StmaLimitBonus => 0;
         public int StarChallengeLibID => 0;
         public uint LastAddStmaTime => (uint)TimeUtil.GetServerSeconds() - 100;
-        public uint GetMoney(CurrencyType type) => type switch { CurrencyType.CURRENCY_GOLD => Gold, CurrencyType.CURRENCY_DIAMOND => 2360, _ => 42 };
+
+        public uint GetMoney(CurrencyType type) =>
+            type switch
+            {
+                CurrencyType.CURRENCY_GOLD => Gold,
+                CurrencyType.CURRENCY_DIAMOND => 2360,
+                _ => 42,
+            };
+
         public uint GetItemCount(uint itemId) => 7;
+
         public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
     }
 
@@ -152,11 +244,24 @@ public static class WindowGallery
     {
         (BootyItemType type, int id, int count)[] won =
         [
-            (BootyItemType.BOOTY_ITEM_TYPE_GOLD, 0, 12_000), (BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, 0, 60),
-            .. ItemConfigMgr.Instance.GetGoodsAllConfigs().Skip(16).Take(7).Select(static (goods, i) => (BootyItemType.BOOTY_ITEM_TYPE_GOODS, (int)goods.ItemID, i + 1)),
+            (BootyItemType.BOOTY_ITEM_TYPE_GOLD, 0, 12_000),
+            (BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, 0, 60),
+            .. ItemConfigMgr
+                .Instance.GetGoodsAllConfigs()
+                .Skip(16)
+                .Take(7)
+                .Select(static (goods, i) => (BootyItemType.BOOTY_ITEM_TYPE_GOODS, (int)goods.ItemID, i + 1)),
         ];
         var awards = new CSBootyAwardList { AwardItemCnt = won.Length };
-        awards.AwardItem = Array.ConvertAll(won, static item => new CSBootyAwardItem { AwardItemType = (int)item.type, AwardItemID = item.id, AwardItemCnt = item.count });
+        awards.AwardItem = Array.ConvertAll(
+            won,
+            static item => new CSBootyAwardItem
+            {
+                AwardItemType = (int)item.type,
+                AwardItemID = item.id,
+                AwardItemCnt = item.count,
+            }
+        );
         return awards;
     }
 

@@ -1,6 +1,11 @@
 namespace Holm.Game;
 
-public enum CommonActivityRuleTabType { PROPERTY = 1, TEXT = 2, PROPERTY_QUALITY = 3 }
+public enum CommonActivityRuleTabType
+{
+    PROPERTY = 1,
+    TEXT = 2,
+    PROPERTY_QUALITY = 3,
+}
 
 /// <summary>A tab of the rules of an event: words, or what can be won with how likely that is, perhaps in the colours of qualities.</summary>
 public sealed record CARTabData(CommonActivityRuleTabType Type, string TabName)
@@ -8,10 +13,14 @@ public sealed record CARTabData(CommonActivityRuleTabType Type, string TabName)
     public string Content { get; init; } = "";
     public IReadOnlyList<(string name, string rate, ColorQuality quality)> Rows { get; init; } = [];
 
-    public static CARTabData CreateText(string content, string tabName = "") => new(CommonActivityRuleTabType.TEXT, tabName) { Content = content };
+    public static CARTabData CreateText(string content, string tabName = "") =>
+        new(CommonActivityRuleTabType.TEXT, tabName) { Content = content };
 
     public static CARTabData CreateProperty(IEnumerable<string> types, IEnumerable<string> rates, string tabName = "") =>
-        new(CommonActivityRuleTabType.PROPERTY, tabName) { Rows = [.. types.Zip(rates, static (name, rate) => (name, rate, ColorQuality.COLOR_NONE))] };
+        new(CommonActivityRuleTabType.PROPERTY, tabName)
+        {
+            Rows = [.. types.Zip(rates, static (name, rate) => (name, rate, ColorQuality.COLOR_NONE))],
+        };
 
     public static CARTabData CreateQuality(IEnumerable<(string name, string rate, ColorQuality quality)> rows, string tabName = "") =>
         new(CommonActivityRuleTabType.PROPERTY_QUALITY, tabName) { Rows = [.. rows] };
@@ -43,7 +52,8 @@ public sealed partial class CommonActivityRuleUI : UIWindow
 
     private void OnClickTab(SwitchTabItem chosen)
     {
-        foreach (var tab in m_tabs!) tab.IsSelect = tab == chosen;
+        foreach (var tab in m_tabs!)
+            tab.IsSelect = tab == chosen;
         ShowTab((CARTabData)chosen.EventParam1!);
     }
 
@@ -54,7 +64,8 @@ public sealed partial class CommonActivityRuleUI : UIWindow
         m_scrollText.sceneObject.SetActive(isText);
         m_scrollProperty.sceneObject.SetActive(!isText);
         AdjustIconNum(ref m_proItems, data.Rows.Count, m_tfContent);
-        for (var i = 0; i < m_proItems.Count; i++) m_proItems[i].SetValue(data.Rows[i].name, data.Rows[i].rate, data.Rows[i].quality);
+        for (var i = 0; i < m_proItems.Count; i++)
+            m_proItems[i].SetValue(data.Rows[i].name, data.Rows[i].rate, data.Rows[i].quality);
         m_scrollProperty.verticalNormalizedPosition = m_scrollText.verticalNormalizedPosition = 1;
     }
 

@@ -22,7 +22,9 @@ public sealed partial class CommonBuyLvUI : UIWindow
     }
 
     public int GetUpToLvNeedCurrencyCnt() => m_param.m_costNumList.Take(buyLv).Sum();
-    public List<BootyBaseShowData> GetUpToLvGetAwardList() => BootyHelper.Merge(m_param.m_awardItemList.Take(buyLv).SelectMany(BootyHelper.GetBaseShowDataList));
+
+    public List<BootyBaseShowData> GetUpToLvGetAwardList() =>
+        BootyHelper.Merge(m_param.m_awardItemList.Take(buyLv).SelectMany(BootyHelper.GetBaseShowDataList));
 
     protected override void BindMemberProperty()
     {
@@ -43,15 +45,19 @@ public sealed partial class CommonBuyLvUI : UIWindow
         m_costItem.RefreshData(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt());
         var awards = GetUpToLvGetAwardList();
         AdjustIconNum(ref m_items, awards.Count, m_tfItemNode);
-        for (var i = 0; i < awards.Count; i++) m_items[i].InitItem(awards[i]);
+        for (var i = 0; i < awards.Count; i++)
+            m_items[i].InitItem(awards[i]);
     }
 
     private void OnClickAddBtn() => m_sliderBuyLv.value++;
+
     private void OnClickReductionBtn() => m_sliderBuyLv.value--;
+
     private void OnClickCloseBtn() => Close();
 
     private void OnClickBuyBtn()
     {
-        if (UICommonCfg.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt())) m_param.m_confirmCB?.Invoke(m_param.m_initLv + (uint)buyLv);
+        if (UICommonCfg.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt()))
+            m_param.m_confirmCB?.Invoke(m_param.m_initLv + (uint)buyLv);
     }
 }

@@ -4,7 +4,9 @@ namespace Holm.Game;
 [Template("CommonRuleUI")]
 public sealed partial class CommonRuleUI : UIWindow
 {
-    private const float LeastHeight = 240, MostHeight = 820, Edge = 40;
+    private const float LeastHeight = 240,
+        MostHeight = 820,
+        Edge = 40;
 
     public override ModalType GetModalType() => ModalType.UndertintHaveClose;
 
@@ -13,7 +15,10 @@ public sealed partial class CommonRuleUI : UIWindow
         m_textTitle.text = string.IsNullOrEmpty(title) ? G.R(20010150) : title;
         m_textContent.text = content;
         // As high as the text, and to be scrolled where that is too much.
-        ((RectTransform)m_scrollView.transform).SetSizeWithCurrentAnchors(1, Math.Clamp(m_textContent.preferredHeight + Edge, LeastHeight, MostHeight));
+        ((RectTransform)m_scrollView.transform).SetSizeWithCurrentAnchors(
+            1,
+            Math.Clamp(m_textContent.preferredHeight + Edge, LeastHeight, MostHeight)
+        );
     }
 
     private void OnClickCloseBtn() => Close();

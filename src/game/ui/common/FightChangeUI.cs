@@ -4,12 +4,15 @@ namespace Holm.Game;
 [Template("FightChangeUI")]
 public sealed partial class FightChangeUI : UIWindow
 {
-    private const float ShowTime = 1.53f, LeaveTime = 0.33f, CountTime = 0.5f;
+    private const float ShowTime = 1.53f,
+        LeaveTime = 0.33f,
+        CountTime = 0.5f;
 
     private float m_beforeCloseTime;
     private int m_tweenValId;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NoneType;
 
     /// <summary>Starts anew when it is open already.</summary>
@@ -19,7 +22,10 @@ public sealed partial class FightChangeUI : UIWindow
         m_textAdd.text = "+" + Write(newFight - oldFight);
         m_textCur.text = Write(oldFight);
         Tween.Cancel(m_tweenValId);
-        m_tweenValId = Tween.Value(m_go, 0, 1, CountTime, way => m_textCur.text = Write(oldFight + (newFight - oldFight) * (double)way)).SetIgnoreTimeScale().id;
+        m_tweenValId = Tween
+            .Value(m_go, 0, 1, CountTime, way => m_textCur.text = Write(oldFight + (newFight - oldFight) * (double)way))
+            .SetIgnoreTimeScale()
+            .id;
         Play("in");
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundUpPower);
     }
@@ -30,8 +36,10 @@ public sealed partial class FightChangeUI : UIWindow
     {
         var isLeaving = m_beforeCloseTime < LeaveTime;
         m_beforeCloseTime -= GameTime.deltaTime;
-        if (m_beforeCloseTime <= 0) Close();
-        else if (!isLeaving && m_beforeCloseTime < LeaveTime) Play("out");
+        if (m_beforeCloseTime <= 0)
+            Close();
+        else if (!isLeaving && m_beforeCloseTime < LeaveTime)
+            Play("out");
     }
 
     private void Play(string state) => m_goNode.GetComponent<Animator>()!.Play(state);

@@ -11,6 +11,7 @@ public sealed partial class GetItemTipsUI : UIWindow
     public static Action<uint>? JumpUI { get; set; }
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     /// <summary>The callback runs before the player is led away.</summary>
@@ -21,14 +22,18 @@ public sealed partial class GetItemTipsUI : UIWindow
         UICommonCfg.SetQualityFrameHuaWen(m_imgStage, item.Quality);
         m_textitemDesc.text = item.Des;
 
-        var ways = (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemId)?.GetWayList ?? []).Select(ItemConfigMgr.Instance.GetGetGoodsWayConfig)
-            .Where(static way => way is { EventType: not 0 }).ToArray();
+        var ways = (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemId)?.GetWayList ?? [])
+            .Select(ItemConfigMgr.Instance.GetGetGoodsWayConfig)
+            .Where(static way => way is { EventType: not 0 })
+            .ToArray();
         m_goWays.SetActive(ways.Length > 0);
         AdjustIconNum(ref m_getitemTipsItems, ways.Length, m_tfContent);
-        for (var i = 0; i < ways.Length; i++) m_getitemTipsItems[i].InitItem(ways[i]!, closecallback);
+        for (var i = 0; i < ways.Length; i++)
+            m_getitemTipsItems[i].InitItem(ways[i]!, closecallback);
     }
 
-    public void Initdata(uint ItemID, int num, Action? closecallback = null) => Initdata(BootyHelper.GetBaseShowData(ItemID, num), closecallback);
+    public void Initdata(uint ItemID, int num, Action? closecallback = null) =>
+        Initdata(BootyHelper.GetBaseShowData(ItemID, num), closecallback);
 
     protected override void BindMemberProperty() => m_rewarditem = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
 

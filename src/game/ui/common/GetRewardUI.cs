@@ -6,25 +6,33 @@ namespace Holm.Game;
 [Template("GetRewardUI")]
 public sealed partial class GetRewardUI : UIWindow
 {
-    private const float FirstDelay = 0.1f, ItemDelay = 0.08f, PopTime = 0.22f;
-    private const int Columns = 5, RowHeight = 172, MostRows = 3;
+    private const float FirstDelay = 0.1f,
+        ItemDelay = 0.08f,
+        PopTime = 0.22f;
+    private const int Columns = 5,
+        RowHeight = 172,
+        MostRows = 3;
 
     private List<RewardItem>? m_rewardItem;
     private GameRoutine? m_Routine;
 
     /// <summary>Whether it is heard when it opens.</summary>
     public bool NeedAudio { get; set; } = true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NormalType;
 
     public void Init(CSBootyAwardList awardList, bool bShowExp, bool isSort) => Init(Shown(awardList, bShowExp), isSort);
 
     public void Init(List<BootyBaseShowData> awardList, bool isSort)
     {
-        if (isSort) awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
+        if (isSort)
+            awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
         StopRoutine(m_Routine);
         AdjustIconNum(ref m_rewardItem, awardList.Count, m_tfRewardNode);
-        foreach (var item in m_rewardItem) item.Show(false);
+        foreach (var item in m_rewardItem)
+            item.Show(false);
         // What doesn't fit is scrolled to as it comes.
         var rows = Math.Min((awardList.Count + Columns - 1) / Columns, MostRows);
         ((RectTransform)m_scrollRewards.transform).SetSizeWithCurrentAnchors(1, rows * RowHeight + 6);
@@ -38,7 +46,8 @@ public sealed partial class GetRewardUI : UIWindow
     protected override void OnCreate()
     {
         CreateUIEffect(CommonEffectID.UIgongxihuode1, m_tfEffectGetBgNode);
-        if (NeedAudio) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
+        if (NeedAudio)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
     }
 
     private IEnumerator Reveal(List<BootyBaseShowData> awards)
@@ -50,7 +59,9 @@ public sealed partial class GetRewardUI : UIWindow
             m_scrollRewards.verticalNormalizedPosition = 0;
             yield return new WaitForRealSeconds(ItemDelay);
         }
-        GameEvent.Get<ICommUI>().ShowCurrencyGetEffectUI(Has(BootyItemType.BOOTY_ITEM_TYPE_GOLD), Has(BootyItemType.BOOTY_ITEM_TYPE_DIAMOND));
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCurrencyGetEffectUI(Has(BootyItemType.BOOTY_ITEM_TYPE_GOLD), Has(BootyItemType.BOOTY_ITEM_TYPE_DIAMOND));
 
         bool Has(BootyItemType type) => awards.Exists(award => award.type == type);
     }

@@ -40,11 +40,16 @@ public sealed partial class HelpBoxUI : UIWindow
     }
 
     protected override void BindMemberProperty() => m_costItem = CreateWidget<CostItem>(m_itemCost)!;
+
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().OnHelpBoxUIClose();
 
     private void OnClickBuyBtn()
     {
-        if (DHelpBox.Current?.m_helpBoxData is { } offer && UICommonCfg.CheckCurrencyEnough((CurrencyType)offer.MoneyType, (uint)offer.Money)) DHelpBox.Current.ReqBuyHelpBox();
+        if (
+            DHelpBox.Current?.m_helpBoxData is { } offer
+            && UICommonCfg.CheckCurrencyEnough((CurrencyType)offer.MoneyType, (uint)offer.Money)
+        )
+            DHelpBox.Current.ReqBuyHelpBox();
     }
 
     // The offer doesn't come again, so it isn't given up by mistake.

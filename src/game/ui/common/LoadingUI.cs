@@ -4,25 +4,32 @@ namespace Holm.Game;
 [Template("LoadingUI")]
 public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
 {
-    private const float StartDelay = 0.2f, CloseDelay = 0.1f;
+    private const float StartDelay = 0.2f,
+        CloseDelay = 0.1f;
 
-    private GameTimer? m_loadTimer, m_closeTimer;
+    private GameTimer? m_loadTimer,
+        m_closeTimer;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsCanClear() => false;
 
     public void Init(Action? action)
     {
-        if (action != null) m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, action);
+        if (action != null)
+            m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, action);
     }
 
     public void SetProgress(int curValue, int maxValue) => (m_sliderProgress.maxValue, m_sliderProgress.value) = (maxValue, curValue);
+
     public void SetTips(string tips) => m_textTips.text = tips;
 
     public void FinishLoad()
     {
-        if (GameTimer.IsNull(m_closeTimer)) m_closeTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("load finish", CloseDelay, Close);
+        if (GameTimer.IsNull(m_closeTimer))
+            m_closeTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("load finish", CloseDelay, Close);
     }
 
     protected override void RegisterEvent()
@@ -44,8 +51,14 @@ public sealed class LoadingUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener<Action?>(ICommUI_Event.ShowLoadingUI, static action => UISys.Mgr.ShowNoTweenWindow<LoadingUI>(window => window.Init(action)));
+        GameEvent.AddListener<Action?>(
+            ICommUI_Event.ShowLoadingUI,
+            static action => UISys.Mgr.ShowNoTweenWindow<LoadingUI>(window => window.Init(action))
+        );
         GameEvent.AddListener(ICommUI_Event.CloseLoadingUI, static () => UISys.Mgr.CloseWindow<LoadingUI>());
-        GameEvent.AddListener(ICommUI_Event.OnLoadFinish, static () => UISys.Mgr.GetWindowAsync<LoadingUI>(static window => window.FinishLoad()));
+        GameEvent.AddListener(
+            ICommUI_Event.OnLoadFinish,
+            static () => UISys.Mgr.GetWindowAsync<LoadingUI>(static window => window.FinishLoad())
+        );
     }
 }

@@ -1,30 +1,39 @@
 namespace Holm.Game;
 
-public enum TipUIStatus { Init, Show, Cool }
+public enum TipUIStatus
+{
+    Init,
+    Show,
+    Cool,
+}
 
 /// <summary>Shows short messages one after the other, with a small gap between them, and closes after the last one.</summary>
 [Template("TipUI")]
 public sealed partial class TipUI : UIWindow
 {
-    private const float m_showBasicTime = 1, m_coolBasicTime = 0.2f;
+    private const float m_showBasicTime = 1,
+        m_coolBasicTime = 0.2f;
 
     // In a frame that took longer nobody could read on.
     private const float LongestFrame = 0.1f;
 
     private readonly Queue<string> m_waitTip = [];
     private TipUIStatus m_status;
-    private float m_statusTime, m_lastUpdate;
+    private float m_statusTime,
+        m_lastUpdate;
 
     // Languages with letters take longer to read than Chinese.
     private static float Pace => BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? 1 : 2;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
     public override ModalType GetModalType() => ModalType.NoneType;
 
     /// <summary>A message that waits already isn't queued again.</summary>
     public void ShowNewTip(string tip)
     {
-        if (m_waitTip.Contains(tip)) return;
+        if (m_waitTip.Contains(tip))
+            return;
         m_waitTip.Enqueue(tip);
         RefreshTip();
     }
@@ -40,9 +49,12 @@ public sealed partial class TipUI : UIWindow
 
     private void RefreshTip()
     {
-        if (m_status == TipUIStatus.Init && m_waitTip.TryDequeue(out var tip)) ShowTip(tip);
-        else if (m_status == TipUIStatus.Show && m_statusTime > m_showBasicTime * Pace) EndTip();
-        else if (m_status == TipUIStatus.Cool && m_statusTime > m_coolBasicTime * Pace) Enter(TipUIStatus.Init);
+        if (m_status == TipUIStatus.Init && m_waitTip.TryDequeue(out var tip))
+            ShowTip(tip);
+        else if (m_status == TipUIStatus.Show && m_statusTime > m_showBasicTime * Pace)
+            EndTip();
+        else if (m_status == TipUIStatus.Cool && m_statusTime > m_coolBasicTime * Pace)
+            Enter(TipUIStatus.Init);
     }
 
     private void ShowTip(string tip)

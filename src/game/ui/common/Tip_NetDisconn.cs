@@ -5,7 +5,9 @@ namespace Holm.Game;
 public sealed partial class Tip_NetDisconn : UIWindow
 {
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NormalType;
+
     public override bool IsFixedUI() => true;
 
     // While something loads, the question waits.

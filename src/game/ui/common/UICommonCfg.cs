@@ -8,18 +8,76 @@ namespace Holm.Game;
 /// </summary>
 public static partial class UICommonCfg
 {
-    private const int QualityColorText = 20000000, QualityOutlineText = 20000020, QualityColorName = 20000040, QualityName = 20000060;
+    private const int QualityColorText = 20000000,
+        QualityOutlineText = 20000020,
+        QualityColorName = 20000040,
+        QualityName = 20000060;
 
     // By quality, 0 for none.
-    private static readonly string[] s_slots = ["slot-0-empty", "slot-1-white", "slot-2-green", "slot-3-blue", "slot-4-purple", "slot-5-orange", "slot-6-red", "slot-7-rainbow"];
-    private static readonly string[] s_cards = ["card-blue", "card-blue", "card-blue", "card-blue", "card-purple", "card-gold", "card-red", "card-red"];
-    private static readonly string[] s_gems = ["gems/emerald", "gems/emerald", "gems/emerald", "gems/sapphire", "gems/amethyst", "gems/topaz", "gems/ruby", "gems/ruby"];
+    private static readonly string[] s_slots =
+    [
+        "slot-0-empty",
+        "slot-1-white",
+        "slot-2-green",
+        "slot-3-blue",
+        "slot-4-purple",
+        "slot-5-orange",
+        "slot-6-red",
+        "slot-7-rainbow",
+    ];
+    private static readonly string[] s_cards =
+    [
+        "card-blue",
+        "card-blue",
+        "card-blue",
+        "card-blue",
+        "card-purple",
+        "card-gold",
+        "card-red",
+        "card-red",
+    ];
+    private static readonly string[] s_gems =
+    [
+        "gems/emerald",
+        "gems/emerald",
+        "gems/emerald",
+        "gems/sapphire",
+        "gems/amethyst",
+        "gems/topaz",
+        "gems/ruby",
+        "gems/ruby",
+    ];
     private static readonly (string top, string bottom)[] s_frames =
-        [("637491", "8296AA"), ("637491", "8296AA"), ("569B48", "79B177"), ("3187C9", "43A4D9"), ("6C4CBE", "915FD2"), ("E58F07", "EDAA26"), ("D04C3E", "DB6642"), ("DD4DF7", "2698E7")];
+    [
+        ("637491", "8296AA"),
+        ("637491", "8296AA"),
+        ("569B48", "79B177"),
+        ("3187C9", "43A4D9"),
+        ("6C4CBE", "915FD2"),
+        ("E58F07", "EDAA26"),
+        ("D04C3E", "DB6642"),
+        ("DD4DF7", "2698E7"),
+    ];
     private static readonly string[] s_ornaments = ["9ABAD6", "9ABAD6", "A0DC96", "78D3F9", "C28AE6", "EEE493", "FFA36B", "FFFFD5"];
 
-    private static readonly string[] s_elements = ["elements/all", "elements/physical", "elements/ice", "elements/fire", "elements/poison", "elements/thunder"];
-    private static readonly string[] s_buttons = ["btn-secondary", "btn-danger", "btn-primary", "btn-disabled", "btn-primary", "btn-secondary"];
+    private static readonly string[] s_elements =
+    [
+        "elements/all",
+        "elements/physical",
+        "elements/ice",
+        "elements/fire",
+        "elements/poison",
+        "elements/thunder",
+    ];
+    private static readonly string[] s_buttons =
+    [
+        "btn-secondary",
+        "btn-danger",
+        "btn-primary",
+        "btn-disabled",
+        "btn-primary",
+        "btn-secondary",
+    ];
 
     [GeneratedRegex("<color=#(?:[a-fA-F0-9]{8}|[a-fA-F0-9]{6})>|</color>")]
     private static partial Regex ColorTags { get; }
@@ -28,23 +86,31 @@ public static partial class UICommonCfg
     public static void Init() => RichTextCfgHelper.m_iconPrefix = "[icon_";
 
     public static string GetQualityColorText(ColorQuality quality) => TextOf(QualityColorText, quality);
+
     public static string GetQualityOutlineColorText(ColorQuality quality) => TextOf(QualityOutlineText, quality);
+
     public static string GetQualityColorName(ColorQuality quality) => TextOf(QualityColorName, quality);
+
     public static string GetQualityName(ColorQuality quality) => TextOf(QualityName, quality);
 
     /// <summary>A text in the colour of a quality; a rainbow has only its upper colour here.</summary>
-    public static string GetQualityColorDesc(string desc, ColorQuality quality) => GetColorDesc(GetQualityColorText(quality).Split('/')[0], desc);
+    public static string GetQualityColorDesc(string desc, ColorQuality quality) =>
+        GetColorDesc(GetQualityColorText(quality).Split('/')[0], desc);
+
     public static string GetColorDesc(string colorText, string desc) => colorText == "" ? desc : $"<color=#{colorText}>{desc}</color>";
 
     /// <summary>The colour of a name over dark ground.</summary>
-    public static string GetHeroBoxHeroNameColorByQuality(ColorQuality quality) => G.R(quality switch
-    {
-        ColorQuality.COLOR_LAN => 20150011,
-        ColorQuality.COLOR_ZI => 20150012,
-        ColorQuality.COLOR_CHEN => 20150013,
-        ColorQuality.COLOR_CAI => 20140015,
-        _ => 20150010,
-    });
+    public static string GetHeroBoxHeroNameColorByQuality(ColorQuality quality) =>
+        G.R(
+            quality switch
+            {
+                ColorQuality.COLOR_LAN => 20150011,
+                ColorQuality.COLOR_ZI => 20150012,
+                ColorQuality.COLOR_CHEN => 20150013,
+                ColorQuality.COLOR_CAI => 20140015,
+                _ => 20150010,
+            }
+        );
 
     public static string GetCurrencyIconName(CurrencyType type, bool isRichText = false)
     {
@@ -57,52 +123,83 @@ public static partial class UICommonCfg
     /// <summary>Whether the player can pay; if not, he is told so.</summary>
     public static bool CheckCurrencyEnough(CurrencyType type, uint amount)
     {
-        if (DRole.Current?.GetMoney(type) >= amount) return true;
-        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row) UIManager.ShowTipMsg(row.NotEnoughText);
+        if (DRole.Current?.GetMoney(type) >= amount)
+            return true;
+        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row)
+            UIManager.ShowTipMsg(row.NotEnoughText);
         return false;
     }
 
     public static string GetRichIconName(string spriteName) => $"{RichTextCfgHelper.m_iconPrefix}{spriteName}]";
 
     public static string GetChapterTypeDesStr(ChapterType type) =>
-        G.R(type switch { ChapterType.CHAPTER_TYPE_TRIAL => 20010177, ChapterType.CHAPTER_TYPE_DIFFICULTY => 20010176, _ => 20010175 });
+        G.R(
+            type switch
+            {
+                ChapterType.CHAPTER_TYPE_TRIAL => 20010177,
+                ChapterType.CHAPTER_TYPE_DIFFICULTY => 20010176,
+                _ => 20010175,
+            }
+        );
 
     public static string GetInt2Chinese(int num) => TextConfigMgr.Instance.NumberToChinese(num);
 
     public static string GetItemQualityImgName(ColorQuality quality) => Of(s_slots, quality);
+
     public static string GetQualityCardName(ColorQuality quality) => Of(s_cards, quality);
+
     public static string GetGemIconByQuality(ColorQuality quality) => Of(s_gems, quality);
+
     public static string GetMagicTypeIcon(uint magicType) => magicType < s_elements.Length ? s_elements[magicType] : s_elements[0];
+
     public static string GetCommonButtonLargeIconName(CommonButtonColor color) => s_buttons[(int)color];
 
     // Pictures of skins are named after the weapon, the skin's number or word, and what they are for.
     public static string GetWeaponFashionIconName(string iconName, int index) => $"{iconName}_0{index}";
+
     public static string GetWeaponFashionIconName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}";
+
     public static string GetWeaponFashionLHName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}_lh";
+
     public static string GetWeaponFashionZDName(string iconName, int index) => $"{iconName}_0{index}_zd";
 
     /// <summary>Glow behind a card, the flash as it appears, and its turn; only for precious ones.</summary>
     public static CommonEffectID GetEffectType(ColorQuality quality) => Effect(quality, ColorQuality.COLOR_ZI, 95);
+
     public static CommonEffectID GetEffectBgFlashType(ColorQuality quality) => Effect(quality, ColorQuality.COLOR_CHEN, 100);
+
     public static CommonEffectID GetEffectBgTurnType(ColorQuality quality) => Effect(quality, ColorQuality.COLOR_ZI, 104);
 
     /// <summary>Sprite and colours of a place in a ranking; the player's own row looks different.</summary>
-    public static string GetRankIcon(int rank) => rank switch { 1 => "items/crown", 2 => "items/trophy", 3 => "items/arena-medal", _ => "" };
+    public static string GetRankIcon(int rank) =>
+        rank switch
+        {
+            1 => "items/crown",
+            2 => "items/trophy",
+            3 => "items/arena-medal",
+            _ => "",
+        };
+
     public static string GetRankBgAll(bool isSelf) => isSelf ? "row-self" : "row";
 
-    public static Color ParseColor(string text, int offset = 0) => Color.TryParse(text[Math.Min(offset, text.Length)..], out var color) ? color : Color.black;
+    public static Color ParseColor(string text, int offset = 0) =>
+        Color.TryParse(text[Math.Min(offset, text.Length)..], out var color) ? color : Color.black;
 
     public static string RemoveColorFormat(string text) => ColorTags.Replace(text, "");
 
-    public static void SetSprite(Image? image, string? spriteName, bool bSetNativeSize = false) => UISpriteHelper.Instance.SetSprite(image, spriteName, bSetNativeSize);
+    public static void SetSprite(Image? image, string? spriteName, bool bSetNativeSize = false) =>
+        UISpriteHelper.Instance.SetSprite(image, spriteName, bSetNativeSize);
 
     /// <summary>Writes a name in the colour of its quality, on cream or on white.</summary>
     public static void SetTextQualityColor(Text? text, ColorQuality quality, bool isSetOutLine = false)
     {
-        if (text == null || !IsQuality(quality)) return;
+        if (text == null || !IsQuality(quality))
+            return;
         SetTextColor(text, GetQualityColorText(quality));
-        if (isSetOutLine) DUIUitl.SetOutlineColor(text.transform, ParseColor(GetQualityOutlineColorText(quality)));
-        else DUIUitl.DisableOutlineColor(text.transform);
+        if (isSetOutLine)
+            DUIUitl.SetOutlineColor(text.transform, ParseColor(GetQualityOutlineColorText(quality)));
+        else
+            DUIUitl.DisableOutlineColor(text.transform);
     }
 
     /// <summary>A colour, or the two of a rainbow.</summary>
@@ -117,14 +214,16 @@ public static partial class UICommonCfg
     /// <summary>Tints a white frame from top to bottom.</summary>
     public static void SetQualityFrameBg(Image? image, ColorQuality quality)
     {
-        if (image == null) return;
+        if (image == null)
+            return;
         var (top, bottom) = Of(s_frames, quality);
         DUIUitl.SetGradientColor(image.transform, ParseColor(top), ParseColor(bottom), Color.white, Color.white, false, 0, 0);
     }
 
     public static void SetQualityFrameHuaWen(Image? image, ColorQuality quality)
     {
-        if (image != null) image.color = ParseColor(Of(s_ornaments, quality));
+        if (image != null)
+            image.color = ParseColor(Of(s_ornaments, quality));
     }
 
     /// <summary>Takes the colour out of a button that may still be pressed, to hear why it can't be used.</summary>
@@ -132,24 +231,31 @@ public static partial class UICommonCfg
 
     public static void SetAlpha(Graphic? graphic, bool isActive)
     {
-        if (graphic != null) graphic.color = graphic.color with { a = isActive ? 1 : 0 };
+        if (graphic != null)
+            graphic.color = graphic.color with { a = isActive ? 1 : 0 };
     }
 
     public static void SetAlpha(CanvasGroup? group, bool isActive)
     {
-        if (group != null) (group.alpha, group.blocksRaycasts) = (isActive ? 1 : 0, isActive);
+        if (group != null)
+            (group.alpha, group.blocksRaycasts) = (isActive ? 1 : 0, isActive);
     }
 
     /// <summary>Shows a title with all around it, or nothing where there is none.</summary>
     public static void SetTitleText(SceneObject? go, Text? text, string? title)
     {
         DEngineUtil.SetSceneObjectActive(go, !string.IsNullOrEmpty(title));
-        if (text != null && !string.IsNullOrEmpty(title)) text.text = title;
+        if (text != null && !string.IsNullOrEmpty(title))
+            text.text = title;
     }
 
     private static bool IsQuality(ColorQuality quality) => quality is > ColorQuality.COLOR_NONE and < ColorQuality.COLOR_MAX;
+
     private static string TextOf(int first, ColorQuality quality) => IsQuality(quality) ? G.R(first + (int)quality) : "";
-    private static T Of<T>(T[] byQuality, ColorQuality quality) => (uint)quality < byQuality.Length ? byQuality[(int)quality] : byQuality[1];
+
+    private static T Of<T>(T[] byQuality, ColorQuality quality) =>
+        (uint)quality < byQuality.Length ? byQuality[(int)quality] : byQuality[1];
+
     private static CommonEffectID Effect(ColorQuality quality, ColorQuality lowest, int first) =>
         quality >= lowest && IsQuality(quality) ? (CommonEffectID)(first + (int)quality) : CommonEffectID.EffectNone;
 }

@@ -43,12 +43,14 @@ public class UIButton : Button
     public void SetGray(bool isGray)
     {
         sceneObject.GetComponentsInChildren(s_graphics, true);
-        foreach (var graphic in s_graphics) graphic.material = isGray ? Material.gray : null;
+        foreach (var graphic in s_graphics)
+            graphic.material = isGray ? Material.gray : null;
     }
 
     public override void OnPointerDown(PointerEvent e)
     {
-        if (isProtected) return;
+        if (isProtected)
+            return;
         base.OnPointerDown(e);
         OnPointerDownAction?.Invoke(e);
     }
@@ -61,9 +63,12 @@ public class UIButton : Button
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (isProtected || !IsInteractable()) return;
-        if (isClickSound) s_playSoundAction?.Invoke(clickSoundName);
-        if (protect_Click) m_protectedUntil = Time.unscaledTime + protectTime;
+        if (isProtected || !IsInteractable())
+            return;
+        if (isClickSound)
+            s_playSoundAction?.Invoke(clickSoundName);
+        if (protect_Click)
+            m_protectedUntil = Time.unscaledTime + protectTime;
         base.OnPointerClick(e);
     }
 
@@ -72,6 +77,7 @@ public class UIButton : Button
         base.DoStateTransition(state, instant);
         var isDisabled = state == SelectionState.Disabled;
         DEngineUtil.SetSceneObjectActive(NoClickObj, isDisabled);
-        if (IsGray) SetGray(isDisabled);
+        if (IsGray)
+            SetGray(isDisabled);
     }
 }

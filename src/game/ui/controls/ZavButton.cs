@@ -32,9 +32,11 @@ public sealed class ZavButton : UIButton
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!IsInteractable()) return;
+        if (!IsInteractable())
+            return;
         m_longPressTriggered = false;
-        if (durationThreshold > 0) onLongPressStart.Invoke();
+        if (durationThreshold > 0)
+            onLongPressStart.Invoke();
         m_hold = durationThreshold > 0 || m_enableCombo ? StartRoutine(Hold()) : null;
     }
 
@@ -42,19 +44,22 @@ public sealed class ZavButton : UIButton
     {
         base.OnPointerUp(e);
         BreakClick();
-        if (durationThreshold > 0) onLongPressCancel.Invoke();
+        if (durationThreshold > 0)
+            onLongPressCancel.Invoke();
     }
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (!m_longPressTriggered) base.OnPointerClick(e);
+        if (!m_longPressTriggered)
+            base.OnPointerClick(e);
     }
 
     private IEnumerator Hold()
     {
         yield return new WaitForRealSeconds(durationThreshold > 0 ? durationThreshold : startPoint);
         m_longPressTriggered = true;
-        if (durationThreshold > 0) onLongPress.Invoke();
+        if (durationThreshold > 0)
+            onLongPress.Invoke();
         while (m_enableCombo)
         {
             onClick.Invoke();

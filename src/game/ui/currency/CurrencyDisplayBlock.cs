@@ -17,9 +17,11 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     public void SetShowType(params ReadOnlySpan<CurrencyType> types)
     {
         foreach (var item in m_items)
-            if (item.Type != 0) item.Show(types.Contains(item.Type));
+            if (item.Type != 0)
+                item.Show(types.Contains(item.Type));
         foreach (var type in types)
-            if (type != 0) Bring(m_items.Find(item => item.Type == type) ?? Add(item => item.InitUI(type)));
+            if (type != 0)
+                Bring(m_items.Find(item => item.Type == type) ?? Add(item => item.InitUI(type)));
     }
 
     /// <summary>Shows the currencies whose bits are set.</summary>
@@ -29,16 +31,20 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     public void SetShowItemType(params ReadOnlySpan<uint> itemList)
     {
         foreach (var item in m_items)
-            if (item.Type == 0) item.Show(itemList.Contains(item.ItemID));
+            if (item.Type == 0)
+                item.Show(itemList.Contains(item.ItemID));
         foreach (var id in itemList)
-            if (id != 0) Bring(m_items.Find(item => item.Type == 0 && item.ItemID == id) ?? Add(item => item.InitUI(id)));
+            if (id != 0)
+                Bring(m_items.Find(item => item.Type == 0 && item.ItemID == id) ?? Add(item => item.InitUI(id)));
     }
 
     /// <summary>Makes a currency deaf to clicks, or listen again.</summary>
     public void BlockClickCB(CurrencyType type, bool block)
     {
-        if (block) m_blockClick.Add(type);
-        else m_blockClick.Remove(type);
+        if (block)
+            m_blockClick.Add(type);
+        else
+            m_blockClick.Remove(type);
     }
 
     public void SetCurDisplayBlockActive(bool isActive) => Show(isActive);
@@ -50,7 +56,10 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelChange, () => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent(ImonthlyCard_Event.OnPrivilegeDataChange, () => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (was, now) => OnChange(CurrencyType.CURRENCY_GOLD, was, now));
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (was, now) => OnChange(CurrencyType.CURRENCY_DIAMOND, was, now));
+        AddUIEvent<uint, uint>(
+            IActorLogicEvent_Event.OnMainPlayerDiamondChange,
+            (was, now) => OnChange(CurrencyType.CURRENCY_DIAMOND, was, now)
+        );
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (type, _) => Refresh(type));
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => Refresh(0));
         AddUIEvent<CurrencyType, CurrencyType, CurrencyType>(ICommUI_Event.SetMainPageDisplayBlock, (a, b, c) => SetShowType(a, b, c));
@@ -83,7 +92,8 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     private void Refresh(CurrencyType type)
     {
         foreach (var item in m_items)
-            if (item.Type == type) item.Refresh();
+            if (item.Type == type)
+                item.Refresh();
     }
 
     private void OnChange(CurrencyType type, uint was, uint now)
@@ -95,10 +105,15 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
 
     private void ClickCB(CurrencyDisplayBlockItem item)
     {
-        if (m_blockClick.Contains(item.Type)) return;
-        if (item.Type == CurrencyType.CURRENCY_DIAMOND) GameEvent.Get<IShopUI>().ShowQuickBuyUI();
-        else if (item.Type == CurrencyType.CURRENCY_GOLD) GameEvent.Get<IShopLogicEvent>().JumpMainShop(ShopSubPageType.GoldShop, 0);
-        else if (item.Type == CurrencyType.CURRENCY_STMA) GameEvent.Get<IShopUI>().ShowBuyPowerUI();
-        else BootyHelper.SimpleClickFunc(item.ItemID);
+        if (m_blockClick.Contains(item.Type))
+            return;
+        if (item.Type == CurrencyType.CURRENCY_DIAMOND)
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+        else if (item.Type == CurrencyType.CURRENCY_GOLD)
+            GameEvent.Get<IShopLogicEvent>().JumpMainShop(ShopSubPageType.GoldShop, 0);
+        else if (item.Type == CurrencyType.CURRENCY_STMA)
+            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
+        else
+            BootyHelper.SimpleClickFunc(item.ItemID);
     }
 }

@@ -4,7 +4,9 @@ namespace Holm.Game;
 [Template("CurrencyDisplayBlockItem")]
 public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDisplayBlockItem>
 {
-    private const float CountTime = 0.5f, BumpScale = 1.12f, BumpTime = 0.08f;
+    private const float CountTime = 0.5f,
+        BumpScale = 1.12f,
+        BumpTime = 0.08f;
 
     private GameTimer? m_gameTimer;
     private int m_counting;
@@ -13,10 +15,16 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     public CurrencyType Type { get; private set; }
     public uint ItemID { get; private set; }
 
-    public static bool IsCanBuyType(CurrencyType type) => type is CurrencyType.CURRENCY_STMA or CurrencyType.CURRENCY_GOLD or CurrencyType.CURRENCY_DIAMOND
-        or CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET;
+    public static bool IsCanBuyType(CurrencyType type) =>
+        type
+            is CurrencyType.CURRENCY_STMA
+                or CurrencyType.CURRENCY_GOLD
+                or CurrencyType.CURRENCY_DIAMOND
+                or CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET;
 
-    public void InitUI(CurrencyType type) => Init(type, ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.ItemId ?? 0, UICommonCfg.GetCurrencyIconName(type));
+    public void InitUI(CurrencyType type) =>
+        Init(type, ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.ItemId ?? 0, UICommonCfg.GetCurrencyIconName(type));
+
     public void InitUI(uint itemID) => Init(0, itemID, ItemConfigDataMgr.Instance.GetItemConfig(itemID)?.IconName ?? "");
 
     /// <summary>Shows what the player has now.</summary>
@@ -24,7 +32,8 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     {
         Tween.Cancel(m_counting);
         SetVal(Type == 0 ? DRole.Current?.GetItemCount(ItemID) ?? 0 : DRole.Current?.GetMoney(Type) ?? 0);
-        if (Type == CurrencyType.CURRENCY_STMA) RefreshRecovery();
+        if (Type == CurrencyType.CURRENCY_STMA)
+            RefreshRecovery();
     }
 
     /// <summary>Counts up to what the player has, with a little jump.</summary>
@@ -32,7 +41,11 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     {
         var to = DRole.Current?.GetMoney(Type) ?? 0;
         SetVal(from);
-        m_counting = Tween.Value(m_go, 0, 1, CountTime, way => SetVal((uint)(from + (to - from) * (double)way))).SetDelay(delay).SetIgnoreTimeScale().id;
+        m_counting = Tween
+            .Value(m_go, 0, 1, CountTime, way => SetVal((uint)(from + (to - from) * (double)way)))
+            .SetDelay(delay)
+            .SetIgnoreTimeScale()
+            .id;
         Tween.Scale(m_go, Vector3.one * BumpScale, BumpTime).SetDelay(delay).SetPingPong(2).SetIgnoreTimeScale();
     }
 
@@ -70,7 +83,9 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
         var left = next - TimeUtil.GetServerSeconds();
         var isComing = DRole.Current != null && left > 0 && !PlayerExpConfigMgr.Instance.IsHeroStmaMax();
         m_textTime.text = isComing ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":") : "";
-        if (!isComing) GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
-        else if (GameTimer.IsNull(m_gameTimer)) m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer(nameof(CurrencyDisplayBlockItem), 1, RefreshRecovery);
+        if (!isComing)
+            GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        else if (GameTimer.IsNull(m_gameTimer))
+            m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer(nameof(CurrencyDisplayBlockItem), 1, RefreshRecovery);
     }
 }

@@ -22,14 +22,16 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
         m_textSkip.text = Or(uiParam.m_showOnceText, TextDefine.ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
 
         AdjustIconNum(ref m_buttons, uiParam.m_btnNum, m_tfButtons);
-        for (var i = 0; i < uiParam.m_btnNum; i++) InitButton(m_buttons[i], i);
+        for (var i = 0; i < uiParam.m_btnNum; i++)
+            InitButton(m_buttons[i], i);
     }
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     protected override void OnDestroy()
     {
-        if (m_uiParam.m_checkIsSkipOnClose) RecordSkip();
+        if (m_uiParam.m_checkIsSkipOnClose)
+            RecordSkip();
     }
 
     private void InitButton(DialogButton button, int index)
@@ -38,7 +40,9 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
         button.Init(
             Or(m_uiParam.m_arrBtnName[index], isMain ? TextDefine.ID_LABEL_COMM_CONFIRM : TextDefine.ID_LABEL_COMM_CANCEL),
             m_uiParam.m_arrBtnIcon[index] ?? (isMain ? "btn-primary" : "btn-secondary"),
-            m_uiParam.m_arrBtnCostIcon[index], m_uiParam.m_arrBtnTip[index]);
+            m_uiParam.m_arrBtnCostIcon[index],
+            m_uiParam.m_arrBtnTip[index]
+        );
         button.BindClickEvent(_ => OnClickButton(index));
     }
 
@@ -46,8 +50,10 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
     {
         // The action may ask the next question in the same window.
         var param = m_uiParam;
-        if (index > 0) RecordSkip();
-        if (!param.m_clickNoClose[index]) Close();
+        if (index > 0)
+            RecordSkip();
+        if (!param.m_clickNoClose[index])
+            Close();
         param.m_arrBtnAction[index]?.Invoke();
     }
 
@@ -59,7 +65,8 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
     private void RecordSkip()
     {
-        if (m_toggleSkip.isOn) ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.m_showOnceTag);
+        if (m_toggleSkip.isOn)
+            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.m_showOnceTag);
     }
 
     private static string Or(string? text, TextDefine otherwise) => string.IsNullOrEmpty(text) ? G.R(otherwise) : text;

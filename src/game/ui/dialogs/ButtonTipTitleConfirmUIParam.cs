@@ -49,7 +49,9 @@ public sealed class ButtonTipTitleConfirmUIParam
 
     public void SetClickAction(int btnIndex, Action? clickAction)
     {
-        if (btnIndex >= 0 && btnIndex < m_btnNum) m_arrBtnAction[btnIndex] = clickAction;
-        else DLogger.EditorFatal("invalid btn index: {0},  btn count: {1}", btnIndex, m_btnNum);
+        if (btnIndex >= 0 && btnIndex < m_btnNum)
+            m_arrBtnAction[btnIndex] = clickAction;
+        else
+            DLogger.EditorFatal("invalid btn index: {0},  btn count: {1}", btnIndex, m_btnNum);
     }
 }

@@ -9,7 +9,9 @@ public sealed partial class CommonButtonTipUI : UIWindow
     private bool m_isSaveSkipValue;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
     public override bool IsFixedUI() => m_uiParam.IsFixedUI;
 
     public void RefreshParam(CommonButtonTipUIParam param)
@@ -23,22 +25,29 @@ public sealed partial class CommonButtonTipUI : UIWindow
         m_toggleSkip.SetIsOnWithoutNotify(param.CheckSkip);
 
         AdjustIconNum(ref m_buttons, param.BtnName.Length, m_tfButtons);
-        for (var i = 0; i < m_buttons.Count; i++) InitButton(m_buttons[i], i);
+        for (var i = 0; i < m_buttons.Count; i++)
+            InitButton(m_buttons[i], i);
     }
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     protected override void OnDestroy()
     {
-        if (m_toggleSkip.isOn && m_uiParam.ShowSkipTips && m_isSaveSkipValue) ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags);
+        if (m_toggleSkip.isOn && m_uiParam.ShowSkipTips && m_isSaveSkipValue)
+            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags);
         m_uiParam.OnClickCloseBtn?.Invoke();
     }
 
     private void InitButton(DialogButton button, int index)
     {
         button.Show(!string.IsNullOrEmpty(m_uiParam.BtnName[index]));
-        button.Init(m_uiParam.BtnName[index] ?? "", UICommonCfg.GetCommonButtonLargeIconName(m_uiParam.BtnColor[index]),
-            m_uiParam.BtnExtraIconName[index], m_uiParam.BtnExtraStrTip[index], m_uiParam.Gray[index]);
+        button.Init(
+            m_uiParam.BtnName[index] ?? "",
+            UICommonCfg.GetCommonButtonLargeIconName(m_uiParam.BtnColor[index]),
+            m_uiParam.BtnExtraIconName[index],
+            m_uiParam.BtnExtraStrTip[index],
+            m_uiParam.Gray[index]
+        );
         button.BindClickEvent(_ => OnClickButton(index));
     }
 
@@ -48,7 +57,8 @@ public sealed partial class CommonButtonTipUI : UIWindow
         m_isSaveSkipValue = param.SaveSikpValue;
         param.BtnAction[index]?.Invoke();
         // Unless the action showed the next message in the same window.
-        if (param.AutoClose[index] && param == m_uiParam) Close();
+        if (param.AutoClose[index] && param == m_uiParam)
+            Close();
     }
 
     private void OnClickCloseBtn() => Close();

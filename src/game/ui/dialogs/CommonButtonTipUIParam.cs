@@ -1,6 +1,14 @@
 namespace Holm.Game;
 
-public enum CommonButtonColor { BLUE, RED, YELLOW, GREY, ORANGE, BROWN }
+public enum CommonButtonColor
+{
+    BLUE,
+    RED,
+    YELLOW,
+    GREY,
+    ORANGE,
+    BROWN,
+}
 
 /// <summary>A message with one or two buttons. A button without a name isn't shown.</summary>
 public sealed class CommonButtonTipUIParam

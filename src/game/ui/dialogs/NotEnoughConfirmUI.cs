@@ -13,7 +13,8 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
         m_param = param;
         m_textTitle.text = param.m_titleId != 0 ? G.R(param.m_titleId) : param.m_title ?? "";
         m_textContent.text = param.m_contenId != 0 ? G.R(param.m_contenId) : param.m_content ?? "";
-        if (param.m_bgSize != Vector2.zero) m_rectBg.sizeDelta = param.m_bgSize;
+        if (param.m_bgSize != Vector2.zero)
+            m_rectBg.sizeDelta = param.m_bgSize;
 
         var isCost = string.IsNullOrEmpty(param.BtnText);
         m_textConfirm.text = param.BtnText ?? "";
@@ -28,13 +29,16 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     private void OnClickCloseBtn() => Cancel();
+
     private void OnClickBGCloseBtn() => Cancel();
+
     private void OnClickMaskBtn() => Cancel();
 
     private void OnClickComfirmBtn()
     {
         var param = m_param;
-        if (param.CloseWhenClickConfirm) Close();
+        if (param.CloseWhenClickConfirm)
+            Close();
         param.m_confirmCallback?.Invoke();
     }
 

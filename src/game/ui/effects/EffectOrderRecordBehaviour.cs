@@ -11,7 +11,8 @@ public sealed class EffectOrderRecordBehaviour : Behaviour
     /// <summary>Records once.</summary>
     public void RefreshShader()
     {
-        if (OriginalSoringInfos.Count == 0) CheckShader();
+        if (OriginalSoringInfos.Count == 0)
+            CheckShader();
     }
 
     /// <summary>Records anew.</summary>
@@ -21,7 +22,8 @@ public sealed class EffectOrderRecordBehaviour : Behaviour
         var renderers = new List<Renderer>();
         sceneObject.GetComponentsInChildren(renderers, includeInactive: true);
         foreach (var renderer in renderers)
-            if (renderer.enabled) OriginalSoringInfos.Add(new EffectSoringInfo(renderer, renderer.sortingLayerID, renderer.sortingOrder));
+            if (renderer.enabled)
+                OriginalSoringInfos.Add(new EffectSoringInfo(renderer, renderer.sortingLayerID, renderer.sortingOrder));
     }
 
     public void Clear() => OriginalSoringInfos.Clear();
@@ -31,6 +33,7 @@ public sealed class EffectOrderRecordBehaviour : Behaviour
     protected override void OnDestroy()
     {
         foreach (var (renderer, layer, order) in OriginalSoringInfos)
-            if (renderer != null) (renderer.sortingLayerID, renderer.sortingOrder) = (layer, order);
+            if (renderer != null)
+                (renderer.sortingLayerID, renderer.sortingOrder) = (layer, order);
     }
 }

@@ -8,17 +8,45 @@ public sealed class GradientColor : MeshEffect
     // Vertices of one character.
     private const int ONE_TEXT_VERTEX = 4;
 
-    public Color colorTop { get; set => Change(ref field, value); } = Color.white;
-    public Color colorBottom { get; set => Change(ref field, value); } = Color.white;
-    public Color colorLeft { get; set => Change(ref field, value); } = Color.white;
-    public Color colorRight { get; set => Change(ref field, value); } = Color.white;
+    public Color colorTop
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
+    public Color colorBottom
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
+    public Color colorLeft
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
+    public Color colorRight
+    {
+        get;
+        set => Change(ref field, value);
+    } = Color.white;
 
     /// <summary>Moves the gradient, as a share of the height; from -1 to 1.</summary>
-    public float gradientOffsetVertical { get; set => Change(ref field, ZavMath.Clamp(value, -1, 1)); }
-    public float gradientOffsetHorizontal { get; set => Change(ref field, ZavMath.Clamp(value, -1, 1)); }
+    public float gradientOffsetVertical
+    {
+        get;
+        set => Change(ref field, ZavMath.Clamp(value, -1, 1));
+    }
+    public float gradientOffsetHorizontal
+    {
+        get;
+        set => Change(ref field, ZavMath.Clamp(value, -1, 1));
+    }
 
     /// <summary>Every character gets the whole gradient, instead of its share.</summary>
-    public bool splitTextGradient { get; set => Change(ref field, value); }
+    public bool splitTextGradient
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     protected override void ModifyMesh(CanvasMesh mesh) => ModifyVertices(mesh.vertices);
 
@@ -26,7 +54,8 @@ public sealed class GradientColor : MeshEffect
     {
         var vertices = CollectionsMarshal.AsSpan(vList);
         var step = splitTextGradient ? ONE_TEXT_VERTEX : vertices.Length;
-        for (var i = 0; i < vertices.Length; i += step) Shade(vertices.Slice(i, step));
+        for (var i = 0; i < vertices.Length; i += step)
+            Shade(vertices.Slice(i, step));
     }
 
     private void Shade(Span<CanvasVertex> vertices)
@@ -49,7 +78,8 @@ public sealed class GradientColor : MeshEffect
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Refresh();
     }

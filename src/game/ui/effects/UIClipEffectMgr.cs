@@ -16,21 +16,26 @@ public sealed class UIClipEffectMgr : Singleton<UIClipEffectMgr>
     /// <summary>Nothing happens to what lies in no mask, or was registered already.</summary>
     public void CheckClipEffect(SceneObject? effectGo)
     {
-        if (effectGo == null || m_effects.Exists(known => known.Go == effectGo)) return;
+        if (effectGo == null || m_effects.Exists(known => known.Go == effectGo))
+            return;
         var masks = new List<RectTransform>();
         for (var at = effectGo.transform.parent; at is not null; at = at.parent)
-            if (at.GetComponent<RectMask>() is not null || at.GetComponent<Mask>() is not null) masks.Add((RectTransform)at);
-        if (masks.Count == 0) return;
+            if (at.GetComponent<RectMask>() is not null || at.GetComponent<Mask>() is not null)
+                masks.Add((RectTransform)at);
+        if (masks.Count == 0)
+            return;
         var renderers = new List<Renderer>();
         effectGo.GetComponentsInChildren(renderers, true);
         m_effects.Add(new ClippedEffect(effectGo, masks, renderers));
-        if (GameTimer.IsNull(m_gameTimer)) m_gameTimer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(UIClipEffectMgr), Refresh);
+        if (GameTimer.IsNull(m_gameTimer))
+            m_gameTimer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(UIClipEffectMgr), Refresh);
     }
 
     public void RmvScrollRect(SceneObject? effectGo)
     {
         foreach (var effect in m_effects.FindAll(known => known.Go == effectGo))
-            foreach (var renderer in effect.Renderers) renderer.material.DisableKeyword(ClipKeyword);
+        foreach (var renderer in effect.Renderers)
+            renderer.material.DisableKeyword(ClipKeyword);
         m_effects.RemoveAll(known => known.Go == effectGo);
     }
 
@@ -54,7 +59,8 @@ public sealed class UIClipEffectMgr : Singleton<UIClipEffectMgr>
         foreach (var effect in m_effects)
         {
             var seen = CalcClipRect(effect.Masks);
-            if (seen == effect.LastClipRect) continue;
+            if (seen == effect.LastClipRect)
+                continue;
             effect.LastClipRect = seen;
             foreach (var renderer in effect.Renderers)
             {
@@ -62,7 +68,8 @@ public sealed class UIClipEffectMgr : Singleton<UIClipEffectMgr>
                 renderer.material.SetVector(s_clipRect, new System.Numerics.Vector4(seen.x, seen.y, seen.xMax, seen.yMax));
             }
         }
-        if (m_effects.Count == 0) GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        if (m_effects.Count == 0)
+            GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
     }
 
     private sealed class ClippedEffect(SceneObject go, List<RectTransform> masks, List<Renderer> renderers)

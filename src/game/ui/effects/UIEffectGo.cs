@@ -22,7 +22,8 @@ public sealed class UIEffectGo
     {
         set
         {
-            if (m_go != null) m_go.transform.position = value;
+            if (m_go != null)
+                m_go.transform.position = value;
         }
     }
 
@@ -31,7 +32,8 @@ public sealed class UIEffectGo
         get => m_go != null ? m_go.transform.localPosition : Vector3.zero;
         set
         {
-            if (m_go != null) m_go.transform.localPosition = value;
+            if (m_go != null)
+                m_go.transform.localPosition = value;
         }
     }
 
@@ -39,7 +41,8 @@ public sealed class UIEffectGo
     {
         set
         {
-            if (m_go != null) m_go.transform.localRotation = value;
+            if (m_go != null)
+                m_go.transform.localRotation = value;
         }
     }
 
@@ -47,7 +50,8 @@ public sealed class UIEffectGo
     {
         set
         {
-            if (m_go != null) m_go.transform.localScale = value;
+            if (m_go != null)
+                m_go.transform.localScale = value;
         }
     }
 
@@ -55,7 +59,8 @@ public sealed class UIEffectGo
 
     public void SetLayer(int layer, int ignorLayer = 0)
     {
-        if (m_go != null) DEngineUtil.SetLayer(m_go, layer, ignorLayer);
+        if (m_go != null)
+            DEngineUtil.SetLayer(m_go, layer, ignorLayer);
     }
 
     /// <summary>Lets a component of the window say where the effect stands in the drawing order.</summary>
@@ -67,13 +72,15 @@ public sealed class UIEffectGo
 
     public void ResetSortLayer()
     {
-        if (m_go != null && m_sortingLayer != null) m_sortingLayer.ResetLayer();
+        if (m_go != null && m_sortingLayer != null)
+            m_sortingLayer.ResetLayer();
     }
 
     /// <summary>Puts the effect so many steps above the canvas that it lies on.</summary>
     public void AddUIEffectSortingLayer(int sortLayer)
     {
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_sortingLayer = DEngineUtil.AddBehaviour<UIEffectSortingLayer>(m_go);
         m_sortingLayer.m_sortOrder = sortLayer;
         m_sortingLayer.ResetLayer();
@@ -82,7 +89,8 @@ public sealed class UIEffectGo
     /// <summary>Plays all its particles from the start.</summary>
     public void ReplayEffect()
     {
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_go.GetComponentsInChildren(s_particles, true);
         foreach (var particles in s_particles)
         {
@@ -98,8 +106,12 @@ public sealed class UIEffectGo
         ZavUtil.SafeDestroy(m_go);
     }
 
-    public static bool operator ==(UIEffectGo? a, UIEffectGo? b) => ReferenceEquals(a, b) || (a is null || a.m_destroy) && (b is null || b.m_destroy);
+    public static bool operator ==(UIEffectGo? a, UIEffectGo? b) =>
+        ReferenceEquals(a, b) || (a is null || a.m_destroy) && (b is null || b.m_destroy);
+
     public static bool operator !=(UIEffectGo? a, UIEffectGo? b) => !(a == b);
+
     public override bool Equals(object? other) => ReferenceEquals(this, other) || other is null && m_destroy;
+
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 }

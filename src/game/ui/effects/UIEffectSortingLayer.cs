@@ -16,14 +16,18 @@ public class UIEffectSortingLayer : Behaviour
 
     public virtual void ResetLayer()
     {
-        if (m_cacheCanvas == null) m_cacheCanvas = GetComponentInParent<Canvas>();
-        if (m_cacheCanvas == null) return;
+        if (m_cacheCanvas == null)
+            m_cacheCanvas = GetComponentInParent<Canvas>();
+        if (m_cacheCanvas == null)
+            return;
         sceneObject.GetComponentsInChildren(s_renderers, true);
-        foreach (var renderer in s_renderers) renderer.sortingOrder = m_cacheCanvas.sortingOrder + OrderOf(renderer);
+        foreach (var renderer in s_renderers)
+            renderer.sortingOrder = m_cacheCanvas.sortingOrder + OrderOf(renderer);
     }
 
     protected virtual int OrderOf(Renderer renderer) => m_sortOrder;
 
     protected override void OnEnable() => ResetLayer();
+
     protected override void Start() => ResetLayer();
 }

@@ -12,30 +12,47 @@ public static class BattleUIHelper
     private static readonly ResDictionaryList<uint, BuildConfig> s_groups = new(row => row.GroupID);
 
     /// <summary>The target is the cell of the first skill that is learned, where the pointer stops.</summary>
-    public static List<SkillItemCfg> GetOthersSlotData(out int targetIndex, RandomBuildNormalData data, int maxSkillItemNum, int threeInterval)
+    public static List<SkillItemCfg> GetOthersSlotData(
+        out int targetIndex,
+        RandomBuildNormalData data,
+        int maxSkillItemNum,
+        int threeInterval
+    )
     {
         targetIndex = DEngineUtil.RandomRangeInt(0, maxSkillItemNum);
         var cells = new List<SkillItemCfg>();
-        for (var (i, cell) = (0, targetIndex); i < data.CanLearnNum; i++, cell = Next(cell, data.CanLearnNum == 2 ? threeInterval : -1, maxSkillItemNum))
+        for (
+            var (i, cell) = (0, targetIndex);
+            i < data.CanLearnNum;
+            i++, cell = Next(cell, data.CanLearnNum == 2 ? threeInterval : -1, maxSkillItemNum)
+        )
             cells.Add(new SkillItemCfg((int)data.BuildIDs[i], 1, cell));
 
         var others = (s_libraries.Find(data.LibraryID) ?? []).SelectMany(library => s_groups.Find(library.GroupID) ?? []).ToList();
         for (var cell = 0; cell < maxSkillItemNum; cell++)
         {
-            if (cells.Exists(taken => taken.m_index == cell)) continue;
-            foreach (var other in ZavUtil.RandomItem(others, 1, static build => build.Weight, true)) cells.Add(new SkillItemCfg((int)other.BuildID, 0, cell));
+            if (cells.Exists(taken => taken.m_index == cell))
+                continue;
+            foreach (var other in ZavUtil.RandomItem(others, 1, static build => build.Weight, true))
+                cells.Add(new SkillItemCfg((int)other.BuildID, 0, cell));
         }
         return cells;
     }
 
     /// <summary>The skills that are about to be learned, for the result.</summary>
     public static List<SkillItemCfg> GetResultRandomSkillDatas(List<uint>? willLearnBuildList) =>
-        [.. (willLearnBuildList ?? []).Where(static id => SkillConfigMgr.Instance.GetBuildConfig(id) != null).Select(static id => new SkillItemCfg((int)id, 0, 0))];
+        [
+            .. (willLearnBuildList ?? [])
+                .Where(static id => SkillConfigMgr.Instance.GetBuildConfig(id) != null)
+                .Select(static id => new SkillItemCfg((int)id, 0, 0)),
+        ];
 
     // Two skills stand apart, more of them side by side.
     private static int Next(int cell, int step, int count)
     {
         cell += step;
-        return cell < 0 ? count - 1 : cell >= count ? cell - (count - 1) : cell;
+        return cell < 0 ? count - 1
+            : cell >= count ? cell - (count - 1)
+            : cell;
     }
 }

@@ -8,8 +8,13 @@ namespace Holm.Game;
 /// </summary>
 public sealed class RouletteUIHelper(int maxCount, int startPos, int targetPos)
 {
-    private const int FlatLoops = 3, SlowLoops = 1, LastBlinks = 4;
-    private const float FlatWait = 0.01f, FirstSlowWait = 0.015f, WaitGrowth = 0.01f, LongestWait = 0.12f;
+    private const int FlatLoops = 3,
+        SlowLoops = 1,
+        LastBlinks = 4;
+    private const float FlatWait = 0.01f,
+        FirstSlowWait = 0.015f,
+        WaitGrowth = 0.01f,
+        LongestWait = 0.12f;
 
     private GameRoutine? m_loopRoutine;
 
@@ -24,7 +29,8 @@ public sealed class RouletteUIHelper(int maxCount, int startPos, int targetPos)
     /// <summary>Starts at a random cell when the start is -1; false without cells or without a target.</summary>
     public bool Start()
     {
-        if (maxCount <= 0 || targetPos < 0) return false;
+        if (maxCount <= 0 || targetPos < 0)
+            return false;
         Destroy();
         var start = startPos == -1 ? DEngineUtil.RandomRangeInt(0, maxCount) : GetRightPos(startPos);
         m_loopRoutine = RoutineMgr.Instance.StartGlobalRoutine(nameof(RouletteUIHelper), Spin(start, GetRightPos(targetPos)));
@@ -43,13 +49,14 @@ public sealed class RouletteUIHelper(int maxCount, int startPos, int targetPos)
         do
         {
             yield return new WaitForSeconds(wait);
-            if (laps >= FlatLoops) wait = wait == FlatWait ? FirstSlowWait : Math.Min(wait + WaitGrowth, LongestWait);
+            if (laps >= FlatLoops)
+                wait = wait == FlatWait ? FirstSlowWait : Math.Min(wait + WaitGrowth, LongestWait);
             OnMoveBefore?.Invoke(at);
             at = (at + 1) % maxCount;
             OnMoveAfter?.Invoke(at, wait);
-            if (at == start) laps++;
-        }
-        while (at != target || laps < FlatLoops + SlowLoops);
+            if (at == start)
+                laps++;
+        } while (at != target || laps < FlatLoops + SlowLoops);
 
         for (var count = 1; count <= LastBlinks && OnCompletedBefore != null; count++)
         {

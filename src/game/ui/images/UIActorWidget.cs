@@ -30,13 +30,16 @@ public sealed partial class UIActorWidget : UIWindowWidget
     {
         var model = ModelConfigMgr.Instance.GetModelConfig(mainModelID);
         SetActive(model != null);
-        if (model == null) return;
+        if (model == null)
+            return;
         var isJointed = s_skeletons.TryGetValue(model.ModelFile, out var skeleton);
         m_figure.sceneObject.SetActive(isJointed);
         m_imgPicture.sceneObject.SetActive(!isJointed);
         m_goShadow.SetActive(model.IsShowShadow != 0);
-        if (isJointed) (m_figure.data, m_figure.startWith) = (Assets.GetSkeleton(skeleton!(model.FrameConfigFile)), Idle);
-        else if (s_pictures.TryGetValue(model.ModelFile, out var picture)) UICommonCfg.SetSprite(m_imgPicture, picture(model.FrameConfigFile));
+        if (isJointed)
+            (m_figure.data, m_figure.startWith) = (Assets.GetSkeleton(skeleton!(model.FrameConfigFile)), Idle);
+        else if (s_pictures.TryGetValue(model.ModelFile, out var picture))
+            UICommonCfg.SetSprite(m_imgPicture, picture(model.FrameConfigFile));
         m_tfModel.localScale = Vector3.one * ((model.UIScale > 0 ? model.UIScale : 1) * m_transform.rect.height / FigureHeight);
     }
 
@@ -51,7 +54,8 @@ public sealed partial class UIActorWidget : UIWindowWidget
     /// <summary>A gun in its skin.</summary>
     public void UpdateWeaponModel(RoleBodyType bodyType, uint weaponID)
     {
-        if (ModelConfigMgr.Instance.GetFashionModelId(bodyType, weaponID) is var model and not 0) UpdateModel(model);
+        if (ModelConfigMgr.Instance.GetFashionModelId(bodyType, weaponID) is var model and not 0)
+            UpdateModel(model);
     }
 
     public void SetActive(bool bActive) => m_tfModel.sceneObject.SetActive(bActive);
@@ -59,8 +63,10 @@ public sealed partial class UIActorWidget : UIWindowWidget
     /// <summary>Plays a clip once, or until the next one.</summary>
     public void PlayAnimation(string clip, bool loop = false)
     {
-        if (m_figure.state is not { } state || state.data.FindClip(clip) == null) return;
+        if (m_figure.state is not { } state || state.data.FindClip(clip) == null)
+            return;
         state.SetAnimation(0, clip, loop);
-        if (!loop) state.AddAnimation(0, Idle, true, 0);
+        if (!loop)
+            state.AddAnimation(0, Idle, true, 0);
     }
 }

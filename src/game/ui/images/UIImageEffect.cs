@@ -12,8 +12,16 @@ public sealed class UIImageEffect : MeshEffect
     private static readonly PropertyName s_isCircle = "_IsCircle";
     private static readonly Dictionary<(bool gray, bool circle), Material> s_dicMats = [];
 
-    public bool IsGray { get; set => Change(ref field, value); }
-    public bool IsCircle { get; set => Change(ref field, value); }
+    public bool IsGray
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool IsCircle
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     protected override void OnEnable()
     {
@@ -24,7 +32,8 @@ public sealed class UIImageEffect : MeshEffect
     /// <summary>Tells the material where in the picture each corner lies.</summary>
     protected override void ModifyMesh(CanvasMesh mesh)
     {
-        if (!IsCircle || GetComponent<Image>() is not { sprite: { IsDestroyed: false } sprite }) return;
+        if (!IsCircle || GetComponent<Image>() is not { sprite: { IsDestroyed: false } sprite })
+            return;
         var uv = sprite.uv;
         foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.vertices))
             vertex.uv1 = new Vector2((vertex.uv0.x - uv.x) / uv.width, (vertex.uv0.y - uv.y) / uv.height);
@@ -32,7 +41,8 @@ public sealed class UIImageEffect : MeshEffect
 
     private void Change(ref bool field, bool value)
     {
-        if (field == value) return;
+        if (field == value)
+            return;
         field = value;
         ApplyChange();
         Refresh();
@@ -40,14 +50,17 @@ public sealed class UIImageEffect : MeshEffect
 
     private void ApplyChange()
     {
-        if (GetComponent<Image>() is { } image) image.material = IsGray || IsCircle ? GetMat(IsGray, IsCircle) : null;
+        if (GetComponent<Image>() is { } image)
+            image.material = IsGray || IsCircle ? GetMat(IsGray, IsCircle) : null;
     }
 
     private static Material GetMat(bool isGray, bool isCircle)
     {
-        if (s_dicMats.TryGetValue((isGray, isCircle), out var known)) return known;
+        if (s_dicMats.TryGetValue((isGray, isCircle), out var known))
+            return known;
         var material = new Material("Mat/UIMat");
-        if (isGray) material.EnableKeyword(GRAY_KEYWORD_NAME);
+        if (isGray)
+            material.EnableKeyword(GRAY_KEYWORD_NAME);
         material.SetFloat(s_isCircle, isCircle ? 1 : 0);
         return s_dicMats[(isGray, isCircle)] = material;
     }

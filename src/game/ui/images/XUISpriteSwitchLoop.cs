@@ -14,10 +14,12 @@ public sealed class XUISpriteSwitchLoop : UIWindowWidget
         get => m_playing != null;
         set
         {
-            if (value == state) return;
+            if (value == state)
+                return;
             StopRoutine(m_playing);
             m_playing = value ? StartRoutine("uisprite switch", Play()) : null;
-            if (!value) ShowOnly(m_transform.childCount - 1);
+            if (!value)
+                ShowOnly(m_transform.childCount - 1);
         }
     }
 
@@ -34,6 +36,7 @@ public sealed class XUISpriteSwitchLoop : UIWindowWidget
 
     private void ShowOnly(int index)
     {
-        for (var i = 0; i < m_transform.childCount; i++) m_transform.GetChild(i).sceneObject.SetActive(i == index);
+        for (var i = 0; i < m_transform.childCount; i++)
+            m_transform.GetChild(i).sceneObject.SetActive(i == index);
     }
 }

@@ -4,7 +4,8 @@ namespace Holm.Game;
 /// A widget that can be clicked and dragged, and hands itself to whoever wants to know. Binding again replaces the action, so an item
 /// that shows something else is bound anew at no cost.
 /// </summary>
-public abstract class UIEventItem<T> : UIWindowWidget where T : UIEventItem<T>
+public abstract class UIEventItem<T> : UIWindowWidget
+    where T : UIEventItem<T>
 {
     private Action<T>? m_clickAction;
     private Dictionary<TriggerType, Action<T, PointerEvent>?>? m_dragActions;
@@ -19,13 +20,18 @@ public abstract class UIEventItem<T> : UIWindowWidget where T : UIEventItem<T>
 
     public void BindClickEvent(Action<T>? clickAction, object? eParam1 = null, object? eParam2 = null, object? eParam3 = null)
     {
-        if (m_clickAction == null) ListenToClicks();
+        if (m_clickAction == null)
+            ListenToClicks();
         m_clickAction = clickAction;
         SetEventParam(eParam1, eParam2, eParam3);
     }
 
-    public void BindBeginDragEvent(Action<T, PointerEvent>? action, object? eParam1 = null, object? eParam2 = null, object? eParam3 = null) =>
-        BindDrag(TriggerType.BeginDrag, action, eParam1, eParam2, eParam3);
+    public void BindBeginDragEvent(
+        Action<T, PointerEvent>? action,
+        object? eParam1 = null,
+        object? eParam2 = null,
+        object? eParam3 = null
+    ) => BindDrag(TriggerType.BeginDrag, action, eParam1, eParam2, eParam3);
 
     public void BindDragEvent(Action<T, PointerEvent>? action, object? eParam1 = null, object? eParam2 = null, object? eParam3 = null) =>
         BindDrag(TriggerType.Drag, action, eParam1, eParam2, eParam3);
@@ -39,8 +45,10 @@ public abstract class UIEventItem<T> : UIWindowWidget where T : UIEventItem<T>
     private void ListenToClicks()
     {
         var button = m_go.GetComponent<Button>();
-        if (button == null) button = m_go.AddComponent<UIButton>();
-        if (button is UIButton own) (own.isClickSound, own.clickSoundName) = (IsClickSound, ClickSoundName);
+        if (button == null)
+            button = m_go.AddComponent<UIButton>();
+        if (button is UIButton own)
+            (own.isClickSound, own.clickSoundName) = (IsClickSound, ClickSoundName);
         button.onClick.RemoveListener(OnClick);
         button.onClick.AddListener(OnClick);
     }
@@ -50,7 +58,8 @@ public abstract class UIEventItem<T> : UIWindowWidget where T : UIEventItem<T>
     private void BindDrag(TriggerType type, Action<T, PointerEvent>? action, object? eParam1, object? eParam2, object? eParam3)
     {
         var actions = m_dragActions ??= [];
-        if (!actions.ContainsKey(type)) DEngineUtil.AddBehaviour<EventTrigger>(m_go)[type].AddListener(e => actions[type]?.Invoke((T)this, e));
+        if (!actions.ContainsKey(type))
+            DEngineUtil.AddBehaviour<EventTrigger>(m_go)[type].AddListener(e => actions[type]?.Invoke((T)this, e));
         actions[type] = action;
         SetEventParam(eParam1, eParam2, eParam3);
     }

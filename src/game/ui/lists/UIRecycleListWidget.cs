@@ -17,7 +17,8 @@ public class UILoopItemWidget : UIEventItem<UILoopItemWidget>
 /// m_list.SetItemCount(mails.Count);             // after a change
 /// </code>
 /// </summary>
-public class UIRecycleListWidget<T> : UIWindowWidget where T : UILoopItemWidget, new()
+public class UIRecycleListWidget<T> : UIWindowWidget
+    where T : UILoopItemWidget, new()
 {
     private readonly ZavDictionary<int, T> m_itemCache = new();
 
@@ -27,12 +28,16 @@ public class UIRecycleListWidget<T> : UIWindowWidget where T : UILoopItemWidget,
     public void Init(int count, SceneObject template, LoopListSettings? settings = null)
     {
         template.SetActive(false);
-        LoopRectView.Init(count, (_, index) =>
-        {
-            var item = CreateItem(template);
-            item.UpdateItem(index);
-            return item.LoopItem;
-        }, settings);
+        LoopRectView.Init(
+            count,
+            (_, index) =>
+            {
+                var item = CreateItem(template);
+                item.UpdateItem(index);
+                return item.LoopItem;
+            },
+            settings
+        );
     }
 
     /// <summary>Fills the visible rows anew, from where the list stands or from the start.</summary>
@@ -40,13 +45,16 @@ public class UIRecycleListWidget<T> : UIWindowWidget where T : UILoopItemWidget,
 
     /// <summary>A row made after the template that is named like its class.</summary>
     public T CreateItem() => CreateItem(typeof(T).Name);
+
     public T CreateItem(string itemName) => CreateItem(LoopRectView.NewItem(itemName));
+
     public T CreateItem(SceneObject template) => CreateItem(LoopRectView.NewItem(template));
 
     /// <summary>The widget on a row's object.</summary>
     public T CreateItem(LoopListItem row)
     {
-        if (m_itemCache.TryGetValue(row.itemId, out var known)) return known;
+        if (m_itemCache.TryGetValue(row.itemId, out var known))
+            return known;
         var item = CreateWidget<T>(row.sceneObject)!;
         item.LoopItem = row;
         m_itemCache.Add(row.itemId, item);

@@ -25,18 +25,24 @@ public abstract class UIBase
     public string name => m_name != "" ? m_name : m_name = GetType().Name;
 
     public void AddUIEvent(int eventId, Action handler) => Record(GameEvent.AddListener(eventId, handler), eventId, handler);
+
     public void AddUIEvent<T>(int eventId, Action<T> handler) => Record(GameEvent.AddListener(eventId, handler), eventId, handler);
+
     public void AddUIEvent<T, U>(int eventId, Action<T, U> handler) => Record(GameEvent.AddListener(eventId, handler), eventId, handler);
-    public void AddUIEvent<T, U, V>(int eventId, Action<T, U, V> handler) => Record(GameEvent.AddListener(eventId, handler), eventId, handler);
+
+    public void AddUIEvent<T, U, V>(int eventId, Action<T, U, V> handler) =>
+        Record(GameEvent.AddListener(eventId, handler), eventId, handler);
 
     public void ClearAllRegistEvent()
     {
-        foreach (var record in m_uiRegistMsgList) GameEvent.RemoveListener(record.m_msgType, record.m_handler);
+        foreach (var record in m_uiRegistMsgList)
+            GameEvent.RemoveListener(record.m_msgType, record.m_handler);
         m_uiRegistMsgList.Clear();
     }
 
     private void Record(bool accepted, int eventId, Delegate handler)
     {
-        if (accepted) m_uiRegistMsgList.Add(new WindowMsgRecord(eventId, handler));
+        if (accepted)
+            m_uiRegistMsgList.Add(new WindowMsgRecord(eventId, handler));
     }
 }

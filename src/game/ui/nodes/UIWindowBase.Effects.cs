@@ -16,7 +16,8 @@ public abstract partial class UIWindowBase
 
     public UIEffectGo? RegEffectGo(UIEffectGo? effect)
     {
-        if (effect != null && m_listEffectGo?.Contains(effect) != true) (m_listEffectGo ??= []).Add(effect);
+        if (effect != null && m_listEffectGo?.Contains(effect) != true)
+            (m_listEffectGo ??= []).Add(effect);
         return effect;
     }
 
@@ -24,15 +25,18 @@ public abstract partial class UIWindowBase
 
     public void DestroyUIEffect(UIEffectGo? effect)
     {
-        if (effect == null) return;
+        if (effect == null)
+            return;
         UnRegEffectGo(effect);
         effect.Destroy();
     }
 
     public void DestroyEffect()
     {
-        if (m_listEffectGo == null) return;
-        foreach (var effect in m_listEffectGo) effect.Destroy();
+        if (m_listEffectGo == null)
+            return;
+        foreach (var effect in m_listEffectGo)
+            effect.Destroy();
         m_listEffectGo.Clear();
     }
 }

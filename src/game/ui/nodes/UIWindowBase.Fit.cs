@@ -10,7 +10,13 @@ public abstract partial class UIWindowBase
     private readonly List<Image> ImageStretchList = [];
 
     /// <summary>Keeps the edges of a rectangle clear of what the screen doesn't show.</summary>
-    public void SetFit(RectTransform rectTsf, bool reverseFit = true, float spacingNum = 0, bool bottomFit = false, float bottomSpacingNum = 0)
+    public void SetFit(
+        RectTransform rectTsf,
+        bool reverseFit = true,
+        float spacingNum = 0,
+        bool bottomFit = false,
+        float bottomSpacingNum = 0
+    )
     {
         m_uifit ??= new UIFit();
         m_uifit.InitUIFit(rectTsf, reverseFit, spacingNum, bottomFit, bottomSpacingNum);
@@ -34,6 +40,7 @@ public abstract partial class UIWindowBase
     {
         var aspect = (float)Screen.width / Screen.height;
         var factor = Math.Max(BackgroundAspect / aspect, aspect / BackgroundAspect);
-        foreach (var image in ImageStretchList) image.transform.localScale = new Vector3(factor, factor, 1);
+        foreach (var image in ImageStretchList)
+            image.transform.localScale = new Vector3(factor, factor, 1);
     }
 }

@@ -1,6 +1,11 @@
 namespace Holm.Game;
 
-public enum UIWindowBaseType { None, Window, Widget }
+public enum UIWindowBaseType
+{
+    None,
+    Window,
+    Widget,
+}
 
 /// <summary>
 /// What windows and widgets have in common: a life from creation to destruction, told in virtual operations, and child widgets that share it.
@@ -21,39 +26,53 @@ public abstract partial class UIWindowBase : UIBase
 
     /// <summary>The place for AddUIEvent.</summary>
     protected virtual void RegisterEvent() { }
+
     protected virtual void OnCreate() { }
+
     protected virtual void OnDestroy() { }
 
     /// <summary>Once in its life, before the first OnVisible.</summary>
     protected virtual void OnFirstVisible() { }
+
     protected virtual void OnVisible() { }
+
     protected virtual void OnHidden() { }
 
     /// <summary>Its window moved in the drawing order: for renderers that aren't on a canvas.</summary>
     protected virtual void OnSortingOrderChg() { }
 
     public Transform? FindChild(string path) => m_transform.Find(path);
+
     public Transform? FindChild(Transform transform, string path) => transform.Find(path);
-    public T? FindChildComponent<T>(string path) where T : class => DEngineUtil.FindChildComponent<T>(m_transform, path);
-    public T? FindChildComponent<T>(Transform transform, string path) where T : class => DEngineUtil.FindChildComponent<T>(transform, path);
+
+    public T? FindChildComponent<T>(string path)
+        where T : class => DEngineUtil.FindChildComponent<T>(m_transform, path);
+
+    public T? FindChildComponent<T>(Transform transform, string path)
+        where T : class => DEngineUtil.FindChildComponent<T>(transform, path);
 
     /// <summary>Shows or hides it. A node that isn't created ignores that.</summary>
     public void Show(bool visible)
     {
-        if (m_destroyed || m_visible == visible) return;
+        if (m_destroyed || m_visible == visible)
+            return;
         m_visible = visible;
         m_go.SetActive(visible);
-        if (visible) TellVisible();
-        else Guarded(static node => node.OnHidden());
+        if (visible)
+            TellVisible();
+        else
+            Guarded(static node => node.OnHidden());
         MarkListChanged();
     }
 
     /// <summary>Takes it down with all below it: subscriptions first, so that no handler runs in a node that is going.</summary>
     public void Destroy()
     {
-        if (m_freed) return;
+        if (m_freed)
+            return;
         m_freed = true;
-        if (m_destroyed) return;
+        if (m_destroyed)
+            return;
         m_destroyed = true;
         ClearAllRegistEvent();
         Guarded(static node => node.OnDestroy());
@@ -73,7 +92,8 @@ public abstract partial class UIWindowBase : UIBase
             DLogger.Fatal("UIBase has created: {0}", m_go.name);
             return false;
         }
-        if (go == null || m_freed) return false;
+        if (go == null || m_freed)
+            return false;
         (m_destroyed, m_go, m_transform) = (false, go, (RectTransform)go.transform);
         return true;
     }

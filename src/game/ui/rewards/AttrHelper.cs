@@ -9,27 +9,36 @@ public static class AttrHelper
     /// <summary>Null for an attribute that no table knows.</summary>
     public static string? GetAttrValString(ActorAttrDataType dataType, float value, ActorAttrAddType addType, string format = "{0:0}")
     {
-        if (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(dataType) is not { } row) return null;
+        if (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(dataType) is not { } row)
+            return null;
         var isPlain = addType == ActorAttrAddType.ABSOLUTE_VAL && row.IsShowPercent != 1;
         return isPlain
             ? TextConfigMgr.Instance.Floatdispose(ZavMath.NormalizeFloat(value), format)
             : TextConfigMgr.Instance.Floatdispose(ZavMath.NormalizeFloat(value) * 100, format) + "%";
     }
 
-    public static AttrDisplayInfo? GetAttrDisplayInfo(ActorAttrDataType dataType, float value, ActorAttrAddType addType, string format = "{0:0}") =>
+    public static AttrDisplayInfo? GetAttrDisplayInfo(
+        ActorAttrDataType dataType,
+        float value,
+        ActorAttrAddType addType,
+        string format = "{0:0}"
+    ) =>
         GetAttrValString(dataType, value, addType, format) is { } text
             ? new AttrDisplayInfo(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(dataType)!.AttrShowName, text)
             : null;
 
     /// <summary>An attribute as tables give it, with one decimal where it has any.</summary>
     public static AttrDisplayInfo? GetAttrDisplayInfo(ResAttrImpactData? data, float addRate = 1) =>
-        data == null || data.DataType == 0 ? null : GetAttrDisplayInfo((ActorAttrDataType)data.DataType, data.Value * addRate, (ActorAttrAddType)data.AddType, "{0:0.#}");
+        data == null || data.DataType == 0
+            ? null
+            : GetAttrDisplayInfo((ActorAttrDataType)data.DataType, data.Value * addRate, (ActorAttrAddType)data.AddType, "{0:0.#}");
 
     /// <summary>Those that say something.</summary>
     public static void FiltrationResAttrImpactData(ResAttrImpactData[] arr, List<ResAttrImpactData> list)
     {
         list.Clear();
         foreach (var data in arr)
-            if (data.DataType != 0) list.Add(data);
+            if (data.DataType != 0)
+                list.Add(data);
     }
 }

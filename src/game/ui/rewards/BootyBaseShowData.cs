@@ -23,12 +23,20 @@ public sealed record BootyBaseShowData
     {
         var equipBooty = type == BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP ? ItemConfigMgr.Instance.GetEquipBootyCfg((uint)id) : null;
         var itemId = equipBooty?.EquipID ?? FindItem(type, (uint)id);
-        if (quality == 0) quality = equipBooty?.EquipQuality ?? 0;
+        if (quality == 0)
+            quality = equipBooty?.EquipQuality ?? 0;
         return OfItem(itemId, count, type, quality, runParam, equipBooty);
     }
 
     /// <summary>A reward by the item that is shown.</summary>
-    internal static BootyBaseShowData OfItem(uint itemId, int count, BootyItemType type, int quality = 0, int[]? runParam = null, EquipBootyConfig? equipBooty = null)
+    internal static BootyBaseShowData OfItem(
+        uint itemId,
+        int count,
+        BootyItemType type,
+        int quality = 0,
+        int[]? runParam = null,
+        EquipBootyConfig? equipBooty = null
+    )
     {
         var view = ItemConfigDataMgr.Instance.GetItemConfig(itemId);
         return new BootyBaseShowData
@@ -40,14 +48,17 @@ public sealed record BootyBaseShowData
             ItemName = view?.ItemName ?? "",
             Des = view?.Desc ?? "",
             Quality = (ColorQuality)(quality != 0 ? quality : view?.Quality ?? 0),
-            AwardItemRunParam = type is BootyItemType.BOOTY_ITEM_TYPE_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT ? runParam : null,
+            AwardItemRunParam = type is BootyItemType.BOOTY_ITEM_TYPE_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT
+                ? runParam
+                : null,
             EqBtyCfg = equipBooty,
         };
     }
 
     private static uint FindItem(BootyItemType type, uint id)
     {
-        if (id == 0) return ItemConfigMgr.Instance.GetItemIdByBootyItemType(type);
+        if (id == 0)
+            return ItemConfigMgr.Instance.GetItemIdByBootyItemType(type);
         var weapon = type == BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON ? BagWeaponConfigMgr.Instance.GetBagWeaponConfig((int)id) : null;
         return weapon == null ? id : (uint)weapon.ChipItemID;
     }

@@ -16,7 +16,8 @@ public sealed partial class CommonAttrItem : UIEventItem<CommonAttrItem>
     public void UpdateItem(AttrDisplayInfo? info, bool showAdd = false)
     {
         Show(info != null);
-        if (info != null) UpdateItem(info.attrName, info.strVal, info.iconName, showAdd);
+        if (info != null)
+            UpdateItem(info.attrName, info.strVal, info.iconName, showAdd);
     }
 }
 
@@ -24,7 +25,8 @@ public sealed partial class CommonAttrItem : UIEventItem<CommonAttrItem>
 [Template("CommonCompareAttrItem")]
 public sealed partial class CommonCompareAttrItem : UIWindowWidget
 {
-    private CommonAttrItem m_attrLeft = null!, m_attrRight = null!;
+    private CommonAttrItem m_attrLeft = null!,
+        m_attrRight = null!;
 
     public void InitItem(AttrDisplayInfo? left, AttrDisplayInfo? right, bool isShowAdd = false)
     {

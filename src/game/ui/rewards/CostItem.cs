@@ -5,15 +5,40 @@ namespace Holm.Game;
 public sealed partial class CostItem : UIEventItem<CostItem>
 {
     /// <summary>White on a button or a dark panel, and the colour of a shortage.</summary>
-    public const string EnoughColor = "#FFFFFF", ShortColor = "#FF8A7A";
+    public const string EnoughColor = "#FFFFFF",
+        ShortColor = "#FF8A7A";
 
     private BootyBaseShowData? m_shown;
 
-    public void RefreshData(CurrencyType moneyType, uint needNum, bool isShowOwnCnt = false, string enoughColo = EnoughColor, string nEnoughColor = ShortColor) =>
-        Refresh(BootyHelper.GetCurrencyBaseShowData(moneyType, (int)(DRole.Current?.GetMoney(moneyType) ?? 0)), needNum, isShowOwnCnt, enoughColo, nEnoughColor);
+    public void RefreshData(
+        CurrencyType moneyType,
+        uint needNum,
+        bool isShowOwnCnt = false,
+        string enoughColo = EnoughColor,
+        string nEnoughColor = ShortColor
+    ) =>
+        Refresh(
+            BootyHelper.GetCurrencyBaseShowData(moneyType, (int)(DRole.Current?.GetMoney(moneyType) ?? 0)),
+            needNum,
+            isShowOwnCnt,
+            enoughColo,
+            nEnoughColor
+        );
 
-    public void RefreshItemData(uint itemId, uint needNum, bool isShowOwnCnt = false, string enoughColo = EnoughColor, string nEnoughColor = ShortColor) =>
-        Refresh(BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)), needNum, isShowOwnCnt, enoughColo, nEnoughColor);
+    public void RefreshItemData(
+        uint itemId,
+        uint needNum,
+        bool isShowOwnCnt = false,
+        string enoughColo = EnoughColor,
+        string nEnoughColor = ShortColor
+    ) =>
+        Refresh(
+            BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)),
+            needNum,
+            isShowOwnCnt,
+            enoughColo,
+            nEnoughColor
+        );
 
     protected override void OnCreate() => BindClickEvent(_ => BootyHelper.CommonClickFunc(m_shown));
 

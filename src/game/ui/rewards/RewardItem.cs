@@ -12,18 +12,22 @@ public partial class RewardItem : UIEventItem<RewardItem>
 
     /// <summary>Lights around precious things; none for the others.</summary>
     public static CommonEffectID GetQualityEffectId(ColorQuality quality) =>
-        quality is >= ColorQuality.COLOR_ZI and < ColorQuality.COLOR_MAX ? CommonEffectID.Effect_PinZhiKuang_Zi + (quality - ColorQuality.COLOR_ZI) : CommonEffectID.EffectNone;
+        quality is >= ColorQuality.COLOR_ZI and < ColorQuality.COLOR_MAX
+            ? CommonEffectID.Effect_PinZhiKuang_Zi + (quality - ColorQuality.COLOR_ZI)
+            : CommonEffectID.EffectNone;
 
     public void InitItem(BootyBaseShowData? showData, bool bindClickEvent = true, bool showQualityBoxEffect = false)
     {
-        if (showData == null) return;
+        if (showData == null)
+            return;
         UICommonCfg.SetSprite(m_go.GetComponent<Image>(), showData.QualityIconName);
         UICommonCfg.SetSprite(m_imgIcon, showData.Icon);
         SetNumStr(showData.Num > 0 ? TextConfigMgr.Instance.Numdispose(showData.Num, "{0:0.00}") : "");
         m_textName.SetActive(false);
         ShowGemPlace(ItemConfigDataMgr.Instance.GetItemConfig(showData.ItemId)?.GemBaseConfig);
         ShowQualityBoxEffect(showQualityBoxEffect ? showData.Quality : ColorQuality.COLOR_NONE);
-        if (!bindClickEvent) return;
+        if (!bindClickEvent)
+            return;
         // The window that opens is heard already.
         IsClickSound = false;
         BindClickEvent(_ => BootyHelper.CommonClickFunc(showData));
@@ -45,6 +49,7 @@ public partial class RewardItem : UIEventItem<RewardItem>
     }
 
     public void ActiveNum(bool isShow) => m_textNum.SetActive(isShow);
+
     public void SetFontSize(int size) => m_textNum.fontSize = size;
 
     /// <summary>Writes the name below.</summary>
@@ -57,7 +62,8 @@ public partial class RewardItem : UIEventItem<RewardItem>
     public void ShowQualityBoxEffect(ColorQuality quality)
     {
         var id = GetQualityEffectId(quality);
-        if (id == m_effectId && m_effectQuality != null) return;
+        if (id == m_effectId && m_effectQuality != null)
+            return;
         DestroyUIEffect(m_effectQuality);
         m_effectId = id;
         m_effectQuality = id == CommonEffectID.EffectNone ? null : CreateUIEffect(id, m_tfEffect);
@@ -67,6 +73,7 @@ public partial class RewardItem : UIEventItem<RewardItem>
     private void ShowGemPlace(GemBaseConfig? gem)
     {
         m_imgGemType.sceneObject.SetActive(gem != null);
-        if (gem != null) UICommonCfg.SetSprite(m_imgGemType, ItemConfigMgr.Instance.GetEquipTypeConfig(gem.BindPart)?.TypeIcon);
+        if (gem != null)
+            UICommonCfg.SetSprite(m_imgGemType, ItemConfigMgr.Instance.GetEquipTypeConfig(gem.BindPart)?.TypeIcon);
     }
 }

@@ -6,7 +6,8 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
 {
     public void InitItem(BuildConfig? buildConfig)
     {
-        if (buildConfig != null) InitItem(buildConfig.Icon, (ColorQuality)buildConfig.Quaintly);
+        if (buildConfig != null)
+            InitItem(buildConfig.Icon, (ColorQuality)buildConfig.Quaintly);
     }
 
     public void InitItem(string icon, ColorQuality quality, uint level = 0)
@@ -18,5 +19,6 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
     }
 
     public void SetGray(bool isGray) => UISpriteHelper.Instance.SetGray(m_go, isGray);
+
     public void SetIconImageScale(float scale) => m_imgIccn.transform.localScale = Vector3.one * scale;
 }

@@ -3,10 +3,12 @@ namespace Holm.Game;
 /// <summary>Lets a scroll view come to rest with one of its children in the middle: the next one after a drag, or the nearest. The window calls Update in each frame.</summary>
 public sealed class UICenterOnChild
 {
-    private const float Elasticity = 0.1f, RestSpeed = 1;
+    private const float Elasticity = 0.1f,
+        RestSpeed = 1;
 
     private ScrollRect m_scrollRect = null!;
-    private float m_xCheckThreshold, m_startX;
+    private float m_xCheckThreshold,
+        m_startX;
     private Vector2 m_velocity;
     private bool m_isMoving;
 
@@ -32,23 +34,34 @@ public sealed class UICenterOnChild
 
     public void CenterOnChild(int childIndex, bool isImmediately = false)
     {
-        if (childIndex < 0 || childIndex >= Content.childCount) return;
+        if (childIndex < 0 || childIndex >= Content.childCount)
+            return;
         LayoutRebuilder.ForceRebuildLayoutImmediate(Content);
-        if (isImmediately) Content.anchoredPosition -= FromCenter(childIndex);
+        if (isImmediately)
+            Content.anchoredPosition -= FromCenter(childIndex);
         m_isMoving = !isImmediately;
-        if (childIndex == TargetIdx) return;
+        if (childIndex == TargetIdx)
+            return;
         TargetIdx = childIndex;
         m_callback?.Invoke(childIndex);
     }
 
     public void Update()
     {
-        if (!m_isMoving) return;
+        if (!m_isMoving)
+            return;
         if (TargetIdx < Content.childCount)
         {
             var at = Content.anchoredPosition;
-            Content.anchoredPosition = ScrollMath.SmoothDamp(at, at - FromCenter(TargetIdx), ref m_velocity, Elasticity, GameTime.deltaTime);
-            if (m_velocity.magnitude >= RestSpeed) return;
+            Content.anchoredPosition = ScrollMath.SmoothDamp(
+                at,
+                at - FromCenter(TargetIdx),
+                ref m_velocity,
+                Elasticity,
+                GameTime.deltaTime
+            );
+            if (m_velocity.magnitude >= RestSpeed)
+                return;
         }
         m_isMoving = false;
         m_onEndMovingCallback?.Invoke(TargetIdx);
@@ -65,7 +78,8 @@ public sealed class UICenterOnChild
     {
         var (closest, least) = (0, float.PositiveInfinity);
         for (var i = 0; i < Content.childCount; i++)
-            if (FromCenter(i).magnitude is var distance && distance < least) (closest, least) = (i, distance);
+            if (FromCenter(i).magnitude is var distance && distance < least)
+                (closest, least) = (i, distance);
         return closest;
     }
 

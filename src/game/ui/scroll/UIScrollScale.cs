@@ -10,14 +10,17 @@ public sealed class UIScrollScale(ScrollRect view, float centerScale, float bord
 
     public void Update()
     {
-        if (view.content is not { IsDestroyed: false } content || content.anchoredPosition == m_seenAt) return;
+        if (view.content is not { IsDestroyed: false } content || content.anchoredPosition == m_seenAt)
+            return;
         m_seenAt = content.anchoredPosition;
         foreach (var child in content)
         {
             var distance = MathF.Abs(ScrollMath.FromCenter(view, (RectTransform)child).x);
             var scale = centerScale + (borderScale - centerScale) * Math.Min(distance / borderRange, 1);
-            if (Callback != null) Callback((RectTransform)child, scale);
-            else child.localScale = Vector3.one * scale;
+            if (Callback != null)
+                Callback((RectTransform)child, scale);
+            else
+                child.localScale = Vector3.one * scale;
         }
     }
 }

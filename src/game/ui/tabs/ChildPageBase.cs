@@ -15,7 +15,8 @@ public sealed class ChildPageSharData
 /// <summary>One of the pages that a row of tabs leads to. It is made when it is first shown.</summary>
 public class ChildPageBase : UIWindowWidget
 {
-    private const float SlideWay = 24, SlideTime = 0.16f;
+    private const float SlideWay = 24,
+        SlideTime = 0.16f;
 
     private ChildPageSharData m_shareObjData = null!;
     private Vector2 m_place;
@@ -26,14 +27,17 @@ public class ChildPageBase : UIWindowWidget
 
     /// <summary>Called each time one of its tabs was chosen.</summary>
     public virtual void OnPageShowed(int oldShowType, int newShowType) { }
+
     public virtual void RefreshCurrentChildPage() { }
 
-    internal void InitData(ChildPageSharData shareObjData, SwitchPageMgr curSwitchPageMgr) => (m_shareObjData, m_curSwitchPageMgr) = (shareObjData, curSwitchPageMgr);
+    internal void InitData(ChildPageSharData shareObjData, SwitchPageMgr curSwitchPageMgr) =>
+        (m_shareObjData, m_curSwitchPageMgr) = (shareObjData, curSwitchPageMgr);
 
     /// <summary>Comes in from the side that its tab lies on: 1 from the right, -1 from the left.</summary>
     internal void SlideIn(int side)
     {
-        if (!Tween.IsRunning(m_go)) m_place = m_transform.anchoredPosition;
+        if (!Tween.IsRunning(m_go))
+            m_place = m_transform.anchoredPosition;
         Tween.Cancel(m_go);
         m_transform.anchoredPosition = m_place + new Vector2(SlideWay * side, 0);
         Tween.MoveAnchored(m_go, m_place, SlideTime).SetEase(Ease.OutQuad).SetIgnoreTimeScale();

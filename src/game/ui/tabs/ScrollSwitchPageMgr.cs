@@ -1,7 +1,12 @@
 namespace Holm.Game;
 
 /// <summary>What a tab of swiped pages looks like. One that jumps doesn't pass the pages in between.</summary>
-public sealed record ScrollSwitchTabItemStyle(string TabName, string SelectIcon = "", string? NoSelectIcon = null, bool IsImmediately = false);
+public sealed record ScrollSwitchTabItemStyle(
+    string TabName,
+    string SelectIcon = "",
+    string? NoSelectIcon = null,
+    bool IsImmediately = false
+);
 
 /// <summary>What the window tells a page.</summary>
 public sealed record ScrollChildPageStyle(object? m_shareParam = null, uint m_shareParamUint01 = 0);
@@ -15,7 +20,8 @@ public class ScrollChildPageBase : UIWindowWidget
     /// <summary>Called when the view has come to rest on the page.</summary>
     public virtual void OnPageShowed(int oldShowType, int newShowType) { }
 
-    internal void Init(ScrollSwitchPageMgr mgr, ScrollChildPageStyle? style) => (m_scrollSwitchPageMgr, m_scrollChildPageStyle) = (mgr, style);
+    internal void Init(ScrollSwitchPageMgr mgr, ScrollChildPageStyle? style) =>
+        (m_scrollSwitchPageMgr, m_scrollChildPageStyle) = (mgr, style);
 }
 
 /// <summary>
@@ -34,39 +40,55 @@ public sealed class ScrollSwitchPageMgr(ScrollRect pageScrollRect, Transform tab
     public Action<int>? m_onCenterChild { get; set; }
 
     /// <summary>A second page for an id is passed over.</summary>
-    public void BindChildPage<T>(int childID, ScrollSwitchTabItemStyle tabStyle, ScrollChildPageStyle? pageStyle = null, SceneObject? goPage = null) where T : ScrollChildPageBase, new()
+    public void BindChildPage<T>(
+        int childID,
+        ScrollSwitchTabItemStyle tabStyle,
+        ScrollChildPageStyle? pageStyle = null,
+        SceneObject? goPage = null
+    )
+        where T : ScrollChildPageBase, new()
     {
-        if (m_pages.Exists(page => page.Id == childID)) return;
+        if (m_pages.Exists(page => page.Id == childID))
+            return;
         var page = new T();
         page.Init(this, pageStyle);
         m_pages.Add(new SwipedPage(childID, page, tabStyle, goPage));
     }
 
     /// <summary>Lays out the pages, makes the tabs after an object or after the template named like their class, and shows a page.</summary>
-    public void Flush<T>(int initChildID, SceneObject? tabTemp = null) where T : SwitchTabItem, new()
+    public void Flush<T>(int initChildID, SceneObject? tabTemp = null)
+        where T : SwitchTabItem, new()
     {
         LayOut(pageScrollRect.content!);
-        foreach (var page in m_pages) page.Tab = CreateTab<T>(page, tabTemp);
+        foreach (var page in m_pages)
+            page.Tab = CreateTab<T>(page, tabTemp);
         m_center.Init(pageScrollRect, swipeDistance);
         m_center.m_callback = Choose;
         m_center.m_onEndMovingCallback = Settle;
-        DEngineUtil.AddBehaviour<EventTrigger>(pageScrollRect)[TriggerType.BeginDrag].AddListener(_ => Prepare(m_center.TargetIdx - 1, m_center.TargetIdx + 1));
+        DEngineUtil
+            .AddBehaviour<EventTrigger>(pageScrollRect)[TriggerType.BeginDrag]
+            .AddListener(_ => Prepare(m_center.TargetIdx - 1, m_center.TargetIdx + 1));
         SwitchPage(initChildID, true);
     }
 
     /// <summary>Glides to a page, or jumps; an unknown id changes nothing.</summary>
     public void SwitchPage(int selectID, bool isImmediately = false)
     {
-        if (m_pages.FindIndex(page => page.Id == selectID) is not (>= 0 and var index) || pageScrollRect.content!.childCount == 0) return;
+        if (m_pages.FindIndex(page => page.Id == selectID) is not (>= 0 and var index) || pageScrollRect.content!.childCount == 0)
+            return;
         Prepare(isImmediately ? index : Math.Min(index, m_center.TargetIdx), isImmediately ? index : Math.Max(index, m_center.TargetIdx));
         m_center.CenterOnChild(index, isImmediately);
-        if (!isImmediately) return;
+        if (!isImmediately)
+            return;
         Choose(index);
         Settle(index);
     }
 
     public void SetTabRedNode(int tabId, bool isShow) => m_pages.Find(page => page.Id == tabId)?.Tab?.SetRedNote(isShow);
-    public T? GetChildPage<T>(int childID) where T : ScrollChildPageBase => m_pages.Find(page => page.Id == childID)?.Page as T;
+
+    public T? GetChildPage<T>(int childID)
+        where T : ScrollChildPageBase => m_pages.Find(page => page.Id == childID)?.Page as T;
+
     public void Update() => m_center.Update();
 
     /// <summary>Each page gets a place as big as the view.</summary>
@@ -82,7 +104,8 @@ public sealed class ScrollSwitchPageMgr(ScrollRect pageScrollRect, Transform tab
         }
     }
 
-    private SwitchTabItem? CreateTab<T>(SwipedPage page, SceneObject? template) where T : SwitchTabItem, new()
+    private SwitchTabItem? CreateTab<T>(SwipedPage page, SceneObject? template)
+        where T : SwitchTabItem, new()
     {
         var tab = template == null ? uiBase.CreateWidgetByType<T>(tabParent) : uiBase.CreateWidgetByTemplate<T>(template, tabParent);
         tab?.UpdateTabName(page.Style.TabName);
@@ -97,24 +120,30 @@ public sealed class ScrollSwitchPageMgr(ScrollRect pageScrollRect, Transform tab
         for (var i = Math.Max(first, 0); i <= last && i < m_pages.Count; i++)
         {
             var (page, place) = (m_pages[i], pageScrollRect.content!.GetChild(i));
-            if (page.Page.IsCreated) page.Page.Show(true);
-            else if (page.Existing != null) page.Page.Create(uiBase, page.Existing);
-            else page.Page.CreateByPath(UIManager.GetUIResourcePath(page.Page.GetType().Name), uiBase, place);
+            if (page.Page.IsCreated)
+                page.Page.Show(true);
+            else if (page.Existing != null)
+                page.Page.Create(uiBase, page.Existing);
+            else
+                page.Page.CreateByPath(UIManager.GetUIResourcePath(page.Page.GetType().Name), uiBase, place);
         }
     }
 
     private void Choose(int index)
     {
-        foreach (var page in m_pages) page.Tab?.SetState(page == m_pages[index]);
+        foreach (var page in m_pages)
+            page.Tab?.SetState(page == m_pages[index]);
         m_onCenterChild?.Invoke(m_pages[index].Id);
     }
 
     private void Settle(int index)
     {
-        for (var i = 0; i < m_pages.Count; i++) m_pages[i].Page.Show(i == index);
+        for (var i = 0; i < m_pages.Count; i++)
+            m_pages[i].Page.Show(i == index);
         var old = m_currentChildID;
         m_currentChildID = m_pages[index].Id;
-        if (m_pages[index].Page.IsCreated) m_pages[index].Page.OnPageShowed(old, m_currentChildID);
+        if (m_pages[index].Page.IsCreated)
+            m_pages[index].Page.OnPageShowed(old, m_currentChildID);
     }
 
     private sealed class SwipedPage(int id, ScrollChildPageBase page, ScrollSwitchTabItemStyle style, SceneObject? existing)

@@ -26,65 +26,89 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
     public void AddSwitchAction(Action<int, int> action) => m_switchTabAction += action;
 
     /// <summary>Leads a tab to a page, which stands in the window already or is made after the template named like its class.</summary>
-    public void BindChildPage<T>(int childID, string tabName = "", SceneObject? goPage = null) where T : ChildPageBase, new()
+    public void BindChildPage<T>(int childID, string tabName = "", SceneObject? goPage = null)
+        where T : ChildPageBase, new()
     {
-        if (Find(childID) is not { } tab) m_tabs.Add(tab = new PageTab(childID));
-        if (!m_childPageDic.TryGetValue(typeof(T), out var page)) m_childPageDic[typeof(T)] = page = new T();
-        if (!tab.Pages.Contains(page)) tab.Pages.Add(page);
-        if (goPage != null) tab.Existing = goPage;
+        if (Find(childID) is not { } tab)
+            m_tabs.Add(tab = new PageTab(childID));
+        if (!m_childPageDic.TryGetValue(typeof(T), out var page))
+            m_childPageDic[typeof(T)] = page = new T();
+        if (!tab.Pages.Contains(page))
+            tab.Pages.Add(page);
+        if (goPage != null)
+            tab.Existing = goPage;
         tab.Name = tabName;
     }
 
-    public void BindChildPage<T>(int childID, TextDefine tabTextID, SceneObject? goPage = null) where T : ChildPageBase, new() =>
-        BindChildPage<T>(childID, G.R(tabTextID), goPage);
+    public void BindChildPage<T>(int childID, TextDefine tabTextID, SceneObject? goPage = null)
+        where T : ChildPageBase, new() => BindChildPage<T>(childID, G.R(tabTextID), goPage);
 
     /// <summary>Makes the tabs that are missing, after an object or after the template named like their class.</summary>
-    public void CreatTab<T>(int initChildID, SceneObject? tabTemp = null, bool needSwitch = true) where T : SwitchTabItem, new()
+    public void CreatTab<T>(int initChildID, SceneObject? tabTemp = null, bool needSwitch = true)
+        where T : SwitchTabItem, new()
     {
-        foreach (var tab in m_tabs) CreateItem<T>(tab, tabTemp);
-        if (needSwitch) SwichPage(initChildID);
+        foreach (var tab in m_tabs)
+            CreateItem<T>(tab, tabTemp);
+        if (needSwitch)
+            SwichPage(initChildID);
     }
 
-    public void CreateSingleTab<T>(int childID, SceneObject? tabTemp = null, bool switchTo = true) where T : SwitchTabItem, new()
+    public void CreateSingleTab<T>(int childID, SceneObject? tabTemp = null, bool switchTo = true)
+        where T : SwitchTabItem, new()
     {
-        if (Find(childID) is { } tab) CreateItem<T>(tab, tabTemp);
-        if (switchTo) SwichPage(childID);
+        if (Find(childID) is { } tab)
+            CreateItem<T>(tab, tabTemp);
+        if (switchTo)
+            SwichPage(childID);
     }
 
     /// <summary>Puts the tabs in the order of their ids, for pages that were added later.</summary>
     public void SortTabs()
     {
         m_tabs.Sort(static (a, b) => a.Id.CompareTo(b.Id));
-        foreach (var tab in m_tabs) tab.Item?.transform.SetAsLastSibling();
+        foreach (var tab in m_tabs)
+            tab.Item?.transform.SetAsLastSibling();
     }
 
     public virtual void SwichPage(int selectID)
     {
         var old = m_currentChildID;
         m_currentChildID = selectID;
-        if (old != selectID && Find(selectID) is { } selected) ShowPages(selected, old);
+        if (old != selectID && Find(selectID) is { } selected)
+            ShowPages(selected, old);
         m_switchTabAction?.Invoke(old, selectID);
     }
 
     public SwitchTabItem? GetTabById(int tabId) => Find(tabId)?.Item;
+
     public void SetTabRedNode(int tabId, bool isShow) => GetTabById(tabId)?.SetRedNote(isShow);
-    public void SetTabIcon(int tabId, string SelectIconUrl, string? NoSelectIconUrl = null) => GetTabById(tabId)?.SetTabIcon(SelectIconUrl, NoSelectIconUrl);
+
+    public void SetTabIcon(int tabId, string SelectIconUrl, string? NoSelectIconUrl = null) =>
+        GetTabById(tabId)?.SetTabIcon(SelectIconUrl, NoSelectIconUrl);
 
     /// <summary>Lets a tab do something else than open its page.</summary>
-    public void SetCustomTabClickAction(int tabIdx, Action<SwitchTabItem> clickAction, object? param1 = null, object? param2 = null, object? param3 = null) =>
-        GetTabById(tabIdx)?.BindClickEvent(clickAction, param1, param2, param3);
+    public void SetCustomTabClickAction(
+        int tabIdx,
+        Action<SwitchTabItem> clickAction,
+        object? param1 = null,
+        object? param2 = null,
+        object? param3 = null
+    ) => GetTabById(tabIdx)?.BindClickEvent(clickAction, param1, param2, param3);
 
-    public T? GetChildPage<T>() where T : ChildPageBase => m_childPageDic.GetValueOrDefault(typeof(T)) as T;
+    public T? GetChildPage<T>()
+        where T : ChildPageBase => m_childPageDic.GetValueOrDefault(typeof(T)) as T;
 
     /// <summary>The first page that was bound to a tab.</summary>
-    public T? GetChildPageById<T>(int childID) where T : ChildPageBase => Find(childID)?.Pages[0] as T;
+    public T? GetChildPageById<T>(int childID)
+        where T : ChildPageBase => Find(childID)?.Pages[0] as T;
 
     public void RefreshCurrentChildPage() => RefreshCurrentChildPage(m_currentChildID);
 
     public void RefreshCurrentChildPage(int childID)
     {
         foreach (var page in Find(childID)?.Pages ?? [])
-            if (page.IsCreated) page.RefreshCurrentChildPage();
+            if (page.IsCreated)
+                page.RefreshCurrentChildPage();
     }
 
     /// <summary>Something that every page can read.</summary>
@@ -92,9 +116,11 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
 
     private PageTab? Find(int id) => m_tabs.Find(tab => tab.Id == id);
 
-    private void CreateItem<T>(PageTab tab, SceneObject? template) where T : SwitchTabItem, new()
+    private void CreateItem<T>(PageTab tab, SceneObject? template)
+        where T : SwitchTabItem, new()
     {
-        if (tab.Item != null) return;
+        if (tab.Item != null)
+            return;
         tab.Item = template == null ? uibase.CreateWidgetByType<T>(grid) : uibase.CreateWidgetByTemplate<T>(template, grid);
         tab.Item?.UpdateTabName(tab.Name);
         tab.Item?.BindClickEvent(_ => SwichPage(tab.Id));
@@ -103,14 +129,19 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
     private void ShowPages(PageTab selected, int old)
     {
         foreach (var page in selected.Pages)
-            if (!page.IsCreated) CreatePage(page, selected.Existing);
-        foreach (var page in m_childPageDic.Values) page.Show(selected.Pages.Contains(page));
-        foreach (var tab in m_tabs) tab.Item?.SetState(tab == selected);
+            if (!page.IsCreated)
+                CreatePage(page, selected.Existing);
+        foreach (var page in m_childPageDic.Values)
+            page.Show(selected.Pages.Contains(page));
+        foreach (var tab in m_tabs)
+            tab.Item?.SetState(tab == selected);
         var side = m_tabs.FindIndex(tab => tab.Id == old) is var from and >= 0 ? Math.Sign(m_tabs.IndexOf(selected) - from) : 0;
         foreach (var page in selected.Pages)
         {
-            if (!page.IsCreated) continue;
-            if (side != 0) page.SlideIn(side);
+            if (!page.IsCreated)
+                continue;
+            if (side != 0)
+                page.SlideIn(side);
             page.OnPageShowed(old, selected.Id);
         }
     }
@@ -118,8 +149,10 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
     private void CreatePage(ChildPageBase page, SceneObject? existing)
     {
         page.InitData(m_shareData, this);
-        if (existing != null) page.Create(uibase, existing);
-        else page.CreateByPath(UIManager.GetUIResourcePath(page.GetType().Name), uibase, childPageParent);
+        if (existing != null)
+            page.Create(uibase, existing);
+        else
+            page.CreateByPath(UIManager.GetUIResourcePath(page.GetType().Name), uibase, childPageParent);
     }
 
     private sealed class PageTab(int id)

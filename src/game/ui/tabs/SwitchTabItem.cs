@@ -8,9 +8,12 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
 {
     private const float GrowTime = 0.16f;
 
-    private Text? m_selectText, m_noSelectText;
-    private Transform? m_selectNode, m_noSelectNode;
-    private Image? m_selectIcon, m_noSelectIcon;
+    private Text? m_selectText,
+        m_noSelectText;
+    private Transform? m_selectNode,
+        m_noSelectNode;
+    private Image? m_selectIcon,
+        m_noSelectIcon;
     private SceneObject? m_goRedNote;
     private bool m_isSelect;
 
@@ -26,7 +29,8 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
         m_isSelect = select;
         DTransform.SetGoEnable(m_selectNode, select);
         DTransform.SetGoEnable(m_noSelectNode, !select);
-        if (!isChosen || m_selectIcon == null) return;
+        if (!isChosen || m_selectIcon == null)
+            return;
         m_selectIcon.transform.localScale = Vector3.one * 0.8f;
         Tween.Scale(m_selectIcon.sceneObject, Vector3.one, GrowTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
     }
@@ -35,8 +39,10 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
 
     public void UpdateTabName(string tabName)
     {
-        if (m_selectText != null) m_selectText.text = tabName;
-        if (m_noSelectText != null) m_noSelectText.text = tabName;
+        if (m_selectText != null)
+            m_selectText.text = tabName;
+        if (m_noSelectText != null)
+            m_noSelectText.text = tabName;
     }
 
     public void SetTabIcon(string SelectIconUrl, string? NoSelectIconUrl = null)
@@ -48,7 +54,10 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
     protected override void BindMemberProperty()
     {
         (m_selectNode, m_noSelectNode) = (FindChild("SelectNode"), FindChild("NoSelectNode"));
-        (m_selectText, m_noSelectText) = (FindChildComponent<Text>("SelectNode/SelectText"), FindChildComponent<Text>("NoSelectNode/NoSelectText"));
+        (m_selectText, m_noSelectText) = (
+            FindChildComponent<Text>("SelectNode/SelectText"),
+            FindChildComponent<Text>("NoSelectNode/NoSelectText")
+        );
         (m_selectIcon, m_noSelectIcon) = (FindChildComponent<Image>("SelectNode/icon"), FindChildComponent<Image>("NoSelectNode/icon"));
         m_goRedNote = FindChild("m_goRedNote")?.sceneObject;
         SetRedNote(false);

@@ -14,7 +14,8 @@ public static class RichTextCfgHelper
     /// <summary>Adds a frame, counted from 1, to what a word in brackets shows: "[smile]".</summary>
     public static void AddExpressData(string format, string iconName, int frameNo)
     {
-        if (!m_dicExpression.TryGetValue(format, out var frames)) m_dicExpression[format] = frames = [];
+        if (!m_dicExpression.TryGetValue(format, out var frames))
+            m_dicExpression[format] = frames = [];
         frames.Insert(Math.Clamp(frameNo - 1, 0, frames.Count), iconName);
     }
 

@@ -6,7 +6,13 @@ using System.Text.RegularExpressions;
 namespace Holm.Game;
 
 /// <summary>How the lines of a text stand; in the middle unless told.</summary>
-public enum TextPivotType { None, Left, Right, Center }
+public enum TextPivotType
+{
+    None,
+    Left,
+    Right,
+    Center,
+}
 
 /// <summary>
 /// A text with pictures in its lines: sprites as "[icon_items/gold]", expressions that move as "[smile]", and links of six fields as
@@ -46,7 +52,12 @@ public sealed partial class RichTextItem : ZavLinkText
     private float PictureHeight => iconSize > 0 ? iconSize : fontSize * 1.3f;
 
     public void SetPivot(TextPivotType pivot) =>
-        alignment = pivot switch { TextPivotType.Left => TextAnchor.MiddleLeft, TextPivotType.Right => TextAnchor.MiddleRight, _ => TextAnchor.MiddleCenter };
+        alignment = pivot switch
+        {
+            TextPivotType.Left => TextAnchor.MiddleLeft,
+            TextPivotType.Right => TextAnchor.MiddleRight,
+            _ => TextAnchor.MiddleCenter,
+        };
 
     public void UpdateLabel(string? content)
     {
@@ -67,17 +78,19 @@ public sealed partial class RichTextItem : ZavLinkText
     {
         base.OnPopulateMesh(mesh);
         // Where they stand depends on the lines, which are known only now; children are drawn after this.
-        for (var i = 0; i < m_pictures.Count; i++) Place(m_images[i].rectTransform, m_pictures[i]);
+        for (var i = 0; i < m_pictures.Count; i++)
+            Place(m_images[i].rectTransform, m_pictures[i]);
     }
 
     private string ParseText(string source)
     {
         var output = new StringBuilder(source.Length);
-        for (var i = 0; i < source.Length;)
+        for (var i = 0; i < source.Length; )
         {
             var end = source[i] == '[' ? source.IndexOf(']', i) + 1 : 0;
             var token = source[i..Math.Max(end, i + 1)];
-            if (end == 0 || !AddToken(output, token)) output.Append(token);
+            if (end == 0 || !AddToken(output, token))
+                output.Append(token);
             i += token.Length;
         }
         return output.ToString();
@@ -86,16 +99,21 @@ public sealed partial class RichTextItem : ZavLinkText
     /// <summary>False for a bracket that means nothing but itself.</summary>
     private bool AddToken(StringBuilder output, string token)
     {
-        if (RichTextCfgHelper.GetExpressionData(token) is { } frames) AddPicture(output, frames);
-        else if (token.StartsWith(RichTextCfgHelper.m_iconPrefix, StringComparison.Ordinal)) AddPicture(output, [token[RichTextCfgHelper.m_iconPrefix.Length..^1]]);
-        else if (LinkToken.IsMatch(token)) AddLink(output, token);
-        else return false;
+        if (RichTextCfgHelper.GetExpressionData(token) is { } frames)
+            AddPicture(output, frames);
+        else if (token.StartsWith(RichTextCfgHelper.m_iconPrefix, StringComparison.Ordinal))
+            AddPicture(output, [token[RichTextCfgHelper.m_iconPrefix.Length..^1]]);
+        else if (LinkToken.IsMatch(token))
+            AddLink(output, token);
+        else
+            return false;
         return true;
     }
 
     private void AddPicture(StringBuilder output, IReadOnlyList<string> frames)
     {
-        if (Assets.FindSprite(frames[0]) is not { } sprite) return;
+        if (Assets.FindSprite(frames[0]) is not { } sprite)
+            return;
         var width = PictureHeight * sprite.size.x / sprite.size.y;
         output.Append(CultureInfo.InvariantCulture, $"<size={width}><color=#00000000>");
         m_pictures.Add(new Picture(output.Length, frames, new Vector2(width, PictureHeight)));
@@ -104,7 +122,8 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private void AddLink(StringBuilder output, string token)
     {
-        if (RichTextCfgHelper.LinkParamCreator?.Invoke() is not { } link) return;
+        if (RichTextCfgHelper.LinkParamCreator?.Invoke() is not { } link)
+            return;
         link.InitParam(token, ExData);
         var start = output.Length;
         output.Append(link.GetText());
@@ -113,11 +132,13 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private void ShowPictures()
     {
-        while (m_images.Count < m_pictures.Count) m_images.Add(CreateImage());
+        while (m_images.Count < m_pictures.Count)
+            m_images.Add(CreateImage());
         for (var i = 0; i < m_images.Count; i++)
         {
             m_images[i].sceneObject.SetActive(i < m_pictures.Count);
-            if (i < m_pictures.Count) UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[0]);
+            if (i < m_pictures.Count)
+                UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[0]);
         }
         Animate();
     }
@@ -140,7 +161,8 @@ public sealed partial class RichTextItem : ZavLinkText
     private void Animate()
     {
         m_animation?.Stop();
-        m_animation = isActiveAndEnabled && m_pictures.Exists(static picture => picture.frames.Count > 1) ? StartRoutine(PlayFrames()) : null;
+        m_animation =
+            isActiveAndEnabled && m_pictures.Exists(static picture => picture.frames.Count > 1) ? StartRoutine(PlayFrames()) : null;
     }
 
     private System.Collections.IEnumerator PlayFrames()

@@ -13,7 +13,8 @@ public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickH
         var point = e.In(rectTransform);
         foreach (var (start, end, onClick) in m_links)
         {
-            if (!Covers(start, end, point)) continue;
+            if (!Covers(start, end, point))
+                continue;
             onClick();
             return;
         }
@@ -31,10 +32,12 @@ public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickH
         {
             var line = layout.lines[i];
             var (first, last) = (Math.Max(start, line.start), Math.Min(end, line.end) - 1);
-            if (first > last) continue;
+            if (first > last)
+                continue;
             var (foot, height) = GetCaret(first);
             var width = GetCaret(last).foot.x + layout.characters[last].width - foot.x;
-            if (new Rect(foot.x, foot.y, width, height).Contains(point)) return true;
+            if (new Rect(foot.x, foot.y, width, height).Contains(point))
+                return true;
         }
         return false;
     }

@@ -9,5 +9,6 @@ public class ZavText : Text
     public int TextId { get; private set; }
 
     public void OuterSetText(int id, string content) => (TextId, text) = (id, content);
+
     public void SetActive(bool value) => sceneObject.SetActive(value);
 }

@@ -10,12 +10,14 @@ public sealed partial class AsyncWaitingUI : WaitingWindow
 
     public void RecordAsyncUI(string className, string showTip)
     {
-        if (m_recordNameList.Add(className)) ShowTip(m_textTip, showTip);
+        if (m_recordNameList.Add(className))
+            ShowTip(m_textTip, showTip);
     }
 
     public void RemoveRecordName(string className)
     {
         m_recordNameList.Remove(className);
-        if (m_recordNameList.Count == 0) Close();
+        if (m_recordNameList.Count == 0)
+            Close();
     }
 }

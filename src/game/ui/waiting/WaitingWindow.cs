@@ -3,13 +3,17 @@ namespace Holm.Game;
 /// <summary>Keeps the player from touching anything while the game waits. What it says is seen only when that takes long, and it gives up in the end.</summary>
 public abstract class WaitingWindow : UIWindow
 {
-    private const float m_waitShowElemTime = 1, GiveUpTime = 10;
+    private const float m_waitShowElemTime = 1,
+        GiveUpTime = 10;
 
     private float m_uiLastShowTime;
 
     public sealed override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
     public sealed override ModalType GetModalType() => ModalType.TransparentType;
+
     public sealed override bool IsSpecUI() => true;
+
     public sealed override bool IsFixedUI() => true;
 
     /// <summary>What is seen after a while.</summary>
@@ -29,7 +33,9 @@ public abstract class WaitingWindow : UIWindow
     protected override void OnUpdate()
     {
         var waited = GameTime.unscaledTime - m_uiLastShowTime;
-        if (waited > m_waitShowElemTime) Sign.SetActive(true);
-        if (waited > GiveUpTime && !IsPatient) Close();
+        if (waited > m_waitShowElemTime)
+            Sign.SetActive(true);
+        if (waited > GiveUpTime && !IsPatient)
+            Close();
     }
 }

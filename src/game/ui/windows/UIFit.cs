@@ -4,18 +4,27 @@ namespace Holm.Game;
 public sealed class UIFit
 {
     private RectTransform? m_curRect;
-    private bool m_reverseFit, m_bottomFit;
-    private float m_spacingNum, m_bottomSpacingNum;
+    private bool m_reverseFit,
+        m_bottomFit;
+    private float m_spacingNum,
+        m_bottomSpacingNum;
 
     /// <summary>Says which edges are fitted, and how far the content may reach into the covered part.</summary>
     public void InitUIFit(RectTransform rectTsf, bool reverseFit, float spacingNum, bool bottomFit, float bottomSpacingNum) =>
-        (m_curRect, m_reverseFit, m_spacingNum, m_bottomFit, m_bottomSpacingNum) = (rectTsf, reverseFit, spacingNum, bottomFit, bottomSpacingNum);
+        (m_curRect, m_reverseFit, m_spacingNum, m_bottomFit, m_bottomSpacingNum) = (
+            rectTsf,
+            reverseFit,
+            spacingNum,
+            bottomFit,
+            bottomSpacingNum
+        );
 
     public void SetUIFit() => SetUIFit(Screen.safeArea, Screen.height);
 
     public void SetUIFit(Rect safe, float screenHeight)
     {
-        if (m_curRect == null) return;
+        if (m_curRect == null)
+            return;
         var pixels = m_curRect.GetComponentInParent<Canvas>()?.rootCanvas.scaleFactor ?? 1;
         var (top, bottom) = ((screenHeight - safe.yMax) / pixels - m_spacingNum, safe.y / pixels - m_bottomSpacingNum);
         m_curRect.offsetMax = new Vector2(m_curRect.offsetMax.x, m_reverseFit ? -Math.Max(top, 0) : 0);

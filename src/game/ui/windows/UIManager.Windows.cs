@@ -13,7 +13,8 @@ public sealed partial class UIManager
     public static string GetUIResourcePath(string typeName) => "UI/" + typeName;
 
     /// <summary>Opens a window, or brings the open one to the top. The callback gets it before it is first seen.</summary>
-    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool TweenPop = true) where T : UIWindow, new()
+    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool TweenPop = true)
+        where T : UIWindow, new()
     {
         if (GetWindow<T>() is { } open)
         {
@@ -26,59 +27,74 @@ public sealed partial class UIManager
     }
 
     /// <summary>For full screens: they don't pop up.</summary>
-    public void ShowFullWindowAsync<T>(Action<T>? onCreated = null) where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
-    public void ShowNoTweenWindow<T>(Action<T>? onCreated = null) where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
+    public void ShowFullWindowAsync<T>(Action<T>? onCreated = null)
+        where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
+
+    public void ShowNoTweenWindow<T>(Action<T>? onCreated = null)
+        where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
 
     /// <summary>The same with the window as its result; null when it can't be made.</summary>
-    public T? ShowWindow<T>(bool TweenPop = true) where T : UIWindow, new()
+    public T? ShowWindow<T>(bool TweenPop = true)
+        where T : UIWindow, new()
     {
         ShowWindowAsync<T>(null, TweenPop);
         return GetWindow<T>();
     }
 
-    public T? GetWindow<T>() where T : UIWindow => GetUIWindowByType(typeof(T).Name) as T;
+    public T? GetWindow<T>()
+        where T : UIWindow => GetUIWindowByType(typeof(T).Name) as T;
 
     /// <summary>Calls back with the window if it is open, and tells whether it is.</summary>
-    public bool GetWindowAsync<T>(Action<T> onFound) where T : UIWindow
+    public bool GetWindowAsync<T>(Action<T> onFound)
+        where T : UIWindow
     {
-        if (GetWindow<T>() is not { } window) return false;
+        if (GetWindow<T>() is not { } window)
+            return false;
         onFound(window);
         return true;
     }
 
-    public bool CheckWindowValid<T>(bool needActive = false) where T : UIWindow =>
-        GetWindow<T>() is { IsCreated: true } window && (!needActive || window.sceneObject.activeInHierarchy);
+    public bool CheckWindowValid<T>(bool needActive = false)
+        where T : UIWindow => GetWindow<T>() is { IsCreated: true } window && (!needActive || window.sceneObject.activeInHierarchy);
 
     public UIWindow? GetUIWindowByType(string typeName) => m_typeToInst.GetValueOrDefault(typeName);
+
     public UIWindow? FindWindow(uint windowId) => m_allWindow.GetValueOrDefault(windowId);
+
     public UIWindowStack GetUIWindowStack(UIWindow window) => m_listWindowStack[(int)GetIndexByWindowType(window.GetWindowType())];
 
-    public static WindowStackIndex GetIndexByWindowType(UIWindowType type) => type switch
-    {
-        UIWindowType.WindowTop => WindowStackIndex.StackTop,
-        UIWindowType.WindowMaxTop => WindowStackIndex.StackMaxTop,
-        _ => WindowStackIndex.StackNormal,
-    };
+    public static WindowStackIndex GetIndexByWindowType(UIWindowType type) =>
+        type switch
+        {
+            UIWindowType.WindowTop => WindowStackIndex.StackTop,
+            UIWindowType.WindowMaxTop => WindowStackIndex.StackMaxTop,
+            _ => WindowStackIndex.StackNormal,
+        };
 
     public UIWindow[] GetAllWindowList() => m_tmpWindowList ??= [.. m_allWindow.Values];
 
     /// <summary>The lowest one first.</summary>
     public List<UIWindow> GetSortWindowList() => [.. m_allWindow.Values.OrderBy(static window => window.SortingOrder)];
+
     public UIWindow? GetCurTopWindow() => m_allWindow.Values.MaxBy(static window => window.SortingOrder);
 
     /// <summary>The two uppermost windows, for reports of what went wrong.</summary>
-    public string GetLogReportWindowName() => string.Concat(GetSortWindowList().TakeLast(2).Reverse().Select(static window => $"[{window.name}]"));
+    public string GetLogReportWindowName() =>
+        string.Concat(GetSortWindowList().TakeLast(2).Reverse().Select(static window => $"[{window.name}]"));
 
-    public void CloseWindow<T>() where T : UIWindow => CloseWindow(typeof(T).Name);
+    public void CloseWindow<T>()
+        where T : UIWindow => CloseWindow(typeof(T).Name);
 
     public void CloseWindow(string typeName)
     {
-        if (GetUIWindowByType(typeName) is { } window) CloseWindow(window);
+        if (GetUIWindowByType(typeName) is { } window)
+            CloseWindow(window);
     }
 
     public void CloseWindow(UIWindow window)
     {
-        if (window.IsFreed) return;
+        if (window.IsFreed)
+            return;
         var stack = GetUIWindowStack(window);
         var index = stack.FindIndex(window.WindowId);
         DestroyWindowObject(window);
@@ -90,7 +106,8 @@ public sealed partial class UIManager
     public void CloseAllWindow(bool isLogout)
     {
         foreach (var window in GetAllWindowList())
-            if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
+            if (isLogout || window.IsCanClear())
+                DestroyWindowObject(window);
     }
 
     /// <summary>Leaves only the lowest of the normal windows.</summary>
@@ -98,7 +115,8 @@ public sealed partial class UIManager
     {
         var stack = m_listWindowStack[(int)WindowStackIndex.StackNormal];
         foreach (var id in stack.m_windowList.Skip(1).Reverse().ToArray())
-            if (FindWindow(id) is { } window) CloseWindow(window);
+            if (FindWindow(id) is { } window)
+                CloseWindow(window);
     }
 
     /// <summary>Brings a window to the top of its layer.</summary>
@@ -106,7 +124,8 @@ public sealed partial class UIManager
     {
         var stack = GetUIWindowStack(window);
         var index = stack.FindIndex(window.WindowId);
-        if (index >= 0) stack.m_windowList.RemoveAt(index);
+        if (index >= 0)
+            stack.m_windowList.RemoveAt(index);
         stack.m_windowList.Add(window.WindowId);
         ResortStackUI(stack, index);
         ShowTopUI(stack);
@@ -116,7 +135,8 @@ public sealed partial class UIManager
     public void ResortStackUI(UIWindowStack stack, int startIdx)
     {
         for (var i = startIdx < 0 ? Math.Max(0, stack.m_windowList.Count - 1) : startIdx; i < stack.m_windowList.Count; i++)
-            if (FindWindow(stack.m_windowList[i]) is { } window) window.SortingOrder = stack.m_baseOrder + UIWindowStack.OrderBand * i;
+            if (FindWindow(stack.m_windowList[i]) is { } window)
+                window.SortingOrder = stack.m_baseOrder + UIWindowStack.OrderBand * i;
     }
 
     /// <summary>Shows what no full screen covers, and hides the rest.</summary>
@@ -127,7 +147,8 @@ public sealed partial class UIManager
         var isCovered = false;
         for (var i = stack.m_windowList.Count - 1; i >= 0 && pass == stack.m_showPass; i--)
         {
-            if (FindWindow(stack.m_windowList[i]) is not { m_ignoreStackTopShow: false } window) continue;
+            if (FindWindow(stack.m_windowList[i]) is not { m_ignoreStackTopShow: false } window)
+                continue;
             var isShown = !isCovered;
             isCovered |= window.IsFullScreen;
             window.Show(isShown);
@@ -155,7 +176,8 @@ public sealed partial class UIManager
         Guarded(onCreated, typeName);
         ResortStackUI(stack, 0);
         ShowTopUI(stack);
-        if (window.m_ignoreStackTopShow) window.Show(true);
+        if (window.m_ignoreStackTopShow)
+            window.Show(true);
     }
 
     private bool TryCreate(UIWindow window, SceneObject made)
@@ -179,7 +201,8 @@ public sealed partial class UIManager
 
     private void DestroyWindowObject(UIWindow window)
     {
-        if (m_typeToInst.GetValueOrDefault(window.GetType().Name) == window) m_typeToInst.Remove(window.GetType().Name);
+        if (m_typeToInst.GetValueOrDefault(window.GetType().Name) == window)
+            m_typeToInst.Remove(window.GetType().Name);
         m_allWindow.Remove(window.WindowId);
         GetUIWindowStack(window).m_windowList.Remove(window.WindowId);
         m_tmpWindowList = null;

@@ -44,22 +44,27 @@ public sealed partial class UIManager
         var windows = CreateSheet("Windows");
         // Later in the tree, so that whoever looks for a node finds that of an open window.
         ClosingTrans = CreateSheet("Closing");
-        for (var i = 0; i < m_listWindowStack.Length; i++) m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, windows);
+        for (var i = 0; i < m_listWindowStack.Length; i++)
+            m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, windows);
         CalcCameraRect();
     }
 
     public void Update()
     {
         // At the end of the program the root may go first.
-        if (m_canvas == null) return;
+        if (m_canvas == null)
+            return;
         CalcCameraRect();
         foreach (var window in GetAllWindowList())
         {
-            if (window.IsDestroyed) continue;
+            if (window.IsDestroyed)
+                continue;
             window.Update();
-            if (m_DesignSceneChange) window.RefreshFit();
+            if (m_DesignSceneChange)
+                window.RefreshFit();
         }
-        if (m_DesignSceneChange) NotifyDesignSceneChange();
+        if (m_DesignSceneChange)
+            NotifyDesignSceneChange();
         m_mouseEffect.Update();
     }
 
@@ -84,7 +89,8 @@ public sealed partial class UIManager
     public void CalcCameraRect()
     {
         var scale = UISys.CalcDesignSceneScale();
-        if (UISys.DesignSceneScale == scale && UISys.ScreenWidth == Screen.width) return;
+        if (UISys.DesignSceneScale == scale && UISys.ScreenWidth == Screen.width)
+            return;
         (UISys.ScreenWidth, UISys.ScreenHeight, UISys.DesignSceneScale) = (Screen.width, Screen.height, scale);
         m_canvasScale.matchWidthOrHeight = scale < 1 ? 1 : 0;
         m_uiCamera.orthographicSize = s_design.y * Math.Max(scale, 1) / 2 / Sprite.PixelsPerUnit;
@@ -103,6 +109,10 @@ public sealed partial class UIManager
     {
         m_DesignSceneChange = false;
         if (GameTimer.IsNull(m_curGameTimer))
-            m_curGameTimer = GameTimerMgr.Instance.CreateOnceTimer("DesignSceneChange", 0.1f, static () => GameEvent.Get<ICommUI>().DesignSceneChange());
+            m_curGameTimer = GameTimerMgr.Instance.CreateOnceTimer(
+                "DesignSceneChange",
+                0.1f,
+                static () => GameEvent.Get<ICommUI>().DesignSceneChange()
+            );
     }
 }

@@ -30,7 +30,8 @@ public sealed class UISys : BaseLogicSys<UISys>
     {
         Templates.texts = static id => TextConfigMgr.Instance.GetText(id);
         m_mgr.Create();
-        foreach (var create in Registry.Controllers) AddController(create());
+        foreach (var create in Registry.Controllers)
+            AddController(create());
         return true;
     }
 
@@ -50,7 +51,8 @@ public sealed class UISys : BaseLogicSys<UISys>
     /// <summary>The place on the canvas that lies over a place in the battle.</summary>
     public static Vector3 ConvertToUISpace(Vector3 position)
     {
-        if (BattleCamera == null) return position;
+        if (BattleCamera == null)
+            return position;
         var at = BattleCamera.WorldToScreenPoint(position);
         return Mgr.Camera.ScreenToWorldPoint(at with { z = Mgr.Camera.WorldToScreenPoint(Mgr.CanvasTrans.position).z });
     }

@@ -1,15 +1,36 @@
 namespace Holm.Game;
 
 /// <summary>What lies between a window and everything behind it. Those that "have close" close the window at a click.</summary>
-public enum ModalType { NormalType, TransparentType, NormalType75, UndertintHaveClose, NormalHaveClose, TransparentHaveClose, NoneType }
+public enum ModalType
+{
+    NormalType,
+    TransparentType,
+    NormalType75,
+    UndertintHaveClose,
+    NormalHaveClose,
+    TransparentHaveClose,
+    NoneType,
+}
 
 // The dimmed background of a window, and how it comes and goes.
 public abstract partial class UIWindow
 {
-    private const float OpenScale = 0.82f, OpenTime = 0.22f, DimTime = 0.16f;
-    private const float CloseScale = 0.9f, CloseTime = 0.12f;
+    private const float OpenScale = 0.82f,
+        OpenTime = 0.22f,
+        DimTime = 0.16f;
+    private const float CloseScale = 0.9f,
+        CloseTime = 0.12f;
 
-    private static readonly (float alpha, bool closes)[] s_modals = [(1, false), (0.01f, false), (0.75f, false), (0.4f, true), (1, true), (0.01f, true), (0, false)];
+    private static readonly (float alpha, bool closes)[] s_modals =
+    [
+        (1, false),
+        (0.01f, false),
+        (0.75f, false),
+        (0.4f, true),
+        (1, true),
+        (0.01f, true),
+        (0, false),
+    ];
 
     private Image? m_ModalSprite;
     private UIButton? m_modalCloseBtn;
@@ -19,10 +40,12 @@ public abstract partial class UIWindow
     internal bool m_TweenPop { get; set; }
     protected bool m_TweenPopIng { get; private set; }
 
-    public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+    public virtual ModalType GetModalType() =>
+        IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
 
     /// <summary>The click that closes it on its background makes no sound of its own.</summary>
     public virtual bool IsCloseClickSound() => false;
+
     protected virtual void OnTweenPopComplete() => m_TweenPopIng = false;
 
     /// <summary>Replaces the alpha of the modal type. To be called before the window is created, or in OnCreate.</summary>
@@ -30,19 +53,24 @@ public abstract partial class UIWindow
 
     public void SetModalCloseBtnActive(bool isActive)
     {
-        if (m_modalCloseBtn != null) m_modalCloseBtn.enabled = isActive;
+        if (m_modalCloseBtn != null)
+            m_modalCloseBtn.enabled = isActive;
     }
 
     public void SetModalState(ModalType type)
     {
         var (alpha, closes) = s_modals[(int)type];
-        if (m_ExtraSetModalAlpha > 0) alpha = m_ExtraSetModalAlpha;
-        if (m_ModalSprite != null) ZavUtil.SafeDestroy(m_ModalSprite.sceneObject);
-        if (alpha <= 0 || DResources.AllocSceneObject("UI/ModalSprite", m_transform) is not { } modal) return;
+        if (m_ExtraSetModalAlpha > 0)
+            alpha = m_ExtraSetModalAlpha;
+        if (m_ModalSprite != null)
+            ZavUtil.SafeDestroy(m_ModalSprite.sceneObject);
+        if (alpha <= 0 || DResources.AllocSceneObject("UI/ModalSprite", m_transform) is not { } modal)
+            return;
         modal.transform.SetAsFirstSibling();
         m_ModalSprite = modal.GetComponent<Image>()!;
         m_ModalSprite.color = Color.white with { a = alpha };
-        if (!closes) return;
+        if (!closes)
+            return;
         m_modalCloseBtn = DEngineUtil.AddBehaviour<UIButton>(modal);
         m_modalCloseBtn.ClickScale = false;
         m_modalCloseBtn.isClickSound = !IsCloseClickSound();
@@ -52,12 +80,14 @@ public abstract partial class UIWindow
     /// <summary>Comes up with a little bounce, also while the game is paused.</summary>
     public void TweenPop()
     {
-        if (m_TweenPopIng || IsDestroyed) return;
+        if (m_TweenPopIng || IsDestroyed)
+            return;
         m_TweenPopIng = true;
         Tween.Cancel(m_go);
         m_transform.localScale = Vector3.one * OpenScale;
         Tween.Scale(m_go, Vector3.one, OpenTime).SetEase(Ease.OutBack).SetIgnoreTimeScale().OnComplete(OnTweenPopComplete);
-        if (m_ModalSprite == null) return;
+        if (m_ModalSprite == null)
+            return;
         var alpha = m_ModalSprite.color.a;
         m_ModalSprite.color = Color.white with { a = 0 };
         Tween.Alpha(m_ModalSprite.sceneObject, alpha, DimTime).SetIgnoreTimeScale();

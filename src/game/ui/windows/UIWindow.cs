@@ -1,7 +1,13 @@
 namespace Holm.Game;
 
 /// <summary>The layer that a window lies on. Models share the layer of the normal ones.</summary>
-public enum UIWindowType { WindowNormal, WindowTop, WindowMaxTop, WindowModel }
+public enum UIWindowType
+{
+    WindowNormal,
+    WindowTop,
+    WindowMaxTop,
+    WindowModel,
+}
 
 /// <summary>
 /// A screen or a dialog. Its class is its name: one instance at a time, made after the template of the same name, opened and closed through
@@ -25,6 +31,7 @@ public abstract partial class UIWindow : UIWindowBase
 
     /// <summary>Covers everything, so that nothing below it on its layer needs to be shown.</summary>
     public virtual bool IsFullScreen => false;
+
     public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
 
     /// <summary>One of the windows that only say that something is on its way.</summary>
@@ -42,12 +49,16 @@ public abstract partial class UIWindow : UIWindowBase
         get => m_canvas != null ? m_canvas.sortingOrder : 0;
         set
         {
-            if (m_canvas == null || m_canvas.sortingOrder == value) return;
+            if (m_canvas == null || m_canvas.sortingOrder == value)
+                return;
             var way = value - m_canvas.sortingOrder;
             m_go.GetComponentsInChildren(s_renderers, true);
-            foreach (var renderer in s_renderers) renderer.sortingOrder += way;
-            if (m_visible) _OnSortingOrderChg();
-            else m_sortingDirty = true;
+            foreach (var renderer in s_renderers)
+                renderer.sortingOrder += way;
+            if (m_visible)
+                _OnSortingOrderChg();
+            else
+                m_sortingDirty = true;
         }
     }
 
@@ -58,8 +69,10 @@ public abstract partial class UIWindow : UIWindowBase
     /// <summary>Ties the window to its object and brings it to life, still hidden.</summary>
     internal bool Create(UIManager uiMgr, SceneObject uiGo)
     {
-        if (IsCreated) return true;
-        if (!CreateBase(uiGo)) return false;
+        if (IsCreated)
+            return true;
+        if (!CreateBase(uiGo))
+            return false;
         m_canvas = uiGo.GetComponent<Canvas>();
         if (m_canvas == null)
         {
@@ -69,15 +82,18 @@ public abstract partial class UIWindow : UIWindowBase
         m_ownUIManager = uiMgr;
         m_canvas.overrideSorting = true;
         Bring();
-        if (IsDestroyed) return false;
+        if (IsDestroyed)
+            return false;
         SetModalState(GetModalType());
-        if (m_TweenPop) TweenPop();
+        if (m_TweenPop)
+            TweenPop();
         return true;
     }
 }
 
 /// <summary>A window of which anyone can ask whether it is open.</summary>
-public abstract class UIWindowTpl<T> : UIWindow where T : UIWindow
+public abstract class UIWindowTpl<T> : UIWindow
+    where T : UIWindow
 {
     public static bool HasInstance => UISys.Mgr.CheckWindowValid<T>();
 }

@@ -1,6 +1,12 @@
 namespace Holm.Game;
 
-public enum WindowStackIndex { StackNormal, StackTop, StackMaxTop, StackMax }
+public enum WindowStackIndex
+{
+    StackNormal,
+    StackTop,
+    StackMaxTop,
+    StackMax,
+}
 
 /// <summary>The windows of one layer, bottom first.</summary>
 public sealed class UIWindowStack(WindowStackIndex stackIndex, Transform parentTrans)

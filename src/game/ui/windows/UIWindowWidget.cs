@@ -12,7 +12,8 @@ public class UIWindowWidget : UIWindowBase
         get
         {
             var at = m_parent;
-            while (at != null && at.BaseType != UIWindowBaseType.Window) at = at.Parent;
+            while (at != null && at.BaseType != UIWindowBaseType.Window)
+                at = at.Parent;
             return at as UIWindow;
         }
     }
@@ -30,14 +31,17 @@ public class UIWindowWidget : UIWindowBase
     /// <summary>Puts the canvases of the widget into the band of drawing orders that its window has; a template counts them from 0.</summary>
     protected void RestChildCanvas(UIWindowBase parent)
     {
-        if (parent.transform.GetComponentInParent<Canvas>() is not { } around) return;
+        if (parent.transform.GetComponentInParent<Canvas>() is not { } around)
+            return;
         m_go.GetComponentsInChildren(s_canvases, true);
-        foreach (var canvas in s_canvases) canvas.sortingOrder = around.sortingOrder + canvas.sortingOrder % UIWindowStack.OrderBand;
+        foreach (var canvas in s_canvases)
+            canvas.sortingOrder = around.sortingOrder + canvas.sortingOrder % UIWindowStack.OrderBand;
     }
 
     private bool CreateImp(UIWindowBase parent, SceneObject? widgetRoot, bool visible)
     {
-        if (!CreateBase(widgetRoot)) return false;
+        if (!CreateBase(widgetRoot))
+            return false;
         RestChildCanvas(parent);
         m_parent = parent;
         parent.AddChild(this);
@@ -50,13 +54,15 @@ public class UIWindowWidget : UIWindowBase
             Destroy();
             throw;
         }
-        if (m_destroyed) return false;
+        if (m_destroyed)
+            return false;
         if (visible)
         {
             m_go.SetActive(true);
             Show(true);
         }
-        else m_go.SetActive(false);
+        else
+            m_go.SetActive(false);
         return true;
     }
 }

@@ -4,74 +4,123 @@ namespace Holm.Battle.Tests;
 
 public sealed class BuffDotTests
 {
-    private const int Damage = 1, Heal = 4;
+    private const int Damage = 1,
+        Heal = 4;
 
     /// <summary>Damage takes 5, healing gives back a tenth; health is 50 of 100 at first.</summary>
-    [Theory, InlineData(Damage, 0, 0, "0", "45 40 35"), InlineData(Damage, 1, 0, "0", "40 35 30"), InlineData(Damage, 0, 0, "0 0 0", "35 20 5")]
+    [
+        Theory,
+        InlineData(Damage, 0, 0, "0", "45 40 35"),
+        InlineData(Damage, 1, 0, "0", "40 35 30"),
+        InlineData(Damage, 0, 0, "0 0 0", "35 20 5")
+    ]
     [InlineData(Damage, 0, 0, "3", "35 20 5"), InlineData(Damage, 0, 1, "0", "45 45 45"), InlineData(Heal, 1, 0, "0", "70 80 90")]
     [InlineData(Heal, 0, 0, "0 0", "70 90 100"), InlineData(0, 1, 0, "0", "50 50 50")]
-    public void A_buff_acts_every_second(int kind, byte whenAdded, byte removeAfter, string adds, string health) => Buffs.Run(world =>
-    {
-        var (monster, caster) = (world.AddMonster(), world.AddMonster());
-        monster.ActorData.Hp = 50;
-        foreach (var add in adds.Split(' ')) monster.Give(1, caster, int.Parse(add));
-        Assert.Equal(health, world.Watch(3, () => monster.ActorData.Hp));
-        Assert.Equal(removeAfter == 0, monster.Has(1));
-    }, Dot(kind, row => (row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (whenAdded, removeAfter)));
+    public void A_buff_acts_every_second(int kind, byte whenAdded, byte removeAfter, string adds, string health) =>
+        Buffs.Run(
+            world =>
+            {
+                var (monster, caster) = (world.AddMonster(), world.AddMonster());
+                monster.ActorData.Hp = 50;
+                foreach (var add in adds.Split(' '))
+                    monster.Give(1, caster, int.Parse(add));
+                Assert.Equal(health, world.Watch(3, () => monster.ActorData.Hp));
+                Assert.Equal(removeAfter == 0, monster.Has(1));
+            },
+            Dot(kind, row => (row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (whenAdded, removeAfter))
+        );
 
     [Theory, InlineData(0, "45 45 45"), InlineData(1, "45 40 35")]
-    public void A_dead_casters_buff_goes_on_only_if_it_says_so(byte still, string health) => Buffs.Run(world =>
-    {
-        var (monster, caster) = (world.AddMonster(), world.AddMonster(2));
-        monster.ActorData.Hp = 50;
-        monster.Give(1, caster);
-        Assert.Equal(health, world.Watch(3, () =>
-        {
-            if (!caster.IsDied) monster.Hit(caster, 1000);
-            return monster.ActorData.Hp;
-        }));
-    }, [Rows.Monster(2, row => row.DiedDestroyTime = 9), .. Dot(Damage, row => row.DeathStillEffect = still)]);
+    public void A_dead_casters_buff_goes_on_only_if_it_says_so(byte still, string health) =>
+        Buffs.Run(
+            world =>
+            {
+                var (monster, caster) = (world.AddMonster(), world.AddMonster(2));
+                monster.ActorData.Hp = 50;
+                monster.Give(1, caster);
+                Assert.Equal(
+                    health,
+                    world.Watch(
+                        3,
+                        () =>
+                        {
+                            if (!caster.IsDied)
+                                monster.Hit(caster, 1000);
+                            return monster.ActorData.Hp;
+                        }
+                    )
+                );
+            },
+            [Rows.Monster(2, row => row.DiedDestroyTime = 9), .. Dot(Damage, row => row.DeathStillEffect = still)]
+        );
 
     [Fact]
-    public void A_shield_is_given_to_the_caster_once() => Buffs.Run(world =>
-    {
-        var (monster, caster) = (world.AddMonster(), world.AddMonster());
-        monster.Give(1, caster);
-        world.Run(60);
-        Assert.Equal((10, 0, false), (caster.ActorData.Shield, monster.ActorData.Shield, monster.Has(1)));
-    }, Dot(11, row => row.DotTickConfig.RemoveAfterDot = 1));
+    public void A_shield_is_given_to_the_caster_once() =>
+        Buffs.Run(
+            world =>
+            {
+                var (monster, caster) = (world.AddMonster(), world.AddMonster());
+                monster.Give(1, caster);
+                world.Run(60);
+                Assert.Equal((10, 0, false), (caster.ActorData.Shield, monster.ActorData.Shield, monster.Has(1)));
+            },
+            Dot(11, row => row.DotTickConfig.RemoveAfterDot = 1)
+        );
 
     [Fact]
-    public void A_hard_wound_doesnt_heal_and_the_untouchable_take_nothing() => Buffs.Run(world =>
-    {
-        foreach (var state in new[] { 2, 3 })
-        {
-            var monster = world.AddMonster();
-            monster.ActorData.Hp = 50;
-            monster.Give(state);
-            monster.Give(state == 2 ? 1 : 4, monster);
-            Assert.Equal("50 50", world.Watch(2, () => monster.ActorData.Hp));
-        }
-    }, [.. Dot(Heal), .. Dot(Damage, id: 4), .. Buffs.State(2, BuffStateID.BUFF_STATE_HARD_WOUND), .. Buffs.State(3, BuffStateID.BUFF_STATE_DAMAGE_FORBID),
-        new BuffStateForbidRule { StateID = 19, DamageForbid = 1 }]);
+    public void A_hard_wound_doesnt_heal_and_the_untouchable_take_nothing() =>
+        Buffs.Run(
+            world =>
+            {
+                foreach (var state in new[] { 2, 3 })
+                {
+                    var monster = world.AddMonster();
+                    monster.ActorData.Hp = 50;
+                    monster.Give(state);
+                    monster.Give(state == 2 ? 1 : 4, monster);
+                    Assert.Equal("50 50", world.Watch(2, () => monster.ActorData.Hp));
+                }
+            },
+            [
+                .. Dot(Heal),
+                .. Dot(Damage, id: 4),
+                .. Buffs.State(2, BuffStateID.BUFF_STATE_HARD_WOUND),
+                .. Buffs.State(3, BuffStateID.BUFF_STATE_DAMAGE_FORBID),
+                new BuffStateForbidRule { StateID = 19, DamageForbid = 1 },
+            ]
+        );
 
     [Fact]
-    public void A_tick_may_kill_and_take_its_own_buff_along() => Buffs.Run(world =>
-    {
-        var (monster, caster) = (world.AddMonster(2), world.AddMonster());
-        monster.ActorData.Hp = 6;
-        Assert.True(monster.Give(1, caster));
-        Assert.False(monster.Give(1, caster));
-        Assert.True(monster.IsDied);
-        world.Run(60);
-        Assert.False(monster.Has(1));
-    }, [Rows.Monster(2, row => row.DiedDestroyTime = 9),
-        .. Dot(Damage, row => (row.RemoveWhenDie, row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (1, 1, 1))]);
+    public void A_tick_may_kill_and_take_its_own_buff_along() =>
+        Buffs.Run(
+            world =>
+            {
+                var (monster, caster) = (world.AddMonster(2), world.AddMonster());
+                monster.ActorData.Hp = 6;
+                Assert.True(monster.Give(1, caster));
+                Assert.False(monster.Give(1, caster));
+                Assert.True(monster.IsDied);
+                world.Run(60);
+                Assert.False(monster.Has(1));
+            },
+            [
+                Rows.Monster(2, row => row.DiedDestroyTime = 9),
+                .. Dot(Damage, row => (row.RemoveWhenDie, row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (1, 1, 1)),
+            ]
+        );
 
-    private static BProtoBaseStruct[] Dot(int kind, Action<BuffAttrConfig>? change = null, int id = 1) => Buffs.Row(id, (buff, row) =>
-    {
-        (buff.ReplaceType, row.StackNum, row.DotTickConfig.TickTime) = ((byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR, 3, 1);
-        (row.DotDamageData.AttrType, row.DotDamageData.Param1, row.DotDamageData.Param2) = (kind, kind == Damage ? FP.Zero : FP.EN1, kind == Damage ? 5 : 0);
-        change?.Invoke(row);
-    });
+    private static BProtoBaseStruct[] Dot(int kind, Action<BuffAttrConfig>? change = null, int id = 1) =>
+        Buffs.Row(
+            id,
+            (buff, row) =>
+            {
+                (buff.ReplaceType, row.StackNum, row.DotTickConfig.TickTime) = ((byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR, 3, 1);
+                (row.DotDamageData.AttrType, row.DotDamageData.Param1, row.DotDamageData.Param2) = (
+                    kind,
+                    kind == Damage ? FP.Zero : FP.EN1,
+                    kind == Damage ? 5 : 0
+                );
+                change?.Invoke(row);
+            }
+        );
 }

@@ -14,7 +14,10 @@ internal static class Buffs
     /// <summary>An endless buff with one row, for one stack.</summary>
     public static BProtoBaseStruct[] Row(int id, Action<BuffConfig, BuffAttrConfig>? change = null)
     {
-        var (buff, row) = (new BuffConfig { BuffID = id, TimeType = (byte)BuffTimeType.BUFF_TIME_INFINIT }, new BuffAttrConfig { BuffID = id, StackNum = 1 });
+        var (buff, row) = (
+            new BuffConfig { BuffID = id, TimeType = (byte)BuffTimeType.BUFF_TIME_INFINIT },
+            new BuffAttrConfig { BuffID = id, StackNum = 1 }
+        );
         change?.Invoke(buff, row);
         return [buff, row];
     }
@@ -22,14 +25,19 @@ internal static class Buffs
     public static BProtoBaseStruct[] State(int id, BuffStateID state) => Row(id, (buff, _) => buff.State.StateID = (ushort)state);
 
     /// <summary>A buff with a function; its parameters are numbers with blanks between them. It can have five stacks.</summary>
-    public static BProtoBaseStruct[] Func(int id, BuffFuncType func, string parameters) => Row(id, (buff, row) =>
-    {
-        (buff.ReplaceType, row.StackNum) = ((byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR, 5);
-        row.FuncData.FuncId = (int)func;
-        parameters.Split(' ').Select(int.Parse).ToArray().CopyTo(row.FuncData.FuncParam, 0);
-    });
+    public static BProtoBaseStruct[] Func(int id, BuffFuncType func, string parameters) =>
+        Row(
+            id,
+            (buff, row) =>
+            {
+                (buff.ReplaceType, row.StackNum) = ((byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR, 5);
+                row.FuncData.FuncId = (int)func;
+                parameters.Split(' ').Select(int.Parse).ToArray().CopyTo(row.FuncData.FuncParam, 0);
+            }
+        );
 
-    public static bool Give(this ActorEntity actor, int buffId, ActorEntity? caster = null, int stacks = 0) => actor.BuffMgr.AddBuff(buffId, caster, BuffSource.None, stacks);
+    public static bool Give(this ActorEntity actor, int buffId, ActorEntity? caster = null, int stacks = 0) =>
+        actor.BuffMgr.AddBuff(buffId, caster, BuffSource.None, stacks);
 
     public static bool Has(this ActorEntity actor, int buffId) => actor.BuffMgr.GetBuffItem(buffId) != null;
 
@@ -37,7 +45,13 @@ internal static class Buffs
     public static DamageInfo Hit(this ActorEntity caster, ActorEntity target, int damage, uint skillId = 0, int shootId = 0)
     {
         var info = new DamageInfo { damage = damage };
-        ActorEntityEventHelper.SendSkillImpacted(target, caster, info, new SkillImpactData { m_shootId = shootId }, new SkillImpactSource { m_skillId = skillId });
+        ActorEntityEventHelper.SendSkillImpacted(
+            target,
+            caster,
+            info,
+            new SkillImpactData { m_shootId = shootId },
+            new SkillImpactSource { m_skillId = skillId }
+        );
         return info;
     }
 

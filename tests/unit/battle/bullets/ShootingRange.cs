@@ -24,8 +24,14 @@ internal sealed class ShootingRange
     {
         var row = new SkillBaseConfg { SkillID = SkillId };
         change?.Invoke(row);
-        OwnThread.Run(new TestDriver().Add(Rows.Model(change: model => model.CapsuleRadius = FP.Half), Rows.Monster(change: monster => monster.Hp = Hp), row),
-            () => test(new ShootingRange()));
+        OwnThread.Run(
+            new TestDriver().Add(
+                Rows.Model(change: model => model.CapsuleRadius = FP.Half),
+                Rows.Monster(change: monster => monster.Hp = Hp),
+                row
+            ),
+            () => test(new ShootingRange())
+        );
     }
 
     public MonsterEntity AddTarget(FP x, FP z)
@@ -38,10 +44,16 @@ internal sealed class ShootingRange
     /// <summary>Adds targets straight ahead.</summary>
     public void AddTargets(params int[] distances)
     {
-        foreach (var z in distances) AddTarget(0, z);
+        foreach (var z in distances)
+            AddTarget(0, z);
     }
 
-    public FlyBullet Fire(SkillElemBullet element, TSVector? direction = null, ActorEntity? target = null, SkillShootPointNumLimit? limit = null)
+    public FlyBullet Fire(
+        SkillElemBullet element,
+        TSVector? direction = null,
+        ActorEntity? target = null,
+        SkillShootPointNumLimit? limit = null
+    )
     {
         var param = CreatFlyBulletParam.CreateParam(element, limit);
         (param.initPos, param.initForward, param.target) = (TSVector.zero, direction ?? TSVector.forward, target);
@@ -61,7 +73,8 @@ internal sealed class ShootingRange
     public double TimeUntilEnd(Bullet bullet)
     {
         var frames = 0;
-        for (; Bullets.m_listBullet.Contains(bullet) && frames < 3000; frames++) World.Run();
+        for (; Bullets.m_listBullet.Contains(bullet) && frames < 3000; frames++)
+            World.Run();
         return frames / 30.0;
     }
 

@@ -3,8 +3,11 @@ namespace Holm.Battle.Tests;
 public sealed class SpawnPositionTests
 {
     [Fact]
-    public void Rows_swing_around_the_middle_and_move_on_at_the_edge() => Assert.Equal(
-        [(-2, 8), (0, 8), (-2, 8), (0, 8), (0, 10), (-2, 8)], Layout(BornDistributeType.BORN_DISTRIBUTE_BY_BLANCE, monsters: 6, gap: 2, takes: 6, out _));
+    public void Rows_swing_around_the_middle_and_move_on_at_the_edge() =>
+        Assert.Equal(
+            [(-2, 8), (0, 8), (-2, 8), (0, 8), (0, 10), (-2, 8)],
+            Layout(BornDistributeType.BORN_DISTRIBUTE_BY_BLANCE, monsters: 6, gap: 2, takes: 6, out _)
+        );
 
     [Fact]
     public void Random_places_are_drawn_once_and_used_in_turn()
@@ -33,23 +36,30 @@ public sealed class SpawnPositionTests
         var drawn = 0;
         var row = new BornPointPoolConfig
         {
-            BornPointPoolID = 1, AreaType = 1, DistributeType = (byte)type, Gap = gap,
-            CenterPos = new LevelPos { Y = 10 }, OutsideSize = new LevelPos { X = 3, Y = 2 },
+            BornPointPoolID = 1,
+            AreaType = 1,
+            DistributeType = (byte)type,
+            Gap = gap,
+            CenterPos = new LevelPos { Y = 10 },
+            OutsideSize = new LevelPos { X = 3, Y = 2 },
         };
-        OwnThread.Run(new TestDriver().Add(row), () =>
-        {
-            var world = new World();
-            var wall = world.AddWall();
-            var help = new LevelBronHelp(world.Context);
-            help.Init(1, monsters);
-            for (var i = 0; i < takes; i++)
+        OwnThread.Run(
+            new TestDriver().Add(row),
+            () =>
             {
-                var position = TSVector.zero;
-                help.GetBronVector(wall, ref position);
-                places[i] = (position.x.AsInt, position.z.AsInt);
+                var world = new World();
+                var wall = world.AddWall();
+                var help = new LevelBronHelp(world.Context);
+                help.Init(1, monsters);
+                for (var i = 0; i < takes; i++)
+                {
+                    var position = TSVector.zero;
+                    help.GetBronVector(wall, ref position);
+                    places[i] = (position.x.AsInt, position.z.AsInt);
+                }
+                drawn = world.Context.random.DrawCount;
             }
-            drawn = world.Context.random.DrawCount;
-        });
+        );
         draws = drawn;
         return places;
     }

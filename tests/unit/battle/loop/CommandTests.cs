@@ -6,79 +6,105 @@ namespace Holm.Battle.Tests;
 public class CommandTests
 {
     private readonly TestDriver m_driver = new TestDriver()
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
-        .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30)).AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1));
+        .Add(Rows.Level(level => level.NoEnterMergeBag = 0))
+        .Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
+        .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30))
+        .AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1));
 
     [Fact]
-    public void Gold_for_adverts_is_paid_as_often_as_the_level_allows() => Run(battle =>
-    {
-        for (var i = 0; i < 5; i++)
+    public void Gold_for_adverts_is_paid_as_often_as_the_level_allows() =>
+        Run(battle =>
         {
-            battle.Input.SendADGetCurrencyCmd(battle.Player);
-            battle.Input.SendADGetCurrencyCmd(battle.Player);
-            battle.Run();
-        }
-        Assert.Equal(90, battle.Player.Gold);
-        Assert.Equal(3, battle.Player.GetBattleFreqLimitVal(5));
-    });
+            for (var i = 0; i < 5; i++)
+            {
+                battle.Input.SendADGetCurrencyCmd(battle.Player);
+                battle.Input.SendADGetCurrencyCmd(battle.Player);
+                battle.Run();
+            }
+            Assert.Equal(90, battle.Player.Gold);
+            Assert.Equal(3, battle.Player.GetBattleFreqLimitVal(5));
+        });
 
     [Fact]
-    public void Commands_run_by_player_and_then_in_the_order_in_which_they_came() => Run(battle =>
-    {
-        var players = battle.Context.playerMgr.m_listBattlePlayer;
-        battle.Input.SendTeamPlayerStageCmd(players[1], 2);
-        battle.Input.SendTeamPlayerStageCmd(players[0], 1);
-        battle.Input.SendTeamPlayerStageCmd(players[0], 0);
-        battle.Input.AddInputCmd(FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_READY_STAGE), 999);
-        battle.Input.SendGmCmd("win", players[0].PlayerID);
-        battle.Run();
-
-        Assert.Equal([0, 2], players.Select(player => (int)player.ReadyStage));
-        var recorded =
-            from set in battle.Battle.InputSet.m_allPlayerSet
-            from frame in set.m_frameData
-            from cmd in frame.m_listCmd
-            select (set.m_playerID, (int)cmd.Data.ReadyStage!.Ready);
-        Assert.Equal([(1u, 1), (1u, 0), (2u, 2)], recorded);
-    });
-
-    [Fact]
-    public void Endless_moving_in_the_bag_leaves_room_to_finish_and_record_the_battle() => Run(battle =>
-    {
-        for (var i = 0; i < 600; i++)
+    public void Commands_run_by_player_and_then_in_the_order_in_which_they_came() =>
+        Run(battle =>
         {
-            battle.Input.SendMoveBagItemCmd(battle.Player, 1, i);
+            var players = battle.Context.playerMgr.m_listBattlePlayer;
+            battle.Input.SendTeamPlayerStageCmd(players[1], 2);
+            battle.Input.SendTeamPlayerStageCmd(players[0], 1);
+            battle.Input.SendTeamPlayerStageCmd(players[0], 0);
+            battle.Input.AddInputCmd(FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_READY_STAGE), 999);
+            battle.Input.SendGmCmd("win", players[0].PlayerID);
             battle.Run();
-        }
-        battle.Input.SendEndBagStageCmd(battle.Player);
-        battle.Run();
 
-        Assert.True(battle.Context.logic.IsFightStage());
-        Assert.Equal(401, battle.Battle.InputSet.GetFrameDataCnt()[0]);
-        Assert.True(battle.Battle.InputSet.ToSerilizeData(new PbWriteBuf(100_000)));
-    });
+            Assert.Equal([0, 2], players.Select(player => (int)player.ReadyStage));
+            var recorded =
+                from set in battle.Battle.InputSet.m_allPlayerSet
+                from frame in set.m_frameData
+                from cmd in frame.m_listCmd
+                select (set.m_playerID, (int)cmd.Data.ReadyStage!.Ready);
+            Assert.Equal([(1u, 1), (1u, 0), (2u, 2)], recorded);
+        });
 
     [Fact]
-    public void A_skill_costs_whole_mana_and_nothing_while_it_cools_down() => Run(battle =>
-    {
-        battle.Input.SendEndBagStageCmd(battle.Player);
-        while (battle.MonsterCount == 0) battle.Run();
-        battle.Player.Mana = 10;
-        Assert.Equal([8, 8, 8, 6], new[] { 5u, 5u, 6u, 5u }.Select((skill, i) =>
+    public void Endless_moving_in_the_bag_leaves_room_to_finish_and_record_the_battle() =>
+        Run(battle =>
         {
-            if (i == 3) battle.Run(30);
-            battle.Input.SendSkillCmd(battle.Player, skill);
+            for (var i = 0; i < 600; i++)
+            {
+                battle.Input.SendMoveBagItemCmd(battle.Player, 1, i);
+                battle.Run();
+            }
+            battle.Input.SendEndBagStageCmd(battle.Player);
             battle.Run();
-            return battle.Player.Mana.AsInt;
-        }));
-    });
 
-    private void Run(Action<TestBattle> test) => OwnThread.Run(m_driver, () => test(new TestBattle(change: param =>
-    {
-        param.m_needRecordInputSet = true;
-        param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = 102, m_baseAttrData = new ActorAttrData { MaxHp = 1000 } });
-        param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxMana = 10;
-        param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 5 });
-        param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = 5, maxValue = 3 });
-    })));
+            Assert.True(battle.Context.logic.IsFightStage());
+            Assert.Equal(401, battle.Battle.InputSet.GetFrameDataCnt()[0]);
+            Assert.True(battle.Battle.InputSet.ToSerilizeData(new PbWriteBuf(100_000)));
+        });
+
+    [Fact]
+    public void A_skill_costs_whole_mana_and_nothing_while_it_cools_down() =>
+        Run(battle =>
+        {
+            battle.Input.SendEndBagStageCmd(battle.Player);
+            while (battle.MonsterCount == 0)
+                battle.Run();
+            battle.Player.Mana = 10;
+            Assert.Equal(
+                [8, 8, 8, 6],
+                new[] { 5u, 5u, 6u, 5u }.Select(
+                    (skill, i) =>
+                    {
+                        if (i == 3)
+                            battle.Run(30);
+                        battle.Input.SendSkillCmd(battle.Player, skill);
+                        battle.Run();
+                        return battle.Player.Mana.AsInt;
+                    }
+                )
+            );
+        });
+
+    private void Run(Action<TestBattle> test) =>
+        OwnThread.Run(
+            m_driver,
+            () =>
+                test(
+                    new TestBattle(change: param =>
+                    {
+                        param.m_needRecordInputSet = true;
+                        param.AddPlayerCreateParam(
+                            new BattlePlayerCreateParam
+                            {
+                                roleId = 102,
+                                m_baseAttrData = new ActorAttrData { MaxHp = 1000 },
+                            }
+                        );
+                        param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxMana = 10;
+                        param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 5 });
+                        param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = 5, maxValue = 3 });
+                    })
+                )
+        );
 }

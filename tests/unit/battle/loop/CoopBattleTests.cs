@@ -9,25 +9,29 @@ public class CoopBattleTests
     public void Both_machines_play_the_same_battle() => Play(fightSeconds: 20, PlayToEnd);
 
     [Fact]
-    public void Whoever_was_cut_off_for_a_minute_catches_up() => Play(fightSeconds: 110, (network, left, right) =>
-    {
-        PlayFor(network, 5, left, right);
-        right.Socket.IsCut = true;
-        PlayFor(network, 60, left, right);
-        Assert.True(right.Client.IsOfflined);
-        Assert.True(left.Client.IsReady);
-        var missed = left.Frame - right.Frame;
-        Assert.InRange(missed, 2500u, 2800u);
+    public void Whoever_was_cut_off_for_a_minute_catches_up() =>
+        Play(
+            fightSeconds: 110,
+            (network, left, right) =>
+            {
+                PlayFor(network, 5, left, right);
+                right.Socket.IsCut = true;
+                PlayFor(network, 60, left, right);
+                Assert.True(right.Client.IsOfflined);
+                Assert.True(left.Client.IsReady);
+                var missed = left.Frame - right.Frame;
+                Assert.InRange(missed, 2500u, 2800u);
 
-        right.Socket.IsCut = false;
-        right.Client.TryReReadyFromOffline();
-        right.MostFrames = 0;
-        PlayUntil(network, () => right.Client.IsReady, left, right);
-        Assert.Equal(50u, right.MostFrames);
-        Assert.InRange((int)left.Frame - (int)right.Frame, -30, 30);
+                right.Socket.IsCut = false;
+                right.Client.TryReReadyFromOffline();
+                right.MostFrames = 0;
+                PlayUntil(network, () => right.Client.IsReady, left, right);
+                Assert.Equal(50u, right.MostFrames);
+                Assert.InRange((int)left.Frame - (int)right.Frame, -30, 30);
 
-        PlayToEnd(network, left, right);
-    });
+                PlayToEnd(network, left, right);
+            }
+        );
 
     private static void Play(ushort fightSeconds, Action<RelayNetwork, Machine, Machine> test)
     {
@@ -36,11 +40,14 @@ public class CoopBattleTests
             .Add(Rows.WalkAndWait())
             .Add(Rows.Model(), Rows.Monster(1, monster => monster.AITaskID = Rows.Loop))
             .Add(Rows.Wave(10, wave => (wave.WaveEndType, wave.EndParam) = (2, fightSeconds)));
-        OwnThread.Run(driver, () =>
-        {
-            var network = new RelayNetwork(driver, 101, 102) { Trouble = 20 };
-            test(network, new Machine(network, 101), new Machine(network, 102));
-        });
+        OwnThread.Run(
+            driver,
+            () =>
+            {
+                var network = new RelayNetwork(driver, 101, 102) { Trouble = 20 };
+                test(network, new Machine(network, 101), new Machine(network, 102));
+            }
+        );
     }
 
     private static void PlayToEnd(RelayNetwork network, Machine left, Machine right)
@@ -56,7 +63,8 @@ public class CoopBattleTests
         for (; seconds > 0; seconds -= Tick)
         {
             network.Advance(Tick);
-            foreach (var machine in machines) machine.Update();
+            foreach (var machine in machines)
+                machine.Update();
         }
     }
 
@@ -65,7 +73,8 @@ public class CoopBattleTests
         for (var second = 0; !condition(); second++)
         {
             Assert.True(second < 300, "it takes too long");
-            for (var update = 0; update < 60 && !condition(); update++) PlayFor(network, Tick, machines);
+            for (var update = 0; update < 60 && !condition(); update++)
+                PlayFor(network, Tick, machines);
         }
     }
 
@@ -81,10 +90,13 @@ public class CoopBattleTests
         {
             m_role = role;
             Socket = network.NewSocket();
-            Client.RegEventHandle((type, _) =>
-            {
-                if (type == ClientSocketEventType.EventConnected) StartBattle();
-            });
+            Client.RegEventHandle(
+                (type, _) =>
+                {
+                    if (type == ClientSocketEventType.EventConnected)
+                        StartBattle();
+                }
+            );
             Assert.True(Client.Connect(Tick, m_frames, "relay", 1, RelayNetwork.RoomId, RelayNetwork.RoomSeq, role, 2, 15));
         }
 
@@ -99,14 +111,17 @@ public class CoopBattleTests
         public void Update()
         {
             Client.Update();
-            if (m_battle == null) return;
+            if (m_battle == null)
+                return;
             var first = Frame;
-            if (!IsOver) m_battle.Step.UpdateStep();
+            if (!IsOver)
+                m_battle.Step.UpdateStep();
             MostFrames = Math.Max(MostFrames, Frame - first);
             m_input.LateUpdate();
             // A command may be lost, so the player presses again.
             var player = m_battle.Battle.Context.playerMgr.GetPlayerByRoleID(m_role)!;
-            if (Frame % 10 == 9 && !m_battle.Battle.Context.logic.IsFightStage()) m_input.SendTeamPlayerStageCmd(player, 1);
+            if (Frame % 10 == 9 && !m_battle.Battle.Context.logic.IsFightStage())
+                m_input.SendTeamPlayerStageCmd(player, 1);
         }
 
         public LoggedBattle.Outcome Finish() => m_battle!.Finish();
@@ -115,11 +130,21 @@ public class CoopBattleTests
         {
             var param = new StartLevelParam
             {
-                m_levelLogicType = (int)LevelLogicType.TeamworkType, m_levelID = 1, m_mapID = 1,
-                MultiPlayerBattle = true, CaptainRoleID = 101, m_needRecordInputSet = true,
+                m_levelLogicType = (int)LevelLogicType.TeamworkType,
+                m_levelID = 1,
+                m_mapID = 1,
+                MultiPlayerBattle = true,
+                CaptainRoleID = 101,
+                m_needRecordInputSet = true,
             };
             foreach (var role in new ulong[] { 101, 102 })
-                param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = role, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
+                param.AddPlayerCreateParam(
+                    new BattlePlayerCreateParam
+                    {
+                        roleId = role,
+                        m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 },
+                    }
+                );
             var step = new BattleRelayStep();
             step.BindSource(Client, m_frames);
             m_input.BindSource(Client, m_frames);

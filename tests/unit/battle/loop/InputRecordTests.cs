@@ -26,9 +26,15 @@ public class InputRecordTests
         Record(5, 2, Move(1, 1));
         m_set.TotalRunFrameCount = 6;
 
-        Assert.Equal("000000010000000602"
-            + "0000000100000002" + "000000030A00000007FFFFFFFF" + "000000030A0000000800000002"
-            + "0000000200000001" + "000000050A0000000100000001", Save());
+        Assert.Equal(
+            "000000010000000602"
+                + "0000000100000002"
+                + "000000030A00000007FFFFFFFF"
+                + "000000030A0000000800000002"
+                + "0000000200000001"
+                + "000000050A0000000100000001",
+            Save()
+        );
         Assert.Equal([2, 1], m_set.GetFrameDataCnt());
         Assert.Equal(4u, m_set.m_allPlayerSet[0].TotalHasDataFrameCount);
     }
@@ -41,7 +47,10 @@ public class InputRecordTests
         m_set.TotalRunFrameCount = 10;
         var saved = Save();
         var data = new InputFrameSaveData();
-        Assert.Equal(PbError.ErrorType.PB_NO_ERROR, data.unpack(new PbReadBuf(Convert.FromHexString(saved), saved.Length / 2), 0, new PbStack()));
+        Assert.Equal(
+            PbError.ErrorType.PB_NO_ERROR,
+            data.unpack(new PbReadBuf(Convert.FromHexString(saved), saved.Length / 2), 0, new PbStack())
+        );
 
         var loaded = InputCmdDataSet.FromSaveData(data);
 
@@ -55,16 +64,21 @@ public class InputRecordTests
     }
 
     [Fact]
-    public void A_full_record_is_reported_once_and_one_command_more_spoils_it() => OwnThread.Run(m_driver, () =>
-    {
-        for (var frame = 1u; frame <= 500; frame++) Record(frame, 1, Move(frame, 0));
-        Assert.NotEqual("", Save());
-        Assert.Contains("maxCnt: 500, FrameID: 501, CmdRun: 10, m_dicCmdTypeCnt: 10|500、", Assert.Single(m_driver.Exceptions));
+    public void A_full_record_is_reported_once_and_one_command_more_spoils_it() =>
+        OwnThread.Run(
+            m_driver,
+            () =>
+            {
+                for (var frame = 1u; frame <= 500; frame++)
+                    Record(frame, 1, Move(frame, 0));
+                Assert.NotEqual("", Save());
+                Assert.Contains("maxCnt: 500, FrameID: 501, CmdRun: 10, m_dicCmdTypeCnt: 10|500、", Assert.Single(m_driver.Exceptions));
 
-        Record(501, 1, Move(1, 0));
-        Assert.Equal("", Save());
-        Assert.Single(m_driver.Exceptions);
-    });
+                Record(501, 1, Move(1, 0));
+                Assert.Equal("", Save());
+                Assert.Single(m_driver.Exceptions);
+            }
+        );
 
     [Fact]
     public void A_battle_beside_gets_the_first_ten_commands_of_the_frame()
@@ -89,7 +103,8 @@ public class InputRecordTests
     private void Record(uint frame, uint player, params BattleFrameCmd[] cmds)
     {
         m_set.BeginFrameInput(frame, player);
-        foreach (var cmd in cmds) m_set.AddCmd(BattleCmdRunFactory.CreateRunData(cmd)!);
+        foreach (var cmd in cmds)
+            m_set.AddCmd(BattleCmdRunFactory.CreateRunData(cmd)!);
         m_set.EndFrameInput();
     }
 

@@ -11,143 +11,159 @@ public class RelayClientTests
     private readonly List<(ClientSocketEventType, int)> m_events = [];
 
     [Fact]
-    public void Two_players_start_when_both_are_ready() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Partner, Role);
-        var (client, frames) = Connect(network, Role, out _);
-        var (partner, _) = Connect(network, Partner, out _);
-        Play(network, 0.1, client, partner);
-        Assert.Equal([(ClientSocketEventType.EventConnected, 0), (ClientSocketEventType.EventConnected, 0)], m_events);
+    public void Two_players_start_when_both_are_ready() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Partner, Role);
+            var (client, frames) = Connect(network, Role, out _);
+            var (partner, _) = Connect(network, Partner, out _);
+            Play(network, 0.1, client, partner);
+            Assert.Equal([(ClientSocketEventType.EventConnected, 0), (ClientSocketEventType.EventConnected, 0)], m_events);
 
-        client.SendReadyBattleData(0);
-        Play(network, 1, client, partner);
-        Assert.True(client.IsFirstTryReady && client.IsWaitOtherReady);
-        Assert.Equal(0, frames.FrameCountInQueue);
+            client.SendReadyBattleData(0);
+            Play(network, 1, client, partner);
+            Assert.True(client.IsFirstTryReady && client.IsWaitOtherReady);
+            Assert.Equal(0, frames.FrameCountInQueue);
 
-        partner.SendReadyBattleData(0);
-        Play(network, 1, client, partner);
-        Assert.True(client.IsReady && partner.IsReady);
-        // Fifteen a second, half as fast again, two of the battle each.
-        Assert.InRange(frames.FrameCountInQueue, 32, 46);
+            partner.SendReadyBattleData(0);
+            Play(network, 1, client, partner);
+            Assert.True(client.IsReady && partner.IsReady);
+            // Fifteen a second, half as fast again, two of the battle each.
+            Assert.InRange(frames.FrameCountInQueue, 32, 46);
 
-        client.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
-        partner.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
-        Play(network, 0.1);
-        Assert.Equal(0, network.RoomCount);
-    });
+            client.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
+            partner.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
+            Play(network, 0.1);
+            Assert.Equal(0, network.RoomCount);
+        });
 
     [Fact]
-    public void Commands_come_back_under_the_players_number() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Partner, Role);
-        var (client, frames) = Connect(network, Role, out _);
-        var (partner, _) = Connect(network, Partner, out _);
-        Play(network, 0.1, client, partner);
-        Assert.False(client.SendFrameCmdData(Skill(1)));
-        client.SendReadyBattleData(0);
-        partner.SendReadyBattleData(0);
-        Play(network, 0.3, client, partner);
-
-        // Of a kind only the latest counts, but for moves.
-        foreach (var cmd in new[] { Skill(1), Move(1), Skill(2), Move(2) }) Assert.True(client.SendFrameCmdData(cmd));
-        Play(network, 0.3, client, partner);
-
-        var ran = new List<(byte, int)>();
-        for (var frame = 1u; frames.CanRunNextFrame(frame); frame++)
+    public void Commands_come_back_under_the_players_number() =>
+        Run(() =>
         {
-            var data = frames.GetFrameData(frame);
-            foreach (var player in data.PlayerData.Take(data.PlayerCount))
+            var network = new RelayNetwork(m_driver, Partner, Role);
+            var (client, frames) = Connect(network, Role, out _);
+            var (partner, _) = Connect(network, Partner, out _);
+            Play(network, 0.1, client, partner);
+            Assert.False(client.SendFrameCmdData(Skill(1)));
+            client.SendReadyBattleData(0);
+            partner.SendReadyBattleData(0);
+            Play(network, 0.3, client, partner);
+
+            // Of a kind only the latest counts, but for moves.
+            foreach (var cmd in new[] { Skill(1), Move(1), Skill(2), Move(2) })
+                Assert.True(client.SendFrameCmdData(cmd));
+            Play(network, 0.3, client, partner);
+
+            var ran = new List<(byte, int)>();
+            for (var frame = 1u; frames.CanRunNextFrame(frame); frame++)
+            {
+                var data = frames.GetFrameData(frame);
+                foreach (var player in data.PlayerData.Take(data.PlayerCount))
                 foreach (var cmd in player.FrameCmdData.Take(player.FrameCmdCount))
                     ran.Add((player.PlayerID, (int)(cmd.Data.UseXianFaSkill?.SkillID ?? cmd.Data.MoveBagItem!.ItemUID)));
-            frames.EndFrame(frame);
-        }
-        Assert.Equal([(2, 2), (2, 1), (2, 2)], ran);
-    });
+                frames.EndFrame(frame);
+            }
+            Assert.Equal([(2, 2), (2, 1), (2, 2)], ran);
+        });
 
     [Fact]
-    public void The_room_plays_as_fast_as_a_player_asks() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Role);
-        var (client, frames) = Connect(network, Role, out _);
-        Play(network, 0.1, client);
-        client.SendReadyBattleData(0);
-        Play(network, 1, client);
-        Assert.Equal(15u, frames.GetFrameData(1).SpeedUp);
+    public void The_room_plays_as_fast_as_a_player_asks() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role);
+            var (client, frames) = Connect(network, Role, out _);
+            Play(network, 0.1, client);
+            client.SendReadyBattleData(0);
+            Play(network, 1, client);
+            Assert.Equal(15u, frames.GetFrameData(1).SpeedUp);
 
-        client.SendRelaySetSpeedUpReq(18);
-        Play(network, 1, client);
-        var queued = frames.FrameCountInQueue;
-        Play(network, 10, client);
-        Assert.InRange(frames.FrameCountInQueue - queued, 536, 544);
-        for (var frame = 1u; frame < 200; frame++) frames.EndFrame(frame);
-        Assert.Equal(18u, frames.GetFrameData(200).SpeedUp);
-    });
-
-    [Fact]
-    public void A_ninth_kind_of_command_is_refused_until_the_others_have_gone() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Role);
-        var (client, _) = Connect(network, Role, out var socket);
-        Play(network, 0.1, client);
-        client.SendReadyBattleData(0);
-        Play(network, 0.3, client);
-
-        for (var i = 0u; i < 8; i++) Assert.True(client.SendFrameCmdData(Move(i)));
-        Assert.False(client.SendFrameCmdData(Skill(1)));
-        Play(network, 0.1, client);
-        Assert.True(client.SendFrameCmdData(Skill(1)));
-        Assert.Contains(socket.Sent, data => data[1] == (byte)RelayCmd.SyncFrameDataReq && data.Length == 27 + 8 * 9);
-    });
+            client.SendRelaySetSpeedUpReq(18);
+            Play(network, 1, client);
+            var queued = frames.FrameCountInQueue;
+            Play(network, 10, client);
+            Assert.InRange(frames.FrameCountInQueue - queued, 536, 544);
+            for (var frame = 1u; frame < 200; frame++)
+                frames.EndFrame(frame);
+            Assert.Equal(18u, frames.GetFrameData(200).SpeedUp);
+        });
 
     [Fact]
-    public void A_silent_server_is_tried_four_times() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Role) { Trouble = 100 };
-        var (client, _) = Connect(network, Role, out var socket);
-        Play(network, 7.9, client);
-        Assert.Empty(m_events);
-        Play(network, 0.3, client);
+    public void A_ninth_kind_of_command_is_refused_until_the_others_have_gone() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role);
+            var (client, _) = Connect(network, Role, out var socket);
+            Play(network, 0.1, client);
+            client.SendReadyBattleData(0);
+            Play(network, 0.3, client);
 
-        Assert.Equal([(ClientSocketEventType.EventConnectTimeout, 0)], m_events);
-        Assert.Equal(StatusInit, client.Status);
-        Assert.Equal(4, socket.Sent.Count);
-        Assert.Equal("42010018000000070000000B11223344556677880000000F", Convert.ToHexString(socket.Sent[0]));
-    });
+            for (var i = 0u; i < 8; i++)
+                Assert.True(client.SendFrameCmdData(Move(i)));
+            Assert.False(client.SendFrameCmdData(Skill(1)));
+            Play(network, 0.1, client);
+            Assert.True(client.SendFrameCmdData(Skill(1)));
+            Assert.Contains(socket.Sent, data => data[1] == (byte)RelayCmd.SyncFrameDataReq && data.Length == 27 + 8 * 9);
+        });
+
+    [Fact]
+    public void A_silent_server_is_tried_four_times() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role) { Trouble = 100 };
+            var (client, _) = Connect(network, Role, out var socket);
+            Play(network, 7.9, client);
+            Assert.Empty(m_events);
+            Play(network, 0.3, client);
+
+            Assert.Equal([(ClientSocketEventType.EventConnectTimeout, 0)], m_events);
+            Assert.Equal(StatusInit, client.Status);
+            Assert.Equal(4, socket.Sent.Count);
+            Assert.Equal("42010018000000070000000B11223344556677880000000F", Convert.ToHexString(socket.Sent[0]));
+        });
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(31, 0)]
     [InlineData(30, 1)]
-    public void A_room_that_the_battle_cannot_follow_is_refused(int fps, byte slowMode) => Run(() =>
-    {
-        var socket = new AnsweringSocket(RelayCmd.LoginRoomRes, body =>
+    public void A_room_that_the_battle_cannot_follow_is_refused(int fps, byte slowMode) =>
+        Run(() =>
         {
-            (body.RelayLoginRoomRes!.RoomInfo.RoomID, body.RelayLoginRoomRes.RoomInfo.RoomSeq) = (RelayNetwork.RoomId, RelayNetwork.RoomSeq);
-            (body.RelayLoginRoomRes.Fps, body.RelayLoginRoomRes.SlowMode) = (fps, slowMode);
-        });
-        BattleSockectFactory.SetCreateFunc(() => socket);
-        var client = NewClient(Role, new RelayFrameDataSet(30));
-        client.Update();
+            var socket = new AnsweringSocket(
+                RelayCmd.LoginRoomRes,
+                body =>
+                {
+                    (body.RelayLoginRoomRes!.RoomInfo.RoomID, body.RelayLoginRoomRes.RoomInfo.RoomSeq) = (
+                        RelayNetwork.RoomId,
+                        RelayNetwork.RoomSeq
+                    );
+                    (body.RelayLoginRoomRes.Fps, body.RelayLoginRoomRes.SlowMode) = (fps, slowMode);
+                }
+            );
+            BattleSockectFactory.SetCreateFunc(() => socket);
+            var client = NewClient(Role, new RelayFrameDataSet(30));
+            client.Update();
 
-        Assert.Equal([(ClientSocketEventType.EventConnectFail, 20040018)], m_events);
-        Assert.Equal(StatusConnecting, client.Status);
-    });
+            Assert.Equal([(ClientSocketEventType.EventConnectFail, 20040018)], m_events);
+            Assert.Equal(StatusConnecting, client.Status);
+        });
 
     [Fact]
-    public void Nobody_speaks_for_a_player_who_is_there() => Run(() =>
-    {
-        var network = new RelayNetwork(m_driver, Role);
-        var (client, _) = Connect(network, Role, out _);
-        Play(network, 0.1, client);
-        client.SendReadyBattleData(0);
-        Play(network, 0.5, client);
+    public void Nobody_speaks_for_a_player_who_is_there() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role);
+            var (client, _) = Connect(network, Role, out _);
+            Play(network, 0.1, client);
+            client.SendReadyBattleData(0);
+            Play(network, 0.5, client);
 
-        var (intruder, _) = Connect(network, Role, out _);
-        Play(network, 1.5, client, intruder);
+            var (intruder, _) = Connect(network, Role, out _);
+            Play(network, 1.5, client, intruder);
 
-        Assert.Equal(StatusConnecting, intruder.Status);
-        Assert.True(client.IsReady);
-    });
+            Assert.Equal(StatusConnecting, intruder.Status);
+            Assert.True(client.IsReady);
+        });
 
     private static BattleFrameCmd Skill(uint id)
     {
@@ -185,7 +201,8 @@ public class RelayClientTests
         for (; seconds > 0; seconds -= 1.0 / 60)
         {
             network.Advance(1.0 / 60);
-            foreach (var client in clients) client.Update();
+            foreach (var client in clients)
+                client.Update();
         }
     }
 
@@ -195,8 +212,11 @@ public class RelayClientTests
         private OnHandleRead? m_handler;
 
         public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback) => callback();
+
         public void SetHandleRead(OnHandleRead? handler) => m_handler = handler;
+
         public void Close() { }
+
         public bool SendTo(byte[] buffer, int offset, int length) => true;
 
         public void Update()

@@ -53,7 +53,8 @@ internal sealed class RelayNetwork
     private void Carry(byte[] data, int length, Action<byte[]> arrive)
     {
         var copy = data[..length];
-        if (m_random.Next(100) < Trouble) return;
+        if (m_random.Next(100) < Trouble)
+            return;
         for (var copies = m_random.Next(100) < Trouble ? 2 : 1; copies > 0; copies--)
             m_underway.Enqueue(() => arrive(copy), m_driver.Time + 0.02 + m_random.NextDouble() * 0.002 * Trouble);
     }
@@ -80,27 +81,31 @@ internal sealed class RelayNetwork
 
         public void Close()
         {
-            if (m_address != null) network.m_sockets.Remove(m_address);
+            if (m_address != null)
+                network.m_sockets.Remove(m_address);
             m_address = null;
             m_arrived.Clear();
         }
 
         public void Update()
         {
-            while (m_arrived.TryDequeue(out var data)) m_handler?.Invoke(data, data.Length, s_relayAddress);
+            while (m_arrived.TryDequeue(out var data))
+                m_handler?.Invoke(data, data.Length, s_relayAddress);
         }
 
         public bool SendTo(byte[] buffer, int offset, int length)
         {
             Sent.Add(buffer.AsSpan(offset, length).ToArray());
             var address = m_address!;
-            if (!IsCut) network.Carry(Sent[^1], length, copy => network.m_relay.Receive(copy, length, address, network.m_driver.Time));
+            if (!IsCut)
+                network.Carry(Sent[^1], length, copy => network.m_relay.Receive(copy, length, address, network.m_driver.Time));
             return true;
         }
 
         public void Arrive(byte[] data)
         {
-            if (!IsCut) m_arrived.Enqueue(data);
+            if (!IsCut)
+                m_arrived.Enqueue(data);
         }
     }
 }

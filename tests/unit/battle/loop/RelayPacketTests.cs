@@ -19,27 +19,33 @@ public class RelayPacketTests
     {
         var pkg = new CSRelayPkg();
         Assert.Equal(expected, pkg.unpack(new PbReadBuf(Convert.FromHexString(data), data.Length / 2), 0, m_stack));
-        if (again != null) Assert.Equal(again, Write(pkg));
+        if (again != null)
+            Assert.Equal(again, Write(pkg));
     }
 
     [Fact]
-    public void Rubbish_neither_stops_the_relay_nor_gets_into_a_room() => OwnThread.Run(new TestDriver(), () =>
-    {
-        var frames = 0;
-        var relay = new Relay((data, _, _) => frames += data[1] == (byte)RelayCmd.BroadcastFrameData ? 1 : 0);
-        relay.OpenRoom(1, 0x12345678, [5, 6], isSlow: false, 0);
-        var random = new Random(3);
-        var address = new IPEndPoint(IPAddress.Loopback, 9);
-        for (var i = 0; i < 20_000; i++)
-        {
-            var data = new byte[random.Next(60)];
-            random.NextBytes(data);
-            if (data.Length > 12) (data[0], data[1], data[2], data[3], data[7]) = (CSRelayPkg.Magic, (byte)random.Next(16), 0, (byte)data.Length, 1);
-            relay.Receive(data, data.Length, address, i * 0.01);
-            relay.Update(i * 0.01);
-        }
-        Assert.Equal(0, frames);
-    });
+    public void Rubbish_neither_stops_the_relay_nor_gets_into_a_room() =>
+        OwnThread.Run(
+            new TestDriver(),
+            () =>
+            {
+                var frames = 0;
+                var relay = new Relay((data, _, _) => frames += data[1] == (byte)RelayCmd.BroadcastFrameData ? 1 : 0);
+                relay.OpenRoom(1, 0x12345678, [5, 6], isSlow: false, 0);
+                var random = new Random(3);
+                var address = new IPEndPoint(IPAddress.Loopback, 9);
+                for (var i = 0; i < 20_000; i++)
+                {
+                    var data = new byte[random.Next(60)];
+                    random.NextBytes(data);
+                    if (data.Length > 12)
+                        (data[0], data[1], data[2], data[3], data[7]) = (CSRelayPkg.Magic, (byte)random.Next(16), 0, (byte)data.Length, 1);
+                    relay.Receive(data, data.Length, address, i * 0.01);
+                    relay.Update(i * 0.01);
+                }
+                Assert.Equal(0, frames);
+            }
+        );
 
     private string Write(CSRelayPkg pkg)
     {

@@ -34,7 +34,8 @@ public class SameBattleTests
     {
         var outcomes = new LoggedBattle.Outcome[4];
         Parallel.For(0, outcomes.Length, i => outcomes[i] = Play());
-        foreach (var outcome in outcomes) outcomes[0].AssertSame(outcome);
+        foreach (var outcome in outcomes)
+            outcomes[0].AssertSame(outcome);
     }
 
     [Fact]
@@ -61,9 +62,11 @@ public class SameBattleTests
     }
 
     // Monsters are born at random places, walk to the wall and hit it while the gun shoots them.
-    private static TestDriver NewDriver() => new TestDriver { Time = 1_000_000 }
-        .Add(Rows.Level(level => level.NoEnterMergeBag = 0)).AddWeapons()
-        .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(30));
+    private static TestDriver NewDriver() =>
+        new TestDriver { Time = 1_000_000 }
+            .Add(Rows.Level(level => level.NoEnterMergeBag = 0))
+            .AddWeapons()
+            .Add(Rows.Model(), Rows.Monster(1, MakeFighter), Rows.Wave(30));
 
     private static void MakeFighter(MonsterCfg monster)
     {
@@ -75,9 +78,18 @@ public class SameBattleTests
     {
         var param = new StartLevelParam
         {
-            m_levelLogicType = (int)LevelLogicType.NormalLevelType, m_levelID = 1, m_mapID = 1, m_needRecordInputSet = true,
+            m_levelLogicType = (int)LevelLogicType.NormalLevelType,
+            m_levelID = 1,
+            m_mapID = 1,
+            m_needRecordInputSet = true,
         };
-        param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = Role, m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 } });
+        param.AddPlayerCreateParam(
+            new BattlePlayerCreateParam
+            {
+                roleId = Role,
+                m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = 10 },
+            }
+        );
         return param;
     }
 
@@ -95,7 +107,8 @@ public class SameBattleTests
         var battle = new LoggedBattle(NewParam(), input, new BattleStep(), prepare);
         battle.AfterFrame = frame =>
         {
-            if (frame == BagStageEnd - 1) input.SendEndBagStageCmd(battle.Battle.Context.playerMgr.m_listBattlePlayer[0]);
+            if (frame == BagStageEnd - 1)
+                input.SendEndBagStageCmd(battle.Battle.Context.playerMgr.m_listBattlePlayer[0]);
         };
         for (var update = 0; !battle.IsOver && update < 10_000; update++)
         {
@@ -109,20 +122,23 @@ public class SameBattleTests
     private static LoggedBattle.Outcome Replay(InputCmdDataSet record)
     {
         LoggedBattle.Outcome? outcome = null;
-        OwnThread.Run(NewDriver(), () =>
-        {
-            var input = new BattleSimulateInput();
-            input.BindRelayData(record);
-            var step = new BattleVisitStep();
-            step.BindSource(record);
-            var battle = new LoggedBattle(NewParam(), input, step);
-            for (var update = 0; step.CurrFrameId < record.TotalRunFrameCount && update < 10_000; update++)
+        OwnThread.Run(
+            NewDriver(),
+            () =>
             {
-                ((TestDriver)BattleContext.Driver).Time += 0.1;
-                step.UpdateStep();
+                var input = new BattleSimulateInput();
+                input.BindRelayData(record);
+                var step = new BattleVisitStep();
+                step.BindSource(record);
+                var battle = new LoggedBattle(NewParam(), input, step);
+                for (var update = 0; step.CurrFrameId < record.TotalRunFrameCount && update < 10_000; update++)
+                {
+                    ((TestDriver)BattleContext.Driver).Time += 0.1;
+                    step.UpdateStep();
+                }
+                outcome = battle.Finish();
             }
-            outcome = battle.Finish();
-        });
+        );
         return outcome!;
     }
 

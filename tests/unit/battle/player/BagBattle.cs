@@ -5,46 +5,105 @@ namespace Holm.Battle.Tests;
 /// </summary>
 internal static class BagBattle
 {
-    public const int Sword = 1, Spear = 2, Hook = 3, Pocket = 4, Shell = 5, Pearl = 6, Tornado = 7;
+    public const int Sword = 1,
+        Spear = 2,
+        Hook = 3,
+        Pocket = 4,
+        Shell = 5,
+        Pearl = 6,
+        Tornado = 7;
     public const int Library = 1;
     public const int WeaponSkill = 3;
 
-    private const byte Weapon = 1, AddBag = 2, Bullet = 3, SuperWeapon = 4, Treasure = 5;
+    private const byte Weapon = 1,
+        AddBag = 2,
+        Bullet = 3,
+        SuperWeapon = 4,
+        Treasure = 5;
 
     public static void Run(Action<TestBattle> test, params BProtoBaseStruct[] rows) => Run(_ => { }, test, rows);
 
-    public static void Run(Action<StartLevelParam> change, Action<TestBattle> test, params BProtoBaseStruct[] rows) => Run(_ => { }, change, test, rows);
+    public static void Run(Action<StartLevelParam> change, Action<TestBattle> test, params BProtoBaseStruct[] rows) =>
+        Run(_ => { }, change, test, rows);
 
-    public static void Run(Action<LevelBaseConfig> level, Action<StartLevelParam> change, Action<TestBattle> test, params BProtoBaseStruct[] rows) =>
-        OwnThread.Run(NewDriver(level).Add(rows), () => test(Start(change)));
+    public static void Run(
+        Action<LevelBaseConfig> level,
+        Action<StartLevelParam> change,
+        Action<TestBattle> test,
+        params BProtoBaseStruct[] rows
+    ) => OwnThread.Run(NewDriver(level).Add(rows), () => test(Start(change)));
 
-    public static TestDriver NewDriver(Action<LevelBaseConfig>? level = null, Action<ChapterConfig>? chapter = null) => new TestDriver()
-        .Add(Rows.Level(row =>
-        {
-            row.NoEnterMergeBag = 0;
-            level?.Invoke(row);
-        }, row =>
-        {
-            (row.MaxBattleBagGridX, row.MaxBattleBagGridY, row.InitUnlockGridIdxs, row.RefreshRequiredGoldNum) = (4, 3, "0|1|2|4|5|6", 10);
-            chapter?.Invoke(row);
-        }))
-        .AddWeapons().Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
-        .Add(Item(Sword, Weapon, 1), Item(Spear, Weapon, 2), Item(Hook, Weapon, 3), Item(Pocket, AddBag, 2), Item(Shell, Bullet, 1), Item(Pearl, Treasure, 1))
-        .Add(Item(Tornado, SuperWeapon, 1))
-        .Add(Shape(1, "11"), Shape(2, "211"), Shape(3, "20111"))
-        .Add(Merges(Sword, 3)).Add(Merges(Spear, 3)).Add(Merges(Hook, 3)).Add(Merges(Shell, 3)).Add(Merges(Pearl, 1)).Add(Merges(Tornado, 1))
-        .Add(Cfg(Sword), Cfg(Spear), Cfg(Hook), new SuperWeaponBaseConfig { SuperWeaponID = Tornado, LinkBagItemId = Tornado, SkillID = WeaponSkill },
-            new SkillBaseConfg { SkillID = WeaponSkill, SkillDispID = WeaponSkill, SkillCD = 10, NoTargetCaster = 1 });
+    public static TestDriver NewDriver(Action<LevelBaseConfig>? level = null, Action<ChapterConfig>? chapter = null) =>
+        new TestDriver()
+            .Add(
+                Rows.Level(
+                    row =>
+                    {
+                        row.NoEnterMergeBag = 0;
+                        level?.Invoke(row);
+                    },
+                    row =>
+                    {
+                        (row.MaxBattleBagGridX, row.MaxBattleBagGridY, row.InitUnlockGridIdxs, row.RefreshRequiredGoldNum) = (
+                            4,
+                            3,
+                            "0|1|2|4|5|6",
+                            10
+                        );
+                        chapter?.Invoke(row);
+                    }
+                )
+            )
+            .AddWeapons()
+            .Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
+            .Add(
+                Item(Sword, Weapon, 1),
+                Item(Spear, Weapon, 2),
+                Item(Hook, Weapon, 3),
+                Item(Pocket, AddBag, 2),
+                Item(Shell, Bullet, 1),
+                Item(Pearl, Treasure, 1)
+            )
+            .Add(Item(Tornado, SuperWeapon, 1))
+            .Add(Shape(1, "11"), Shape(2, "211"), Shape(3, "20111"))
+            .Add(Merges(Sword, 3))
+            .Add(Merges(Spear, 3))
+            .Add(Merges(Hook, 3))
+            .Add(Merges(Shell, 3))
+            .Add(Merges(Pearl, 1))
+            .Add(Merges(Tornado, 1))
+            .Add(
+                Cfg(Sword),
+                Cfg(Spear),
+                Cfg(Hook),
+                new SuperWeaponBaseConfig
+                {
+                    SuperWeaponID = Tornado,
+                    LinkBagItemId = Tornado,
+                    SkillID = WeaponSkill,
+                },
+                new SkillBaseConfg
+                {
+                    SkillID = WeaponSkill,
+                    SkillDispID = WeaponSkill,
+                    SkillCD = 10,
+                    NoTargetCaster = 1,
+                }
+            );
 
     /// <summary>One player with sword, spear and hook, in the merge stage.</summary>
     public static TestBattle Start(Action<StartLevelParam>? change = null, int seed = 1)
     {
-        var battle = new TestBattle(seed: seed, change: param =>
-        {
-            var player = param.m_battlePlayerCreateParam[0];
-            foreach (var weapon in new uint[] { Sword, Spear, Hook }) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
-            change?.Invoke(param);
-        });
+        var battle = new TestBattle(
+            seed: seed,
+            change: param =>
+            {
+                var player = param.m_battlePlayerCreateParam[0];
+                foreach (var weapon in new uint[] { Sword, Spear, Hook })
+                    player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
+                change?.Invoke(param);
+            }
+        );
         battle.Run(2);
         return battle;
     }
@@ -60,30 +119,74 @@ internal static class BagBattle
     public static string Show(TestBattle battle)
     {
         var bag = battle.Player.GetMergeBagData();
-        var cells = bag.MapGridItems.Select(cell => cell.LinkBagItem != null ? Show(cell.LinkBagItem) : cell.IsUnlock ? ".." : "##");
+        var cells = bag.MapGridItems.Select(cell =>
+            cell.LinkBagItem != null ? Show(cell.LinkBagItem)
+            : cell.IsUnlock ? ".."
+            : "##"
+        );
         var rows = cells.Chunk(Math.Max(bag.MaxX, 1)).Select(row => string.Join(' ', row));
         return string.Join(" / ", rows) + string.Concat(bag.AllOutBagItemDatas.Select(item => " + " + Show(item)));
     }
 
     public static BattleBagGroupLibCfg Group(int id, uint weight = 1, Action<BattleBagGroupLibCfg>? change = null, int library = Library)
     {
-        var row = new BattleBagGroupLibCfg { LibID = library, GroupID = id, BaseWeight = weight };
+        var row = new BattleBagGroupLibCfg
+        {
+            LibID = library,
+            GroupID = id,
+            BaseWeight = weight,
+        };
         change?.Invoke(row);
         return row;
     }
 
     public static BattleBagItemRandomLibCfg Draw(int group, int item, int mergeLv = 1, Action<BattleBagItemRandomLibCfg>? change = null)
     {
-        var row = new BattleBagItemRandomLibCfg { GroupID = group, ItemID = item, mergeLv = mergeLv, Weight = 1, NotNeedPick = 1 };
+        var row = new BattleBagItemRandomLibCfg
+        {
+            GroupID = group,
+            ItemID = item,
+            mergeLv = mergeLv,
+            Weight = 1,
+            NotNeedPick = 1,
+        };
         change?.Invoke(row);
         return row;
     }
 
     private static string Show(BattleBagItemData item) => $"{item.ItemID}{item.MergeLv}";
-    private static BattleBagItemConfig Item(int id, byte type, int shape) => new() { ItemID = id, ItemType = type, LinkID = id, GraphDataID = shape, PetSkillMagicTag = (byte)id, WishPoolEnergy = 10 };
+
+    private static BattleBagItemConfig Item(int id, byte type, int shape) =>
+        new()
+        {
+            ItemID = id,
+            ItemType = type,
+            LinkID = id,
+            GraphDataID = shape,
+            PetSkillMagicTag = (byte)id,
+            WishPoolEnergy = 10,
+        };
+
     private static BattleBagItemGraphDataCfg Shape(int id, string data) => new() { GraphDataID = id, Data = data };
-    private static BagWeaponConfig Cfg(int id) => new() { WeaponID = id, LinkBagItemId = id, SkillID = WeaponSkill, MagicType = (uint)id };
+
+    private static BagWeaponConfig Cfg(int id) =>
+        new()
+        {
+            WeaponID = id,
+            LinkBagItemId = id,
+            SkillID = WeaponSkill,
+            MagicType = (uint)id,
+        };
 
     private static BProtoBaseStruct[] Merges(int id, int levels) =>
-        [.. Enumerable.Range(1, levels).Select(level => new BattleBagItemMergeCfg { ItemID = id, mergeLv = level, PetCostEnergy = 10 + 10 * level })];
+        [
+            .. Enumerable
+                .Range(1, levels)
+                .Select(level => new BattleBagItemMergeCfg
+                {
+                    ItemID = id,
+                    mergeLv = level,
+                    PetCostEnergy = 10 + 10 * level,
+                }),
+        ];
 }

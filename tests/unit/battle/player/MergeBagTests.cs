@@ -21,13 +21,14 @@ public sealed class MergeBagTests
     [InlineData("11@0 31@-1", 0, "11 31 .. ## / 31 31 .. ## / ## ## ## ##")]
     [InlineData("41@-1", 8, ".. .. .. ## / .. .. .. ## / .. .. ## ##")]
     [InlineData("41@-1", 2, ".. .. .. ## / .. .. .. ## / ## ## ## ## + 41")] // one of the cells is open
-    public void An_item_is_dropped(string items, int cell, string expected) => Run(battle =>
-    {
-        Put(battle, items);
-        battle.Input.SendMoveBagItemCmd(battle.Player, battle.Player.GetMergeBagData().AllItemDatas[^1].uid, cell);
-        battle.Run();
-        Assert.Equal(expected, Show(battle));
-    });
+    public void An_item_is_dropped(string items, int cell, string expected) =>
+        Run(battle =>
+        {
+            Put(battle, items);
+            battle.Input.SendMoveBagItemCmd(battle.Player, battle.Player.GetMergeBagData().AllItemDatas[^1].uid, cell);
+            battle.Run();
+            Assert.Equal(expected, Show(battle));
+        });
 
     [Theory]
     [InlineData("11@0 11@-1", 1, 2, " + 12")] // out of the bag
@@ -36,80 +37,114 @@ public sealed class MergeBagTests
     [InlineData("11@-1 12@-1", 1, 2, " + 11 + 12")]
     [InlineData("61@-1 61@-1", 1, 2, " + 61 + 61")] // treasures merge in the bag only
     [InlineData("11@-1", 1, 1, " + 11")]
-    public void Items_merge_beside_the_bag(string items, uint item, uint target, string beside) => Run(battle =>
-    {
-        Put(battle, items);
-        battle.Input.SendOutBagMergeCmd(battle.Player, item, target);
-        battle.Run();
-        Assert.EndsWith("## ## ## ##" + beside, Show(battle));
-    });
+    public void Items_merge_beside_the_bag(string items, uint item, uint target, string beside) =>
+        Run(battle =>
+        {
+            Put(battle, items);
+            battle.Input.SendOutBagMergeCmd(battle.Player, item, target);
+            battle.Run();
+            Assert.EndsWith("## ## ## ##" + beside, Show(battle));
+        });
 
     [Theory]
     [InlineData(1, 1, "## ## ## ## / ## 11 .. .. / ## .. 21 21")]
     [InlineData(2, 0, "11 .. .. ## / .. 21 21 ## / ## ## ## ##")]
     [InlineData(0, -1, "11 .. .. ## / .. 21 21 ## / ## ## ## ##")]
     [InlineData(0, int.MaxValue, "11 .. .. ## / .. 21 21 ## / ## ## ## ##")]
-    public void All_cells_are_shifted_with_what_lies_there(int x, int y, string expected) => Run(battle =>
-    {
-        Put(battle, "11@0 21@5");
-        var before = battle.Battle.GetCurrSnap().m_listPlayerData[0].m_unlockGridDataList;
-        battle.Input.SendMoveBagGridCmd(battle.Player, x, y);
-        battle.Run();
-        Assert.Equal(expected, Show(battle));
-        Assert.Equal([0, 1, 2, 4, 5, 6], before.Select(cell => cell.GridIdx));
-    });
+    public void All_cells_are_shifted_with_what_lies_there(int x, int y, string expected) =>
+        Run(battle =>
+        {
+            Put(battle, "11@0 21@5");
+            var before = battle.Battle.GetCurrSnap().m_listPlayerData[0].m_unlockGridDataList;
+            battle.Input.SendMoveBagGridCmd(battle.Player, x, y);
+            battle.Run();
+            Assert.Equal(expected, Show(battle));
+            Assert.Equal([0, 1, 2, 4, 5, 6], before.Select(cell => cell.GridIdx));
+        });
 
     [Fact]
-    public void Treasures_are_sold_for_gold() => Run(battle =>
-    {
-        Put(battle, "61@0 11@1");
-        battle.Input.SendSellBagItemCmd(battle.Player, 1);
-        battle.Input.SendSellBagItemCmd(battle.Player, 2);
-        battle.Input.SendSellBagItemCmd(battle.Player, 3);
-        battle.Run();
-        Assert.Equal(25, battle.Player.Gold);
-        Assert.Equal(".. .. .. ## / .. .. .. ## / ## ## ## ##", Show(battle));
-    }, new GoldMatchBootyConfig { ItemID = Pearl, Price = 25 });
+    public void Treasures_are_sold_for_gold() =>
+        Run(
+            battle =>
+            {
+                Put(battle, "61@0 11@1");
+                battle.Input.SendSellBagItemCmd(battle.Player, 1);
+                battle.Input.SendSellBagItemCmd(battle.Player, 2);
+                battle.Input.SendSellBagItemCmd(battle.Player, 3);
+                battle.Run();
+                Assert.Equal(25, battle.Player.Gold);
+                Assert.Equal(".. .. .. ## / .. .. .. ## / ## ## ## ##", Show(battle));
+            },
+            new GoldMatchBootyConfig { ItemID = Pearl, Price = 25 }
+        );
 
     /// <summary>Cells of a magic have a build for weapons of that magic, one for each cell.</summary>
     [Fact]
-    public void Cells_give_builds_to_weapons_of_their_magic() => Run(battle =>
-    {
-        Put(battle, "41@-1 21@-1 11@0");
-        battle.Player.m_mergeBagMgr.MoveBagItem(1, 8);
-        battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
-        battle.Run();
-        Assert.True(battle.Player.CheckIsActiveMagicBuildByItem(2));
-        Assert.False(battle.Player.CheckIsActiveMagicBuildByItem(3));
-        battle.Input.SendEndBagStageCmd(battle.Player);
-        battle.Run();
-        var spear = battle.Player.GetBagEntityByUid(2)!.ActorID;
-        Assert.Equal([spear, spear], battle.Player.m_affixDataMgr.m_listAllAffixDatas.Where(affix => affix.AffixID == 70).Select(affix => affix.ThisActorIdOnly));
-    }, new BattleBagAddBagItemConfig { ItemID = Pocket, MagicType = Spear, BuildID = 70 }, new BuildConfig { BuildID = 70 });
+    public void Cells_give_builds_to_weapons_of_their_magic() =>
+        Run(
+            battle =>
+            {
+                Put(battle, "41@-1 21@-1 11@0");
+                battle.Player.m_mergeBagMgr.MoveBagItem(1, 8);
+                battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
+                battle.Run();
+                Assert.True(battle.Player.CheckIsActiveMagicBuildByItem(2));
+                Assert.False(battle.Player.CheckIsActiveMagicBuildByItem(3));
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                battle.Run();
+                var spear = battle.Player.GetBagEntityByUid(2)!.ActorID;
+                Assert.Equal(
+                    [spear, spear],
+                    battle
+                        .Player.m_affixDataMgr.m_listAllAffixDatas.Where(affix => affix.AffixID == 70)
+                        .Select(affix => affix.ThisActorIdOnly)
+                );
+            },
+            new BattleBagAddBagItemConfig
+            {
+                ItemID = Pocket,
+                MagicType = Spear,
+                BuildID = 70,
+            },
+            new BuildConfig { BuildID = 70 }
+        );
 
     [Fact]
-    public void A_trial_has_cells_of_its_own() => Run(param =>
-    {
-        param.m_levelLogicType = (int)LevelLogicType.TrialType;
-        param.TrialData.UnlockGridIdx = 3;
-    }, battle =>
-    {
-        Assert.Equal("## ## ## ## / ## .. .. ## / ## ## ## ##", Show(battle));
-        Assert.Equal([0u, 2u], battle.Player.GetMergeBagData().UnlockGridDataList.Select(cell => cell.MagicType));
-    }, new TrialInitGridConfig { GridID = 3, InitUnlockGridIdxs = "5|6", EffectGridIdxs = "6|7", MagicType = 2, BuildID = 70 });
+    public void A_trial_has_cells_of_its_own() =>
+        Run(
+            param =>
+            {
+                param.m_levelLogicType = (int)LevelLogicType.TrialType;
+                param.TrialData.UnlockGridIdx = 3;
+            },
+            battle =>
+            {
+                Assert.Equal("## ## ## ## / ## .. .. ## / ## ## ## ##", Show(battle));
+                Assert.Equal([0u, 2u], battle.Player.GetMergeBagData().UnlockGridDataList.Select(cell => cell.MagicType));
+            },
+            new TrialInitGridConfig
+            {
+                GridID = 3,
+                InitUnlockGridIdxs = "5|6",
+                EffectGridIdxs = "6|7",
+                MagicType = 2,
+                BuildID = 70,
+            }
+        );
 
     /// <summary>Two stages of one chapter: everything but the items beside the bag stays as it was.</summary>
     [Fact]
-    public void The_bag_goes_on_in_the_next_stage() => Run(battle =>
-    {
-        Put(battle, "12@4 41@-1 31@-1");
-        battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
-        var result = battle.Battle.GetCurrSnap().m_listPlayerData[0];
-        var next = Start(param =>
+    public void The_bag_goes_on_in_the_next_stage() =>
+        Run(battle =>
         {
-            param.m_battlePlayerCreateParam[0].GridItemDatas = result.m_gridItemList;
-            param.m_battlePlayerCreateParam[0].UnlockGridDataList = result.m_unlockGridDataList;
+            Put(battle, "12@4 41@-1 31@-1");
+            battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
+            var result = battle.Battle.GetCurrSnap().m_listPlayerData[0];
+            var next = Start(param =>
+            {
+                param.m_battlePlayerCreateParam[0].GridItemDatas = result.m_gridItemList;
+                param.m_battlePlayerCreateParam[0].UnlockGridDataList = result.m_unlockGridDataList;
+            });
+            Assert.Equal(".. .. .. ## / 12 .. .. ## / .. .. ## ##", Show(next));
         });
-        Assert.Equal(".. .. .. ## / 12 .. .. ## / .. .. ## ##", Show(next));
-    });
 }

@@ -8,58 +8,79 @@ public sealed class WeaponTests
     private const int Shield = 8;
 
     [Fact]
-    public void Only_changed_weapons_get_new_actors() => Run(battle =>
-    {
-        Put(battle, "11@0 21@1 51@4 11@-1");
-        battle.Run();
-        var (player, before) = (battle.Player, battle.Player.m_bagWeaponList.ToArray());
-        Assert.Equal([1u, 2u], before.Select(weapon => weapon.GetWeaponUID()));
-        player.m_mergeBagMgr.MoveBagItem(4, 0);
-        battle.Run();
-        Assert.Equal([(1u, 2), (2u, 1)], player.m_bagWeaponList.Select(weapon => (weapon.GetWeaponUID(), weapon.GetWeaponMergeLv())));
-        Assert.Same(before[1], player.m_bagWeaponList[1]);
-        Assert.True(before[0].IsDestroyed);
-        Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
-    });
+    public void Only_changed_weapons_get_new_actors() =>
+        Run(battle =>
+        {
+            Put(battle, "11@0 21@1 51@4 11@-1");
+            battle.Run();
+            var (player, before) = (battle.Player, battle.Player.m_bagWeaponList.ToArray());
+            Assert.Equal([1u, 2u], before.Select(weapon => weapon.GetWeaponUID()));
+            player.m_mergeBagMgr.MoveBagItem(4, 0);
+            battle.Run();
+            Assert.Equal([(1u, 2), (2u, 1)], player.m_bagWeaponList.Select(weapon => (weapon.GetWeaponUID(), weapon.GetWeaponMergeLv())));
+            Assert.Same(before[1], player.m_bagWeaponList[1]);
+            Assert.True(before[0].IsDestroyed);
+            Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
+        });
 
     /// <summary>Two commands in one frame: the sword is placed, and the fight begins.</summary>
     [Theory]
     [InlineData(LevelLogicType.NormalLevelType)]
     [InlineData(LevelLogicType.TeamworkType)]
-    public void A_weapon_placed_at_the_last_moment_fights(LevelLogicType mode) => Run(param => param.m_levelLogicType = (int)mode, battle =>
-    {
-        Put(battle, "11@-1");
-        battle.Run();
-        battle.Input.SendMoveBagItemCmd(battle.Player, 1, 0);
-        battle.Input.SendEndBagStageCmd(battle.Player);
-        battle.Run();
-        Assert.Single(battle.Player.m_listBagWeaponSkillDataVisual);
-    });
+    public void A_weapon_placed_at_the_last_moment_fights(LevelLogicType mode) =>
+        Run(
+            param => param.m_levelLogicType = (int)mode,
+            battle =>
+            {
+                Put(battle, "11@-1");
+                battle.Run();
+                battle.Input.SendMoveBagItemCmd(battle.Player, 1, 0);
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                battle.Run();
+                Assert.Single(battle.Player.m_listBagWeaponSkillDataVisual);
+            }
+        );
 
     /// <summary>The screens show super weapons first; the weapons fire half a second apart, in the order in which they came.</summary>
     [Fact]
     public void Weapons_fire_one_after_the_other()
     {
         var driver = NewDriver().Add(Rows.Param(FuncIdDef.BagWeaponPlaySkillInter, 50));
-        driver.Timelines.Add(WeaponSkill, new SkillDispData
-        {
-            m_allElemAnimation = [new SkillElemAnimation { m_dispType = SkillDispType.SKILL_ACTIVE, m_triggerType = SkillElemTriggerType.TriggerTypeRange }],
-        });
-        OwnThread.Run(driver, () =>
-        {
-            var battle = Start();
-            Put(battle, "11@0 21@1 71@4");
-            battle.Run();
-            var shots = new List<(uint Weapon, uint Frame)>();
-            battle.Player.PlayerEntity!.Event.AddEventListener(
-                ActorEntityEventType.BagWeaponSkillPlay, (ActorEntity weapon, uint _) => shots.Add((((BagWeaponEntity)weapon).GetWeaponUID(), battle.Frame)), this);
-            battle.Input.SendEndBagStageCmd(battle.Player);
-            battle.Run(60);
-            Assert.Equal([1u, 2u, 3u], shots.Select(shot => shot.Weapon));
-            Assert.All([shots[1].Frame - shots[0].Frame, shots[2].Frame - shots[1].Frame], pause => Assert.InRange(pause, 14u, 16u));
-            Assert.Equal([3u, 1u, 2u], battle.Player.m_listBagWeaponSkillDataVisual.Select(visual => visual.uID));
-            Assert.True(battle.Player.GetBagWeaponSkillCDPercent(1) > FP.Zero);
-        });
+        driver.Timelines.Add(
+            WeaponSkill,
+            new SkillDispData
+            {
+                m_allElemAnimation =
+                [
+                    new SkillElemAnimation
+                    {
+                        m_dispType = SkillDispType.SKILL_ACTIVE,
+                        m_triggerType = SkillElemTriggerType.TriggerTypeRange,
+                    },
+                ],
+            }
+        );
+        OwnThread.Run(
+            driver,
+            () =>
+            {
+                var battle = Start();
+                Put(battle, "11@0 21@1 71@4");
+                battle.Run();
+                var shots = new List<(uint Weapon, uint Frame)>();
+                battle.Player.PlayerEntity!.Event.AddEventListener(
+                    ActorEntityEventType.BagWeaponSkillPlay,
+                    (ActorEntity weapon, uint _) => shots.Add((((BagWeaponEntity)weapon).GetWeaponUID(), battle.Frame)),
+                    this
+                );
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                battle.Run(60);
+                Assert.Equal([1u, 2u, 3u], shots.Select(shot => shot.Weapon));
+                Assert.All([shots[1].Frame - shots[0].Frame, shots[2].Frame - shots[1].Frame], pause => Assert.InRange(pause, 14u, 16u));
+                Assert.Equal([3u, 1u, 2u], battle.Player.m_listBagWeaponSkillDataVisual.Select(visual => visual.uID));
+                Assert.True(battle.Player.GetBagWeaponSkillCDPercent(1) > FP.Zero);
+            }
+        );
     }
 
     /// <summary>A shield gives 100 HP for each merge level. The player comes with one, and with 500 of 1000 HP of his own.</summary>
@@ -70,52 +91,172 @@ public sealed class WeaponTests
     [InlineData(LevelLogicType.NormalLevelType, "add=1 fight remove", "500/1100 600/1200 600/1200 500/1100")]
     [InlineData(LevelLogicType.NormalLevelType, "add=1 fight hp=60 remove", "500/1100 600/1200 600/1200 60/1200 1/1100")] // tidying up kills nobody
     [InlineData(LevelLogicType.TeamworkType, "add=1 fight remove", "500/1100 600/1200 600/1200 600/1200")] // a team fights with what it began with
-    public void Weapons_give_hp(LevelLogicType mode, string steps, string expected) => Run(level => level.Stage = 2, param =>
-    {
-        param.m_levelLogicType = (int)mode;
-        param.m_battlePlayerCreateParam[0].hp = 500;
-        param.m_battlePlayerCreateParam[0].GridItemDatas = [new BattleGridItemData { ItemId = Shield, MergeLevel = 1, Pos = 0 }];
-    }, battle => Assert.Equal(expected, string.Join(' ', $"start {steps}".Trim().Split(' ').Select(step =>
-    {
-        Do(battle, step.Split('=')[0], step.Contains('=') ? int.Parse(step.Split('=')[1]) : 0);
-        battle.Run(2);
-        return $"{battle.Player.m_hp}/{battle.Player.m_maxHp}";
-    }))), new BattleBagItemConfig { ItemID = Shield, ItemType = 1, LinkID = Shield, GraphDataID = 1 }, new BagWeaponConfig { WeaponID = Shield, SkillID = 1 },
-        new BattleBagItemMergeCfg { ItemID = Shield, mergeLv = 1, FuncType = 2 }, new BattleBagItemMergeCfg { ItemID = Shield, mergeLv = 2, FuncType = 2 },
-        new BagWeaponMergeConfig { WeaponID = Shield, mergeLv = 1, WeaponImpactData = [Hp(100), Hp(0)] },
-        new BagWeaponMergeConfig { WeaponID = Shield, mergeLv = 2, WeaponImpactData = [Hp(200), Hp(0)] });
+    public void Weapons_give_hp(LevelLogicType mode, string steps, string expected) =>
+        Run(
+            level => level.Stage = 2,
+            param =>
+            {
+                param.m_levelLogicType = (int)mode;
+                param.m_battlePlayerCreateParam[0].hp = 500;
+                param.m_battlePlayerCreateParam[0].GridItemDatas =
+                [
+                    new BattleGridItemData
+                    {
+                        ItemId = Shield,
+                        MergeLevel = 1,
+                        Pos = 0,
+                    },
+                ];
+            },
+            battle =>
+                Assert.Equal(
+                    expected,
+                    string.Join(
+                        ' ',
+                        $"start {steps}"
+                            .Trim()
+                            .Split(' ')
+                            .Select(step =>
+                            {
+                                Do(battle, step.Split('=')[0], step.Contains('=') ? int.Parse(step.Split('=')[1]) : 0);
+                                battle.Run(2);
+                                return $"{battle.Player.m_hp}/{battle.Player.m_maxHp}";
+                            })
+                    )
+                ),
+            new BattleBagItemConfig
+            {
+                ItemID = Shield,
+                ItemType = 1,
+                LinkID = Shield,
+                GraphDataID = 1,
+            },
+            new BagWeaponConfig { WeaponID = Shield, SkillID = 1 },
+            new BattleBagItemMergeCfg
+            {
+                ItemID = Shield,
+                mergeLv = 1,
+                FuncType = 2,
+            },
+            new BattleBagItemMergeCfg
+            {
+                ItemID = Shield,
+                mergeLv = 2,
+                FuncType = 2,
+            },
+            new BagWeaponMergeConfig
+            {
+                WeaponID = Shield,
+                mergeLv = 1,
+                WeaponImpactData = [Hp(100), Hp(0)],
+            },
+            new BagWeaponMergeConfig
+            {
+                WeaponID = Shield,
+                mergeLv = 2,
+                WeaponImpactData = [Hp(200), Hp(0)],
+            }
+        );
 
     /// <summary>Levels, stars, elements and groups of the picked weapons; steps of a group come with the player's group attributes.</summary>
     [Fact]
-    public void Picked_weapons_are_worth_their_levels() => Run(param =>
-    {
-        var player = param.m_battlePlayerCreateParam[0];
-        player.PickWeaponData[0] = new BattlePickWeaponData { weaponId = Sword, Lv = 3, Star = 2, ElementIDList = [50] };
-        player.BagWeaponGroupAttrDatas =
-            [new BagWeaponGroupAttrData { GroupID = 5, AttrDataList = [new AttrData { DataType = (short)ActorAttrDataType.Atk, AddType = 1, Value = 1000 }] }];
-    }, battle =>
-    {
-        Put(battle, "11@0 21@1");
-        battle.Run();
-        Assert.Equal([10 + 1 + 20 + 300 + 4000 + 1000, 10], battle.Player.m_bagWeaponList.Select(weapon => weapon.ActorData.AttrData.Atk.AsInt));
-    }, new BagWeaponUpLevelConfig { WeaponID = Sword, Level = 3, WeaponImpactData = [Atk(1), Atk(0), Atk(0)] },
-        new BagWeaponLvAttrConfig { WeaponID = Sword, Level = 3, ImpactData = [Atk(20), Atk(0)] }, new BagWeaponLvAttrConfig { WeaponID = Sword, Level = 4, ImpactData = [Atk(7), Atk(0)] },
-        new BagWeaponStarConfig { WeaponID = Sword, Star = 2, ImpactData = [Atk(300), Atk(0)] }, new BagWeaponStarConfig { WeaponID = Sword, Star = 1, GroupID = 5, ImpactData = [Atk(7), Atk(0)] },
-        new WeaponElementBaseConfig { ItemID = 50, Attr = Atk(4000) }, new BagWeaponGroupCfg { GroupID = 5, BagWeaponID = Sword },
-        new BagWeaponMergeConfig { WeaponID = Sword, mergeLv = 1 }, new BagWeaponMergeConfig { WeaponID = Spear, mergeLv = 1 });
+    public void Picked_weapons_are_worth_their_levels() =>
+        Run(
+            param =>
+            {
+                var player = param.m_battlePlayerCreateParam[0];
+                player.PickWeaponData[0] = new BattlePickWeaponData
+                {
+                    weaponId = Sword,
+                    Lv = 3,
+                    Star = 2,
+                    ElementIDList = [50],
+                };
+                player.BagWeaponGroupAttrDatas =
+                [
+                    new BagWeaponGroupAttrData
+                    {
+                        GroupID = 5,
+                        AttrDataList =
+                        [
+                            new AttrData
+                            {
+                                DataType = (short)ActorAttrDataType.Atk,
+                                AddType = 1,
+                                Value = 1000,
+                            },
+                        ],
+                    },
+                ];
+            },
+            battle =>
+            {
+                Put(battle, "11@0 21@1");
+                battle.Run();
+                Assert.Equal(
+                    [10 + 1 + 20 + 300 + 4000 + 1000, 10],
+                    battle.Player.m_bagWeaponList.Select(weapon => weapon.ActorData.AttrData.Atk.AsInt)
+                );
+            },
+            new BagWeaponUpLevelConfig
+            {
+                WeaponID = Sword,
+                Level = 3,
+                WeaponImpactData = [Atk(1), Atk(0), Atk(0)],
+            },
+            new BagWeaponLvAttrConfig
+            {
+                WeaponID = Sword,
+                Level = 3,
+                ImpactData = [Atk(20), Atk(0)],
+            },
+            new BagWeaponLvAttrConfig
+            {
+                WeaponID = Sword,
+                Level = 4,
+                ImpactData = [Atk(7), Atk(0)],
+            },
+            new BagWeaponStarConfig
+            {
+                WeaponID = Sword,
+                Star = 2,
+                ImpactData = [Atk(300), Atk(0)],
+            },
+            new BagWeaponStarConfig
+            {
+                WeaponID = Sword,
+                Star = 1,
+                GroupID = 5,
+                ImpactData = [Atk(7), Atk(0)],
+            },
+            new WeaponElementBaseConfig { ItemID = 50, Attr = Atk(4000) },
+            new BagWeaponGroupCfg { GroupID = 5, BagWeaponID = Sword },
+            new BagWeaponMergeConfig { WeaponID = Sword, mergeLv = 1 },
+            new BagWeaponMergeConfig { WeaponID = Spear, mergeLv = 1 }
+        );
 
     private static void Do(TestBattle battle, string what, int value)
     {
         var bag = battle.Player.m_mergeBagMgr;
         switch (what)
         {
-            case "add": bag.CreateBagItemToBag(Shield, value, 1); break;
-            case "remove": bag.DoMoveOutItem(bag.m_mergeBagData.AllItemDatas[^1]); break;
-            case "fight": battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage); break;
-            case "hp": battle.Player.OnSetHp(value); break;
+            case "add":
+                bag.CreateBagItemToBag(Shield, value, 1);
+                break;
+            case "remove":
+                bag.DoMoveOutItem(bag.m_mergeBagData.AllItemDatas[^1]);
+                break;
+            case "fight":
+                battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                break;
+            case "hp":
+                battle.Player.OnSetHp(value);
+                break;
         }
     }
 
-    private static ResAttrImpactData Hp(int value) => AttributeTests.Impact(ActorAttrDataType.BagWeaponHP, ActorAttrAddType.ABSOLUTE_VAL, value);
+    private static ResAttrImpactData Hp(int value) =>
+        AttributeTests.Impact(ActorAttrDataType.BagWeaponHP, ActorAttrAddType.ABSOLUTE_VAL, value);
+
     private static ResAttrImpactData Atk(int value) => AttributeTests.Impact(ActorAttrDataType.Atk, ActorAttrAddType.ABSOLUTE_VAL, value);
 }

@@ -4,7 +4,10 @@ namespace Holm.Battle.Tests;
 
 public sealed class WishPoolTests
 {
-    private const int Gold = 1, Library = 2, Item = 3, Items = 4;
+    private const int Gold = 1,
+        Library = 2,
+        Item = 3,
+        Items = 4;
 
     /// <summary>Wishes with 100 energy at a price of 60, or for free. What is left of energy and free wishes, the level, the gold, and what lies beside the bag.</summary>
     [Theory]
@@ -16,59 +19,116 @@ public sealed class WishPoolTests
     [InlineData(Items, 1, 0, "40 0 2 0 + 21 + 21")]
     [InlineData(9, 1, 0, "100 0 1 0")] // there is no such wish
     [InlineData(5, 1, 0, "100 0 1 0")] // nothing for the player's level of it
-    public void A_wish_is_granted_for_energy(int option, int wishes, int free, string expected) => Run(free, battle =>
-    {
-        for (; wishes > 0; wishes--)
-        {
-            battle.Input.SendWishCmd(battle.Player, option);
-            battle.Run();
-        }
-        var player = battle.Player;
-        Assert.Equal(expected, $"{player.GetWishPoolEnergy()} {player.GetFreeWishCnt()} {player.GetWishPoolLevel()} {player.Gold}{Show(battle)[39..]}");
-    });
+    public void A_wish_is_granted_for_energy(int option, int wishes, int free, string expected) =>
+        Run(
+            free,
+            battle =>
+            {
+                for (; wishes > 0; wishes--)
+                {
+                    battle.Input.SendWishCmd(battle.Player, option);
+                    battle.Run();
+                }
+                var player = battle.Player;
+                Assert.Equal(
+                    expected,
+                    $"{player.GetWishPoolEnergy()} {player.GetFreeWishCnt()} {player.GetWishPoolLevel()} {player.Gold}{Show(battle)[39..]}"
+                );
+            }
+        );
 
     [Fact]
-    public void Wished_refreshes_draw_elsewhere() => Run(0, battle =>
-    {
-        battle.Input.SendWishCmd(battle.Player, Library);
-        battle.Run();
-        battle.Player.Gold = 100;
-        Assert.Equal([Spear, Spear, Sword], Enumerable.Range(0, 3).Select(_ =>
-        {
-            battle.Input.SendGenNextBagItemsCmd(battle.Player);
-            battle.Run();
-            return battle.Player.GetMergeBagData().AllItemDatas.Single().ItemID;
-        }));
-    });
+    public void Wished_refreshes_draw_elsewhere() =>
+        Run(
+            0,
+            battle =>
+            {
+                battle.Input.SendWishCmd(battle.Player, Library);
+                battle.Run();
+                battle.Player.Gold = 100;
+                Assert.Equal(
+                    [Spear, Spear, Sword],
+                    Enumerable
+                        .Range(0, 3)
+                        .Select(_ =>
+                        {
+                            battle.Input.SendGenNextBagItemsCmd(battle.Player);
+                            battle.Run();
+                            return battle.Player.GetMergeBagData().AllItemDatas.Single().ItemID;
+                        })
+                );
+            }
+        );
 
     /// <summary>An item is worth its own energy times that of its level; levels without one are worth nothing.</summary>
     [Fact]
-    public void Discarded_items_fill_the_pool() => Run(0, battle =>
-    {
-        Put(battle, "11@-1 12@-1 13@-1");
-        battle.Player.m_mergeBagMgr.DelectAllOutBagItem();
-        Assert.Equal(100 + 10 + 30, battle.Player.GetWishPoolEnergy());
-    });
+    public void Discarded_items_fill_the_pool() =>
+        Run(
+            0,
+            battle =>
+            {
+                Put(battle, "11@-1 12@-1 13@-1");
+                battle.Player.m_mergeBagMgr.DelectAllOutBagItem();
+                Assert.Equal(100 + 10 + 30, battle.Player.GetWishPoolEnergy());
+            }
+        );
 
-    private static void Run(int freeWishes, Action<TestBattle> test) => OwnThread.Run(NewDriver(level => level.BagItemLibId = 1, chapter => chapter.WishPoolID = 1).Add(
-        new WishPoolConfig { WishPoolID = 1, Level = 1, WishEnergy = 60 }, new WishPoolConfig { WishPoolID = 1, Level = 2, WishEnergy = 60 },
-        new WishPoolEnergyConfig { MergeLv = 1, EnergyRatio = 1 }, new WishPoolEnergyConfig { MergeLv = 2, EnergyRatio = 3 },
-        Option(Gold, 2, 30, 0), Option(Library, 1, 2, 2), Option(Item, 1, Hook, 2), Option(Items, 1, 2, 2), Option(5, 7, 1, 1),
-        new WishPoolOptionConfig { OptionID = Gold, Type = Gold }, new WishPoolOptionConfig { OptionID = Library, Type = Library },
-        new WishPoolOptionConfig { OptionID = Item, Type = Item }, new WishPoolOptionConfig { OptionID = Items, Type = Items }, new WishPoolOptionConfig { OptionID = 5, Type = Gold },
-        Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1), Group(1), Draw(1, Sword), Group(2, library: 2), Draw(2, Spear)), () =>
-    {
-        var battle = Start(param =>
+    private static void Run(int freeWishes, Action<TestBattle> test) =>
+        OwnThread.Run(
+            NewDriver(level => level.BagItemLibId = 1, chapter => chapter.WishPoolID = 1)
+                .Add(
+                    new WishPoolConfig
+                    {
+                        WishPoolID = 1,
+                        Level = 1,
+                        WishEnergy = 60,
+                    },
+                    new WishPoolConfig
+                    {
+                        WishPoolID = 1,
+                        Level = 2,
+                        WishEnergy = 60,
+                    },
+                    new WishPoolEnergyConfig { MergeLv = 1, EnergyRatio = 1 },
+                    new WishPoolEnergyConfig { MergeLv = 2, EnergyRatio = 3 },
+                    Option(Gold, 2, 30, 0),
+                    Option(Library, 1, 2, 2),
+                    Option(Item, 1, Hook, 2),
+                    Option(Items, 1, 2, 2),
+                    Option(5, 7, 1, 1),
+                    new WishPoolOptionConfig { OptionID = Gold, Type = Gold },
+                    new WishPoolOptionConfig { OptionID = Library, Type = Library },
+                    new WishPoolOptionConfig { OptionID = Item, Type = Item },
+                    new WishPoolOptionConfig { OptionID = Items, Type = Items },
+                    new WishPoolOptionConfig { OptionID = 5, Type = Gold },
+                    Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1),
+                    Group(1),
+                    Draw(1, Sword),
+                    Group(2, library: 2),
+                    Draw(2, Spear)
+                ),
+            () =>
+            {
+                var battle = Start(param =>
+                {
+                    var player = param.m_battlePlayerCreateParam[0];
+                    player.FreeWishCnt = freeWishes;
+                    player.m_wishPoolOptionLvDataList = [new PlayerWishPoolOptionLvData { OptionType = Gold, OptionLv = 2 }];
+                    player.BagWeaponWishPoolData.WishEnergy = 100;
+                });
+                battle.Player.GetMergeBagData().AllItemDatas.Clear();
+                battle.Player.GetMergeBagData().AllOutBagItemDatas.Clear();
+                test(battle);
+            }
+        );
+
+    private static WishPoolOptionLibCfg Option(int option, int level, params int[] param) =>
+        new()
         {
-            var player = param.m_battlePlayerCreateParam[0];
-            player.FreeWishCnt = freeWishes;
-            player.m_wishPoolOptionLvDataList = [new PlayerWishPoolOptionLvData { OptionType = Gold, OptionLv = 2 }];
-            player.BagWeaponWishPoolData.WishEnergy = 100;
-        });
-        battle.Player.GetMergeBagData().AllItemDatas.Clear();
-        battle.Player.GetMergeBagData().AllOutBagItemDatas.Clear();
-        test(battle);
-    });
-
-    private static WishPoolOptionLibCfg Option(int option, int level, params int[] param) => new() { OptionID = option, ID = option, Lv = level, Weight = 1, Param = param };
+            OptionID = option,
+            ID = option,
+            Lv = level,
+            Weight = 1,
+            Param = param,
+        };
 }

@@ -5,7 +5,13 @@ public sealed class SkillTimelineTests
     [Fact]
     public void A_copy_has_all_values_and_records_of_its_own()
     {
-        var source = new SkillElemBullet { m_gid = 5, m_ElemDesc = "note", m_triggleRepeat = { m_shootId = 3 }, m_impactData = { m_moveData = { m_moveDist = 4 } } };
+        var source = new SkillElemBullet
+        {
+            m_gid = 5,
+            m_ElemDesc = "note",
+            m_triggleRepeat = { m_shootId = 3 },
+            m_impactData = { m_moveData = { m_moveDist = 4 } },
+        };
         var copy = new SkillElemBullet();
         copy.Clone(source);
         copy.m_impactData.m_moveData.m_moveDist = 9;
@@ -18,7 +24,12 @@ public sealed class SkillTimelineTests
     [Fact]
     public void A_copied_group_has_a_ratio_for_each_direction()
     {
-        var source = new SkillBulletGroup { m_fixedDir = new SkillFixedBulletDir[3], m_fixDirDamageRatio = [2], m_fixDirParallelBulletNum = [1, 2, 3, 4] };
+        var source = new SkillBulletGroup
+        {
+            m_fixedDir = new SkillFixedBulletDir[3],
+            m_fixDirDamageRatio = [2],
+            m_fixDirParallelBulletNum = [1, 2, 3, 4],
+        };
         var copy = new SkillBulletGroup();
         copy.Clone(source);
         Assert.Equal([2, 1, 1], copy.m_fixDirDamageRatio);

@@ -4,7 +4,9 @@ namespace Holm.Battle.Tests;
 
 public sealed class SubSkillTests
 {
-    private const uint Skill = 7, Plus = 70, Stays = 71;
+    private const uint Skill = 7,
+        Plus = 70,
+        Stays = 71;
 
     /// <summary>Changes skill 7 of a monster; every letter of the steps is one change.</summary>
     private static void Change(SkillCaster skills, string steps)
@@ -16,12 +18,24 @@ public sealed class SubSkillTests
         {
             switch (step)
             {
-                case '+': merge.AddSubSkill(Plus); break;
-                case '-': merge.RemoveSubSkill(Plus); break;
-                case 'r': merge.RejectSubSkill(Plus); break;
-                case 'a': merge.RmvRejectSubSkill(Plus); break;
-                case 's': merge.AddSubSkill(Stays); break;
-                case 'c': merge.ClearSubSkill(); break;
+                case '+':
+                    merge.AddSubSkill(Plus);
+                    break;
+                case '-':
+                    merge.RemoveSubSkill(Plus);
+                    break;
+                case 'r':
+                    merge.RejectSubSkill(Plus);
+                    break;
+                case 'a':
+                    merge.RmvRejectSubSkill(Plus);
+                    break;
+                case 's':
+                    merge.AddSubSkill(Stays);
+                    break;
+                case 'c':
+                    merge.ClearSubSkill();
+                    break;
             }
         }
         merge.EndMergeSkill();
@@ -39,35 +53,37 @@ public sealed class SubSkillTests
     [InlineData("r+-a", "1")]
     [InlineData("s", "1 4")] // 3 keeps to its own skill
     [InlineData("+sc", "1")]
-    public void Sub_skills_add_their_elements_to_a_skill(string steps, string effects) => Run(actor =>
-    {
-        var original = actor.SkillCaster!.GetSkillDispData((int)Skill);
-        Change(actor.SkillCaster, steps);
-        var elements = actor.SkillCaster.GetSkillDispData((int)Skill)!.m_allElemEffect!;
-        Assert.Equal(effects, string.Join(' ', elements.Select(element => element.m_effectInfo.m_effectGroupID)));
-        Assert.Single(original!.m_allElemEffect!); // which other casters share
-    });
+    public void Sub_skills_add_their_elements_to_a_skill(string steps, string effects) =>
+        Run(actor =>
+        {
+            var original = actor.SkillCaster!.GetSkillDispData((int)Skill);
+            Change(actor.SkillCaster, steps);
+            var elements = actor.SkillCaster.GetSkillDispData((int)Skill)!.m_allElemEffect!;
+            Assert.Equal(effects, string.Join(' ', elements.Select(element => element.m_effectInfo.m_effectGroupID)));
+            Assert.Single(original!.m_allElemEffect!); // which other casters share
+        });
 
     [Fact]
-    public void Their_reactions_begin_at_once_and_end_with_the_next_cast() => Run(actor =>
-    {
-        var skills = actor.SkillCaster!;
-        var watcher = new ReactionWatcher(actor);
-        string React()
+    public void Their_reactions_begin_at_once_and_end_with_the_next_cast() =>
+        Run(actor =>
         {
-            watcher.Notes.Clear();
-            skills.RepeatTriggerMgr.TriggerSelfEvent(Skill, 0);
-            return string.Join(',', watcher.Notes);
-        }
-        actor.Play(Skill);
-        Assert.Equal("1 0.0", React());
-        Change(skills, "+");
-        Assert.Equal("1 0.0,2 0.0", React());
-        Change(skills, "-");
-        Assert.Equal("1 0.0,2 0.0", React());
-        Assert.True(skills.PlaySkill(Skill, false, checkCd: false, false, false));
-        Assert.Equal("1 0.0", React());
-    });
+            var skills = actor.SkillCaster!;
+            var watcher = new ReactionWatcher(actor);
+            string React()
+            {
+                watcher.Notes.Clear();
+                skills.RepeatTriggerMgr.TriggerSelfEvent(Skill, 0);
+                return string.Join(',', watcher.Notes);
+            }
+            actor.Play(Skill);
+            Assert.Equal("1 0.0", React());
+            Change(skills, "+");
+            Assert.Equal("1 0.0,2 0.0", React());
+            Change(skills, "-");
+            Assert.Equal("1 0.0,2 0.0", React());
+            Assert.True(skills.PlaySkill(Skill, false, checkCd: false, false, false));
+            Assert.Equal("1 0.0", React());
+        });
 
     private static void Run(Action<ActorEntity> test)
     {
@@ -78,8 +94,14 @@ public sealed class SubSkillTests
         OwnThread.Run(driver, () => test(new World().AddMonster()));
     }
 
-    private static SkillDispData Timeline(params int[] effects) => new()
-    {
-        m_allElemEffect = [.. effects.Select(id => new SkillElemEffect { m_effectInfo = { m_effectGroupID = id } }.When(SkillRepeatTriggleEvent.TriggerSelf))],
-    };
+    private static SkillDispData Timeline(params int[] effects) =>
+        new()
+        {
+            m_allElemEffect =
+            [
+                .. effects.Select(id =>
+                    new SkillElemEffect { m_effectInfo = { m_effectGroupID = id } }.When(SkillRepeatTriggleEvent.TriggerSelf)
+                ),
+            ],
+        };
 }

@@ -40,11 +40,19 @@ public sealed class EventGeneratorTests
     /// <summary>The errors of generating and then compiling an interface with these members.</summary>
     private static IEnumerable<Diagnostic> Generate(string members)
     {
-        var source = $"{Bus}namespace Holm.Game\n{{\n[DEventInterface(DEventGroup.GroupLogic)]\npublic interface IGoldEvent\n{{\n{members}\n}}\n}}";
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path));
-        var options = new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable);
+        var source =
+            $"{Bus}namespace Holm.Game\n{{\n[DEventInterface(DEventGroup.GroupLogic)]\npublic interface IGoldEvent\n{{\n{members}\n}}\n}}";
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(Path.PathSeparator)
+            .Select(path => MetadataReference.CreateFromFile(path));
+        var options = new CSharpCompilationOptions(
+            OutputKind.DynamicallyLinkedLibrary,
+            nullableContextOptions: NullableContextOptions.Enable
+        );
         var compilation = CSharpCompilation.Create("Events", [CSharpSyntaxTree.ParseText(source)], references, options);
-        CSharpGeneratorDriver.Create(new EventGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out var generated, out var errors);
+        CSharpGeneratorDriver
+            .Create(new EventGenerator())
+            .RunGeneratorsAndUpdateCompilation(compilation, out var generated, out var errors);
         return errors.Concat(generated.GetDiagnostics()).Where(e => e.Severity == DiagnosticSeverity.Error);
     }
 }

@@ -22,16 +22,25 @@ public sealed class RecordErrorTests
 
     [Fact]
     public void A_sound_declaration_compiles() =>
-        Assert.Empty(Run("[Record] partial class A\n{\npublic byte Cnt;\n[Counted(\"Cnt\", 4), MaxBytes(8)] public string[] Names;\n[Fixed(20)] public float[] Rates;\n}"));
+        Assert.Empty(
+            Run(
+                "[Record] partial class A\n{\npublic byte Cnt;\n[Counted(\"Cnt\", 4), MaxBytes(8)] public string[] Names;\n[Fixed(20)] public float[] Rates;\n}"
+            )
+        );
 
     private static Diagnostic[] Run(string source)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(Path.PathSeparator)
             .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("declarations",
-            [CSharpSyntaxTree.ParseText(source), CSharpSyntaxTree.ParseText("global using Holm.Core;")], references,
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
-        CSharpGeneratorDriver.Create(new RecordGenerator(), new PacketBodyGenerator())
+        var compilation = CSharpCompilation.Create(
+            "declarations",
+            [CSharpSyntaxTree.ParseText(source), CSharpSyntaxTree.ParseText("global using Holm.Core;")],
+            references,
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary)
+        );
+        CSharpGeneratorDriver
+            .Create(new RecordGenerator(), new PacketBodyGenerator())
             .RunGeneratorsAndUpdateCompilation(compilation, out var result, out var reported);
         // What the declarations lack without generated code follows from the errors themselves.
         return reported.Length > 0 ? [.. reported] : [.. result.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error)];

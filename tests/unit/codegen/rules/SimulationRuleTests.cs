@@ -45,12 +45,19 @@ public sealed class SimulationRuleTests
 
     private static async Task<string[]> Run(string member)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(Path.PathSeparator)
             .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create("Holm.Battle", [CSharpSyntaxTree.ParseText(Engine), CSharpSyntaxTree.ParseText(Frame + member + "\n}")], references,
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
+        var compilation = CSharpCompilation.Create(
+            "Holm.Battle",
+            [CSharpSyntaxTree.ParseText(Engine), CSharpSyntaxTree.ParseText(Frame + member + "\n}")],
+            references,
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
+        );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
-        var found = await compilation.WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule()]).GetAnalyzerDiagnosticsAsync();
+        var found = await compilation
+            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule()])
+            .GetAnalyzerDiagnosticsAsync();
         return [.. found.Select(d => d.Id).Distinct()];
     }
 }

@@ -41,20 +41,39 @@ public sealed class WindowGeneratorTests
     /// <summary>Errors with their lines, of the template first.</summary>
     private static (string[] errors, string[] sources) Generate(string code, params (string name, string xml)[] templates)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path));
-        var options = new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable);
-        var compilation = CSharpCompilation.Create("Windows", [CSharpSyntaxTree.ParseText(Engine + Game + code + "\n}")], references, options);
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(Path.PathSeparator)
+            .Select(path => MetadataReference.CreateFromFile(path));
+        var options = new CSharpCompilationOptions(
+            OutputKind.DynamicallyLinkedLibrary,
+            nullableContextOptions: NullableContextOptions.Enable
+        );
+        var compilation = CSharpCompilation.Create(
+            "Windows",
+            [CSharpSyntaxTree.ParseText(Engine + Game + code + "\n}")],
+            references,
+            options
+        );
         var files = templates.Select(t => (AdditionalText)new Template($"content/ui/{t.name}.xml", t.xml)).ToImmutableArray();
-        var result = CSharpGeneratorDriver.Create(new WindowGenerator()).AddAdditionalTexts(files).RunGeneratorsAndUpdateCompilation(compilation, out var generated, out var found);
-        var errors = found.Concat(generated.GetDiagnostics()).Where(e => e.Severity == DiagnosticSeverity.Error)
-            .Select(e => $"{Path.GetFileName(e.Location.GetLineSpan().Path)}:{(e.Location.Kind == LocationKind.ExternalFile ? e.Location.GetLineSpan().StartLinePosition.Line + 1 : 0)} {e.Id}").ToArray();
+        var result = CSharpGeneratorDriver
+            .Create(new WindowGenerator())
+            .AddAdditionalTexts(files)
+            .RunGeneratorsAndUpdateCompilation(compilation, out var generated, out var found);
+        var errors = found
+            .Concat(generated.GetDiagnostics())
+            .Where(e => e.Severity == DiagnosticSeverity.Error)
+            .Select(e =>
+                $"{Path.GetFileName(e.Location.GetLineSpan().Path)}:{(e.Location.Kind == LocationKind.ExternalFile ? e.Location.GetLineSpan().StartLinePosition.Line + 1 : 0)} {e.Id}"
+            )
+            .ToArray();
         return (errors, result.GetRunResult().GeneratedTrees.Select(tree => tree.ToString()).ToArray());
     }
 
     [Fact]
     public void Members_are_typed_and_clicks_bound()
     {
-        var (errors, sources) = Generate("""
+        var (errors, sources) = Generate(
+            """
             [Template("ShopUI")] public partial class ShopUI
             {
                 private Picture m_imgOwn = new();
@@ -62,7 +81,9 @@ public sealed class WindowGeneratorTests
             }
             [Template("ShopUI/m_itemGoods")] public partial class Goods { public Text Name => m_textName; }
             """,
-            ("ShopUI", """
+            (
+                "ShopUI",
+                """
                 <Window>
                   <Panel name="m_rectBg">
                     <Row><Text name="m_textName"/></Row>
@@ -71,8 +92,10 @@ public sealed class WindowGeneratorTests
                     <Use template="Title" titleName="m_textTitle"/>
                   </Panel>
                 </Window>
-                """),
-            ("Title", """<Part><Param name="titleName" value=""/><Node><Text name="{titleName}"/></Node></Part>"""));
+                """
+            ),
+            ("Title", """<Part><Param name="titleName" value=""/><Node><Text name="{titleName}"/></Node></Part>""")
+        );
         Assert.Empty(errors);
         var shop = Assert.Single(sources, source => source.Contains("class ShopUI"));
         Assert.Contains("""m_btnBuy = TemplateMember.Find<global::Game.GameButton>(root, "m_rectBg/Row 2/m_btnBuy");""", shop);
@@ -92,16 +115,20 @@ public sealed class WindowGeneratorTests
     [Fact]
     public void A_member_or_template_that_is_missing_is_a_compile_error()
     {
-        var (errors, _) = Generate("""
+        var (errors, _) = Generate(
+            """
             [Template("ShopUI")] public partial class ShopUI { public Text Name => m_textNaem; }
             [Template("Nobody")] public partial class Nobody { }
-            """, ("ShopUI", """<Window><Text name="m_textName"/></Window>"""));
+            """,
+            ("ShopUI", """<Window><Text name="m_textName"/></Window>""")
+        );
         Assert.Equal([":0 HOLM304", ":0 CS0103"], errors);
     }
 
     private sealed class Template(string path, string xml) : AdditionalText
     {
         public override string Path => path;
+
         public override SourceText GetText(CancellationToken stop = default) => SourceText.From(xml);
     }
 }

@@ -24,8 +24,8 @@ public abstract class CanvasTest : EngineTest
         return rect;
     }
 
-    protected T Place<T>(string name, float x, float y, float width, float height, Component? parent = null) where T : Component, new() =>
-        Place(name, x, y, width, height, parent).sceneObject.AddComponent<T>();
+    protected T Place<T>(string name, float x, float y, float width, float height, Component? parent = null)
+        where T : Component, new() => Place(name, x, y, width, height, parent).sceneObject.AddComponent<T>();
 
     protected void Send(InputKind kind, float x, float y, int finger = 0) =>
         Engine.input.Add(new InputEvent(kind, finger: finger, position: new Vector2(x, y)));

@@ -7,13 +7,15 @@ public sealed class PointerTests : CanvasTest
     private void Watch(Component target, params TriggerType[] types)
     {
         var trigger = target.sceneObject.AddComponent<EventTrigger>();
-        foreach (var type in types) trigger[type].AddListener(e => m_calls.Add($"{target.name} {type}{(e.pointerId > 0 ? " by second" : "")}"));
+        foreach (var type in types)
+            trigger[type].AddListener(e => m_calls.Add($"{target.name} {type}{(e.pointerId > 0 ? " by second" : "")}"));
     }
 
     [Fact]
     public void The_topmost_graphic_gets_down_up_and_click()
     {
-        foreach (var name in new[] { "back", "front" }) Watch(Place<Image>(name, 0, 0, 100, 100), TriggerType.Down, TriggerType.Up, TriggerType.Click);
+        foreach (var name in new[] { "back", "front" })
+            Watch(Place<Image>(name, 0, 0, 100, 100), TriggerType.Down, TriggerType.Up, TriggerType.Click);
         Place<Image>("glass", 0, 0, 100, 100).raycastTarget = false;
         Click(50, 50);
         Assert.Equal(["front Down", "front Up", "front Click"], m_calls);

@@ -57,6 +57,7 @@ public sealed class RectTransformTests : CanvasTest
         var from = parent.InverseTransformPoint(corners[0]) + new Vector3(100, 50, 0);
         var size = parent.InverseTransformPoint(corners[2]) - parent.InverseTransformPoint(corners[0]);
         float[] actual = [from.x, from.y, size.x, size.y];
-        for (var i = 0; i < 4; i++) Assert.Equal(expected[i], actual[i], 0.01f);
+        for (var i = 0; i < 4; i++)
+            Assert.Equal(expected[i], actual[i], 0.01f);
     }
 }

@@ -13,11 +13,14 @@ public sealed class TemplateTests : CanvasTest
 
     private void Write(string name, string xml) => File.WriteAllText(Path.Combine(m_folder, name + ".xml"), xml);
 
-    private T Find<T>(SceneObject window, string name) where T : class => window.transform.FindDeep(name)!.sceneObject.GetComponent<T>()!;
+    private T Find<T>(SceneObject window, string name)
+        where T : class => window.transform.FindDeep(name)!.sceneObject.GetComponent<T>()!;
 
     private SceneObject Create(string xml)
     {
-        Write("styles", """
+        Write(
+            "styles",
+            """
             <Styles>
               <Font name="text" file="NotoSansSC-Black.ttf"/>
               <Color name="gold" value="#FFCC00"/>
@@ -27,13 +30,17 @@ public sealed class TemplateTests : CanvasTest
               <Style name="label" anchor="fill"/>
               <Style name="button" like="title"/>
             </Styles>
-            """);
-        Write("Row", """
+            """
+        );
+        Write(
+            "Row",
+            """
             <Part>
               <Param name="label" value="?"/><Param name="count" value=""/>
               <Image size="100 20"><Text name="label" text="{label}"/><Text name="count" if="{count}" text="{count}"/><Content/></Image>
             </Part>
-            """);
+            """
+        );
         Write("Test", xml);
         Templates.Mount(m_folder, FontFiles.Folder);
         return Templates.Create("Test", Canvas.transform);
@@ -43,21 +50,29 @@ public sealed class TemplateTests : CanvasTest
     public void Attributes_styles_and_places_reach_the_components()
     {
         Templates.texts = id => id == 20010081 ? "Confirm" : null;
-        var window = Create("""
+        var window = Create(
+            """
             <Window>
               <Text name="title" style="title" fontSize="20" anchor="top-left" pivot="top-left" x="10" y="-5" align="left" text="20010081"/>
               <Panel name="back" anchor="fill" margin="10 20 30 40" alpha="0.5"/>
               <Toggle name="skip" size="50 50" onMark="mark"><Image name="mark" active="no"/></Toggle>
               <Button name="ok" size="200 100" text="7"/>
             </Window>
-            """);
+            """
+        );
         Engine.Step();
         var title = Find<Text>(window, "title");
-        Assert.Equal(("Confirm", TextAnchor.MiddleLeft, Color.Parse("FFCC00"), 3f), (title.text, title.alignment, title.color, title.outlineWidth));
+        Assert.Equal(
+            ("Confirm", TextAnchor.MiddleLeft, Color.Parse("FFCC00"), 3f),
+            (title.text, title.alignment, title.color, title.outlineWidth)
+        );
         Assert.Equal(title.preferredWidth, title.rectTransform.rect.width, 2);
         Assert.Equal((-365f, 662f), (title.transform.localPosition.x, title.transform.localPosition.y));
         var back = Find<Image>(window, "back");
-        Assert.Equal((new Vector2(10, 40), new Vector2(-30, -20), 0.5f), (back.rectTransform.offsetMin, back.rectTransform.offsetMax, back.GetComponent<CanvasGroup>()!.alpha));
+        Assert.Equal(
+            (new Vector2(10, 40), new Vector2(-30, -20), 0.5f),
+            (back.rectTransform.offsetMin, back.rectTransform.offsetMax, back.GetComponent<CanvasGroup>()!.alpha)
+        );
         Find<Toggle>(window, "skip").isOn = true;
         Assert.True(Find<Image>(window, "mark").sceneObject.activeSelf);
         Assert.Equal("7", Find<Text>(Find<Button>(window, "ok").sceneObject, "text").text);
@@ -66,14 +81,19 @@ public sealed class TemplateTests : CanvasTest
     [Fact]
     public void A_part_is_filled_in_where_it_is_used()
     {
-        var window = Create("""
+        var window = Create(
+            """
             <Window>
               <Use template="Row" name="first" label="gold" count="12" size="300 40"/>
               <Use template="Row"><Text name="inside" text="{0} left"/></Use>
             </Window>
-            """);
+            """
+        );
         var first = Find<Image>(window, "first");
-        Assert.Equal((300f, "gold", "12"), (first.rectTransform.rect.width, Find<Text>(first.sceneObject, "label").text, Find<Text>(first.sceneObject, "count").text));
+        Assert.Equal(
+            (300f, "gold", "12"),
+            (first.rectTransform.rect.width, Find<Text>(first.sceneObject, "label").text, Find<Text>(first.sceneObject, "count").text)
+        );
         var second = window.transform.Find("Image")!;
         Assert.Null(second.Find("count"));
         Assert.Equal("{0} left", second.Find("inside")!.GetComponent<Text>()!.text);

@@ -7,21 +7,28 @@ public sealed class WidgetTests : CanvasTest
         var frame = Place<Image>("frame", 100, 100, 200, 50);
         var field = frame.sceneObject.AddComponent<InputField>();
         var text = Place<Text>("text", 0, 0, 200, 50, frame);
-        (text.font, text.fontSize, text.alignment) = (Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"), 20, TextAnchor.MiddleLeft);
+        (text.font, text.fontSize, text.alignment) = (
+            Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"),
+            20,
+            TextAnchor.MiddleLeft
+        );
         field.textComponent = text;
         return field;
     }
 
     private void Press(params KeyCode[] keys)
     {
-        foreach (var key in keys) Engine.input.Add(new InputEvent(InputKind.KeyDown, key));
-        foreach (var key in keys.Reverse()) Engine.input.Add(new InputEvent(InputKind.KeyUp, key));
+        foreach (var key in keys)
+            Engine.input.Add(new InputEvent(InputKind.KeyDown, key));
+        foreach (var key in keys.Reverse())
+            Engine.input.Add(new InputEvent(InputKind.KeyUp, key));
         Engine.Step();
     }
 
     private void Type(string text)
     {
-        foreach (var rune in text.EnumerateRunes()) Engine.input.Add(new InputEvent(InputKind.Text, text: rune.ToString()));
+        foreach (var rune in text.EnumerateRunes())
+            Engine.input.Add(new InputEvent(InputKind.Text, text: rune.ToString()));
         Engine.Step();
     }
 
@@ -79,8 +86,12 @@ public sealed class WidgetTests : CanvasTest
     public void Of_a_group_one_toggle_is_on()
     {
         var group = Place<ToggleGroup>("group", 0, 0, 1, 1);
-        var toggles = Enumerable.Range(0, 3).Select(i => Place<Image>($"{i}", i * 100, 0, 100, 100).sceneObject.AddComponent<Toggle>()).ToArray();
-        foreach (var toggle in toggles) toggle.group = group;
+        var toggles = Enumerable
+            .Range(0, 3)
+            .Select(i => Place<Image>($"{i}", i * 100, 0, 100, 100).sceneObject.AddComponent<Toggle>())
+            .ToArray();
+        foreach (var toggle in toggles)
+            toggle.group = group;
         Click(50, 50);
         Click(150, 50);
         Click(150, 50);
@@ -147,13 +158,16 @@ public sealed class WidgetTests : CanvasTest
         template.SetActive(false);
         var list = scroll.sceneObject.AddComponent<LoopListView>();
         var asked = new List<int>();
-        list.Init(5000, (view, index) =>
-        {
-            asked.Add(index);
-            var row = view.NewItem(template);
-            ((RectTransform)row.transform).sizeDelta = new Vector2(200, index % 10 == 0 ? 100 : 50);
-            return row;
-        });
+        list.Init(
+            5000,
+            (view, index) =>
+            {
+                asked.Add(index);
+                var row = view.NewItem(template);
+                ((RectTransform)row.transform).sizeDelta = new Vector2(200, index % 10 == 0 ? 100 : 50);
+                return row;
+            }
+        );
         Assert.Equal(400, TopInView(scroll, list.shownItems[0]), 0.1f);
         for (var i = 0; i < 100; i++)
         {

@@ -33,15 +33,22 @@ public sealed class AssetsTests : EngineTest
     public void Everything_is_found_by_its_name_and_a_missing_one_is_named()
     {
         Write("atlas/kit.png", s_picture);
-        Write("atlas/index.json", """{ "pages": ["kit.png"], "sprites": { "coin": { "page": 0, "x": 1, "y": 0, "w": 1, "h": 1, "size": [3, 4], "slice": [1, 2, 0, 1], "trim": [0.5, 1, 2, 3] } } }""");
+        Write(
+            "atlas/index.json",
+            """{ "pages": ["kit.png"], "sprites": { "coin": { "page": 0, "x": 1, "y": 0, "w": 1, "h": 1, "size": [3, 4], "slice": [1, 2, 0, 1], "trim": [0.5, 1, 2, 3] } } }"""
+        );
         Write("pictures/sky.png", s_picture);
-        Write("skeletal/beast.json", """{ "bones": [{ "name": "root" }], "slots": [{ "name": "head", "bone": "root", "shows": "head" }], "skins": { "default": { "head": { "sprite": "coin" } } }, "clips": { "idle": { "length": 1 } } }""");
+        Write(
+            "skeletal/beast.json",
+            """{ "bones": [{ "name": "root" }], "slots": [{ "name": "head", "bone": "root", "shows": "head" }], "skins": { "default": { "head": { "sprite": "coin" } } }, "clips": { "idle": { "length": 1 } } }"""
+        );
         Write("skeletal/wolf.json", """{ "base": "beast", "skins": { "default": { "head": { "sprite": "sky" } } } }""");
         Write("skeletal/odd.json", """{ "bones": [{ "name": "root", "hangs": "high" }] }""");
         Assets.Mount(m_folder);
 
         var reading = Assets.Preload();
-        while (reading.MoveNext()) Thread.Sleep(1);
+        while (reading.MoveNext())
+            Thread.Sleep(1);
         File.Delete(Path.Combine(m_folder, "atlas/kit.png"));
         var coin = Assets.GetSprite("coin");
         Assert.Equal((new Rect(0.5f, 1, 0.5f, -1), new Vector2(3, 4)), (coin.uv, coin.size));

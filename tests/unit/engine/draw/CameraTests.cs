@@ -15,7 +15,8 @@ public sealed class CameraTests : EngineTest
         protected internal override void Draw(DrawList list)
         {
             s_drawn.Add(name);
-            if (!fails) return;
+            if (!fails)
+                return;
             list.PushClip(default);
             throw new InvalidOperationException("broken");
         }
@@ -95,7 +96,12 @@ public sealed class CameraTests : EngineTest
     {
         Add("broken").fails = true;
         var quad = new SceneObject("quad").AddComponent<SpriteRenderer>();
-        quad.sprite = new Sprite { texture = new Texture(8, 8), uv = new Rect(0, 1, 1, -1), size = new Vector2(4, 4) };
+        quad.sprite = new Sprite
+        {
+            texture = new Texture(8, 8),
+            uv = new Rect(0, 1, 1, -1),
+            size = new Vector2(4, 4),
+        };
         Engine.Step(frames: 3);
         Assert.Contains("broken", Assert.Single(Errors).text);
         Errors.Clear();

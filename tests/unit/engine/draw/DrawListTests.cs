@@ -3,7 +3,8 @@ namespace Holm.Engine.Tests;
 public sealed class DrawListTests : EngineTest
 {
     private readonly DrawList m_list = new();
-    private readonly Texture m_atlas = new(64, 64), m_other = new(64, 64);
+    private readonly Texture m_atlas = new(64, 64),
+        m_other = new(64, 64);
 
     private void Add(Texture? texture, Material? material = null, float x = 0) =>
         m_list.AddQuad(texture, material).Fill(new Vertex(new Vector3(x, 0, 0), new Vector2(0.5f, 0.25f), Color.white));
@@ -11,7 +12,8 @@ public sealed class DrawListTests : EngineTest
     [Fact]
     public void What_fits_into_vertices_stays_in_one_draw_call()
     {
-        foreach (var material in new[] { null, Material.flash, Material.gray, Material.additive, new Material(Shader.sprite) }) Add(m_atlas, material);
+        foreach (var material in new[] { null, Material.flash, Material.gray, Material.additive, new Material(Shader.sprite) })
+            Add(m_atlas, material);
         Add(null);
         m_list.Finish();
         Assert.Equal(1, m_list.drawCalls);
@@ -68,7 +70,8 @@ public sealed class DrawListTests : EngineTest
         m_list.Finish();
         Assert.Equal(3, m_list.drawCalls);
         var order = new List<float>();
-        foreach (var index in m_list.Indices) order.Add(m_list.Vertices[(int)index].position.x);
+        foreach (var index in m_list.Indices)
+            order.Add(m_list.Vertices[(int)index].position.x);
         Assert.Equal([-0.5f, 0, 0.5f, -0.5f, 0, 0.5f, 0.5f], order.Where((_, i) => i % 6 == 0));
         Assert.Equal([(0, 18), (18, 18), (36, 6)], m_list.Calls.ToArray().Select(call => (call.firstIndex, call.indexCount)));
     }
@@ -90,19 +93,28 @@ public sealed class DrawListTests : EngineTest
         m_list.Finish();
 
         var steps = new List<(Stencil, int)>();
-        foreach (var call in m_list.Calls) steps.Add((call.stencil, call.maskDepth));
+        foreach (var call in m_list.Calls)
+            steps.Add((call.stencil, call.maskDepth));
         Assert.Equal(
             [
-                (Stencil.Paint, 0), (Stencil.Raise, 0), (Stencil.Paint, 1),
-                (Stencil.Raise, 1), (Stencil.Paint, 2), (Stencil.Lower, 1),
-                (Stencil.Lower, 0), (Stencil.Paint, 0),
-            ], steps);
+                (Stencil.Paint, 0),
+                (Stencil.Raise, 0),
+                (Stencil.Paint, 1),
+                (Stencil.Raise, 1),
+                (Stencil.Paint, 2),
+                (Stencil.Lower, 1),
+                (Stencil.Lower, 0),
+                (Stencil.Paint, 0),
+            ],
+            steps
+        );
     }
 
     [Fact]
     public void Meshes_keep_their_own_indices_when_lists_grow()
     {
-        for (var i = 0; i < 3000; i++) m_list.AddMesh(3, [2, 1, 0], m_atlas)[0].uv1 = new Vector2(i, 0);
+        for (var i = 0; i < 3000; i++)
+            m_list.AddMesh(3, [2, 1, 0], m_atlas)[0].uv1 = new Vector2(i, 0);
         m_list.Finish();
         Assert.Equal(1, m_list.drawCalls);
         Assert.Equal([8999u, 8998u, 8997u], m_list.Indices[^3..].ToArray());
@@ -112,7 +124,11 @@ public sealed class DrawListTests : EngineTest
     [Fact]
     public void A_material_shows_one_field_of_a_texture_in_rows_and_columns()
     {
-        var field = new Material(Shader.sprite) { mainTextureScale = new Vector2(0.25f, 0.5f), mainTextureOffset = new Vector2(0.5f, 0.5f) };
+        var field = new Material(Shader.sprite)
+        {
+            mainTextureScale = new Vector2(0.25f, 0.5f),
+            mainTextureOffset = new Vector2(0.5f, 0.5f),
+        };
         m_list.AddQuad(m_atlas, field)[0] = new Vertex(default, new Vector2(1, 1), Color.white);
         m_list.Finish();
         // The upper row, third column; its lower right corner.

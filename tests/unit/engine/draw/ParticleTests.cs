@@ -36,7 +36,8 @@ public sealed class ParticleTests : EngineTest
         system.Play();
         Assert.InRange(system.particleCount, 19, 21);
         system.Clear();
-        for (var i = 0; i < 6; i++) system.Simulate(0.5f);
+        for (var i = 0; i < 6; i++)
+            system.Simulate(0.5f);
         Assert.InRange(system.particleCount, 29, 31);
         Assert.True(system.isEmitting);
     }
@@ -60,7 +61,10 @@ public sealed class ParticleTests : EngineTest
     public void A_playing_effect_allocates_nothing()
     {
         new SceneObject("camera").AddComponent<Camera>();
-        var system = Add("""{ "rate": 200, "life": [0.2, 0.4], "speed": [10, 90], "shape": { "radius": [10, 30] }, "colorOverLife": [[0, "#FFFFFF"], [1, "#FFFFFF00"]] }""", """ "loop": true,""");
+        var system = Add(
+            """{ "rate": 200, "life": [0.2, 0.4], "speed": [10, 90], "shape": { "radius": [10, 30] }, "colorOverLife": [[0, "#FFFFFF"], [1, "#FFFFFF00"]] }""",
+            """ "loop": true,"""
+        );
         system.Play();
         Engine.Step(frames: 60);
         Assert.Equal(0, Memory.LeastAllocated(() => Engine.Step(frames: 60)));
@@ -68,5 +72,6 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void A_misspelt_setting_is_an_error() => Assert.Contains("sped", Assert.Throws<System.Text.Json.JsonException>(() => Add("""{ "sped": 3 }""")).Message);
+    public void A_misspelt_setting_is_an_error() =>
+        Assert.Contains("sped", Assert.Throws<System.Text.Json.JsonException>(() => Add("""{ "sped": 3 }""")).Message);
 }

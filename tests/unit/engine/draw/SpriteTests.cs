@@ -7,8 +7,11 @@ public sealed class SpriteTests : EngineTest
     // 100 x 60 design pixels, 10 of them cut off on the left.
     private readonly Sprite m_sprite = new()
     {
-        texture = new Texture(180, 120), uv = new Rect(0, 1, 1, -1), size = new Vector2(100, 60),
-        border = (20, 10, 30, 10), trim = (10, 0, 0, 0),
+        texture = new Texture(180, 120),
+        uv = new Rect(0, 1, 1, -1),
+        size = new Vector2(100, 60),
+        border = (20, 10, 30, 10),
+        trim = (10, 0, 0, 0),
     };
 
     private Vertex[] Draw(Action<SpriteRenderer> setUp)

@@ -8,10 +8,15 @@ public sealed class FrameTests : EngineTest
     {
         public readonly List<string> seen = [];
         public Action? onUpdate;
+
         protected internal override void FixedUpdate() => seen.Add($"fixed {Time.deltaTime}");
+
         protected internal override void Update() => onUpdate?.Invoke();
+
         protected internal override void OnApplicationFocus(bool focus) => seen.Add($"focus {focus}");
+
         protected internal override void OnApplicationPause(bool pause) => seen.Add($"pause {pause}");
+
         protected internal override void OnApplicationQuit() => seen.Add("quit");
     }
 
@@ -34,8 +39,10 @@ public sealed class FrameTests : EngineTest
         m_watch.onUpdate = () =>
         {
             frames.Add((Time.deltaTime, Time.unscaledDeltaTime));
-            if (frames.Count == 1) Thread.Sleep(250);
-            if (frames.Count == 3) Application.Quit(7);
+            if (frames.Count == 1)
+                Thread.Sleep(250);
+            if (frames.Count == 3)
+                Application.Quit(7);
         };
         Assert.Equal(7, Engine.Run());
         Assert.InRange(frames[1].play, 0.09f, 0.1f);
@@ -58,13 +65,15 @@ public sealed class FrameTests : EngineTest
     [Fact]
     public void Being_switched_on_again_and_again_leaves_no_traces()
     {
-        for (var i = 0; i < 1000; i++) (m_watch.enabled, m_watch.enabled) = (false, true);
+        for (var i = 0; i < 1000; i++)
+            (m_watch.enabled, m_watch.enabled) = (false, true);
         Assert.InRange(Callbacks.Focus.count, 1, 8);
     }
 
     private sealed class Mover : Behaviour
     {
         protected internal override void OnEnable() => StartRoutine(Turn());
+
         protected internal override void Update() => transform.localPosition += Vector3.right;
 
         private IEnumerator Turn()
@@ -82,7 +91,8 @@ public sealed class FrameTests : EngineTest
     {
         EngineObject.Destroy(m_watch);
         var crowd = new SceneObject("crowd").transform;
-        for (var i = 0; i < 1000; i++) _ = new SceneObject("idle", crowd);
+        for (var i = 0; i < 1000; i++)
+            _ = new SceneObject("idle", crowd);
         for (var i = 0; i < 100; i++)
         {
             var mover = new SceneObject("mover", crowd).AddComponent<Mover>().sceneObject;

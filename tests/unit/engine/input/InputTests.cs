@@ -2,7 +2,8 @@ namespace Holm.Engine.Tests;
 
 public sealed class InputTests : EngineTest
 {
-    private void Point(InputKind kind, float x, int finger = 0) => Engine.input.Add(new InputEvent(kind, finger: finger, position: new Vector2(x, 0)));
+    private void Point(InputKind kind, float x, int finger = 0) =>
+        Engine.input.Add(new InputEvent(kind, finger: finger, position: new Vector2(x, 0)));
 
     [Fact]
     public void A_held_key_goes_down_once()

@@ -14,7 +14,15 @@ public sealed class StoredDataTests : EngineTest
         // Killed before it saved again, and in the middle of writing.
         File.WriteAllText(Path.Combine(Folder, "settings.json.new"), "{ \"vol");
         StoredSettings.Reload();
-        Assert.Equal((0.1f, "城墙 \"wall\"", -7, 3), (StoredSettings.GetFloat("volume"), StoredSettings.GetString("name"), StoredSettings.GetInt("level"), StoredSettings.GetInt("name", 3)));
+        Assert.Equal(
+            (0.1f, "城墙 \"wall\"", -7, 3),
+            (
+                StoredSettings.GetFloat("volume"),
+                StoredSettings.GetString("name"),
+                StoredSettings.GetInt("level"),
+                StoredSettings.GetInt("name", 3)
+            )
+        );
         StoredSettings.Set("level", 9);
         StoredSettings.Save();
         StoredSettings.Reload();
@@ -41,7 +49,8 @@ public sealed class StoredDataTests : EngineTest
         Assert.Null(Secrets.Unprotect(text[..^8] + "AAAAAAA="));
         Assert.Null(Secrets.Unprotect("hunter2"));
         var key = Path.Combine(Folder, "secret.key");
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
         File.Delete(key);
         Assert.Null(Secrets.Unprotect(text));
     }

@@ -17,8 +17,10 @@ public sealed class WebRequestTests : EngineTest
     /// <summary>Sends back what it got, or what the path asks for.</summary>
     private static async Task Answer(HttpListenerContext context)
     {
-        if (context.Request.Url!.AbsolutePath == "/silence") return;
-        if (context.Request.Url.AbsolutePath == "/missing") context.Response.StatusCode = 404;
+        if (context.Request.Url!.AbsolutePath == "/silence")
+            return;
+        if (context.Request.Url.AbsolutePath == "/missing")
+            context.Response.StatusCode = 404;
         var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
         context.Response.Close(Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["X-Mark"]} {body}"), false);
     }
@@ -28,7 +30,8 @@ public sealed class WebRequestTests : EngineTest
         var thread = 0;
         request.completed += _ => thread = Environment.CurrentManagedThreadId;
         request.Send();
-        for (var i = 0; i < 1000 && !request.isDone; i++, Thread.Sleep(5)) Engine.Step();
+        for (var i = 0; i < 1000 && !request.isDone; i++, Thread.Sleep(5))
+            Engine.Step();
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
         return request;
     }
@@ -58,7 +61,10 @@ public sealed class WebRequestTests : EngineTest
     [InlineData("nonsense nonsense", 0)]
     public void A_failure_says_what_went_wrong(string address, int code)
     {
-        var request = new WebRequest("GET", address.Contains(':') || address.Contains(' ') ? address : m_server.address + address) { timeout = address == "silence" ? 0.3f : 0 };
+        var request = new WebRequest("GET", address.Contains(':') || address.Contains(' ') ? address : m_server.address + address)
+        {
+            timeout = address == "silence" ? 0.3f : 0,
+        };
         Finish(request);
         Assert.NotEmpty(request.error);
         Assert.Equal(code, request.responseCode);

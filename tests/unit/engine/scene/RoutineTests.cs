@@ -10,7 +10,8 @@ public sealed class RoutineTests : EngineTest
 
         protected internal override void Update()
         {
-            if (steps is { } begin) StartRoutine(begin);
+            if (steps is { } begin)
+                StartRoutine(begin);
             steps = null;
         }
     }
@@ -48,7 +49,9 @@ public sealed class RoutineTests : EngineTest
         m_host.StartRoutine(Steps("play", new WaitForSeconds(1)));
         m_host.StartRoutine(Steps("real", new WaitForRealSeconds(1)));
         m_host.StartRoutine(Steps("ready", new WaitUntil(() => ready)));
-        m_host.StartRoutine(Steps("outer", Steps("inner", new WaitForRealSeconds(1)), m_host.StartRoutine(Steps("other", new WaitForRealSeconds(2)))));
+        m_host.StartRoutine(
+            Steps("outer", Steps("inner", new WaitForRealSeconds(1)), m_host.StartRoutine(Steps("other", new WaitForRealSeconds(2))))
+        );
         m_done.Clear();
         Engine.Step(0.75f);
         Assert.Empty(m_done);

@@ -11,12 +11,19 @@ public sealed class SceneObjectTests : EngineTest
         public static readonly List<string> Calls = [];
 
         protected internal override void OnCreate() => Calls.Add($"{name} create");
+
         protected internal override void OnEnable() => Calls.Add($"{name} enable");
+
         protected internal override void Start() => Calls.Add($"{name} start");
+
         protected internal override void FixedUpdate() => Calls.Add($"{name} fixed");
+
         protected internal override void Update() => Calls.Add($"{name} update");
+
         protected internal override void LateUpdate() => Calls.Add($"{name} late");
+
         protected internal override void OnDisable() => Calls.Add($"{name} disable");
+
         protected internal override void OnDestroy() => Calls.Add($"{name} destroy");
     }
 
@@ -38,8 +45,23 @@ public sealed class SceneObjectTests : EngineTest
         EngineObject.Destroy(home);
         Engine.Step();
         Assert.Equal(
-            ["a create", "a enable", "a start", "a fixed", "a update", "a late", "a fixed", "a update", "a late", "a disable", "a enable", "a disable", "a destroy"],
-            m_calls);
+            [
+                "a create",
+                "a enable",
+                "a start",
+                "a fixed",
+                "a update",
+                "a late",
+                "a fixed",
+                "a update",
+                "a late",
+                "a disable",
+                "a enable",
+                "a disable",
+                "a destroy",
+            ],
+            m_calls
+        );
     }
 
     [Fact]
@@ -61,7 +83,9 @@ public sealed class SceneObjectTests : EngineTest
     private sealed class Thrower : Behaviour
     {
         protected internal override void OnCreate() => throw new InvalidOperationException("at birth");
+
         protected internal override void Update() => throw new InvalidOperationException("each frame");
+
         protected internal override void OnDestroy() => throw new InvalidOperationException("at the end");
     }
 
@@ -83,6 +107,7 @@ public sealed class SceneObjectTests : EngineTest
     private sealed class Rescuer : Behaviour
     {
         public Transform? treasure;
+
         protected internal override void OnDestroy() => treasure!.SetParent(null);
     }
 
@@ -134,12 +159,16 @@ public sealed class SceneObjectTests : EngineTest
 
     private sealed class Card : Behaviour
     {
-        public Transform? icon, table;
+        public Transform? icon,
+            table;
         public string[] words = [];
         public List<Component> parts = [];
-        [NotCloned] public List<string> guests = [];
+
+        [NotCloned]
+        public List<string> guests = [];
         public Action? clicked;
         public int wokenWith;
+
         protected internal override void OnCreate() => wokenWith = words.Length;
     }
 

@@ -22,11 +22,13 @@ public sealed class SoundTests : EngineTest
         BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), 16);
         "data"u8.CopyTo(file.AsSpan(36));
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), 2 * samples);
-        for (var i = 0; i < samples; i++) BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + 2 * i), value);
+        for (var i = 0; i < samples; i++)
+            BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + 2 * i), value);
         return file;
     }
 
-    private static byte[] Tone([CallerFilePath] string here = "") => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "tone.ogg"));
+    private static byte[] Tone([CallerFilePath] string here = "") =>
+        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "tone.ogg"));
 
     [Fact]
     public void A_source_tells_when_its_clip_has_ended()
@@ -71,7 +73,8 @@ public sealed class SoundTests : EngineTest
         AudioSource.UpdateAll();
         var last = 0.5f;
         Speaker.Mix(buffer, true);
-        for (var i = 1; i < buffer.Length; last = buffer[i], i += 2) Assert.InRange(MathF.Abs(buffer[i] - last), 0, 0.01f);
+        for (var i = 1; i < buffer.Length; last = buffer[i], i += 2)
+            Assert.InRange(MathF.Abs(buffer[i] - last), 0, 0.01f);
         Assert.Equal((0, 0.025f), (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3)));
 
         m_source.Stop();
@@ -94,7 +97,8 @@ public sealed class SoundTests : EngineTest
         {
             using var feed = clip.Open(loop);
             var samples = new List<short>();
-            while (samples.Count < 2 * Rate && feed.Turn(true)) samples.AddRange(feed.block.AsSpan(0, feed.frames));
+            while (samples.Count < 2 * Rate && feed.Turn(true))
+                samples.AddRange(feed.block.AsSpan(0, feed.frames));
             return samples;
         }
     }

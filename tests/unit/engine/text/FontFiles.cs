@@ -8,7 +8,8 @@ internal static class FontFiles
     private static string Find()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "content", "fonts"))) return Path.Combine(at.FullName, "content", "fonts") + "/";
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "fonts")))
+                return Path.Combine(at.FullName, "content", "fonts") + "/";
         throw new DirectoryNotFoundException("content/fonts");
     }
 }

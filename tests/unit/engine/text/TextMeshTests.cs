@@ -21,14 +21,20 @@ public sealed class TextMeshTests : CanvasTest
     public void Every_character_has_four_vertices_from_the_upper_left()
     {
         var text = Place<Text>("text", 100, 100, 300, 100);
-        (text.font, text.fontSize, text.alignment) = (Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"), 20, TextAnchor.UpperLeft);
+        (text.font, text.fontSize, text.alignment) = (
+            Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"),
+            20,
+            TextAnchor.UpperLeft
+        );
         text.text = "a 城\n<color=#FF0000>b</color>";
         var effect = text.sceneObject.AddComponent<Mover>();
         Engine.Step();
         Assert.Equal(text.text.Length * 4, effect.Seen.Count);
 
         var city = effect.Seen.GetRange(2 * 4, 4);
-        Assert.True(city[0].position.x < city[1].position.x && city[1].position.y > city[2].position.y && city[3].position.x == city[0].position.x);
+        Assert.True(
+            city[0].position.x < city[1].position.x && city[1].position.y > city[2].position.y && city[3].position.x == city[0].position.x
+        );
         Assert.Equal(effect.Seen[4], effect.Seen[5]);
         var b = effect.Seen[text.text.IndexOf('b') * 4];
         Assert.Equal(new Color32(255, 0, 0), b.color);

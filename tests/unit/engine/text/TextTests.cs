@@ -25,7 +25,8 @@ public sealed class TextTests : EngineTest
     [InlineData("守护城，墙的人", 60, "守护|城，墙|的人")]
     [InlineData("守护（城墙）", 60, "守护|（城|墙）")]
     [InlineData("守护wall城墙", 70, "守护|wall城|墙")]
-    public void Breaks_lines_where_the_language_allows(string text, float width, string lines) => Assert.Equal(lines, Lines(Write(text, width)));
+    public void Breaks_lines_where_the_language_allows(string text, float width, string lines) =>
+        Assert.Equal(lines, Lines(Write(text, width)));
 
     [Fact]
     public void Tags_change_the_look_and_take_no_room()

@@ -5,17 +5,25 @@ public sealed class TourTests : CanvasTest
     private sealed class Counter : Behaviour, IPointerClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IKeyboardHandler
     {
         public Text? label;
+
         public void OnPointerClick(PointerEvent e) => label!.text += "click ";
+
         public void OnBeginDrag(PointerEvent e) => label!.text += "drag ";
+
         public void OnEndDrag(PointerEvent e) => label!.text += "drop ";
+
         public void OnDrag(PointerEvent e) { }
+
         public void OnSelect() { }
+
         public void OnDeselect() { }
 
         public void OnInput(in InputEvent e)
         {
-            if (e.kind == InputKind.Text) label!.text += e.text;
-            if (e.kind == InputKind.KeyDown) label!.text += $"[{e.key}]";
+            if (e.kind == InputKind.Text)
+                label!.text += e.text;
+            if (e.kind == InputKind.KeyDown)
+                label!.text += $"[{e.key}]";
         }
     }
 
@@ -32,14 +40,16 @@ public sealed class TourTests : CanvasTest
     private Tour Play(string script)
     {
         var tour = Engine.tour = new Tour("test", script, Engine, Folder);
-        for (var i = 0; i < 200 && !tour.isDone; i++) Engine.Step(0.1f);
+        for (var i = 0; i < 200 && !tour.isDone; i++)
+            Engine.Step(0.1f);
         return tour;
     }
 
     [Fact]
     public void A_tour_points_types_and_reads_like_a_player()
     {
-        var tour = Play("""
+        var tour = Play(
+            """
             # A remark.
             wait-for canvas/box
             click box
@@ -48,7 +58,8 @@ public sealed class TourTests : CanvasTest
             drag box 0,0
             expect-text label "click 好 a[LeftControl][V]drag drop "
             resize 400x300
-            """);
+            """
+        );
         Assert.Equal("", tour.failure ?? "");
         Assert.True(tour.isDone && Engine.window.size == new Vector2(400, 300));
     }

@@ -36,12 +36,14 @@ public sealed class AudioTests : IDisposable
         for (var frame = 0; frame < 120; frame++)
         {
             // Twice within a second, and both times the file takes a while.
-            if (frame is 0 or 30) music.PlayBgm(Sound(2 + frame, SoundPlayMode.SOUND_PLAY_LOOP_SEQ), AudioBgType.AudioBgUI, false);
+            if (frame is 0 or 30)
+                music.PlayBgm(Sound(2 + frame, SoundPlayMode.SOUND_PLAY_LOOP_SEQ), AudioBgType.AudioBgUI, false);
             m_clips.AreSlow = frame is < 10 or (>= 30 and < 40);
             Frame(music.Update);
             var now = Loudness();
             Assert.InRange(now.Sum(), 0.95f, 1.05f);
-            foreach (var (was, isNow) in before.Zip(now)) Assert.InRange(isNow - was, -0.03f, 0.03f);
+            foreach (var (was, isNow) in before.Zip(now))
+                Assert.InRange(isNow - was, -0.03f, 0.03f);
             before = now;
         }
         Assert.Equal([0, 0, 1], before);
@@ -53,7 +55,8 @@ public sealed class AudioTests : IDisposable
     {
         var music = new AudioBgmGroup();
         music.PlayBgm(Sound(1, SoundPlayMode.SOUND_PLAY_LOOP_SEQ), AudioBgType.AudioBgUI, true);
-        for (var i = 0; i < 60; i++) Frame(music.Update);
+        for (var i = 0; i < 60; i++)
+            Frame(music.Update);
         Assert.Equal(0, Loudness().Single());
         music.SetMuteState(false);
         music.SetAllBgmVolume(0.5f);
@@ -65,10 +68,12 @@ public sealed class AudioTests : IDisposable
     {
         var group = new AudioEffectGroup(new AudioMgr());
         var hit = Sound(9, SoundPlayMode.SOUND_PLAY_ONCE);
-        for (var i = 0; i < 60; i++) Frame(group.Update);
+        for (var i = 0; i < 60; i++)
+            Frame(group.Update);
         var heard = Enumerable.Range(0, 3).Count(_ => group.PlayOneShot(GameAudioMixType.Skill, hit, Vector3.zero, null) != null);
         Assert.Equal(2, heard);
-        for (var i = 0; i < 90; i++) Frame(group.Update);
+        for (var i = 0; i < 90; i++)
+            Frame(group.Update);
         Assert.All(Sources(), source => Assert.False(source.isPlaying));
     }
 
@@ -78,7 +83,15 @@ public sealed class AudioTests : IDisposable
         using var sounds = new FreshSingleton<AudioConfigMgr>();
         using (var tables = new TableFiles())
         {
-            tables.Put(new SoundBaseConfig { SoundID = 300, SoundName = "pop", Volume = 1, MaxPlayNumOnce = 3 });
+            tables.Put(
+                new SoundBaseConfig
+                {
+                    SoundID = 300,
+                    SoundName = "pop",
+                    Volume = 1,
+                    MaxPlayNumOnce = 3,
+                }
+            );
             _ = AudioConfigMgr.Instance;
         }
         var manager = new AudioMgr();
@@ -92,10 +105,12 @@ public sealed class AudioTests : IDisposable
         Action<uint> listener = id =>
         {
             ended.Add(id);
-            if (ended.Count == 1) Array.ForEach(playing[..3], manager.StopAudioClip);
+            if (ended.Count == 1)
+                Array.ForEach(playing[..3], manager.StopAudioClip);
         };
         GameEvent.AddListener(ICommUI_Event.AudioPlayEnd, listener);
-        for (var i = 0; i < 90; i++) Frame(manager.Update);
+        for (var i = 0; i < 90; i++)
+            Frame(manager.Update);
         GameEvent.RemoveListener(ICommUI_Event.AudioPlayEnd, listener);
         Assert.Equal(playing[..3], ended.Distinct().Order());
         Assert.NotEqual(0u, manager.PlayUISoundEffect(300));
@@ -112,7 +127,15 @@ public sealed class AudioTests : IDisposable
     private static SoundItemConfig Sound(int id, SoundPlayMode mode)
     {
         var sound = new SoundItemConfig { m_audioResId = id };
-        sound.AddItem(new SoundBaseConfig { SoundID = id, SoundName = $"{id}", PlayerMode = (byte)mode, Volume = 1 });
+        sound.AddItem(
+            new SoundBaseConfig
+            {
+                SoundID = id,
+                SoundName = $"{id}",
+                PlayerMode = (byte)mode,
+                Volume = 1,
+            }
+        );
         return sound;
     }
 
@@ -135,27 +158,38 @@ public sealed class AudioTests : IDisposable
 
         public void Deliver()
         {
-            if (AreSlow) return;
-            foreach (var callback in m_waiting) callback();
+            if (AreSlow)
+                return;
+            foreach (var callback in m_waiting)
+                callback();
             m_waiting.Clear();
         }
 
         public void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper)
         {
             var session = oper!.CurrOperId;
-            m_waiting.Add(() => { if (oper.IsCurrOperValid(session)) callback(m_clip); });
+            m_waiting.Add(() =>
+            {
+                if (oper.IsCurrOperValid(session))
+                    callback(m_clip);
+            });
             Deliver();
         }
 
         public byte[]? LoadStreamAsset(string path) => null;
+
         public SceneObject? AllocSceneObject(string path, Transform? parent) => null;
+
         public string? LoadStreamTextAsset(string path) => null;
+
         public object? LoadResourceAsset(string path, Type type, bool logNotFound) => null;
+
         public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
 
         private static byte[] Second()
         {
-            const int rate = 8000, bytes = rate * 2;
+            const int rate = 8000,
+                bytes = rate * 2;
             using var file = new MemoryStream();
             using var writer = new BinaryWriter(file);
             writer.Write(Encoding.ASCII.GetBytes("RIFF"));

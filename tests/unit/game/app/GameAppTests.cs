@@ -34,7 +34,8 @@ public sealed class GameAppTests
     public void Idle_systems_allocate_nothing()
     {
         var app = new GameApp();
-        for (var i = 0; i < 48; i++) app.AddLogicSys(new TestSys());
+        for (var i = 0; i < 48; i++)
+            app.AddLogicSys(new TestSys());
         Frame(app);
         Assert.Equal(0, Memory.LeastAllocated(() => Frame(app)));
     }

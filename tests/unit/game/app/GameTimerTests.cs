@@ -7,6 +7,7 @@ public sealed class GameTimerTests : IDisposable
     private readonly List<string> m_fired = [];
 
     public GameTimerTests() => GameTime.StartFrame();
+
     public void Dispose() => m_engine.Dispose();
 
     /// <summary>Lets a frame pass and tells which timers fired in it.</summary>
@@ -19,11 +20,12 @@ public sealed class GameTimerTests : IDisposable
         return string.Concat(m_fired);
     }
 
-    private Action Fire(string name, Action? also = null) => () =>
-    {
-        m_fired.Add(name);
-        also?.Invoke();
-    };
+    private Action Fire(string name, Action? also = null) =>
+        () =>
+        {
+            m_fired.Add(name);
+            also?.Invoke();
+        };
 
     [Fact]
     public void Timers_fire_when_due_the_earliest_first_and_the_newest_of_equals()
@@ -50,14 +52,23 @@ public sealed class GameTimerTests : IDisposable
     [Fact]
     public void What_an_action_creates_or_destroys_takes_effect_in_the_documented_frame()
     {
-        GameTimer? victim = null, itself = null, frame = null;
-        m_timers.CreateOnceTimer("", 1, Fire("a", () =>
-        {
-            m_timers.DestroyTimer(victim);
-            m_timers.CreateOnceTimer("", 0, Fire("d"));
-            m_timers.CreateOnceFrameTimer("", Fire("o", () => m_timers.CreateOnceFrameTimer("", Fire("p"))));
-            m_timers.CreateLoopFrameTimer(ref frame, "", Fire("f", () => m_timers.DestroyTimer(frame)));
-        }));
+        GameTimer? victim = null,
+            itself = null,
+            frame = null;
+        m_timers.CreateOnceTimer(
+            "",
+            1,
+            Fire(
+                "a",
+                () =>
+                {
+                    m_timers.DestroyTimer(victim);
+                    m_timers.CreateOnceTimer("", 0, Fire("d"));
+                    m_timers.CreateOnceFrameTimer("", Fire("o", () => m_timers.CreateOnceFrameTimer("", Fire("p"))));
+                    m_timers.CreateLoopFrameTimer(ref frame, "", Fire("f", () => m_timers.DestroyTimer(frame)));
+                }
+            )
+        );
         victim = m_timers.CreateOnceTimer("", 1.5f, Fire("v"));
         itself = m_timers.CreateLoopTimer("", 2, Fire("i", () => m_timers.DestroyTimer(itself)));
         Assert.Equal("aifo", Frame(2));

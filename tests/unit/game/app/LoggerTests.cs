@@ -18,6 +18,7 @@ public sealed class LoggerTests : IDLogHandler, BIDLogHandler, IDisposable
     }
 
     void IDLogHandler.Log(DLogEvent logEvent) => m_lines.Add(logEvent.Message);
+
     void BIDLogHandler.Log(BLogEvent logEvent) => m_lines.Add(logEvent.Message);
 
     [Fact]
@@ -31,7 +32,8 @@ public sealed class LoggerTests : IDLogHandler, BIDLogHandler, IDisposable
         Assert.Equal("fatal error:d", Assert.Throws<InvalidOperationException>(() => BLogger.Fatal("d")).Message);
         string[] expected = [@"WARNING\|[\d.]+\|TIME\|a 1\.5", @"WARNING\|[\d.]+\|TIME\|b", @"FATAL\|[\d.]+\|TIME\|c 2", @"FATAL\|TIME\|d"];
         Assert.Equal(expected.Length, m_lines.Count);
-        foreach (var (pattern, line) in expected.Zip(m_lines)) Assert.Matches($"^{pattern.Replace("TIME", @"\d\d-\d\d-\d\d \d\d:\d\d:\d\d")}$", line);
+        foreach (var (pattern, line) in expected.Zip(m_lines))
+            Assert.Matches($"^{pattern.Replace("TIME", @"\d\d-\d\d-\d\d \d\d:\d\d:\d\d")}$", line);
     }
 
     [Fact]

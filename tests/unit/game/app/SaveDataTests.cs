@@ -8,6 +8,7 @@ public sealed class SaveDataTests : IDisposable
     private readonly string m_folder = Directory.CreateTempSubdirectory("holm-saves").FullName;
 
     public SaveDataTests() => DJson.RegistImp(new JsonImp());
+
     public void Dispose() => Directory.Delete(m_folder, true);
 
     [Fact]
@@ -16,32 +17,57 @@ public sealed class SaveDataTests : IDisposable
         var saved = 0;
         for (var kill = 0; kill < 50; kill++)
         {
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(SaveLoop).Assembly.Location])
-            {
-                RedirectStandardOutput = true, Environment = { ["HOLM_DATA"] = m_folder },
-            })!;
+            using var process = Process.Start(
+                new ProcessStartInfo("dotnet", [typeof(SaveLoop).Assembly.Location])
+                {
+                    RedirectStandardOutput = true,
+                    Environment = { ["HOLM_DATA"] = m_folder },
+                }
+            )!;
             Assert.InRange(int.Parse(process.StandardOutput.ReadLine()!), saved, saved + 1);
-            for (var i = 0; i <= kill % 5; i++) saved = int.Parse(process.StandardOutput.ReadLine()!);
+            for (var i = 0; i <= kill % 5; i++)
+                saved = int.Parse(process.StandardOutput.ReadLine()!);
             // Somewhere in the next save.
             Thread.SpinWait(kill * 2000);
             process.Kill();
-            while (process.StandardOutput.ReadLine() is { Length: > 0 } line) saved = int.Parse(line);
+            while (process.StandardOutput.ReadLine() is { Length: > 0 } line)
+                saved = int.Parse(line);
             process.WaitForExit();
         }
-        var onDisk = string.Concat(Directory.GetFiles(m_folder, "*", SearchOption.AllDirectories).Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file))));
+        var onDisk = string.Concat(
+            Directory
+                .GetFiles(m_folder, "*", SearchOption.AllDirectories)
+                .Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file)))
+        );
         Assert.DoesNotContain(SaveLoop.Password, onDisk);
         Assert.DoesNotContain(Convert.ToBase64String(Encoding.UTF8.GetBytes(SaveLoop.Password))[..20], onDisk);
     }
 
-    public static TheoryData<BaseClientData, string> Texts => new()
-    {
-        { new SystemSaveData(), """{"settingParams":"1,1,1,50,50,0,0,0,0,0,0,0,0,0"}""" },
-        { new LoginSaveData { m_uin = uint.MaxValue }, """{"uin":4294967295,"last_login_svr":-1,"last_login_time":0,"switch_login_svr":-1}""" },
-        { new DrawCardSaveData { DrawCard_SelectablePoolDic = { [7] = -1 } }, """{"DrawCard_Decompose":0,"7":4294967295}""" },
-        { new MiniGameSaveData { LastSubscribeTimeDic = { [1] = 100, [2] = 200 } }, """{"HaveFirstSubscribe":0,"LastSubscribeTimeStr":"1_100,2_200"}""" },
-        { new FashionSaveData { FasshionIDs = [3, 5] }, """{"FasshionIDs":"3,5"}""" },
-        { new NewActivityRedSaveData { m_recordDic = { ["shop"] = 2 } }, """{"shop":2}""" },
-    };
+    public static TheoryData<BaseClientData, string> Texts =>
+        new()
+        {
+            { new SystemSaveData(), """{"settingParams":"1,1,1,50,50,0,0,0,0,0,0,0,0,0"}""" },
+            {
+                new LoginSaveData { m_uin = uint.MaxValue },
+                """{"uin":4294967295,"last_login_svr":-1,"last_login_time":0,"switch_login_svr":-1}"""
+            },
+            {
+                new DrawCardSaveData { DrawCard_SelectablePoolDic = { [7] = -1 } },
+                """{"DrawCard_Decompose":0,"7":4294967295}"""
+            },
+            {
+                new MiniGameSaveData { LastSubscribeTimeDic = { [1] = 100, [2] = 200 } },
+                """{"HaveFirstSubscribe":0,"LastSubscribeTimeStr":"1_100,2_200"}"""
+            },
+            {
+                new FashionSaveData { FasshionIDs = [3, 5] },
+                """{"FasshionIDs":"3,5"}"""
+            },
+            {
+                new NewActivityRedSaveData { m_recordDic = { ["shop"] = 2 } },
+                """{"shop":2}"""
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Texts))]

@@ -20,7 +20,10 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_character_in_a_window_plays_its_clips_and_stops_when_asked_for_their_length()
     {
-        m_files.WriteBytes("skeletal/hero.json", Encoding.UTF8.GetBytes("""{"bones": [{"name": "root"}], "clips": {"run": {"length": 2}}}"""));
+        m_files.WriteBytes(
+            "skeletal/hero.json",
+            Encoding.UTF8.GetBytes("""{"bones": [{"name": "root"}], "clips": {"run": {"length": 2}}}""")
+        );
         var hero = SceneObject.CreateRect("hero").AddComponent<SkeletonGraphic>();
         var skeletons = new SkelImp();
         Assert.False(skeletons.PlayAnimationUIGraphic(hero.sceneObject, "run", true, false));
@@ -41,12 +44,24 @@ public sealed class SceneTests : IDisposable
     public void A_gradient_runs_over_the_whole_text_or_over_each_character(bool splits, float offset, string colors)
     {
         var text = SceneObject.CreateRect("text").AddComponent<Text>();
-        new UIUtilImp().SetGradientColor(text.transform, Color.white, Color.white, Color.Parse("0000FF"), Color.Parse("FF0000"), splits, 0, offset);
+        new UIUtilImp().SetGradientColor(
+            text.transform,
+            Color.white,
+            Color.white,
+            Color.Parse("0000FF"),
+            Color.Parse("FF0000"),
+            splits,
+            0,
+            offset
+        );
         var letters = new CanvasMesh();
         letters.AddRect(new Rect(0, 0, 10, 20), default, Color32.white);
         letters.AddRect(new Rect(10, 0, 10, 20), default, Color32.white);
         text.GetComponent<GradientColor>()!.ModifyVertices(letters.vertices);
-        Assert.Equal(colors, string.Join(' ', letters.vertices.Select(vertex => $"{vertex.color.r:X2}{vertex.color.g:X2}{vertex.color.b:X2}")));
+        Assert.Equal(
+            colors,
+            string.Join(' ', letters.vertices.Select(vertex => $"{vertex.color.r:X2}{vertex.color.g:X2}{vertex.color.b:X2}"))
+        );
     }
 
     [Fact]

@@ -8,6 +8,8 @@ internal sealed class TestSys : BaseLogicSys<TestSys>
     public Action LateUpdating { get; init; } = static () => { };
 
     public override bool OnInit() => Init();
+
     public override void OnUpdate() => Updating();
+
     public override void OnLateUpdate() => LateUpdating();
 }

@@ -31,7 +31,13 @@ public sealed class ThrowingFramesTests
         timers.CreateLoopFrameLateTimer("late", () => MayThrow(3));
         timers.CreateUnscaleLoopTimer("loop", 0, () => MayThrow(4));
         bus.AddListener(ping, () => MayThrow(0));
-        bus.AddListener(ping, () => { calls[5]++; });
+        bus.AddListener(
+            ping,
+            () =>
+            {
+                calls[5]++;
+            }
+        );
         app.AddLogicSys(new TestSys { Updating = replies.Update });
         replies.RegCmdHandle(2015, (_, _) => MayThrow(0));
         replies.RegCmdHandle(2015, (_, _) => calls[6]++);
@@ -42,7 +48,8 @@ public sealed class ThrowingFramesTests
             GameTime.StartFrame();
             // Timers and handlers that come and go between the throws.
             var passing = timers.CreateOnceTimer("passing", 0, () => MayThrow(0));
-            if (i % 3 == 0) timers.DestroyTimer(passing);
+            if (i % 3 == 0)
+                timers.DestroyTimer(passing);
             if (i % 5 == 0)
             {
                 timers.DestroyTimer(everyFrame);
@@ -60,7 +67,8 @@ public sealed class ThrowingFramesTests
         }
         engine.Step(replies.Timeout);
         GameTime.StartFrame();
-        for (var i = 0; i < 26; i++) replies.Update();
+        for (var i = 0; i < 26; i++)
+            replies.Update();
 
         Assert.Equal(Enumerable.Repeat(Frames, 7), calls[1..]);
         Assert.InRange(m_thrown, Frames, 5 * Frames);
@@ -69,7 +77,8 @@ public sealed class ThrowingFramesTests
         void MayThrow(int counter)
         {
             calls[counter]++;
-            if (m_random.Next(4) != 0) return;
+            if (m_random.Next(4) != 0)
+                return;
             m_thrown++;
             throw new InvalidDataException();
         }

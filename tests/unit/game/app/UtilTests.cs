@@ -6,6 +6,7 @@ public sealed class UtilTests : IDisposable
     private readonly string? m_keyBefore = BaseConfigInfo.EncryptionIV;
 
     public UtilTests() => DJson.RegistImp(new JsonImp());
+
     public void Dispose() => BaseConfigInfo.EncryptionIV = m_keyBefore;
 
     [Theory]
@@ -17,14 +18,18 @@ public sealed class UtilTests : IDisposable
     [InlineData(5400, ":", FormatTimeType.TotalHorType, "1.5")]
     [InlineData(5400, ":", FormatTimeType.DayHourMinSecType, "01:30:00")]
     public void Durations_read_as_they_should(double seconds, string between, FormatTimeType? type, string text) =>
-        Assert.Equal(text, type == null ? TimeUtil.GetFormatTimeAuto((float)seconds) : TimeUtil.GetFormatTime(seconds, type.Value, between));
+        Assert.Equal(
+            text,
+            type == null ? TimeUtil.GetFormatTimeAuto((float)seconds) : TimeUtil.GetFormatTime(seconds, type.Value, between)
+        );
 
     [Theory]
     [InlineData(86399, 86400, 0, 1)]
     [InlineData(86400, 86399, 0, 1)]
     [InlineData(0, 86399, 0, 0)]
     [InlineData(100_000, 300_000, 18_000, 3)]
-    public void Days_begin_at_their_hour(uint from, uint to, uint hour, uint days) => Assert.Equal(days, TimeUtil.CalcDiffDay(from, to, hour));
+    public void Days_begin_at_their_hour(uint from, uint to, uint hour, uint days) =>
+        Assert.Equal(days, TimeUtil.CalcDiffDay(from, to, hour));
 
     [Fact]
     public void Halves_round_to_even()
@@ -55,14 +60,18 @@ public sealed class UtilTests : IDisposable
         Assert.Equal(text, DStringUtil.DexxV2(sealedText));
         Assert.Null(DStringUtil.DexxV2("zz"));
         BaseConfigInfo.EncryptionIV = "fedcba9876543210";
-        if (text.Length > 10) Assert.Null(DStringUtil.DexxV2(sealedText));
+        if (text.Length > 10)
+            Assert.Null(DStringUtil.DexxV2(sealedText));
     }
 
     [Fact]
     public void Json_keeps_its_types_and_its_order()
     {
         var read = DJson.Deserialize("\uFEFF{\"n\":5,\"f\":5.0,\"big\":99999999999999999999,\"none\":null,\"list\":[1,[2]]}")!;
-        Assert.Equal((5, 5L, 0L, null), (read.GetIntDataByKey("n"), read.GetInt64DataByKey("n"), read.GetInt64DataByKey("big"), read.GetStringDataByKey("none")));
+        Assert.Equal(
+            (5, 5L, 0L, null),
+            (read.GetIntDataByKey("n"), read.GetInt64DataByKey("n"), read.GetInt64DataByKey("big"), read.GetStringDataByKey("none"))
+        );
         Assert.Throws<InvalidCastException>(() => read.GetStringDataByKey("n"));
         Assert.Throws<InvalidCastException>(() => read.GetIntDataByKey("f"));
         Assert.Equal(2, read.GetJsonDataByKey("list")!.GetJsonDataByIndex(1)!.GetIntDataByIndex(0));
@@ -80,10 +89,16 @@ public sealed class UtilTests : IDisposable
     public void The_start_up_settings_fall_back_where_the_file_is_silent()
     {
         Assert.True(BaseConfigInfo.Init("", """{"channel":"holm","stage":4294967297,"hide_fps":2,"version":"1.0.2"}""", out _));
-        Assert.Equal(("holm", 1, false, "1.0.2", "0"), (BaseConfigInfo.PlatformName, BaseConfigInfo.CltStage, BaseConfigInfo.showFps, BaseConfigInfo.Version, BaseConfigInfo.HaveAdLib));
+        Assert.Equal(
+            ("holm", 1, false, "1.0.2", "0"),
+            (BaseConfigInfo.PlatformName, BaseConfigInfo.CltStage, BaseConfigInfo.showFps, BaseConfigInfo.Version, BaseConfigInfo.HaveAdLib)
+        );
         BaseConfigInfo.AbVersion = "3";
         BaseConfigInfo.VerCheckUrl = "B";
-        Assert.Equal("B?channel=holm&real_channel=&ver=1.0.2.3&lua=0&stage=1&repairClient=0&pid=0&haveHotIl2cpp=0", DPlatform.GetCheckVersionUrl(false));
+        Assert.Equal(
+            "B?channel=holm&real_channel=&ver=1.0.2.3&lua=0&stage=1&repairClient=0&pid=0&haveHotIl2cpp=0",
+            DPlatform.GetCheckVersionUrl(false)
+        );
         BaseConfigInfo.AbVersion = null;
         Assert.True(BaseConfigInfo.Init("", "{}", out _));
         Assert.True(BaseConfigInfo.showFps);

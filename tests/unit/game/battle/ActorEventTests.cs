@@ -12,12 +12,17 @@ public sealed class ActorEventTests
     {
         Action late = () => m_heard.Add("late");
         Action leaving = () => m_heard.Add("leaving");
-        m_events.AddEventListener(ModelShow, () =>
-        {
-            m_heard.Add("first");
-            m_events.RemoveEventListener(ModelShow, leaving);
-            if (m_heard.Count == 1) m_events.AddEventListener(ModelShow, late, this);
-        }, this);
+        m_events.AddEventListener(
+            ModelShow,
+            () =>
+            {
+                m_heard.Add("first");
+                m_events.RemoveEventListener(ModelShow, leaving);
+                if (m_heard.Count == 1)
+                    m_events.AddEventListener(ModelShow, late, this);
+            },
+            this
+        );
         m_events.AddEventListener(ModelShow, leaving, this);
 
         m_events.SendEvent(ModelShow);
@@ -31,12 +36,17 @@ public sealed class ActorEventTests
     {
         var depth = 0;
         Action<int> second = value => m_heard.Add($"second {value}");
-        m_events.AddEventListener<int>(AnimRun, value =>
-        {
-            if (depth++ > 0) return;
-            m_events.RemoveEventListener(AnimRun, second);
-            m_events.SendEvent(AnimRun, 2);
-        }, this);
+        m_events.AddEventListener<int>(
+            AnimRun,
+            value =>
+            {
+                if (depth++ > 0)
+                    return;
+                m_events.RemoveEventListener(AnimRun, second);
+                m_events.SendEvent(AnimRun, 2);
+            },
+            this
+        );
         m_events.AddEventListener(AnimRun, second, this);
         m_events.AddEventListener<int>(AnimRun, value => m_heard.Add($"third {value}"), this);
         m_events.SendEvent(AnimRun, 1);

@@ -44,7 +44,16 @@ public sealed class EffectTests : IDisposable
     public void Dispose() => m_engine.Dispose();
 
     private ulong Create(float duration, EffectNumLimitParam limit, float delayDestroy = 0) =>
-        m_effects.CreateWorldPosEffect("Effect/Test/none", Vector3.zero, Quaternion.identity, Vector3.one, duration, 0, delayDestroy, limit);
+        m_effects.CreateWorldPosEffect(
+            "Effect/Test/none",
+            Vector3.zero,
+            Quaternion.identity,
+            Vector3.one,
+            duration,
+            0,
+            delayDestroy,
+            limit
+        );
 
     private void Wait(float seconds)
     {

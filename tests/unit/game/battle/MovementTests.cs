@@ -51,6 +51,7 @@ public sealed class MovementTests
     private sealed class Thing() : Entity(new BattleContext())
     {
         public override string name => "thing";
+
         public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityGridItem;
     }
 

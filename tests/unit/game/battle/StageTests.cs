@@ -13,11 +13,15 @@ public sealed class StageTests
         Assets.Mount();
         var isCompiled = Directory.Exists(Path.Combine(Assets.folder, "SkillDisp"));
         Assets.Mount(before);
-        if (!isCompiled) return;
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(StageRun).Assembly.Location, StageRun.Name])
-        {
-            RedirectStandardOutput = true, Environment = { ["HOLM_DEVELOPER"] = "1" },
-        })!;
+        if (!isCompiled)
+            return;
+        using var process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(StageRun).Assembly.Location, StageRun.Name])
+            {
+                RedirectStandardOutput = true,
+                Environment = { ["HOLM_DEVELOPER"] = "1" },
+            }
+        )!;
         var output = process.StandardOutput.ReadToEnd();
         Assert.Equal("won CS_BATTLE_CHECK_OK, 0 actors and 0 effects left\n", output);
     }
@@ -38,7 +42,8 @@ internal static class StageRun
         EngineLog.Logged += entry =>
         {
             // Windows have tests of their own, and may be newer than the compiled content.
-            if (entry.kind == LogKind.Exception && !entry.text.StartsWith("UI/") || entry.text.Contains("check battle failed")) problems.Add($"{entry.text}\n{entry.stack}");
+            if (entry.kind == LogKind.Exception && !entry.text.StartsWith("UI/") || entry.text.Contains("check battle failed"))
+                problems.Add($"{entry.text}\n{entry.stack}");
         };
         using var engine = s_engine = EngineHost.Silent();
         Assets.Mount();
@@ -53,16 +58,24 @@ internal static class StageRun
         var (start, param, visit) = BattleCoreSys.LoadRecordFile(BattleCoreSys.Instance.SaveCurBattleRecord()!)!.Value;
         BattleCoreSys.Instance.InitBattle(start, param, visitParam: visit);
         Fight();
-        var check = BattleHelper.CheckResult(BattleCoreSys.Instance.CurrentBattle!, visit.visitCmdSet, visit.runCheckData!, visit.IsBattleFin);
+        var check = BattleHelper.CheckResult(
+            BattleCoreSys.Instance.CurrentBattle!,
+            visit.visitCmdSet,
+            visit.runCheckData!,
+            visit.IsBattleFin
+        );
         BattleSys.Instance.StopBattle(false);
         engine.Step(frames: 120);
-        Console.WriteLine($"{result} {check}, {ActorManager.Instance.GetAllActor().Count} actors and {EffectSys.Instance.Count} effects left");
+        Console.WriteLine(
+            $"{result} {check}, {ActorManager.Instance.GetAllActor().Count} actors and {EffectSys.Instance.Count} effects left"
+        );
         problems.ForEach(Console.WriteLine);
     }
 
     private static string Fight()
     {
-        for (var i = 0; i < LongestBattle && !BattleCoreSys.Instance.IsCurrBattleFinish(); i++) s_engine.Step();
+        for (var i = 0; i < LongestBattle && !BattleCoreSys.Instance.IsCurrBattleFinish(); i++)
+            s_engine.Step();
         s_engine.Step(frames: 60);
         return BattleCoreSys.Instance.CurrentBattle is { IsBattleWin: true } ? "won" : "lost";
     }

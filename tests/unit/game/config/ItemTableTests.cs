@@ -9,14 +9,53 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void An_id_in_several_tables_is_goods_before_equipment()
     {
-        m_files.Put(new GoodsConfig { ItemID = 901, NameText = "coin", IconName_Man = "m", IconName_Women = "w", GetWayID = [4, 0, 0, 0] });
-        m_files.Put(new EquipConfig { ItemID = 901 }, new EquipConfig { ItemID = 902, DescriptionText = "hat", WearMinLv = -1 });
-        m_files.Put(new GemBaseConfig { ItemID = 903, Name = "ruby", Quality = 0x104 });
-        m_files.Put(new WeaponElementBaseConfig { ItemID = 904, Desc = "{0} and {1}", DescParamCnt = 2, DescParam1 = 0.5f, DescParam2 = 3, IsRare = 1 });
+        m_files.Put(
+            new GoodsConfig
+            {
+                ItemID = 901,
+                NameText = "coin",
+                IconName_Man = "m",
+                IconName_Women = "w",
+                GetWayID = [4, 0, 0, 0],
+            }
+        );
+        m_files.Put(
+            new EquipConfig { ItemID = 901 },
+            new EquipConfig
+            {
+                ItemID = 902,
+                DescriptionText = "hat",
+                WearMinLv = -1,
+            }
+        );
+        m_files.Put(
+            new GemBaseConfig
+            {
+                ItemID = 903,
+                Name = "ruby",
+                Quality = 0x104,
+            }
+        );
+        m_files.Put(
+            new WeaponElementBaseConfig
+            {
+                ItemID = 904,
+                Desc = "{0} and {1}",
+                DescParamCnt = 2,
+                DescParam1 = 0.5f,
+                DescParam2 = 3,
+                IsRare = 1,
+            }
+        );
         using var tables = new FreshSingleton<ItemConfigMgr>();
 
-        var views = new uint[] { 901, 902, 903, 904 }.Select(id => ItemConfigDataMgr.Instance.GetItemConfig(id)!).ToArray();
-        Assert.Equal([ItemType.ITEM_GOODS, ItemType.ITEM_EQUIP, ItemType.ITEM_GEM, ItemType.ITEM_WEAPON_ELEMENT], views.Select(view => view.ItemType));
+        var views = new uint[] { 901, 902, 903, 904 }
+            .Select(id => ItemConfigDataMgr.Instance.GetItemConfig(id)!)
+            .ToArray();
+        Assert.Equal(
+            [ItemType.ITEM_GOODS, ItemType.ITEM_EQUIP, ItemType.ITEM_GEM, ItemType.ITEM_WEAPON_ELEMENT],
+            views.Select(view => view.ItemType)
+        );
         Assert.Equal(["", "hat", "ruby", "0.5 and 3"], views.Select(view => view.Desc));
         Assert.Equal([0, 0, 4, 0], views.Select(view => (int)view.Quality));
         Assert.All(views, view => Assert.Equal(1, view.WearMinLv));
@@ -42,7 +81,14 @@ public sealed class ItemTableTests : IDisposable
     [InlineData(2, new uint[] { 50 }, new[] { 40 })] // At most 20 merges.
     public void Gems_of_a_slot_merge_together(int needNum, uint[] stacks, int[]? costs)
     {
-        m_files.Put(new GemComposeConfig { Quality = 4, NeedQuality = 3, NeedNum = needNum });
+        m_files.Put(
+            new GemComposeConfig
+            {
+                Quality = 4,
+                NeedQuality = 3,
+                NeedNum = needNum,
+            }
+        );
         DRole.m_imp = new Role { Gems = { [5] = [.. stacks.Select((count, i) => new Stack((uint)i + 1, count))] } };
         var plan = new ItemConfigMgr().GetCanComposeQuality();
         if (costs == null)
@@ -59,7 +105,15 @@ public sealed class ItemTableTests : IDisposable
     public void The_merge_plan_stops_at_twenty_merges()
     {
         m_files.Put(new GemComposeConfig { Quality = 2, NeedNum = 1 }, new GemComposeConfig { Quality = 3, NeedNum = 1 });
-        DRole.m_imp = new Role { Gems = { [1] = [new Stack(1, 18)], [2] = [new Stack(2, 5)], [3] = [new Stack(3, 5)] } };
+        DRole.m_imp = new Role
+        {
+            Gems =
+            {
+                [1] = [new Stack(1, 18)],
+                [2] = [new Stack(2, 5)],
+                [3] = [new Stack(3, 5)],
+            },
+        };
         Assert.Equal([18, 2], new ItemConfigMgr().GetCanComposeQuality().Select(group => group.CostList[0].CostNum));
     }
 

@@ -20,8 +20,12 @@ public sealed class LocalizationTests : IDisposable
         // A test that starts the game leaves the area of the game's own settings.
         BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         m_server = new LocalServer(Answer);
-        m_files.WriteBytes("config/localization.json", Encoding.UTF8.GetBytes(
-            $$$"""{"translation": {"address": "{{{m_server.address}}}translate?api-version=3.0", "key": "k1", "key_us": "k2"}, "voice": {"app_key_tw": "a"}}"""));
+        m_files.WriteBytes(
+            "config/localization.json",
+            Encoding.UTF8.GetBytes(
+                $$$"""{"translation": {"address": "{{{m_server.address}}}translate?api-version=3.0", "key": "k1", "key_us": "k2"}, "voice": {"app_key_tw": "a"}}"""
+            )
+        );
     }
 
     public void Dispose()
@@ -78,8 +82,12 @@ public sealed class LocalizationTests : IDisposable
         string? got = null;
         var steps = new LocalizationManager().Translate("a \"b\"", text => got = text);
         while (steps.MoveNext())
-            for (var i = 0; i < 1000 && !((IWait)steps.Current!).isDone; i++, Thread.Sleep(5)) m_engine.Step();
-        Assert.Equal(["POST", "/translate?api-version=3.0&to=zh%26a%3D1", "application/json", "k1", """[{"Text":"a \"b\""}]"""], m_request[..^1]);
+            for (var i = 0; i < 1000 && !((IWait)steps.Current!).isDone; i++, Thread.Sleep(5))
+                m_engine.Step();
+        Assert.Equal(
+            ["POST", "/translate?api-version=3.0&to=zh%26a%3D1", "application/json", "k1", """[{"Text":"a \"b\""}]"""],
+            m_request[..^1]
+        );
         Assert.True(Guid.TryParseExact(m_request[^1], "D", out _));
         Assert.Equal(translated, got);
     }
@@ -88,8 +96,12 @@ public sealed class LocalizationTests : IDisposable
     {
         var request = context.Request;
         m_request.AddRange([
-            request.HttpMethod, request.RawUrl!, request.ContentType!, request.Headers["Ocp-Apim-Subscription-Key"]!,
-            await new StreamReader(request.InputStream).ReadToEndAsync(), request.Headers["X-ClientTraceId"]!,
+            request.HttpMethod,
+            request.RawUrl!,
+            request.ContentType!,
+            request.Headers["Ocp-Apim-Subscription-Key"]!,
+            await new StreamReader(request.InputStream).ReadToEndAsync(),
+            request.Headers["X-ClientTraceId"]!,
         ]);
         context.Response.Close(Encoding.UTF8.GetBytes(m_answer), false);
     }
@@ -97,7 +109,11 @@ public sealed class LocalizationTests : IDisposable
     private static void SetDevice(string language, string country)
     {
         var device = DispatchProxy.Create<IZavLib, Device>();
-        ((Device)(object)device).Answers = new() { [nameof(IZavLib.GetLocaleLanguage)] = language, [nameof(IZavLib.GetSdkCountryInfo)] = country };
+        ((Device)(object)device).Answers = new()
+        {
+            [nameof(IZavLib.GetLocaleLanguage)] = language,
+            [nameof(IZavLib.GetSdkCountryInfo)] = country,
+        };
         DZavLib.m_imp = device;
     }
 

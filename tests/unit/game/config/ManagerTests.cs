@@ -11,8 +11,10 @@ public sealed class ManagerTests : IDisposable
     public void Of_repeated_parameters_the_last_one_counts()
     {
         m_files.Put(
-            new FuncParamConfig { FuncID = 502, FuncVal = 5 }, new FuncParamConfig { FuncID = 502, FuncVal = 8.9f },
-            new FuncParamConfig { FuncID = 3, FuncVal = -1.5f });
+            new FuncParamConfig { FuncID = 502, FuncVal = 5 },
+            new FuncParamConfig { FuncID = 502, FuncVal = 8.9f },
+            new FuncParamConfig { FuncID = 3, FuncVal = -1.5f }
+        );
         Assert.Equal((8, -1), (new ParamConfigMgr().GetIntParam(502), new ParamConfigMgr().GetIntParam(3)));
     }
 
@@ -20,24 +22,49 @@ public sealed class ManagerTests : IDisposable
     public void Shown_weapon_values_are_written_by_kind()
     {
         m_files.Put(
-            new TextConfig { ID = (uint)TextDefine.LabelId20360019, ArgNum = 1, Content = "{0}%" },
-            new TextConfig { ID = (uint)TextDefine.LabelId20360018, ArgNum = 1, Content = "{0}s" },
-            new TextConfig { ID = (uint)TextDefine.ID_LABEL_TARGET_TYPE_NONE + 2, Content = "nearest" });
+            new TextConfig
+            {
+                ID = (uint)TextDefine.LabelId20360019,
+                ArgNum = 1,
+                Content = "{0}%",
+            },
+            new TextConfig
+            {
+                ID = (uint)TextDefine.LabelId20360018,
+                ArgNum = 1,
+                Content = "{0}s",
+            },
+            new TextConfig { ID = (uint)TextDefine.ID_LABEL_TARGET_TYPE_NONE + 2, Content = "nearest" }
+        );
         using var texts = new FreshSingleton<TextConfigMgr>();
         var weapons = new BagWeaponConfigMgr();
-        Assert.Equal(["", "7.5%", "nearest", "2.9s", "0.5", ""], new[]
-        {
-            weapons.GetBagWeaponPreviewDecs(0, 1), weapons.GetBagWeaponPreviewDecs(ItemShowType.HPRatioType, 7.5f),
-            weapons.GetBagWeaponPreviewDecs(ItemShowType.TargetType, 2.9f), weapons.GetBagWeaponPreviewDecs(ItemShowType.CDType, 2.9f),
-            weapons.GetBagWeaponPreviewDecs(ItemShowType.HPType, 0.5f), weapons.GetBagWeaponPreviewDecs((ItemShowType)12, 1),
-        });
+        Assert.Equal(
+            ["", "7.5%", "nearest", "2.9s", "0.5", ""],
+            new[]
+            {
+                weapons.GetBagWeaponPreviewDecs(0, 1),
+                weapons.GetBagWeaponPreviewDecs(ItemShowType.HPRatioType, 7.5f),
+                weapons.GetBagWeaponPreviewDecs(ItemShowType.TargetType, 2.9f),
+                weapons.GetBagWeaponPreviewDecs(ItemShowType.CDType, 2.9f),
+                weapons.GetBagWeaponPreviewDecs(ItemShowType.HPType, 0.5f),
+                weapons.GetBagWeaponPreviewDecs((ItemShowType)12, 1),
+            }
+        );
     }
 
     [Fact]
     public void Research_gathers_its_rates_and_qualities()
     {
-        m_files.Put(new uint[] { 2, 5, 3, 2 }.Select((rate, i) => new BagWeaponResearchCostConfig { RewardRate = rate, Times = (uint)i }).ToArray());
-        m_files.Put(new uint[] { 3, 5, 3, 4 }.Select((quality, i) => new BagWeaponResearchConfig { Quality = quality, ResearchID = (uint)i }).ToArray());
+        m_files.Put(
+            new uint[] { 2, 5, 3, 2 }
+                .Select((rate, i) => new BagWeaponResearchCostConfig { RewardRate = rate, Times = (uint)i })
+                .ToArray()
+        );
+        m_files.Put(
+            new uint[] { 3, 5, 3, 4 }
+                .Select((quality, i) => new BagWeaponResearchConfig { Quality = quality, ResearchID = (uint)i })
+                .ToArray()
+        );
         var research = new WeaponCenterCfgMgr();
         Assert.Equal((1, 5), research.GetDevelopRateRange());
         Assert.Equal([2, 5, 3], research.GetRewardRateList());
@@ -57,18 +84,42 @@ public sealed class ManagerTests : IDisposable
     {
         m_files.Put(new BuffConfig { BuffID = 1, ReplaceType = (byte)type });
         m_files.Put(stacks.Select(stack => new BuffAttrConfig { BuffID = 1, StackNum = stack }).ToArray());
-        if (gathered == null) Assert.Throws<InvalidOperationException>(() => new BuffConfigMgr());
-        else Assert.Equal(gathered, new BuffConfigMgr().GetBuffConfig(1)!.listAttrConfig.Select(row => row.StackNum));
+        if (gathered == null)
+            Assert.Throws<InvalidOperationException>(() => new BuffConfigMgr());
+        else
+            Assert.Equal(gathered, new BuffConfigMgr().GetBuffConfig(1)!.listAttrConfig.Select(row => row.StackNum));
     }
 
     [Fact]
     public void A_buff_shows_what_its_stack_says_unless_it_has_a_visual_for_all()
     {
-        m_files.Put(new BuffVisualConfig { BuffVisualID = 11 }, new BuffVisualConfig { BuffVisualID = 12 }, new BuffVisualConfig { BuffVisualID = 13 });
+        m_files.Put(
+            new BuffVisualConfig { BuffVisualID = 11 },
+            new BuffVisualConfig { BuffVisualID = 12 },
+            new BuffVisualConfig { BuffVisualID = 13 }
+        );
         m_files.Put(new BuffConfig { BuffID = 1 }, new BuffConfig { BuffID = 2, BuffVisualID = 13 });
         m_files.Put(
-            new BuffAttrConfig { BuffID = 1, StackNum = 1, EffectID = 11 }, new BuffAttrConfig { BuffID = 1, StackNum = 2, EffectID = 12 },
-            new BuffAttrConfig { BuffID = 1, StackNum = 3, EffectID = 99 }, new BuffAttrConfig { BuffID = 2, StackNum = 1 });
+            new BuffAttrConfig
+            {
+                BuffID = 1,
+                StackNum = 1,
+                EffectID = 11,
+            },
+            new BuffAttrConfig
+            {
+                BuffID = 1,
+                StackNum = 2,
+                EffectID = 12,
+            },
+            new BuffAttrConfig
+            {
+                BuffID = 1,
+                StackNum = 3,
+                EffectID = 99,
+            },
+            new BuffAttrConfig { BuffID = 2, StackNum = 1 }
+        );
         var buffs = new BuffConfigMgr();
         Assert.Equal([11, 11, 12, null], new[] { 0, 1, 2, 9 }.Select(stack => buffs.GetBuffVisualConfig(1, stack)?.BuffVisualID));
         Assert.Equal(13, buffs.GetBuffVisualConfig(2, 5)!.BuffVisualID);
@@ -77,7 +128,19 @@ public sealed class ManagerTests : IDisposable
     [Fact]
     public void A_sound_is_played_as_its_first_variant_says()
     {
-        m_files.Put(new byte[] { 0, 1, 1 }.Select((mode, i) => new SoundBaseConfig { SoundID = 7, PlayerMode = mode, MaxPlayNumOnce = 3 - i }).ToArray());
+        m_files.Put(
+            new byte[] { 0, 1, 1 }
+                .Select(
+                    (mode, i) =>
+                        new SoundBaseConfig
+                        {
+                            SoundID = 7,
+                            PlayerMode = mode,
+                            MaxPlayNumOnce = 3 - i,
+                        }
+                )
+                .ToArray()
+        );
         var sound = new AudioConfigMgr().GetSoundItemCfg(7)!;
         Assert.Equal((SoundPlayMode.SOUND_PLAY_ONCE, 3, 3), (sound.m_mode, sound.m_listList.Count, sound.MaxPlayNumOnce));
     }
@@ -93,7 +156,15 @@ public sealed class ManagerTests : IDisposable
     [Fact]
     public void Guild_rewards_of_another_kind_leave_the_list_alone()
     {
-        m_files.Put(new LeagueBossAwardConfig { AwardType = 1, Difficulty = 2, Progress = 5 }, new LeagueBossAwardConfig { AwardType = 1, Difficulty = 3 });
+        m_files.Put(
+            new LeagueBossAwardConfig
+            {
+                AwardType = 1,
+                Difficulty = 2,
+                Progress = 5,
+            },
+            new LeagueBossAwardConfig { AwardType = 1, Difficulty = 3 }
+        );
         var (boss, list) = (new JiaZuBossConfigMgr(), new List<LeagueBossAwardConfig> { new() });
         boss.GetGangBossAwardConfig(2, 2, list);
         Assert.Equal(0u, Assert.Single(list).Progress);
@@ -109,7 +180,8 @@ public sealed class ManagerTests : IDisposable
     {
         m_files.Put(
             new LeagueBuildBackGroundResConfig { LevelMin = 1, TopBackgroundRes = "1" },
-            new LeagueBuildBackGroundResConfig { LevelMin = 10, TopBackgroundRes = "2" });
+            new LeagueBuildBackGroundResConfig { LevelMin = 10, TopBackgroundRes = "2" }
+        );
         Assert.Equal(row?.ToString(), new JiaZuCfgMgr().GetJiaZuBuildBgCfg(level)?.TopBackgroundRes);
     }
 
@@ -117,9 +189,23 @@ public sealed class ManagerTests : IDisposable
     public void Star_challenges_count_the_stars_that_are_there()
     {
         m_files.Put(
-            new StarChallengeChapterConfig { LibID = 5, ChapterID = 1, StarInfo = [Star(1), Star(0), Star(4)], StarBootyList = [8, 9, 0] },
-            new StarChallengeChapterConfig { LibID = 5, ChapterID = 2, ChapterType = (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS });
-        m_files.Put(Enumerable.Range(1, 4).Select(stars => new StarChallengeBossBootyConfig { StarCnt = stars, BootyID = stars * 10 }).ToArray());
+            new StarChallengeChapterConfig
+            {
+                LibID = 5,
+                ChapterID = 1,
+                StarInfo = [Star(1), Star(0), Star(4)],
+                StarBootyList = [8, 9, 0],
+            },
+            new StarChallengeChapterConfig
+            {
+                LibID = 5,
+                ChapterID = 2,
+                ChapterType = (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS,
+            }
+        );
+        m_files.Put(
+            Enumerable.Range(1, 4).Select(stars => new StarChallengeBossBootyConfig { StarCnt = stars, BootyID = stars * 10 }).ToArray()
+        );
         var tables = new StarChallengeConfigMgr();
         Assert.Null(tables.GetStarChallengeChapterConfig(0, 1)); // No library before the server named one.
         DRole.m_imp = new Role { StarChallengeLibID = 5 };
@@ -148,7 +234,10 @@ public sealed class ManagerTests : IDisposable
     public void Without_bands_a_rank_earns_nothing()
     {
         var fight = new VirtualFightCfgMgr();
-        Assert.Equal((0, (int)CurrencyType.CURRENCY_GOLD, ""), (fight.GetRankCurrencyCnt(3), fight.GetRankCurrencyType(3), fight.GetMapIcon(3)));
+        Assert.Equal(
+            (0, (int)CurrencyType.CURRENCY_GOLD, ""),
+            (fight.GetRankCurrencyCnt(3), fight.GetRankCurrencyType(3), fight.GetMapIcon(3))
+        );
     }
 
     [Fact]
@@ -169,10 +258,22 @@ public sealed class ManagerTests : IDisposable
     [Fact]
     public void Pet_stars_are_listed_where_something_changes()
     {
-        PetUpStarConfig Star(uint star, int limit, params uint[] skills) => new() { PetID = 1, PetStar = star, MaxLevelLimit = limit, PetSkillList = skills };
+        PetUpStarConfig Star(uint star, int limit, params uint[] skills) =>
+            new()
+            {
+                PetID = 1,
+                PetStar = star,
+                MaxLevelLimit = limit,
+                PetSkillList = skills,
+            };
         m_files.Put(
-            Star(1, 20, 0, 0, 0, 0), Star(2, 20, 0, 8, 9, 0), Star(3, 40, 0, 0, 0, 0), Star(4, 40, 7, 0, 0, 0), Star(5, 60, 0, 0, 0, 0),
-            Star(7, 90, 7, 0, 0, 0)); // Behind a gap.
+            Star(1, 20, 0, 0, 0, 0),
+            Star(2, 20, 0, 8, 9, 0),
+            Star(3, 40, 0, 0, 0, 0),
+            Star(4, 40, 7, 0, 0, 0),
+            Star(5, 60, 0, 0, 0, 0),
+            Star(7, 90, 7, 0, 0, 0)
+        ); // Behind a gap.
         Assert.Equal([1u, 3, 5], new PetConfigMgr().GetLimitUpLvStarList(1));
         Assert.Equal([2u, 4], new PetConfigMgr().GetLockSkillStarList(1));
     }
@@ -185,7 +286,11 @@ public sealed class ManagerTests : IDisposable
     [InlineData(9, 5u)]
     public void A_level_without_a_row_takes_the_one_below(uint level, uint? row)
     {
-        m_files.Put(new uint[] { 5, 2, 3 }.Select(lv => new PlayerExpConfig { Level = lv }).ToArray());
+        m_files.Put(
+            new uint[] { 5, 2, 3 }
+                .Select(lv => new PlayerExpConfig { Level = lv })
+                .ToArray()
+        );
         Assert.Equal(row, new PlayerExpConfigMgr().GetPlayerExpConfigSafely(level)?.Level);
     }
 
@@ -196,7 +301,12 @@ public sealed class ManagerTests : IDisposable
     {
         m_files.Put(new PlayerExpConfig { Level = 1, MaxStma = 60 });
         Assert.False(new PlayerExpConfigMgr().IsHeroStmaMax()); // Nobody is logged in.
-        DRole.m_imp = new Role { Level = 1, StmaLimitBonus = 10, Stma = stamina };
+        DRole.m_imp = new Role
+        {
+            Level = 1,
+            StmaLimitBonus = 10,
+            Stma = stamina,
+        };
         Assert.Equal(isMax, new PlayerExpConfigMgr().IsHeroStmaMax());
     }
 
@@ -215,7 +325,16 @@ public sealed class ManagerTests : IDisposable
     [InlineData(9, 30)]
     public void Beyond_its_last_step_a_ladder_stays_flat(int num, int? price)
     {
-        m_files.Put(new[] { 3, 2, 1 }.Select(step => new LadderPriceConfig { PriceID = 7, Num = step, CurrencyNum = step * 10 }).ToArray());
+        m_files.Put(
+            new[] { 3, 2, 1 }
+                .Select(step => new LadderPriceConfig
+                {
+                    PriceID = 7,
+                    Num = step,
+                    CurrencyNum = step * 10,
+                })
+                .ToArray()
+        );
         Assert.Equal(price, new LadderPriceCfgMgr().GetLadderPriceCfg(7, num)?.CurrencyNum);
     }
 
@@ -231,12 +350,37 @@ public sealed class ManagerTests : IDisposable
     }
 
     private static StarChallengeStarConfig Star(int type) => new() { ConditionType = type };
-    private static VirtualFightBaseConfig Band(int min, int max) => new() { RankMin = min, RankMax = max, Icon = min.ToString(), HangCurrencyCnt = 5 };
-    private static BuyBoxConfig Box(byte type, int id, int min, int max) => new() { BoxType = type, BoxID = id, levelMin = min, levelMax = max };
 
-    private static CSSendJHExchangeShopCfg Exchanges(params (int Floor, int ID, int Limit)[] entries) => new()
-    {
-        CommodityCnt = entries.Length,
-        CommodityData = [.. entries.Select(entry => new CSJHExchangeShopCommodityCfg { floos = entry.Floor, ExchangeID = entry.ID, LimitBuyCnt = entry.Limit })],
-    };
+    private static VirtualFightBaseConfig Band(int min, int max) =>
+        new()
+        {
+            RankMin = min,
+            RankMax = max,
+            Icon = min.ToString(),
+            HangCurrencyCnt = 5,
+        };
+
+    private static BuyBoxConfig Box(byte type, int id, int min, int max) =>
+        new()
+        {
+            BoxType = type,
+            BoxID = id,
+            levelMin = min,
+            levelMax = max,
+        };
+
+    private static CSSendJHExchangeShopCfg Exchanges(params (int Floor, int ID, int Limit)[] entries) =>
+        new()
+        {
+            CommodityCnt = entries.Length,
+            CommodityData =
+            [
+                .. entries.Select(entry => new CSJHExchangeShopCommodityCfg
+                {
+                    floos = entry.Floor,
+                    ExchangeID = entry.ID,
+                    LimitBuyCnt = entry.Limit,
+                }),
+            ],
+        };
 }

@@ -16,17 +16,22 @@ internal sealed class Role : IRoleQueries
     public Dictionary<int, List<IGemStack>> Gems { get; } = [];
 
     public uint GetMoney(CurrencyType type) => type == CurrencyType.CURRENCY_STMA ? Stma : Money.GetValueOrDefault(type);
+
     public uint GetItemCount(uint itemId) => Items.GetValueOrDefault(itemId);
+
     public Dictionary<int, List<IGemStack>> GetGems(int quality) => Gems;
 }
 
 internal sealed record Stack(uint ItemID, uint CanOperateGemNum) : IGemStack;
 
 /// <summary>Has a manager built anew, from the tables of this test, and again after it.</summary>
-internal sealed class FreshSingleton<T> : IDisposable where T : class, new()
+internal sealed class FreshSingleton<T> : IDisposable
+    where T : class, new()
 {
     public FreshSingleton() => Forget();
+
     public void Dispose() => Forget();
 
-    private static void Forget() => typeof(Singleton<T>).GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
+    private static void Forget() =>
+        typeof(Singleton<T>).GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
 }

@@ -28,18 +28,27 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     public static TableFiles OfOnes()
     {
         var files = new TableFiles();
-        foreach (var table in Tables) files.Write(table.Name, [(ProtoBaseStruct)Ones(table)]);
+        foreach (var table in Tables)
+            files.Write(table.Name, [(ProtoBaseStruct)Ones(table)]);
         return files;
     }
 
-    public static Type[] Records { get; } = typeof(GoodsConfig).Assembly.GetTypes()
-        .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute))).ToArray();
+    public static Type[] Records { get; } =
+        typeof(GoodsConfig)
+            .Assembly.GetTypes()
+            .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)))
+            .ToArray();
 
     /// <summary>The records that aren't parts of others.</summary>
     public static Type[] Tables { get; } =
-        [.. Records.Except(Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType))];
+    [
+        .. Records.Except(
+            Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType)
+        ),
+    ];
 
-    public void Put<T>(params T[] rows) where T : ProtoBaseStruct => Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
+    public void Put<T>(params T[] rows)
+        where T : ProtoBaseStruct => Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
 
     public void Write(string name, IEnumerable<ProtoBaseStruct> rows)
     {
@@ -77,17 +86,22 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     private static object Ones(Type record)
     {
         var row = Activator.CreateInstance(record)!;
-        foreach (var field in record.GetFields()) field.SetValue(row, One(field.FieldType, field.GetValue(row)));
+        foreach (var field in record.GetFields())
+            field.SetValue(row, One(field.FieldType, field.GetValue(row)));
         return row;
     }
 
     private static object One(Type type, object? created)
     {
-        if (type == typeof(string)) return "1";
-        if (type.IsPrimitive) return Convert.ChangeType(1, type);
-        if (!type.IsArray) return Ones(type);
+        if (type == typeof(string))
+            return "1";
+        if (type.IsPrimitive)
+            return Convert.ChangeType(1, type);
+        if (!type.IsArray)
+            return Ones(type);
         var array = (Array)created!;
-        for (var i = 0; i < array.Length; i++) array.SetValue(One(type.GetElementType()!, null), i);
+        for (var i = 0; i < array.Length; i++)
+            array.SetValue(One(type.GetElementType()!, null), i);
         return array;
     }
 }

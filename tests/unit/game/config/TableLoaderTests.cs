@@ -32,7 +32,8 @@ public sealed class TableLoaderTests : IDisposable
     [InlineData(19, "ERROR 读取文件头失败")]
     public void A_missing_or_short_file_is_no_table(int? length, string log)
     {
-        if (length != null) m_files.WriteBytes("ResBin/FuncParamConfig.bytes", new byte[length.Value]);
+        if (length != null)
+            m_files.WriteBytes("ResBin/FuncParamConfig.bytes", new byte[length.Value]);
         Assert.Null(ResBinUtil.ReadResBin<FuncParamConfig>());
         Assert.Equal([log], m_files.Log);
     }

@@ -3,16 +3,21 @@ namespace Holm.Game.Tests.Config;
 /// <summary>What each query answers, and whether it logs, when the table has no such row.</summary>
 public sealed class TableQueryTests
 {
-    private const int Known = 1, Unknown = 7;
+    private const int Known = 1,
+        Unknown = 7;
 
     private sealed record Case(string Name, Func<int, object?> Ask, object? Miss, string? Log);
 
     private static Case Silent(string name, Func<int, object?> ask, object? miss = null) => new(name, ask, miss, null);
+
     private static Case Logged<T>(string name, Func<int, object?> ask, object? miss = null, string key = "key: 7") =>
         new(name, ask, miss, $"ERROR get config {typeof(T).FullName} failed, {key}!");
-    private static Case LoggedPair<T>(string name, Func<int, object?> ask, object? miss = null) => Logged<T>(name, ask, miss, "key1: 7, key2: 7");
+
+    private static Case LoggedPair<T>(string name, Func<int, object?> ask, object? miss = null) =>
+        Logged<T>(name, ask, miss, "key1: 7, key2: 7");
 
     private static ulong Pair(int id) => ResBinUtil.Make64Key((uint)id, (uint)id);
+
     private static readonly string s_pair = $"key: {Pair(Unknown)}";
     private static readonly object s_emptyList = Array.Empty<object>();
 
@@ -64,7 +69,6 @@ public sealed class TableQueryTests
             Logged<FuncOpenConfig>("function", id => new FuncOpenCfgMgr().GetFuncOpenCfg((uint)id)),
             Logged<ForceGuideConfig>("guide", guides.GetGuideConfig),
             LoggedPair<ForceGuideSequenceCfg>("guide step", id => guides.GetSequenceCfg(id, id)),
-
             Silent("goods", items.GetGoodsConfig),
             Silent("way", id => items.GetGetGoodsWayConfig((uint)id)),
             Silent("way name", id => items.GetWayName((uint)id), ""),
@@ -96,7 +100,6 @@ public sealed class TableQueryTests
             Logged<WeaponElementXiLianConfig>("element recast", items.GetWeaponElementXiLianCfg),
             Logged<WeaponElementComposeConfig>("element merge", items.GetWeaponElementComposeCfg),
             Logged<BagWeaponHoleConfig>("socket", id => items.GetWeaponHoleCfg(id, id), null, s_pair),
-
             Logged<BagWeaponConfig>("weapon", weapons.GetBagWeaponConfig),
             LoggedPair<BagWeaponUpLevelConfig>("weapon level", id => weapons.GetWeaponUpLevelConfig(id, id)),
             LoggedPair<BagWeaponUpLevelConfig>("shown values", id => weapons.GetBagWeaponShowAttrDataList(id, id)),
@@ -120,7 +123,6 @@ public sealed class TableQueryTests
             Logged<GunSkillConfig>("gun level", gun.GetGunSkillConfig),
             Logged<GunBuildConfig>("gun build", id => gun.GetGunBuildConfig((uint)id)),
             Logged<GunAttrIconConfig>("gun icon", id => gun.GetGunAttrIconConfig((uint)id)),
-
             Logged<BattleBagItemConfig>("bag item", bag.GetBagItemCfg),
             Silent("bag item of weapon", id => bag.GetBattleBagItemConfig(Known, id)),
             Logged<BattleBagItemGraphDataCfg>("shape", bag.GetGraphData, ""),
@@ -151,12 +153,15 @@ public sealed class TableQueryTests
             Silent("preloaded sound", new SoundConfigMgr().GetSoundItemCfg),
             Silent("hit sounds", id => audio.GetHitSoundId(id, id)),
             Silent("random sound", id => audio.GetRandomSoundID(id), 0),
-            new("common effect", id => new CommonEffectConfigMgr().GetCommonEffectConfig((uint)id), null,
-                "ERROR get config ResDef.CommonEffectConfig fail id 7!"),
+            new(
+                "common effect",
+                id => new CommonEffectConfigMgr().GetCommonEffectConfig((uint)id),
+                null,
+                "ERROR get config ResDef.CommonEffectConfig fail id 7!"
+            ),
             Logged<BubbleTriggerConfig>("bubble trigger", id => bubbles.GetTriggerCfgById((ushort)id)),
             Logged<BubbleTalkConfig>("bubble talk", bubbles.GetTalkCfgById),
             Silent("bubble group", bubbles.GetBubbleWeightConfigsById),
-
             Logged<LeagueGradeConfig>("guild level", guild.GetJiaZuGradeConfigByLv),
             Logged<LeaguePrivilegeConfig>("guild position", guild.GetJiaZuGrantConfigById),
             Silent("guild flags", guild.GetJiaZuFlagConfigsByType),
@@ -187,7 +192,6 @@ public sealed class TableQueryTests
             Logged<WorldBossChapterConfig>("world boss", world.GetWorldBossChapterConfig),
             Silent("world boss weapons", world.GetWorldBossWeaponLibConfigs),
             Logged<WorldBossParamConfig>("world boss parameter", id => world.GetWorldBossParamConfig((WorldBossFuncID)id)),
-
             new("attribute", attributes.GetAttrDataConfigByAttrID, null, "ERROR get config ResDef.AttrDataConfig fail id 7!"),
             Silent("attribute library", id => attributes.GetCommAttrLibCfg((uint)id)),
             Logged<HeadConfig>("avatar", id => heads.GetHeadCfg(Pair(id)), null, s_pair),
@@ -222,7 +226,6 @@ public sealed class TableQueryTests
             Silent("codex of weapon", codex.GetWeaponCfgs),
             new("player level", id => levels.GetPlayerExpConfig((uint)id), null, "ERROR get player exp config failed, lv 7"),
             Logged<CityWallConfig>("city wall", new CityWallConfigMgr().GetCityWallUpgradeConfig),
-
             new("reward", new BootyConfigMgr().GetBootyConfigByBootyID, null, "ERROR get config ResDef.BootyConfig fail id 7!"),
             Silent("boxes of kind", id => shop.GetBuyBoxConfigList((uint)id)),
             Silent("box for level", id => shop.GetBuyBoxConfigByLv(Known, (uint)id)),
@@ -256,11 +259,14 @@ public sealed class TableQueryTests
         {
             files.Log.Clear();
             var found = query.Ask(Known);
-            if (IsSame(found, query.Miss) || files.Log.Count > 0) wrong.Add($"{query.Name}: doesn't find its row: {string.Join(", ", files.Log)}");
+            if (IsSame(found, query.Miss) || files.Log.Count > 0)
+                wrong.Add($"{query.Name}: doesn't find its row: {string.Join(", ", files.Log)}");
 
             var missed = query.Ask(Unknown);
-            if (!IsSame(missed, query.Miss)) wrong.Add($"{query.Name}: answers a miss with {missed ?? "null"}");
-            if (!files.Log.SequenceEqual(query.Log == null ? [] : [query.Log])) wrong.Add($"{query.Name}: logs '{string.Join(", ", files.Log)}'");
+            if (!IsSame(missed, query.Miss))
+                wrong.Add($"{query.Name}: answers a miss with {missed ?? "null"}");
+            if (!files.Log.SequenceEqual(query.Log == null ? [] : [query.Log]))
+                wrong.Add($"{query.Name}: logs '{string.Join(", ", files.Log)}'");
         }
         Assert.Empty(wrong);
     }

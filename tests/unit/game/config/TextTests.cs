@@ -14,9 +14,15 @@ public sealed class TextTests : IDisposable
         CultureInfo.CurrentCulture = commas;
 
         m_files.Put(
-            Text(1, 0, "A<cid=3>B</cid>C<cid=12>D</cid>"), Text(2, 1, "{0} left"), Text(3, 1, "{0} of {1}"), Text(4, 2, "<cid=1>{0}</cid>/{1}"),
-            Text((uint)TextDefine.ID_LABEL_COMM_MONEY_WAN, 1, "{0}W"), Text((uint)TextDefine.ID_LABEL_COMM_THOUSAND, 1, "{0}T"),
-            Text((uint)TextDefine.ID_LABEL_COMM_MYRIAD, 1, "{0}M"), Text((uint)TextDefine.ID_LABEL_COMM_BILLION, 1, "{0}B"));
+            Text(1, 0, "A<cid=3>B</cid>C<cid=12>D</cid>"),
+            Text(2, 1, "{0} left"),
+            Text(3, 1, "{0} of {1}"),
+            Text(4, 2, "<cid=1>{0}</cid>/{1}"),
+            Text((uint)TextDefine.ID_LABEL_COMM_MONEY_WAN, 1, "{0}W"),
+            Text((uint)TextDefine.ID_LABEL_COMM_THOUSAND, 1, "{0}T"),
+            Text((uint)TextDefine.ID_LABEL_COMM_MYRIAD, 1, "{0}M"),
+            Text((uint)TextDefine.ID_LABEL_COMM_BILLION, 1, "{0}B")
+        );
         m_texts = new TextConfigMgr();
     }
 
@@ -71,7 +77,8 @@ public sealed class TextTests : IDisposable
     [InlineData("10000", "100000K")]
     [InlineData(12ul, "120K")]
     [InlineData("many", "{0:*10}K")]
-    public void A_language_of_thousands_converts_the_unit(object number, string text) => Assert.Equal(text, TextFormat.Fill("{0:*10}K", number));
+    public void A_language_of_thousands_converts_the_unit(object number, string text) =>
+        Assert.Equal(text, TextFormat.Fill("{0:*10}K", number));
 
     [Fact]
     public void Thousands_are_a_unit_on_demand()
@@ -112,7 +119,9 @@ public sealed class TextTests : IDisposable
     [InlineData(35, "3十5")]
     public void Chinese_numerals_are_spelled(int number, string text)
     {
-        var digits = Enumerable.Range(0, 11).Select(digit => Text((uint)(TextDefine.ID_LABEL_ZERO + digit), 0, digit < 10 ? digit.ToString() : "十"));
+        var digits = Enumerable
+            .Range(0, 11)
+            .Select(digit => Text((uint)(TextDefine.ID_LABEL_ZERO + digit), 0, digit < 10 ? digit.ToString() : "十"));
         m_files.Put(digits.ToArray());
         var texts = new TextConfigMgr();
         Assert.Equal(text, texts.NumberToChinese(number));
@@ -121,5 +130,11 @@ public sealed class TextTests : IDisposable
 
     private string Signed(long number) => number < 0 ? m_texts.Numdispose((int)number, "") : m_texts.Numdispose((ulong)number, "", false);
 
-    private static TextConfig Text(uint id, short argNum, string content) => new() { ID = id, ArgNum = argNum, Content = content };
+    private static TextConfig Text(uint id, short argNum, string content) =>
+        new()
+        {
+            ID = id,
+            ArgNum = argNum,
+            Content = content,
+        };
 }

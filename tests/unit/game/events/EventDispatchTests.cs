@@ -21,11 +21,13 @@ public sealed class EventDispatchTests
     [Fact]
     public void Changes_made_by_a_handler_count_from_the_next_send_on()
     {
-        Action late = Say("c"), gone = Say("b");
+        Action late = Say("c"),
+            gone = Say("b");
         Action first = () =>
         {
             m_heard.Add("a");
-            if (m_heard.Count > 1) return;
+            if (m_heard.Count > 1)
+                return;
             m_bus.AddListener(m_event, late);
             m_bus.RemoveListener(m_event, gone);
         };
@@ -70,11 +72,15 @@ public sealed class EventDispatchTests
             m_heard.Add("b");
             m_bus.RemoveListener(m_event, last);
         };
-        m_bus.AddListener(m_event, () =>
-        {
-            m_heard.Add("a");
-            if (m_heard.Count == 1) m_bus.Send(m_event);
-        });
+        m_bus.AddListener(
+            m_event,
+            () =>
+            {
+                m_heard.Add("a");
+                if (m_heard.Count == 1)
+                    m_bus.Send(m_event);
+            }
+        );
         m_bus.AddListener(m_event, second);
         m_bus.AddListener(m_event, last);
         Assert.Equal("aabcb", Send());
@@ -98,7 +104,8 @@ public sealed class EventDispatchTests
     public void Sending_allocates_nothing()
     {
         var sum = 0L;
-        for (var i = 0; i < 10; i++) m_bus.AddListener(m_event, new Action<long, string>((number, _) => sum += number + i));
+        for (var i = 0; i < 10; i++)
+            m_bus.AddListener(m_event, new Action<long, string>((number, _) => sum += number + i));
         m_bus.Send(m_event, 1L, "warm");
         Assert.Equal(0, Memory.LeastAllocated(() => m_bus.Send(m_event, 1L, "text")));
     }

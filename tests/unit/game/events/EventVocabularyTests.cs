@@ -6,7 +6,9 @@ namespace Holm.Game.Tests.Events;
 public sealed class EventVocabularyTests
 {
     private static readonly Type[] s_interfaces =
-        [.. typeof(GameEvent).Assembly.GetTypes().Where(type => type.IsInterface && type.GetCustomAttribute<DEventInterface>() != null)];
+    [
+        .. typeof(GameEvent).Assembly.GetTypes().Where(type => type.IsInterface && type.GetCustomAttribute<DEventInterface>() != null),
+    ];
 
     [Fact]
     public void The_first_read_of_an_id_gives_numbers_to_all_events_of_its_interface()
@@ -22,7 +24,10 @@ public sealed class EventVocabularyTests
     {
         TestGame.Start();
         Assert.Equal(75, s_interfaces.Length);
-        Assert.All(s_interfaces, type => Assert.IsAssignableFrom(type, typeof(GameEvent).GetMethod("Get")!.MakeGenericMethod(type).Invoke(null, null)));
+        Assert.All(
+            s_interfaces,
+            type => Assert.IsAssignableFrom(type, typeof(GameEvent).GetMethod("Get")!.MakeGenericMethod(type).Invoke(null, null))
+        );
         Assert.Equal(524, s_interfaces.Sum(type => type.GetMethods().Length));
         Assert.Equal(756, s_interfaces.Sum(type => type.Assembly.GetType(type.FullName + "_Event")?.GetFields().Length ?? 0));
     }

@@ -3,7 +3,8 @@ namespace Holm.Game.Tests.Login;
 /// <summary>What the services around the game answer, and what becomes of it.</summary>
 public sealed class LoginDataTests : IDisposable
 {
-    private const string Good = """{"ret":0,"info":"","uin":10001,"authtime":5,"loginkey":"k","channelname":"c","channeltype":3,"accountname":"77","is_bind_guest":1}""";
+    private const string Good =
+        """{"ret":0,"info":"","uin":10001,"authtime":5,"loginkey":"k","channelname":"c","channeltype":3,"accountname":"77","is_bind_guest":1}""";
 
     private readonly EngineHost m_engine = EngineHost.Silent();
     private readonly LoginSaveData m_save;
@@ -58,7 +59,10 @@ public sealed class LoginDataTests : IDisposable
         Assert.True(dir.ParseDirJson(MakeDirectory("1 open|new,3 open|run,2 open|run,5 open|run|new|hot,4", "")));
         Assert.Equal([5, 2, 3, 1, 4], dir.worldList.Select(static world => world.world_id));
         Assert.Equal([true, true, true, false, false], dir.worldList.Select(static world => world.CanEnter(out _)));
-        Assert.Equal(["huobao", "new", "new", "new", "weihu"], dir.worldList.Select(static world => world.StateIconName["icon_fuquqi_".Length..]));
+        Assert.Equal(
+            ["huobao", "new", "new", "new", "weihu"],
+            dir.worldList.Select(static world => world.StateIconName["icon_fuquqi_".Length..])
+        );
         Assert.False(dir.ParseDirJson("""{"list":[]}"""));
         Assert.Equal(5, dir.worldList.Count);
     }
@@ -82,7 +86,15 @@ public sealed class LoginDataTests : IDisposable
     public void Pushes_add_to_what_is_known_or_replace_it()
     {
         var emojis = new EmojiDataMgr();
-        void Own(byte isAll, params uint[] ids) => emojis.UpdateEmojiData(new CSNotifyEmojiData { Total = isAll, EmojiCnt = (uint)ids.Length, EmojiList = ids });
+        void Own(byte isAll, params uint[] ids) =>
+            emojis.UpdateEmojiData(
+                new CSNotifyEmojiData
+                {
+                    Total = isAll,
+                    EmojiCnt = (uint)ids.Length,
+                    EmojiList = ids,
+                }
+            );
         Own(1, 1, 2);
         Own(0, 3);
         Assert.Equal([1u, 2, 3], emojis.m_hasEmojiList);
@@ -91,7 +103,16 @@ public sealed class LoginDataTests : IDisposable
         Assert.Equal((4u, 7u), (Assert.Single(emojis.m_hasEmojiList), Assert.Single(emojis.m_useEmojiList)));
 
         var records = new CommonDataMgr();
-        void Win(uint activity, byte isAll) => records.CommBootyNotifyMgr(new CSCommBootyNotifyMgrRecord { ActivityType = activity, IsAll = isAll, RecordCnt = 1, RecordList = [new()] });
+        void Win(uint activity, byte isAll) =>
+            records.CommBootyNotifyMgr(
+                new CSCommBootyNotifyMgrRecord
+                {
+                    ActivityType = activity,
+                    IsAll = isAll,
+                    RecordCnt = 1,
+                    RecordList = [new()],
+                }
+            );
         Win(4, 0);
         Win(5, 0);
         Win(5, 0);
@@ -102,10 +123,12 @@ public sealed class LoginDataTests : IDisposable
 
     private static string MakeDirectory(string worlds, string roles)
     {
-        var list = Split(worlds).Select(static world => $$"""{"world_id":{{world[0]}},"world_name":"w","state":"{{world.ElementAtOrDefault(1)}}"}""");
+        var list = Split(worlds)
+            .Select(static world => $$"""{"world_id":{{world[0]}},"world_name":"w","state":"{{world.ElementAtOrDefault(1)}}"}""");
         var own = Split(roles).Select(static role => $$"""{"world_id":"{{role[0]}}","level":"{{role[1]}}"}""");
         return $$"""{"world_list":[{{string.Join(',', list)}}],"last_vist_worlds":[{{(roles == "" ? "" : "\"1\"")}}],"role_world_ids":[{{string.Join(',', own)}}]}""";
     }
 
-    private static IEnumerable<string[]> Split(string text) => text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(' '));
+    private static IEnumerable<string[]> Split(string text) =>
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split(' '));
 }

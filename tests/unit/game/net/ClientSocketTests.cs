@@ -41,7 +41,8 @@ public sealed class ClientSocketTests : IDisposable
         Assert.Equal([EventConnected, EventDisconnected], m_events);
         Assert.False(m_socket.IsConnected);
         Until(() => serving.IsCompleted);
-        if (isWeb) Assert.Equal([3, 5], m_messages);
+        if (isWeb)
+            Assert.Equal([3, 5], m_messages);
     }
 
     [Theory]
@@ -67,14 +68,16 @@ public sealed class ClientSocketTests : IDisposable
         m_socket.Connect("", 0, 1, 2);
         Until(() => m_events.Count > 0);
         Assert.Equal([outcome], m_events);
-        if (outcome == EventConnectFail) Assert.Equal(SocketError.TimedOut, m_socket.LastSockError);
+        if (outcome == EventConnectFail)
+            Assert.Equal(SocketError.TimedOut, m_socket.LastSockError);
     }
 
     [Theory]
     [InlineData("wss://holm.example/game", 443, "wss://holm.example/game")]
     [InlineData("wss://holm.example", 8443, "wss://holm.example:8443")]
     [InlineData("ws://holm.example", 443, "ws://holm.example:443")]
-    public void A_web_address_ends_with_its_port(string server, int port, string url) => Assert.Equal(url, ClientWebSocket.GetUrl(server, port));
+    public void A_web_address_ends_with_its_port(string server, int port, string url) =>
+        Assert.Equal(url, ClientWebSocket.GetUrl(server, port));
 
     private void Connect(bool isWeb, int port = 0)
     {
@@ -107,8 +110,16 @@ public sealed class ClientSocketTests : IDisposable
         var request = Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer));
         var key = request.Split("Sec-WebSocket-Key: ")[1].Split("\r\n")[0];
         var proof = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
-        await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Accept: {proof}\r\n\r\n"));
-        return WebSocketStream.Create(WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true }), WebSocketMessageType.Binary, ownsWebSocket: true);
+        await stream.WriteAsync(
+            Encoding.ASCII.GetBytes(
+                $"HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Accept: {proof}\r\n\r\n"
+            )
+        );
+        return WebSocketStream.Create(
+            WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true }),
+            WebSocketMessageType.Binary,
+            ownsWebSocket: true
+        );
     }
 
     /// <summary>Reaches its server at the given attempt, which count from 0.</summary>
@@ -116,7 +127,8 @@ public sealed class ClientSocketTests : IDisposable
     {
         protected override async Task<Stream> Open(string server, int port, int attempt, CancellationToken giveUp)
         {
-            if (attempt < answered) await Task.Delay(Timeout.Infinite, giveUp);
+            if (attempt < answered)
+                await Task.Delay(Timeout.Infinite, giveUp);
             return Stream.Null;
         }
     }

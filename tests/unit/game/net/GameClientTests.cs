@@ -5,8 +5,13 @@ namespace Holm.Game.Tests.Net;
 /// <summary>The connection to a server on this machine, in frames as long as a test says: game time passes only then.</summary>
 public sealed class GameClientTests : IDisposable
 {
-    private const int HeartbeatEvery = 5, HeartbeatsMissed = 2, SilentReconnects = 2, ReplyWithin = 5;
-    private const string TipFailed = "WARNING id:20020019", TipClosed = "WARNING id:20020020", TipNotConnected = "WARNING id:20020051";
+    private const int HeartbeatEvery = 5,
+        HeartbeatsMissed = 2,
+        SilentReconnects = 2,
+        ReplyWithin = 5;
+    private const string TipFailed = "WARNING id:20020019",
+        TipClosed = "WARNING id:20020020",
+        TipNotConnected = "WARNING id:20020051";
 
     private readonly EngineHost m_engine = EngineHost.Silent();
     private readonly TableFiles m_files;
@@ -22,8 +27,12 @@ public sealed class GameClientTests : IDisposable
         TestGame.Start();
         DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
         m_files = new TableFiles();
-        m_files.Put(Row(FuncIdDef.GameClientHeatBeatDurTime, HeartbeatEvery), Row(FuncIdDef.GameClientHeatBeatRetryCount, HeartbeatsMissed),
-            Row(FuncIdDef.GameClientAutoReconnectCount, SilentReconnects), Row(FuncIdDef.GameClientMsgTimeout, ReplyWithin));
+        m_files.Put(
+            Row(FuncIdDef.GameClientHeatBeatDurTime, HeartbeatEvery),
+            Row(FuncIdDef.GameClientHeatBeatRetryCount, HeartbeatsMissed),
+            Row(FuncIdDef.GameClientAutoReconnectCount, SilentReconnects),
+            Row(FuncIdDef.GameClientMsgTimeout, ReplyWithin)
+        );
         m_client = new GameClient();
         m_client.SetEncryptKey(LocalGameServer.Key);
         m_client.ServerConnected += m_connected.Add;
@@ -63,7 +72,8 @@ public sealed class GameClientTests : IDisposable
     public void A_reply_reaches_all_that_listen_and_then_its_request()
     {
         var (heard, waits) = (new List<string>(), new List<uint>());
-        Action<uint> onWait = waits.Add, onWaited = seq => waits.Remove(seq);
+        Action<uint> onWait = waits.Add,
+            onWaited = seq => waits.Remove(seq);
         GameEvent.AddListener(ICommUI_Event.ShowWaitUI, onWait);
         GameEvent.AddListener(ICommUI_Event.FinWaitUI, onWaited);
         Connect();
@@ -123,8 +133,10 @@ public sealed class GameClientTests : IDisposable
         for (var second = 1; second <= 30; second++)
         {
             // Within 26 frames each request is looked at.
-            for (var i = 0; i < 26; i++) Frame(1 / 26f);
-            if (!sends) continue;
+            for (var i = 0; i < 26; i++)
+                Frame(1 / 26f);
+            if (!sends)
+                continue;
             m_server.Send(2028);
             Until(() => pushes == second);
         }
@@ -142,7 +154,8 @@ public sealed class GameClientTests : IDisposable
         m_client.SetWatchReconnect(false);
         m_server.Send(Convert.FromHexString(frame));
         Until(() => !m_client.IsEntered);
-        for (var i = 0; i < 3; i++) Frame();
+        for (var i = 0; i < 3; i++)
+            Frame();
         Assert.Equal((GameClientStatus.StatusClose, 3), (m_client.Status, m_client.LastNetErrCode));
         Assert.Equal(1, CountLog(TipClosed));
         Assert.Single(m_log.Exceptions, line => line.Contains(problem));
@@ -167,7 +180,8 @@ public sealed class GameClientTests : IDisposable
             Frame();
         }
         Assert.Equal([2], m_givenUp);
-        for (var i = 0; i < 3; i++) Frame(100);
+        for (var i = 0; i < 3; i++)
+            Frame(100);
         Assert.Equal(GameClientStatus.StatusClose, m_client.Status);
 
         m_client.Reconnect();

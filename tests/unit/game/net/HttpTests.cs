@@ -55,7 +55,8 @@ public sealed class HttpTests : IDisposable
         HttpConnection.Instance.QueueRequest(m_address, param, static (_, _) => throw new InvalidDataException(), 60, false);
         HttpConnection.Instance.QueueRequest(m_address, null, Hear, 60, false);
         Until(m_server.Pending);
-        for (var i = 0; i < 10; i++) m_engine.Step();
+        for (var i = 0; i < 10; i++)
+            m_engine.Step();
         Assert.StartsWith("POST /login?step=1%262 ", Answer("200 OK", "first"));
         Until(() => m_log.Exceptions.Count == 1);
         Assert.Empty(m_answers);
@@ -68,7 +69,8 @@ public sealed class HttpTests : IDisposable
 
     private void Remember(LogEntry entry)
     {
-        if (entry.kind == LogKind.Warning) m_warnings.Add(entry.text);
+        if (entry.kind == LogKind.Warning)
+            m_warnings.Add(entry.text);
     }
 
     private void Until(Func<bool> isDone) => Wait.Until(isDone, () => m_engine.Step());
@@ -80,11 +82,13 @@ public sealed class HttpTests : IDisposable
         using var client = m_server.AcceptSocket();
         Assert.False(m_server.Pending());
         var (request, buffer) = ("", new byte[4096]);
-        while (!IsWhole(request)) request += Encoding.ASCII.GetString(buffer, 0, client.Receive(buffer));
+        while (!IsWhole(request))
+            request += Encoding.ASCII.GetString(buffer, 0, client.Receive(buffer));
         client.Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
         return request;
     }
 
     private static bool IsWhole(string request) =>
-        request.Split("\r\n\r\n") is [var head, var body] && (!head.Contains("Content-Length: ") || int.Parse(head.Split("Content-Length: ")[1].Split("\r\n")[0]) == body.Length);
+        request.Split("\r\n\r\n") is [var head, var body]
+        && (!head.Contains("Content-Length: ") || int.Parse(head.Split("Content-Length: ")[1].Split("\r\n")[0]) == body.Length);
 }

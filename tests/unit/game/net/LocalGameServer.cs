@@ -38,7 +38,8 @@ internal sealed class LocalGameServer : IDisposable
             Cut();
             m_client = m_listener.AcceptSocket();
         }
-        if (m_client is not { Available: > 0 }) return;
+        if (m_client is not { Available: > 0 })
+            return;
         m_length += m_client.Receive(m_received.AsSpan(m_length));
         while (m_frame.Check(m_received, m_length) is { State: not FrameState.Incomplete } frame)
         {
@@ -48,7 +49,8 @@ internal sealed class LocalGameServer : IDisposable
             m_length -= frame.PkgLen;
             m_received.AsSpan(frame.PkgLen, m_length).CopyTo(m_received);
             Received.Add(request.Head.Cmd);
-            if (!IsMute) Answer(request);
+            if (!IsMute)
+                Answer(request);
         }
     }
 

@@ -11,7 +11,8 @@ internal sealed class MemorySocket : IClientSocket
 
     private readonly PacketFrame m_frame = new();
     private readonly byte[] m_sent = new byte[1 << 19];
-    private int m_start, m_end;
+    private int m_start,
+        m_end;
 
     public event Action<ClientSocketEventType>? SocketEvent;
 
@@ -47,8 +48,12 @@ internal sealed class MemorySocket : IClientSocket
     }
 
     public void Close() => m_start = m_end = 0;
+
     public void Connect(string server, int port, int iTimeout, int retryNum) => SocketEvent?.Invoke(ClientSocketEventType.EventConnected);
+
     public bool Send(byte[] data, int offset, int len) => true;
+
     public void Update() { }
+
     public void LateUpdate() { }
 }

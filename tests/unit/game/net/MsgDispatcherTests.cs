@@ -55,12 +55,14 @@ public sealed class MsgDispatcherTests : IDisposable
     }
 
     private void Ask(uint seq) => m_dispatcher.RegSeqHandle(seq, 2015, (result, _) => m_heard.Add($"{seq} {result}"));
+
     private void Answer(uint echo, ushort cmd) => m_dispatcher.NotifyMsg(new CSPkg { Head = { Cmd = cmd, Echo = echo } });
 
     private void PassTime(float seconds)
     {
         m_engine.Step(seconds);
         GameTime.StartFrame();
-        for (var i = 0; i < 26; i++) m_dispatcher.Update();
+        for (var i = 0; i < 26; i++)
+            m_dispatcher.Update();
     }
 }

@@ -25,7 +25,9 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
         m_engine.Dispose();
     }
 
-    NetClient IGameClientFactory.CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config) => m_client = new NetClient(owner, m_socket, config);
+    NetClient IGameClientFactory.CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config) =>
+        m_client = new NetClient(owner, m_socket, config);
+
     void IGameClientFactory.FreeClient(NetClient client) { }
 
     [Fact]
@@ -50,7 +52,8 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
     {
         m_game.RegCmdHandle(MemorySocket.Push, (_, _) => m_game.Shutdown());
         m_socket.Add(10);
-        for (var i = 0; i < 3; i++) m_client.Update();
+        for (var i = 0; i < 3; i++)
+            m_client.Update();
         Assert.Equal([0u], m_heard);
         m_socket.Add(1);
         m_client.Update();

@@ -16,10 +16,12 @@ public sealed class RingBufferTests
             var hasRoom = expected.Count + count <= ring.GetCapacity();
             Assert.Equal(hasRoom || grows, ring.PushData(buffer, offset, count));
             if (hasRoom || grows)
-                foreach (var value in buffer.AsSpan(offset, count)) expected.Enqueue(value);
+                foreach (var value in buffer.AsSpan(offset, count))
+                    expected.Enqueue(value);
 
             var fetched = ring.FetchData(buffer, offset, random.Next(9));
-            foreach (var value in buffer.AsSpan(offset, fetched)) Assert.Equal(expected.Dequeue(), value);
+            foreach (var value in buffer.AsSpan(offset, fetched))
+                Assert.Equal(expected.Dequeue(), value);
             Assert.Equal(expected.Count, ring.GetDataLen());
         }
         Assert.Equal(grows, ring.GetCapacity() > 7);

@@ -6,8 +6,12 @@ namespace Holm.Game.Tests.Screens;
 /// <summary>The merge bag on the screen, 6 by 5 cells of which 4 by 3 in the middle are open.</summary>
 public sealed class MergeBagScreenTests : IDisposable
 {
-    private const int Width = 6, Height = 5;
-    private const string Corner = "20111", Cell = "11", Lying = "211", OpenCells = "m_tfUnlockGridItemRoot";
+    private const int Width = 6,
+        Height = 5;
+    private const string Corner = "20111",
+        Cell = "11",
+        Lying = "211",
+        OpenCells = "m_tfUnlockGridItemRoot";
 
     private readonly UIStage m_stage = new((nameof(BagWindow), "<Window/>"));
     private readonly BattleMergeBagMgr m_bag = new(null!);
@@ -18,7 +22,8 @@ public sealed class MergeBagScreenTests : IDisposable
     {
         (m_bag.m_mergeBagData.MaxX, m_bag.m_mergeBagData.MaxY) = (Width, Height);
         for (var y = 1; y <= 3; y++)
-            for (var x = 1; x <= 4; x++) m_bag.m_mergeBagData.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = At(x, y) });
+        for (var x = 1; x <= 4; x++)
+            m_bag.m_mergeBagData.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = At(x, y) });
         Ctrl.SetBag(m_bag);
         m_widget = UISys.Mgr.ShowWindow<BagWindow>(false)!.CreateWidgetByType<BattleMergeBagUIWidget>()!;
     }
@@ -96,14 +101,23 @@ public sealed class MergeBagScreenTests : IDisposable
     private BattleMergeBagUIItem Add(string shape, int cell)
     {
         var items = m_bag.m_mergeBagData.AllItemDatas;
-        var data = new BattleBagItemData { uid = m_uid++, ItemType = (int)Holm.Battle.BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET, GraphData = new GridGraphData(shape), GridIdx = cell, MergeLv = 1 };
+        var data = new BattleBagItemData
+        {
+            uid = m_uid++,
+            ItemType = (int)Holm.Battle.BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET,
+            GraphData = new GridGraphData(shape),
+            GridIdx = cell,
+            MergeLv = 1,
+        };
         items.Add(data);
         Ctrl.DoRefreshAll();
         return m_widget.GetBagItem(data.uid)!;
     }
 
     private static Vector3 PlaceOf(int x, int y) => UIStage.Find(OpenCells)!.TransformPoint(CellPlace(x, y));
-    private static Vector3 CellPlace(int x, int y) => new((x + 0.5f - Width / 2f) * Ctrl.Pitch.x, (y + 0.5f - Height / 2f) * Ctrl.Pitch.y, 0);
+
+    private static Vector3 CellPlace(int x, int y) =>
+        new((x + 0.5f - Width / 2f) * Ctrl.Pitch.x, (y + 0.5f - Height / 2f) * Ctrl.Pitch.y, 0);
 
     private sealed class BagWindow : UIWindow;
 }

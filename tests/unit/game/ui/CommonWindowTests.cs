@@ -17,11 +17,13 @@ public sealed class CommonWindowTests : IDisposable
     [Fact]
     public void Tips_are_shown_one_after_the_other()
     {
-        foreach (var tip in (string[])["one", "two", "two", "three"]) UIManager.ShowTipMsg(tip);
+        foreach (var tip in (string[])["one", "two", "two", "three"])
+            UIManager.ShowTipMsg(tip);
         var shown = new List<string>();
         for (var frame = 0; frame < 240; frame++)
         {
-            if (UIStage.Read("m_textTip") is var tip && tip != shown.LastOrDefault()) shown.Add(tip);
+            if (UIStage.Read("m_textTip") is var tip && tip != shown.LastOrDefault())
+                shown.Add(tip);
             m_stage.Engine.Step();
         }
         Assert.Equal(["one", "", "two", "", "three", ""], shown);

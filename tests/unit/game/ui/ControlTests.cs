@@ -4,7 +4,9 @@ namespace Holm.Game.Tests.UI;
 public sealed class ControlTests : IDisposable
 {
     private readonly UIStage m_stage = new(
-        ("HostWindow", """
+        (
+            "HostWindow",
+            """
             <Window>
               <Button name="hasty" protect_Click="yes" size="100 100" x="-200"/>
               <HoldButton name="held" m_enableCombo="yes" startPoint="0.5" m_interval="0.1" size="100 100" x="200"/>
@@ -13,8 +15,11 @@ public sealed class ControlTests : IDisposable
               <Node name="fitted" anchor="fill"/>
               <Node name="outer" size="100 100"><Node name="inner" x="50" size="100 40"/></Node>
             </Window>
-            """),
-        ("PageOne", "<Node/>"), ("PageTwo", "<Node/>"));
+            """
+        ),
+        ("PageOne", "<Node/>"),
+        ("PageTwo", "<Node/>")
+    );
 
     private readonly HostWindow m_host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
 
@@ -31,7 +36,8 @@ public sealed class ControlTests : IDisposable
     {
         var clicks = 0;
         Node("hasty").GetComponent<Button>()!.onClick.AddListener(() => clicks++);
-        for (var i = 0; i < 3; i++) m_stage.Click("hasty");
+        for (var i = 0; i < 3; i++)
+            m_stage.Click("hasty");
         Assert.Equal(1, clicks);
         m_stage.Wait(0.3f);
         m_stage.Click("hasty");
@@ -122,15 +128,18 @@ public sealed class ControlTests : IDisposable
     private class TestPage : ScrollChildPageBase
     {
         public int Shown;
+
         public override void OnPageShowed(int oldShowType, int newShowType) => Shown++;
     }
 
     private sealed class PageOne : TestPage;
+
     private sealed class PageTwo : TestPage;
 
     private sealed class HostWindow : UIWindow
     {
         public ScrollSwitchPageMgr? Pages;
+
         protected override void OnUpdate() => Pages?.Update();
     }
 }

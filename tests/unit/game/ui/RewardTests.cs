@@ -5,22 +5,49 @@ namespace Holm.Game.Tests.UI;
 /// <summary>What rewards, prices and currencies show.</summary>
 public sealed class RewardTests : IDisposable
 {
-    private const uint Gold = 7001, Hat = 7002;
+    private const uint Gold = 7001,
+        Hat = 7002;
     private const CurrencyType GoldType = CurrencyType.CURRENCY_GOLD;
 
     private readonly UIStage m_stage = new(("HostWindow", "<Window/>"));
     private readonly FreshSingleton<ItemConfigMgr> m_items = new();
     private readonly FreshSingleton<PlayerExpConfigMgr> m_levels = new();
-    private readonly Role m_role = new() { Level = 1, Stma = 20, Money = { [GoldType] = 500 } };
+    private readonly Role m_role = new()
+    {
+        Level = 1,
+        Stma = 20,
+        Money = { [GoldType] = 500 },
+    };
 
     public RewardTests()
     {
-        m_stage.Files.Put(new GoodsConfig { ItemID = Gold, NameText = "Gold", Quality = 3 });
-        m_stage.Files.Put(new EquipConfig { ItemID = Hat, NameText = "Hat" });
-        m_stage.Files.Put(new EquipBootyConfig { BootyID = 5, EquipID = Hat, EquipQuality = 4 });
         m_stage.Files.Put(
-            new CurrencyTypeConfig { CurrencyType = (uint)GoldType, BootyType = (uint)BootyItemType.BOOTY_ITEM_TYPE_GOLD, ItemId = Gold, NotEnoughText = "Not enough gold." },
-            new CurrencyTypeConfig { CurrencyType = (uint)CurrencyType.CURRENCY_STMA, ItemId = Gold });
+            new GoodsConfig
+            {
+                ItemID = Gold,
+                NameText = "Gold",
+                Quality = 3,
+            }
+        );
+        m_stage.Files.Put(new EquipConfig { ItemID = Hat, NameText = "Hat" });
+        m_stage.Files.Put(
+            new EquipBootyConfig
+            {
+                BootyID = 5,
+                EquipID = Hat,
+                EquipQuality = 4,
+            }
+        );
+        m_stage.Files.Put(
+            new CurrencyTypeConfig
+            {
+                CurrencyType = (uint)GoldType,
+                BootyType = (uint)BootyItemType.BOOTY_ITEM_TYPE_GOLD,
+                ItemId = Gold,
+                NotEnoughText = "Not enough gold.",
+            },
+            new CurrencyTypeConfig { CurrencyType = (uint)CurrencyType.CURRENCY_STMA, ItemId = Gold }
+        );
         m_stage.Files.Put(new PlayerExpConfig { Level = 1, MaxStma = 40 });
         DRole.m_imp = m_role;
     }
@@ -43,10 +70,21 @@ public sealed class RewardTests : IDisposable
         [
             BootyHelper.GetBaseShowData(Gold, 2),
             BootyHelper.GetBaseShowData(new CSBootyAwardItem { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = 3 }),
-            BootyHelper.GetBaseShowData(new CSBootyAwardItem { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EQUIP, AwardItemID = (int)Hat, AwardItemCnt = 1, AwardItemParam = { [0] = 6 } }),
+            BootyHelper.GetBaseShowData(
+                new CSBootyAwardItem
+                {
+                    AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EQUIP,
+                    AwardItemID = (int)Hat,
+                    AwardItemCnt = 1,
+                    AwardItemParam = { [0] = 6 },
+                }
+            ),
             BootyHelper.GetBaseShowData(5, 1, BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP),
         ];
-        Assert.Equal([("Gold", 2, 3), ("Gold", 3, 3), ("Hat", 1, 6), ("Hat", 1, 4)], rewards.Select(reward => (reward.ItemName, reward.Num, (int)reward.Quality)));
+        Assert.Equal(
+            [("Gold", 2, 3), ("Gold", 3, 3), ("Hat", 1, 6), ("Hat", 1, 4)],
+            rewards.Select(reward => (reward.ItemName, reward.Num, (int)reward.Quality))
+        );
 
         var merged = BootyHelper.Merge([rewards[2], rewards[0], rewards[0], rewards[3]]);
         Assert.Equal([("Hat", 1), ("Gold", 4), ("Hat", 1)], merged.Select(reward => (reward.ItemName, reward.Num)));
@@ -55,12 +93,33 @@ public sealed class RewardTests : IDisposable
     [Fact]
     public void An_attribute_is_a_number_or_a_percentage()
     {
-        m_stage.Files.Put(new AttrDataConfig { AttrID = 1, AttrShowName = "Attack" }, new AttrDataConfig { AttrID = 2, AttrShowName = "Luck", IsShowPercent = 1 });
+        m_stage.Files.Put(
+            new AttrDataConfig { AttrID = 1, AttrShowName = "Attack" },
+            new AttrDataConfig
+            {
+                AttrID = 2,
+                AttrShowName = "Luck",
+                IsShowPercent = 1,
+            }
+        );
         using var attributes = new FreshSingleton<AttrDataConfigMgr>();
-        Assert.Equal(["Attack 12.5", "Attack 50%", "Luck 20%", ""], [Read(1, 12.5f), Read(1, 0.5f, ActorAttrAddType.SUM_PERCENT_VAL), Read(2, 0.2f), Read(0, 9)]);
+        Assert.Equal(
+            ["Attack 12.5", "Attack 50%", "Luck 20%", ""],
+            [Read(1, 12.5f), Read(1, 0.5f, ActorAttrAddType.SUM_PERCENT_VAL), Read(2, 0.2f), Read(0, 9)]
+        );
 
         static string Read(short attribute, float value, ActorAttrAddType how = ActorAttrAddType.ABSOLUTE_VAL) =>
-            AttrHelper.GetAttrDisplayInfo(new ResAttrImpactData { DataType = attribute, Value = value, AddType = (byte)how }) is { } info ? $"{info.attrName} {info.strVal}" : "";
+            AttrHelper.GetAttrDisplayInfo(
+                new ResAttrImpactData
+                {
+                    DataType = attribute,
+                    Value = value,
+                    AddType = (byte)how,
+                }
+            )
+                is { } info
+                ? $"{info.attrName} {info.strVal}"
+                : "";
     }
 
     [Fact]
@@ -81,7 +140,8 @@ public sealed class RewardTests : IDisposable
     {
         var host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
         var bars = new[] { host.CreateWidgetByType<CurrencyDisplayBlock>()!, host.CreateWidgetByType<CurrencyDisplayBlock>()! };
-        var gold = bars.Select(bar => bar.transform.Find("m_rectTrfLayout")!.GetChild(1).Find("m_textVal")!.GetComponent<Text>()!).ToArray();
+        var gold = bars.Select(bar => bar.transform.Find("m_rectTrfLayout")!.GetChild(1).Find("m_textVal")!.GetComponent<Text>()!)
+            .ToArray();
         Assert.Equal("20/40", Text(bars[0], "m_textVal"));
 
         m_role.Money[GoldType] = 900;
@@ -100,13 +160,24 @@ public sealed class RewardTests : IDisposable
         var award = new CSBootyAwardList { AwardItemCnt = 1 };
         award.AwardItem[0] = new CSBootyAwardItem { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = 10 };
         var window = UISys.Mgr.ShowWindow<CommonBuyLvUI>(false)!;
-        window.InitUI(new CommonBuyLvUIParam { m_initLv = 4, m_maxLv = 7, costType = GoldType, m_costNumList = [100, 200, 300], m_awardItemList = [award, award, award], m_confirmCB = level => bought = level });
+        window.InitUI(
+            new CommonBuyLvUIParam
+            {
+                m_initLv = 4,
+                m_maxLv = 7,
+                costType = GoldType,
+                m_costNumList = [100, 200, 300],
+                m_awardItemList = [award, award, award],
+                m_confirmCB = level => bought = level,
+            }
+        );
         m_stage.Wait(0.1f);
         m_stage.Click("m_btnAdd");
         Assert.Equal((300, 20), (window.GetUpToLvNeedCurrencyCnt(), Assert.Single(window.GetUpToLvGetAwardList()).Num));
         m_stage.Click("m_btnBuy");
         Assert.Equal(6u, bought);
-        for (var i = 0; i < 3; i++) m_stage.Click("m_btnAdd");
+        for (var i = 0; i < 3; i++)
+            m_stage.Click("m_btnAdd");
         m_stage.Click("m_btnBuy");
         Assert.Equal((600, 6u), (window.GetUpToLvNeedCurrencyCnt(), bought));
     }

@@ -3,7 +3,12 @@ namespace Holm.Game.Tests.UI;
 /// <summary>Texts with pictures and links in them.</summary>
 public sealed class RichTextTests : IDisposable
 {
-    private readonly UIStage m_stage = new(("TextWindow", "<Window><RichText name=\"rich\" size=\"600 200\" fontSize=\"20\"/><Hyperlinks name=\"links\" size=\"600 60\" y=\"-300\" align=\"left\"/></Window>"));
+    private readonly UIStage m_stage = new(
+        (
+            "TextWindow",
+            "<Window><RichText name=\"rich\" size=\"600 200\" fontSize=\"20\"/><Hyperlinks name=\"links\" size=\"600 60\" y=\"-300\" align=\"left\"/></Window>"
+        )
+    );
     private readonly UIWindow m_window = UISys.Mgr.ShowWindow<TextWindow>(false)!;
 
     public void Dispose()
@@ -57,8 +62,11 @@ public sealed class RichTextTests : IDisposable
     private sealed class Link : IZavLinkParam
     {
         public readonly List<string> Calls = [];
+
         public void InitParam(string strFormat, object? parmValue) => Calls.Add(strFormat);
+
         public string GetText() => "";
+
         public void LinkOnClick() => Calls.Add("click");
     }
 }

@@ -4,13 +4,18 @@ namespace Holm.Game.Tests.UI;
 public sealed class TabAndListTests : IDisposable
 {
     private readonly UIStage m_stage = new(
-        ("HostWindow", """
+        (
+            "HostWindow",
+            """
             <Window>
               <Row name="tabs"/><Node name="pages"/>
               <Scroll name="list" horizontal="no" size="300 500" content="content"><Node name="content" anchor="fill-top"><Image name="row" size="300 100"/></Node></Scroll>
             </Window>
-            """),
-        ("PageA", "<Node/>"), ("PageB", "<Node/>"));
+            """
+        ),
+        ("PageA", "<Node/>"),
+        ("PageB", "<Node/>")
+    );
 
     private readonly HostWindow m_host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
 
@@ -45,7 +50,10 @@ public sealed class TabAndListTests : IDisposable
         Assert.Equal([false, false, true], new[] { 1, 2, 3 }.Select(id => pages.GetTabById(id)!.IsSelect));
 
         pages.SortTabs();
-        Assert.Equal(["one", "both", "three"], m_host.transform.Find("tabs")!.Select(tab => tab.Find("SelectNode/SelectText")!.GetComponent<Text>()!.text));
+        Assert.Equal(
+            ["one", "both", "three"],
+            m_host.transform.Find("tabs")!.Select(tab => tab.Find("SelectNode/SelectText")!.GetComponent<Text>()!.text)
+        );
     }
 
     [Fact]
@@ -80,15 +88,18 @@ public sealed class TabAndListTests : IDisposable
     private class TestPage : ChildPageBase
     {
         public readonly List<(int, int)> Shown = [];
+
         public override void OnPageShowed(int oldShowType, int newShowType) => Shown.Add((oldShowType, newShowType));
     }
 
     private sealed class PageA : TestPage;
+
     private sealed class PageB : TestPage;
 
     private sealed class HostWindow : UIWindow
     {
         public SwitchPageMgr Pages = null!;
+
         protected override void OnCreate() => Pages = new SwitchPageMgr(FindChild("tabs")!, FindChild("pages")!, this);
     }
 }

@@ -20,6 +20,9 @@ public sealed class TemplateFileTests
         var table = File.ReadAllText(Path.Combine(TestGame.ContentFolder, "tables", "around", "CommonEffectConfig.json"));
         var paths = Regex.Matches(table, "\"EffectPath\": \"([^\"]+)\"").Select(match => match.Groups[1].Value).Distinct().ToArray();
         Assert.NotEmpty(paths);
-        Assert.All(paths, path => Assert.True(UIEffectHelper.Instance.CreateUIEffectGo(path, UISys.Mgr.CanvasTrans)?.m_GoObj != null, path));
+        Assert.All(
+            paths,
+            path => Assert.True(UIEffectHelper.Instance.CreateUIEffectGo(path, UISys.Mgr.CanvasTrans)?.m_GoObj != null, path)
+        );
     }
 }

@@ -4,8 +4,14 @@ namespace Holm.Game.Tests.UI;
 public sealed class UIManagerTests : IDisposable
 {
     private readonly UIStage m_stage = new(
-        ("WindowA", "<Window/>"), ("WindowB", "<Window><Node name=\"inner\" sortingOrder=\"3\"/></Window>"), ("WindowC", "<Window/>"),
-        ("FullWindow", "<Window/>"), ("TopWindow", "<Window/>"), ("FragileWindow", "<Window/>"), ("NoCanvasWindow", "<Node/>"));
+        ("WindowA", "<Window/>"),
+        ("WindowB", "<Window><Node name=\"inner\" sortingOrder=\"3\"/></Window>"),
+        ("WindowC", "<Window/>"),
+        ("FullWindow", "<Window/>"),
+        ("TopWindow", "<Window/>"),
+        ("FragileWindow", "<Window/>"),
+        ("NoCanvasWindow", "<Node/>")
+    );
 
     private static UIManager Mgr => UISys.Mgr;
 
@@ -16,7 +22,10 @@ public sealed class UIManagerTests : IDisposable
     {
         var (a, b, c, top) = (Open<WindowA>(), Open<WindowB>(), Open<WindowC>(), Open<TopWindow>());
         var inner = b.transform.Find("inner")!.GetComponent<Canvas>()!;
-        Assert.Equal((1000, 1050, 1053, 1100, 2000), (a.SortingOrder, b.SortingOrder, inner.sortingOrder, c.SortingOrder, top.SortingOrder));
+        Assert.Equal(
+            (1000, 1050, 1053, 1100, 2000),
+            (a.SortingOrder, b.SortingOrder, inner.sortingOrder, c.SortingOrder, top.SortingOrder)
+        );
 
         Mgr.ShowWindowAsync<WindowA>();
         Assert.Equal((1100, 1000, 1003, 1050), (a.SortingOrder, b.SortingOrder, inner.sortingOrder, c.SortingOrder));
@@ -120,7 +129,8 @@ public sealed class UIManagerTests : IDisposable
         Assert.Equal([lowest], Mgr.GetAllWindowList());
     }
 
-    private static T Open<T>() where T : UIWindow, new() => Mgr.ShowWindow<T>(false)!;
+    private static T Open<T>()
+        where T : UIWindow, new() => Mgr.ShowWindow<T>(false)!;
 
     private class TestWindow : UIWindow
     {
@@ -128,22 +138,31 @@ public sealed class UIManagerTests : IDisposable
         public int Updates;
 
         protected override void OnCreate() => Story.Add("created");
+
         protected override void OnFirstVisible() => Story.Add("first");
+
         protected override void OnVisible() => Story.Add("visible");
+
         protected override void OnHidden() => Story.Add("hidden");
+
         protected override void OnUpdate() => Updates++;
     }
 
     private sealed class WindowA : TestWindow;
+
     private sealed class WindowB : TestWindow;
+
     private sealed class WindowC : TestWindow;
+
     private sealed class NoTemplateWindow : UIWindow;
+
     private sealed class NoCanvasWindow : UIWindow;
 
     private sealed class FullWindow : TestWindow
     {
         public static Action? OnShown;
         public override bool IsFullScreen => true;
+
         protected override void OnVisible() => OnShown?.Invoke();
     }
 
@@ -157,19 +176,24 @@ public sealed class UIManagerTests : IDisposable
         public static string Trouble = "";
 
         protected override void BindMemberProperty() => Fail("bind");
+
         protected override void OnVisible() => Fail("visible");
+
         protected override void OnUpdate() => Fail("update");
+
         protected override void OnDestroy() => Fail("destroy");
 
         protected override void OnCreate()
         {
-            if (Trouble == "close in create") Close();
+            if (Trouble == "close in create")
+                Close();
             Fail("create");
         }
 
         private static void Fail(string at)
         {
-            if (Trouble == at) throw new InvalidOperationException(at);
+            if (Trouble == at)
+                throw new InvalidOperationException(at);
         }
     }
 }

@@ -18,8 +18,10 @@ internal sealed class UIStage : IDisposable
         WriteSprites();
         foreach (var file in Directory.EnumerateFiles(Path.Combine(TestGame.ContentFolder, "ui"), "*.xml", SearchOption.AllDirectories))
             Files.WriteBytes($"ui/{Path.GetFileName(file)}", File.ReadAllBytes(file));
-        foreach (var folder in (string[])["animators", "skeletal", "particles", "fonts"]) Directory.CreateSymbolicLink(Path.Combine(Assets.folder, folder), Path.Combine(TestGame.ContentFolder, folder));
-        foreach (var (name, xml) in templates) Files.WriteBytes($"ui/{name}.xml", System.Text.Encoding.UTF8.GetBytes(xml));
+        foreach (var folder in (string[])["animators", "skeletal", "particles", "fonts"])
+            Directory.CreateSymbolicLink(Path.Combine(Assets.folder, folder), Path.Combine(TestGame.ContentFolder, folder));
+        foreach (var (name, xml) in templates)
+            Files.WriteBytes($"ui/{name}.xml", System.Text.Encoding.UTF8.GetBytes(xml));
         Assets.Mount(Assets.folder);
         Templates.Mount(fonts: Path.Combine(TestGame.ContentFolder, "fonts"));
         TestGame.Start();
@@ -37,7 +39,8 @@ internal sealed class UIStage : IDisposable
     public void Wait(float seconds) => Engine.Step(frames: (int)MathF.Round(seconds * 60));
 
     /// <summary>A node of the open windows by its name, as a tour finds it; null when there is none that can be seen.</summary>
-    public static Transform? Find(string node) => UISys.Mgr.CanvasTrans.FindDeep(node) is { sceneObject.activeInHierarchy: true } found ? found : null;
+    public static Transform? Find(string node) =>
+        UISys.Mgr.CanvasTrans.FindDeep(node) is { sceneObject.activeInHierarchy: true } found ? found : null;
 
     /// <summary>What is written there; nothing where there is no such node.</summary>
     public static string Read(string node) => Find(node)?.GetComponentInChildren<Text>()?.text ?? "";
@@ -68,7 +71,18 @@ internal sealed class UIStage : IDisposable
 
     private void WriteSprites()
     {
-        var sprites = s_sprites.ToDictionary(name => name, _ => new { page = 0, x = 0, y = 0, w = 1, h = 1, size = new[] { 100, 100 } });
+        var sprites = s_sprites.ToDictionary(
+            name => name,
+            _ => new
+            {
+                page = 0,
+                x = 0,
+                y = 0,
+                w = 1,
+                h = 1,
+                size = new[] { 100, 100 },
+            }
+        );
         Files.WriteBytes("atlas/all.png", Convert.FromBase64String(Pixel));
         Files.WriteBytes("atlas/index.json", JsonSerializer.SerializeToUtf8Bytes(new { pages = new[] { "all.png" }, sprites }));
     }
@@ -76,9 +90,11 @@ internal sealed class UIStage : IDisposable
     private static IEnumerable<string> SpriteNames()
     {
         var art = Path.Combine(TestGame.ContentFolder, "art");
-        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories)) yield return Path.GetFileNameWithoutExtension(file);
+        foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
+            yield return Path.GetFileNameWithoutExtension(file);
         using var icons = JsonDocument.Parse(File.ReadAllText(Path.Combine(art, "icons.json")));
         foreach (var group in icons.RootElement.EnumerateObject().Where(group => group.Value.ValueKind == JsonValueKind.Object))
-            foreach (var icon in group.Value.EnumerateObject()) yield return $"{group.Name}/{icon.Name}";
+        foreach (var icon in group.Value.EnumerateObject())
+            yield return $"{group.Name}/{icon.Name}";
     }
 }

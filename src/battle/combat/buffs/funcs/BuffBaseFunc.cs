@@ -24,7 +24,8 @@ public abstract class BuffBaseFunc
     public void Destroy()
     {
         OnDestroy();
-        foreach (var (actor, eventId, callback) in m_listeners) actor.Event.RemoveEventListener(eventId, callback);
+        foreach (var (actor, eventId, callback) in m_listeners)
+            actor.Event.RemoveEventListener(eventId, callback);
         m_listeners.Clear();
     }
 
@@ -37,7 +38,9 @@ public abstract class BuffBaseFunc
     // What the function adds to the owner's hits and attributes.
 
     public virtual FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId) => FP.Zero;
+
     public virtual FP AdjustCritRatio(ActorEntity target) => FP.Zero;
+
     public virtual FP AdjustAttrValue(uint skillid, ActorAttrDataType attrid) => FP.Zero;
 
     public virtual FP AdjustCritExtraDamage(uint skillID, out FP maxratio)
@@ -53,9 +56,11 @@ public abstract class BuffBaseFunc
     }
 
     protected virtual void OnCreate() { }
+
     protected virtual void OnDestroy() { }
 
     protected int Param(int index) => m_params[index];
+
     protected FP Ratio(int index) => m_params[index] * FP.EN4;
 
     /// <summary>A share of health, which can't be more than all.</summary>
@@ -76,8 +81,11 @@ public abstract class BuffBaseFunc
     protected bool TestRate(FP val) => Context.damageHelper.TestRate(val);
 
     protected void AddBuff(ActorEntity actor, int buffId) => actor.BuffMgr.AddBuff(buffId, m_owner, BuffSource.None, 0);
+
     protected void RemoveBuff(int buffId) => ActorEntityEventHelper.SendRemoveBuff(m_owner, buffId);
-    protected void PlaySkill(int skillId) => m_owner.SkillCaster?.PlaySkill((uint)skillId, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
+
+    protected void PlaySkill(int skillId) =>
+        m_owner.SkillCaster?.PlaySkill((uint)skillId, forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
 
     /// <summary>Params: 1 at least or 2 at most, share of health.</summary>
     protected bool IsHealth(ActorEntity actor) =>
@@ -86,10 +94,11 @@ public abstract class BuffBaseFunc
     protected bool IsSkillOrSubSkill(uint skillID, uint subSkillID) => (uint)Param(0) == skillID || (uint)Param(0) == subSkillID;
 
     /// <summary>Whether the first parameter means the skill: -2 stands for the owner's gun, 0 for any.</summary>
-    protected bool IsSkill(uint skillId) => Param(0) switch
-    {
-        -2 => skillId == m_owner.WeaponSkillId,
-        < 1 => true,
-        var id => skillId == (uint)id,
-    };
+    protected bool IsSkill(uint skillId) =>
+        Param(0) switch
+        {
+            -2 => skillId == m_owner.WeaponSkillId,
+            < 1 => true,
+            var id => skillId == (uint)id,
+        };
 }

@@ -57,33 +57,40 @@ public sealed class BuffFuncAddSkillAndOptionTrigger : BuffBaseFunc
     // Params from 2: weapon, seconds, hits, shot (-1: any)
     private void OnHit(ActorEntity caster, ActorEntity target, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
-        if (damage.damage >= 0 && IsWeapon(caster) && (Param(5) == -1 || Param(5) == impactData.m_shootId)) CountWeapon();
+        if (damage.damage >= 0 && IsWeapon(caster) && (Param(5) == -1 || Param(5) == impactData.m_shootId))
+            CountWeapon();
     }
 
     // Params from 2: weapon, seconds, casts
     private void OnSkillPlay(ActorEntity caster, uint skillID)
     {
-        if (IsWeapon(caster)) CountWeapon();
+        if (IsWeapon(caster))
+            CountWeapon();
     }
 
     // Params from 2: seconds, seconds until the first interval begins, casts (0: no limit)
-    private void StartTick() => Context.timerMgr.CreateLoopTimer(ref m_tickTimer, "AddSkillAndOptionTriggerType CD tick", Param(2), OnCDTick);
+    private void StartTick() =>
+        Context.timerMgr.CreateLoopTimer(ref m_tickTimer, "AddSkillAndOptionTriggerType CD tick", Param(2), OnCDTick);
 
     private void OnCDTick()
     {
-        if (m_owner.IsDied) return;
+        if (m_owner.IsDied)
+            return;
         PlaySkill(Param(0));
-        if (++m_triggerCount == Param(4)) Context.timerMgr.DestroyTimer(ref m_tickTimer);
+        if (++m_triggerCount == Param(4))
+            Context.timerMgr.DestroyTimer(ref m_tickTimer);
     }
 
     // Params from 2: share of health lost, seconds
     private void OnHpChg(FP hpPercent, bool isDecrease)
     {
         // What is lost meanwhile counts with the first change afterwards.
-        if (Context.time < m_nextCD) return;
+        if (Context.time < m_nextCD)
+            return;
         m_reduceHpPercent += TSMath.Max(FP.Zero, m_lastHpPercent - hpPercent);
         m_lastHpPercent = hpPercent;
-        if (m_reduceHpPercent < Share(2)) return;
+        if (m_reduceHpPercent < Share(2))
+            return;
         m_reduceHpPercent = FP.Zero;
         Cast(3);
     }
@@ -91,9 +98,11 @@ public sealed class BuffFuncAddSkillAndOptionTrigger : BuffBaseFunc
     // Params from 2: hits on the wall, seconds, casts (0: no limit)
     private void OnBeHited(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
-        if (damage.damage < 0 || m_owner.IsDied) return;
+        if (damage.damage < 0 || m_owner.IsDied)
+            return;
         m_curNum++;
-        if (Context.time < m_nextCD || m_curNum < Param(2) || (Param(4) != 0 && m_triggerCount >= Param(4))) return;
+        if (Context.time < m_nextCD || m_curNum < Param(2) || (Param(4) != 0 && m_triggerCount >= Param(4)))
+            return;
         m_curNum = 0;
         m_triggerCount++;
         Cast(3);
@@ -105,7 +114,8 @@ public sealed class BuffFuncAddSkillAndOptionTrigger : BuffBaseFunc
     private void CountWeapon()
     {
         m_curNum++;
-        if (Context.time < m_nextCD || m_curNum < Param(4)) return;
+        if (Context.time < m_nextCD || m_curNum < Param(4))
+            return;
         m_curNum = 0;
         Cast(3);
     }

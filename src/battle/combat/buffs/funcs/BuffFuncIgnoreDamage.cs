@@ -30,25 +30,37 @@ public sealed class BuffFuncIgnoreDamage : BuffBaseFunc
     /// <summary>What isn't used up stays with the actor.</summary>
     private void HandelNeedAddNum()
     {
-        if (!IsEndless) m_owner.ActorData.IgnoreDamageCount += Param(0);
+        if (!IsEndless)
+            m_owner.ActorData.IgnoreDamageCount += Param(0);
     }
 
     private void ProcessDamage(ActorEntity? caster, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
         var data = m_owner.ActorData;
-        if (m_owner.IsDied || data.Hp < 1 || damage.damage <= 0 || damage.m_banIgnoreDamageCount || (!IsEndless && data.IgnoreDamageCount < 1)) return;
+        if (
+            m_owner.IsDied
+            || data.Hp < 1
+            || damage.damage <= 0
+            || damage.m_banIgnoreDamageCount
+            || (!IsEndless && data.IgnoreDamageCount < 1)
+        )
+            return;
         damage.damage = 0;
         damage.isBlockDamage = true;
-        if (!IsEndless) data.IgnoreDamageCount--;
+        if (!IsEndless)
+            data.IgnoreDamageCount--;
         m_buffItem.TriggerEffect();
-        if (Param(1) != 0 && caster != null && caster.ActorEntitySide != m_owner.ActorEntitySide) Rebound(caster);
-        if (!IsEndless && data.IgnoreDamageCount < 1) RemoveBuff(m_buffItem.BuffID);
+        if (Param(1) != 0 && caster != null && caster.ActorEntitySide != m_owner.ActorEntitySide)
+            Rebound(caster);
+        if (!IsEndless && data.IgnoreDamageCount < 1)
+            RemoveBuff(m_buffItem.BuffID);
     }
 
     /// <summary>Once: the other side may hit back too.</summary>
     private void Rebound(ActorEntity caster)
     {
-        if (m_isRebounding) return;
+        if (m_isRebounding)
+            return;
         m_isRebounding = true;
         (m_hitInfo.sourceActor, m_hitInfo.targetActor) = (m_owner, caster);
         m_damageInfo.Reset();

@@ -19,23 +19,28 @@ public sealed class BuffFuncAddbuffByStackNum : BuffBaseFunc
 
     public override void OnStackChanged(BuffFuncData funcConfig)
     {
-        if (IsOwnStack) AddBuffCheck(m_buffItem.BuffStackNum);
+        if (IsOwnStack)
+            AddBuffCheck(m_buffItem.BuffStackNum);
     }
 
     protected override void OnCreate()
     {
-        if (IsOwnStack) AddBuffCheck(m_buffItem.BuffStackNum);
-        else Listen(ActorEntityEventType.SendBuffStackNumChange, OnOtherBuffStackNumChange);
+        if (IsOwnStack)
+            AddBuffCheck(m_buffItem.BuffStackNum);
+        else
+            Listen(ActorEntityEventType.SendBuffStackNumChange, OnOtherBuffStackNumChange);
     }
 
     private void OnOtherBuffStackNumChange(int buffID, int stackNum)
     {
-        if (buffID == Param(4)) AddBuffCheck(stackNum);
+        if (buffID == Param(4))
+            AddBuffCheck(stackNum);
     }
 
     private void AddBuffCheck(int stackNum)
     {
-        if (stackNum < Param(0)) return;
+        if (stackNum < Param(0))
+            return;
         var target = (BuffAddType)Param(2) switch
         {
             BuffAddType.Owner => m_owner,
@@ -43,8 +48,10 @@ public sealed class BuffFuncAddbuffByStackNum : BuffBaseFunc
             BuffAddType.Player => m_owner.GetOwnerEntity(),
             _ => null,
         };
-        if (!ActorEntityHelper.IsDied(target)) AddBuff(target, Param(1));
-        if (Param(3) != 0) RemoveBuff(Param(3));
+        if (!ActorEntityHelper.IsDied(target))
+            AddBuff(target, Param(1));
+        if (Param(3) != 0)
+            RemoveBuff(Param(3));
     }
 }
 
@@ -55,7 +62,8 @@ public sealed class BuffFuncRemoveBuffByState : BuffBaseFunc
     {
         var buffs = new List<int>();
         m_owner.BuffMgr.GetBuffIdByStateId(Param(0), buffs);
-        foreach (var buff in buffs) m_owner.BuffMgr.RmvBuff(buff);
+        foreach (var buff in buffs)
+            m_owner.BuffMgr.RmvBuff(buff);
     }
 }
 
@@ -64,7 +72,8 @@ public class BuffFuncAddBuffStackLimit : BuffBaseFunc
 {
     protected override void OnCreate()
     {
-        if (m_owner.BuffMgr.GetBuffItem(Param(0)) is { } buff) Raise(buff);
+        if (m_owner.BuffMgr.GetBuffItem(Param(0)) is { } buff)
+            Raise(buff);
     }
 
     protected void Raise(BufferItem buff) => buff.BuffMaxStackNum = Math.Min(Param(1) + buff.BuffMaxStackNum, Param(2));
@@ -81,6 +90,7 @@ public sealed class BuffFuncAddBuffStack : BuffFuncAddBuffStackLimit
 
     private void OnBuffAdd(BufferItem buff)
     {
-        if (buff.BuffID == Param(0)) Raise(buff);
+        if (buff.BuffID == Param(0))
+            Raise(buff);
     }
 }

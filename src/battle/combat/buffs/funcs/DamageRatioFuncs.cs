@@ -17,13 +17,16 @@ public sealed class BuffFuncAdjustSkillDamageByState : BuffBaseFunc
 {
     public override FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId)
     {
-        var isMet = Param(1) == -1 ? target.BuffMgr.HasNegativeBuffState() : Param(0) switch
-        {
-            0 => true,
-            -1 => false,
-            -2 => skillID == m_owner.WeaponSkillId && target.BuffMgr.StateMgr.IsBuffState(Param(1)),
-            _ => IsSkillOrSubSkill(skillID, subSkillID) && target.BuffMgr.StateMgr.IsBuffState(Param(1)),
-        };
+        var isMet =
+            Param(1) == -1
+                ? target.BuffMgr.HasNegativeBuffState()
+                : Param(0) switch
+                {
+                    0 => true,
+                    -1 => false,
+                    -2 => skillID == m_owner.WeaponSkillId && target.BuffMgr.StateMgr.IsBuffState(Param(1)),
+                    _ => IsSkillOrSubSkill(skillID, subSkillID) && target.BuffMgr.StateMgr.IsBuffState(Param(1)),
+                };
         return isMet ? Ratio(2) * Stacks : FP.Zero;
     }
 }
@@ -31,7 +34,8 @@ public sealed class BuffFuncAdjustSkillDamageByState : BuffBaseFunc
 // Params: least ratio, greatest ratio
 public sealed class BuffFuncAdjustSkillDamageByRandom : BuffBaseFunc
 {
-    public override FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId) => Context.random.Next(Ratio(0), Ratio(1));
+    public override FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId) =>
+        Context.random.Next(Ratio(0), Ratio(1));
 }
 
 // Params: skill or sub-skill (0: any, whatever the target's buffs; -1: none), buff whose stacks on the target multiply the ratio (-1: any ailment, any skill), ratio
@@ -39,9 +43,12 @@ public sealed class BuffFuncAdjustSkillDamageByBuffStackNum : BuffBaseFunc
 {
     public override FP AdjustDamageRatio(ActorEntity target, uint skillID, uint subSkillID, uint shootId)
     {
-        if (Param(1) == -1) return target.BuffMgr.HasNegativeBuffState() ? Ratio(2) : FP.Zero;
-        if (Param(0) == 0) return Ratio(2);
-        if (Param(0) == -1 || !IsSkillOrSubSkill(skillID, subSkillID)) return FP.Zero;
+        if (Param(1) == -1)
+            return target.BuffMgr.HasNegativeBuffState() ? Ratio(2) : FP.Zero;
+        if (Param(0) == 0)
+            return Ratio(2);
+        if (Param(0) == -1 || !IsSkillOrSubSkill(skillID, subSkillID))
+            return FP.Zero;
         return Ratio(2) * (target.BuffMgr.GetBuffItem(Param(1))?.BuffStackNum ?? 0);
     }
 }

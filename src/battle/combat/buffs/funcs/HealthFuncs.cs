@@ -12,7 +12,8 @@ public sealed class BuffFuncHpBelowTriggeAddBuff : BuffBaseFunc
     protected override void OnCreate()
     {
         Listen(ActorEntityEventType.ActorHpChg, OnHpChg);
-        if (m_owner.ActorData.HpPercent > FP.Zero) OnHpChg(m_owner.ActorData.HpPercent, false);
+        if (m_owner.ActorData.HpPercent > FP.Zero)
+            OnHpChg(m_owner.ActorData.HpPercent, false);
     }
 
     protected override void OnDestroy() => Context.timerMgr.DestroyTimer(ref m_tickTimer);
@@ -38,7 +39,8 @@ public sealed class BuffFuncHpBelowTriggeAddBuff : BuffBaseFunc
             m_triggerCount++;
             m_nextAddBuffTime = Context.time + Param(3);
         }
-        if (m_triggerCount >= Param(2)) Context.timerMgr.DestroyTimer(ref m_tickTimer);
+        if (m_triggerCount >= Param(2))
+            Context.timerMgr.DestroyTimer(ref m_tickTimer);
     }
 }
 
@@ -50,12 +52,14 @@ public sealed class BuffFuncHpBelowTriggePlaySkill : BuffBaseFunc
     protected override void OnCreate()
     {
         Listen(ActorEntityEventType.ActorHpChg, OnHpChg);
-        if (m_owner.ActorData.HpPercent > FP.Zero) OnHpChg(m_owner.ActorData.HpPercent, false);
+        if (m_owner.ActorData.HpPercent > FP.Zero)
+            OnHpChg(m_owner.ActorData.HpPercent, false);
     }
 
     private void OnHpChg(FP hpPercent, bool isDecrease)
     {
-        if (hpPercent >= (FP)Param(0) / 10000 || m_nextPlaySkillTime >= Context.time) return;
+        if (hpPercent >= (FP)Param(0) / 10000 || m_nextPlaySkillTime >= Context.time)
+            return;
         PlaySkill(Param(1));
         m_nextPlaySkillTime = Context.time + Param(2);
     }
@@ -68,6 +72,7 @@ public sealed class BuffFuncHurtAddBuff : BuffBaseFunc
 
     private void OnHpChg(FP hpPercent, bool isDecrease)
     {
-        if (isDecrease && TestRate(Ratio(0)) && !m_owner.IsDied) AddBuff(m_owner, Param(1));
+        if (isDecrease && TestRate(Ratio(0)) && !m_owner.IsDied)
+            AddBuff(m_owner, Param(1));
     }
 }

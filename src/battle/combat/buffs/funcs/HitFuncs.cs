@@ -15,13 +15,16 @@ public sealed class BuffFuncSkillAttrChange : BuffBaseFunc
 
     public override FP AdjustAttrValue(uint skillid, ActorAttrDataType attrid)
     {
-        if ((int)attrid != Param(2) || !IsSkill(skillid) || !IsCastType(skillid) || !TestRate(Ratio(1))) return FP.Zero;
+        if ((int)attrid != Param(2) || !IsSkill(skillid) || !IsCastType(skillid) || !TestRate(Ratio(1)))
+            return FP.Zero;
         m_count++;
-        if (Param(4) > 0 && m_count >= Param(4)) RemoveBuff(m_buffItem.BuffID);
+        if (Param(4) > 0 && m_count >= Param(4))
+            RemoveBuff(m_buffItem.BuffID);
         return Ratio(3) * Stacks;
     }
 
-    private bool IsCastType(uint skillId) => Param(5) == 0 || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId)?.SkillCastType == Param(5);
+    private bool IsCastType(uint skillId) =>
+        Param(5) == 0 || SkillConfigMgr.Instance.GetSkillBaseConfig(skillId)?.SkillCastType == Param(5);
 }
 
 /// <summary>Takes a share of the target's health now and then, for each skill by itself.</summary>
@@ -33,7 +36,8 @@ public abstract class BuffFuncExtraDamage : BuffBaseFunc
     protected FP Take(uint skillID, FP unit, out FP maxratio)
     {
         maxratio = FP.Zero;
-        if (m_lastTime.GetValueOrDefault(skillID) + Ratio(2) > Context.time || (Param(3) > 0 && !TestRate(Ratio(3)))) return FP.Zero;
+        if (m_lastTime.GetValueOrDefault(skillID) + Ratio(2) > Context.time || (Param(3) > 0 && !TestRate(Ratio(3))))
+            return FP.Zero;
         m_lastTime[skillID] = Context.time;
         maxratio = Stacks * Ratio(1) * unit;
         return Stacks * Ratio(0) * unit;
@@ -51,7 +55,8 @@ public sealed class BuffFuncEtraDamage : BuffFuncExtraDamage
 {
     public override FP AdjustExtraDamage(uint skillID, uint subSkillID, out FP maxratio)
     {
-        if (Param(4) == 0 || Param(4) == subSkillID) return Take(skillID, FP.One, out maxratio);
+        if (Param(4) == 0 || Param(4) == subSkillID)
+            return Take(skillID, FP.One, out maxratio);
         maxratio = FP.Zero;
         return FP.Zero;
     }

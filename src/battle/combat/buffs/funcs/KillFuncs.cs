@@ -15,8 +15,13 @@ public sealed class BuffFuncKillEnemyAddSkillDuration : BuffBaseFunc
 
     private void OnKillEntity(ActorEntity actorEntity, uint sourceSkillId, int shootID)
     {
-        if (sourceSkillId != (uint)Param(0) || m_owner.SkillCaster?.GetSkillCdCtrl(sourceSkillId) is not { Status: SkillCDStatus.Playing } cdCtrl) return;
-        if (Param(2) > 0 && m_cacheTime >= Ratio(2)) return;
+        if (
+            sourceSkillId != (uint)Param(0)
+            || m_owner.SkillCaster?.GetSkillCdCtrl(sourceSkillId) is not { Status: SkillCDStatus.Playing } cdCtrl
+        )
+            return;
+        if (Param(2) > 0 && m_cacheTime >= Ratio(2))
+            return;
         m_cacheTime += Ratio(1);
         cdCtrl.TotalStatusTime += Ratio(1);
         ActorEntityEventHelper.SendSkillDurationChange(m_owner, sourceSkillId, cdCtrl.TotalStatusTime);
@@ -24,7 +29,8 @@ public sealed class BuffFuncKillEnemyAddSkillDuration : BuffBaseFunc
 
     private void OnCDStatusChange(uint skillID, SkillCDStatus lastStatus, SkillCDStatus curStatus)
     {
-        if (curStatus != SkillCDStatus.Playing && skillID == (uint)Param(0)) m_cacheTime = FP.Zero;
+        if (curStatus != SkillCDStatus.Playing && skillID == (uint)Param(0))
+            m_cacheTime = FP.Zero;
     }
 }
 
@@ -42,19 +48,26 @@ public sealed class BuffFuncKillEnemyReduceCD : BuffBaseFunc
 
     private void OnKillEntity(ActorEntity actorEntity, uint sourceSkillId, int shootID)
     {
-        if ((Param(0) >= 1 && sourceSkillId != (uint)Param(0)) || (Param(3) > 0 && m_cacheTime >= Ratio(3))) return;
+        if ((Param(0) >= 1 && sourceSkillId != (uint)Param(0)) || (Param(3) > 0 && m_cacheTime >= Ratio(3)))
+            return;
         m_cacheTime += Ratio(2);
         var actor = Param(5) != 0 ? m_owner.GetOwnerEntity() : m_owner;
-        if (actor == null || actor.SkillCaster is not { } skills) return;
+        if (actor == null || actor.SkillCaster is not { } skills)
+            return;
         var (skill, isShare) = ((uint)Param(1), Param(4) != 0);
-        if (skill != 0 && isShare) skills.ReduceCDPercentTime(skill, Ratio(2));
-        else if (skill != 0) skills.ReduceCDTime(skill, Ratio(2));
-        else if (isShare) skills.ReduceAllCDPercentTime(Ratio(2));
-        else skills.ReduceAllCDTime(Ratio(2));
+        if (skill != 0 && isShare)
+            skills.ReduceCDPercentTime(skill, Ratio(2));
+        else if (skill != 0)
+            skills.ReduceCDTime(skill, Ratio(2));
+        else if (isShare)
+            skills.ReduceAllCDPercentTime(Ratio(2));
+        else
+            skills.ReduceAllCDTime(Ratio(2));
     }
 
     private void OnCDStatusChange(uint skillID, SkillCDStatus lastStatus, SkillCDStatus curStatus)
     {
-        if (curStatus == SkillCDStatus.Playing && skillID == (uint)Param(0)) m_cacheTime = FP.Zero;
+        if (curStatus == SkillCDStatus.Playing && skillID == (uint)Param(0))
+            m_cacheTime = FP.Zero;
     }
 }

@@ -13,15 +13,18 @@ public sealed class BuffFuncHitAddBuff : BuffBaseFunc
 
     private void OnHit(ActorEntity target, DamageInfo damage, SkillImpactData impactData, SkillImpactSource source)
     {
-        if (damage.damage < 0 || (Param(5) == 1 && source.m_skillId == 0)) return;
-        if ((Param(1) != 0 && Param(1) != impactData.m_shootId) || !IsSkill(source.m_skillId) || !TestRate(Ratio(2))) return;
+        if (damage.damage < 0 || (Param(5) == 1 && source.m_skillId == 0))
+            return;
+        if ((Param(1) != 0 && Param(1) != impactData.m_shootId) || !IsSkill(source.m_skillId) || !TestRate(Ratio(2)))
+            return;
         var receiver = (AddBuffTargetType)Param(4) switch
         {
             AddBuffTargetType.Caster => m_owner,
             AddBuffTargetType.Target => target,
             _ => null,
         };
-        if (!ActorEntityHelper.IsDied(receiver)) AddBuff(receiver, Param(3));
+        if (!ActorEntityHelper.IsDied(receiver))
+            AddBuff(receiver, Param(3));
     }
 }
 
@@ -32,7 +35,8 @@ public sealed class BuffFuncLearnBuildAddBuff : BuffBaseFunc
 
     private void OnBuildAdd(uint buildId)
     {
-        if (buildId == (uint)Param(0)) AddBuff(m_owner, Param(1));
+        if (buildId == (uint)Param(0))
+            AddBuff(m_owner, Param(1));
     }
 }
 
@@ -45,15 +49,18 @@ public sealed class BuffFuncKillSelf : BuffBaseFunc
     protected override void OnCreate()
     {
         m_endTime = Context.time + Ratio(0);
-        if (Param(0) <= 0) Kill();
-        else Context.timerMgr.CreateLoopFrameTimer(ref m_tickTimer, "BuffFuncKillSelf", WaitKill);
+        if (Param(0) <= 0)
+            Kill();
+        else
+            Context.timerMgr.CreateLoopFrameTimer(ref m_tickTimer, "BuffFuncKillSelf", WaitKill);
     }
 
     protected override void OnDestroy() => Context.timerMgr.DestroyTimer(ref m_tickTimer);
 
     private void WaitKill()
     {
-        if (m_endTime > Context.time) return;
+        if (m_endTime > Context.time)
+            return;
         Context.timerMgr.DestroyTimer(ref m_tickTimer);
         Kill();
     }

@@ -20,21 +20,31 @@ public sealed class AIAttackTask : AIBaseTask
 
     protected override bool OnEnter()
     {
-        if (m_skillIdx == 0 || IsTooFar(m_distance)) return false;
-        if (m_owner.SkillCaster == null) return true;
+        if (m_skillIdx == 0 || IsTooFar(m_distance))
+            return false;
+        if (m_owner.SkillCaster == null)
+            return true;
         var index = m_skillIdx;
         if (m_specialCnt != 0 && m_recordCnt >= m_specialCnt)
         {
             index = m_specialIdx;
             m_recordCnt = 1;
         }
-        var hasCast = m_owner.SkillCaster.PlaySkill(m_owner.GetSkillByIdx(index - 1), forceCaster: false, checkCd: true, isZhaoShi: false, buildSkill: false);
-        if (hasCast && index == m_skillIdx) m_recordCnt++;
+        var hasCast = m_owner.SkillCaster.PlaySkill(
+            m_owner.GetSkillByIdx(index - 1),
+            forceCaster: false,
+            checkCd: true,
+            isZhaoShi: false,
+            buildSkill: false
+        );
+        if (hasCast && index == m_skillIdx)
+            m_recordCnt++;
         return true;
     }
 
     protected override void OnUpdate()
     {
-        if (m_owner.CurrState != ActorStateID.Skill || IsTooFar(m_distance)) Exit();
+        if (m_owner.CurrState != ActorStateID.Skill || IsTooFar(m_distance))
+            Exit();
     }
 }

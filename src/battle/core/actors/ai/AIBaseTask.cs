@@ -46,7 +46,8 @@ public abstract class AIBaseTask
     /// <summary>False when the task can't start now.</summary>
     public bool Enter()
     {
-        if (!OnEnter()) return false;
+        if (!OnEnter())
+            return false;
         IsRunning = true;
         return true;
     }
@@ -56,6 +57,7 @@ public abstract class AIBaseTask
     protected void Exit() => IsRunning = false;
 
     protected virtual void OnInit() { }
+
     protected abstract bool OnEnter();
     protected abstract void OnUpdate();
 
@@ -71,8 +73,10 @@ public abstract class AIBaseTask
         (m_cfg, m_owner) = (cfg, ownActor);
         foreach (var id in cfg.SubAIList)
         {
-            if (id == 0 || MonsterConfigMgr.Instance.GetAITaskConfig(id) is not { } subCfg) break;
-            if (CreateAIProcesser(subCfg, ownActor) is { } task) m_taskList.Add(task);
+            if (id == 0 || MonsterConfigMgr.Instance.GetAITaskConfig(id) is not { } subCfg)
+                break;
+            if (CreateAIProcesser(subCfg, ownActor) is { } task)
+                m_taskList.Add(task);
         }
         OnInit();
     }

@@ -27,22 +27,28 @@ public class AIMoveFollowTask : AIBaseTask
     protected override void OnUpdate()
     {
         var target = m_owner.Target;
-        if (target != null && IsNear(target)) Exit();
-        else if (m_moveToNextAITime > FP.Zero && Context.time - m_startAITime >= m_moveToNextAITime) Exit();
-        else if (target != null && m_nextSyncTime > FP.Zero && Context.time >= m_nextSyncTime) Follow(target);
+        if (target != null && IsNear(target))
+            Exit();
+        else if (m_moveToNextAITime > FP.Zero && Context.time - m_startAITime >= m_moveToNextAITime)
+            Exit();
+        else if (target != null && m_nextSyncTime > FP.Zero && Context.time >= m_nextSyncTime)
+            Follow(target);
     }
 
-    private bool IsNear(ActorEntity target) => m_onlyMoveZ
-        ? DistanceAlongField(target) <= m_distance
-        : TSVector.DistanceSquare(m_owner.Position, target.Position) <= m_distance * m_distance;
+    private bool IsNear(ActorEntity target) =>
+        m_onlyMoveZ
+            ? DistanceAlongField(target) <= m_distance
+            : TSVector.DistanceSquare(m_owner.Position, target.Position) <= m_distance * m_distance;
 
     /// <summary>Aims anew once a second. The path keeps the earlier points, which the actor passes again.</summary>
     private void Follow(ActorEntity target)
     {
         var position = m_owner.Position;
-        m_moveParmam.AddPath(m_onlyMoveZ
-            ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
-            : new TSVector(target.Position.x, target.Position.y, position.z + m_distance));
+        m_moveParmam.AddPath(
+            m_onlyMoveZ
+                ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
+                : new TSVector(target.Position.x, target.Position.y, position.z + m_distance)
+        );
         ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, m_moveParmam);
         m_nextSyncTime = Context.time + FP.One;
     }

@@ -23,7 +23,8 @@ public sealed class AIMoveLeftAndRightTask : AIBaseTask
 
     protected override bool OnEnter()
     {
-        if (StopWhenNear()) return false;
+        if (StopWhenNear())
+            return false;
         ChoosePoint();
         return true;
     }
@@ -37,7 +38,8 @@ public sealed class AIMoveLeftAndRightTask : AIBaseTask
         }
         var x = m_owner.Position.x;
         var isOutside = TSMath.Abs(x) > m_maxX - m_owner.ConfigData.RuntimeCapusRadius;
-        if (m_owner.CurrState == ActorStateID.Move && !isOutside) return;
+        if (m_owner.CurrState == ActorStateID.Move && !isOutside)
+            return;
         // Whoever was pushed off the field has to come back, however far it is.
         m_isLeft = isOutside ? x > FP.Zero : !m_isLeft;
         ChoosePoint();
@@ -45,14 +47,16 @@ public sealed class AIMoveLeftAndRightTask : AIBaseTask
 
     private bool StopWhenNear()
     {
-        if (m_owner.Target == null || DistanceAlongField(m_owner.Target) > m_distance) return false;
+        if (m_owner.Target == null || DistanceAlongField(m_owner.Target) > m_distance)
+            return false;
         ActorEntityEventHelper.SendCtrlMove(m_owner, false);
         return true;
     }
 
     private void ChoosePoint()
     {
-        if (m_owner.Target == null) return;
+        if (m_owner.Target == null)
+            return;
         var (min, max) = m_isLeft ? m_degreeLeft : m_degreeRight;
         var angle = Context.random.Next(min, max) * FP.Deg2Rad;
         var x = m_owner.Position.x + m_randomChangeDirByDis * TSMath.Cos(angle);

@@ -10,14 +10,16 @@ public sealed class AIRandomSelectTask : AIBaseTask
 
     protected override void OnInit()
     {
-        for (var i = 0; i < m_taskList.Count; i++) m_rateList.Add(m_totalVal += m_cfg.Param[i]);
+        for (var i = 0; i < m_taskList.Count; i++)
+            m_rateList.Add(m_totalVal += m_cfg.Param[i]);
     }
 
     protected override bool OnEnter()
     {
         var draw = Context.random.Next(FP.Zero, m_totalVal);
         var index = 0;
-        while (index < m_rateList.Count && m_rateList[index] < draw) index++;
+        while (index < m_rateList.Count && m_rateList[index] < draw)
+            index++;
         m_chosen = index < m_taskList.Count ? m_taskList[index] : null;
         m_chosen?.Enter();
         return m_chosen != null;
@@ -25,7 +27,9 @@ public sealed class AIRandomSelectTask : AIBaseTask
 
     protected override void OnUpdate()
     {
-        if (m_chosen is { IsRunning: true }) m_chosen.Update();
-        else Exit();
+        if (m_chosen is { IsRunning: true })
+            m_chosen.Update();
+        else
+            Exit();
     }
 }

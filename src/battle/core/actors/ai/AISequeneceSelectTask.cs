@@ -14,11 +14,13 @@ public sealed class AISequeneceSelectTask : AIBaseTask
     protected override void OnUpdate()
     {
         m_runningTask?.Update();
-        if (m_runningTask is { IsRunning: true }) return;
+        if (m_runningTask is { IsRunning: true })
+            return;
         m_runningTask = null;
         foreach (var task in m_taskList)
         {
-            if (!task.Enter()) continue;
+            if (!task.Enter())
+                continue;
             m_runningTask = task;
             return;
         }

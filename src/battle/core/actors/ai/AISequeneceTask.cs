@@ -26,8 +26,11 @@ public sealed class AISequeneceTask : AIBaseTask
             m_index = 0;
         }
         var task = m_taskList[m_index];
-        if (task.IsRunning) task.Update();
-        else task.Enter();
-        if (!task.IsRunning) m_index++;
+        if (task.IsRunning)
+            task.Update();
+        else
+            task.Enter();
+        if (!task.IsRunning)
+            m_index++;
     }
 }

@@ -27,7 +27,9 @@ public sealed class AIWaitTask : AIBaseTask
 
     protected override void OnUpdate()
     {
-        if (IsTooFar(m_distance) || Context.time >= m_endTime) Exit();
-        else if (m_lockTarget && m_owner.Target != null) m_owner.Forward = m_owner.Target.Position - m_owner.Position;
+        if (IsTooFar(m_distance) || Context.time >= m_endTime)
+            Exit();
+        else if (m_lockTarget && m_owner.Target != null)
+            m_owner.Forward = m_owner.Target.Position - m_owner.Position;
     }
 }

@@ -13,29 +13,35 @@ public static class BattleDropItemHelper
     public static List<BattleDropLibCfg> GetRandomDropItemParam(BattleContext context, uint libID, int itemCnt)
     {
         var result = new List<BattleDropLibCfg>();
-        if (DropItemConfigMgr.Instance.GetDropItemLibCfgs(libID) is not { } rows) return result;
+        if (DropItemConfigMgr.Instance.GetDropItemLibCfgs(libID) is not { } rows)
+            return result;
 
         var candidates = new List<BattleDropLibCfg>();
         foreach (var row in rows)
         {
-            if (row.optFuncType == (byte)LibFuncType.Weighted) candidates.Add(row);
+            if (row.optFuncType == (byte)LibFuncType.Weighted)
+                candidates.Add(row);
             else if (row.optFuncType == (byte)LibFuncType.Certain)
-                for (var i = row.optFuncVal[0].AsInt; i > 0; i--) result.Add(row);
+                for (var i = row.optFuncVal[0].AsInt; i > 0; i--)
+                    result.Add(row);
         }
         List<BattleDropLibCfg>? picks = null;
-        if (RandomUtil.RandomItem(context, candidates, (uint)Math.Max(itemCnt - result.Count, 0), GetWeight, IsPutBack, ref picks, true)) result.AddRange(picks!);
+        if (RandomUtil.RandomItem(context, candidates, (uint)Math.Max(itemCnt - result.Count, 0), GetWeight, IsPutBack, ref picks, true))
+            result.AddRange(picks!);
         return result;
     }
 
-    public static DropItemEntity CreateDropItemEntityByType(BattleContext context, DropItemFuncType funcType) => funcType switch
-    {
-        DropItemFuncType.SILVER_COIN_CHEST => new DropBoxEntity(context),
-        DropItemFuncType.RANDOM_BUIL_CHEAT => new DropBoxBuildEntity(context),
-        DropItemFuncType.MONSTER_BOOTY_COIN => new DropGoldEntity(context),
-        DropItemFuncType.ADD_BAG_ITEM => new DropBoxBagItemEntity(context),
-        _ => new DropItemEntity(context),
-    };
+    public static DropItemEntity CreateDropItemEntityByType(BattleContext context, DropItemFuncType funcType) =>
+        funcType switch
+        {
+            DropItemFuncType.SILVER_COIN_CHEST => new DropBoxEntity(context),
+            DropItemFuncType.RANDOM_BUIL_CHEAT => new DropBoxBuildEntity(context),
+            DropItemFuncType.MONSTER_BOOTY_COIN => new DropGoldEntity(context),
+            DropItemFuncType.ADD_BAG_ITEM => new DropBoxBagItemEntity(context),
+            _ => new DropItemEntity(context),
+        };
 
     private static uint GetWeight(BattleDropLibCfg row) => (uint)row.optFuncVal[0].AsInt;
+
     private static bool IsPutBack(BattleDropLibCfg row) => row.optFuncVal[1].AsInt == 1;
 }

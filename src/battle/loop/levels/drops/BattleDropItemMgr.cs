@@ -16,7 +16,8 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
         for (var i = m_dropItemList.Count - 1; i >= 0; i--)
         {
             var item = m_dropItemList[i];
-            if (item.Update()) continue;
+            if (item.Update())
+                continue;
             item.Destroy();
             m_dropItemList[i] = m_dropItemList[^1];
             m_dropItemList.RemoveAt(m_dropItemList.Count - 1);
@@ -26,17 +27,21 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
     /// <summary>Rolls for what a killed monster leaves; the action runs when it leaves something.</summary>
     public void OnActorDie(ActorEntity actor, Action? act = null)
     {
-        if (actor.CreateData.m_monsterParam is not { m_dropItemGroupID: not 0, m_dropItemCount: not 0 } param) return;
-        if (Context.random.Next(FP.Zero, FP.One) >= param.m_dropItemRatio) return;
+        if (actor.CreateData.m_monsterParam is not { m_dropItemGroupID: not 0, m_dropItemCount: not 0 } param)
+            return;
+        if (Context.random.Next(FP.Zero, FP.One) >= param.m_dropItemRatio)
+            return;
         foreach (var row in BattleDropItemHelper.GetRandomDropItemParam(Context, param.m_dropItemGroupID, (int)param.m_dropItemCount))
-            if (DropItemConfigMgr.Instance.GetDropItemCfg(row.ItemId) is { } item && CheckDropLimit(item)) CreateDropItemEntity(item, actor.Position);
+            if (DropItemConfigMgr.Instance.GetDropItemCfg(row.ItemId) is { } item && CheckDropLimit(item))
+                CreateDropItemEntity(item, actor.Position);
         act?.Invoke();
     }
 
     /// <summary>The level's closing drop, which no limit stops.</summary>
     public void CreateDropItemInWorldScene(uint dropLibId)
     {
-        if (DropItemConfigMgr.Instance.GetDropCfg(dropLibId) is not { } drop) return;
+        if (DropItemConfigMgr.Instance.GetDropCfg(dropLibId) is not { } drop)
+            return;
         foreach (var row in BattleDropItemHelper.GetRandomDropItemParam(Context, dropLibId, drop.DropCnt))
         {
             if (DropItemConfigMgr.Instance.GetDropItemCfg(row.ItemId) is { } item)
@@ -49,21 +54,25 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
     public void BeginCollect()
     {
         foreach (var item in m_dropItemList)
-            if (item.FuncType == DropItemFuncType.MONSTER_BOOTY_COIN) item.BeginCollect();
+            if (item.FuncType == DropItemFuncType.MONSTER_BOOTY_COIN)
+                item.BeginCollect();
     }
 
     /// <summary>Takes the drops away without their rewards.</summary>
     public void DestroyAll()
     {
-        foreach (var item in m_dropItemList) item.Destroy();
+        foreach (var item in m_dropItemList)
+            item.Destroy();
         m_dropItemList.Clear();
     }
 
     private bool CheckDropLimit(BattleDropItemCfg itemCfg)
     {
-        if (itemCfg.LevelLimitCnt <= 0) return true;
+        if (itemCfg.LevelLimitCnt <= 0)
+            return true;
         var count = m_recordList.GetValueOrDefault(itemCfg.ItemId);
-        if (count >= itemCfg.LevelLimitCnt) return false;
+        if (count >= itemCfg.LevelLimitCnt)
+            return false;
         m_recordList[itemCfg.ItemId] = count + 1;
         return true;
     }
@@ -73,10 +82,12 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
         var isDropped = (DropItemFuncType)itemCfg.FuncType switch
         {
             DropItemFuncType.SILVER_COIN_CHEST or DropItemFuncType.RANDOM_BUIL_CHEAT or DropItemFuncType.ADD_BAG_ITEM => true,
-            DropItemFuncType.MONSTER_BOOTY_COIN => Context.logic.GetLevelBaseCfg() is { } level && ownPlayer.GoldBootyLimit < level.GoldBootyLimit,
+            DropItemFuncType.MONSTER_BOOTY_COIN => Context.logic.GetLevelBaseCfg() is { } level
+                && ownPlayer.GoldBootyLimit < level.GoldBootyLimit,
             _ => false,
         };
-        if (isDropped) InstanceDropItemEntity(itemCfg, fromPos);
+        if (isDropped)
+            InstanceDropItemEntity(itemCfg, fromPos);
         OnSetDropItemInFightStage();
     }
 

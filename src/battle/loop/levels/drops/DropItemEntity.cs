@@ -39,9 +39,11 @@ public class DropItemEntity(BattleContext context) : Entity(context)
     /// <summary>How long it flies.</summary>
     public FP CollectTime { get; protected set; }
     public override string name => "DropItemEntity";
+
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityDropItem;
 
     protected virtual void SetVisualTime() { }
+
     protected virtual void OnInit() { }
 
     /// <summary>The reward.</summary>
@@ -80,7 +82,8 @@ public class DropItemEntity(BattleContext context) : Entity(context)
     /// <summary>Ends the rest of an item that doesn't fly yet.</summary>
     public void BeginCollect()
     {
-        if (ItemState == DropItemState.Collecting) return;
+        if (ItemState == DropItemState.Collecting)
+            return;
         AppearTime = FP.Zero;
         CreateTime = m_context.time;
     }

@@ -3,7 +3,9 @@ namespace Holm.Battle;
 /// <summary>A chest with gold.</summary>
 public sealed class DropBoxEntity(BattleContext context) : DropItemEntity(context)
 {
-    protected override void SetVisualTime() => (AppearTime, CollectTime) = (Param(FuncIdDef.BattleDropBoxOpenDelay), Param(FuncIdDef.BattleOpenBoxDurTime));
+    protected override void SetVisualTime() =>
+        (AppearTime, CollectTime) = (Param(FuncIdDef.BattleDropBoxOpenDelay), Param(FuncIdDef.BattleOpenBoxDurTime));
+
     protected override void OnDestroyStateCallBack() => TargetPlayer.AddGold(DropItemCfg.FuncVal[0].AsInt, true);
 }
 
@@ -11,6 +13,7 @@ public sealed class DropBoxEntity(BattleContext context) : DropItemEntity(contex
 public sealed class DropGoldEntity(BattleContext context) : DropItemEntity(context)
 {
     protected override void SetVisualTime() => (AppearTime, CollectTime) = (DropItemCfg.FuncVal[1], Param(FuncIdDef.BattleDropGoldFlyTime));
+
     protected override void OnInit() => TargetPlayer.AddGoldBootyCount(1);
 
     protected override void OnDestroyStateCallBack()
@@ -31,13 +34,16 @@ public sealed class DropBoxBuildEntity(BattleContext context) : DropItemEntity(c
         (AppearTime, CollectTime) = (Param(FuncIdDef.BattleDropBuildBoxOpenDelay), Param(FuncIdDef.BattleOpenBuildBoxDurTime));
 
     protected override void OnInit() => m_buildLearnNum = RandomSkillBoxLearnSkillNum();
-    protected override void OnDestroyStateCallBack() => TargetPlayer.TriggerBuilBoxRandomSkillEvent((uint)DropItemCfg.FuncVal[0].AsInt, m_buildLearnNum);
+
+    protected override void OnDestroyStateCallBack() =>
+        TargetPlayer.TriggerBuilBoxRandomSkillEvent((uint)DropItemCfg.FuncVal[0].AsInt, m_buildLearnNum);
 
     private uint RandomSkillBoxLearnSkillNum()
     {
         var rows = DropItemConfigMgr.Instance.GetBuilBoxWidgetCfgs(DropItemCfg.ItemId);
         List<BuildBoxRandomWidgetConfig>? picks = null;
-        if (rows.Count > 0) RandomUtil.RandomItem(m_context, rows, 1, row => row.Weight, _ => true, ref picks, true);
+        if (rows.Count > 0)
+            RandomUtil.RandomItem(m_context, rows, 1, row => row.Weight, _ => true, ref picks, true);
         return picks is [var pick] ? pick.SkillNum : 0;
     }
 }
@@ -54,7 +60,10 @@ public sealed class DropBoxBagItemEntity(BattleContext context) : DropItemEntity
 
     // A copy: the next draw refills the list.
     protected override void OnInit() =>
-        m_resultList = [.. TargetPlayer.m_randomItemMgr?.RandomItem((uint)DropItemCfg.FuncVal[1].AsInt, (uint)Math.Max(DropItemCfg.FuncVal[0].AsInt, 1)) ?? []];
+        m_resultList = [
+            .. TargetPlayer.m_randomItemMgr?.RandomItem((uint)DropItemCfg.FuncVal[1].AsInt, (uint)Math.Max(DropItemCfg.FuncVal[0].AsInt, 1))
+                ?? [],
+        ];
 
     protected override void OnDestroyStateCallBack() => TargetPlayer.m_mergeBagMgr.DropBagItem(m_resultList);
 }

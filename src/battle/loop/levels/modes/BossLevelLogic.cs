@@ -18,7 +18,8 @@ public abstract class BossLevelLogic(BattleContext context, BattleLevelLogicType
 
     public override int GetLeagueBossSchedule()
     {
-        if (m_isBossDie) return m_bossKillCnt;
+        if (m_isBossDie)
+            return m_bossKillCnt;
         return m_bossEntity == null ? 0 : ((FP)m_bossEntity.ActorData.AttrData.HpCount * (FP.One - m_bossEntity.ActorData.HpPercent)).AsInt;
     }
 
@@ -32,7 +33,8 @@ public abstract class BossLevelLogic(BattleContext context, BattleLevelLogicType
     /// <summary>Time counts before the boss's death.</summary>
     protected override void UpdateFight()
     {
-        if (m_isStartFight && m_context.time >= m_bossFightTime) BattleFinish(IsTimeOutWon);
+        if (m_isStartFight && m_context.time >= m_bossFightTime)
+            BattleFinish(IsTimeOutWon);
         base.UpdateFight();
     }
 
@@ -41,13 +43,15 @@ public abstract class BossLevelLogic(BattleContext context, BattleLevelLogicType
     protected override void OnActorCreate(ActorEntity actor)
     {
         base.OnActorCreate(actor);
-        if (ActorEntityHelper.IsMonsterActor(actor) && actor.IsBoss()) m_bossEntity = actor;
+        if (ActorEntityHelper.IsMonsterActor(actor) && actor.IsBoss())
+            m_bossEntity = actor;
     }
 
     protected override void OnActorDie(ActorEntity actor)
     {
         base.OnActorDie(actor);
-        if (!ActorEntityHelper.IsMonsterActor(actor) || !actor.IsBoss()) return;
+        if (!ActorEntityHelper.IsMonsterActor(actor) || !actor.IsBoss())
+            return;
         m_isBossDie = true;
         m_bossKillCnt += actor.ActorData.AttrData.HpCount;
     }

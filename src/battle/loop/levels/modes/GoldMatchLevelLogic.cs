@@ -11,10 +11,12 @@ public sealed class GoldMatchLevelLogic(BattleContext context) : WaveLevelLogic(
     /// <summary>The clock runs until the last wave that ends by time.</summary>
     protected override bool OnStart()
     {
-        if (!base.OnStart()) return false;
+        if (!base.OnStart())
+            return false;
         foreach (var wave in LevelCfgMgr.Instance.GetLevelWaves(m_startParam.m_levelID) ?? [])
         {
-            if (wave.WaveTriggerType != (byte)LevelWaveTriggerType.TYPE_TRIGGER_TIME || wave.WaveEndType != (byte)LevelWaveEndType.Time) continue;
+            if (wave.WaveTriggerType != (byte)LevelWaveTriggerType.TYPE_TRIGGER_TIME || wave.WaveEndType != (byte)LevelWaveEndType.Time)
+                continue;
             m_maxBattleTime = Math.Max(m_maxBattleTime, wave.EndParam + wave.TriggerParam + wave.TriggerTime.AsInt);
         }
         return true;

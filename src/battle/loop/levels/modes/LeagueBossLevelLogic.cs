@@ -18,6 +18,7 @@ public sealed class LeagueBossLevelLogic(BattleContext context) : BossLevelLogic
         base.OnPlayerReady(player);
         var library = (uint)JiaZuBossConfigMgr.Instance.GetFuncParamValue(LeagueBossFuncID.LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LIB_ID);
         var count = JiaZuBossConfigMgr.Instance.GetFuncParamValue(LeagueBossFuncID.LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LEARN_CNT);
-        for (var i = 0; i < count; i++) player.TriggerRandomOtherBuildEvent(library);
+        for (var i = 0; i < count; i++)
+            player.TriggerRandomOtherBuildEvent(library);
     }
 }

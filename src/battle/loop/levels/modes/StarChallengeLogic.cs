@@ -5,5 +5,6 @@ public sealed class StarChallengeLogic(BattleContext context) : WaveLevelLogic(c
 {
     public override bool IsStarChallengeRandomMerge() =>
         GetCurChapterConfig() is { } chapter
-        && StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(GetBattleStarChallengeData().LIbID, chapter.ChapterID) is { IsRandomMerge: not 0 };
+        && StarChallengeCfgMgr.Instance.GetStarChallengeCfgDict(GetBattleStarChallengeData().LIbID, chapter.ChapterID)
+            is { IsRandomMerge: not 0 };
 }

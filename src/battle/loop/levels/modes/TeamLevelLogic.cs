@@ -18,18 +18,21 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
     /// <summary>The captain stands on the left, everyone else on the right.</summary>
     protected override (FP X, FP Mirror) GetPlayerPlace(BattlePlayer player, ChapterConfig chapter)
     {
-        if (!IsMultiPlayerBattle()) return base.GetPlayerPlace(player, chapter);
+        if (!IsMultiPlayerBattle())
+            return base.GetPlayerPlace(player, chapter);
         FP mirror = player.PlayerID == GetCaptainRoleID() ? -1 : 1;
         return (chapter.TeamPlayerPosX * mirror, mirror);
     }
 
     protected override void OnUpdate()
     {
-        if (m_context.IsBattleFinish) return;
+        if (m_context.IsBattleFinish)
+            return;
         if (m_battleFinishWinDelayTime > FP.Zero)
         {
             SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_UPDATE_WAIT_TIME, m_battleFinishWinDelayTime - m_context.time, canMerged: true);
-            if (m_context.time >= m_battleFinishWinDelayTime) BattleFinish(true);
+            if (m_context.time >= m_battleFinishWinDelayTime)
+                BattleFinish(true);
             return;
         }
         CheckPlayers();
@@ -54,11 +57,15 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
         var readyCnt = 0;
         foreach (var player in Players)
         {
-            if (player.IsDied()) BattleFinish(false);
-            if (player.ReadyStage == Ready) readyCnt++;
+            if (player.IsDied())
+                BattleFinish(false);
+            if (player.ReadyStage == Ready)
+                readyCnt++;
             // Whoever is ready alone speaks for all who came before.
-            else if (player.ReadyStage == ReadyAlone) readyCnt = Players.Count;
+            else if (player.ReadyStage == ReadyAlone)
+                readyCnt = Players.Count;
         }
-        if (readyCnt >= 1 && readyCnt == Players.Count) ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+        if (readyCnt >= 1 && readyCnt == Players.Count)
+            ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
     }
 }

@@ -11,16 +11,20 @@ public sealed class TowerLevelLogic(BattleContext context) : WaveLevelLogic(cont
     }
 
     protected override void OnPlayerEntityReady(BattlePlayer player) => player.LearnBagWeaponAllUnlockBuild();
+
     protected override void OnPlayerReady(BattlePlayer player) { }
 
     /// <summary>Gives the gold of the floors since the last run.</summary>
     protected override void OnActorsReady()
     {
-        if (!CheckIsStartStage() || LevelCfgMgr.Instance.GetTowerCfg(GetCurProgress()) is not { } floor) return;
+        if (!CheckIsStartStage() || LevelCfgMgr.Instance.GetTowerCfg(GetCurProgress()) is not { } floor)
+            return;
         var gold = floor.MoneyCnt - (LevelCfgMgr.Instance.GetTowerCfg(GetTowerOldStage())?.MoneyCnt ?? 0);
-        if (gold > 0) m_context.playerMgr.AddGold(gold);
+        if (gold > 0)
+            m_context.playerMgr.AddGold(gold);
     }
 
     protected override void OnNoPlayerAlive() => BattleFinish(false);
+
     protected override void AddWaveGold(BattlePlayer player) { }
 }

@@ -8,6 +8,7 @@ public sealed class TrialLevelLogic(BattleContext context) : WaveLevelLogic(cont
     protected override void OnActorKill(ActorEntity killer, ActorEntity victim)
     {
         base.OnActorKill(killer, victim);
-        if (ActorEntityHelper.IsMonsterActor(victim)) SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_KILL_MONSTER, syncSend: true);
+        if (ActorEntityHelper.IsMonsterActor(victim))
+            SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_KILL_MONSTER, syncSend: true);
     }
 }

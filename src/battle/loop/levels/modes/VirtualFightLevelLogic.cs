@@ -19,7 +19,8 @@ public sealed class VirtualFightLevelLogic(BattleContext context) : WaveLevelLog
     /// <summary>Waves that have ended in time win, however long their boxes take.</summary>
     protected override void UpdateFight()
     {
-        if (m_isStartFight && !IsFightWon() && m_context.time >= m_maxBattleTime) BattleFinish(false);
+        if (m_isStartFight && !IsFightWon() && m_context.time >= m_maxBattleTime)
+            BattleFinish(false);
         base.UpdateFight();
     }
 }

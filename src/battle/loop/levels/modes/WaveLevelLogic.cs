@@ -13,17 +13,20 @@ public abstract class WaveLevelLogic : BattleLevelLogic
 
     protected readonly LevelMonsterMgr m_monsterMgr;
 
-    protected WaveLevelLogic(BattleContext context, BattleLevelLogicType logicType) : base(context, logicType) => m_monsterMgr = new LevelMonsterMgr(this);
+    protected WaveLevelLogic(BattleContext context, BattleLevelLogicType logicType)
+        : base(context, logicType) => m_monsterMgr = new LevelMonsterMgr(this);
 
     public override void RelivePlayer(BattlePlayer player, byte cmdReliveType)
     {
-        if (!player.IsDied()) return;
+        if (!player.IsDied())
+            return;
         if (cmdReliveType == StopRelive)
         {
             BattleFinish(false);
             return;
         }
-        if (player.ReliveNum >= player.MaxReliveNum) return;
+        if (player.ReliveNum >= player.MaxReliveNum)
+            return;
 
         // The player gets up to play the stage once more: this battle is over.
         player.ReliveNum++;
@@ -35,10 +38,15 @@ public abstract class WaveLevelLogic : BattleLevelLogic
     }
 
     public override void ProcessBattleFin() => SendVisualEvent(EntityVisualEvent.LEVEL_VISUAL_BATLLE_END, syncSend: true);
+
     public override void OnStartSpawn() => m_monsterMgr.StartSpawn(1);
+
     public override void ChangeBattleStageLogic(BattleGamePlayStage stage) => m_stageLogicCtrl.ChangeStage(stage, true);
+
     public override void OnSetDropItemInFightStage() => m_stageLogicCtrl.DropBoxItemInFightStage();
+
     public override BattleGamePlayStage GetCurGamePlayStage() => m_stageLogicCtrl.CurStage;
+
     public override bool IsFightStage() => GetCurGamePlayStage() == BattleGamePlayStage.FightStage;
 
     protected override bool OnInit()
@@ -73,8 +81,10 @@ public abstract class WaveLevelLogic : BattleLevelLogic
         var chapter = GetCurChapterConfig()!;
         PlayerEntity? main = null;
         foreach (var player in Players)
-            if (CreatePlayerActors(player, chapter, ref main)) OnPlayerReady(player);
-        if (main != null) CreateWall(main, chapter);
+            if (CreatePlayerActors(player, chapter, ref main))
+                OnPlayerReady(player);
+        if (main != null)
+            CreateWall(main, chapter);
         SendVisualEvent(EntityVisualEvent.LEVEL_GAMEPLAY_START, syncSend: true);
         OnActorsReady();
         m_stageLogicCtrl.ChangeStage(BattleGamePlayStage.InitStage, true);
@@ -82,18 +92,23 @@ public abstract class WaveLevelLogic : BattleLevelLogic
 
     protected override void OnUpdate()
     {
-        if (m_context.IsBattleFinish) return;
-        if (IsAnyPlayerAlive()) UpdateFight();
-        else OnNoPlayerAlive();
+        if (m_context.IsBattleFinish)
+            return;
+        if (IsAnyPlayerAlive())
+            UpdateFight();
+        else
+            OnNoPlayerAlive();
     }
 
     protected override void OnBeforeBattleWin()
     {
-        if (m_hasGivenWaveRewards) return;
+        if (m_hasGivenWaveRewards)
+            return;
         m_hasGivenWaveRewards = true;
         foreach (var player in Players)
         {
-            if (player.PlayerEntity == null) continue;
+            if (player.PlayerEntity == null)
+                continue;
             AddWaveHp(player);
             player.m_dropItemMgr.CreateDropItemInWorldScene(m_curLevelBaseCfg!.WaveDropBoxLibId);
             player.m_dropItemMgr.BeginCollect();
@@ -102,7 +117,9 @@ public abstract class WaveLevelLogic : BattleLevelLogic
     }
 
     protected virtual void OnActorCreate(ActorEntity actor) => m_monsterMgr.OnActorCreate(actor);
+
     protected virtual void OnActorDie(ActorEntity actor) => m_monsterMgr.OnActorDie(actor);
+
     protected virtual void OnActorKill(ActorEntity killer, ActorEntity victim) => m_monsterMgr.OnActorKill(killer, victim);
 
     /// <summary>Where a player stands: its place along the wall, and -1 when its companions stand the other way round.</summary>
@@ -135,7 +152,8 @@ public abstract class WaveLevelLogic : BattleLevelLogic
     protected bool IsAnyPlayerAlive()
     {
         foreach (var player in Players)
-            if (!player.IsDied()) return true;
+            if (!player.IsDied())
+                return true;
         return false;
     }
 
@@ -149,15 +167,18 @@ public abstract class WaveLevelLogic : BattleLevelLogic
             return;
         }
         OnBeforeBattleWin();
-        if (!m_stageLogicCtrl.IsWaitFightStage()) OnWon();
+        if (!m_stageLogicCtrl.IsWaitFightStage())
+            OnWon();
     }
 
-    private static FP GetBonus(BattlePlayer player, ActorAttrDataType type) => player.PlayerEntity!.SkillAttr!.GetImpactSkillAttr(type, 0, 0);
+    private static FP GetBonus(BattlePlayer player, ActorAttrDataType type) =>
+        player.PlayerEntity!.SkillAttr!.GetImpactSkillAttr(type, 0, 0);
 
     private void AddWaveHp(BattlePlayer player)
     {
         var ratio = GetBonus(player, ActorAttrDataType.WaveAddHpRatio);
-        if (ratio <= FP.Zero) return;
+        if (ratio <= FP.Zero)
+            return;
         m_stageLogicCtrl.FightEndAddHp();
         player.OnSetHp(player.m_hp + ((FP)player.m_maxHp * ratio).AsInt);
     }
@@ -168,15 +189,21 @@ public abstract class WaveLevelLogic : BattleLevelLogic
         var param = player.m_createParam.GenGamePlayerCreateParam();
         var (x, mirror) = GetPlayerPlace(player, chapter);
         var gun = CreateActor<PlayerEntity>(ActorEntityCreateData.CreatePlayerCreateData(param, player), x, chapter.PlayerPosY);
-        if (gun == null) return false;
+        if (gun == null)
+            return false;
         player.PlayerEntity = gun;
-        if (main == null || gun.ActorData.MaxHp > main.ActorData.MaxHp) main = gun;
+        if (main == null || gun.ActorData.MaxHp > main.ActorData.MaxHp)
+            main = gun;
         OnPlayerEntityReady(player);
         player.OnGamePlayerStart();
 
         player.RobotAssistEntity = CreateActor<RobotAssistEntity>(
-            ActorEntityCreateData.CreateRobotAssistCreateData(param, ActorEntitySide.SideAtk, player), x + chapter.RobotPosX * mirror, chapter.RobotPosY);
-        if (player.RobotAssistEntity == null) return false;
+            ActorEntityCreateData.CreateRobotAssistCreateData(param, ActorEntitySide.SideAtk, player),
+            x + chapter.RobotPosX * mirror,
+            chapter.RobotPosY
+        );
+        if (player.RobotAssistEntity == null)
+            return false;
         var petX = x + chapter.PetPosX * mirror;
         return CreatePet(player, param, param.leftPetID, petX - FP.Half, chapter.PetPosY, main, out player.LeftPetEntity)
             && CreatePet(player, param, param.rightPetID, petX + FP.Half, chapter.PetPosY, main, out player.RightPetEntity);
@@ -186,26 +213,35 @@ public abstract class WaveLevelLogic : BattleLevelLogic
     private bool CreatePet(BattlePlayer player, GamePlayerCreateParam param, uint petId, FP x, FP z, PlayerEntity main, out PetEntity? pet)
     {
         pet = null;
-        if (petId == 0) return true;
+        if (petId == 0)
+            return true;
         var data = ActorEntityCreateData.CreatePetCreateData(param, ActorEntitySide.SideAtk, player);
         data.SetPetID(petId);
         pet = CreateActor<PetEntity>(data, x, z);
-        if (pet == null) return false;
+        if (pet == null)
+            return false;
         pet.SetMainPlayer(main);
         return true;
     }
 
     private void CreateWall(PlayerEntity main, ChapterConfig chapter)
     {
-        var data = ActorEntityCreateData.CreateWallCreateData(main.CreateData.m_playerCreateParam!, ActorEntitySide.SideAtk, main.OwnPlayer);
+        var data = ActorEntityCreateData.CreateWallCreateData(
+            main.CreateData.m_playerCreateParam!,
+            ActorEntitySide.SideAtk,
+            main.OwnPlayer
+        );
         data.SetBornPos(new TSVector(0, 0, chapter.WallPosY), TSVector.forward);
-        if (m_context.actorMgr.CreateActorEntity(data) is WallEntity wall) wall.SetMainPlayer(main);
+        if (m_context.actorMgr.CreateActorEntity(data) is WallEntity wall)
+            wall.SetMainPlayer(main);
     }
 
-    private T? CreateActor<T>(ActorEntityCreateData data, FP x, FP z) where T : ActorEntity
+    private T? CreateActor<T>(ActorEntityCreateData data, FP x, FP z)
+        where T : ActorEntity
     {
         data.SetBornPos(new TSVector(x, 0, z), TSVector.forward);
-        if (m_context.actorMgr.CreateActorEntity(data) is not T actor) return null;
+        if (m_context.actorMgr.CreateActorEntity(data) is not T actor)
+            return null;
         ActorEntityEventHelper.SendStateEvent(actor, ActorStateEvent.Actor_EnterAppear);
         return actor;
     }

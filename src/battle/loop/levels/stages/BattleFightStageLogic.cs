@@ -10,7 +10,8 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
     private static readonly FP s_fightEndAddHpDur = 5 * FP.EN1;
 
     private readonly FP m_dropingItemDur =
-        ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleDropBoxOpenDelay) + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleOpenBoxDurTime);
+        ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleDropBoxOpenDelay)
+        + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleOpenBoxDurTime);
     private FTimer? m_FightdurTimer;
 
     // While one of these runs, the players still get something.
@@ -20,7 +21,8 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
     public override void OnEnter()
     {
         BLogger.Warning("[BattleProcessLog]FightStage OnEnter!");
-        foreach (var player in Players) PreparePlayer(player);
+        foreach (var player in Players)
+            PreparePlayer(player);
         m_FightdurTimer = Context.timerMgr.CreateOnceTimer("StartSpawnMonster", s_battleCameraChgTime + s_startBattleShowsTime, StartSpawn);
     }
 
@@ -41,7 +43,8 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
     public static void ProcessStartFightRandomSkill(BattlePlayer player)
     {
         var ratio = player.PlayerEntity!.SkillAttr!.GetImpactSkillAttr(ActorAttrDataType.StartFightRandomSkillRatio, 0, 0);
-        for (var i = 0; i < MostStartOffers && i < ratio; i++) player.TriggerRandomSkillEvent(true);
+        for (var i = 0; i < MostStartOffers && i < ratio; i++)
+            player.TriggerRandomSkillEvent(true);
     }
 
     /// <summary>Each step builds on the ones before it.</summary>

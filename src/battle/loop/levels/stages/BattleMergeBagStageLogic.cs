@@ -9,17 +9,23 @@ public sealed class BattleMergeBagStageLogic(BattleStageLogicCtrl owner) : Battl
     public override void OnEnter()
     {
         BLogger.Warning("[BattleProcessLog]MergeBagStage OnEnter!");
-        foreach (var player in Players) player.OnMergeStageEnter();
-        if (IsSkipped()) EnterFight();
-        else TeamMergeEnter();
+        foreach (var player in Players)
+            player.OnMergeStageEnter();
+        if (IsSkipped())
+            EnterFight();
+        else
+            TeamMergeEnter();
     }
 
     /// <summary>Against the world's boss merging has a limit; with an empty bag nobody can fight.</summary>
     public override bool OnUpdate()
     {
-        if (Logic.LogicType != BattleLevelLogicType.WorldBossType || Logic.GetLastMergeTime() >= 1) return true;
-        if (CheckWorldBossCanFight()) EnterFight();
-        else Logic.BattleFinish(false);
+        if (Logic.LogicType != BattleLevelLogicType.WorldBossType || Logic.GetLastMergeTime() >= 1)
+            return true;
+        if (CheckWorldBossCanFight())
+            EnterFight();
+        else
+            Logic.BattleFinish(false);
         return true;
     }
 
@@ -28,7 +34,8 @@ public sealed class BattleMergeBagStageLogic(BattleStageLogicCtrl owner) : Battl
     /// <summary>Two players in a room merge against the clock.</summary>
     public void TeamMergeEnter()
     {
-        if (Logic.LogicType != BattleLevelLogicType.TeamworkType || !Logic.IsMultiPlayerBattle()) return;
+        if (Logic.LogicType != BattleLevelLogicType.TeamworkType || !Logic.IsMultiPlayerBattle())
+            return;
         var moveTime = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.MergeBagUImoveTime);
         var total = moveTime + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamBagMergeReadyTime);
         Context.timerMgr.CreateLoopFrameTimer(ref m_teamMergeTimer, "TeamMergeEnter", () => CountDown(moveTime, total));
@@ -37,13 +44,15 @@ public sealed class BattleMergeBagStageLogic(BattleStageLogicCtrl owner) : Battl
     public bool CheckWorldBossCanFight() => Players.Exists(player => player.GetMergeBagData() is { AllInBagItemDatas.Count: > 0 });
 
     /// <summary>A tower run merges only where it starts; elsewhere the level decides.</summary>
-    private bool IsSkipped() => Logic.LogicType == BattleLevelLogicType.TowerType ? !Logic.CheckIsStartStage() : Logic.CheckLevelNoEnterMergeBag();
+    private bool IsSkipped() =>
+        Logic.LogicType == BattleLevelLogicType.TowerType ? !Logic.CheckIsStartStage() : Logic.CheckLevelNoEnterMergeBag();
 
     private void CountDown(FP moveTime, FP total)
     {
         if (m_teamBagMergeReadyTime >= moveTime)
             Logic.SendVisualEvent(EntityVisualEvent.LEVEL_TEAM_BAGMERGE_TIME, m_teamBagMergeReadyTime.AsInt, canMerged: true);
-        if (m_teamBagMergeReadyTime >= total) EnterFight();
+        if (m_teamBagMergeReadyTime >= total)
+            EnterFight();
         m_teamBagMergeReadyTime += Context.deltaTime;
     }
 

@@ -5,7 +5,8 @@ public sealed class BattleStageInitLogic(BattleStageLogicCtrl owner) : BattleSta
 {
     public override void OnStart()
     {
-        foreach (var player in Players) player.m_randomBuildCtrl.ReTriggerCacheSkill();
+        foreach (var player in Players)
+            player.m_randomBuildCtrl.ReTriggerCacheSkill();
         m_owner.ChangeStage(BattleGamePlayStage.MergeBagStage, true);
     }
 }

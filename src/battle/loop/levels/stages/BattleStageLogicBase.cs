@@ -13,7 +13,10 @@ public abstract class BattleStageLogicBase(BattleStageLogicCtrl owner)
 
     /// <summary>In the first update.</summary>
     public virtual void OnStart() { }
+
     public virtual bool OnUpdate() => true;
+
     public virtual void OnEnd() { }
+
     public virtual void OnDestroy() { }
 }

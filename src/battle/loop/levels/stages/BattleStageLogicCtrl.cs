@@ -20,14 +20,17 @@ public sealed class BattleStageLogicCtrl
 
     public void AddStage(BattleGamePlayStage stageType, BattleStageLogicBase stageLogic)
     {
-        if (Find(stageType) == null) m_stageList.Add((stageType, stageLogic));
-        else BLogger.Warning("repeat stageType:{0}", stageType);
+        if (Find(stageType) == null)
+            m_stageList.Add((stageType, stageLogic));
+        else
+            BLogger.Warning("repeat stageType:{0}", stageType);
     }
 
     /// <summary>A stage may lead on to the next one while it is entered.</summary>
     public void ChangeStage(BattleGamePlayStage stageType, bool isFirstEnter)
     {
-        if (stageType == CurStage) return;
+        if (stageType == CurStage)
+            return;
         m_curRunLogic?.OnEnd();
         CurStage = stageType;
         m_curRunLogic = Find(stageType);
@@ -57,10 +60,12 @@ public sealed class BattleStageLogicCtrl
 
     public void Destroy()
     {
-        foreach (var (_, logic) in m_stageList) logic.OnDestroy();
+        foreach (var (_, logic) in m_stageList)
+            logic.OnDestroy();
     }
 
     public void FightEndAddHp() => FightStage?.OnFightEndAddHp();
+
     public void DropBoxItemInFightStage() => FightStage?.OnDropingBoxItem();
 
     /// <summary>A won battle ends only when this is false.</summary>
@@ -71,7 +76,8 @@ public sealed class BattleStageLogicCtrl
     private BattleStageLogicBase? Find(BattleGamePlayStage stageType)
     {
         foreach (var (type, logic) in m_stageList)
-            if (type == stageType) return logic;
+            if (type == stageType)
+                return logic;
         return null;
     }
 }

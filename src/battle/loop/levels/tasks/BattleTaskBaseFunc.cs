@@ -21,8 +21,11 @@ public abstract class BattleTaskBaseFunc
     }
 
     protected virtual void OnCreate() { }
+
     public virtual void OnDestroy() { }
+
     public virtual void OnUpdate(uint param1, uint param2) { }
+
     public virtual string GetProcess() => "";
 
     protected int Param(int index) => (int)m_taskCfg.TaskParamList[index];
@@ -30,7 +33,8 @@ public abstract class BattleTaskBaseFunc
     /// <summary>The data counts as finished only after the reward, which is refused for finished tasks.</summary>
     protected void OnFinish()
     {
-        if (IsFinished) return;
+        if (IsFinished)
+            return;
         Context.logic.SendVisualEvent(EntityVisualEvent.BATTLE_TASK_FINISH, TaskId);
         m_ownMgr.ProcessBooty(TaskId);
         m_taskData.IsFin = 1;

@@ -13,10 +13,12 @@ public sealed class BattleTaskNoInjuredFunc : BattleTaskBaseFunc
 
     public override void OnUpdate(uint param1, uint param2)
     {
-        if (IsFinished) return;
+        if (IsFinished)
+            return;
         if (param1 == BattleFinish && !m_isInjured)
         {
-            if (++m_taskData.param1 >= Param(0)) OnFinish();
+            if (++m_taskData.param1 >= Param(0))
+                OnFinish();
         }
         else if (param1 == HpLoss || (param1 == ShieldLoss && Param(1) == 0))
         {
@@ -31,7 +33,8 @@ public sealed class BattleTaskFirstFullBagFunc : BattleTaskBaseFunc
 {
     public override void OnUpdate(uint param1, uint param2)
     {
-        if (!IsFinished && m_ownPlayer.GetMergeBagData() is { } bag && bag.CheckGridIsFull()) OnFinish();
+        if (!IsFinished && m_ownPlayer.GetMergeBagData() is { } bag && bag.CheckGridIsFull())
+            OnFinish();
     }
 }
 
@@ -42,10 +45,13 @@ public sealed class BattleTaskFirstMergeLvItem : BattleTaskBaseFunc
 
     public override void OnUpdate(uint param1, uint param2)
     {
-        if (IsFinished) return;
+        if (IsFinished)
+            return;
         var isFixedLv = Param(2) == 1;
-        if (param1 == Param(0) || (param1 > Param(0) && !isFixedLv)) m_taskData.param1++;
-        if (m_taskData.param1 >= Param(1)) OnFinish();
+        if (param1 == Param(0) || (param1 > Param(0) && !isFixedLv))
+            m_taskData.param1++;
+        if (m_taskData.param1 >= Param(1))
+            OnFinish();
     }
 }
 
@@ -59,7 +65,9 @@ public sealed class BattleTaskRefreshItemFunc : BattleTaskBaseFunc
 
     public override void OnUpdate(uint param1, uint param2)
     {
-        if (IsFinished || (param1 != Manual && (param1 != Automatic || Param(1) != 0))) return;
-        if (++m_taskData.param1 >= Param(0)) OnFinish();
+        if (IsFinished || (param1 != Manual && (param1 != Automatic || Param(1) != 0)))
+            return;
+        if (++m_taskData.param1 >= Param(0))
+            OnFinish();
     }
 }

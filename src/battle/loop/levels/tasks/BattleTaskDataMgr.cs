@@ -34,20 +34,23 @@ public sealed class BattleTaskDataMgr
         m_ownPlayer = ownPlayer;
         m_isOpen = createParam.IsOpenBattleTask != 0;
         m_battleTaskList = createParam.BattleTaskDataList.ConvertAll(data => data.Clone());
-        if (m_isOpen) CreateAllTask();
+        if (m_isOpen)
+            CreateAllTask();
     }
 
     /// <summary>Tells every task of that kind what happened.</summary>
     public void ProcessTaskFunc(BattleTaskType taskType, uint param1, uint param2)
     {
         foreach (var task in m_taskFuncList)
-            if (task.TaskType == taskType) task.OnUpdate(param1, param2);
+            if (task.TaskType == taskType)
+                task.OnUpdate(param1, param2);
     }
 
     /// <summary>Pays a task's reward, once.</summary>
     public void ProcessBooty(uint taskId)
     {
-        if (CheckIsFinish(taskId) || BattleTaskConfigMgr.Instance.GetBattleTaskCfg(taskId) is not { } cfg) return;
+        if (CheckIsFinish(taskId) || BattleTaskConfigMgr.Instance.GetBattleTaskCfg(taskId) is not { } cfg)
+            return;
         switch ((BootyType)cfg.TaskBootyType)
         {
             case BootyType.Gold:
@@ -68,12 +71,15 @@ public sealed class BattleTaskDataMgr
     /// <summary>The merge stage has begun, and its refresh has taken away what lay beside the bag: now items are safe.</summary>
     public void MoreRefreshItemMergeState()
     {
-        if (!m_isOpen) return;
+        if (!m_isOpen)
+            return;
         foreach (var data in m_battleTaskList)
         {
-            if (!data.AreItemsOwed) continue;
+            if (!data.AreItemsOwed)
+                continue;
             data.AreItemsOwed = false;
-            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(data.TaskId) is { } cfg) AddBagItems(cfg);
+            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(data.TaskId) is { } cfg)
+                AddBagItems(cfg);
         }
     }
 
@@ -84,25 +90,31 @@ public sealed class BattleTaskDataMgr
     public string GetBattleTaskProcess(uint taskId, uint taskType)
     {
         foreach (var task in m_taskFuncList)
-            if (task.TaskType == (BattleTaskType)taskType && task.TaskId == taskId) return task.GetProcess();
+            if (task.TaskType == (BattleTaskType)taskType && task.TaskId == taskId)
+                return task.GetProcess();
         return "";
     }
 
     public void Destroy()
     {
-        foreach (var task in m_taskFuncList) task.OnDestroy();
+        foreach (var task in m_taskFuncList)
+            task.OnDestroy();
         m_taskFuncList.Clear();
     }
 
     private void CreateAllTask()
     {
-        if (m_ownPlayer.Context.logic.GetCurChapterConfig() is not { BattleTaskLibId: not 0 } chapter) return;
+        if (m_ownPlayer.Context.logic.GetCurChapterConfig() is not { BattleTaskLibId: not 0 } chapter)
+            return;
         foreach (var row in BattleTaskConfigMgr.Instance.GetBattleTaskLibList(chapter.BattleTaskLibId) ?? [])
         {
-            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(row.TaskId) is not { } cfg) continue;
+            if (BattleTaskConfigMgr.Instance.GetBattleTaskCfg(row.TaskId) is not { } cfg)
+                continue;
             var data = FindData(row.TaskId);
-            if (data == null) m_battleTaskList.Add(data = new BattleTaskData { TaskId = row.TaskId });
-            if (data.IsFin == 0) CreateTask(cfg, data);
+            if (data == null)
+                m_battleTaskList.Add(data = new BattleTaskData { TaskId = row.TaskId });
+            if (data.IsFin == 0)
+                CreateTask(cfg, data);
         }
     }
 
@@ -120,7 +132,8 @@ public sealed class BattleTaskDataMgr
             BattleTaskType.BATTLE_TASK_TYPE_REFRESH_X_TIMES => new BattleTaskRefreshItemFunc(),
             _ => null,
         };
-        if (task == null) return;
+        if (task == null)
+            return;
         task.Create(m_ownPlayer, this, cfg, data);
         m_taskFuncList.Add(task);
     }
@@ -137,7 +150,8 @@ public sealed class BattleTaskDataMgr
         };
     }
 
-    private void AddBagItems(BattleTaskConfig cfg) => m_ownPlayer.m_mergeBagMgr.BattleTaskAddItem(cfg.TaskBootyParamList[0], cfg.TaskBootyParamList[1]);
+    private void AddBagItems(BattleTaskConfig cfg) =>
+        m_ownPlayer.m_mergeBagMgr.BattleTaskAddItem(cfg.TaskBootyParamList[0], cfg.TaskBootyParamList[1]);
 
     private BattleTaskData? FindData(uint taskId) => m_battleTaskList.Find(data => data.TaskId == taskId);
 }

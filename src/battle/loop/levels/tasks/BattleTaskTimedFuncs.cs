@@ -19,7 +19,8 @@ public sealed class BattleTaskLimitKillFunc : BattleTaskBaseFunc
 
     private void OnSecond()
     {
-        if (IsFinished || !Context.logic.IsFightStage()) return;
+        if (IsFinished || !Context.logic.IsFightStage())
+            return;
         var kills = m_ownPlayer.GetKillMonsterNum();
         var sum = kills - m_lastKillSum;
         var last = m_killNumSecond.Length - 1;
@@ -27,10 +28,12 @@ public sealed class BattleTaskLimitKillFunc : BattleTaskBaseFunc
 
         // Every second after the first shifts the window, full or not: early sums miss some seconds.
         var earlier = 0;
-        for (var i = 0; i < m_curTime; i++) earlier += m_killNumSecond[i] = m_killNumSecond[i + 1];
+        for (var i = 0; i < m_curTime; i++)
+            earlier += m_killNumSecond[i] = m_killNumSecond[i + 1];
         m_killNumSecond[m_curTime] = sum;
         m_curTime = Math.Min(m_curTime + 1, last);
-        if (earlier + sum <= Param(1)) return;
+        if (earlier + sum <= Param(1))
+            return;
         OnFinish();
         OnDestroy();
     }
@@ -56,14 +59,18 @@ public sealed class BattleTaskQuickKillFunc : BattleTaskBaseFunc
 
     private void OnActorCreate(ActorEntity actor)
     {
-        if (IsFinished || !Context.logic.IsFightStage()) return;
-        if (actor is MonsterEntity monster && monster.Cfg.Type == Param(0)) m_monsterDieTimeDict.TryAdd(actor.ActorID, Context.time);
+        if (IsFinished || !Context.logic.IsFightStage())
+            return;
+        if (actor is MonsterEntity monster && monster.Cfg.Type == Param(0))
+            m_monsterDieTimeDict.TryAdd(actor.ActorID, Context.time);
     }
 
     private void OnActorDie(ActorEntity actor)
     {
-        if (IsFinished || !Context.logic.IsFightStage()) return;
-        if (!m_monsterDieTimeDict.TryGetValue(actor.ActorID, out var createTime) || Context.time - createTime > Param(1)) return;
+        if (IsFinished || !Context.logic.IsFightStage())
+            return;
+        if (!m_monsterDieTimeDict.TryGetValue(actor.ActorID, out var createTime) || Context.time - createTime > Param(1))
+            return;
         OnFinish();
         OnDestroy();
     }
@@ -76,18 +83,22 @@ public sealed class BattleTaskLowHpFunc : BattleTaskBaseFunc
     private FTimer? m_fTimer;
 
     protected override void OnCreate() => StartSecondTimer(ref m_fTimer, OnSecond);
+
     public override void OnDestroy() => Context.timerMgr.DestroyTimer(ref m_fTimer);
 
     public override void OnUpdate(uint param1, uint param2)
     {
-        if (IsFinished || !Context.logic.IsFightStage()) return;
+        if (IsFinished || !Context.logic.IsFightStage())
+            return;
         m_mathHp = m_ownPlayer.HpPercent < Param(0) * FP.EN4;
-        if (!m_mathHp) m_taskData.param1 = 0;
+        if (!m_mathHp)
+            m_taskData.param1 = 0;
     }
 
     private void OnSecond()
     {
-        if (m_mathHp && ++m_taskData.param1 >= Param(1)) OnFinish();
+        if (m_mathHp && ++m_taskData.param1 >= Param(1))
+            OnFinish();
     }
 }
 
@@ -105,7 +116,8 @@ public sealed class BattleTaskTypeInjuredMoreFunc : BattleTaskBaseFunc
     public override void OnDestroy()
     {
         Context.timerMgr.DestroyTimer(ref m_fTimer);
-        if (m_wallEntity != null) m_wallEntity.Event.RemoveEventListener(ActorEntityEventType.SkillImpacted, OnSkillImpact);
+        if (m_wallEntity != null)
+            m_wallEntity.Event.RemoveEventListener(ActorEntityEventType.SkillImpacted, OnSkillImpact);
         m_wallEntity = null;
     }
 
@@ -116,9 +128,11 @@ public sealed class BattleTaskTypeInjuredMoreFunc : BattleTaskBaseFunc
             m_wallEntity = wall;
             wall.Event.AddEventListener(ActorEntityEventType.SkillImpacted, OnSkillImpact, this);
         }
-        if (m_wallEntity == null || !Context.logic.IsFightStage()) return;
+        if (m_wallEntity == null || !Context.logic.IsFightStage())
+            return;
         var oldest = m_currentTime++ - Param(0) + 1;
-        while (m_killTimeQueue.TryPeek(out var second) && second < oldest) m_killTimeQueue.Dequeue();
+        while (m_killTimeQueue.TryPeek(out var second) && second < oldest)
+            m_killTimeQueue.Dequeue();
         CheckRequirement();
     }
 
@@ -130,7 +144,8 @@ public sealed class BattleTaskTypeInjuredMoreFunc : BattleTaskBaseFunc
 
     private void CheckRequirement()
     {
-        if (m_killTimeQueue.Count < Param(1)) return;
+        if (m_killTimeQueue.Count < Param(1))
+            return;
         OnDestroy();
         OnFinish();
     }

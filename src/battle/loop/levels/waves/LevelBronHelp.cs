@@ -31,8 +31,10 @@ public sealed class LevelBronHelp(BattleContext context)
     /// <summary>The next place for the actor's player, over and over. Without a layout the position stays as it is.</summary>
     public void GetBronVector(ActorEntity actor, ref TSVector Pos)
     {
-        if (m_listBronPos.Count == 0 && m_bornCfg is { AreaType: (byte)BornAreaType.TYPE_AREA_RECT }) CalculateBox(m_bornCfg, actor.Position);
-        if (m_listBronPos.Count == 0) return;
+        if (m_listBronPos.Count == 0 && m_bornCfg is { AreaType: (byte)BornAreaType.TYPE_AREA_RECT })
+            CalculateBox(m_bornCfg, actor.Position);
+        if (m_listBronPos.Count == 0)
+            return;
         var player = actor.OwnPlayer?.PlayerID ?? 0;
         var index = m_indexByPlayer.GetValueOrDefault(player) % m_listBronPos.Count;
         Pos = m_listBronPos[index];
@@ -47,7 +49,8 @@ public sealed class LevelBronHelp(BattleContext context)
         switch ((BornDistributeType)cfg.DistributeType)
         {
             case BornDistributeType.BORN_DISTRIBUTE_BY_RANDOM:
-                for (var i = 0; i < m_monsterNum; i++) m_listBronPos.Add(Draw(center - size, center + size));
+                for (var i = 0; i < m_monsterNum; i++)
+                    m_listBronPos.Add(Draw(center - size, center + size));
                 break;
             case BornDistributeType.BORN_DISTRIBUTE_BY_BLANCE:
                 AddRows(center, size, gap);
@@ -71,14 +74,16 @@ public sealed class LevelBronHelp(BattleContext context)
         for (var attempt = 0; attempt < m_maxTryCnt && m_listBronPos.Count < m_monsterNum; attempt++)
         {
             var candidate = Draw(min, max);
-            if (!IsCrowded(candidate, gap * gap)) m_listBronPos.Add(candidate);
+            if (!IsCrowded(candidate, gap * gap))
+                m_listBronPos.Add(candidate);
         }
     }
 
     private bool IsCrowded(TSVector candidate, FP squareGap)
     {
         foreach (var position in m_listBronPos)
-            if (TSVector.DistanceSquare(candidate, position) < squareGap) return true;
+            if (TSVector.DistanceSquare(candidate, position) < squareGap)
+                return true;
         return false;
     }
 
@@ -99,8 +104,10 @@ public sealed class LevelBronHelp(BattleContext context)
             }
             var step = gap * (i / 2);
             x = i % 2 == 1 ? x + step : x - step;
-            if (x < center.x - size.x || x > center.x + size.x) z += gap;
-            else m_listBronPos.Add(new TSVector(x, 0, z));
+            if (x < center.x - size.x || x > center.x + size.x)
+                z += gap;
+            else
+                m_listBronPos.Add(new TSVector(x, 0, z));
         }
     }
 }

@@ -36,7 +36,8 @@ public sealed class LevelWave : FMemPoolObject
             m_waveRefresh = FMemPool<WaveRefresh>.Instance.Alloc();
             m_waveRefresh.Start(m_ownLogic, CurWaveCfg);
         }
-        if (m_waveRefresh == null) return;
+        if (m_waveRefresh == null)
+            return;
         if (!m_waveRefresh.Finish())
         {
             m_waveRefresh.OnUpdate();
@@ -47,6 +48,7 @@ public sealed class LevelWave : FMemPoolObject
     }
 
     public void InitFromPool() => End = false;
+
     public void Destroy() => FreeRefresh();
 
     private void FreeRefresh()

@@ -13,7 +13,9 @@ public abstract class WaveFuncBase
     public abstract bool Trigger(FP time);
 
     public static WaveFuncBase Create(LevelWaveConfig cfg, LevelMonsterMgr monsterMgr) =>
-        cfg.WaveTriggerType == (byte)LevelWaveTriggerType.TYPE_TRIGGER_ALL_THE_OTHERS_END ? new WaveFuncByOthersEnd(monsterMgr) : new WaveFuncByTime(cfg);
+        cfg.WaveTriggerType == (byte)LevelWaveTriggerType.TYPE_TRIGGER_ALL_THE_OTHERS_END
+            ? new WaveFuncByOthersEnd(monsterMgr)
+            : new WaveFuncByTime(cfg);
 }
 
 public sealed class WaveFuncByTime(LevelWaveConfig cfg) : WaveFuncBase

@@ -46,17 +46,19 @@ public sealed class WaveRefresh : FMemPoolObject
         m_bornHelp.Init(cfg.BornPointPoolID, m_monsterNumMax);
     }
 
-    public bool Finish() => (LevelWaveEndType)m_curWaveBaseConfig.WaveEndType switch
-    {
-        LevelWaveEndType.AllDied => m_bronMonsterNum >= m_monsterNumMax && m_monster.Count == 0,
-        LevelWaveEndType.Time => Context.time - m_startTime >= m_curWaveBaseConfig.EndParam,
-        _ => false,
-    };
+    public bool Finish() =>
+        (LevelWaveEndType)m_curWaveBaseConfig.WaveEndType switch
+        {
+            LevelWaveEndType.AllDied => m_bronMonsterNum >= m_monsterNumMax && m_monster.Count == 0,
+            LevelWaveEndType.Time => Context.time - m_startTime >= m_curWaveBaseConfig.EndParam,
+            _ => false,
+        };
 
     /// <summary>What couldn't be born is made up for in the next frames.</summary>
     public void OnUpdate()
     {
-        for (var left = Math.Min(MostInOneFrame, m_monsterNumMax - m_bronMonsterNum); left > 0; left--) SpawnMonster();
+        for (var left = Math.Min(MostInOneFrame, m_monsterNumMax - m_bronMonsterNum); left > 0; left--)
+            SpawnMonster();
     }
 
     public void InitFromPool()
@@ -76,19 +78,28 @@ public sealed class WaveRefresh : FMemPoolObject
     private void SpawnMonster()
     {
         var wall = Context.actorMgr.GetWallEntity();
-        if (m_listMonsterPool.Count == 0 || wall == null) return;
+        if (m_listMonsterPool.Count == 0 || wall == null)
+            return;
         var row = m_listMonsterPool[m_curMonsterIndex++ % m_listMonsterPool.Count];
         var monsterId = row.MonsterID;
-        if (m_ownLogic.LogicType == BattleLevelLogicType.VirtualFightType) m_ownLogic.GetVirtualFightMonsterID(ref monsterId);
-        if (MonsterConfigMgr.Instance.GetMonsterCfg(monsterId) == null) return;
+        if (m_ownLogic.LogicType == BattleLevelLogicType.VirtualFightType)
+            m_ownLogic.GetVirtualFightMonsterID(ref monsterId);
+        if (MonsterConfigMgr.Instance.GetMonsterCfg(monsterId) == null)
+            return;
 
         var position = TSVector.zero;
         m_bornHelp.GetBronVector(wall, ref position);
-        var data = ActorEntityCreateData.CreateMonsterCreateData(CreateParam(row, monsterId, wall), ActorEntitySide.SideDef, wall.OwnPlayer);
+        var data = ActorEntityCreateData.CreateMonsterCreateData(
+            CreateParam(row, monsterId, wall),
+            ActorEntitySide.SideDef,
+            wall.OwnPlayer
+        );
         data.SetBornPos(position, TSVector.back);
         var monster = Context.actorMgr.CreateActorEntity(data);
-        if (monster == null) return;
-        foreach (var buffId in monster.OwnPlayer?.m_GPSkillTempData.m_listMonsterBuffId ?? []) monster.BuffMgr.AddBuff(buffId, monster, BuffSource.None, 0);
+        if (monster == null)
+            return;
+        foreach (var buffId in monster.OwnPlayer?.m_GPSkillTempData.m_listMonsterBuffId ?? [])
+            monster.BuffMgr.AddBuff(buffId, monster, BuffSource.None, 0);
         m_bronMonsterNum++;
         monster.Target = wall;
     }
@@ -100,7 +111,8 @@ public sealed class WaveRefresh : FMemPoolObject
         param.m_waveID = m_curWaveBaseConfig.WaveID;
         param.m_exp = row.DropExp;
         param.m_ownerActorID = wall.ActorID;
-        if (row.DropItemPoolID == 0) return param;
+        if (row.DropItemPoolID == 0)
+            return param;
         param.m_dropItemGroupID = row.DropItemPoolID;
         param.m_dropItemCount = row.DropItemNum;
         param.m_dropItemRatio = row.DropItemProb;
@@ -109,7 +121,8 @@ public sealed class WaveRefresh : FMemPoolObject
 
     private void OnActorCreate(ActorEntity actor)
     {
-        if (actor is MonsterEntity && actor.CreateData.m_monsterParam?.m_waveID == m_curWaveBaseConfig.WaveID) m_monster.Add(actor.ActorID);
+        if (actor is MonsterEntity && actor.CreateData.m_monsterParam?.m_waveID == m_curWaveBaseConfig.WaveID)
+            m_monster.Add(actor.ActorID);
     }
 
     private void OnActorDie(ActorEntity actor) => m_monster.Remove(actor.ActorID);

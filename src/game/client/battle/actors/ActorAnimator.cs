@@ -17,7 +17,12 @@ public static class AnimatorParamDefine
 /// <summary>Clips of jointed models.</summary>
 public static class SkelAnimatorParamDefine
 {
-    public const string Idle = "idle", Run = "run", Death = "death", Open = "open", Skill = "skill", Drop = "drop";
+    public const string Idle = "idle",
+        Run = "run",
+        Death = "death",
+        Open = "open",
+        Skill = "skill",
+        Drop = "drop";
 }
 
 /// <summary>Moves an actor's model. This one is for jointed models, whose clips are called by name: it only adds what a hit does.</summary>
@@ -33,15 +38,19 @@ public class ActorAnimator : ActorCmpt
     /// <summary>A model that arrives while its actor walks, walks.</summary>
     protected virtual void OnModelCreate()
     {
-        if (Entity != null && Entity.CurrState == ActorStateID.Move) OwnActor.Display?.UpdateDisplaySkelAnim(SkelAnimatorParamDefine.Run, true, false);
+        if (Entity != null && Entity.CurrState == ActorStateID.Move)
+            OwnActor.Display?.UpdateDisplaySkelAnim(SkelAnimatorParamDefine.Run, true, false);
     }
 
     protected virtual void OnModelShow() { }
+
     public virtual void SetBool(int id, bool value) { }
+
     public virtual void SetFloat(int id, float value) { }
 
     public virtual void SetInteger(int id, int value)
     {
-        if (id == AnimatorParamDefine.ImpactId && value != 0) OwnActor.Display?.Model?.GetModel(ModelType.MainModelType)?.Look?.Squash();
+        if (id == AnimatorParamDefine.ImpactId && value != 0)
+            OwnActor.Display?.Model?.GetModel(ModelType.MainModelType)?.Look?.Squash();
     }
 }

@@ -19,30 +19,41 @@ public sealed class ActorAttrImpactMgr
     private const float Nothing = 0.001f;
 
     private static readonly ActorAttrAddType[] s_order =
-        [ActorAttrAddType.ABSOLUTE_VAL, ActorAttrAddType.SUM_PERCENT_VAL, ActorAttrAddType.SUM_OTHER_PERCENT_VAL, ActorAttrAddType.MUL_PERCENT_VAL];
+    [
+        ActorAttrAddType.ABSOLUTE_VAL,
+        ActorAttrAddType.SUM_PERCENT_VAL,
+        ActorAttrAddType.SUM_OTHER_PERCENT_VAL,
+        ActorAttrAddType.MUL_PERCENT_VAL,
+    ];
 
     public List<ActorAttrImpactData> listEffect { get; } = [];
 
     public void AddAttrImpact(ActorAttrDataType dataType, ActorAttrAddType addType, float value)
     {
-        if (dataType == ActorAttrDataType.None) return;
-        if (listEffect.Find(known => known.CanMerge(dataType, addType)) is { } same) same.Merge(value);
-        else listEffect.Add(new ActorAttrImpactData(dataType, addType, value));
+        if (dataType == ActorAttrDataType.None)
+            return;
+        if (listEffect.Find(known => known.CanMerge(dataType, addType)) is { } same)
+            same.Merge(value);
+        else
+            listEffect.Add(new ActorAttrImpactData(dataType, addType, value));
     }
 
     public void AddAttrImpact(ResAttrImpactData row, float ratio = 1)
     {
-        if (Math.Abs(row.Value) >= Nothing) AddAttrImpact((ActorAttrDataType)row.DataType, (ActorAttrAddType)row.AddType, row.Value * ratio);
+        if (Math.Abs(row.Value) >= Nothing)
+            AddAttrImpact((ActorAttrDataType)row.DataType, (ActorAttrAddType)row.AddType, row.Value * ratio);
     }
 
     public void ClearImpact() => listEffect.Clear();
+
     public ActorAttrImpactData? GetOneTypeData(ActorAttrDataType dataType) => listEffect.Find(known => known.m_dataType == dataType);
 
     /// <summary>Amounts first, then sums of percentages, then those that multiply.</summary>
     public void RefreshFinalAttr(GameActorAttrData attrData)
     {
         foreach (var kind in s_order)
-            foreach (var impact in listEffect)
-                if (impact.m_addType == kind) attrData.CalImpact(impact);
+        foreach (var impact in listEffect)
+            if (impact.m_addType == kind)
+                attrData.CalImpact(impact);
     }
 }

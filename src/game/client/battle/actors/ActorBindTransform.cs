@@ -3,15 +3,19 @@ namespace Holm.Game;
 /// <summary>A rider's point on a mount's point.</summary>
 public sealed class ActorBindTransformAgent
 {
-    private Transform? m_tranActorBind, m_transHorseBind;
+    private Transform? m_tranActorBind,
+        m_transHorseBind;
 
     public bool IsValid => m_tranActorBind != null && m_transHorseBind != null;
-    public void SetBindTransform(Transform? actorBind, Transform? horseBind) => (m_tranActorBind, m_transHorseBind) = (actorBind, horseBind);
+
+    public void SetBindTransform(Transform? actorBind, Transform? horseBind) =>
+        (m_tranActorBind, m_transHorseBind) = (actorBind, horseBind);
 
     /// <summary>Moves the object above the rider's point, so that the two points meet.</summary>
     public void LateUpdate()
     {
-        if (!IsValid || m_tranActorBind!.parent is not { } rider) return;
+        if (!IsValid || m_tranActorBind!.parent is not { } rider)
+            return;
         rider.position = m_transHorseBind!.position - m_tranActorBind.localPosition;
         rider.rotation = m_transHorseBind.rotation * Quaternion.Euler(90, 0, 0);
     }
@@ -35,6 +39,7 @@ public static class ActorBindTransformPool
 
     public static void LateLoop()
     {
-        foreach (var agent in m_listTransform) agent.LateUpdate();
+        foreach (var agent in m_listTransform)
+            agent.LateUpdate();
     }
 }

@@ -5,8 +5,10 @@ using Holm.Battle;
 /// <summary>A part of an actor: a plain object that lives as long as the actor.</summary>
 public abstract class ActorCmpt
 {
-    private GameTimer? m_updateTimer, m_lateUpdateTimer;
-    private bool m_needLoopUpdate, m_needLoopLateUpdate;
+    private GameTimer? m_updateTimer,
+        m_lateUpdateTimer;
+    private bool m_needLoopUpdate,
+        m_needLoopLateUpdate;
 
     public GameActor OwnActor { get; private set; } = null!;
     public string ActorName => OwnActor.GetActorName();
@@ -22,28 +24,36 @@ public abstract class ActorCmpt
 
     // Only for those who ask for it.
     public virtual void Update() { }
+
     public virtual void LateUpdate() { }
+
     public virtual void OnDestroy() { }
 
     protected ActorEntity? Entity => OwnActor.BindEntity;
 
     protected void AddEventListener(ActorEventType id, Action callback) => OwnActor.Event.AddEventListener(id, callback, this);
+
     protected void AddEventListener<T>(ActorEventType id, Action<T> callback) => OwnActor.Event.AddEventListener(id, callback, this);
-    protected void AddEntityEventListener(EntityVisualEvent id, Action<EntityVisualEvent> callback) => OwnActor.EntityEvent.AddEventListener(id, callback, this);
+
+    protected void AddEntityEventListener(EntityVisualEvent id, Action<EntityVisualEvent> callback) =>
+        OwnActor.EntityEvent.AddEventListener(id, callback, this);
 
     /// <summary>The record that comes with the entity's event; valid while that is heard.</summary>
-    protected T? GetEventParam<T>() where T : class => Entity == null ? null : Entity.EventParam.m_currEventParam as T;
+    protected T? GetEventParam<T>()
+        where T : class => Entity == null ? null : Entity.EventParam.m_currEventParam as T;
 
     protected void RequestLoopUpdate()
     {
         m_needLoopUpdate = true;
-        if (IsStarted) StartTimers();
+        if (IsStarted)
+            StartTimers();
     }
 
     protected void RequestLoopLateUpdate()
     {
         m_needLoopLateUpdate = true;
-        if (IsStarted) StartTimers();
+        if (IsStarted)
+            StartTimers();
     }
 
     internal void BeforeAddToActor(GameActor actor)
@@ -56,7 +66,8 @@ public abstract class ActorCmpt
     {
         Start();
         IsStarted = true;
-        if (!IsFreed) StartTimers();
+        if (!IsFreed)
+            StartTimers();
     }
 
     internal void Free()
@@ -69,8 +80,10 @@ public abstract class ActorCmpt
 
     private void StartTimers()
     {
-        if (m_needLoopUpdate && GameTimer.IsNull(m_updateTimer)) GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_updateTimer, GetType().Name, Update);
-        if (m_needLoopLateUpdate && GameTimer.IsNull(m_lateUpdateTimer)) m_lateUpdateTimer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(GetType().Name, LateUpdate);
+        if (m_needLoopUpdate && GameTimer.IsNull(m_updateTimer))
+            GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_updateTimer, GetType().Name, Update);
+        if (m_needLoopLateUpdate && GameTimer.IsNull(m_lateUpdateTimer))
+            m_lateUpdateTimer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(GetType().Name, LateUpdate);
     }
 }
 
@@ -86,7 +99,8 @@ public sealed class ActorCmptPool : BehaviourSingleton<ActorCmptPool>
         // Those that are added by a start take part in the same pass.
         for (var i = 0; i < m_listStartCmpt.Count; i++)
         {
-            if (m_listStartCmpt[i].IsFreed) continue;
+            if (m_listStartCmpt[i].IsFreed)
+                continue;
             try
             {
                 m_listStartCmpt[i].CallStart();

@@ -20,7 +20,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         get => m_sortingOrder;
         set
         {
-            if (m_sortingOrder == value) return;
+            if (m_sortingOrder == value)
+                return;
             m_sortingOrder = value;
             Model?.SetSorting(m_sortingLayerID, m_sortingOrder);
         }
@@ -52,7 +53,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         AddPoint(DummyPoint.DM_ACTOR_S_ROOT);
         AddPoint(DummyPoint.DM_ACTOR_S_HEAD);
         AddPoint(DummyPoint.DM_ACTOR_S_BREAST);
-        if (OwnActor.GetActorType() != ActorEntityType.eGamePlayer) return;
+        if (OwnActor.GetActorType() != ActorEntityType.eGamePlayer)
+            return;
         AddPoint(DummyPoint.DM_CORE_S_ROOT);
         AddPoint(DummyPoint.DM_ULTRAWEAPON1_S_ROOT);
         AddPoint(DummyPoint.DM_ULTRAWEAPON2_S_ROOT);
@@ -72,7 +74,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
     /// <summary>Puts on the model, and the gun if there is one.</summary>
     public void RefreshEntityInsidePlayerModelInfo(uint mainModelId, uint weaponModelId)
     {
-        if (Entity == null || Entity.IsDied || mainModelId == 0) return;
+        if (Entity == null || Entity.IsDied || mainModelId == 0)
+            return;
         if (ModelConfigMgr.Instance.GetModelConfig(mainModelId) == null)
         {
             BLogger.EditorFatal("找不到{0}的模型配置, Actor: {1}", mainModelId, OwnActor.GetActorConfigId());
@@ -84,13 +87,20 @@ public sealed class ActorDisplayCmpt : ActorCmpt
     }
 
     public SceneObject? GetModelGo(ModelType type) => Model?.GetModel(type)?.ModelGo;
+
     public void SetModelVisibleByType(bool visible, ModelType type) => Model?.SetModelVisibleByType(visible, type);
-    public void UpdateDisplaySkelAnim(string animName, bool loop, bool forceReplay) => Model?.UpdateDisplaySkelAnim(animName, loop, forceReplay);
+
+    public void UpdateDisplaySkelAnim(string animName, bool loop, bool forceReplay) =>
+        Model?.UpdateDisplaySkelAnim(animName, loop, forceReplay);
+
     public void SetActorColor(Color color) => Model?.SetModelColor(color);
+
     public void DisableOutLine() => Model?.DisableOutLine();
 
     /// <summary>Lets the model shine in a colour, its channels up to 255, as strongly as told.</summary>
-    public void EnableHighLight(float r, float g, float b, float phase) => Model?.EnableHighLight(new Color(r / 255, g / 255, b / 255), phase);
+    public void EnableHighLight(float r, float g, float b, float phase) =>
+        Model?.EnableHighLight(new Color(r / 255, g / 255, b / 255), phase);
+
     public void DisableHighLight() => Model?.DisableHighLight();
 
     private void AddPoint(DummyPoint point) =>
@@ -98,13 +108,15 @@ public sealed class ActorDisplayCmpt : ActorCmpt
 
     private void OnMoved(EntityVisualEvent eventId)
     {
-        if (Entity != null && !Entity.IsDied) m_binder.Sync();
+        if (Entity != null && !Entity.IsDied)
+            m_binder.Sync();
     }
 
     /// <summary>Somebody got through.</summary>
     private void OnArrived(EntityVisualEvent eventId)
     {
-        if (Model == null) return;
+        if (Model == null)
+            return;
         DZavLib.NativeVibrate(1);
         AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, (int)SysEffectSoundID.SysSoundBattleHurt, Vector3.zero, null);
     }

@@ -5,7 +5,16 @@ using Holm.Battle;
 /// <summary>What an actor's parts tell each other.</summary>
 public enum ActorEventType
 {
-    ActorVisibleChanged, RefreshRender, ModelCreated, ModelShow, ModelDestroy, BuffImpactInvsible, BuffImpactRimEffect, AnimImpactEnd, SetShootPoint, AnimRun,
+    ActorVisibleChanged,
+    RefreshRender,
+    ModelCreated,
+    ModelShow,
+    ModelDestroy,
+    BuffImpactInvsible,
+    BuffImpactRimEffect,
+    AnimImpactEnd,
+    SetShootPoint,
+    AnimRun,
 }
 
 /// <summary>
@@ -25,45 +34,57 @@ public sealed class ActorEventDispatcher
     private readonly List<int> m_processEevent = [];
 
     public void AddEventListener(ActorEventType id, Action callback, object? owner) => Add((int)id, callback, owner);
+
     public void AddEventListener<T>(ActorEventType id, Action<T> callback, object? owner) => Add((int)id, callback, owner);
+
     public void AddEventListener(EntityVisualEvent id, Action<EntityVisualEvent> callback, object? owner) => Add((int)id, callback, owner);
+
     public void RemoveEventListener(ActorEventType id, Delegate callback) => Remove((int)id, callback);
 
     public void RemoveAllListenerByOwner(object owner)
     {
-        foreach (var (id, listeners) in m_dictAllEventListener) Remove(id, listeners, listener => listener.owner == owner);
+        foreach (var (id, listeners) in m_dictAllEventListener)
+            Remove(id, listeners, listener => listener.owner == owner);
     }
 
     public void SendEvent(ActorEventType id)
     {
         var count = Begin((int)id, out var listeners);
-        if (count == 0) return;
+        if (count == 0)
+            return;
         for (var i = 0; i < count; i++)
         {
-            if (listeners![i].callback is Action call) call();
-            else DLogger.EditorFatal("Invalid event data type: {0}", id);
+            if (listeners![i].callback is Action call)
+                call();
+            else
+                DLogger.EditorFatal("Invalid event data type: {0}", id);
         }
         End((int)id, listeners!);
     }
 
     public void SendEvent<T>(ActorEventType id, T value) => Send((int)id, value);
+
     public void SendEvent(EntityVisualEvent id) => Send((int)id, id);
 
     private void Send<T>(int id, T value)
     {
         var count = Begin(id, out var listeners);
-        if (count == 0) return;
+        if (count == 0)
+            return;
         for (var i = 0; i < count; i++)
         {
-            if (listeners![i].callback is Action<T> call) call(value);
-            else DLogger.EditorFatal("Invalid event data type: {0}", id);
+            if (listeners![i].callback is Action<T> call)
+                call(value);
+            else
+                DLogger.EditorFatal("Invalid event data type: {0}", id);
         }
         End(id, listeners!);
     }
 
     private int Begin(int id, out List<EventRegInfo>? listeners)
     {
-        if (!m_dictAllEventListener.TryGetValue(id, out listeners) || listeners.Count == 0) return 0;
+        if (!m_dictAllEventListener.TryGetValue(id, out listeners) || listeners.Count == 0)
+            return 0;
         m_processEevent.Add(id);
         return listeners.Count;
     }
@@ -72,17 +93,22 @@ public sealed class ActorEventDispatcher
     private void End(int id, List<EventRegInfo> listeners)
     {
         m_processEevent.RemoveAt(m_processEevent.Count - 1);
-        if (!m_processEevent.Contains(id)) listeners.RemoveAll(static listener => listener.deleted);
+        if (!m_processEevent.Contains(id))
+            listeners.RemoveAll(static listener => listener.deleted);
     }
 
     private void Add(int id, Delegate callback, object? owner)
     {
-        if (!m_dictAllEventListener.TryGetValue(id, out var listeners)) m_dictAllEventListener[id] = listeners = [];
+        if (!m_dictAllEventListener.TryGetValue(id, out var listeners))
+            m_dictAllEventListener[id] = listeners = [];
         foreach (var known in listeners)
         {
-            if (known.callback != callback) continue;
-            if (known.deleted) DLogger.EditorWarning("AddEvent hashId deleted, repeat add: {0}", id);
-            else DLogger.EditorFatal("AddEvent hashId repeated: {0}", id);
+            if (known.callback != callback)
+                continue;
+            if (known.deleted)
+                DLogger.EditorWarning("AddEvent hashId deleted, repeat add: {0}", id);
+            else
+                DLogger.EditorFatal("AddEvent hashId repeated: {0}", id);
             known.deleted = false;
             return;
         }
@@ -91,12 +117,15 @@ public sealed class ActorEventDispatcher
 
     private void Remove(int id, Delegate callback)
     {
-        if (m_dictAllEventListener.TryGetValue(id, out var listeners)) Remove(id, listeners, listener => listener.callback == callback);
+        if (m_dictAllEventListener.TryGetValue(id, out var listeners))
+            Remove(id, listeners, listener => listener.callback == callback);
     }
 
     private void Remove(int id, List<EventRegInfo> listeners, Predicate<EventRegInfo> isMeant)
     {
-        if (!m_processEevent.Contains(id)) listeners.RemoveAll(isMeant);
-        else listeners.FindAll(isMeant).ForEach(static listener => listener.deleted = true);
+        if (!m_processEevent.Contains(id))
+            listeners.RemoveAll(isMeant);
+        else
+            listeners.FindAll(isMeant).ForEach(static listener => listener.deleted = true);
     }
 }

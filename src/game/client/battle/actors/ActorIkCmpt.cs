@@ -7,7 +7,8 @@ public sealed class ActorIkCmpt : ActorCmpt
 {
     private const float TurnSpeed = 14;
 
-    private Transform? m_ikCenterTransform, m_ikTargeTransform;
+    private Transform? m_ikCenterTransform,
+        m_ikTargeTransform;
     private ActorEntity? m_shootTarget;
     private Vector3 m_direction = Vector3.forward;
     private Vector3 m_wanted = Vector3.forward;
@@ -22,7 +23,8 @@ public sealed class ActorIkCmpt : ActorCmpt
 
     public override void Update()
     {
-        if (m_ikCenterTransform == null || m_ikTargeTransform == null) return;
+        if (m_ikCenterTransform == null || m_ikTargeTransform == null)
+            return;
         var center = m_ikCenterTransform.position;
         if (m_shootTarget != null && !m_shootTarget.IsDied)
         {

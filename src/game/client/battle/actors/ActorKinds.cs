@@ -11,6 +11,7 @@ public sealed class GameMonsterActor : GameActor
     public MonsterCfg? MonsterCfg => m_monsterCfg ??= MonsterConfigMgr.Instance.GetMonsterCfg(GetActorConfigId());
 
     public override ActorEntityType GetActorType() => ActorEntityType.eMonster;
+
     public override uint GetActorModelID() => MonsterCfg?.ModelID ?? 0;
 
     protected override void OnEnterMap()
@@ -21,7 +22,8 @@ public sealed class GameMonsterActor : GameActor
         AddCmpt<ActorSMVisual>();
         AddCmpt<SkillImpactCmptVisual>()!.InitMonster();
         IsCtrlActor = GameRuntime.IsSkillEditor;
-        if (MonsterCfg is { IsShowHp: 1 }) AddCmpt<MonsterHpBar>();
+        if (MonsterCfg is { IsShowHp: 1 })
+            AddCmpt<MonsterHpBar>();
         if (IsBoss() && BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.WorldBossType)
             GameEvent.Get<IBattleUI>().ShowWorldBossHpUI(BindEntity!);
         Display?.Model?.AddShadow();
@@ -63,17 +65,25 @@ public sealed class GamePlayerActor : GameInsideActor
 
     public override uint GetActorModelID()
     {
-        if (CreateParam is not { } param) return 0;
-        if (param.fashionID != 0) return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, param.fashionID);
-        var id = (uint)ParamConfigMgr.Instance.GetIntParam((int)(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID));
+        if (CreateParam is not { } param)
+            return 0;
+        if (param.fashionID != 0)
+            return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, param.fashionID);
+        var id = (uint)
+            ParamConfigMgr.Instance.GetIntParam(
+                (int)(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID)
+            );
         // Whoever wears nothing wears what everybody has from the start.
-        return id != 0 ? id : ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, DefaultOf(FuncIdDef.DefaultClothFashionID));
+        return id != 0
+            ? id
+            : ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, DefaultOf(FuncIdDef.DefaultClothFashionID));
     }
 
     /// <summary>The gun's picture comes with its costume.</summary>
     public uint GetActorWeaponModelID()
     {
-        if (CreateParam is not { } param) return 0;
+        if (CreateParam is not { } param)
+            return 0;
         var gun = param.gunFashionID != 0 ? param.gunFashionID : DefaultOf(FuncIdDef.DefaultGunFashionID);
         return FashionConfigMgr.Instance.GetFashionConfig(gun)?.ModelID ?? 0;
     }
@@ -100,8 +110,11 @@ public sealed class GamePlayerActor : GameInsideActor
 public sealed class GameBagWeaponActor : GameActor
 {
     public override ActorEntityType GetActorType() => ActorEntityType.eBagWeapon;
+
     public override uint GetActorModelID() => 0;
+
     protected override void BaseInit() => InitModel();
+
     protected override void OnEnterMap() => AddCmpt<SkillCasterVisualCmpt>();
 }
 
@@ -113,7 +126,8 @@ public sealed class RobotAssistActor : GameInsideActor
     public override uint GetActorModelID()
     {
         var bag = CreateParam?.bagFashionID ?? 0;
-        if (bag == 0) bag = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
+        if (bag == 0)
+            bag = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
         return FashionConfigMgr.Instance.GetFashionConfig(bag)?.ModelID ?? 0;
     }
 
@@ -130,7 +144,9 @@ public sealed class PetActor : GameInsideActor
     public override ActorEntityType GetActorType() => ActorEntityType.ePet;
 
     public override uint GetActorModelID() =>
-        BindEntity != null && BindEntity.CreateData.m_petId is not 0 and var pet ? PetConfigMgr.Instance.GetPetBaseCfg(pet)?.ModelID ?? 0 : 0;
+        BindEntity != null && BindEntity.CreateData.m_petId is not 0 and var pet
+            ? PetConfigMgr.Instance.GetPetBaseCfg(pet)?.ModelID ?? 0
+            : 0;
 
     protected override void OnEnterMap()
     {

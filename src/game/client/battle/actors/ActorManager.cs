@@ -10,7 +10,8 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
 {
     private const float SortInterval = 0.5f;
 
-    private static readonly Comparison<GameActor> s_byDepth = static (a, b) => a.Position.z.CompareTo(b.Position.z) is var z and not 0 ? z : a.ActorID.CompareTo(b.ActorID);
+    private static readonly Comparison<GameActor> s_byDepth = static (a, b) =>
+        a.Position.z.CompareTo(b.Position.z) is var z and not 0 ? z : a.ActorID.CompareTo(b.ActorID);
 
     private readonly Dictionary<uint, GameActor> m_dictAllActor = [];
     private readonly List<GameActor> m_listSortActor = [];
@@ -26,11 +27,16 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
 
     public override bool OnInit()
     {
-        m_refreshSortingOrderTimer = GameTimerMgr.Instance.CreateLoopTimer("ActorManager.RefreshSortingOrder", SortInterval, RefreshSortingOrder);
+        m_refreshSortingOrderTimer = GameTimerMgr.Instance.CreateLoopTimer(
+            "ActorManager.RefreshSortingOrder",
+            SortInterval,
+            RefreshSortingOrder
+        );
         return true;
     }
 
     public override void OnLateUpdate() => ActorBindTransformPool.LateLoop();
+
     public override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_refreshSortingOrderTimer);
 
     public GameActor? CreateActor(EntityTypeDefine typeId, ActorEntity entity)
@@ -57,31 +63,38 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
             DestroyActor(actor);
             return null;
         }
-        if (actor.IsCtrlActor) CtrlActor = actor;
+        if (actor.IsCtrlActor)
+            CtrlActor = actor;
         OnActorCreate?.Invoke(actor);
         return actor;
     }
 
     public bool DestroyActor(GameActor? actor)
     {
-        if (actor == null) return false;
+        if (actor == null)
+            return false;
         // Its number may belong to a newer one already.
-        if (GetActorByID(actor.ActorID) == actor) m_dictAllActor.Remove(actor.ActorID);
-        if (actor == CtrlActor) CtrlActor = null;
+        if (GetActorByID(actor.ActorID) == actor)
+            m_dictAllActor.Remove(actor.ActorID);
+        if (actor == CtrlActor)
+            CtrlActor = null;
         actor.Destroy();
         OnActorDestory?.Invoke(actor);
         return true;
     }
 
     public GameActor? GetActorByID(uint actorId) => m_dictAllActor.GetValueOrDefault(actorId);
+
     public GameActor? GetActorByEntity(ActorEntity? entity) => entity == null ? null : GetActorByID(entity.ActorID);
+
     public IReadOnlyDictionary<uint, GameActor> GetAllActor() => m_dictAllActor;
 
     /// <summary>The first living one of a kind.</summary>
     public GameActor? GetActorByActorEntityType(ActorEntityType type)
     {
         foreach (var (_, actor) in m_dictAllActor)
-            if (actor.ActorType == type && !actor.IsDestroyed) return actor;
+            if (actor.ActorType == type && !actor.IsDestroyed)
+                return actor;
         return null;
     }
 
@@ -90,10 +103,12 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
     {
         foreach (var (_, actor) in m_dictAllActor)
         {
-            if (actor.StealModelWidget() is not { } parts) continue;
+            if (actor.StealModelWidget() is not { } parts)
+                continue;
             foreach (var part in parts)
             {
-                if (part.TakeModelGo() is not { } model) continue;
+                if (part.TakeModelGo() is not { } model)
+                    continue;
                 model.transform.SetParent(Root);
                 m_fakeDisplayList.Add(new FakeDisplayData(model, part.ResPath, actor.GetPlayerId()));
             }
@@ -103,7 +118,8 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
     public SceneObject? RecoverModelWidget(string resPath, ulong playerId)
     {
         var at = m_fakeDisplayList.FindIndex(kept => kept.resPath == resPath && kept.playerID == playerId);
-        if (at < 0) return null;
+        if (at < 0)
+            return null;
         var model = m_fakeDisplayList[at].modelGo;
         m_fakeDisplayList.RemoveAt(at);
         return model;
@@ -111,7 +127,8 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
 
     public void FreeAllFakeDisplay()
     {
-        foreach (var kept in m_fakeDisplayList) WorldObjects.Free(kept.modelGo);
+        foreach (var kept in m_fakeDisplayList)
+            WorldObjects.Free(kept.modelGo);
         m_fakeDisplayList.Clear();
     }
 
@@ -119,7 +136,8 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
     {
         get
         {
-            if (m_root != null) return m_root;
+            if (m_root != null)
+                return m_root;
             var root = new SceneObject("FakeDestroyMgrRoot");
             root.SurviveSceneChange();
             return m_root = root.transform;
@@ -128,12 +146,15 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
 
     private void RefreshSortingOrder()
     {
-        if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != BattleGamePlayStage.FightStage) return;
+        if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != BattleGamePlayStage.FightStage)
+            return;
         m_listSortActor.Clear();
         foreach (var (_, actor) in m_dictAllActor)
-            if (actor is GameMonsterActor) m_listSortActor.Add(actor);
+            if (actor is GameMonsterActor)
+                m_listSortActor.Add(actor);
         m_listSortActor.Sort(s_byDepth);
-        for (var i = 0; i < m_listSortActor.Count; i++) ActorSortingMgr.SetOrder(m_listSortActor[i], -i, -1);
+        for (var i = 0; i < m_listSortActor.Count; i++)
+            ActorSortingMgr.SetOrder(m_listSortActor[i], -i, -1);
         m_listSortActor.Clear();
     }
 }

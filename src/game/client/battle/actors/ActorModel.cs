@@ -1,12 +1,19 @@
 namespace Holm.Game;
 
-public enum ModelType { MainModelType = -1, WeaponModelType, ActorShadowModelType, MaxModelType }
+public enum ModelType
+{
+    MainModelType = -1,
+    WeaponModelType,
+    ActorShadowModelType,
+    MaxModelType,
+}
 
 /// <summary>An actor's look: a body, perhaps a gun, perhaps a shadow.</summary>
 public sealed class ActorModel
 {
     private readonly List<ActorModelInterface> m_allModel = [];
-    private uint m_mainID, m_weaponID;
+    private uint m_mainID,
+        m_weaponID;
 
     public ActorModel(ActorDisplayCmpt display)
     {
@@ -40,16 +47,19 @@ public sealed class ActorModel
     public ActorModelInterface? GetModel(ModelType type)
     {
         foreach (var part in m_allModel)
-            if (part.Type == type) return part;
+            if (part.Type == type)
+                return part;
         return null;
     }
 
     public List<ActorModelInterface> GetAllModel() => m_allModel;
+
     public void SetActive(bool active) => ModelRoot.SetActive(active);
 
     public void SetSorting(int layer, int order)
     {
-        foreach (var part in m_allModel) part.SetSorting(layer, order);
+        foreach (var part in m_allModel)
+            part.SetSorting(layer, order);
     }
 
     public void SetModelVisibleByType(bool visible, ModelType type) => GetModel(type)?.ModelGo?.SetActive(visible);
@@ -57,39 +67,46 @@ public sealed class ActorModel
     /// <summary>The gun moves along with the body.</summary>
     public void UpdateDisplaySkelAnim(string animName, bool loop, bool forceReplay)
     {
-        foreach (var part in m_allModel) part.Look?.PlayClip(animName, loop, forceReplay);
+        foreach (var part in m_allModel)
+            part.Look?.PlayClip(animName, loop, forceReplay);
     }
 
     public void SetModelColor(Color color)
     {
-        foreach (var part in m_allModel) part.Look?.SetColor(color);
+        foreach (var part in m_allModel)
+            part.Look?.SetColor(color);
     }
 
     public void EnableHighLight(Color color, float phase)
     {
-        foreach (var part in m_allModel) part.Look?.EnableHighLight(color, phase);
+        foreach (var part in m_allModel)
+            part.Look?.EnableHighLight(color, phase);
     }
 
     public void DisableHighLight()
     {
-        foreach (var part in m_allModel) part.Look?.DisableHighLight();
+        foreach (var part in m_allModel)
+            part.Look?.DisableHighLight();
     }
 
     public void DisableOutLine()
     {
-        foreach (var part in m_allModel) part.Look?.DisableOutLine();
+        foreach (var part in m_allModel)
+            part.Look?.DisableOutLine();
     }
 
     public void OnDestory()
     {
-        foreach (var part in m_allModel) part.Destroy();
+        foreach (var part in m_allModel)
+            part.Destroy();
         m_allModel.Clear();
     }
 
     private void Wear(ModelType type)
     {
         var part = GetModel(type);
-        if (part == null) m_allModel.Add(part = new ActorModelInterface(this, type));
+        if (part == null)
+            m_allModel.Add(part = new ActorModelInterface(this, type));
         part.Load();
     }
 }

@@ -18,11 +18,13 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
     public void Load()
     {
         var path = GetModelResPath();
-        if (path == ResPath && ModelGo != null) return;
+        if (path == ResPath && ModelGo != null)
+            return;
         Destroy();
         ResPath = path;
         ModelGo = ActorManager.Instance.RecoverModelWidget(path, model.Display.OwnActor.GetPlayerId()) ?? WorldObjects.Alloc(path);
-        if (ModelGo == null) return;
+        if (ModelGo == null)
+            return;
         ModelGo.transform.SetParent(model.ModelRoot.transform, false);
         DTransform.ResetLocalPosScaleRot(ModelGo.transform);
         if (Type == ModelType.ActorShadowModelType)
@@ -31,8 +33,10 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
             return;
         }
         Look = new ActorModelWidget(ModelGo, model.MainModelCfg!);
-        if (Type == ModelType.MainModelType) WearMain(ModelGo, Look);
-        else PlaceWeapon(ModelGo.transform);
+        if (Type == ModelType.MainModelType)
+            WearMain(ModelGo, Look);
+        else
+            PlaceWeapon(ModelGo.transform);
     }
 
     /// <summary>Hands the object to somebody else.</summary>
@@ -45,36 +49,41 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
 
     public void SetSorting(int layer, int order)
     {
-        if (Type != ModelType.ActorShadowModelType) Look?.SetSorting(layer, order);
+        if (Type != ModelType.ActorShadowModelType)
+            Look?.SetSorting(layer, order);
     }
 
     public void Destroy()
     {
-        if (ModelGo == null) return;
+        if (ModelGo == null)
+            return;
         Look?.Restore();
         WorldObjects.Free(TakeModelGo());
     }
 
-    private string GetModelResPath() => Type switch
-    {
-        ModelType.MainModelType => model.MainModelCfg!.ModelFile,
-        ModelType.WeaponModelType => model.WeaponCfg!.ModelData.ModelFile,
-        _ => ShadowPath,
-    };
+    private string GetModelResPath() =>
+        Type switch
+        {
+            ModelType.MainModelType => model.MainModelCfg!.ModelFile,
+            ModelType.WeaponModelType => model.WeaponCfg!.ModelData.ModelFile,
+            _ => ShadowPath,
+        };
 
     private void WearMain(SceneObject go, ActorModelWidget look)
     {
         var cfg = model.MainModelCfg!;
         go.transform.localScale = Vector3.one * (cfg.ModelScale > 0 ? cfg.ModelScale : 1);
         BattleModels.Wear(go, cfg);
-        if (model.Display.OwnActor is GameMonsterActor { MonsterCfg: { OutLineWidth: > 0 } monster }) look.EnableOutLine(monster.OutLineWidth, monster.OutLineColor);
+        if (model.Display.OwnActor is GameMonsterActor { MonsterCfg: { OutLineWidth: > 0 } monster })
+            look.EnableOutLine(monster.OutLineWidth, monster.OutLineColor);
     }
 
     /// <summary>On the point that the gun's row names, moved as the body's row says.</summary>
     private void PlaceWeapon(Transform gun)
     {
         var point = AvatarDefine.GetDummyPointByName(model.WeaponCfg!.ModelData.DummyPoint);
-        if (point == DummyPoint.DM_NONE || model.Display.ActorDummy.GetDummyPoint(point) is not { } bind) return;
+        if (point == DummyPoint.DM_NONE || model.Display.ActorDummy.GetDummyPoint(point) is not { } bind)
+            return;
         var place = model.MainModelCfg!.GunModelBaseParam;
         gun.SetParent(bind, false);
         gun.localPosition = new Vector3(place.OffsetX, place.OffsetY, 0);
@@ -86,7 +95,8 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
     {
         var cfg = model.MainModelCfg;
         shadow.SetActive(cfg is { IsShowShadow: not 0 });
-        if (cfg == null || model.Display.OwnActor.ShadowRoot is not { } root) return;
+        if (cfg == null || model.Display.OwnActor.ShadowRoot is not { } root)
+            return;
         shadow.transform.SetParent(root, false);
         shadow.transform.localPosition = new Vector3(cfg.ShadowOffsetX, 0, cfg.ShadowHeight);
         shadow.transform.localEulerAngles = new Vector3(0, cfg.ShadowRotateY, 0);

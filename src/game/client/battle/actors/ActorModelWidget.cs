@@ -3,14 +3,22 @@ namespace Holm.Game;
 /// <summary>The colours, rims and clips of one model object. Each has values of its own, so that all monsters of a kind share a material.</summary>
 public sealed class ActorModelWidget
 {
-    private static readonly PropertyName s_outlineOpen = "_OutLineOpen", s_outlineWidth = "_OutlineWidth", s_outlineColor = "_OutlineColor";
-    private static readonly PropertyName s_highlightOpen = "_HightLightOpen", s_highlightColor = "_HighlightColor", s_highlightVal = "_HighlightVal";
-    private static readonly PropertyName s_color = "_Color", s_gray = "_GrayPhase";
+    private static readonly PropertyName s_outlineOpen = "_OutLineOpen",
+        s_outlineWidth = "_OutlineWidth",
+        s_outlineColor = "_OutlineColor";
+    private static readonly PropertyName s_highlightOpen = "_HightLightOpen",
+        s_highlightColor = "_HighlightColor",
+        s_highlightVal = "_HighlightVal";
+    private static readonly PropertyName s_color = "_Color",
+        s_gray = "_GrayPhase";
 
     private readonly PropertyBlock m_mpb = new();
     private readonly List<Renderer> m_renderers = [];
     private readonly SkeletonAnimation? m_character;
-    private bool m_isEnabledOutLine, m_isEnabledHighLight, m_isEnabledColor, m_isEnableGray;
+    private bool m_isEnabledOutLine,
+        m_isEnabledHighLight,
+        m_isEnabledColor,
+        m_isEnableGray;
 
     public ActorModelWidget(SceneObject go, ModelConfig cfg)
     {
@@ -24,22 +32,27 @@ public sealed class ActorModelWidget
 
     public void SetSorting(int layer, int order)
     {
-        foreach (var renderer in m_renderers) (renderer.sortingLayerID, renderer.sortingOrder) = (layer, order);
+        foreach (var renderer in m_renderers)
+            (renderer.sortingLayerID, renderer.sortingOrder) = (layer, order);
     }
 
     /// <summary>Clips are numbered for those who have several; others play the one that they have.</summary>
     public void PlayClip(string name, bool loop, bool forceReplay)
     {
-        if (State is not { } state || Known(state.data, name) is not { } clip) return;
-        if (!forceReplay && state.GetCurrent(0) is { isComplete: false } current && current.clip.name == clip) return;
+        if (State is not { } state || Known(state.data, name) is not { } clip)
+            return;
+        if (!forceReplay && state.GetCurrent(0) is { isComplete: false } current && current.clip.name == clip)
+            return;
         state.SetAnimation(0, clip, loop);
-        if (!loop && clip != "death") state.AddAnimation(0, "idle", true, 0);
+        if (!loop && clip != "death")
+            state.AddAnimation(0, "idle", true, 0);
     }
 
     /// <summary>A short squeeze, whatever else it does.</summary>
     public void Squash()
     {
-        if (State is { } state && state.data.FindClip("hurt") != null) state.SetAnimation(1, "hurt", false);
+        if (State is { } state && state.data.FindClip("hurt") != null)
+            state.SetAnimation(1, "hurt", false);
     }
 
     public void EnableOutLine(float width, string color)
@@ -53,7 +66,8 @@ public sealed class ActorModelWidget
 
     public void DisableOutLine()
     {
-        if (!m_isEnabledOutLine) return;
+        if (!m_isEnabledOutLine)
+            return;
         m_isEnabledOutLine = false;
         m_mpb.SetFloat(s_outlineOpen, 0);
         Apply();
@@ -70,7 +84,8 @@ public sealed class ActorModelWidget
 
     public void DisableHighLight()
     {
-        if (!m_isEnabledHighLight) return;
+        if (!m_isEnabledHighLight)
+            return;
         m_isEnabledHighLight = false;
         m_mpb.SetFloat(s_highlightOpen, 0);
         m_mpb.SetFloat(s_highlightVal, 0);
@@ -80,7 +95,8 @@ public sealed class ActorModelWidget
     public void SetColor(Color color)
     {
         var isTinted = color != Color.white;
-        if (!isTinted && !m_isEnabledColor) return;
+        if (!isTinted && !m_isEnabledColor)
+            return;
         m_isEnabledColor = isTinted;
         m_mpb.SetColor(s_color, color);
         Apply();
@@ -88,7 +104,8 @@ public sealed class ActorModelWidget
 
     public void SetIsGray(bool gray)
     {
-        if (gray == m_isEnableGray) return;
+        if (gray == m_isEnableGray)
+            return;
         m_isEnableGray = gray;
         m_mpb.SetFloat(s_gray, gray ? 1 : 0);
         Apply();
@@ -99,17 +116,20 @@ public sealed class ActorModelWidget
     {
         m_mpb.Clear();
         foreach (var renderer in m_renderers)
-            if (renderer != null) renderer.SetPropertyBlock(null);
+            if (renderer != null)
+                renderer.SetPropertyBlock(null);
     }
 
     private void Apply()
     {
-        foreach (var renderer in m_renderers) renderer.SetPropertyBlock(m_mpb);
+        foreach (var renderer in m_renderers)
+            renderer.SetPropertyBlock(m_mpb);
     }
 
     private static string? Known(SkeletonData data, string name)
     {
-        if (data.FindClip(name) != null) return name;
+        if (data.FindClip(name) != null)
+            return name;
         return name.StartsWith("skill", StringComparison.Ordinal) && data.FindClip("skill") != null ? "skill" : null;
     }
 }

@@ -16,7 +16,8 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void UpdateCurrState()
     {
-        if (Entity == null || Entity.CurrState == m_currState) return;
+        if (Entity == null || Entity.CurrState == m_currState)
+            return;
         Leave(m_currState);
         m_currState = Entity.CurrState;
         Enter(m_currState);
@@ -24,8 +25,10 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void Enter(ActorStateID state)
     {
-        if (state == ActorStateID.Move) SetMoving(true);
-        if (state != ActorStateID.Die) return;
+        if (state == ActorStateID.Move)
+            SetMoving(true);
+        if (state != ActorStateID.Die)
+            return;
         OwnActor.Animator?.SetBool(AnimatorParamDefine.Death, true);
         Play(SkelAnimatorParamDefine.Death, false, true);
         ShowShadow(false);
@@ -33,8 +36,10 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void Leave(ActorStateID state)
     {
-        if (state == ActorStateID.Move) SetMoving(false);
-        if (state != ActorStateID.Die) return;
+        if (state == ActorStateID.Move)
+            SetMoving(false);
+        if (state != ActorStateID.Die)
+            return;
         OwnActor.Animator?.SetBool(AnimatorParamDefine.Death, false);
         ShowShadow(true);
     }
@@ -47,18 +52,23 @@ public sealed class ActorSMVisual : ActorCmpt
 
     private void OnSkillAnimChanged()
     {
-        if (m_currState != ActorStateID.Skill || Entity == null) return;
+        if (m_currState != ActorStateID.Skill || Entity == null)
+            return;
         var index = Entity.VisualRuntime.SkillAnimIndex;
-        if (index == 0) Play(SkelAnimatorParamDefine.Idle, true, false);
-        else Play(SkelAnimatorParamDefine.Skill + index, false, false);
+        if (index == 0)
+            Play(SkelAnimatorParamDefine.Idle, true, false);
+        else
+            Play(SkelAnimatorParamDefine.Skill + index, false, false);
     }
 
     /// <summary>A dead monster casts none, and has no rim.</summary>
     private void ShowShadow(bool show)
     {
-        if (OwnActor.GetActorType() != ActorEntityType.eMonster) return;
+        if (OwnActor.GetActorType() != ActorEntityType.eMonster)
+            return;
         OwnActor.Display?.SetModelVisibleByType(show, ModelType.ActorShadowModelType);
-        if (!show) OwnActor.Display?.DisableOutLine();
+        if (!show)
+            OwnActor.Display?.DisableOutLine();
     }
 
     private void Play(string clip, bool loop, bool forceReplay) => OwnActor.Display?.UpdateDisplaySkelAnim(clip, loop, forceReplay);

@@ -1,8 +1,19 @@
 namespace Holm.Game;
 
-public enum SkelShaderType { None, NormalType, Outline, MaskType }
+public enum SkelShaderType
+{
+    None,
+    NormalType,
+    Outline,
+    MaskType,
+}
 
-public enum SpriteShaderType { None, NormalType, MaskType }
+public enum SpriteShaderType
+{
+    None,
+    NormalType,
+    MaskType,
+}
 
 /// <summary>A shader that is looked for once; a material keeps its own when there is none.</summary>
 public sealed class ZavSkelShader(string shaderPath)
@@ -14,17 +25,20 @@ public sealed class ZavSkelShader(string shaderPath)
     {
         get
         {
-            if (m_loaded) return m_shader;
+            if (m_loaded)
+                return m_shader;
             m_loaded = true;
             m_shader = Holm.Engine.Shader.Find(shaderPath);
-            if (m_shader == null) DLogger.EditorFatal("invalid shader path: {0}", shaderPath);
+            if (m_shader == null)
+                DLogger.EditorFatal("invalid shader path: {0}", shaderPath);
             return m_shader;
         }
     }
 
     public void ApplyShader(Material? material)
     {
-        if (material != null && Shader is { } shader) material.shader = shader;
+        if (material != null && Shader is { } shader)
+            material.shader = shader;
     }
 }
 
@@ -49,17 +63,20 @@ public sealed class SpriteShaderHelper : Singleton<SpriteShaderHelper>
         [SpriteShaderType.MaskType] = new ZavSkelShader("Varnok/Actor/ZavSprite_UI_Mask"),
     };
 
-    public void ChangeSpriteShader(SpriteShaderType type, Material? material) => m_spriteShader.GetValueOrDefault(type)?.ApplyShader(material);
+    public void ChangeSpriteShader(SpriteShaderType type, Material? material) =>
+        m_spriteShader.GetValueOrDefault(type)?.ApplyShader(material);
 }
 
 /// <summary>Hands out copies of the material that an object had first, so that a switched one is never copied.</summary>
-public abstract class CopyMaterialMgr<T> : Singleton<T> where T : CopyMaterialMgr<T>, new()
+public abstract class CopyMaterialMgr<T> : Singleton<T>
+    where T : CopyMaterialMgr<T>, new()
 {
     private readonly Dictionary<int, Material> m_materialCache = [];
 
     protected Material GetCopy(int key, Material baseMaterial)
     {
-        if (!m_materialCache.TryGetValue(key, out var first)) m_materialCache[key] = first = baseMaterial;
+        if (!m_materialCache.TryGetValue(key, out var first))
+            m_materialCache[key] = first = baseMaterial;
         return first.Clone();
     }
 
@@ -69,11 +86,13 @@ public abstract class CopyMaterialMgr<T> : Singleton<T> where T : CopyMaterialMg
 public sealed class SkelMaterialMgr : CopyMaterialMgr<SkelMaterialMgr>
 {
     public Material GetSkelCopyMaterial(int key, Material baseMaterial) => GetCopy(key, baseMaterial);
+
     public void RemoveSkelCopyMaterial(int key) => Remove(key);
 }
 
 public sealed class SpriteMaterialMgr : CopyMaterialMgr<SpriteMaterialMgr>
 {
     public Material GetSpriteCopyMaterial(int key, Material baseMaterial) => GetCopy(key, baseMaterial);
+
     public void RemoveSpriteCopyMaterial(int key) => Remove(key);
 }

@@ -26,7 +26,8 @@ internal static class BattleModels
 
     public static bool Build(string path, SceneObject made)
     {
-        if (!s_models.TryGetValue(path, out var build)) return false;
+        if (!s_models.TryGetValue(path, out var build))
+            return false;
         build(made);
         return true;
     }
@@ -34,7 +35,8 @@ internal static class BattleModels
     /// <summary>Models that many kinds share get what makes this kind.</summary>
     public static void Wear(SceneObject made, ModelConfig cfg)
     {
-        if (cfg.FrameConfigFile == "") return;
+        if (cfg.FrameConfigFile == "")
+            return;
         if (cfg.ModelFile == "Model/Monster/Monster")
         {
             var character = made.GetComponentInChildren<SkeletonAnimation>(true)!;
@@ -51,24 +53,31 @@ internal static class BattleModels
 
     /// <summary>A skin's picture for a stage of damage, 1 to 3. Skins without pictures of their own show stone.</summary>
     public static Sprite? FindWall(string skin, int stage) =>
-        skin is "" or Standard ? Assets.FindSprite($"wall-{stage}") : Assets.FindSprite($"wall-{skin}-{stage}") ?? Assets.FindSprite($"wall-{stage}");
+        skin is "" or Standard
+            ? Assets.FindSprite($"wall-{stage}")
+            : Assets.FindSprite($"wall-{skin}-{stage}") ?? Assets.FindSprite($"wall-{stage}");
 
     /// <summary>The land of a battle. Mirrored at its sides it goes on for wide windows.</summary>
     public static bool BuildMap(string path, SceneObject made)
     {
         var name = "ground-" + path["Map/".Length..].ToLowerInvariant();
-        if (Assets.FindSprite(name) is not { } ground) return false;
+        if (Assets.FindSprite(name) is not { } ground)
+            return false;
         made.AddComponent<MapGround>();
         for (var i = -2; i <= 2; i++)
         {
             var part = AddPicture(made, "land").GetComponent<SpriteRenderer>()!;
             (part.sprite, part.flipX) = (ground, i % 2 != 0);
-            (part.transform.localPosition, part.transform.localRotation) = (new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0), WorldObjects.Flat);
+            (part.transform.localPosition, part.transform.localRotation) = (
+                new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0),
+                WorldObjects.Flat
+            );
         }
         return true;
     }
 
-    private static SkeletonAnimation AddCharacter(SceneObject go) => new SceneObject("display", go.transform).AddComponent<SkeletonAnimation>();
+    private static SkeletonAnimation AddCharacter(SceneObject go) =>
+        new SceneObject("display", go.transform).AddComponent<SkeletonAnimation>();
 
     /// <summary>The gunner's place is the middle of the gun, whose base stands on the wall.</summary>
     private static void AddGun(SceneObject go)
@@ -122,9 +131,11 @@ internal sealed class MapGround : Behaviour
 
     protected override void LateUpdate()
     {
-        if (UISys.BattleCamera == null) return;
+        if (UISys.BattleCamera == null)
+            return;
         var scale = Math.Max(UISys.BattleCamera.orthographicSize * 2 / Height, 1);
-        if (scale == m_scale) return;
+        if (scale == m_scale)
+            return;
         m_scale = scale;
         // Its lower edge stays.
         transform.localScale = Vector3.one * scale;

@@ -32,6 +32,7 @@ public sealed class BuffVisualItem : IMemPoolObject
     }
 
     public bool NeedCallClearPool() => false;
+
     public void OnClearPool() { }
 
     public void CreateBuffVisualEffect(int buffId, GameActor actor) => (BuffID, m_ownActor) = (buffId, actor);
@@ -39,30 +40,37 @@ public sealed class BuffVisualItem : IMemPoolObject
     public void LoadVisualEffect(BuffVisualConfig config)
     {
         VisualConfig = config;
-        if (m_ownActor == null) return;
+        if (m_ownActor == null)
+            return;
         foreach (var effect in config.Effect)
         {
-            if (EffectSys.GetBuffEffectPath(effect) == "") return;
+            if (EffectSys.GetBuffEffectPath(effect) == "")
+                return;
             m_effectList.Add(CreateBuffEffect(m_ownActor, effect, effect.DurTime));
         }
     }
 
     public void DestroyBuffEffect()
     {
-        foreach (var effect in m_effectList) EffectSys.Instance.DestroyEffect(effect, false);
+        foreach (var effect in m_effectList)
+            EffectSys.Instance.DestroyEffect(effect, false);
         m_effectList.Clear();
     }
 
     public void CreateTriggerEffect()
     {
-        if (m_ownActor != null && VisualConfig?.TriggerEffect is { Effect: not "" } effect) CreateBuffEffect(m_ownActor, effect, effect.DurTime > 0 ? effect.DurTime : 1);
+        if (m_ownActor != null && VisualConfig?.TriggerEffect is { Effect: not "" } effect)
+            CreateBuffEffect(m_ownActor, effect, effect.DurTime > 0 ? effect.DurTime : 1);
     }
 
     private void CreateBuffEndEffect()
     {
-        if (m_ownActor == null || VisualConfig?.EndEffect is not { Effect: not "" } effect) return;
-        if (effect.DurTime > 0) CreateBuffEffect(m_ownActor, effect, effect.DurTime);
-        else DLogger.EditorFatal("BuffVisualID[{0}] EndDurTime[{1}] must bigger than 0", VisualConfig.BuffVisualID, effect.DurTime);
+        if (m_ownActor == null || VisualConfig?.EndEffect is not { Effect: not "" } effect)
+            return;
+        if (effect.DurTime > 0)
+            CreateBuffEffect(m_ownActor, effect, effect.DurTime);
+        else
+            DLogger.EditorFatal("BuffVisualID[{0}] EndDurTime[{1}] must bigger than 0", VisualConfig.BuffVisualID, effect.DurTime);
     }
 
     /// <summary>As large as the actor's body, at one of its points or at a place of the world.</summary>
@@ -71,11 +79,29 @@ public sealed class BuffVisualItem : IMemPoolObject
         var body = actor.BindEntity!.ConfigData;
         var scale = def.Scale > 0 ? def.Scale * Math.Min(body.RuntimeCapusRadius.AsFloat * 2, body.RuntimeCapusHeight.AsFloat) : 1;
         if (def.WordPos == 1)
-            return EffectSys.Instance.CreateWorldPosEffect(def.Effect, new Vector3(def.OffsetX, def.OffsetY, def.OffsetZ), Quaternion.identity, Vector3.one * scale, duration,
-                def.EffectSortLayer, 0, default);
+            return EffectSys.Instance.CreateWorldPosEffect(
+                def.Effect,
+                new Vector3(def.OffsetX, def.OffsetY, def.OffsetZ),
+                Quaternion.identity,
+                Vector3.one * scale,
+                duration,
+                def.EffectSortLayer,
+                0,
+                default
+            );
         var place = new EffectPos();
         place.Init(actor, def.EffectDummy, def.OffsetX, def.OffsetY, def.OffsetZ);
-        return EffectSys.Instance.CreateFollowingEffect(def.Effect, place, Quaternion.identity, Vector3.one * scale, duration, 0, def.EffectSyncRotate != 0, def.EffectSortLayer, default);
+        return EffectSys.Instance.CreateFollowingEffect(
+            def.Effect,
+            place,
+            Quaternion.identity,
+            Vector3.one * scale,
+            duration,
+            0,
+            def.EffectSyncRotate != 0,
+            def.EffectSortLayer,
+            default
+        );
     }
 }
 
@@ -95,13 +121,15 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     public override void OnDestroy()
     {
-        foreach (var item in m_listBuffVisual) GameMemPool<BuffVisualItem>.Instance.Free(item);
+        foreach (var item in m_listBuffVisual)
+            GameMemPool<BuffVisualItem>.Instance.Free(item);
         m_listBuffVisual.Clear();
     }
 
     private void OnBuffVisualBind(EntityVisualEvent eventId)
     {
-        if (GetEventParam<EntityBuffVisualBind>()?.visualInter is not { } hooks) return;
+        if (GetEventParam<EntityBuffVisualBind>()?.visualInter is not { } hooks)
+            return;
         hooks.OnBuffAdd = OnBuffAdd;
         hooks.OnBuffRmv = OnBuffRmv;
         hooks.OnVisibleChange = SetAllBuffVisiable;
@@ -111,14 +139,17 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     private void OnBuffAdd(BufferItem buff)
     {
-        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff.BuffID, buff.BuffStackNum) is not { } config) return;
+        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff.BuffID, buff.BuffStackNum) is not { } config)
+            return;
         TryGetBuffVisualItem(buff.BuffID).LoadVisualEffect(config);
-        if (config.HaveHighLight != 0) RefreshBuffRimEffect();
+        if (config.HaveHighLight != 0)
+            RefreshBuffRimEffect();
     }
 
     private void OnBuffTriggerStackEffect(BufferItem buff, int stack)
     {
-        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff.BuffID, stack) is not { } config) return;
+        if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff.BuffID, stack) is not { } config)
+            return;
         var item = TryGetBuffVisualItem(buff.BuffID);
         item.DestroyBuffEffect();
         item.LoadVisualEffect(config);
@@ -126,11 +157,13 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     private void OnBuffRmv(int buffId)
     {
-        if (FindBuffVisualItem(buffId) is not { } item) return;
+        if (FindBuffVisualItem(buffId) is not { } item)
+            return;
         m_listBuffVisual.Remove(item);
         var hadColor = item.VisualConfig is { HaveHighLight: not 0 };
         GameMemPool<BuffVisualItem>.Instance.Free(item);
-        if (hadColor) RefreshBuffRimEffect();
+        if (hadColor)
+            RefreshBuffRimEffect();
     }
 
     /// <summary>The buffs behind a state lose their effects with it.</summary>
@@ -142,33 +175,40 @@ public sealed class BuffVisualCmpt : ActorCmpt
             return;
         }
         var state = (BuffStateID)param.buffStateId;
-        if (Entity!.BuffMgr.StateMgr.GetStateParamFromVisual(state, out _)) return;
+        if (Entity!.BuffMgr.StateMgr.GetStateParamFromVisual(state, out _))
+            return;
         m_findList.Clear();
         Entity.BuffMgr.GetBuffIdByStateId(param.buffStateId, m_findList);
-        foreach (var buffId in m_findList) FindBuffVisualItem(buffId)?.DestroyBuffEffect();
+        foreach (var buffId in m_findList)
+            FindBuffVisualItem(buffId)?.DestroyBuffEffect();
     }
 
     private void OnStateChanged(EntityVisualEvent eventId)
     {
-        if (Entity != null && Entity.CurrState == ActorStateID.Die) SetAllBuffVisiable(false);
+        if (Entity != null && Entity.CurrState == ActorStateID.Die)
+            SetAllBuffVisiable(false);
     }
 
     private void SetAllBuffVisiable(bool visible)
     {
-        if (visible) return;
-        foreach (var item in m_listBuffVisual) item.DestroyBuffEffect();
+        if (visible)
+            return;
+        foreach (var item in m_listBuffVisual)
+            item.DestroyBuffEffect();
     }
 
     private BuffVisualItem? FindBuffVisualItem(int buffId)
     {
         foreach (var item in m_listBuffVisual)
-            if (item.BuffID == buffId) return item;
+            if (item.BuffID == buffId)
+                return item;
         return null;
     }
 
     private BuffVisualItem TryGetBuffVisualItem(int buffId)
     {
-        if (FindBuffVisualItem(buffId) is { } present) return present;
+        if (FindBuffVisualItem(buffId) is { } present)
+            return present;
         var item = GameMemPool<BuffVisualItem>.Instance.Alloc();
         item.CreateBuffVisualEffect(buffId, OwnActor);
         m_listBuffVisual.Add(item);
@@ -198,7 +238,8 @@ public sealed class BuffStateVisualCmpt : ActorCmpt
 
     private void OnBuffStateChanged(EntityVisualEvent eventId)
     {
-        if (GetEventParam<EntityBuffStateChangeParam>() is not { buffStateId: var state } || (uint)state >= (uint)m_allStateSet.Length) return;
+        if (GetEventParam<EntityBuffStateChangeParam>() is not { buffStateId: var state } || (uint)state >= (uint)m_allStateSet.Length)
+            return;
         m_allStateSet[state] = Entity!.BuffMgr.StateMgr.GetStateParamFromVisual((BuffStateID)state, out _);
     }
 }

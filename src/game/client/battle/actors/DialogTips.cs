@@ -5,7 +5,9 @@ using Holm.Battle;
 /// <summary>Lets a monster speak: one bubble after the other, each with a text drawn by weight from its group.</summary>
 public sealed class DialogTips : ActorCmpt
 {
-    private const float FadeTime = 1, TextSize = 22, Padding = 0.16f;
+    private const float FadeTime = 1,
+        TextSize = 22,
+        Padding = 0.16f;
 
     private static readonly Color s_ink = Color.Parse("442A10");
 
@@ -36,9 +38,11 @@ public sealed class DialogTips : ActorCmpt
     /// <summary>It appears after its delay, stays for its time and fades; the last words of a dead monster stay.</summary>
     public override void Update()
     {
-        if (m_talkCfg is not { } talk || m_dialogObject == null) return;
+        if (m_talkCfg is not { } talk || m_dialogObject == null)
+            return;
         var age = GameTime.time - m_startAt;
-        if (age < 0) return;
+        if (age < 0)
+            return;
         var left = talk.durTime + FadeTime - age;
         if (left <= 0 && Entity != null && Entity.CurrState != ActorStateID.Die)
         {
@@ -69,10 +73,16 @@ public sealed class DialogTips : ActorCmpt
 
     private void SetTalkGroup()
     {
-        if (m_currentIndex >= BubbleList.Count || BubbleConfigMgr.Instance.GetTriggerCfgById(BubbleList[m_currentIndex]) is not { } trigger) return;
-        if (BubbleConfigMgr.Instance.GetBubbleWeightConfigsById(trigger.TalkGroupID) is not { Count: > 0 } rows || GetWeightIdx(rows) is var drawn && drawn < 0) return;
+        if (m_currentIndex >= BubbleList.Count || BubbleConfigMgr.Instance.GetTriggerCfgById(BubbleList[m_currentIndex]) is not { } trigger)
+            return;
+        if (
+            BubbleConfigMgr.Instance.GetBubbleWeightConfigsById(trigger.TalkGroupID) is not { Count: > 0 } rows
+            || GetWeightIdx(rows) is var drawn && drawn < 0
+        )
+            return;
         m_talkCfg = BubbleConfigMgr.Instance.GetTalkCfgById(rows[drawn].TalkID);
-        if (m_talkCfg is not { } talk) return;
+        if (m_talkCfg is not { } talk)
+            return;
         m_startAt = GameTime.time + trigger.DelayTime;
         m_textDialog.text = talk.TalkContent;
         m_bubbleBg.sprite = Assets.FindSprite(talk.BubbleImage) ?? Assets.FindSprite("tooltip");

@@ -7,7 +7,8 @@ public abstract class GameActor : IEntityVisual
 {
     private readonly List<ActorCmpt> m_listCmpt = [];
     private bool m_isDestroyAlling;
-    private bool m_hiddenLeaveMap, m_hiddenDestroy;
+    private bool m_hiddenLeaveMap,
+        m_hiddenDestroy;
 
     /// <summary>What the simulation tells, by its numbers.</summary>
     public ActorEventDispatcher EntityEvent { get; } = new();
@@ -36,20 +37,29 @@ public abstract class GameActor : IEntityVisual
     public Transform? ShadowRoot { get; private set; }
     public Vector3 Position => ActorRootTrans != null ? ActorRootTrans.position : Vector3.zero;
 
-    public bool HiddenLeaveMap { set => Hide(ref m_hiddenLeaveMap, value); }
-    public bool HiddenDestroy { set => Hide(ref m_hiddenDestroy, value); }
+    public bool HiddenLeaveMap
+    {
+        set => Hide(ref m_hiddenLeaveMap, value);
+    }
+    public bool HiddenDestroy
+    {
+        set => Hide(ref m_hiddenDestroy, value);
+    }
 
     public abstract ActorEntityType GetActorType();
 
     /// <summary>The row of its main model; 0 for an actor that isn't seen itself.</summary>
     public abstract uint GetActorModelID();
+
     public virtual bool IsBoss() => BindEntity != null && BindEntity.IsBoss();
 
     /// <summary>The parts that the next stage can take over; null when there are none.</summary>
     public virtual List<ActorModelInterface>? StealModelWidget() => null;
 
     protected virtual bool OnCreate(ActorEntity entity) => true;
+
     protected virtual void OnEnterMap() { }
+
     protected virtual void OnDestroy() { }
 
     /// <summary>Most actors have a model, its animator and a place of their own.</summary>
@@ -58,7 +68,8 @@ public abstract class GameActor : IEntityVisual
         InitModel();
         Display = AddCmpt<ActorDisplayCmpt>();
         Display!.RefreshEntityModelInfo(GetActorModelID());
-        if (Display.MainModelConfig is { } model) Animator = model.ShowType == 0 ? AddCmpt<FrameAnimator>() : AddCmpt<ActorAnimator>();
+        if (Display.MainModelConfig is { } model)
+            Animator = model.ShowType == 0 ? AddCmpt<FrameAnimator>() : AddCmpt<ActorAnimator>();
     }
 
     protected void InitModel()
@@ -74,8 +85,10 @@ public abstract class GameActor : IEntityVisual
     {
         (BindEntity, ActorType) = (entity, entity.ActorType);
         BaseInit();
-        if (!OnCreate(entity)) return false;
-        if (ActorRoot != null && ZavPlatform.IsEditorPlatform) ActorRoot.name = $"[{ActorID}][{ActorType}][{GetActorConfigId()}][{GetActorName()}]";
+        if (!OnCreate(entity))
+            return false;
+        if (ActorRoot != null && ZavPlatform.IsEditorPlatform)
+            ActorRoot.name = $"[{ActorID}][{ActorType}][{GetActorConfigId()}][{GetActorName()}]";
         OnEnterMap();
         ActorSortingMgr.InitSetOrderLayer(this);
         return true;
@@ -83,12 +96,15 @@ public abstract class GameActor : IEntityVisual
 
     public void Destroy()
     {
-        if (IsDestroyed || m_isDestroyAlling) return;
+        if (IsDestroyed || m_isDestroyAlling)
+            return;
         HiddenDestroy = false;
         m_isDestroyAlling = true;
         OnDestroy();
-        for (var i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].OnDestroy();
-        for (var i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].Free();
+        for (var i = m_listCmpt.Count - 1; i >= 0; i--)
+            m_listCmpt[i].OnDestroy();
+        for (var i = m_listCmpt.Count - 1; i >= 0; i--)
+            m_listCmpt[i].Free();
         m_listCmpt.Clear();
         ZavUtil.SafeDestroy(ActorRoot);
         (ActorRoot, ActorRootTrans) = (null, null);
@@ -96,14 +112,16 @@ public abstract class GameActor : IEntityVisual
     }
 
     /// <summary>The part of that class, made if there is none yet; null when the actor is going or gone.</summary>
-    public T? AddCmpt<T>() where T : ActorCmpt, new()
+    public T? AddCmpt<T>()
+        where T : ActorCmpt, new()
     {
         if (IsDestroyed || m_isDestroyAlling)
         {
             DLogger.EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", typeof(T).FullName, m_isDestroyAlling);
             return null;
         }
-        if (GetCmpt<T>() is { } present) return present;
+        if (GetCmpt<T>() is { } present)
+            return present;
         var cmpt = new T();
         ActorCmptPool.Instance.AddCmpt(cmpt);
         m_listCmpt.Add(cmpt);
@@ -112,32 +130,40 @@ public abstract class GameActor : IEntityVisual
     }
 
     /// <summary>The part that was added as exactly this class.</summary>
-    public T? GetCmpt<T>() where T : ActorCmpt
+    public T? GetCmpt<T>()
+        where T : ActorCmpt
     {
         foreach (var cmpt in m_listCmpt)
-            if (cmpt.GetType() == typeof(T)) return (T)cmpt;
+            if (cmpt.GetType() == typeof(T))
+                return (T)cmpt;
         return null;
     }
 
     public uint GetActorConfigId() => BindEntity == null ? 0 : BindEntity.ActorConfigId;
+
     public string GetActorName() => BindEntity == null ? "" : BindEntity.name;
 
     /// <summary>Whose side it is on; 0 for nobody's.</summary>
     public ulong GetPlayerId() => BindEntity == null ? 0 : BindEntity.OwnPlayer?.PlayerID ?? 0;
 
     public static bool operator ==(GameActor? a, GameActor? b) => ReferenceEquals(a, b) || IsGone(a) && IsGone(b);
+
     public static bool operator !=(GameActor? a, GameActor? b) => !(a == b);
+
     public override bool Equals(object? obj) => obj is null ? IsDestroyed : ReferenceEquals(this, obj);
+
     public override int GetHashCode() => (int)ActorID;
 
     private static bool IsGone(GameActor? actor) => actor is null || actor.IsDestroyed;
 
     private void Hide(ref bool reason, bool hide)
     {
-        if (reason == hide) return;
+        if (reason == hide)
+            return;
         reason = hide;
         var visible = !m_hiddenLeaveMap && !m_hiddenDestroy;
-        if (visible == Visible) return;
+        if (visible == Visible)
+            return;
         Visible = visible;
         Event.SendEvent(ActorEventType.ActorVisibleChanged);
     }

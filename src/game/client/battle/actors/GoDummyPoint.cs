@@ -26,8 +26,12 @@ public sealed class GoDummyPoint
     /// <summary>A point that the model hasn't is looked for once.</summary>
     public Transform? GetDummyPoint(DummyPoint point)
     {
-        if (point is DummyPoint.DM_NONE or DummyPoint.DM_MAX) return null;
-        if (m_staticDummyCacheMap.TryGetValue(point, out var trans) || m_dummyCacheMap.TryGetValue(point, out trans)) return trans;
-        return m_dummyCacheMap[point] = AvatarDefine.GetDummyPointName(point) is { } name ? DEngineUtil.FindChildByName(m_goRootTrans, name) : null;
+        if (point is DummyPoint.DM_NONE or DummyPoint.DM_MAX)
+            return null;
+        if (m_staticDummyCacheMap.TryGetValue(point, out var trans) || m_dummyCacheMap.TryGetValue(point, out trans))
+            return trans;
+        return m_dummyCacheMap[point] = AvatarDefine.GetDummyPointName(point) is { } name
+            ? DEngineUtil.FindChildByName(m_goRootTrans, name)
+            : null;
     }
 }

@@ -5,18 +5,23 @@ using Holm.Battle;
 /// <summary>Lets those who fight behind the wall move when they fire: one attack after the other, whatever the rate of their skills.</summary>
 public sealed class InsidePlayerAnimCmpt : ActorCmpt
 {
-    private const float GunTime = 0.1f, RobotTime = 0.4233f, PetTime = 0.8f, ShortestPetTime = 0.01f;
+    private const float GunTime = 0.1f,
+        RobotTime = 0.4233f,
+        PetTime = 0.8f,
+        ShortestPetTime = 0.01f;
 
     private bool m_isAttacking;
     private int m_curPlayingIdx = -1;
     private GameTimer? m_animeTimer;
 
     public override void Awake() => AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_PLAY_ANIM, OnActorPlaySkillAnim);
+
     public override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_animeTimer);
 
     private void OnActorPlaySkillAnim(EntityVisualEvent eventId)
     {
-        if (m_isAttacking) return;
+        if (m_isAttacking)
+            return;
         m_isAttacking = true;
         m_curPlayingIdx = OwnActor.GetActorType() == ActorEntityType.eRobotAssist ? (m_curPlayingIdx + 1) % 2 : 0;
         OwnActor.Display?.UpdateDisplaySkelAnim(m_curPlayingIdx == 0 ? "skill1" : "skill2", false, true);
@@ -26,13 +31,18 @@ public sealed class InsidePlayerAnimCmpt : ActorCmpt
     private void PlayAttackEnd()
     {
         m_isAttacking = false;
-        if (OwnActor.GetActorType() != ActorEntityType.eGamePlayer) OwnActor.Display?.UpdateDisplaySkelAnim(SkelAnimatorParamDefine.Idle, true, true);
+        if (OwnActor.GetActorType() != ActorEntityType.eGamePlayer)
+            OwnActor.Display?.UpdateDisplaySkelAnim(SkelAnimatorParamDefine.Idle, true, true);
     }
 
-    private float GetAttackTime() => OwnActor.GetActorType() switch
-    {
-        ActorEntityType.eRobotAssist => RobotTime,
-        ActorEntityType.ePet => PetConfigMgr.Instance.GetPetBaseCfg(Entity!.CreateData.m_petId) is { AtkInterval: > ShortestPetTime } pet ? pet.AtkInterval : PetTime,
-        _ => GunTime,
-    };
+    private float GetAttackTime() =>
+        OwnActor.GetActorType() switch
+        {
+            ActorEntityType.eRobotAssist => RobotTime,
+            ActorEntityType.ePet => PetConfigMgr.Instance.GetPetBaseCfg(Entity!.CreateData.m_petId)
+                is { AtkInterval: > ShortestPetTime } pet
+                ? pet.AtkInterval
+                : PetTime,
+            _ => GunTime,
+        };
 }

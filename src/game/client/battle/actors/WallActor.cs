@@ -3,7 +3,13 @@ namespace Holm.Game;
 using Holm.Battle;
 using FuncIdDef = ResDef.FuncIdDef;
 
-public enum WallSkinStage { NONE, WALL_STAGE_1, WALL_STAGE_2, WALL_STAGE_3 }
+public enum WallSkinStage
+{
+    NONE,
+    WALL_STAGE_1,
+    WALL_STAGE_2,
+    WALL_STAGE_3,
+}
 
 /// <summary>The city wall. Its picture shows how much the player has left.</summary>
 public sealed class WallActor : GameActor
@@ -12,10 +18,13 @@ public sealed class WallActor : GameActor
 
     private SpriteRenderer? m_picture;
     private WallSkinStage m_curStage;
-    private float m_stageTwoHpRate, m_stageThreeHpRate;
+    private float m_stageTwoHpRate,
+        m_stageThreeHpRate;
 
     public override ActorEntityType GetActorType() => ActorEntityType.eWall;
+
     public override uint GetActorModelID() => BindEntity is WallEntity wall ? wall.ModelID : StandardModel;
+
     public override List<ActorModelInterface>? StealModelWidget() => Display?.Model?.GetAllModel();
 
     /// <summary>What shakes when the wall is hit.</summary>
@@ -41,11 +50,15 @@ public sealed class WallActor : GameActor
     /// <summary>Only full health mends the cracks that a stage has brought.</summary>
     public void RefreshCurWallStageDisplay()
     {
-        if (BattleSys.Instance.GetSelfBattlePlayer() is not { m_maxHp: > 0 } player) return;
+        if (BattleSys.Instance.GetSelfBattlePlayer() is not { m_maxHp: > 0 } player)
+            return;
         var rate = (float)player.m_hp / player.m_maxHp;
-        if (rate <= m_stageThreeHpRate) SetStage(WallSkinStage.WALL_STAGE_3);
-        else if (rate <= m_stageTwoHpRate) SetStage(WallSkinStage.WALL_STAGE_2);
-        else if (player.m_hp >= player.m_maxHp) SetStage(WallSkinStage.WALL_STAGE_1);
+        if (rate <= m_stageThreeHpRate)
+            SetStage(WallSkinStage.WALL_STAGE_3);
+        else if (rate <= m_stageTwoHpRate)
+            SetStage(WallSkinStage.WALL_STAGE_2);
+        else if (player.m_hp >= player.m_maxHp)
+            SetStage(WallSkinStage.WALL_STAGE_1);
     }
 
     private void OnModelCreate()
@@ -59,8 +72,10 @@ public sealed class WallActor : GameActor
 
     private void SetStage(WallSkinStage stage)
     {
-        if (stage == m_curStage || BattleModels.FindWall(Display!.MainModelConfig!.FrameConfigFile, (int)stage) is not { } picture) return;
+        if (stage == m_curStage || BattleModels.FindWall(Display!.MainModelConfig!.FrameConfigFile, (int)stage) is not { } picture)
+            return;
         m_curStage = stage;
-        if (m_picture != null) m_picture.sprite = picture;
+        if (m_picture != null)
+            m_picture.sprite = picture;
     }
 }

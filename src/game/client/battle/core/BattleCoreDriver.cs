@@ -10,20 +10,27 @@ public sealed class BattleCoreDriver : IBattleCoreDriver
     public byte[]? LoadBinAsset(string fileName)
     {
         var table = DResources.LoadStreamAsset($"{Tables}{fileName}.bytes");
-        if (table == null) BLogger.Warning("加载配置失败: {0}", fileName);
+        if (table == null)
+            BLogger.Warning("加载配置失败: {0}", fileName);
         return table;
     }
 
     public SkillDispData? LoadSkillDispData(string resPath)
     {
-        if (DResources.LoadStreamAsset(resPath + ".bytes") is { } timeline) return SkillDispFile.Read(timeline);
+        if (DResources.LoadStreamAsset(resPath + ".bytes") is { } timeline)
+            return SkillDispFile.Read(timeline);
         BLogger.Warning("load skill disp failed: {0}", resPath);
         return null;
     }
 
     public double GetEngineTime() => Time.time;
+
     public double GetEngineRealTime() => Time.realtimeSinceStartup;
+
     public int GetEngineFrameCount() => Time.frameCount;
+
     public int NameToLayer(string name) => Layers.Find(name);
-    public void ReportException(string exception, string message) => DCrashReport.ReportException(exception, message, Environment.StackTrace);
+
+    public void ReportException(string exception, string message) =>
+        DCrashReport.ReportException(exception, message, Environment.StackTrace);
 }

@@ -14,23 +14,35 @@ public sealed partial class BattleCoreSys
     }
 
     public void LearnAllRandomSkill(uint gid) => Send((input, player) => input.SendSelectAllRandomSkillCmd(player, gid));
-    public void ReRandSkill(ReRandSkillType reRandType, uint gid) => Send((input, player) => input.SendReRandSkillCmd(player, reRandType, gid));
+
+    public void ReRandSkill(ReRandSkillType reRandType, uint gid) =>
+        Send((input, player) => input.SendReRandSkillCmd(player, reRandType, gid));
+
     public void GenNextBagItems() => Send((input, player) => input.SendGenNextBagItemsCmd(player));
 
     /// <summary>-1 takes the piece out of the bag.</summary>
     public void MoveBagItem(uint uid, int targetGridIdx) => Send((input, player) => input.SendMoveBagItemCmd(player, uid, targetGridIdx));
+
     public void EndBagStage() => Send((input, player) => input.SendEndBagStageCmd(player));
-    public void OutBagMerge(uint itemUid, uint targetItemUid) => Send((input, player) => input.SendOutBagMergeCmd(player, itemUid, targetItemUid));
+
+    public void OutBagMerge(uint itemUid, uint targetItemUid) =>
+        Send((input, player) => input.SendOutBagMergeCmd(player, itemUid, targetItemUid));
+
     public void MoveBagGrid(int x, int y) => Send((input, player) => input.SendMoveBagGridCmd(player, x, y));
+
     public void WathcADUnlockItem(uint gid) => Send((input, player) => input.SendBagItemADCmd(player, gid));
+
     public void WatchADGetCurrency() => Send((input, player) => input.SendADGetCurrencyCmd(player));
+
     public void WatchADRandomBag() => Send((input, player) => input.SendADRandomBagCmd(player));
+
     public void TeamPlayerStage(byte ready) => Send((input, player) => input.SendTeamPlayerStageCmd(player, ready));
 
     public void PetBagOperate(bool isPutin, byte slotId, uint uid, uint weaponId, uint mergeLv) =>
         Send((input, player) => input.SendPetBagOperateCmd(player, isPutin, uid, slotId, weaponId, mergeLv));
 
     public void ReturnBatlle(bool Return) => Send((input, player) => input.SendReturnBattleCmd(player, Return));
+
     public void ResetBagWeapon() => Send((input, player) => input.SendResetBagWeaponCmd(player));
 
     public void SelectBoxSkill(uint gid, int learnCount)
@@ -40,31 +52,49 @@ public sealed partial class BattleCoreSys
     }
 
     public void SuperWeaponMerge(uint superWeaponID) => Send((input, player) => input.SendSuperWeaponMergeCmd(player, superWeaponID));
+
     public void BattleWish(int optionID) => Send((input, player) => input.SendWishCmd(player, optionID));
-    public void PetBagMergeInBag(byte slotId, int targetGridIdx) => Send((input, player) => input.SendPetBagMergeInBagCmd(player, slotId, targetGridIdx));
-    public void PetBagMergeOutBag(byte slotId, uint targetUid) => Send((input, player) => input.SendPetBagMergeOutBagCmd(player, slotId, targetUid));
-    public void PetBagExchange(byte slotId, byte targetSlotId) => Send((input, player) => input.SendPetBagExchangeCmd(player, slotId, targetSlotId));
+
+    public void PetBagMergeInBag(byte slotId, int targetGridIdx) =>
+        Send((input, player) => input.SendPetBagMergeInBagCmd(player, slotId, targetGridIdx));
+
+    public void PetBagMergeOutBag(byte slotId, uint targetUid) =>
+        Send((input, player) => input.SendPetBagMergeOutBagCmd(player, slotId, targetUid));
+
+    public void PetBagExchange(byte slotId, byte targetSlotId) =>
+        Send((input, player) => input.SendPetBagExchangeCmd(player, slotId, targetSlotId));
+
     public void SellBagItem(uint gid) => Send((input, player) => input.SendSellBagItemCmd(player, gid));
 
     /// <summary>Tells the player why it can't be.</summary>
     public void UseSkill(uint skillID)
     {
-        if (CurrentBattle == null) return;
-        if (!BattleSys.Instance.LogicVisual.IsFightStage()) UIManager.ShowTipMsg(G.R("非战斗阶段不可释放技能"));
-        else if (GetCurBattlePlayer() is { } player && SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) is { } skill && player.Mana.AsFloat < skill.CostMana)
+        if (CurrentBattle == null)
+            return;
+        if (!BattleSys.Instance.LogicVisual.IsFightStage())
+            UIManager.ShowTipMsg(G.R("非战斗阶段不可释放技能"));
+        else if (
+            GetCurBattlePlayer() is { } player
+            && SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) is { } skill
+            && player.Mana.AsFloat < skill.CostMana
+        )
             UIManager.ShowTipMsg(G.R("能量不足,击败怪物可获得能量!"));
-        else Send((input, user) => input.SendSkillCmd(user, skillID));
+        else
+            Send((input, user) => input.SendSkillCmd(user, skillID));
     }
 
     public void SendBattleGm(string gm)
     {
-        if (CurrentBattle != null) m_runtimeInput?.SendGmCmd(gm, BattleSys.Instance.RoleID);
+        if (CurrentBattle != null)
+            m_runtimeInput?.SendGmCmd(gm, BattleSys.Instance.RoleID);
     }
 
     /// <summary>What is sent while a frame runs comes too late for that one: it waits for the next.</summary>
     private void Send(Action<BattleRuntimeInput, BattlePlayer> send)
     {
-        if (m_isInFrame) m_waitingCmds.Enqueue(send);
-        else if (!IsCurrBattleFinish() && m_runtimeInput is { } input && GetCurBattlePlayer() is { } player) send(input, player);
+        if (m_isInFrame)
+            m_waitingCmds.Enqueue(send);
+        else if (!IsCurrBattleFinish() && m_runtimeInput is { } input && GetCurBattlePlayer() is { } player)
+            send(input, player);
     }
 }

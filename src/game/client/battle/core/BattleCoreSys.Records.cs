@@ -11,7 +11,8 @@ public sealed partial class BattleCoreSys
 
     public bool FillCsInputData(CSBattleLevelStartParam csParam)
     {
-        if (CurrentBattle == null || StartParam == null) return false;
+        if (CurrentBattle == null || StartParam == null)
+            return false;
         try
         {
             BattleHelper.ConvertInputParamToCsParam(StartParam, CurrentBattle.Context, csParam);
@@ -27,10 +28,12 @@ public sealed partial class BattleCoreSys
 
     public bool FillCSLevelStartParam(CSLevelFinStageClientData clientData)
     {
-        if (!FillCsInputData(clientData.StartParam)) return false;
+        if (!FillCsInputData(clientData.StartParam))
+            return false;
         var inputs = CurrentBattle!.InputSet;
         foreach (var count in inputs.GetFrameDataCnt())
-            if (count >= NearlyFull * inputs.GetMaxFrameCmdCnt()) DLogger.Warning("[BattleInputDataCnt warning]:{0} of {1} commands", count, inputs.GetMaxFrameCmdCnt());
+            if (count >= NearlyFull * inputs.GetMaxFrameCmdCnt())
+                DLogger.Warning("[BattleInputDataCnt warning]:{0} of {1} commands", count, inputs.GetMaxFrameCmdCnt());
         var written = new PbWriteBuf(clientData.InputData.Data, clientData.InputData.Data.Length);
         if (!inputs.ToSerilizeData(written))
         {
@@ -59,8 +62,13 @@ public sealed partial class BattleCoreSys
         var role = clientData.StartParam.PlayerData[0].RoleID;
         var record = new CSLevelVerifyBattleReq
         {
-            RoleID = role, Stage = level?.Stage ?? 0, StartParam = clientData.StartParam, InputData = clientData.InputData, PlayerRunCheckData = clientData.PlayerRunCheckData,
-            BattleVersion = clientData.BattleVersion, IsBattleFin = clientData.PlayerRunCheckData.IsWin,
+            RoleID = role,
+            Stage = level?.Stage ?? 0,
+            StartParam = clientData.StartParam,
+            InputData = clientData.InputData,
+            PlayerRunCheckData = clientData.PlayerRunCheckData,
+            BattleVersion = clientData.BattleVersion,
+            IsBattleFin = clientData.PlayerRunCheckData.IsWin,
         };
         (record.Chapter.ChapterID, record.Chapter.Difficult) = (level?.ChapterID ?? 0, level?.Difficult ?? 0);
         var (written, stack) = (new PbWriteBuf(new byte[LargestRecord], LargestRecord), new PbStack());
@@ -80,10 +88,23 @@ public sealed partial class BattleCoreSys
     {
         var bytes = File.ReadAllBytes(path);
         var record = new CSLevelVerifyBattleReq();
-        if (record.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) return null;
+        if (record.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
+            return null;
         var inputs = new InputFrameSaveData();
-        if (inputs.unpack(new PbReadBuf(record.InputData.Data, record.InputData.DataSize), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR) return null;
-        return (BattleHelper.CreateBattleParam(record.StartParam), new BattleParam(record.StartParam.RandomSeed),
-            new VisitStartParam(InputCmdDataSet.FromSaveData(inputs), record.PlayerRunCheckData, record.StartParam.Fps, record.IsBattleFin == 1));
+        if (
+            inputs.unpack(new PbReadBuf(record.InputData.Data, record.InputData.DataSize), 0, new PbStack())
+            != PbError.ErrorType.PB_NO_ERROR
+        )
+            return null;
+        return (
+            BattleHelper.CreateBattleParam(record.StartParam),
+            new BattleParam(record.StartParam.RandomSeed),
+            new VisitStartParam(
+                InputCmdDataSet.FromSaveData(inputs),
+                record.PlayerRunCheckData,
+                record.StartParam.Fps,
+                record.IsBattleFin == 1
+            )
+        );
     }
 }

@@ -8,7 +8,8 @@ using Holm.Exchange;
 /// </summary>
 public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 {
-    private const int Fps = 30, SlowFps = 15;
+    private const int Fps = 30,
+        SlowFps = 15;
 
     private readonly Queue<Action<BattleRuntimeInput, BattlePlayer>> m_waitingCmds = [];
     private BattleRuntimeInput? m_runtimeInput;
@@ -30,7 +31,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public bool IsInRelayBattle => CurrentBattle != null && m_currRelaySource != null;
 
     /// <summary>Frames that have come and didn't run yet.</summary>
-    public uint DelayFrameCount => m_currRelaySource is { } source ? source.GetClientFrameEndIdFrameSvrId(source.SvrFrameId) - source.ClientRunFrameId : 0;
+    public uint DelayFrameCount =>
+        m_currRelaySource is { } source ? source.GetClientFrameEndIdFrameSvrId(source.SvrFrameId) - source.ClientRunFrameId : 0;
     public bool IsTraceReadyStatus => m_currClient?.IsTraceReady ?? false;
 
     /// <summary>Ten times the speed that the players have agreed on.</summary>
@@ -44,8 +46,14 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         return true;
     }
 
-    public bool InitBattle(StartLevelParam param, BattleParam battleParam, bool stepDebug = false, RelayBattleStartParam? relayParam = null, VisitStartParam? visitParam = null,
-        Action<BattleContext>? initContext = null)
+    public bool InitBattle(
+        StartLevelParam param,
+        BattleParam battleParam,
+        bool stepDebug = false,
+        RelayBattleStartParam? relayParam = null,
+        VisitStartParam? visitParam = null,
+        Action<BattleContext>? initContext = null
+    )
     {
         DestroyBattle();
         BattleSys.Instance.LogicVisual.Init(visitParam != null);
@@ -95,23 +103,29 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public override void OnUpdate()
     {
         MuteWhileCatchingUp();
-        if (CurrentBattle == null || m_stopByServer) return;
+        if (CurrentBattle == null || m_stopByServer)
+            return;
         RunFrames();
         EntityTransformBinderPool.Update();
-        if (m_visit != null && !m_hasCheckVisitResult) CheckVisit(m_visit);
+        if (m_visit != null && !m_hasCheckVisitResult)
+            CheckVisit(m_visit);
     }
 
     public override void OnLateUpdate() => m_runtimeInput?.LateUpdate();
 
     public bool IsCurrBattleFinish() => CurrentBattle == null || CurrentBattle.Context.IsBattleFinish;
+
     public float GetBattleTime() => CurrentBattle?.TimeFloat() ?? 0;
+
     public BattlePlayer? GetCurBattlePlayer() => Logic?.GetBattlePlayer(BattleSys.Instance.RoleID);
+
     public BattlePlayer? GetPlayerByIdx(int idx) => Logic?.GetPlayerByIdx(idx);
 
     public BattlePlayer? GetOtherBattlePlayer()
     {
         for (var i = 0; i < (Logic?.GetPlayerCnt() ?? 0); i++)
-            if (GetPlayerByIdx(i) is { } player && player.PlayerID != BattleSys.Instance.RoleID) return player;
+            if (GetPlayerByIdx(i) is { } player && player.PlayerID != BattleSys.Instance.RoleID)
+                return player;
         return null;
     }
 
@@ -122,19 +136,27 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     }
 
     public BattleLevelLogicType GetCurBattleLevelLogicType() => Logic?.LogicType ?? 0;
+
     public int GetBattleFightTime() => Logic?.GetBattleFightTime().AsInt ?? 0;
+
     public int GetLeagueBossSchedule() => Logic?.GetLeagueBossSchedule() ?? 0;
+
     public int GetLastMergeTime() => Logic?.GetLastMergeTime() ?? 0;
+
     public bool IsMultiPlayerBattle() => CurrentBattle?.IsMultiPlayerBattle() ?? false;
+
     public ActorEntity? GetCurrCtrlEntity() => CurrentBattle == null ? null : ActorManager.Instance.CtrlActor?.BindEntity;
+
     public bool IsBattleStartStage() => Logic is { } logic && logic.GetCurProgress() == StartParam!.m_startStage;
+
     public bool IsNextLevelNoEnterMerge() => Logic?.CheckNextLevelNoEnterMergeBag() ?? false;
 
     public void SendRelayPlaySpeedReq(int speedUp) => m_currClient?.SendRelaySetSpeedUpReq(speedUp);
 
     public void UpdateRelaySpeedUp(uint speedUp)
     {
-        if (m_currRelaySource != null) (m_battleStep as BattleRelayStep)?.RefreshSmoothFrame();
+        if (m_currRelaySource != null)
+            (m_battleStep as BattleRelayStep)?.RefreshSmoothFrame();
     }
 
     // There while the battle has a level.
@@ -151,7 +173,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         {
             m_isInFrame = false;
         }
-        while (m_waitingCmds.TryDequeue(out var send)) Send(send);
+        while (m_waitingCmds.TryDequeue(out var send))
+            Send(send);
     }
 
     private BattleInput ChooseInput(RelayBattleStartParam? relay, VisitStartParam? visit)
@@ -180,7 +203,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>What was missed passes in a moment: no one wants to hear it.</summary>
     private void MuteWhileCatchingUp()
     {
-        if (IsTraceReadyStatus == m_lastIsTraceReadyStatus) return;
+        if (IsTraceReadyStatus == m_lastIsTraceReadyStatus)
+            return;
         m_lastIsTraceReadyStatus = IsTraceReadyStatus;
         var isOn = !m_lastIsTraceReadyStatus && ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[2] >= 1;
         AudioSys.GameMgr.SetSoundEffectState(isOn);
@@ -190,9 +214,11 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>Once the recording is through, compares its result with the one that it claims.</summary>
     private void CheckVisit(VisitStartParam visit)
     {
-        if (!IsCurrBattleFinish() && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount) return;
+        if (!IsCurrBattleFinish() && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount)
+            return;
         m_hasCheckVisitResult = true;
-        if (visit.runCheckData == null) return;
+        if (visit.runCheckData == null)
+            return;
         var result = BattleHelper.CheckResult(CurrentBattle!, visit.visitCmdSet, visit.runCheckData, visit.IsBattleFin);
         DLogger.Warning("check result ret: {0} frameCount:{1}", result, m_battleStep!.CurrFrameId);
     }

@@ -2,7 +2,14 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-public enum OrientationState { None, Up, Right, Down, Left }
+public enum OrientationState
+{
+    None,
+    Up,
+    Right,
+    Down,
+    Left,
+}
 
 /// <summary>The running battle's pace, and its numbers as the engine's.</summary>
 public static class BattleCoreUtil
@@ -24,6 +31,7 @@ public static class BattleCoreUtil
 
     /// <summary>The same on the ground.</summary>
     public static Vector3 TsToGround(TSVector vec) => new(vec.x.AsFloat, 0, vec.z.AsFloat);
+
     public static Quaternion TsToQuat(TSQuaternion vec) => new(vec.x.AsFloat, vec.y.AsFloat, vec.z.AsFloat, vec.w.AsFloat);
 
     /// <summary>1 for a rotation to the left, -1 for one to the right.</summary>

@@ -18,7 +18,8 @@ public sealed class BattleNativeStepDebugger
     public BattleNativeStepDebugger(Battle battle)
     {
         var record = new CSBattleLevelStartParam();
-        if (!BattleCoreSys.Instance.FillCsInputData(record)) return;
+        if (!BattleCoreSys.Instance.FillCsInputData(record))
+            return;
         var param = BattleHelper.CreateBattleParam(record);
         param.m_needRecordInputSet = true;
         var difference = "";
@@ -31,12 +32,14 @@ public sealed class BattleNativeStepDebugger
         var context = BattleCoreMgr.CreateContext(battle.Context.fps, record.RandomSeed);
         m_debugBattle = BattleCoreMgr.CreateBattle(context);
         context.isStepDebugBattle = true;
-        if (m_debugBattle?.StartLevel(param, m_stepInput, new BattleStep()) == false) m_debugBattle = null;
+        if (m_debugBattle?.StartLevel(param, m_stepInput, new BattleStep()) == false)
+            m_debugBattle = null;
     }
 
     public void StepNext(Battle mainBattle, uint frameId)
     {
-        if (m_stepLastFrame || m_debugBattle == null) return;
+        if (m_stepLastFrame || m_debugBattle == null)
+            return;
         m_stepLastFrame = mainBattle.Context.IsBattleFinish;
         var next = m_debugBattle.BattleStep.CurrFrameId + 1;
         if (frameId != next)
@@ -50,8 +53,10 @@ public sealed class BattleNativeStepDebugger
         m_debugBattle.BattleStep.StepNext();
 
         var result = BattleDebugerCheck.CheckBattleSync(mainBattle, m_debugBattle);
-        if (result == BattleDebugerCheckResult.CheckOK) return;
-        if (!m_haveSaveRecord) BattleCoreSys.Instance.SaveCurBattleRecord();
+        if (result == BattleDebugerCheckResult.CheckOK)
+            return;
+        if (!m_haveSaveRecord)
+            BattleCoreSys.Instance.SaveCurBattleRecord();
         m_haveSaveRecord = true;
         DLogger.EditorFatal("check battle failed: {0}", result);
     }

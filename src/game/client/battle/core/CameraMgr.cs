@@ -5,12 +5,16 @@ namespace Holm.Game;
 /// </summary>
 public sealed class CameraMgr
 {
-    private const float DesignHalfHeight = 6.67f, DesignAspect = 750f / 1334, DesignHeight = 1334;
+    private const float DesignHalfHeight = 6.67f,
+        DesignAspect = 750f / 1334,
+        DesignHeight = 1334;
 
     private readonly SceneObject m_go;
     private readonly Camera m_cam;
     private SceneObject? m_otherCamera;
-    private float m_beginSize, m_targetSize, m_beginTime;
+    private float m_beginSize,
+        m_targetSize,
+        m_beginTime;
     private float m_dur = -1;
     private int m_cacheBkgHeight;
 
@@ -45,7 +49,8 @@ public sealed class CameraMgr
         m_go.SetActive(true);
         UISys.BattleCamera = m_cam;
         // The main scene's backdrop would only be drawn over.
-        if (m_otherCamera == null) m_otherCamera = Scenes.Find("Main Camera")?.sceneObject;
+        if (m_otherCamera == null)
+            m_otherCamera = Scenes.Find("Main Camera")?.sceneObject;
         ZavUtil.SetGoActive(m_otherCamera, false);
         RefreshBaseCameraSize();
         SetBkgHeight(map?.MapHeight ?? 0);
@@ -64,23 +69,27 @@ public sealed class CameraMgr
     public void SetOrthographicSize(float val, float dur)
     {
         (m_beginSize, m_targetSize, m_beginTime, m_dur) = (m_cam.orthographicSize, val, GameTime.time, dur);
-        if (dur <= 0) m_cam.orthographicSize = val;
+        if (dur <= 0)
+            m_cam.orthographicSize = val;
     }
 
     /// <summary>How high the land is, in pixels of the design.</summary>
     public void SetBkgHeight(int height)
     {
-        if (height == 0) return;
+        if (height == 0)
+            return;
         m_cacheBkgHeight = height;
         RefreshHeight();
     }
 
     public void UpdateCamera()
     {
-        if (m_dur <= 0) return;
+        if (m_dur <= 0)
+            return;
         var t = Math.Clamp((GameTime.time - m_beginTime) / m_dur, 0, 1);
         m_cam.orthographicSize = m_beginSize + (m_targetSize - m_beginSize) * (3 * t * t - 2 * t * t * t);
-        if (t == 1) m_dur = -1;
+        if (t == 1)
+            m_dur = -1;
     }
 
     private void RefreshHeight()

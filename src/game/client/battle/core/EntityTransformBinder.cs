@@ -25,12 +25,14 @@ public static class EntityTransformBinderPool
     private static readonly List<IEntityTransformBinder?> m_listBinder = [];
 
     public static int Count => m_listBinder.Count;
+
     public static void AddBinder(IEntityTransformBinder binder) => m_listBinder.Add(binder);
 
     /// <summary>Leaves a gap, which the next update closes: binders may go while others move.</summary>
     public static void RmvBinder(IEntityTransformBinder binder)
     {
-        if (m_listBinder.IndexOf(binder) is var at and >= 0) m_listBinder[at] = null;
+        if (m_listBinder.IndexOf(binder) is var at and >= 0)
+            m_listBinder[at] = null;
     }
 
     public static void Update()
@@ -38,7 +40,8 @@ public static class EntityTransformBinderPool
         var kept = 0;
         for (var i = 0; i < m_listBinder.Count; i++)
         {
-            if (m_listBinder[i] is not { } binder || !binder.UpdateTransformPos()) continue;
+            if (m_listBinder[i] is not { } binder || !binder.UpdateTransformPos())
+                continue;
             // It may have left while it moved.
             m_listBinder[kept++] = m_listBinder[i];
         }
@@ -73,21 +76,25 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     public void AddTrans(Transform? trans)
     {
-        if (trans == null) return;
+        if (trans == null)
+            return;
         m_listTrans.Add(trans);
-        if (m_entityTrans != null) Place(EntityPosition, 1);
+        if (m_entityTrans != null)
+            Place(EntityPosition, 1);
     }
 
     public void SyncInit()
     {
-        if (m_listTrans.Count == 0 || m_entityTrans == null) return;
+        if (m_listTrans.Count == 0 || m_entityTrans == null)
+            return;
         Place(EntityPosition, 1);
         RmvFromUpdatePool();
     }
 
     public void Sync()
     {
-        if (m_listTrans.Count == 0 || m_entityTrans == null) return;
+        if (m_listTrans.Count == 0 || m_entityTrans == null)
+            return;
         var target = EntityPosition;
         if (m_smoothDurTime <= NoSmoothing)
         {
@@ -95,20 +102,23 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
             return;
         }
         m_smoothPosSpeed = Vector3.Distance(m_pos, target) / m_smoothDurTime;
-        if (m_inPool) return;
+        if (m_inPool)
+            return;
         m_inPool = true;
         EntityTransformBinderPool.AddBinder(this);
     }
 
     public bool UpdateTransformPos()
     {
-        if (m_listTrans.Count == 0) return m_inPool = false;
+        if (m_listTrans.Count == 0)
+            return m_inPool = false;
         var target = EntityPosition;
         var way = target - m_pos;
         var step = m_smoothPosSpeed * Time.deltaTime;
         var arrives = way.sqrMagnitude <= step * step;
         Place(arrives ? target : m_pos + way.normalized * step, m_mirrorValue_X);
-        if (arrives) m_inPool = false;
+        if (arrives)
+            m_inPool = false;
         return m_inPool;
     }
 
@@ -124,7 +134,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     private void RmvFromUpdatePool()
     {
-        if (!m_inPool) return;
+        if (!m_inPool)
+            return;
         m_inPool = false;
         EntityTransformBinderPool.RmvBinder(this);
     }
@@ -137,10 +148,13 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
         scale.x *= mirror;
         foreach (var trans in m_listTrans)
         {
-            if (trans == null) continue;
+            if (trans == null)
+                continue;
             trans.position = pos;
-            if (!m_ignoreRot && trans.localRotation != rotation) trans.localRotation = rotation;
-            if (!m_ignoreScale && trans.localScale != scale) trans.localScale = scale;
+            if (!m_ignoreRot && trans.localRotation != rotation)
+                trans.localRotation = rotation;
+            if (!m_ignoreScale && trans.localScale != scale)
+                trans.localScale = scale;
         }
     }
 }
@@ -159,8 +173,10 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     private float m_smoothDurTime;
     private float m_smoothSourceSpeed;
     private float m_smoothDestSpeed;
-    private Vector3 m_sourcePos, m_destPos;
-    private Vector3 m_targetSourcePos, m_targetDestPos;
+    private Vector3 m_sourcePos,
+        m_destPos;
+    private Vector3 m_targetSourcePos,
+        m_targetDestPos;
 
     public void Create(EntityTransform entityTrans, float smootDurTime)
     {
@@ -181,22 +197,27 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     /// <summary>Takes the line on the object or below it.</summary>
     public void AddTrans(Transform? trans)
     {
-        if (trans == null || DScriptBehaviour.GetLineRenderCmpt(trans.sceneObject, true) is not { } line) return;
+        if (trans == null || DScriptBehaviour.GetLineRenderCmpt(trans.sceneObject, true) is not { } line)
+            return;
         m_listTrans.Add(line);
-        if (m_entityTrans != null) Jump();
-        else if (m_created) SetTransformPos(m_sourcePos, m_destPos);
+        if (m_entityTrans != null)
+            Jump();
+        else if (m_created)
+            SetTransformPos(m_sourcePos, m_destPos);
     }
 
     public void SetTransformPos(Vector3 source, Vector3 dest)
     {
         (m_sourcePos, m_destPos) = (source, dest);
-        foreach (var line in m_listTrans) line.SetPosition(source, dest);
+        foreach (var line in m_listTrans)
+            line.SetPosition(source, dest);
     }
 
     /// <summary>A new end for a line between two points of its own.</summary>
     public void SetTargetDestPos(Vector3 targetDestPos)
     {
-        if (!m_created || m_entityTrans != null) return;
+        if (!m_created || m_entityTrans != null)
+            return;
         m_targetDestPos = targetDestPos;
         m_reachDest = false;
         if (m_smoothDurTime <= NoSmoothing)
@@ -210,12 +231,14 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public void SyncInit()
     {
-        if (m_created && m_listTrans.Count > 0 && m_entityTrans != null) Jump();
+        if (m_created && m_listTrans.Count > 0 && m_entityTrans != null)
+            Jump();
     }
 
     public void Sync()
     {
-        if (!m_created || m_listTrans.Count == 0 || m_entityTrans == null) return;
+        if (!m_created || m_listTrans.Count == 0 || m_entityTrans == null)
+            return;
         if (m_smoothDurTime <= NoSmoothing)
         {
             Jump();
@@ -229,11 +252,14 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public bool UpdateTransformPos()
     {
-        if (m_listTrans.Count == 0) return m_inPool = false;
+        if (m_listTrans.Count == 0)
+            return m_inPool = false;
         var source = m_entityTrans == null ? m_targetSourcePos : BattleCoreUtil.TsToVec(m_entityTrans.SourcePosition);
         var dest = m_entityTrans == null ? m_targetDestPos : BattleCoreUtil.TsToVec(m_entityTrans.position);
-        if (!m_reachSource) m_sourcePos = SmoothPos(m_sourcePos, source, m_smoothSourceSpeed, out m_reachSource);
-        if (!m_reachDest) m_destPos = SmoothPos(m_destPos, dest, m_smoothDestSpeed, out m_reachDest);
+        if (!m_reachSource)
+            m_sourcePos = SmoothPos(m_sourcePos, source, m_smoothSourceSpeed, out m_reachSource);
+        if (!m_reachDest)
+            m_destPos = SmoothPos(m_destPos, dest, m_smoothDestSpeed, out m_reachDest);
         SetTransformPos(m_sourcePos, m_destPos);
         return m_inPool = !m_reachSource || !m_reachDest;
     }
@@ -242,17 +268,20 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public void Destroy()
     {
-        if (m_inPool) EntityTransformBinderPool.RmvBinder(this);
+        if (m_inPool)
+            EntityTransformBinderPool.RmvBinder(this);
         m_inPool = m_created = m_reachSource = m_reachDest = false;
         m_listTrans.Clear();
         m_entityTrans = null;
     }
 
-    private void Jump() => SetTransformPos(BattleCoreUtil.TsToVec(m_entityTrans!.SourcePosition), BattleCoreUtil.TsToVec(m_entityTrans.position));
+    private void Jump() =>
+        SetTransformPos(BattleCoreUtil.TsToVec(m_entityTrans!.SourcePosition), BattleCoreUtil.TsToVec(m_entityTrans.position));
 
     private void AddToUpdatePool()
     {
-        if (m_inPool) return;
+        if (m_inPool)
+            return;
         m_inPool = true;
         EntityTransformBinderPool.AddBinder(this);
     }

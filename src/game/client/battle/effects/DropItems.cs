@@ -9,7 +9,8 @@ public sealed class DropItemMgr : BaseLogicSys<DropItemMgr>
 
     public DropItemVisual? Create(DropItemEntity? entity)
     {
-        if (entity == null || DropItemConfigMgr.Instance.GetDropItemCfg(entity.DropItemCfg.ItemId) is not { } cfg) return null;
+        if (entity == null || DropItemConfigMgr.Instance.GetDropItemCfg(entity.DropItemCfg.ItemId) is not { } cfg)
+            return null;
         DropItemVisual visual = (DropItemFuncType)cfg.FuncType switch
         {
             DropItemFuncType.SILVER_COIN_CHEST => new DropItemBoxVisual(entity, cfg),
@@ -37,22 +38,27 @@ public class DropItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : IEnt
     protected Vector3 Place => BattleCoreUtil.TsToGround(entity.transform.position);
 
     protected virtual void OnCreate() { }
+
     protected virtual void OnDropItemCollecting() { }
+
     protected virtual void OnDestroy() { }
 
     public virtual void Show()
     {
         Model = WorldObjects.Alloc(cfg.ModelPath, BattleSys.Instance.TransDropItemRoot);
-        if (Model == null) return;
+        if (Model == null)
+            return;
         (Model.transform.position, Model.transform.localRotation) = (Place, WorldObjects.Flat);
         Model.transform.localScale = Vector3.one * (cfg.ModelScale > 0 ? cfg.ModelScale : 1);
-        if (Model.GetComponent<Renderer>() is { } renderer) renderer.sortingLayerName = "DefaultActorBottom";
+        if (Model.GetComponent<Renderer>() is { } renderer)
+            renderer.sortingLayerName = "DefaultActorBottom";
         OnCreate();
     }
 
     public void OnEntityEvent(EntityVisualEvent eventId)
     {
-        if (eventId != EntityVisualEvent.LEVEL_DROP_ITEM_COLLECTING || m_isCollected || Model == null) return;
+        if (eventId != EntityVisualEvent.LEVEL_DROP_ITEM_COLLECTING || m_isCollected || Model == null)
+            return;
         m_isCollected = true;
         OnDropItemCollecting();
     }
@@ -60,7 +66,8 @@ public class DropItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : IEnt
     public void Destroy()
     {
         OnDestroy();
-        if (Model != null) Tween.Cancel(Model);
+        if (Model != null)
+            Tween.Cancel(Model);
         WorldObjects.Free(Model);
         Model = null;
     }
@@ -93,13 +100,24 @@ public sealed class DropItemBoxVisual(DropItemEntity entity, BattleDropItemCfg c
 /// <summary>Coins hop out of a monster, lie there, and fly to the counter.</summary>
 public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
 {
-    private const float HopTime = 0.35f, HopRange = 0.5f, CounterFromRight = 1.6f, CounterFromTop = 0.42f;
+    private const float HopTime = 0.35f,
+        HopRange = 0.5f,
+        CounterFromRight = 1.6f,
+        CounterFromTop = 0.42f;
 
     protected override void OnCreate()
     {
         Play(SkelAnimatorParamDefine.Drop, true);
         var from = BattleCoreUtil.TsToGround(Entity.FromActorPos);
-        var to = Place != from ? Place : from + new Vector3(DEngineUtil.RandomRangeFloat(-HopRange, HopRange), 0, DEngineUtil.RandomRangeFloat(-HopRange, HopRange) / 2);
+        var to =
+            Place != from
+                ? Place
+                : from
+                    + new Vector3(
+                        DEngineUtil.RandomRangeFloat(-HopRange, HopRange),
+                        0,
+                        DEngineUtil.RandomRangeFloat(-HopRange, HopRange) / 2
+                    );
         Model!.transform.localPosition = from;
         Tween.MoveLocal(Model!, to, HopTime).SetEase(Ease.OutQuad);
     }
@@ -121,8 +139,12 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
     /// <summary>Where the design has the player's gold: in the upper right corner.</summary>
     private static Vector3 GetCounterPlace()
     {
-        if (UISys.BattleCamera == null) return Vector3.zero;
-        return UISys.BattleCamera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with { y = 0 } - new Vector3(CounterFromRight, 0, CounterFromTop);
+        if (UISys.BattleCamera == null)
+            return Vector3.zero;
+        return UISys.BattleCamera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with
+            {
+                y = 0,
+            } - new Vector3(CounterFromRight, 0, CounterFromTop);
     }
 }
 
@@ -131,9 +153,11 @@ public sealed class DropBoxBagItemVisual(DropItemEntity entity, BattleDropItemCf
 {
     public override void Show()
     {
-        if (Entity.GetDropResultList() is not { } pieces) return;
+        if (Entity.GetDropResultList() is not { } pieces)
+            return;
         var player = ActorManager.Instance.GetActorByEntity(Entity.TargetPlayer?.PlayerEntity);
         var to = player == null ? Vector3.zero : player.Position;
-        foreach (var piece in pieces) GameEvent.Get<IBattleUI>().ShowDropBagItem(piece, UISys.ConvertToUISpace(Place), UISys.ConvertToUISpace(to));
+        foreach (var piece in pieces)
+            GameEvent.Get<IBattleUI>().ShowDropBagItem(piece, UISys.ConvertToUISpace(Place), UISys.ConvertToUISpace(to));
     }
 }

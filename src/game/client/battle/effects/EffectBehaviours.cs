@@ -20,14 +20,24 @@ public interface IParticleTargetMove
 /// <summary>Finds the helpers that effects carry.</summary>
 public static class DScriptBehaviour
 {
-    public static IParticleTargetMove? GetParticleTargetMove(SceneObject? go, bool includeChild) => Find<IParticleTargetMove>(go, includeChild);
-    public static ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) => Find<LineRenderController>(go, includeChild);
-    public static ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) => Find<ComplexLineRenderController>(go, includeChild);
+    public static IParticleTargetMove? GetParticleTargetMove(SceneObject? go, bool includeChild) =>
+        Find<IParticleTargetMove>(go, includeChild);
+
+    public static ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) =>
+        Find<LineRenderController>(go, includeChild);
+
+    public static ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) =>
+        Find<ComplexLineRenderController>(go, includeChild);
+
     public static ILocalTrailRender? GetLocalTrailRender(SceneObject? go, bool includeChild) => Find<ILocalTrailRender>(go, includeChild);
+
     public static IEffectDestroy? GetEffectDestroyCmpt(SceneObject? go) => Find<IEffectDestroy>(go, false);
 
-    private static T? Find<T>(SceneObject? go, bool includeChild) where T : class =>
-        go == null ? null : includeChild ? go.GetComponentInChildren<T>(true) : go.GetComponent<T>();
+    private static T? Find<T>(SceneObject? go, bool includeChild)
+        where T : class =>
+        go == null ? null
+        : includeChild ? go.GetComponentInChildren<T>(true)
+        : go.GetComponent<T>();
 }
 
 /// <summary>A trail behind another object, in the world or in the space of an anchor, that shortens from its old end.</summary>
@@ -51,8 +61,10 @@ public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
     public void SetAnchorTransform(Transform? trans)
     {
         m_anchorTrans = trans;
-        if (trans != null) m_anchorRotate = trans.rotation;
-        if (myLine != null) myLine.useWorldSpace = trans == null;
+        if (trans != null)
+            m_anchorRotate = trans.rotation;
+        if (myLine != null)
+            myLine.useWorldSpace = trans == null;
         Restart();
     }
 
@@ -65,33 +77,41 @@ public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
     protected override void LateUpdate()
     {
         FollowAnchor();
-        if (objToFollow == null || myLine == null) return;
+        if (objToFollow == null || myLine == null)
+            return;
         var point = FollowedPoint();
-        if ((point - m_lastPosition).sqrMagnitude > distIncrement * distIncrement) Append(point);
-        if (myLine.positionCount > 1) Fade();
+        if ((point - m_lastPosition).sqrMagnitude > distIncrement * distIncrement)
+            Append(point);
+        if (myLine.positionCount > 1)
+            Fade();
     }
 
     protected override void OnDisable() => Restart();
 
     private void Restart()
     {
-        if (myLine == null) return;
+        if (myLine == null)
+            return;
         myLine.positionCount = 0;
         FollowAnchor();
-        if (objToFollow != null) m_lastPosition = FollowedPoint();
+        if (objToFollow != null)
+            m_lastPosition = FollowedPoint();
     }
 
     private void FollowAnchor()
     {
-        if (m_anchorTrans != null) (transform.position, transform.rotation) = (m_anchorTrans.position, m_anchorRotate);
+        if (m_anchorTrans != null)
+            (transform.position, transform.rotation) = (m_anchorTrans.position, m_anchorRotate);
     }
 
-    private Vector3 FollowedPoint() => m_anchorTrans == null ? objToFollow!.position : transform.InverseTransformPoint(objToFollow!.position);
+    private Vector3 FollowedPoint() =>
+        m_anchorTrans == null ? objToFollow!.position : transform.InverseTransformPoint(objToFollow!.position);
 
     private void Append(Vector3 point)
     {
         m_lastPosition = point;
-        if (myLine!.positionCount >= maxPositions) DropOldest();
+        if (myLine!.positionCount >= maxPositions)
+            DropOldest();
         myLine.positionCount++;
         myLine.SetPosition(myLine.positionCount - 1, point);
         RefreshFadeSpeed();
@@ -106,12 +126,14 @@ public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
             DropOldest();
             RefreshFadeSpeed();
         }
-        else myLine.SetPosition(0, first + (second - first).normalized * step);
+        else
+            myLine.SetPosition(0, first + (second - first).normalized * step);
     }
 
     private void DropOldest()
     {
-        for (var i = 1; i < myLine!.positionCount; i++) myLine.SetPosition(i - 1, myLine.GetPosition(i));
+        for (var i = 1; i < myLine!.positionCount; i++)
+            myLine.SetPosition(i - 1, myLine.GetPosition(i));
         myLine.positionCount--;
     }
 
@@ -130,8 +152,10 @@ public sealed class EffectDestroyCtr : Behaviour, IEffectDestroy
     public void DelayDestroy()
     {
         m_setDisappeared = true;
-        foreach (var part in DestroyImmediatelySceneObjects) ZavUtil.SetGoActive(part, false);
-        foreach (var particles in DestroyLateParticles) particles.emission = false;
+        foreach (var part in DestroyImmediatelySceneObjects)
+            ZavUtil.SetGoActive(part, false);
+        foreach (var particles in DestroyLateParticles)
+            particles.emission = false;
         SetDestroy(true);
     }
 
@@ -140,14 +164,17 @@ public sealed class EffectDestroyCtr : Behaviour, IEffectDestroy
     protected override void OnEnable()
     {
         if (m_setDisappeared)
-            foreach (var part in DestroyImmediatelySceneObjects) ZavUtil.SetGoActive(part, true);
+            foreach (var part in DestroyImmediatelySceneObjects)
+                ZavUtil.SetGoActive(part, true);
         m_setDisappeared = false;
-        foreach (var particles in DestroyLateParticles) particles.emission = true;
+        foreach (var particles in DestroyLateParticles)
+            particles.emission = true;
     }
 
     private void SetDestroy(bool destroy)
     {
-        foreach (var animator in DestroyAnimators) animator.SetBool("Destroy", destroy);
+        foreach (var animator in DestroyAnimators)
+            animator.SetBool("Destroy", destroy);
     }
 }
 
@@ -166,12 +193,14 @@ public sealed class ParticleTargetMove : Behaviour, IParticleTargetMove
     public void SetTarget(RectTransform transform, Action? callback)
     {
         (target, curCallBack) = (transform, callback);
-        if (par != null) par.customSpace = transform;
+        if (par != null)
+            par.customSpace = transform;
     }
 
     public void Play()
     {
-        if (isActive || par == null) return;
+        if (isActive || par == null)
+            return;
         m_startAt = Time.time + delayTime;
         par.Play();
     }
@@ -187,7 +216,8 @@ public sealed class ParticleTargetMove : Behaviour, IParticleTargetMove
     protected override void Update()
     {
         isActive |= Time.time > m_startAt;
-        if (!isActive || par == null || target == null) return;
+        if (!isActive || par == null || target == null)
+            return;
         if (par.particleCount == 0)
         {
             (isActive, m_startAt) = (false, float.MaxValue);
@@ -198,11 +228,21 @@ public sealed class ParticleTargetMove : Behaviour, IParticleTargetMove
         // They live in the target's own space, where it stands at zero.
         var part = Math.Clamp(speed * Time.unscaledDeltaTime, 0, 1);
         for (var stream = 0; stream < par.streamCount; stream++)
-            foreach (ref var particle in par.GetParticles(stream)) particle.position *= 1 - part;
+            foreach (ref var particle in par.GetParticles(stream))
+                particle.position *= 1 - part;
     }
 }
 
-public enum EffectTimeDelayMode { None, SceneObjectOn, SceneObjectOff, EmitterOn, EmitterOff, AnimationStart, AnimationStop }
+public enum EffectTimeDelayMode
+{
+    None,
+    SceneObjectOn,
+    SceneObjectOff,
+    EmitterOn,
+    EmitterOff,
+    AnimationStart,
+    AnimationStop,
+}
 
 /// <summary>Switches something some time after it has appeared.</summary>
 public sealed class EffectTimeDelay : Behaviour
@@ -224,7 +264,8 @@ public sealed class EffectTimeDelay : Behaviour
 
     protected override void Update()
     {
-        if (!m_waits || Time.time < m_fireAt) return;
+        if (!m_waits || Time.time < m_fireAt)
+            return;
         m_waits = false;
         m_trigger = true;
         Fire(trans!.sceneObject);
@@ -232,20 +273,33 @@ public sealed class EffectTimeDelay : Behaviour
 
     protected override void OnDisable()
     {
-        if (trans == null || !m_trigger) return;
-        if (ModeSet == EffectTimeDelayMode.SceneObjectOn) trans.sceneObject.SetActive(false);
-        if (ModeSet == EffectTimeDelayMode.SceneObjectOff) trans.sceneObject.SetActive(true);
+        if (trans == null || !m_trigger)
+            return;
+        if (ModeSet == EffectTimeDelayMode.SceneObjectOn)
+            trans.sceneObject.SetActive(false);
+        if (ModeSet == EffectTimeDelayMode.SceneObjectOff)
+            trans.sceneObject.SetActive(true);
     }
 
     private void Fire(SceneObject target)
     {
         switch (ModeSet)
         {
-            case EffectTimeDelayMode.SceneObjectOn or EffectTimeDelayMode.SceneObjectOff: target.SetActive(ModeSet == EffectTimeDelayMode.SceneObjectOn); break;
-            case EffectTimeDelayMode.EmitterOn: target.GetComponent<ParticleSystem>()?.Play(); break;
-            case EffectTimeDelayMode.EmitterOff: target.GetComponent<ParticleSystem>()?.Stop(); break;
-            case EffectTimeDelayMode.AnimationStart when skelAniName != "": DSkel.PlayAnimation(target, skelAniName, false, true); break;
-            case EffectTimeDelayMode.AnimationStop when target.GetComponent<SkeletonAnimation>() is { } character: character.animationName = ""; break;
+            case EffectTimeDelayMode.SceneObjectOn or EffectTimeDelayMode.SceneObjectOff:
+                target.SetActive(ModeSet == EffectTimeDelayMode.SceneObjectOn);
+                break;
+            case EffectTimeDelayMode.EmitterOn:
+                target.GetComponent<ParticleSystem>()?.Play();
+                break;
+            case EffectTimeDelayMode.EmitterOff:
+                target.GetComponent<ParticleSystem>()?.Stop();
+                break;
+            case EffectTimeDelayMode.AnimationStart when skelAniName != "":
+                DSkel.PlayAnimation(target, skelAniName, false, true);
+                break;
+            case EffectTimeDelayMode.AnimationStop when target.GetComponent<SkeletonAnimation>() is { } character:
+                character.animationName = "";
+                break;
         }
     }
 }
@@ -269,10 +323,12 @@ public sealed class Delay : Behaviour
 
     private void Appear()
     {
-        if (this == null) return;
+        if (this == null)
+            return;
         m_enableMySelf = true;
         sceneObject.SetActive(true);
-        if (!sceneObject.activeInHierarchy) m_enableMySelf = false;
+        if (!sceneObject.activeInHierarchy)
+            m_enableMySelf = false;
     }
 }
 
@@ -300,7 +356,8 @@ public sealed class AnimatedTextureUV : Behaviour
 
     private void Show(int frame)
     {
-        if (frame == m_index || m_material == null) return;
+        if (frame == m_index || m_material == null)
+            return;
         m_index = frame;
         var (width, height) = (1f / uvAnimationTileX, 1f / uvAnimationTileY);
         m_material.mainTextureOffset = new Vector2(width * (frame % uvAnimationTileX), 1 - height - height * (frame / uvAnimationTileX));
@@ -320,18 +377,21 @@ public sealed class TrailRenderClear : Behaviour
     protected override void OnCreate()
     {
         m_render = sceneObject.GetComponent<TrailRenderer>();
-        if (m_render != null) TrailTime = m_render.time;
+        if (m_render != null)
+            TrailTime = m_render.time;
     }
 
     protected override void Update()
     {
-        if (m_render == null || transform.parent is not { } above || above.localScale.x == m_scaleFactorX) return;
+        if (m_render == null || transform.parent is not { } above || above.localScale.x == m_scaleFactorX)
+            return;
         m_scaleFactorX = above.localScale.x;
         m_render.time = TrailTime * m_scaleFactorX;
     }
 
     protected override void OnDisable()
     {
-        if (m_render != null) m_render.Clear();
+        if (m_render != null)
+            m_render.Clear();
     }
 }

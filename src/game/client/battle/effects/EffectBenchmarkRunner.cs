@@ -25,7 +25,8 @@ public sealed class EffectBenchmarkRunner : Behaviour
 
     public void StartBenchmark(IReadOnlyList<string> listEffect, float testTime = 1.5f)
     {
-        if (IsRunning) return;
+        if (IsRunning)
+            return;
         (IsRunning, m_needStop, m_effectCount) = (true, false, listEffect.Count);
         AllResult.Clear();
         StartRoutine(RunBenchmark(listEffect, testTime));
@@ -38,18 +39,21 @@ public sealed class EffectBenchmarkRunner : Behaviour
     {
         foreach (var path in listEffect)
         {
-            if (m_needStop) break;
+            if (m_needStop)
+                break;
             var result = new EffectBenchmarkResult(path);
             yield return TestOneEffect(result, testTime);
             AllResult.Add(result);
         }
-        foreach (var result in AllResult) DLogger.Warning("{0}", result);
+        foreach (var result in AllResult)
+            DLogger.Warning("{0}", result);
         IsRunning = false;
     }
 
     private IEnumerator TestOneEffect(EffectBenchmarkResult result, float testTime)
     {
-        if (WorldObjects.Alloc(result.m_templatePath, m_effectNode) is not { } effect) yield break;
+        if (WorldObjects.Alloc(result.m_templatePath, m_effectNode) is not { } effect)
+            yield break;
         var (renderers, began) = (new List<Renderer>(), Time.time);
         effect.GetComponentsInChildren(renderers);
         result.m_rendererCnt = renderers.Count;
@@ -58,7 +62,8 @@ public sealed class EffectBenchmarkRunner : Behaviour
             yield return null;
             var count = renderers.OfType<ParticleSystem>().Sum(static particles => particles.particleCount);
             result.m_maxParticleCnt = Math.Max(result.m_maxParticleCnt, count);
-            if (count == 0 && result.m_life == 0) result.m_life = Time.time - began;
+            if (count == 0 && result.m_life == 0)
+                result.m_life = Time.time - began;
         }
         WorldObjects.Free(effect);
     }

@@ -13,7 +13,8 @@ internal static class EffectLines
 
     public static bool Build(string name, SceneObject made)
     {
-        if (!s_lines.TryGetValue(name, out var look)) return false;
+        if (!s_lines.TryGetValue(name, out var look))
+            return false;
         var line = made.AddComponent<LineRenderController>();
         line.Jitter = look.jitter;
         Add("rim", look.rim, 2.4f, 0);

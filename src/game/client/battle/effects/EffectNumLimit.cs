@@ -3,7 +3,17 @@ namespace Holm.Game;
 /// <summary>Kinds of effects that are counted together.</summary>
 public enum EffectNumLimitType
 {
-    NotLimit, HitEffect, SkillEffect, MergeEffect, CollectSuccEffect, DeadEffect, BronEffect, LineSkillEffect, OtherSpecialEffects, MapEffects, MaxEnumCnt,
+    NotLimit,
+    HitEffect,
+    SkillEffect,
+    MergeEffect,
+    CollectSuccEffect,
+    DeadEffect,
+    BronEffect,
+    LineSkillEffect,
+    OtherSpecialEffects,
+    MapEffects,
+    MaxEnumCnt,
 }
 
 /// <summary>Counts the living effects of each kind and knows how many there may be.</summary>
@@ -14,12 +24,15 @@ public sealed class EffectNumLimitCtrl
     private readonly int[] m_effectNumRecord = new int[(int)EffectNumLimitType.MaxEnumCnt];
 
     public int GetCnt(EffectNumLimitType type) => m_effectNumRecord[(int)type];
+
     public int GetEffectLimitCnt(EffectNumLimitType type) => m_effectNumLimitCnt[(int)type];
+
     public void AddCnt(EffectNumLimitType type) => m_effectNumRecord[(int)type]++;
 
     public void DecCnt(EffectNumLimitType type)
     {
-        if (--m_effectNumRecord[(int)type] < 0) DLogger.EditorFatal("effectNum error.");
+        if (--m_effectNumRecord[(int)type] < 0)
+            DLogger.EditorFatal("effectNum error.");
     }
 
     public bool CheckCnt(EffectNumLimitType type) => type == EffectNumLimitType.NotLimit || GetCnt(type) < GetEffectLimitCnt(type);

@@ -1,6 +1,11 @@
 namespace Holm.Game;
 
-public enum EffectObjectType { WorldPosType, FollowType, LineRender }
+public enum EffectObjectType
+{
+    WorldPosType,
+    FollowType,
+    LineRender,
+}
 
 /// <summary>One living effect. The effect system owns it; all others keep its number.</summary>
 public sealed class EffectObject : IMemPoolObject
@@ -53,10 +58,13 @@ public sealed class EffectObject : IMemPoolObject
     }
 
     public bool NeedCallClearPool() => false;
+
     public void OnClearPool() { }
 
     public void SetDuration(float dur) => m_durTime = dur;
+
     public void SetDelayDestroyTime(float time) => m_delayDestroyTime = time;
+
     public void BeginDelayDestroy() => IsDelayDestroy = true;
 
     public void CreateWorldEffect(string effectPath, Vector3 pos, Quaternion rotation, Vector3 scale, int sortLayer, float delayShowTime)
@@ -68,16 +76,32 @@ public sealed class EffectObject : IMemPoolObject
         Load(effectPath, scale, sortLayer);
     }
 
-    public void CreateFollowEffect(string effectPath, in EffectPos effectPos, Quaternion localRot, Vector3 scale, bool syncRot, int sortLayer)
+    public void CreateFollowEffect(
+        string effectPath,
+        in EffectPos effectPos,
+        Quaternion localRot,
+        Vector3 scale,
+        bool syncRot,
+        int sortLayer
+    )
     {
         m_effectType = EffectObjectType.FollowType;
         (m_followPos, m_syncRotation, followLocalRot) = (effectPos, syncRot, localRot);
-        if (!syncRot) Trans.localRotation = localRot;
+        if (!syncRot)
+            Trans.localRotation = localRot;
         Load(effectPath, scale, sortLayer);
         UpdateFollowPos();
     }
 
-    public void CreateLineEffect(string effectPath, in EffectPos effectPos, Quaternion localRot, Vector3 scale, bool syncRot, float maxDistance, int sortLayer)
+    public void CreateLineEffect(
+        string effectPath,
+        in EffectPos effectPos,
+        Quaternion localRot,
+        Vector3 scale,
+        bool syncRot,
+        float maxDistance,
+        int sortLayer
+    )
     {
         CreateFollowEffect(effectPath, effectPos, localRot, scale, syncRot, sortLayer);
         m_effectType = EffectObjectType.LineRender;
@@ -87,7 +111,8 @@ public sealed class EffectObject : IMemPoolObject
 
     public void Update()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         if (IsDelayDestroy)
         {
             m_delayDestroyTime -= GameTime.deltaTime;
@@ -98,13 +123,15 @@ public sealed class EffectObject : IMemPoolObject
             IsDelayDestroy = m_delayDestroyTime > 0;
             IsDestroyed = !IsDelayDestroy;
         }
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         if (!m_visible && m_waitVisibleTime <= GameTime.time)
         {
             m_visible = true;
             RefreshVisible();
         }
-        if (m_effectType == EffectObjectType.WorldPosType) return;
+        if (m_effectType == EffectObjectType.WorldPosType)
+            return;
         UpdateFollowPos();
         UpdateLineTarget();
     }
@@ -118,7 +145,8 @@ public sealed class EffectObject : IMemPoolObject
     {
         Trans.localScale = scale;
         m_effectGo = WorldObjects.Alloc(effectPath, Trans);
-        if (m_effectGo == null) return;
+        if (m_effectGo == null)
+            return;
         DEngineUtil.SetLayer(m_effectGo, GameLayer.EffectLayer, GameLayer.ColliderSceneBoxLayer);
         ActorSortingMgr.RefreshEffectOrder(m_effectGo, sortLayer);
         RefreshVisible();
@@ -128,7 +156,8 @@ public sealed class EffectObject : IMemPoolObject
 
     private void SetEffectActive(bool active)
     {
-        if (m_effectActive == active) return;
+        if (m_effectActive == active)
+            return;
         m_effectActive = active;
         RefreshVisible();
     }
@@ -138,13 +167,16 @@ public sealed class EffectObject : IMemPoolObject
     {
         var hasPlace = m_followPos.GetWorldPosRot(out var place, out var rotation);
         SetEffectActive(hasPlace);
-        if (!hasPlace) return;
+        if (!hasPlace)
+            return;
         Trans.localPosition = place;
-        if (m_syncRotation) Trans.localRotation = rotation * followLocalRot;
+        if (m_syncRotation)
+            Trans.localRotation = rotation * followLocalRot;
     }
 
     private void UpdateLineTarget()
     {
-        if (m_lineRender != null) m_lineRender.SetPosition(Trans.localPosition, Trans.localPosition + Trans.forward * m_lineMaxDistance);
+        if (m_lineRender != null)
+            m_lineRender.SetPosition(Trans.localPosition, Trans.localPosition + Trans.forward * m_lineMaxDistance);
     }
 }

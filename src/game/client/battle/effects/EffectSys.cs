@@ -27,7 +27,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         {
             var effect = m_listAllEffect[i];
             effect.Update();
-            if (!effect.IsDestroyed) continue;
+            if (!effect.IsDestroyed)
+                continue;
             m_listAllEffect[i--] = m_listAllEffect[^1];
             m_listAllEffect.RemoveAt(m_listAllEffect.Count - 1);
             FreeEffectObejct(effect);
@@ -35,38 +36,71 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
     }
 
     /// <summary>Follows a point of an actor.</summary>
-    public ulong CreateFollowingEffect(string effectPath, in EffectPos effect_pos, Quaternion localRot, Vector3 scale, float duration, float delayDestroy, bool syncRot,
-        int sortlayer, EffectNumLimitParam numLimitParam)
+    public ulong CreateFollowingEffect(
+        string effectPath,
+        in EffectPos effect_pos,
+        Quaternion localRot,
+        Vector3 scale,
+        float duration,
+        float delayDestroy,
+        bool syncRot,
+        int sortlayer,
+        EffectNumLimitParam numLimitParam
+    )
     {
-        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect) return 0;
+        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect)
+            return 0;
         effect.CreateFollowEffect(effectPath, effect_pos, localRot, scale, syncRot, sortlayer);
         return effect.m_effectId;
     }
 
-    public ulong CreateWorldPosEffect(string effectPath, Vector3 pos, Quaternion rot, Vector3 scale, float duration, int sortlayer, float delayDestroy,
-        EffectNumLimitParam numLimitParam, float delayShowTime = 0)
+    public ulong CreateWorldPosEffect(
+        string effectPath,
+        Vector3 pos,
+        Quaternion rot,
+        Vector3 scale,
+        float duration,
+        int sortlayer,
+        float delayDestroy,
+        EffectNumLimitParam numLimitParam,
+        float delayShowTime = 0
+    )
     {
-        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect) return 0;
+        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect)
+            return 0;
         effect.CreateWorldEffect(effectPath, pos, rot, scale, sortlayer, delayShowTime);
         return effect.m_effectId;
     }
 
     /// <summary>Follows a point of an actor and draws a line from there.</summary>
-    public ulong CreateLineRenderEffect(string effectPath, in EffectPos effect_pos, Quaternion localRot, Vector3 scale, float duration, float delayDestroy, bool syncRot,
-        float lineMaxDist, int sortlayer, EffectNumLimitParam numLimitParam)
+    public ulong CreateLineRenderEffect(
+        string effectPath,
+        in EffectPos effect_pos,
+        Quaternion localRot,
+        Vector3 scale,
+        float duration,
+        float delayDestroy,
+        bool syncRot,
+        float lineMaxDist,
+        int sortlayer,
+        EffectNumLimitParam numLimitParam
+    )
     {
-        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect) return 0;
+        if (CreateEffectObject(effectPath, numLimitParam, duration, delayDestroy) is not { } effect)
+            return 0;
         effect.CreateLineEffect(effectPath, effect_pos, localRot, scale, syncRot, lineMaxDist, sortlayer);
         return effect.m_effectId;
     }
 
     public ulong AllocEffectId() => m_nextEffectId++;
+
     public EffectObject? GetEffectObject(ulong effectId) => m_allEffect.GetValueOrDefault(effectId);
 
     /// <summary>At once, or after the time that it has for its end.</summary>
     public void DestroyEffect(ulong effectId, bool force)
     {
-        if (GetEffectObject(effectId) is not { } effect) return;
+        if (GetEffectObject(effectId) is not { } effect)
+            return;
         if (!force)
         {
             effect.BeginDelayDestroy();
@@ -81,7 +115,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
     /// <summary>Ends those that would end by themselves.</summary>
     public void ClearDurEffect()
     {
-        foreach (var effect in m_listAllEffect) effect.MarkDurEffectToDestroy();
+        foreach (var effect in m_listAllEffect)
+            effect.MarkDurEffectToDestroy();
     }
 
     public static string GetBuffEffectPath(BuffEffectDef? config) => config?.Effect ?? "";
@@ -92,7 +127,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         {
             var carrier = m_listEffectTransPool[^1];
             m_listEffectTransPool.RemoveAt(m_listEffectTransPool.Count - 1);
-            if (carrier == null) continue;
+            if (carrier == null)
+                continue;
             carrier.sceneObject.SetActive(true);
             return carrier;
         }
@@ -101,7 +137,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
 
     public void FreeEffectGo(Transform trans)
     {
-        if (trans == null) return;
+        if (trans == null)
+            return;
         trans.sceneObject.SetActive(false);
         m_listEffectTransPool.Add(trans);
     }
@@ -110,7 +147,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
     {
         get
         {
-            if (m_effectRoot != null) return m_effectRoot;
+            if (m_effectRoot != null)
+                return m_effectRoot;
             var root = new SceneObject("EffectRoot");
             root.SurviveSceneChange();
             return m_effectRoot = root.transform;
@@ -119,7 +157,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
 
     private EffectObject? CreateEffectObject(string effectPath, EffectNumLimitParam limit, float duration, float delayDestroy)
     {
-        if (string.IsNullOrEmpty(effectPath) || !limit.ForceCreate && !EffectNumLimitCtrl.CheckCnt(limit.LimitType)) return null;
+        if (string.IsNullOrEmpty(effectPath) || !limit.ForceCreate && !EffectNumLimitCtrl.CheckCnt(limit.LimitType))
+            return null;
         var effect = GameMemPool<EffectObject>.Instance.Alloc();
         effect.NumLimitType = limit.LimitType;
         effect.SetDuration(duration);

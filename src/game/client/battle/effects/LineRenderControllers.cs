@@ -12,7 +12,8 @@ public interface ILineRenderController
 /// <summary>A straight line of one or more bands; lightning shakes all the time.</summary>
 public sealed class LineRenderController : Behaviour, ILineRenderController
 {
-    private const float JointLength = 0.45f, ShakeTime = 0.05f;
+    private const float JointLength = 0.45f,
+        ShakeTime = 0.05f;
 
     private readonly List<LineRenderer> m_lineRender = [];
     private readonly List<Vector3> m_listPoint = [];
@@ -32,6 +33,7 @@ public sealed class LineRenderController : Behaviour, ILineRenderController
     }
 
     public void BeginSetPoint() => m_listPoint.Clear();
+
     public void AddPoint(Vector3 pos) => m_listPoint.Add(pos);
 
     public void EndSetPoint()
@@ -44,18 +46,21 @@ public sealed class LineRenderController : Behaviour, ILineRenderController
         foreach (var line in m_lineRender)
         {
             line.positionCount = m_listPoint.Count;
-            for (var i = 0; i < m_listPoint.Count; i++) line.SetPosition(i, m_listPoint[i]);
+            for (var i = 0; i < m_listPoint.Count; i++)
+                line.SetPosition(i, m_listPoint[i]);
         }
     }
 
     protected override void OnCreate()
     {
-        if (m_lineRender.Count == 0 && sceneObject.GetComponent<LineRenderer>() is { } own) Add(own);
+        if (m_lineRender.Count == 0 && sceneObject.GetComponent<LineRenderer>() is { } own)
+            Add(own);
     }
 
     protected override void Update()
     {
-        if (Jitter <= 0 || m_listPoint.Count != 2 || Time.time < m_nextShake) return;
+        if (Jitter <= 0 || m_listPoint.Count != 2 || Time.time < m_nextShake)
+            return;
         m_nextShake = Time.time + ShakeTime;
         Shake();
     }
@@ -63,7 +68,8 @@ public sealed class LineRenderController : Behaviour, ILineRenderController
     protected override void OnDisable()
     {
         m_listPoint.Clear();
-        foreach (var line in m_lineRender) line.positionCount = 0;
+        foreach (var line in m_lineRender)
+            line.positionCount = 0;
     }
 
     private void Shake()
@@ -72,28 +78,44 @@ public sealed class LineRenderController : Behaviour, ILineRenderController
         var way = to - from;
         var side = new Vector3(-way.z, 0, way.x).normalized * Jitter;
         var joints = Math.Clamp((int)(way.magnitude / JointLength), 1, 30);
-        foreach (var line in m_lineRender) line.positionCount = joints + 1;
+        foreach (var line in m_lineRender)
+            line.positionCount = joints + 1;
         for (var i = 0; i <= joints; i++)
         {
             var stray = i == 0 || i == joints ? 0 : Random.Shared.NextSingle() * 2 - 1;
             var point = from + way * (i / (float)joints) + side * stray;
-            foreach (var line in m_lineRender) line.SetPosition(i, point);
+            foreach (var line in m_lineRender)
+                line.SetPosition(i, point);
         }
     }
 }
 
-public enum CurveType { Ctan, Sin, Cos, Tan }
+public enum CurveType
+{
+    Ctan,
+    Sin,
+    Cos,
+    Tan,
+}
 
-public enum LineType { TwoD, ThreeD }
+public enum LineType
+{
+    TwoD,
+    ThreeD,
+}
 
 /// <summary>A curved line between two points.</summary>
 public sealed class ComplexLineRenderController : Behaviour, ILineRenderController
 {
-    private const float ShortestWay = 0.001f, JitterRange = 10;
+    private const float ShortestWay = 0.001f,
+        JitterRange = 10;
 
     private LineRenderer m_lineRender = null!;
-    private bool m_started, m_startValid, m_endValid;
-    private Vector3 m_startPoint, m_endPoint;
+    private bool m_started,
+        m_startValid,
+        m_endValid;
+    private Vector3 m_startPoint,
+        m_endPoint;
 
     /// <summary>Points along the line, those at its ends included.</summary>
     public int PointCount { get; set; } = 12;
@@ -119,13 +141,16 @@ public sealed class ComplexLineRenderController : Behaviour, ILineRenderControll
     /// <summary>The start, then the end; no others.</summary>
     public void AddPoint(Vector3 pos)
     {
-        if (!m_startValid) (m_startPoint, m_startValid) = (pos + StartPointOffset, true);
-        else if (!m_endValid) (m_endPoint, m_endValid) = (pos + EndPointOffset, true);
+        if (!m_startValid)
+            (m_startPoint, m_startValid) = (pos + StartPointOffset, true);
+        else if (!m_endValid)
+            (m_endPoint, m_endValid) = (pos + EndPointOffset, true);
     }
 
     public void EndSetPoint()
     {
-        if (m_started) Render();
+        if (m_started)
+            Render();
     }
 
     protected override void OnCreate()
@@ -143,7 +168,10 @@ public sealed class ComplexLineRenderController : Behaviour, ILineRenderControll
         var block = length / (PointCount - 1);
         m_lineRender.positionCount = PointCount;
         for (var i = 0; i < PointCount; i++)
-            m_lineRender.SetPosition(i, typeLine == LineType.TwoD ? OnCurve(i * block, direction, length, way.y) : Jittered(i * block, direction));
+            m_lineRender.SetPosition(
+                i,
+                typeLine == LineType.TwoD ? OnCurve(i * block, direction, length, way.y) : Jittered(i * block, direction)
+            );
     }
 
     private Vector3 OnCurve(float passed, Vector3 direction, float length, float height)
@@ -161,5 +189,10 @@ public sealed class ComplexLineRenderController : Behaviour, ILineRenderControll
     }
 
     private Vector3 Jittered(float passed, Vector3 direction) =>
-        m_startPoint + new Vector3(DEngineUtil.RandomRangeFloat(-JitterRange, JitterRange), DEngineUtil.RandomRangeFloat(-JitterRange, JitterRange), direction.z * passed);
+        m_startPoint
+        + new Vector3(
+            DEngineUtil.RandomRangeFloat(-JitterRange, JitterRange),
+            DEngineUtil.RandomRangeFloat(-JitterRange, JitterRange),
+            direction.z * passed
+        );
 }

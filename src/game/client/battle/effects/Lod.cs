@@ -1,6 +1,12 @@
 namespace Holm.Game;
 
-public enum EngineLodLevel { InvalLevel = -1, LowLevel, MediumLevel, HighLevel }
+public enum EngineLodLevel
+{
+    InvalLevel = -1,
+    LowLevel,
+    MediumLevel,
+    HighLevel,
+}
 
 /// <summary>How much decoration there is.</summary>
 public sealed class EngineLodMgr : Singleton<EngineLodMgr>
@@ -24,18 +30,21 @@ public class LodBehaviour : Behaviour
     }
 
     public void ShowMediemObjects(bool bShow) => Show(m_mediemObjects, bShow);
+
     public void ShowHighObjects(bool bShow) => Show(m_highObjects, bShow);
 
     protected override void Start() => OnLodLevelChg();
 
     protected override void OnEnable()
     {
-        if (m_currLodLevel != EngineLodMgr.Instance.LodLevel) OnLodLevelChg();
+        if (m_currLodLevel != EngineLodMgr.Instance.LodLevel)
+            OnLodLevelChg();
     }
 
     protected static void Show(List<SceneObject> objects, bool bShow)
     {
-        foreach (var part in objects) ZavUtil.SetGoActive(part, bShow);
+        foreach (var part in objects)
+            ZavUtil.SetGoActive(part, bShow);
     }
 }
 
@@ -43,6 +52,7 @@ public class LodBehaviour : Behaviour
 public sealed class LodBehaviourEx : LodBehaviour
 {
     public List<SceneObject> m_lowSceneObjects { get; } = [];
+
     public void ShowLowObjects(bool bShow) => Show(m_lowSceneObjects, bShow);
 }
 
@@ -57,16 +67,24 @@ public sealed class LodMgr : Singleton<LodMgr>
         get => m_lodLevel;
         set
         {
-            if (m_lodLevel == value) return;
+            if (m_lodLevel == value)
+                return;
             m_lodLevel = value;
             var parts = new List<LodBehaviour>();
             foreach (var root in Scenes.roots)
             {
                 root.sceneObject.GetComponentsInChildren(parts, true);
-                foreach (var part in parts) part.OnLodLevelChg();
+                foreach (var part in parts)
+                    part.OnLodLevelChg();
             }
         }
     }
 
-    public int MaxEffectNum => m_lodLevel switch { EngineLodLevel.HighLevel => 16, EngineLodLevel.MediumLevel => 10, _ => 6 };
+    public int MaxEffectNum =>
+        m_lodLevel switch
+        {
+            EngineLodLevel.HighLevel => 16,
+            EngineLodLevel.MediumLevel => 10,
+            _ => 6,
+        };
 }

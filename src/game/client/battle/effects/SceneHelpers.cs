@@ -11,7 +11,8 @@ public static class CFanMesh
     /// <summary>A strip through the edges; false for fewer than two.</summary>
     public static bool BuildFan(Mesh mesh, Transform space, IReadOnlyList<FanSection> sections)
     {
-        if (sections.Count < 2) return false;
+        if (sections.Count < 2)
+            return false;
         var count = sections.Count;
         var (vertices, uv, triangles) = (new Vector3[2 * count], new Vector2[2 * count], new ushort[6 * (count - 1)]);
         for (var i = 0; i < count; i++)
@@ -20,14 +21,19 @@ public static class CFanMesh
             vertices[2 * i + 1] = space.InverseTransformPoint(sections[i].point0);
             (uv[2 * i], uv[2 * i + 1]) = (new Vector2(i / (count - 1f), 0), new Vector2(i / (count - 1f), 1));
         }
-        for (var i = 0; i < triangles.Length; i++) triangles[i] = (ushort)(i / 6 * 2 + "012213"[i % 6] - '0');
+        for (var i = 0; i < triangles.Length; i++)
+            triangles[i] = (ushort)(i / 6 * 2 + "012213"[i % 6] - '0');
         Fill(mesh, vertices, uv, triangles);
         return true;
     }
 
-    public static void BuildRect(Mesh mesh, Transform space, RectSection section) => Fill(mesh,
-        [.. new[] { section.LeftDown, section.RightDown, section.LeftUp, section.RightUp }.Select(space.InverseTransformPoint)],
-        [new Vector2(0, 0), new Vector2(1, 0), new Vector2(0, 1), new Vector2(1, 1)], [0, 1, 2, 1, 3, 2]);
+    public static void BuildRect(Mesh mesh, Transform space, RectSection section) =>
+        Fill(
+            mesh,
+            [.. new[] { section.LeftDown, section.RightDown, section.LeftUp, section.RightUp }.Select(space.InverseTransformPoint)],
+            [new Vector2(0, 0), new Vector2(1, 0), new Vector2(0, 1), new Vector2(1, 1)],
+            [0, 1, 2, 1, 3, 2]
+        );
 
     private static void Fill(Mesh mesh, Vector3[] vertices, Vector2[] uv, ushort[] triangles)
     {

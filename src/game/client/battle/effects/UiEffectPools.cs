@@ -1,7 +1,8 @@
 namespace Holm.Game;
 
 /// <summary>A pool for whatever the interface's effects need for a moment.</summary>
-public sealed class UiEffectObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease) where T : class, new()
+public sealed class UiEffectObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease)
+    where T : class, new()
 {
     private readonly Stack<T> m_Stack = [];
 
@@ -39,6 +40,7 @@ public static class UiEffectListPool<T>
     private static readonly UiEffectObjectPool<List<T>> s_ListPool = new(null, static list => list.Clear());
 
     public static List<T> Get() => s_ListPool.Get();
+
     public static void Release(List<T> toRelease) => s_ListPool.Release(toRelease);
 }
 
@@ -51,9 +53,12 @@ public sealed class MouseEffectInputMgr
 
     public void Update()
     {
-        if (!Input.pointerDown || BattleSys.Instance.IsInBattle()) return;
-        if (m_cursorClickGo == null) Create();
-        if (m_cursorClickGo == null) return;
+        if (!Input.pointerDown || BattleSys.Instance.IsInBattle())
+            return;
+        if (m_cursorClickGo == null)
+            Create();
+        if (m_cursorClickGo == null)
+            return;
         m_cursorClickGo.Position = UISys.Mgr.GetMouseUiPos();
         m_cursorClickGo.ReplayEffect();
     }

@@ -22,10 +22,12 @@ public static class WorldObjects
     /// <summary>Null when there is nothing of that path, which is logged once.</summary>
     public static SceneObject? Alloc(string path, Transform? parent = null)
     {
-        if (path == "" || s_missing.Contains(path)) return null;
+        if (path == "" || s_missing.Contains(path))
+            return null;
         while (s_free.TryGetValue(path, out var free) && free.TryPop(out var rested))
         {
-            if (rested == null) continue;
+            if (rested == null)
+                continue;
             rested.transform.SetParent(parent, false);
             DTransform.ResetLocalPosScaleRot(rested.transform);
             rested.SetActive(true);
@@ -33,7 +35,8 @@ public static class WorldObjects
         }
         var made = new SceneObject(path, parent);
         made.AddComponent<WorldObjectPath>().Path = path;
-        if (s_builders.TryGetValue(path[..Math.Max(path.IndexOf('/'), 0)], out var build) && build(path, made)) return made;
+        if (s_builders.TryGetValue(path[..Math.Max(path.IndexOf('/'), 0)], out var build) && build(path, made))
+            return made;
         EngineObject.Destroy(made);
         s_missing.Add(path);
         DLogger.Error("load template [{0}] failed", path);
@@ -42,7 +45,8 @@ public static class WorldObjects
 
     public static void Free(SceneObject? thing)
     {
-        if (thing == null) return;
+        if (thing == null)
+            return;
         if (thing.GetComponent<WorldObjectPath>() is not { } origin)
         {
             EngineObject.Destroy(thing);
@@ -50,7 +54,8 @@ public static class WorldObjects
         }
         thing.SetActive(false);
         thing.transform.SetParent(Store, false);
-        if (!s_free.TryGetValue(origin.Path, out var free)) s_free[origin.Path] = free = new Stack<SceneObject>();
+        if (!s_free.TryGetValue(origin.Path, out var free))
+            s_free[origin.Path] = free = new Stack<SceneObject>();
         free.Push(thing);
     }
 
@@ -87,8 +92,10 @@ public static class WorldObjects
     /// <summary>A beam of its name, or particles.</summary>
     private static bool BuildEffect(string path, SceneObject made)
     {
-        if (EffectLines.Build(path[(path.IndexOf('/', "Effect/".Length) + 1)..], made)) return true;
-        if (FindParticles(path) is not { } particles) return false;
+        if (EffectLines.Build(path[(path.IndexOf('/', "Effect/".Length) + 1)..], made))
+            return true;
+        if (FindParticles(path) is not { } particles)
+            return false;
         var look = new SceneObject("look", made.transform) { transform = { localRotation = Flat } };
         look.AddComponent<ParticleSystem>().effect = particles;
         return true;

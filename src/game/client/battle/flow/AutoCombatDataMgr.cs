@@ -21,16 +21,20 @@ public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
 
     public void SetFuncActive(AutoCombatFuncType funcType, bool isActive)
     {
-        if (BattleConfigMgr.Instance.GetAutoCombatCfg(funcType) is { IsFuncOpen: not 0 }) m_activeDic[funcType] = isActive;
+        if (BattleConfigMgr.Instance.GetAutoCombatCfg(funcType) is { IsFuncOpen: not 0 })
+            m_activeDic[funcType] = isActive;
     }
 
     public bool GetFuncActiveState(AutoCombatFuncType funcType) => m_activeDic.TryGetValue(funcType, out var isActive) && isActive;
+
     public bool IsCanStartRunAutoCombat() => m_activeDic.KeyList.Exists(GetFuncActiveState);
 
     /// <summary>What the first of the two functions that need the field free says.</summary>
     public bool CheckNeedCloseAutoCombatUI()
     {
-        var first = m_activeDic.KeyList.FindIndex(static type => type is AutoCombatFuncType.AutoChooseGpSkill or AutoCombatFuncType.AutoTurnStepToExp);
+        var first = m_activeDic.KeyList.FindIndex(static type =>
+            type is AutoCombatFuncType.AutoChooseGpSkill or AutoCombatFuncType.AutoTurnStepToExp
+        );
         return first >= 0 && m_activeDic.GetValue(first);
     }
 

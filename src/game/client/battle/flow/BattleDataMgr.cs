@@ -15,10 +15,12 @@ public interface IBattleParamHandle
 /// <summary>The stage that is played: its rows, and whence its players come.</summary>
 public sealed class BattleDataMgr
 {
-    private const int BossWarning = 1, EliteWarning = 2;
+    private const int BossWarning = 1,
+        EliteWarning = 2;
 
     private IBattleParamHandle? m_paramHandle;
-    private bool? m_isBossWave, m_isEliteMonsterWave;
+    private bool? m_isBossWave,
+        m_isEliteMonsterWave;
 
     public ulong BattleGID { get; set; }
     public uint LevelId { get; private set; }
@@ -45,21 +47,29 @@ public sealed class BattleDataMgr
         (LevelId, MapId) = (levelId, mapId);
         (m_isBossWave, m_isEliteMonsterWave) = (null, null);
         LevelBaseCfg = LevelCfgMgr.Instance.GetLevelBaseCfg(levelId);
-        if (LevelBaseCfg == null) DLogger.Fatal("[EnterBattle] get levelBaseConfig failed. levelId:{0}", levelId);
+        if (LevelBaseCfg == null)
+            DLogger.Fatal("[EnterBattle] get levelBaseConfig failed. levelId:{0}", levelId);
         GameEvent.Get<IBattleLogicEvent>().OnBattleProcessChg();
         LevelMapCfg = LevelCfgMgr.Instance.GetMapCfg(mapId);
-        if (LevelMapCfg == null) DLogger.Fatal("[EnterBattle] get LevelBaseCfg failed. mapId:{0}", mapId);
+        if (LevelMapCfg == null)
+            DLogger.Fatal("[EnterBattle] get LevelBaseCfg failed. mapId:{0}", mapId);
         ChapterCfg = LevelCfgMgr.Instance.GetChapterCfg(LevelBaseCfg!.ChapterID);
-        if (ChapterCfg == null) DLogger.Fatal("[EnterBattle] get ChapterCfg failed. ChapterID:{0}", LevelBaseCfg.ChapterID);
+        if (ChapterCfg == null)
+            DLogger.Fatal("[EnterBattle] get ChapterCfg failed. ChapterID:{0}", LevelBaseCfg.ChapterID);
     }
 
     public StartLevelParam? GenStartLevelParam() => m_paramHandle?.GenStartLevelParam(this);
+
     public BattleParam? GenBattleParam() => m_paramHandle?.GenBattleParam();
+
     public int GetPlayerCnt() => m_paramHandle?.GetPlayerCnt() ?? 0;
+
     public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => m_paramHandle?.GetMiniRoleBaseShowData(idx);
 
     public bool IsBossWave() => m_isBossWave ??= HasWave(BossWarning);
+
     public bool IsEliteMonsterWave() => m_isEliteMonsterWave ??= HasWave(EliteWarning);
 
-    private bool HasWave(int warning) => BattleConfigMgr.Instance.GetLevelWaveCfg(LevelId)?.Exists(wave => wave.WaveWarning == warning) ?? false;
+    private bool HasWave(int warning) =>
+        BattleConfigMgr.Instance.GetLevelWaveCfg(LevelId)?.Exists(wave => wave.WaveWarning == warning) ?? false;
 }

@@ -15,7 +15,8 @@ public sealed class BattleStageScene : Behaviour
 
     public static void Register()
     {
-        if (!DeveloperMode.IsOn) return;
+        if (!DeveloperMode.IsOn)
+            return;
         Scenes.Register("BattleStage", () => Open(0));
         for (uint i = 0; i < Stages; i++)
         {
@@ -37,7 +38,8 @@ public sealed class BattleStageScene : Behaviour
         GameEvent.RemoveListener(IBattleUI_Event.ShowRandomSkillUI, OnOffer);
     }
 
-    private static void Open(uint stage) => new SceneObject(nameof(BattleStageScene)).AddComponent<BattleStageScene>().m_level = FirstLevel + stage;
+    private static void Open(uint stage) =>
+        new SceneObject(nameof(BattleStageScene)).AddComponent<BattleStageScene>().m_level = FirstLevel + stage;
 
     /// <summary>Nobody is here to pack the bag: the fight begins.</summary>
     private static void OnStage(bool isFirst)
@@ -67,21 +69,43 @@ public sealed class BattleStageScene : Behaviour
         private const int Health = 9000;
 
         public int GetPlayerCnt() => 1;
+
         public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
+
         public BattleParam GenBattleParam() => new(7);
 
         public StartLevelParam GenStartLevelParam(BattleDataMgr data)
         {
             var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health };
+            var player = new BattlePlayerCreateParam
+            {
+                roleId = BattleSys.Instance.RoleID,
+                bodyType = 1,
+                playerLevel = 10,
+                hp = Health,
+            };
             (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 140, 100);
             foreach (var (item, merge, cell) in s_bags[level.Stage % s_bags.Length])
             {
                 player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)item, Lv = 1 });
-                player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
+                player.GridItemDatas.Add(
+                    new BattleGridItemData
+                    {
+                        ItemId = item,
+                        MergeLevel = merge,
+                        Pos = cell,
+                    }
+                );
             }
-            foreach (var cell in (ReadOnlySpan<int>)[7, 8, 9, 10, 13, 14, 15, 16, 19, 20, 21, 22]) player.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = cell });
-            var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
+            foreach (var cell in (ReadOnlySpan<int>)[7, 8, 9, 10, 13, 14, 15, 16, 19, 20, 21, 22])
+                player.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = cell });
+            var param = new StartLevelParam
+            {
+                m_levelLogicType = level.LogicType,
+                m_levelID = level.LevelID,
+                m_mapID = level.MapID,
+                m_startStage = level.Stage,
+            };
             param.AddPlayerCreateParam(player);
             return param;
         }

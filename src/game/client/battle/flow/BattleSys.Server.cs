@@ -5,7 +5,8 @@ using Holm.Battle;
 // Battles that the server starts: it hears the end of each stage until it answers, and says what follows.
 public sealed partial class BattleSys
 {
-    private const int StatusFinStage = 5, StatusFree = 7;
+    private const int StatusFinStage = 5,
+        StatusFree = 7;
     private const float ShortestRetry = 1;
 
     private CSPkg? m_waitReqPkg;
@@ -17,7 +18,8 @@ public sealed partial class BattleSys
         get => m_battleState;
         set
         {
-            if (m_battleState == value) return;
+            if (m_battleState == value)
+                return;
             m_battleState = value;
             m_statusTime = GameTime.unscaledTime;
         }
@@ -38,15 +40,20 @@ public sealed partial class BattleSys
         DataMgr.InitBaseInfo((uint)resData.LevelID, (uint)resData.MapID);
         DataMgr.SetHandle(handle);
         m_currBattleSeq++;
-        if (resData.IsHaveRelayRoomInfo != 0) m_relayMgr.StartRelayLevel(m_currBattleSeq, handle.GenBattleParam(), resData.RelayRoomInfo);
-        else BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
+        if (resData.IsHaveRelayRoomInfo != 0)
+            m_relayMgr.StartRelayLevel(m_currBattleSeq, handle.GenBattleParam(), resData.RelayRoomInfo);
+        else
+            BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
     }
 
     public void OnBattleEnd()
     {
-        if (!m_clientOnly) ReqBattleFin(true);
-        else if (DataMgr.LevelLogicType == LevelLogicType.SampleLevelType) LeaveBattle(true, true, null, SampleLevelJumpID);
-        else GameEvent.Get<IBattleUI>().ShowBattleResultUI(new CSNotifyFinChapter());
+        if (!m_clientOnly)
+            ReqBattleFin(true);
+        else if (DataMgr.LevelLogicType == LevelLogicType.SampleLevelType)
+            LeaveBattle(true, true, null, SampleLevelJumpID);
+        else
+            GameEvent.Get<IBattleUI>().ShowBattleResultUI(new CSNotifyFinChapter());
     }
 
     public void OnBattleFinish(CSNotifyFinChapter res)
@@ -64,7 +71,8 @@ public sealed partial class BattleSys
             RelayReset();
             return;
         }
-        if (SaveBattleRecord) BattleCoreSys.Instance.SaveCurBattleRecord();
+        if (SaveBattleRecord)
+            BattleCoreSys.Instance.SaveCurBattleRecord();
         LeaveBattle(true, true, null, DataMgr.LevelLogicType == LevelLogicType.SampleLevelType ? SampleLevelJumpID : 0);
     }
 
@@ -73,15 +81,24 @@ public sealed partial class BattleSys
     /// <summary>The server says where it thinks that the player is. What doesn't fit is mended, or the player logs in again.</summary>
     public void CheckServerStatusMatch(CSNotifyLevelRoomStatus status)
     {
-        if (!IsInBattle() || CurBattleState is < ClientBattleState.InBattle or ClientBattleState.EndBattle) return;
-        DLogger.Warning("[BattleStatus]check. clientStatus:{0}. svrStatus:{1}. clientLevelId:{2}. svrLevelId:{3}. isSingleMode:{4}",
-            CurBattleState, status.BattleStatus, DataMgr.LevelId, status.LevelID, IsSingleMode);
+        if (!IsInBattle() || CurBattleState is < ClientBattleState.InBattle or ClientBattleState.EndBattle)
+            return;
+        DLogger.Warning(
+            "[BattleStatus]check. clientStatus:{0}. svrStatus:{1}. clientLevelId:{2}. svrLevelId:{3}. isSingleMode:{4}",
+            CurBattleState,
+            status.BattleStatus,
+            DataMgr.LevelId,
+            status.LevelID,
+            IsSingleMode
+        );
         var isWaiting = CurBattleState is ClientBattleState.WaitFinStage or ClientBattleState.WaitGoNext;
         var level = DataMgr.LevelBaseCfg!;
         if (status.BattleStatus == StatusFree)
         {
-            if (IsSingleMode && isWaiting) AskForUnfinishedLevel();
-            else DZavLib.GameToPlatformLogout();
+            if (IsSingleMode && isWaiting)
+                AskForUnfinishedLevel();
+            else
+                DZavLib.GameToPlatformLogout();
         }
         else if (status.Chapter.ChapterID != level.ChapterID || status.Chapter.Difficult != level.Difficult)
         {
@@ -93,20 +110,24 @@ public sealed partial class BattleSys
             ForgetRequest();
             BattleNetMgr.Instance.ForceEnterStageReq(level.ChapterID, DataMgr.GetCurStage(), DataMgr.BattleGID);
         }
-        else if (status.BattleStatus == StatusFinStage && CurBattleState == ClientBattleState.WaitFinStage && IsSingleMode) OpenNextStage();
-        else DZavLib.GameToPlatformLogout();
+        else if (status.BattleStatus == StatusFinStage && CurBattleState == ClientBattleState.WaitFinStage && IsSingleMode)
+            OpenNextStage();
+        else
+            DZavLib.GameToPlatformLogout();
     }
 
     /// <summary>The request was answered, or no answer matters any more.</summary>
     internal void ForgetRequest() => m_waitReqPkg = null;
 
-    private void ReqBattleFin(bool isBattleEnd) => Await(BattleNetMgr.Instance.LevelFinStageReq(isBattleEnd), ClientBattleState.WaitFinStage);
+    private void ReqBattleFin(bool isBattleEnd) =>
+        Await(BattleNetMgr.Instance.LevelFinStageReq(isBattleEnd), ClientBattleState.WaitFinStage);
 
     private void Await(CSPkg? request, ClientBattleState state)
     {
         CurBattleState = state;
         m_waitReqPkg = null;
-        if (request != null) ProtoUtil.Copy(request, ref m_waitReqPkg);
+        if (request != null)
+            ProtoUtil.Copy(request, ref m_waitReqPkg);
     }
 
     private void AskForUnfinishedLevel()
@@ -114,16 +135,19 @@ public sealed partial class BattleSys
         ForgetRequest();
         BattleNetMgr.Instance.QueryUnFinishLevelReq(isThere =>
         {
-            if (!isThere && m_runningBattle) LeaveBattle(true, true);
+            if (!isThere && m_runningBattle)
+                LeaveBattle(true, true);
         });
     }
 
     /// <summary>In real time: pauses and speeds don't change how long an answer may take.</summary>
     private void UpdateResend()
     {
-        if (m_waitReqPkg == null || !GameClient.Instance.IsEntered) return;
+        if (m_waitReqPkg == null || !GameClient.Instance.IsEntered)
+            return;
         var timeout = Math.Max(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleRetryNetPkgTimeout), ShortestRetry);
-        if (GameTime.unscaledTime <= m_statusTime + timeout) return;
+        if (GameTime.unscaledTime <= m_statusTime + timeout)
+            return;
         BLogger.Warning("battle fin req timeout {0}", timeout);
         GameClient.Instance.SendCSMsg(m_waitReqPkg);
         m_statusTime = GameTime.unscaledTime;

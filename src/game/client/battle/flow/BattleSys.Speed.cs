@@ -5,13 +5,17 @@ using Holm.Battle;
 // How fast the battle runs, whether it stands still, and how often the player may get up again. Speed is the engine's clock: the simulation never knows.
 public sealed partial class BattleSys
 {
-    private const int MIN_SPEED_LV = 1, MID_SPEED_LV = 2, MAX_SPEED_LV = 3;
-    private const int NormalRelaySpeed = 15, FastRelaySpeed = 18;
+    private const int MIN_SPEED_LV = 1,
+        MID_SPEED_LV = 2,
+        MAX_SPEED_LV = 3;
+    private const int NormalRelaySpeed = 15,
+        FastRelaySpeed = 18;
 
     private int m_curMaxSpeed = MID_SPEED_LV;
     private bool m_reqPause;
     private bool m_isChapterLimitSpeed;
-    private float m_paramBattleDoubleSpeed, m_paramBattleTripleSpeed;
+    private float m_paramBattleDoubleSpeed,
+        m_paramBattleTripleSpeed;
 
     public int GameSpeedLv { get; private set; } = MIN_SPEED_LV;
     public int RelaySpeed { get; private set; } = NormalRelaySpeed;
@@ -26,7 +30,8 @@ public sealed partial class BattleSys
     public bool CheckIsCanAddSpeed(bool isShowTips)
     {
         var can = HasSpeedPrivilege?.Invoke() ?? false;
-        if (!can && isShowTips) UIManager.ShowTipMsg((int)TextDefine.LabelId20360002);
+        if (!can && isShowTips)
+            UIManager.ShowTipMsg((int)TextDefine.LabelId20360002);
         return can;
     }
 
@@ -34,7 +39,10 @@ public sealed partial class BattleSys
     {
         var hasAll = IsMonthlyCardOpen?.Invoke() == true && CheckIsCanAddSpeed(false);
         m_isChapterLimitSpeed = !hasAll && IsSpeedChapterOpen?.Invoke() == false;
-        m_curMaxSpeed = hasAll ? MAX_SPEED_LV : m_isChapterLimitSpeed ? MIN_SPEED_LV : MID_SPEED_LV;
+        m_curMaxSpeed =
+            hasAll ? MAX_SPEED_LV
+            : m_isChapterLimitSpeed ? MIN_SPEED_LV
+            : MID_SPEED_LV;
     }
 
     public void SetNextLoopGameSpeedLv()
@@ -53,7 +61,8 @@ public sealed partial class BattleSys
         GameSpeedLv = speedLv;
         if (save)
         {
-            if (speedLv > MIN_SPEED_LV && IsMonthlyCardOpen?.Invoke() == true) GameSpeedLv = m_curMaxSpeed;
+            if (speedLv > MIN_SPEED_LV && IsMonthlyCardOpen?.Invoke() == true)
+                GameSpeedLv = m_curMaxSpeed;
             GameSpeedLv = Math.Clamp(GameSpeedLv, MIN_SPEED_LV, m_curMaxSpeed);
             Save.LastGameSpeed = GameSpeedLv;
             Save.Save();
@@ -67,12 +76,13 @@ public sealed partial class BattleSys
         Save.Save();
     }
 
-    public float GetFinalTimeScale(int gameSpeedLv) => gameSpeedLv switch
-    {
-        MID_SPEED_LV => m_paramBattleDoubleSpeed,
-        MAX_SPEED_LV => m_paramBattleTripleSpeed,
-        _ => gameSpeedLv,
-    };
+    public float GetFinalTimeScale(int gameSpeedLv) =>
+        gameSpeedLv switch
+        {
+            MID_SPEED_LV => m_paramBattleDoubleSpeed,
+            MAX_SPEED_LV => m_paramBattleTripleSpeed,
+            _ => gameSpeedLv,
+        };
 
     /// <summary>Only fights run faster.</summary>
     public void ReCalcTimeScale(bool isLeave)
@@ -82,29 +92,43 @@ public sealed partial class BattleSys
             Time.timeScale = 1;
             return;
         }
-        Time.timeScale = m_reqPause ? 0 : LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? GetFinalTimeScale(GameSpeedLv) : 1;
+        Time.timeScale =
+            m_reqPause ? 0
+            : LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? GetFinalTimeScale(GameSpeedLv)
+            : 1;
         GameEvent.Get<IBattleLogicEvent>().OnBattleTimeScaleChg();
     }
 
     /// <summary>Two players can't stop each other.</summary>
     public void PauseGame(bool Pause)
     {
-        if (BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType && BattleCoreSys.Instance.IsMultiPlayerBattle()) return;
+        if (
+            BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
+            && BattleCoreSys.Instance.IsMultiPlayerBattle()
+        )
+            return;
         m_reqPause = Pause;
         ReCalcTimeScale(false);
     }
 
     public int GetLeftReliveCnt()
     {
-        if (BattleCoreSys.Instance.GetCurBattleLevelLogicType() is not (BattleLevelLogicType.NormalLevelType or BattleLevelLogicType.StarChallengeType)) return 0;
+        if (
+            BattleCoreSys.Instance.GetCurBattleLevelLogicType()
+            is not (BattleLevelLogicType.NormalLevelType or BattleLevelLogicType.StarChallengeType)
+        )
+            return 0;
         return GetSelfBattlePlayer() is { } player && DataMgr.ChapterCfg is { } chapter ? chapter.MaxReliveCount - player.ReliveNum : 0;
     }
 
     public void ShowReliveUI()
     {
-        if (!IsInBattle()) return;
-        if (GetLeftReliveCnt() < 1) TryRelive(ReliveType.STOP_TYPE);
-        else if (!BattleCoreSys.Instance.IsTraceReadyStatus) GameEvent.Get<IBattleUI>().ShowReliveUI();
+        if (!IsInBattle())
+            return;
+        if (GetLeftReliveCnt() < 1)
+            TryRelive(ReliveType.STOP_TYPE);
+        else if (!BattleCoreSys.Instance.IsTraceReadyStatus)
+            GameEvent.Get<IBattleUI>().ShowReliveUI();
     }
 
     public void TryRelive(ReliveType reliveType)
@@ -120,7 +144,9 @@ public sealed partial class BattleSys
     }
 
     // A missing parameter must not stop the clock.
-    private static float OrAsIs(ResDef.FuncIdDef id, float otherwise) => ParamConfigMgr.Instance.GetFloatParam((int)id) is var speed and > 0 ? speed : otherwise;
+    private static float OrAsIs(ResDef.FuncIdDef id, float otherwise) =>
+        ParamConfigMgr.Instance.GetFloatParam((int)id) is var speed and > 0 ? speed : otherwise;
+
     private static int Param(ResDef.FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
 
     private void RestoreSpeed(bool isNextStage)

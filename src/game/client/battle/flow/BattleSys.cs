@@ -4,15 +4,31 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-public enum ClientBattleState { None, Loading, LoadingErr, InBattle, WaitFinStage, WaitGoNext, EndBattle }
+public enum ClientBattleState
+{
+    None,
+    Loading,
+    LoadingErr,
+    InBattle,
+    WaitFinStage,
+    WaitGoNext,
+    EndBattle,
+}
 
 /// <summary>Where a try-out leads back to.</summary>
-public enum SampleLevelOverJumeType { None, ManHua, BagWeaponDetailMain }
+public enum SampleLevelOverJumeType
+{
+    None,
+    ManHua,
+    BagWeaponDetailMain,
+}
 
 /// <summary>The way into a battle, from stage to stage, and out again.</summary>
 public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
-    private const int TrialJump = 100, TowerJump = 101, FrameRate = 60;
+    private const int TrialJump = 100,
+        TowerJump = 101,
+        FrameRate = 60;
     private const ulong LocalRole = 1;
 
     private readonly LevelBuilder m_levelBuilder = new();
@@ -54,7 +70,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public override bool OnInit()
     {
-        if (!GameRuntime.IsSkillEditor) _ = CameraMgr;
+        if (!GameRuntime.IsSkillEditor)
+            _ = CameraMgr;
         ReadSpeedParams();
         ReceiveAndResendCtrl.Init();
         _ = BattleNetMgr.Instance;
@@ -78,7 +95,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>Plays a try-out, without a server. A number without a row does nothing.</summary>
     public void StartSampleLevel(int id)
     {
-        if (LevelCfgMgr.Instance.GetSampleLevelCfg(id) is { } sample && LevelCfgMgr.Instance.GetLevelBaseCfg((uint)sample.LevelID) is { } level)
+        if (
+            LevelCfgMgr.Instance.GetSampleLevelCfg(id) is { } sample
+            && LevelCfgMgr.Instance.GetLevelBaseCfg((uint)sample.LevelID) is { } level
+        )
             StartLocalLevel(level, new SampleBattleParamHandle(sample));
     }
 
@@ -92,33 +112,47 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
     }
 
-    public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param) => (m_sampleJumpType, m_sampleJumpParam) = (type, param);
+    public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param) =>
+        (m_sampleJumpType, m_sampleJumpParam) = (type, param);
 
     public bool IsInBattle() => !BattleCoreSys.Instance.IsCurrBattleFinish();
+
     public BattlePlayer? GetSelfBattlePlayer() => LogicVisual.GetBattlePlayer(RoleID);
+
     public void SetMergeWidgetState(bool isMerge) => MergeWidgetIng = isMerge;
+
     public void DisPlayReplyHpEffect() => MapEffMgr.DisplayMapSceneHpEffect();
+
     public void DisPlayReplySpEffect() => MapEffMgr.DisplayMapSceneSpEffect();
 
     public void BackToHome()
     {
-        if (IsInBattle()) LeaveBattle(true, true);
+        if (IsInBattle())
+            LeaveBattle(true, true);
     }
 
     public static void RefreshTeamWaitTime(FP time)
     {
         GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(time.AsInt);
-        if (time <= FP.Zero) GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
+        if (time <= FP.Zero)
+            GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
     }
 
     /// <summary>Leaves the stage: for the next one, whose land and models may stay, or for the main screen.</summary>
     public void LeaveBattle(bool jumpMain, bool CanResetRelay, Action? action = null, int jumpID = 0)
     {
         ReCalcTimeScale(true);
-        if (jumpID == 0) jumpID = DataMgr.ChapterType switch { ChapterType.CHAPTER_TYPE_TRIAL => TrialJump, ChapterType.CHAPTER_TYPE_TOWER => TowerJump, _ => 0 };
+        if (jumpID == 0)
+            jumpID = DataMgr.ChapterType switch
+            {
+                ChapterType.CHAPTER_TYPE_TRIAL => TrialJump,
+                ChapterType.CHAPTER_TYPE_TOWER => TowerJump,
+                _ => 0,
+            };
         m_levelBuilder.OnDestroy(jumpMain ? 0 : m_nextMapId);
         ReceiveAndResendCtrl.OnLeaveBattle();
-        if (CanResetRelay) GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+        if (CanResetRelay)
+            GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
         BattleCoreSys.Instance.DestroyBattle();
         EffectSys.Instance.ClearDurEffect();
         if (jumpMain)
@@ -134,15 +168,18 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         RoutineMgr.Instance.StopRoutine(m_loadCorout);
         m_loadCorout = null;
         action?.Invoke();
-        if (jumpMain) WorldObjects.Clear();
-        if (CanResetRelay) RelayReset();
+        if (jumpMain)
+            WorldObjects.Clear();
+        if (CanResetRelay)
+            RelayReset();
         m_runningBattle = false;
     }
 
     private static Transform GetRoot(string name, Transform? parent)
     {
         var root = RootMgr.Instance.CreateRoot(name, false, parent).RooTransform!;
-        if (parent == null) root.sceneObject.SurviveSceneChange();
+        if (parent == null)
+            root.sceneObject.SurviveSceneChange();
         return root;
     }
 
@@ -169,13 +206,18 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         ShootPointEffectNumCtrl.Instance.OnEnterBattle();
 
         m_haveLoadingUI = !isNextStage;
-        if (isNextStage) Load();
-        else GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+        if (isNextStage)
+            Load();
+        else
+            GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
 
         void Load()
         {
             RoutineMgr.Instance.StopRoutine(m_loadCorout);
-            m_loadCorout = RoutineMgr.Instance.StartGlobalRoutine(nameof(CortStartLevel), CortStartLevel(startParam, battleParam, relayParam));
+            m_loadCorout = RoutineMgr.Instance.StartGlobalRoutine(
+                nameof(CortStartLevel),
+                CortStartLevel(startParam, battleParam, relayParam)
+            );
         }
     }
 
@@ -183,7 +225,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     {
         CurBattleState = ClientBattleState.Loading;
         ShowProgress(10);
-        if (m_haveLoadingUI) UISys.Mgr.CloseAllWindow(false);
+        if (m_haveLoadingUI)
+            UISys.Mgr.CloseAllWindow(false);
         yield return null;
         ShowProgress(40);
         m_cache.CollectPreloadList(startParam);
@@ -196,8 +239,14 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         CameraMgr.OnEnterBattle(DataMgr.LevelMapCfg);
         m_levelBuilder.CreateLevelObj(DataMgr.LevelMapCfg!);
         ShowProgress(70);
-        DLogger.Warning("[BattleProcessLog]DoStartLevel. levelId:{0}. mapId:{1}. stageNum:{2}. IsRelay:{3} PlayerCount:{4}",
-            DataMgr.LevelId, DataMgr.MapId, DataMgr.GetCurStage(), relayParam != null, DataMgr.GetPlayerCnt());
+        DLogger.Warning(
+            "[BattleProcessLog]DoStartLevel. levelId:{0}. mapId:{1}. stageNum:{2}. IsRelay:{3} PlayerCount:{4}",
+            DataMgr.LevelId,
+            DataMgr.MapId,
+            DataMgr.GetCurStage(),
+            relayParam != null,
+            DataMgr.GetPlayerCnt()
+        );
         if (!BattleCoreSys.Instance.InitBattle(startParam, battleParam, IsNeedStepDebug, relayParam))
         {
             m_loadCorout = null;
@@ -206,13 +255,15 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         }
         ActorManager.Instance.FreeAllFakeDisplay();
         CurBattleState = ClientBattleState.InBattle;
-        while (relayParam != null && CheckRelayWaitState()) yield return null;
+        while (relayParam != null && CheckRelayWaitState())
+            yield return null;
 
         GameEvent.Get<IBattleUI>().ShowBattleHpBarRootUI();
         GameEvent.Get<IBattleUI>().ShowDamageTipsUIRoot();
         GameEvent.Get<IBattleUI>().ShowBattleMainUI();
         ShowProgress(100);
-        if (m_haveLoadingUI) GameEvent.Get<ICommUI>().OnLoadFinish();
+        if (m_haveLoadingUI)
+            GameEvent.Get<ICommUI>().OnLoadFinish();
         m_haveLoadingUI = false;
         m_loadCorout = null;
         GameEvent.Get<IBattleLogicEvent>().AfterBattleStart();
@@ -224,11 +275,18 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     {
         var (type, param) = (m_sampleJumpType, m_sampleJumpParam);
         m_sampleJumpType = SampleLevelOverJumeType.None;
-        GameEvent.Get<ICommUI>().ShowLoadingUI(() => GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
-        {
-            GameEvent.Get<ICommUI>().OnLoadFinish();
-            OnReturnHome?.Invoke(jumpID);
-            if (type == SampleLevelOverJumeType.ManHua) GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
-        }));
+        GameEvent
+            .Get<ICommUI>()
+            .ShowLoadingUI(() =>
+                GameEvent
+                    .Get<ICommUI>()
+                    .ShowGameMainUI(() =>
+                    {
+                        GameEvent.Get<ICommUI>().OnLoadFinish();
+                        OnReturnHome?.Invoke(jumpID);
+                        if (type == SampleLevelOverJumeType.ManHua)
+                            GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
+                    })
+            );
     }
 }

@@ -8,7 +8,8 @@ public sealed class LevelBuilder
 
     public void CreateLevelObj(LevelMapConfig map)
     {
-        if (m_curMapId == map.MapID) return;
+        if (m_curMapId == map.MapID)
+            return;
         OnDestroy(0);
         m_curMapId = map.MapID;
         m_mapObj = WorldObjects.Alloc(map.BackgroundPath, BattleSys.Instance.TransBattleRoot);
@@ -16,7 +17,8 @@ public sealed class LevelBuilder
 
     public void OnDestroy(uint nextMapId)
     {
-        if (nextMapId != 0 && nextMapId == m_curMapId) return;
+        if (nextMapId != 0 && nextMapId == m_curMapId)
+            return;
         WorldObjects.Free(m_mapObj);
         (m_mapObj, m_curMapId) = (null, 0);
     }

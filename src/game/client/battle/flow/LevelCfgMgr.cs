@@ -19,29 +19,44 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
     public int TowerChapterID => GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_TOWER) is [var tower, ..] ? tower.ChapterID : 0;
 
     public ChapterConfig? GetChapterCfg(int chapterId) => m_dictChapterCfg.Get(chapterId);
-    public ChapterType GetChapterType(int chapterId) => (ChapterType?)GetChapterCfg(chapterId)?.ChapterType ?? ChapterType.CHAPTER_TYPE_NORMAL;
+
+    public ChapterType GetChapterType(int chapterId) =>
+        (ChapterType?)GetChapterCfg(chapterId)?.ChapterType ?? ChapterType.CHAPTER_TYPE_NORMAL;
+
     public List<ChapterConfig> GetAllChapterConfig() => [.. m_dictChapterCfg.RawList];
 
     public List<ChapterConfig> GetDiffcultAllChapterCfgs(LevelDifficultType difficult, ChapterType chapterType) =>
         m_dictChapterCfg.RawList.FindAll(row => row.Difficult == (int)difficult && row.ChapterType == (int)chapterType);
 
-    public List<ChapterConfig> GetChapterCfgsByChapterType(ChapterType chapterType) => m_dictChapterCfg.RawList.FindAll(row => row.ChapterType == (int)chapterType);
+    public List<ChapterConfig> GetChapterCfgsByChapterType(ChapterType chapterType) =>
+        m_dictChapterCfg.RawList.FindAll(row => row.ChapterType == (int)chapterType);
 
     public ChapterConfig? GetChapterConfig(ChapterType chapterType, int chapterNum) =>
         m_dictChapterCfg.RawList.Find(row => row.ChapterType == (int)chapterType && row.ChapterNum == chapterNum);
 
     /// <summary>Null for a type without chapters.</summary>
     public List<int>? GetAllChapterNum(int chapterType) =>
-        GetChapterCfgsByChapterType((ChapterType)chapterType) is { Count: > 0 } chapters ? chapters.ConvertAll(row => row.ChapterNum) : null;
+        GetChapterCfgsByChapterType((ChapterType)chapterType) is { Count: > 0 } chapters
+            ? chapters.ConvertAll(row => row.ChapterNum)
+            : null;
 
     public List<LevelBaseConfig>? GetLevelCfgs(int chapterID) => m_LevelBaseConfig.Find(chapterID);
+
     public LevelBaseConfig? GetLevelBaseCfg(uint levelId) => m_dictLevelCfg.Find(levelId);
+
     public LevelMapConfig? GetMapCfg(uint mapId) => m_dictLevelMapCfg.Get(mapId);
+
     public List<ChapterBoxConfig>? GetChapterBoxCfg(int chapterId) => m_dictListChapterBoxCfg.Find(chapterId);
+
     public GrowUpWayConfig? GetGrowUpWayConfig(byte id) => m_dictStrengthenWaysCfg.Get(id);
+
     public ChapterPreviewConfig? GetChapterPreviewConfig(int chapterId) => m_chapterPreviewConfigDic.Get(chapterId);
+
     public WishPoolConfig? GetWishPoolCfg(int poolID, int lv) => m_dicWishPoolCfg.Get(poolID, lv);
+
     public WishPoolOptionConfig? GetOptionCfg(int optionID) => m_dicOptionCfg.Get(optionID);
+
     public List<WishPoolOptionLibCfg>? GetOptionCfgList(int optionID) => m_dicWishPoolOptionLibCfgList.Find(optionID);
+
     public SampleLevelConfig? GetSampleLevelCfg(int id) => m_dicSampleLevelCfg.Find(id);
 }

@@ -7,8 +7,11 @@ using Holm.Battle;
 /// <summary>Hears what happens in the level and tells the windows. There is one for all battles.</summary>
 public sealed class LevelLogicVisual : IEntityVisual
 {
-    private const int WaitingNextLevel = 1, ShowCurLevel = 3;
-    private const int FightMusic = 3, MergeMusic = 4, BossMusic = 5;
+    private const int WaitingNextLevel = 1,
+        ShowCurLevel = 3;
+    private const int FightMusic = 3,
+        MergeMusic = 4,
+        BossMusic = 5;
 
     private readonly Dictionary<EntityVisualEvent, Action> m_handlers;
     private BattleLevelLogic? m_owner;
@@ -21,7 +24,11 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_GAMEPLAY_START] = () => Logic.OnGameplayStart(),
             [LEVEL_PLAYER_CHANGE_HP] = OnHpChange,
             [LEVEL_PLAYER_CHANGE_SHIELD] = ForSelf(() => Logic.OnSpChange()),
-            [LEVEL_PLAYER_EXP_CHG] = () => { Logic.OnExpChange(); Logic.OnShowGMTotalAttrValTips(); },
+            [LEVEL_PLAYER_EXP_CHG] = () =>
+            {
+                Logic.OnExpChange();
+                Logic.OnShowGMTotalAttrValTips();
+            },
             [LEVEL_PLAYER_KILL_MONSTER] = () => Logic.OnKilledMonster(),
             [LEVEL_PLAYER_BATTLE_STRAT_EXP_CHG] = () => Logic.OnBattleStartExpChange(),
             [LEVEL_PLAYER_ADD_EXP] = With<bool>(stage => Logic.OnAddInBattleExp(stage)),
@@ -34,9 +41,19 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_STAGE_CHG] = With<bool>(OnStageChange),
             [LEVEL_PLAYER_USE_PROP_DISPLAY] = () => Logic.OnRefreshUsePropUI(),
             [LEVEL_SHOW_RELIVE_UI] = ForSelf(() => BattleSys.Instance.ShowReliveUI()),
-            [LEVEL_SELECT_RANDOM_SKILL] = ForSelfActor(param => { BattleSys.Instance.PauseGame(true); UI.ShowRandomSkillUI(param); }),
-            [LEVEL_PLAYER_LEARN_BOX_SKILL] = With<RandomBuildNormalData>(param => BattleSys.Instance.ReceiveAndResendCtrl.OnLearnBoxSkillEvent(param)),
-            [LEVEL_SELECT_RANDOM_LEAGUE_BOSS_ZHUFU] = ForSelfActor(param => { BattleSys.Instance.PauseGame(true); UI.ShowBattleRandomZhuFuUI(param); }),
+            [LEVEL_SELECT_RANDOM_SKILL] = ForSelfActor(param =>
+            {
+                BattleSys.Instance.PauseGame(true);
+                UI.ShowRandomSkillUI(param);
+            }),
+            [LEVEL_PLAYER_LEARN_BOX_SKILL] = With<RandomBuildNormalData>(param =>
+                BattleSys.Instance.ReceiveAndResendCtrl.OnLearnBoxSkillEvent(param)
+            ),
+            [LEVEL_SELECT_RANDOM_LEAGUE_BOSS_ZHUFU] = ForSelfActor(param =>
+            {
+                BattleSys.Instance.PauseGame(true);
+                UI.ShowBattleRandomZhuFuUI(param);
+            }),
             [LEVEL_SHOW_CUR_LEARN_SKILL_DESC] = () => Logic.OnShowGPSkillDescTips(),
             [LEVEL_LEARN_NEW_GP_SKILL] = () => Logic.OnLearnNewGPSkill(),
             [LEVEL_START_GET_RANDOM_SKILL] = With<BattleRollSkillEventParam>(param => UI.ShowStartRandomSkillUI(param)),
@@ -47,24 +64,54 @@ public sealed class LevelLogicVisual : IEntityVisual
             [PLAY_START_LEVEL_EVENT_EFFECT] = With<int>(effect => Logic.ShowBattleStartLevelEffect(effect)),
             [PLAYER_RESET_BAG_WEAPON] = ForSelf(() => Logic.OnPlayerResetBagWeapon()),
             [PLAYER_WISH_POOL_DATA_CHANGE] = () => UI.RefreshWishPoolData(),
-            [PLAYER_WISH_POOL_RECOVERY_BAG_ITEM] = With<WishPoolRecoveryParam>(param => param.PlayerID, param => UI.WishPoolRecoveryBagWeapon(param)),
-            [PLAYER_WISH_POOL_SELECT_OPTION_RESULT] = With<WishPoolRandomResult>(param => param.PlayerID, param => UI.OnSelectWishPoolResult(param)),
+            [PLAYER_WISH_POOL_RECOVERY_BAG_ITEM] = With<WishPoolRecoveryParam>(
+                param => param.PlayerID,
+                param => UI.WishPoolRecoveryBagWeapon(param)
+            ),
+            [PLAYER_WISH_POOL_SELECT_OPTION_RESULT] = With<WishPoolRandomResult>(
+                param => param.PlayerID,
+                param => UI.OnSelectWishPoolResult(param)
+            ),
             [PLAYER_RECOVERY_TREASURE_ADD_GOLD] = With<RecoveryTreasureParam>(param => param.PlayerID, param => UI.RecoveryTreasure(param)),
             [LEVEL_STAR_MISSION_CHANGE] = () => Logic.OnRefreshStarMission(),
             [LEVEL_BAG_ITEM_CHG] = ForSelf(() => Logic.OnBagItemChg()),
             [LEVEL_BAG_GRID_UNLOCK_CHG] = () => Logic.OnBagGridUnlockChg(),
-            [PLAYER_MERGE_BAG_ITEM_SUCC] = With<PlayerMergeBagItemSuccParam>(param => param.playerId, param => Logic.OnBagItemMergeSucc(param.ItemUid)),
-            [PLAYER_PUT_BAG_ITEM_SUCC] = With<PlayerPutBagItemParam>(param => param.playerId, param => Logic.OnBagItemPutSucc(param.ItemUid)),
+            [PLAYER_MERGE_BAG_ITEM_SUCC] = With<PlayerMergeBagItemSuccParam>(
+                param => param.playerId,
+                param => Logic.OnBagItemMergeSucc(param.ItemUid)
+            ),
+            [PLAYER_PUT_BAG_ITEM_SUCC] = With<PlayerPutBagItemParam>(
+                param => param.playerId,
+                param => Logic.OnBagItemPutSucc(param.ItemUid)
+            ),
             [PLAYER_BULLET_LV_UP] = ForSelf(() => Logic.OnBulletLvUp()),
             [PLAYER_PET_BAG_OPERATE] = ForSelf(() => Logic.OnPetBagOperate()),
             [PLAYER_RETURN_BATTLE] = ForSelf(() => Logic.OnReturnBattle()),
-            [LEVEL_BAG_ITEM_UNLOCK_BY_AD] = With<PlayerUnlockBagItemByADSuccParam>(param => param.playerId, param => Logic.OnBagItemUnlockByADSucc(param.ItemUid)),
+            [LEVEL_BAG_ITEM_UNLOCK_BY_AD] = With<PlayerUnlockBagItemByADSuccParam>(
+                param => param.playerId,
+                param => Logic.OnBagItemUnlockByADSucc(param.ItemUid)
+            ),
             [LEVEL_BAG_WEAPON_CHANGE] = ForSelf(() => Logic.OnBagWeaponChange()),
-            [LEVEL_PET_BAG_WEAPON_CHANGE] = With<PlayerPetBagWeaponLvUpParam>(param => param.playerId, param => Logic.OnPetBagWeaponChange(param.PetId)),
-            [LEVEL_PET_BAG_WEAPON_REPLACE] = With<PlayerPetBagWeaponReplaceParam>(param => param.playerId, param => Logic.OnPetBagWeaponReplace(param.SlotId, param.Uid)),
-            [PLAYER_MERGE_BAG_SUPER_ITEM_SUCC] = With<PlayerMergeSuperWeaponItemSuccParam>(param => param.playerId, param => Logic.OnSuperWeaponMergeSucc(param.ItemUids)),
-            [LEVEL_PET_BAG_WEAPON_OUT_OPERATE] = With<PlayerPetBagWeaponReplaceParam>(param => param.playerId, param => Logic.OnPetBagWeaponReplace(param.SlotId, param.Uid)),
-            [LEVEL_PET_BAG_MERGE_SUCC] = With<PlayerPetBagItemSuccParam>(param => param.playerId, param => Logic.OnPetBagItemMergeSucc(param.slotId)),
+            [LEVEL_PET_BAG_WEAPON_CHANGE] = With<PlayerPetBagWeaponLvUpParam>(
+                param => param.playerId,
+                param => Logic.OnPetBagWeaponChange(param.PetId)
+            ),
+            [LEVEL_PET_BAG_WEAPON_REPLACE] = With<PlayerPetBagWeaponReplaceParam>(
+                param => param.playerId,
+                param => Logic.OnPetBagWeaponReplace(param.SlotId, param.Uid)
+            ),
+            [PLAYER_MERGE_BAG_SUPER_ITEM_SUCC] = With<PlayerMergeSuperWeaponItemSuccParam>(
+                param => param.playerId,
+                param => Logic.OnSuperWeaponMergeSucc(param.ItemUids)
+            ),
+            [LEVEL_PET_BAG_WEAPON_OUT_OPERATE] = With<PlayerPetBagWeaponReplaceParam>(
+                param => param.playerId,
+                param => Logic.OnPetBagWeaponReplace(param.SlotId, param.Uid)
+            ),
+            [LEVEL_PET_BAG_MERGE_SUCC] = With<PlayerPetBagItemSuccParam>(
+                param => param.playerId,
+                param => Logic.OnPetBagItemMergeSucc(param.slotId)
+            ),
             [LEVEL_BAG__WORLD_BOSS_ITEM_CHG] = ForSelf(() => Logic.OnWorldBossBattleBagDataInit()),
             [ACTOR_SKILL_CD_TRIGGER] = () => UIManager.ShowTipMsg("技能冷却中..."),
             [LEVLE_SHOW_REINFORCE_WARNING] = With<object>(_ => Logic.OnShowReinforceWarning()),
@@ -72,7 +119,11 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_TEAM_PLAYER_STAGE] = () => Logic.OnRefreshTeamPlayerStage(),
             [LEVEL_TEAM_BAGMERGE_TIME] = With<int>(time => Logic.OnRefreshTeamMergeTime(time)),
             [LEVEL_TEAM_DELAY_WIN_TIME] = () => UI.ShowBattleTipsUI(WaitingNextLevel),
-            [LEVEL_TEAM_SHOW_CUR_LEVEL] = () => { if (BattleSys.Instance.DataMgr.LevelBaseCfg is { ShowBattleTips: 1 }) UI.ShowBattleTipsUI(ShowCurLevel); },
+            [LEVEL_TEAM_SHOW_CUR_LEVEL] = () =>
+            {
+                if (BattleSys.Instance.DataMgr.LevelBaseCfg is { ShowBattleTips: 1 })
+                    UI.ShowBattleTipsUI(ShowCurLevel);
+            },
             [LEVEL_TEAM_UPDATE_WAIT_TIME] = With<FP>(time => BattleSys.RefreshTeamWaitTime(time)),
             [RELAY_SPEED_UP_CHANGE] = With<uint>(OnRelaySpeedUp),
             [LEVEL_BAGITEM_FUNC_EFF_TRG] = With<uint>(uid => Logic.OnTriggerBagItemActEff(uid)),
@@ -86,49 +137,67 @@ public sealed class LevelLogicVisual : IEntityVisual
     private static IBattleUI UI => GameEvent.Get<IBattleUI>();
 
     public void Init(bool isVisitMode) => m_isVisitMode = isVisitMode;
+
     public void SetOwner(Entity? entity) => m_owner = entity as BattleLevelLogic;
 
     public void OnEntityEvent(EntityVisualEvent eventId)
     {
-        if (m_handlers.TryGetValue(eventId, out var handle)) handle();
+        if (m_handlers.TryGetValue(eventId, out var handle))
+            handle();
     }
 
     public static bool IsSelf(ulong playerId) => playerId == BattleSys.Instance.RoleID;
+
     public MapInfo? GetMapInfo() => m_owner?.GetMapInfo();
+
     public BattlePlayer? GetBattlePlayer(ulong myPlayerId) => m_owner?.GetBattlePlayer(myPlayerId);
+
     public bool IsFightStage() => m_owner?.IsFightStage() ?? false;
+
     public BattleGamePlayStage GetCurGamePlayStage() => m_owner?.GetCurGamePlayStage() ?? BattleGamePlayStage.None;
+
     public int CurBattleType() => m_owner?.CurBattleType ?? 0;
+
     public List<BattleWeaponDamageData>? GetCurWeaponDamageDatas() => GetBattlePlayer(BattleSys.Instance.RoleID)?.m_damageDataList;
 
     private object? Param => m_owner?.EventParam.m_currEventParam;
 
-    private Action With<T>(Action<T> handle) => () =>
-    {
-        if (Param is T param) handle(param);
-    };
+    private Action With<T>(Action<T> handle) =>
+        () =>
+        {
+            if (Param is T param)
+                handle(param);
+        };
 
-    private Action With<T>(Func<T, ulong> player, Action<T> handle) => () =>
-    {
-        if (Param is T param && IsSelf(player(param))) handle(param);
-    };
+    private Action With<T>(Func<T, ulong> player, Action<T> handle) =>
+        () =>
+        {
+            if (Param is T param && IsSelf(player(param)))
+                handle(param);
+        };
 
-    private Action ForSelf(Action handle) => () =>
-    {
-        if (Param is ulong player && IsSelf(player)) handle();
-    };
+    private Action ForSelf(Action handle) =>
+        () =>
+        {
+            if (Param is ulong player && IsSelf(player))
+                handle();
+        };
 
     /// <summary>Choices of others, and those of a past that is being caught up on, are not for this screen.</summary>
-    private Action ForSelfActor(Action<RandomBuildNormalData> handle) => () =>
-    {
-        if (Param is not RandomBuildNormalData param || m_isVisitMode || BattleCoreSys.Instance.IsTraceReadyStatus) return;
-        var actor = BattleSys.Instance.GetSelfBattlePlayer()?.PlayerEntity;
-        if (actor != null && actor.ActorID == param.ActorID) handle(param);
-    };
+    private Action ForSelfActor(Action<RandomBuildNormalData> handle) =>
+        () =>
+        {
+            if (Param is not RandomBuildNormalData param || m_isVisitMode || BattleCoreSys.Instance.IsTraceReadyStatus)
+                return;
+            var actor = BattleSys.Instance.GetSelfBattlePlayer()?.PlayerEntity;
+            if (actor != null && actor.ActorID == param.ActorID)
+                handle(param);
+        };
 
     private void OnHpChange()
     {
-        if (Param is not ulong player) return;
+        if (Param is not ulong player)
+            return;
         if (!IsSelf(player))
         {
             Logic.OnRivalHpChange();
@@ -145,8 +214,12 @@ public sealed class LevelLogicVisual : IEntityVisual
         var data = BattleSys.Instance.DataMgr;
         switch (GetCurGamePlayStage())
         {
-            case BattleGamePlayStage.FightStage: AudioSys.GameMgr.PlayUiBgm(data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic : FightMusic); break;
-            case BattleGamePlayStage.MergeBagStage: AudioSys.GameMgr.PlayUiBgm(MergeMusic); break;
+            case BattleGamePlayStage.FightStage:
+                AudioSys.GameMgr.PlayUiBgm(data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic : FightMusic);
+                break;
+            case BattleGamePlayStage.MergeBagStage:
+                AudioSys.GameMgr.PlayUiBgm(MergeMusic);
+                break;
             case BattleGamePlayStage.InitStage:
                 BattleSys.Instance.MapEffMgr.DisplayMapSceneItemEffect();
                 DamageTipsMgr.Instance.FreeTipsList();
@@ -156,7 +229,8 @@ public sealed class LevelLogicVisual : IEntityVisual
 
     private static void OnRelaySpeedUp(uint speedUp)
     {
-        if (speedUp == 0) return;
+        if (speedUp == 0)
+            return;
         BattleCoreSys.Instance.UpdateRelaySpeedUp(speedUp);
         Logic.OnRelaySpeedUpChange(speedUp);
     }

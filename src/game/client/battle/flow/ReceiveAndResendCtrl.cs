@@ -9,7 +9,8 @@ public sealed class ReceiveAndResendCtrl
     private readonly HashSet<uint> m_boxSkillCmdCaches = [];
     private readonly Queue<RandomBuildNormalData> m_waitingBoxSkillParam = [];
     private uint m_curBoxSkillGid;
-    private bool m_isShowingBoxSkillUI, m_isShowingLvSkillUI;
+    private bool m_isShowingBoxSkillUI,
+        m_isShowingLvSkillUI;
 
     public void Init()
     {
@@ -22,18 +23,22 @@ public sealed class ReceiveAndResendCtrl
 
     public void OnLearnBoxSkillEvent(RandomBuildNormalData param)
     {
-        if (BattleCoreSys.Instance.IsTraceReadyStatus || BattleCoreSys.Instance.IsVisitMode) return;
+        if (BattleCoreSys.Instance.IsTraceReadyStatus || BattleCoreSys.Instance.IsVisitMode)
+            return;
         if (m_boxSkillCmdCaches.Contains(param.GID))
         {
             DLogger.Warning("[battle]send box skill cmd again. gid:{0}.", param.GID);
             Answer(param);
         }
-        else if (!IsShowing()) DoShowBoxSkill(param);
-        else if (param.GID != m_curBoxSkillGid && !m_waitingBoxSkillParam.Contains(param)) m_waitingBoxSkillParam.Enqueue(param);
+        else if (!IsShowing())
+            DoShowBoxSkill(param);
+        else if (param.GID != m_curBoxSkillGid && !m_waitingBoxSkillParam.Contains(param))
+            m_waitingBoxSkillParam.Enqueue(param);
     }
 
     /// <summary>False for a choice that was answered before.</summary>
     public bool OnSendSelectSkillCmd(uint gid) => m_alreadySendCmdCaches.Add(gid);
+
     public void OnSendBoxSkillCmd(uint gid) => m_boxSkillCmdCaches.Add(gid);
 
     public void OnRandomSkillUIClose()
@@ -75,6 +80,7 @@ public sealed class ReceiveAndResendCtrl
     private void CheckWaitingList()
     {
         while (!IsShowing() && m_waitingBoxSkillParam.TryDequeue(out var next))
-            if (!m_boxSkillCmdCaches.Contains(next.GID)) DoShowBoxSkill(next);
+            if (!m_boxSkillCmdCaches.Contains(next.GID))
+                DoShowBoxSkill(next);
     }
 }

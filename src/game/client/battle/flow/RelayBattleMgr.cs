@@ -2,15 +2,23 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-public enum RelayBattleStatus { StatusInit, StatusLogining, StatusLoadingErr, StatusLogined }
+public enum RelayBattleStatus
+{
+    StatusInit,
+    StatusLogining,
+    StatusLoadingErr,
+    StatusLogined,
+}
 
 /// <summary>Connects to the room in which two players fight, and keeps the connection going.</summary>
 public sealed class RelayBattleMgr
 {
     private const uint WaitEcho = 1000007;
     private const int ConnectTimeoutText = 20090001;
-    private const int NormalSpeed = 15, FastSpeed = 18;
-    private const float Timeout = 2, SyncTime = 1 / 60f;
+    private const int NormalSpeed = 15,
+        FastSpeed = 18;
+    private const float Timeout = 2,
+        SyncTime = 1 / 60f;
 
     private BattleClient? m_client;
     private RelayFrameDataSet? m_relaySource;
@@ -30,9 +38,28 @@ public sealed class RelayBattleMgr
         m_relaySource = new RelayFrameDataSet(BattleCoreUtil.FixedFps);
         var isFast = BattleSys.Instance.CheckIsCanAddSpeed(false) && BattleSys.Instance.RelaySpeed == FastSpeed;
         var role = BattleSys.Instance.RoleID;
-        if (!m_client.Connect(SyncTime, m_relaySource, room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, role, Timeout, isFast ? FastSpeed : NormalSpeed))
+        if (
+            !m_client.Connect(
+                SyncTime,
+                m_relaySource,
+                room.RelaySvrHost,
+                room.RelaySvrPort,
+                room.RoomID,
+                room.RoomSeq,
+                role,
+                Timeout,
+                isFast ? FastSpeed : NormalSpeed
+            )
+        )
         {
-            DLogger.Error("connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}", room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, role);
+            DLogger.Error(
+                "connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}",
+                room.RelaySvrHost,
+                room.RelaySvrPort,
+                room.RoomID,
+                room.RoomSeq,
+                role
+            );
             return false;
         }
         GameEvent.Get<ICommUI>().ShowWaitUI(WaitEcho);
@@ -44,9 +71,11 @@ public sealed class RelayBattleMgr
     public void Update()
     {
         BattleVisualState.Visible = true;
-        if (m_client == null || Status is not (RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined)) return;
+        if (m_client == null || Status is not (RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined))
+            return;
         m_client.Update();
-        if (m_client == null) return;
+        if (m_client == null)
+            return;
         GameEvent.Get<IRelayBattleUI>().UpdateRelayUI(m_client);
         BattleVisualState.Visible = m_client.Status != BattleClientStatus.StatusWaitTraceReady;
     }
@@ -61,7 +90,8 @@ public sealed class RelayBattleMgr
 
     private void OnClientEventHandle(Holm.Battle.ClientSocketEventType eventType, int errCode)
     {
-        if (m_client == null) return;
+        if (m_client == null)
+            return;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
         if (eventType != Holm.Battle.ClientSocketEventType.EventConnected)
         {
@@ -70,9 +100,14 @@ public sealed class RelayBattleMgr
             BattleSys.Instance.LeaveBattle(true, true);
             return;
         }
-        if (Status != RelayBattleStatus.StatusLogining) return;
+        if (Status != RelayBattleStatus.StatusLogining)
+            return;
         Status = RelayBattleStatus.StatusLogined;
-        BattleSys.Instance.EnterLevelFromRelay(m_relayBattleSeq, m_battleParam!, new RelayBattleStartParam(m_client, m_relaySource!, m_client.SlowMode));
+        BattleSys.Instance.EnterLevelFromRelay(
+            m_relayBattleSeq,
+            m_battleParam!,
+            new RelayBattleStartParam(m_client, m_relaySource!, m_client.SlowMode)
+        );
     }
 }
 
@@ -85,11 +120,15 @@ public sealed partial class BattleSys
     /// <summary>A connection that comes about after a newer battle was asked for is too late.</summary>
     public void EnterLevelFromRelay(uint battleSeq, BattleParam battleParam, RelayBattleStartParam relayParam)
     {
-        if (battleSeq == m_currBattleSeq) BeginEnterLevel(DataMgr.GenStartLevelParam(), battleParam, relayParam);
-        else DLogger.EditorFatal("battle seq not match: {0}, {1}", battleSeq, m_currBattleSeq);
+        if (battleSeq == m_currBattleSeq)
+            BeginEnterLevel(DataMgr.GenStartLevelParam(), battleParam, relayParam);
+        else
+            DLogger.EditorFatal("battle seq not match: {0}, {1}", battleSeq, m_currBattleSeq);
     }
 
     public bool CheckRelayWaitState() => m_relayMgr.IsWaitReady;
+
     public void RelayReset() => m_relayMgr.Reset();
+
     private void UpdateRelay() => m_relayMgr.Update();
 }

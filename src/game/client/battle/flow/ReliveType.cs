@@ -1,4 +1,8 @@
 namespace Holm.Game;
 
 /// <summary>What a beaten player chooses.</summary>
-public enum ReliveType { STOP_TYPE, PVE_NORMAL_TYPE }
+public enum ReliveType
+{
+    STOP_TYPE,
+    PVE_NORMAL_TYPE,
+}

@@ -15,21 +15,35 @@ public sealed class SvrBattleParamHandle : IBattleParamHandle
     }
 
     public int GetPlayerCnt() => m_svrDataCache.PlayerCnt;
+
     public BattleParam GenBattleParam() => new(m_svrDataCache.RandSeed);
-    public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => idx >= 0 && idx < GetPlayerCnt() ? m_svrDataCache.PlayerData[idx].PlayerShowData : null;
+
+    public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) =>
+        idx >= 0 && idx < GetPlayerCnt() ? m_svrDataCache.PlayerData[idx].PlayerShowData : null;
 
     public StartLevelParam GenStartLevelParam(BattleDataMgr data)
     {
         var cs = m_svrDataCache;
         var param = new StartLevelParam
         {
-            m_levelLogicType = data.LevelBaseCfg!.LogicType, m_levelID = (uint)cs.LevelID, m_mapID = (uint)cs.MapID, IsGuide = cs.IsGuide == 1,
-            MultiPlayerBattle = cs.MultiPlayerBattle == 1, CaptainRoleID = cs.CaptainRoleID, m_lastOnlyBattleTime = cs.LastOnlyBattleTime,
+            m_levelLogicType = data.LevelBaseCfg!.LogicType,
+            m_levelID = (uint)cs.LevelID,
+            m_mapID = (uint)cs.MapID,
+            IsGuide = cs.IsGuide == 1,
+            MultiPlayerBattle = cs.MultiPlayerBattle == 1,
+            CaptainRoleID = cs.CaptainRoleID,
+            m_lastOnlyBattleTime = cs.LastOnlyBattleTime,
         };
         BattleHelper.ReadGamePlayData(cs.GamePlayData, param);
-        foreach (var player in cs.PlayerData.Read(cs.PlayerCnt, static entry => BattleHelper.GetPlayerCreateParamFromCSPlayerData(entry.PlayerBattleData)))
+        foreach (
+            var player in cs.PlayerData.Read(
+                cs.PlayerCnt,
+                static entry => BattleHelper.GetPlayerCreateParamFromCSPlayerData(entry.PlayerBattleData)
+            )
+        )
             param.AddPlayerCreateParam(player);
-        foreach (var limit in cs.LevelConfig.FreqLimitCfgList.Read(cs.LevelConfig.FreqLimitCfgCnt, BattleHelper.GetFreqLimitCfg)) param.AddFreqLimitCfg(limit);
+        foreach (var limit in cs.LevelConfig.FreqLimitCfgList.Read(cs.LevelConfig.FreqLimitCfgCnt, BattleHelper.GetFreqLimitCfg))
+            param.AddFreqLimitCfg(limit);
         return param;
     }
 }

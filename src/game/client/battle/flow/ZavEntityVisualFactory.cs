@@ -16,59 +16,92 @@ public static class ZavEntityVisualFactory
     /// <summary>Once for the program.</summary>
     public static void Init()
     {
-        if (m_listRegInfo.Count > 0) return;
-        foreach (var type in (ReadOnlySpan<EntityTypeDefine>)[
-            EntityTypeDefine.EntityHero, EntityTypeDefine.EntityMonster, EntityTypeDefine.EntityGridItem, EntityTypeDefine.EntityPlayer, EntityTypeDefine.EntityWall,
-            EntityTypeDefine.EntityBagWeapon, EntityTypeDefine.EntityRobotAssist, EntityTypeDefine.EntityPet])
+        if (m_listRegInfo.Count > 0)
+            return;
+        foreach (
+            var type in (ReadOnlySpan<EntityTypeDefine>)
+                [
+                    EntityTypeDefine.EntityHero,
+                    EntityTypeDefine.EntityMonster,
+                    EntityTypeDefine.EntityGridItem,
+                    EntityTypeDefine.EntityPlayer,
+                    EntityTypeDefine.EntityWall,
+                    EntityTypeDefine.EntityBagWeapon,
+                    EntityTypeDefine.EntityRobotAssist,
+                    EntityTypeDefine.EntityPet,
+                ]
+        )
             RegFactory(type, CreateActorVisual, FreeActorVisual);
-        RegFactory(EntityTypeDefine.EntityFlyBullet, BulletFactory<FlyBullet, FlyBulletVisual>.CreateBulletVisual, BulletFactory<FlyBullet, FlyBulletVisual>.DestroyBulletVisual);
-        RegFactory(EntityTypeDefine.EntityRayBullet, BulletFactory<RayBullet, RayBulletVisual>.CreateBulletVisual, BulletFactory<RayBullet, RayBulletVisual>.DestroyBulletVisual);
-        RegFactory(EntityTypeDefine.EntityShootPointBullet,
-            BulletFactory<ShootPointBullet, ShootPointBulletVisual>.CreateBulletVisual, BulletFactory<ShootPointBullet, ShootPointBulletVisual>.DestroyBulletVisual);
-        RegFactory(EntityTypeDefine.EntityLightChainBullet,
-            BulletFactory<LightChainBullet, LightChainBulletVisual>.CreateBulletVisual, BulletFactory<LightChainBullet, LightChainBulletVisual>.DestroyBulletVisual);
+        RegFactory(
+            EntityTypeDefine.EntityFlyBullet,
+            BulletFactory<FlyBullet, FlyBulletVisual>.CreateBulletVisual,
+            BulletFactory<FlyBullet, FlyBulletVisual>.DestroyBulletVisual
+        );
+        RegFactory(
+            EntityTypeDefine.EntityRayBullet,
+            BulletFactory<RayBullet, RayBulletVisual>.CreateBulletVisual,
+            BulletFactory<RayBullet, RayBulletVisual>.DestroyBulletVisual
+        );
+        RegFactory(
+            EntityTypeDefine.EntityShootPointBullet,
+            BulletFactory<ShootPointBullet, ShootPointBulletVisual>.CreateBulletVisual,
+            BulletFactory<ShootPointBullet, ShootPointBulletVisual>.DestroyBulletVisual
+        );
+        RegFactory(
+            EntityTypeDefine.EntityLightChainBullet,
+            BulletFactory<LightChainBullet, LightChainBulletVisual>.CreateBulletVisual,
+            BulletFactory<LightChainBullet, LightChainBulletVisual>.DestroyBulletVisual
+        );
         RegFactory(EntityTypeDefine.BattleLevelLogic, CreateBattleLevelLogicVisual, DestroyBattleLevelLogicVisual);
         RegFactory(EntityTypeDefine.EntityDropItem, CreateDropItemVisual, FreeDropItemVisual);
     }
 
-    public static void RegFactory(EntityTypeDefine typeId, AllocVisual allocAction, FreeVisual freeAction) => m_listRegInfo.Add((typeId, allocAction, freeAction));
+    public static void RegFactory(EntityTypeDefine typeId, AllocVisual allocAction, FreeVisual freeAction) =>
+        m_listRegInfo.Add((typeId, allocAction, freeAction));
 
     /// <summary>Hands all of them to a new battle, before it makes its first thing.</summary>
     public static void ApplyEntityVisualFactoru(EntityVisualFactory factory)
     {
-        foreach (var (type, create, free) in m_listRegInfo) factory.RegVisualFactory(type, create, free);
+        foreach (var (type, create, free) in m_listRegInfo)
+            factory.RegVisualFactory(type, create, free);
     }
 
     private static IEntityVisual? CreateActorVisual(EntityTypeDefine typeId, Entity entity)
     {
-        if (entity is ActorEntity actor) return ActorManager.Instance.CreateActor(typeId, actor);
+        if (entity is ActorEntity actor)
+            return ActorManager.Instance.CreateActor(typeId, actor);
         DLogger.Error("invalid entity type: {0}", entity.GetType().Name);
         return null;
     }
 
     private static void FreeActorVisual(EntityTypeDefine typeId, IEntityVisual visual)
     {
-        if (visual is GameActor actor) ActorManager.Instance.DestroyActor(actor);
+        if (visual is GameActor actor)
+            ActorManager.Instance.DestroyActor(actor);
     }
 
-    private static IEntityVisual? CreateDropItemVisual(EntityTypeDefine typeId, Entity entity) => DropItemMgr.Instance.Create(entity as DropItemEntity);
+    private static IEntityVisual? CreateDropItemVisual(EntityTypeDefine typeId, Entity entity) =>
+        DropItemMgr.Instance.Create(entity as DropItemEntity);
 
     private static void FreeDropItemVisual(EntityTypeDefine typeId, IEntityVisual visual)
     {
-        if (visual is not DropItemVisual item) return;
+        if (visual is not DropItemVisual item)
+            return;
         item.Destroy();
         DropItemMgr.Instance.Remove(item);
     }
 
     private static IEntityVisual? CreateBattleLevelLogicVisual(EntityTypeDefine typeId, Entity entity)
     {
-        if (GameRuntime.IsSkillEditor) return null;
+        if (GameRuntime.IsSkillEditor)
+            return null;
         BattleSys.Instance.LogicVisual.SetOwner(entity);
         return BattleSys.Instance.LogicVisual;
     }
 
     private static void DestroyBattleLevelLogicVisual(EntityTypeDefine typeId, IEntityVisual visual)
     {
-        if (!GameRuntime.IsSkillEditor) BattleSys.Instance.LogicVisual.SetOwner(null);
+        if (!GameRuntime.IsSkillEditor)
+            BattleSys.Instance.LogicVisual.SetOwner(null);
     }
 }

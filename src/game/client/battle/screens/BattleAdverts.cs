@@ -9,13 +9,15 @@ public static class BattleAdverts
     public static Action<AdType>? OnShow { get; set; }
 
     public static bool CanShow(AdType type) => IsShowable?.Invoke(type) ?? false;
+
     public static void Show(AdType type) => OnShow?.Invoke(type);
 
     /// <summary>Whether one of its uses in this battle is left, and how many there are.</summary>
     public static bool IsLeft(ResDef.BattleParamFuncIdDef use, out int left, out int total)
     {
         (left, total) = (0, 0);
-        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player) return false;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return false;
         total = player.GetFreqLimitValue((int)use);
         left = total - player.GetReRandSkillCnt((int)use);
         return left > 0 && IsOpenHere(use);
@@ -23,5 +25,6 @@ public static class BattleAdverts
 
     /// <summary>Teams don't wait for each other's adverts, but for those that say so.</summary>
     public static bool IsOpenHere(ResDef.BattleParamFuncIdDef use) =>
-        BattleCoreSys.Instance.GetCurBattleLevelLogicType() != Battle.BattleLevelLogicType.TeamworkType || ParamConfigMgr.Instance.GetBattleParam((int)use)?.IsBattleTeamOpen == 1;
+        BattleCoreSys.Instance.GetCurBattleLevelLogicType() != Battle.BattleLevelLogicType.TeamworkType
+        || ParamConfigMgr.Instance.GetBattleParam((int)use)?.IsBattleTeamOpen == 1;
 }

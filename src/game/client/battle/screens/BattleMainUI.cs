@@ -3,26 +3,36 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>How far the bag has come up.</summary>
-public enum BagOpenStage { StartOpen, OpenEnd, StartClose, CloseEnd }
+public enum BagOpenStage
+{
+    StartOpen,
+    OpenEnd,
+    StartClose,
+    CloseEnd,
+}
 
 /// <summary>The window of the whole battle: wave, gold, speed and pause above, and the sheet with the merge bag below.</summary>
 [Template("BattleMainUI")]
 public sealed partial class BattleMainUI : UIWindow
 {
     private const int WaveText = 20440107;
-    private const float BumpScale = 1.12f, BumpTime = 0.16f;
+    private const float BumpScale = 1.12f,
+        BumpTime = 0.16f;
 
     private BattleMergeBagUIWidget m_mergeBagWidget = null!;
     private float m_mergeBagUImoveTime;
     private BagOpenStage m_curOpenStage = BagOpenStage.CloseEnd;
 
     public override ModalType GetModalType() => ModalType.TransparentType;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsCanClear() => false;
 
     private static BattleLevelLogicType LogicType => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
     private static LevelLogicVisual Level => BattleSys.Instance.LogicVisual;
-    private static bool IsRelay => BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY && BattleCoreSys.Instance.IsMultiPlayerBattle();
+    private static bool IsRelay =>
+        BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY && BattleCoreSys.Instance.IsMultiPlayerBattle();
 
     /// <summary>Where gold flies to.</summary>
     public Vector3 GetGoldNodePos() => m_tfGoldEffectRoot.position;
@@ -37,11 +47,17 @@ public sealed partial class BattleMainUI : UIWindow
     // What the tutorial asks for.
 
     public Vector3 GetOutBagItemByID(int itemID) => m_mergeBagWidget.GetOutBagItemPosByID(itemID);
+
     public Vector3 GetBagItemByID(int itemID) => m_mergeBagWidget.GetBagItemByID(itemID);
+
     public Vector3 GetOutBagAddBagItem() => m_mergeBagWidget.GetOutBagAddBagItem();
+
     public bool CheckOutBagHasGridItem() => m_mergeBagWidget.CheckOutBagHasGridItem();
+
     public Vector3 GetBagPos() => m_mergeBagWidget.GetBagPos();
+
     public Vector3 GetMoveGridPosByItemID(int itemID, int gridIndex) => m_mergeBagWidget.GetMoveGridPosByItemID(itemID, gridIndex);
+
     public void HideAllGuideMask() => m_mergeBagWidget.HideAllForceMask();
 
     protected override void BindMemberProperty()
@@ -53,7 +69,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_goWaveInfoNode.SetActive(LogicType is not (BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.WorldBossType));
         m_goGoldNode.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
         m_tfExpRoot.sceneObject.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
-        if (LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType)) CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
+        if (LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType))
+            CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
         CreateWidgetByType<BattleBossWarnWidget>(m_tfBossInfoNode);
         CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode);
     }
@@ -96,24 +113,31 @@ public sealed partial class BattleMainUI : UIWindow
 
     private void RefreshStageInfo()
     {
-        if (BattleSys.Instance.DataMgr is not { ChapterCfg: { } chapter, LevelBaseCfg: { } level }) return;
-        m_textWave.text = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER ? level.Stage.ToString() : G.R(WaveText, level.Stage, chapter.StageCount);
+        if (BattleSys.Instance.DataMgr is not { ChapterCfg: { } chapter, LevelBaseCfg: { } level })
+            return;
+        m_textWave.text =
+            chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER
+                ? level.Stage.ToString()
+                : G.R(WaveText, level.Stage, chapter.StageCount);
     }
 
     private void RefreshGold()
     {
-        if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player) m_textGold.text = player.Gold.ToString();
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
+            m_textGold.text = player.Gold.ToString();
     }
 
     private void OnLevelStageChg()
     {
         var stage = Level.GetCurGamePlayStage();
-        if (stage is BattleGamePlayStage.InitStage or BattleGamePlayStage.None) return;
+        if (stage is BattleGamePlayStage.InitStage or BattleGamePlayStage.None)
+            return;
         RefreshSpeedShowHide();
         m_mergeBagWidget.UpdateWishPoolShow();
         if (LogicType == BattleLevelLogicType.TeamworkType && BattleSys.Instance.DataMgr.LevelBaseCfg?.NoEnterMergeBag == 1)
         {
-            if (m_curOpenStage == BagOpenStage.CloseEnd) m_mergeBagWidget.RefreshBagWeaponSkillCD(false);
+            if (m_curOpenStage == BagOpenStage.CloseEnd)
+                m_mergeBagWidget.RefreshBagWeaponSkillCD(false);
             return;
         }
         OpenMergeBag(stage == BattleGamePlayStage.MergeBagStage);
@@ -134,7 +158,10 @@ public sealed partial class BattleMainUI : UIWindow
             SwitchMergeBagOpenStage(end);
             return;
         }
-        Tween.MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime).SetEase(Ease.OutQuad).OnComplete(() => SwitchMergeBagOpenStage(end));
+        Tween
+            .MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime)
+            .SetEase(Ease.OutQuad)
+            .OnComplete(() => SwitchMergeBagOpenStage(end));
     }
 
     private void SwitchMergeBagOpenStage(BagOpenStage stage)
@@ -143,10 +170,12 @@ public sealed partial class BattleMainUI : UIWindow
         var isOpen = stage is BagOpenStage.StartOpen or BagOpenStage.OpenEnd;
         BattleSys.Instance.SetMergeWidgetState(isOpen);
         m_tfExpRoot.sceneObject.SetActive(!isOpen && LogicType != BattleLevelLogicType.VirtualFightType);
-        if (stage == BagOpenStage.StartClose) return;
+        if (stage == BagOpenStage.StartClose)
+            return;
         m_mergeBagWidget.RefreshBagWeaponSkillCD(isOpen);
         m_mergeBagWidget.StartMerge(isOpen);
-        if (stage != BagOpenStage.OpenEnd) return;
+        if (stage != BagOpenStage.OpenEnd)
+            return;
         m_mergeBagWidget.ShowItemAddGoldEffect();
         GameEvent.Get<IBattleUI>().OnOpenMergeBagOver();
     }
@@ -168,23 +197,38 @@ public sealed partial class BattleMainUI : UIWindow
 
     private void RefreshSpeedText()
     {
-        if (!IsRelay) ShowSpeed(BattleSys.Instance.GameSpeedLv);
+        if (!IsRelay)
+            ShowSpeed(BattleSys.Instance.GameSpeedLv);
     }
 
     private void OnRelaySpeedUpChange(uint speedUp)
     {
-        if (BattleSys.Instance.DataMgr.ChapterType != ChapterType.CHAPTER_TYPE_DIFFICULTY) return;
+        if (BattleSys.Instance.DataMgr.ChapterType != ChapterType.CHAPTER_TYPE_DIFFICULTY)
+            return;
         BattleSys.Instance.SetRelaySpeed((int)speedUp);
         ShowRelaySpeed((int)speedUp);
     }
 
-    private void ShowRelaySpeed(int speedUp) => ShowSpeed(speedUp switch { 10 => 1, 15 => 2, 18 => 3, _ => 0 });
-    private void ShowSpeed(int level) => m_textSpeed.text = level is >= 1 and <= 3 ? G.R((int)TextDefine.ID_LABEL_BATTLE_MIN_SPEED_LV + level - 1) : "";
+    private void ShowRelaySpeed(int speedUp) =>
+        ShowSpeed(
+            speedUp switch
+            {
+                10 => 1,
+                15 => 2,
+                18 => 3,
+                _ => 0,
+            }
+        );
+
+    private void ShowSpeed(int level) =>
+        m_textSpeed.text = level is >= 1 and <= 3 ? G.R((int)TextDefine.ID_LABEL_BATTLE_MIN_SPEED_LV + level - 1) : "";
 
     private void OnClickSpeedBtn()
     {
-        if (!IsRelay) BattleSys.Instance.SetNextLoopGameSpeedLv();
-        else if (BattleSys.Instance.CheckIsCanAddSpeed(true)) BattleCoreSys.Instance.SendRelayPlaySpeedReq(BattleCoreSys.Instance.BattleClientSpeedUp == 18 ? 15 : 18);
+        if (!IsRelay)
+            BattleSys.Instance.SetNextLoopGameSpeedLv();
+        else if (BattleSys.Instance.CheckIsCanAddSpeed(true))
+            BattleCoreSys.Instance.SendRelayPlaySpeedReq(BattleCoreSys.Instance.BattleClientSpeedUp == 18 ? 15 : 18);
     }
 
     private void OnClickPauseBtn() => GameEvent.Get<IBattleUI>().ShowBattlePauseUI();

@@ -9,10 +9,24 @@ using Holm.Battle;
 public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 {
     private const int MostAtOnce = 80;
-    private const float Life = 0.75f, PopTime = 0.08f, SettleTime = 0.14f, FadeFrom = 0.45f, Rise = 0.6f, Shake = 0.04f;
+    private const float Life = 0.75f,
+        PopTime = 0.08f,
+        SettleTime = 0.14f,
+        FadeFrom = 0.45f,
+        Rise = 0.6f,
+        Shake = 0.04f;
 
-    private static readonly Color s_rim = Color.Parse("1B1F45"), s_critical = Color.Parse("FFD84A");
-    private static readonly Color[] s_colors = [Color.white, Color.white, Color.Parse("8FE0FF"), Color.Parse("FFB03A"), Color.Parse("B4F05A"), Color.Parse("D9A2FF")];
+    private static readonly Color s_rim = Color.Parse("1B1F45"),
+        s_critical = Color.Parse("FFD84A");
+    private static readonly Color[] s_colors =
+    [
+        Color.white,
+        Color.white,
+        Color.Parse("8FE0FF"),
+        Color.Parse("FFB03A"),
+        Color.Parse("B4F05A"),
+        Color.Parse("D9A2FF"),
+    ];
 
     private sealed class Tip(MeshText text)
     {
@@ -30,7 +44,8 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 
     public void OnEnterBattle()
     {
-        if (GameTimer.IsNull(m_timer)) m_timer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(DamageTipsMgr), Update);
+        if (GameTimer.IsNull(m_timer))
+            m_timer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(DamageTipsMgr), Update);
     }
 
     public void OnLeaveBattle(bool jumpMain)
@@ -42,7 +57,8 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 
     public void FreeTipsList()
     {
-        for (var i = m_shown.Count - 1; i >= 0; i--) Free(i);
+        for (var i = m_shown.Count - 1; i >= 0; i--)
+            Free(i);
     }
 
     public void CreateDamageTips(GameActor actor, DamageInfo damageInfo)
@@ -52,28 +68,41 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
             GameEvent.Get<IBattleLogicEvent>().WellHaveBeActDamage(damageInfo);
             return;
         }
-        if (damageInfo.damage == 0) return;
+        if (damageInfo.damage == 0)
+            return;
         Span<char> digits = stackalloc char[32];
         var amount = (long)damageInfo.damage;
-        if (!Math.Abs(amount).TryFormat(digits, out var length, "N0", CultureInfo.InvariantCulture)) return;
-        var color = damageInfo.isCrit ? s_critical : amount < 0 ? s_colors[4] : s_colors[(uint)damageInfo.magicType < s_colors.Length ? damageInfo.magicType : 0];
+        if (!Math.Abs(amount).TryFormat(digits, out var length, "N0", CultureInfo.InvariantCulture))
+            return;
+        var color =
+            damageInfo.isCrit ? s_critical
+            : amount < 0 ? s_colors[4]
+            : s_colors[(uint)damageInfo.magicType < s_colors.Length ? damageInfo.magicType : 0];
         Show(actor, digits[..length], damageInfo.isCrit, color);
     }
 
     public void CreateMissTips(GameActor actor)
     {
-        if (actor is not WallActor) Show(actor, "Miss", false, Color.white);
+        if (actor is not WallActor)
+            Show(actor, "Miss", false, Color.white);
     }
 
     private void Show(GameActor actor, ReadOnlySpan<char> text, bool isCritical, Color color)
     {
-        if (!BattleVisualState.Visible || m_shown.Count >= MostAtOnce) return;
+        if (!BattleVisualState.Visible || m_shown.Count >= MostAtOnce)
+            return;
         var tip = m_free.TryPop(out var rested) && rested.text != null ? rested : Make();
         tip.text.SetText(text);
         (tip.text.fontSize, tip.text.outlineWidth, tip.text.shadowDistance) = isCritical ? (52, 6, 3) : (34, 4.5f, 2);
         (tip.age, tip.isCritical, tip.text.color) = (0, isCritical, color);
         var head = EffectUtil.GetDummyPointTransform(actor, DummyPoint.DM_ACTOR_S_HEAD)?.position ?? actor.Position;
-        tip.from = head + new Vector3(DEngineUtil.RandomRangeFloat(0.1f, 0.45f) * (Random.Shared.Next(2) * 2 - 1), 0, DEngineUtil.RandomRangeFloat(-0.25f, 0));
+        tip.from =
+            head
+            + new Vector3(
+                DEngineUtil.RandomRangeFloat(0.1f, 0.45f) * (Random.Shared.Next(2) * 2 - 1),
+                0,
+                DEngineUtil.RandomRangeFloat(-0.25f, 0)
+            );
         tip.text.sceneObject.SetActive(true);
         m_shown.Add(tip);
         Place(tip);
@@ -84,8 +113,10 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
         for (var i = m_shown.Count - 1; i >= 0; i--)
         {
             m_shown[i].age += GameTime.deltaTime;
-            if (m_shown[i].age < Life) Place(m_shown[i]);
-            else Free(i);
+            if (m_shown[i].age < Life)
+                Place(m_shown[i]);
+            else
+                Free(i);
         }
     }
 
@@ -107,14 +138,16 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
         var tip = m_shown[index];
         m_shown[index] = m_shown[^1];
         m_shown.RemoveAt(m_shown.Count - 1);
-        if (tip.text == null) return;
+        if (tip.text == null)
+            return;
         tip.text.sceneObject.SetActive(false);
         m_free.Push(tip);
     }
 
     private Tip Make()
     {
-        if (m_root == null) m_root = new SceneObject("DamageTipsRoot", BattleSys.Instance.TransBattleRoot).transform;
+        if (m_root == null)
+            m_root = new SceneObject("DamageTipsRoot", BattleSys.Instance.TransBattleRoot).transform;
         var text = new SceneObject("tip", m_root) { transform = { localRotation = WorldObjects.Flat } }.AddComponent<MeshText>();
         (text.font, text.sortingLayerName) = (Font.Find("display"), "FlyActorTopLayer");
         return new Tip(text);

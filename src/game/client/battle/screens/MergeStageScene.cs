@@ -16,9 +16,11 @@ public sealed class MergeStageScene : Behaviour
 
     public static void Register()
     {
-        if (!DeveloperMode.IsOn) return;
+        if (!DeveloperMode.IsOn)
+            return;
         Scenes.Register("MergeStage", static () => Open(FirstLevel));
-        foreach (var stage in s_laterStages) Scenes.Register($"MergeStage{stage}", () => Open(FirstLevel + stage - 1));
+        foreach (var stage in s_laterStages)
+            Scenes.Register($"MergeStage{stage}", () => Open(FirstLevel + stage - 1));
     }
 
     protected override void Start()
@@ -31,13 +33,24 @@ public sealed class MergeStageScene : Behaviour
         BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new Beginner());
     }
 
-    protected override void OnDestroy() => GameEvent.RemoveListener(IBattleUI_Event.ShowBattleResultUI, (Action<CSNotifyFinChapter>)ShowEnd);
+    protected override void OnDestroy() =>
+        GameEvent.RemoveListener(IBattleUI_Event.ShowBattleResultUI, (Action<CSNotifyFinChapter>)ShowEnd);
 
     /// <summary>There is no server that would say what the stage has brought.</summary>
     private static void ShowEnd(CSNotifyFinChapter told)
     {
-        if (told.Chapter.ChapterID != 0 || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level || BattleSys.Instance.GetSelfBattlePlayer() is not { } player) return;
-        var end = new CSNotifyFinChapter { Stage = level.Stage, PlayerCount = 1, IsFinChapter = (byte)(player.IsDied() ? 0 : 1) };
+        if (
+            told.Chapter.ChapterID != 0
+            || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level
+            || BattleSys.Instance.GetSelfBattlePlayer() is not { } player
+        )
+            return;
+        var end = new CSNotifyFinChapter
+        {
+            Stage = level.Stage,
+            PlayerCount = 1,
+            IsFinChapter = (byte)(player.IsDied() ? 0 : 1),
+        };
         end.Chapter.ChapterID = level.ChapterID;
         var mine = end.PlayerStatDataList[0];
         mine.PlayerShowData.RoleID = player.PlayerID;
@@ -59,34 +72,74 @@ public sealed class MergeStageScene : Behaviour
     /// <summary>A player with the first weapons and some gold.</summary>
     private sealed class Beginner : IBattleParamHandle
     {
-        private const int Health = 2000, Gold = 146, Exp = 12;
+        private const int Health = 2000,
+            Gold = 146,
+            Exp = 12;
 
         private static readonly (ResDef.BattleParamFuncIdDef use, int most)[] s_uses =
         [
-            (ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, 2), (ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, 2), (ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, 1),
-            (ResDef.BattleParamFuncIdDef.ADUnlockBagItem, 2), (ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, 2), (ResDef.BattleParamFuncIdDef.ADRandomBagItem, 3),
+            (ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, 2),
+            (ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, 2),
+            (ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, 1),
+            (ResDef.BattleParamFuncIdDef.ADUnlockBagItem, 2),
+            (ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, 2),
+            (ResDef.BattleParamFuncIdDef.ADRandomBagItem, 3),
         ];
 
         private static readonly uint[] s_weapons = [101, 102, 103, 104, 106, 108];
 
         // Two bombs to merge, a boomerang, a crossbow, and a saw.
-        private static readonly (int item, int level, int cell)[] s_lateBag = [(102, 1, 7), (102, 1, 10), (103, 2, 13), (101, 2, 9), (104, 1, 21)];
+        private static readonly (int item, int level, int cell)[] s_lateBag =
+        [
+            (102, 1, 7),
+            (102, 1, 10),
+            (103, 2, 13),
+            (101, 2, 9),
+            (104, 1, 21),
+        ];
 
         public int GetPlayerCnt() => 1;
+
         public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
+
         public BattleParam GenBattleParam() => new(7);
 
         public StartLevelParam GenStartLevelParam(BattleDataMgr data)
         {
             var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam { roleId = BattleSys.Instance.RoleID, bodyType = 1, playerLevel = 10, hp = Health, Gold = Gold, Level = level.Stage, Exp = Exp };
+            var player = new BattlePlayerCreateParam
+            {
+                roleId = BattleSys.Instance.RoleID,
+                bodyType = 1,
+                playerLevel = 10,
+                hp = Health,
+                Gold = Gold,
+                Level = level.Stage,
+                Exp = Exp,
+            };
             (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
-            foreach (var weapon in s_weapons) player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
+            foreach (var weapon in s_weapons)
+                player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
             if (level.Stage > 1)
-                foreach (var (item, merge, cell) in s_lateBag) player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = merge, Pos = cell });
-            var param = new StartLevelParam { m_levelLogicType = level.LogicType, m_levelID = level.LevelID, m_mapID = level.MapID, m_startStage = level.Stage };
+                foreach (var (item, merge, cell) in s_lateBag)
+                    player.GridItemDatas.Add(
+                        new BattleGridItemData
+                        {
+                            ItemId = item,
+                            MergeLevel = merge,
+                            Pos = cell,
+                        }
+                    );
+            var param = new StartLevelParam
+            {
+                m_levelLogicType = level.LogicType,
+                m_levelID = level.LevelID,
+                m_mapID = level.MapID,
+                m_startStage = level.Stage,
+            };
             param.AddPlayerCreateParam(player);
-            foreach (var (use, most) in s_uses) param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = (int)use, maxValue = most });
+            foreach (var (use, most) in s_uses)
+                param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = (int)use, maxValue = most });
             return param;
         }
     }

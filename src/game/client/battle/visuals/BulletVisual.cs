@@ -3,7 +3,8 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>Shows a bullet: objects that follow it. Visuals are pooled with their binder and their hooks.</summary>
-public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : Bullet
+public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject
+    where T : Bullet
 {
     private readonly List<SceneObject> m_listGo = [];
     private bool m_effectVisible;
@@ -15,11 +16,15 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
     protected IReadOnlyList<SceneObject> Objects => m_listGo;
 
     protected abstract void OnCreate();
+
     protected virtual void OnDestroy() { }
+
     protected abstract IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known);
 
     public void InitFromPool() { }
+
     public bool NeedCallClearPool() => false;
+
     public void OnClearPool() { }
 
     public void Create(T entity)
@@ -35,15 +40,18 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
         Binder.Destroy();
         OnDestroy();
         GameTimerMgr.Instance.DestroyTimer(m_setEffectVisibleTimer);
-        foreach (var go in m_listGo) WorldObjects.Free(go);
+        foreach (var go in m_listGo)
+            WorldObjects.Free(go);
         m_listGo.Clear();
         Entity = null!;
     }
 
     public void OnEntityEvent(EntityVisualEvent eventId)
     {
-        if (eventId == EntityVisualEvent.BASE_TRANSFROM_INIT_POS) Binder.SyncInit();
-        else if (eventId == EntityVisualEvent.BASE_TRANSFROM_CHANGE) Binder.Sync();
+        if (eventId == EntityVisualEvent.BASE_TRANSFROM_INIT_POS)
+            Binder.SyncInit();
+        else if (eventId == EntityVisualEvent.BASE_TRANSFROM_CHANGE)
+            Binder.Sync();
     }
 
     protected static EntityTransformBinder MakeBinder(IEntityTransformBinder? known, Bullet bullet, bool ignoreRot)
@@ -55,7 +63,8 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
 
     protected void SetDelayShowTime(float delayShowTime)
     {
-        if (delayShowTime <= 0.001f) return;
+        if (delayShowTime <= 0.001f)
+            return;
         m_effectVisible = false;
         m_setEffectVisibleTimer = GameTimerMgr.Instance.CreateOnceTimer("Bullet SetVisible", delayShowTime, ShowEffects);
     }
@@ -65,13 +74,15 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
     protected void ShowEffects()
     {
         m_effectVisible = true;
-        foreach (var go in m_listGo) go.SetActive(true);
+        foreach (var go in m_listGo)
+            go.SetActive(true);
     }
 
     /// <summary>Null when there is nothing of that path.</summary>
     protected SceneObject? AddBulletGo(string path, int sortlayer)
     {
-        if (WorldObjects.Alloc(path, BattleSys.Instance.TransBattleRoot) is not { } go) return null;
+        if (WorldObjects.Alloc(path, BattleSys.Instance.TransBattleRoot) is not { } go)
+            return null;
         go.SetActive(m_effectVisible);
         Binder.AddTrans(go.transform);
         m_listGo.Add(go);
@@ -81,7 +92,9 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
 }
 
 /// <summary>Makes the visuals of one kind of bullet.</summary>
-public static class BulletFactory<TEntity, TVisual> where TEntity : Bullet where TVisual : BulletVisual<TEntity>, new()
+public static class BulletFactory<TEntity, TVisual>
+    where TEntity : Bullet
+    where TVisual : BulletVisual<TEntity>, new()
 {
     public static IEntityVisual CreateBulletVisual(EntityTypeDefine typeid, Entity entity)
     {
@@ -90,5 +103,6 @@ public static class BulletFactory<TEntity, TVisual> where TEntity : Bullet where
         return visual;
     }
 
-    public static void DestroyBulletVisual(EntityTypeDefine typeid, IEntityVisual visual) => GameMemPool<TVisual>.Instance.Free(visual as TVisual);
+    public static void DestroyBulletVisual(EntityTypeDefine typeid, IEntityVisual visual) =>
+        GameMemPool<TVisual>.Instance.Free(visual as TVisual);
 }

@@ -13,7 +13,8 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
 
     public FlyBulletVisual() => m_onScale = FlyBulletScaleChage;
 
-    protected override IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known) => MakeBinder(known, Entity, Entity.m_bulletData.m_keepSelfRot);
+    protected override IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known) =>
+        MakeBinder(known, Entity, Entity.m_bulletData.m_keepSelfRot);
 
     protected override void OnCreate()
     {
@@ -44,25 +45,37 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
     {
         var data = Entity.m_bulletData;
         var keepSelfForward = data.m_keepSelfRot;
-        var path = SkillConfigMgr.Instance.FindGroupPath(effect, SkillId, Entity.m_caster, ref keepSelfForward, Entity.transform.forward.x.AsFloat);
-        if (path == "" || AddBulletGo(path, EffectUtil.GetEffectSortingLayer(effect, Entity.m_caster)) == null) return;
+        var path = SkillConfigMgr.Instance.FindGroupPath(
+            effect,
+            SkillId,
+            Entity.m_caster,
+            ref keepSelfForward,
+            Entity.transform.forward.x.AsFloat
+        );
+        if (path == "" || AddBulletGo(path, EffectUtil.GetEffectSortingLayer(effect, Entity.m_caster)) == null)
+            return;
         // Shown as its caster faced when it was shot.
-        Binder.SetMirrorValue_X(data.m_isSameCasterForward ? BattleCoreUtil.GetOrientation(BattleCoreUtil.TsToQuat(Entity.m_casterQuaternion)) : 1);
+        Binder.SetMirrorValue_X(
+            data.m_isSameCasterForward ? BattleCoreUtil.GetOrientation(BattleCoreUtil.TsToQuat(Entity.m_casterQuaternion)) : 1
+        );
     }
 
     private void UpdateDis()
     {
-        if (Objects.Count == 0 || Vector3.Distance(Objects[^1].transform.position, m_initPos) < m_flyDis) return;
+        if (Objects.Count == 0 || Vector3.Distance(Objects[^1].transform.position, m_initPos) < m_flyDis)
+            return;
         ShowEffects();
         GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
     }
 
     private void FlyBulletScaleChage(FP dis, FP maxDis, TSVector baseScale)
     {
-        if (m_curve == null || maxDis <= FP.Zero) return;
+        if (m_curve == null || maxDis <= FP.Zero)
+            return;
         var parabola = Entity.m_bulletData.m_bulletParabola;
         var scale = m_curve.Evaluate((dis / maxDis).AsFloat) * parabola.m_actualValue.AsFloat;
-        if (parabola.m_ratio > FP.Zero) scale *= (dis * parabola.m_ratio).AsFloat + 1;
+        if (parabola.m_ratio > FP.Zero)
+            scale *= (dis * parabola.m_ratio).AsFloat + 1;
         Entity.transform.Scale = baseScale * FP.FromFloat(scale);
     }
 }
@@ -92,6 +105,9 @@ public sealed class RayBulletVisual : BulletVisual<RayBullet>
     protected override void OnCreate()
     {
         var effect = Entity.m_bulletData.m_bulletEffect;
-        AddBulletGo(SkillConfigMgr.Instance.FindGroupPath(effect, SkillId, Entity.m_caster), EffectUtil.GetEffectSortingLayer(effect, Entity.m_caster));
+        AddBulletGo(
+            SkillConfigMgr.Instance.FindGroupPath(effect, SkillId, Entity.m_caster),
+            EffectUtil.GetEffectSortingLayer(effect, Entity.m_caster)
+        );
     }
 }

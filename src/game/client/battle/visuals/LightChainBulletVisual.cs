@@ -11,7 +11,9 @@ public sealed class LightChainNodeVisual : IMemPoolObject
     public uint m_nodeId { get; private set; }
 
     public void InitFromPool() { }
+
     public bool NeedCallClearPool() => false;
+
     public void OnClearPool() { }
 
     public void Destroy()
@@ -36,7 +38,8 @@ public sealed class LightChainBulletVisual : BulletVisual<LightChainBullet>
 {
     private readonly List<LightChainNodeVisual> m_listNode = [];
     private readonly Action m_onStart;
-    private readonly Action<uint, TSVector> m_onNode, m_onNodePos;
+    private readonly Action<uint, TSVector> m_onNode,
+        m_onNodePos;
     private SceneObject? m_go;
 
     public LightChainBulletVisual() => (m_onStart, m_onNode, m_onNodePos) = (CreateStartEffect, CreateLightNode, UpdateNodePos);
@@ -66,23 +69,27 @@ public sealed class LightChainBulletVisual : BulletVisual<LightChainBullet>
     {
         var effect = Entity.m_elemData.m_chainData.m_startEffect;
         m_go = Alloc(effect);
-        if (m_go == null) return;
+        if (m_go == null)
+            return;
         m_go.transform.position = BattleCoreUtil.TsToGround(Entity.transform.position);
         m_go.transform.localScale = Vector3.one * effect.m_scale.AsFloat;
     }
 
     private void CreateLightNode(uint nodeId, TSVector startPos)
     {
-        if (!EffectSys.Instance.EffectNumLimitCtrl.CheckCnt(EffectNumLimitType.LineSkillEffect)) return;
+        if (!EffectSys.Instance.EffectNumLimitCtrl.CheckCnt(EffectNumLimitType.LineSkillEffect))
+            return;
         var chain = Entity.m_elemData.m_chainData;
         AddNode(nodeId, chain.m_lightingEffect, startPos);
-        if (!AddNode(nodeId, chain.m_lightingEffect2, startPos)) return;
+        if (!AddNode(nodeId, chain.m_lightingEffect2, startPos))
+            return;
         AddNode(nodeId, chain.m_lightingEffect3, startPos);
     }
 
     private bool AddNode(uint nodeId, SkillBulletEffect effect, TSVector startPos)
     {
-        if (Alloc(effect) is not { } line) return false;
+        if (Alloc(effect) is not { } line)
+            return false;
         var node = GameMemPool<LightChainNodeVisual>.Instance.Alloc();
         node.Init(nodeId, line, BattleCoreUtil.TsToGround(startPos));
         m_listNode.Add(node);
@@ -94,8 +101,10 @@ public sealed class LightChainBulletVisual : BulletVisual<LightChainBullet>
     {
         var end = BattleCoreUtil.TsToGround(endPos);
         foreach (var node in m_listNode)
-            if (node.m_nodeId == nodeId) node.SetEndPostion(end);
-        if (m_go != null) m_go.transform.position = end;
+            if (node.m_nodeId == nodeId)
+                node.SetEndPostion(end);
+        if (m_go != null)
+            m_go.transform.position = end;
     }
 
     private SceneObject? Alloc(SkillBulletEffect effect)

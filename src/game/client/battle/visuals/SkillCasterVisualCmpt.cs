@@ -12,15 +12,21 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
     {
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_PLAY, OnSkillPlay);
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_DESTROY, OnSkillDestroy);
-        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE, _ => OwnActor.Animator?.SetInteger(AnimatorParamDefine.SkillIndex, Entity!.VisualRuntime.SkillAnimIndex));
-        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_SCALE_CHANGE,
-            _ => OwnActor.Animator?.SetFloat(AnimatorParamDefine.SkillSpeedScale, Entity!.VisualRuntime.SkillAnimScale.AsFloat));
+        AddEntityEventListener(
+            EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE,
+            _ => OwnActor.Animator?.SetInteger(AnimatorParamDefine.SkillIndex, Entity!.VisualRuntime.SkillAnimIndex)
+        );
+        AddEntityEventListener(
+            EntityVisualEvent.ACTOR_SKILL_ANIM_SCALE_CHANGE,
+            _ => OwnActor.Animator?.SetFloat(AnimatorParamDefine.SkillSpeedScale, Entity!.VisualRuntime.SkillAnimScale.AsFloat)
+        );
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_CREATE_REPEAT_MGR, OnCreateRepeatMgr);
     }
 
     public override void OnDestroy()
     {
-        foreach (var (_, play) in m_dictSkillPlay) GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
+        foreach (var (_, play) in m_dictSkillPlay)
+            GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
         m_dictSkillPlay.Clear();
         m_repeatMgr?.Destroy();
     }
@@ -39,14 +45,18 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
 
     private void OnSkillDestroy(EntityVisualEvent eventId)
     {
-        if (GetEventParam<EntityVisualSkillDestroyParam>() is not { } param) DLogger.Error("invalid play skill visual event param: {0}", ActorName);
-        else if (m_dictSkillPlay.Remove(param.m_skillGID, out var play)) GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
-        else DLogger.EditorFatal("Invalid skillGId: {0} from {1}", param.m_skillGID, ActorName);
+        if (GetEventParam<EntityVisualSkillDestroyParam>() is not { } param)
+            DLogger.Error("invalid play skill visual event param: {0}", ActorName);
+        else if (m_dictSkillPlay.Remove(param.m_skillGID, out var play))
+            GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
+        else
+            DLogger.EditorFatal("Invalid skillGId: {0} from {1}", param.m_skillGID, ActorName);
     }
 
     private void OnCreateRepeatMgr(EntityVisualEvent eventId)
     {
-        if (GetEventParam<EntityVisualSkillCreateRepeatMgrParam>()?.visualInter is { } hooks) m_repeatMgr = new SkillRepeatVisualMgr(OwnActor, hooks);
+        if (GetEventParam<EntityVisualSkillCreateRepeatMgrParam>()?.visualInter is { } hooks)
+            m_repeatMgr = new SkillRepeatVisualMgr(OwnActor, hooks);
     }
 }
 
@@ -58,7 +68,9 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
     private readonly Action<uint, SkillElemLineEffect> m_onLineEffect;
     private readonly Action<uint, SkillElemSound> m_onSound;
     private readonly Action<uint, SkillElemHideObj> m_onHideObj;
-    private readonly Action<uint> m_onStart, m_onStop, m_onDestroy;
+    private readonly Action<uint> m_onStart,
+        m_onStop,
+        m_onDestroy;
     private GameActor m_casterActor = null!;
     private uint m_skillId;
 
@@ -77,12 +89,14 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
 
     public void Destroy()
     {
-        foreach (var handle in m_listHandle) handle.Destroy();
+        foreach (var handle in m_listHandle)
+            handle.Destroy();
         m_listHandle.Clear();
         m_casterActor = null!;
     }
 
     public bool NeedCallClearPool() => false;
+
     public void OnClearPool() { }
 
     public void Create(GameActor caster, uint skillId, SkillPlayVisualInterface hooks)
@@ -99,7 +113,8 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
 
     private void OnHandleDestroy(uint handleGID)
     {
-        if (FindHandle(handleGID) is not { } handle) return;
+        if (FindHandle(handleGID) is not { } handle)
+            return;
         handle.Destroy();
         m_listHandle.Remove(handle);
     }
@@ -107,7 +122,8 @@ public sealed class SkillPlayDataVisual : IMemPoolObject
     private SkillHandleVisual? FindHandle(uint handleGID)
     {
         foreach (var handle in m_listHandle)
-            if (handle.m_skillHandleGID == handleGID) return handle;
+            if (handle.m_skillHandleGID == handleGID)
+                return handle;
         DLogger.Error("find handle failed: {0}, SkillID[{1}]", handleGID, m_skillId);
         return null;
     }

@@ -5,10 +5,16 @@ using Holm.Battle;
 /// <summary>Shows what a hit does: the number, a flash, a squeeze, sparks and sounds, the shaking wall, and the end of a monster.</summary>
 public sealed class SkillImpactCmptVisual : ActorCmpt
 {
-    private const float HitEffectTime = 2, WallShakeTime = 0.2f, WallShakeAngle = 0.6f;
+    private const float HitEffectTime = 2,
+        WallShakeTime = 0.2f,
+        WallShakeAngle = 0.6f;
 
     private static readonly SysEffectSoundID[] m_wallAudio =
-        [SysEffectSoundID.SysSoundWallBeHitOne, SysEffectSoundID.SysSoundWallBeHitTwo, SysEffectSoundID.SysSoundWallBeHitThree];
+    [
+        SysEffectSoundID.SysSoundWallBeHitOne,
+        SysEffectSoundID.SysSoundWallBeHitTwo,
+        SysEffectSoundID.SysSoundWallBeHitThree,
+    ];
 
     private ModelEffectConfig? m_soulOutEffect;
     private bool m_isFlashing;
@@ -27,17 +33,20 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
     /// <summary>The flash swells until its peak and fades after it.</summary>
     public override void Update()
     {
-        if (m_shakeUntil > 0) ShakeWall();
-        if (!m_isFlashing || Model is not { } model) return;
+        if (m_shakeUntil > 0)
+            ShakeWall();
+        if (!m_isFlashing || Model is not { } model)
+            return;
         m_curFlashTime += GameTime.deltaTime;
         if (m_curFlashTime > model.HitFullFlashTime)
         {
             StopFlash();
             return;
         }
-        var phase = m_curFlashTime <= model.HitFlashTime
-            ? m_curFlashTime / model.HitFlashTime
-            : (model.HitFullFlashTime - m_curFlashTime) / (model.HitFullFlashTime - model.HitFlashTime);
+        var phase =
+            m_curFlashTime <= model.HitFlashTime
+                ? m_curFlashTime / model.HitFlashTime
+                : (model.HitFullFlashTime - m_curFlashTime) / (model.HitFullFlashTime - model.HitFlashTime);
         OwnActor.Display!.EnableHighLight(model.HitFlashColorR, model.HitFlashColorG, model.HitFlashColorB, model.HitFlashVal * phase);
     }
 
@@ -45,17 +54,20 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
 
     private void OnBindSkillImpactVisual(EntityVisualEvent eventId)
     {
-        if (GetEventParam<EntityBindSkillImpactParam>()?.visualInter is not { } hooks) return;
+        if (GetEventParam<EntityBindSkillImpactParam>()?.visualInter is not { } hooks)
+            return;
         hooks.OnSkillImpact = ProcessEntityImpact;
         hooks.OnSkillImpactMiss = ProcessEntityImpactMiss;
     }
 
     private void ProcessEntityImpact(uint casterActorID, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource? source)
     {
-        if (damageInfo.addMP > FP.Zero) return;
+        if (damageInfo.addMP > FP.Zero)
+            return;
         DamageTipsMgr.Instance.CreateDamageTips(OwnActor, damageInfo);
         var hurts = damageInfo.damage > 0 || damageInfo.isBlockDamage;
-        if (OwnActor is WallActor && (damageInfo.damage > 0 || damageInfo.m_runtimeOption.m_hitShield > 0)) OnWallHit();
+        if (OwnActor is WallActor && (damageInfo.damage > 0 || damageInfo.m_runtimeOption.m_hitShield > 0))
+            OnWallHit();
         PlayImpactAudio(impactData.m_impactAudio);
         if (damageInfo.isDead)
         {
@@ -63,9 +75,11 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             ShowDeadEffect(casterActorID);
             return;
         }
-        if (!hurts) return;
+        if (!hurts)
+            return;
         ShowHitEffect(casterActorID);
-        if (impactData.m_ImpactType == SkillImpactType.HIT_NO_IMPACT) return;
+        if (impactData.m_ImpactType == SkillImpactType.HIT_NO_IMPACT)
+            return;
         m_isFlashing = Model is { HitFullFlashTime: > 0 };
         m_curFlashTime = 0;
         OwnActor.Animator?.SetInteger(AnimatorParamDefine.ImpactId, 1);
@@ -76,37 +90,61 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
 
     private void StopFlash()
     {
-        if (m_isFlashing) OwnActor.Display?.DisableHighLight();
+        if (m_isFlashing)
+            OwnActor.Display?.DisableHighLight();
         m_isFlashing = false;
     }
 
     private void ShowHitEffect(uint casterActorID)
     {
-        if (Model is not { HitEffect: not "" } model || EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_ACTOR_S_BREAST) is not { } breast) return;
+        if (
+            Model is not { HitEffect: not "" } model
+            || EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_ACTOR_S_BREAST) is not { } breast
+        )
+            return;
         var place = breast.position + new Vector3(model.HintEffectOffsetX, 0, model.HintEffectOffsetY);
-        EffectSys.Instance.CreateWorldPosEffect(model.HitEffect, place, LookAt(casterActorID, place), Vector3.one, HitEffectTime,
-            (int)SkillEffectSortlayer.SORTLAYER_ACTOR_TOP, 0, new EffectNumLimitParam(EffectNumLimitType.HitEffect));
+        EffectSys.Instance.CreateWorldPosEffect(
+            model.HitEffect,
+            place,
+            LookAt(casterActorID, place),
+            Vector3.one,
+            HitEffectTime,
+            (int)SkillEffectSortlayer.SORTLAYER_ACTOR_TOP,
+            0,
+            new EffectNumLimitParam(EffectNumLimitType.HitEffect)
+        );
     }
 
     private void ShowDeadEffect(uint casterActorID)
     {
-        if (m_soulOutEffect is not { } effect) return;
+        if (m_soulOutEffect is not { } effect)
+            return;
         var place = EffectUtil.GetDummyPointPosition(OwnActor, effect.Dummy);
-        EffectSys.Instance.CreateWorldPosEffect(effect.Path, place, Quaternion.identity, Vector3.one * effect.Scale, effect.DurTime,
-            (int)SkillEffectSortlayer.SORTLAYER_ACTOR_TOP, 0, new EffectNumLimitParam(EffectNumLimitType.DeadEffect));
+        EffectSys.Instance.CreateWorldPosEffect(
+            effect.Path,
+            place,
+            Quaternion.identity,
+            Vector3.one * effect.Scale,
+            effect.DurTime,
+            (int)SkillEffectSortlayer.SORTLAYER_ACTOR_TOP,
+            0,
+            new EffectNumLimitParam(EffectNumLimitType.DeadEffect)
+        );
     }
 
     private static Quaternion LookAt(uint casterActorID, Vector3 place)
     {
         var caster = ActorManager.Instance.GetActorByID(casterActorID);
-        if (caster == null) return Quaternion.identity;
+        if (caster == null)
+            return Quaternion.identity;
         var way = caster.Position - place;
         return way.sqrMagnitude < 0.0001f ? Quaternion.identity : Quaternion.LookRotation(way with { y = 0 });
     }
 
     private void PlayImpactAudio(SkillImpactAudioData? audio)
     {
-        if (audio == null || Model is not { HitSoundMatId: > 0 } model) return;
+        if (audio == null || Model is not { HitSoundMatId: > 0 } model)
+            return;
         var material = audio.m_audioMatType switch
         {
             SkillImpactAudioMatType.AudioMatNone => 0,
@@ -117,26 +155,33 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             SkillImpactAudioMatType.AudioMatFeiDao => 3,
             _ => audio.m_customAudioMatId,
         };
-        if (material < 1 || AudioConfigMgr.Instance.GetHitSoundId(material, model.HitSoundMatId) is not { Count: > 0 } sounds) return;
+        if (material < 1 || AudioConfigMgr.Instance.GetHitSoundId(material, model.HitSoundMatId) is not { Count: > 0 } sounds)
+            return;
         var sound = sounds[Random.Shared.Next(sounds.Count)].SoundID;
-        if (sound > 0) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound, OwnActor.Position, null);
+        if (sound > 0)
+            AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound, OwnActor.Position, null);
     }
 
     /// <summary>One shake at a time, one sound for each hit.</summary>
     private void OnWallHit()
     {
-        if (m_shakeUntil == 0) m_shakeUntil = GameTime.time + WallShakeTime;
+        if (m_shakeUntil == 0)
+            m_shakeUntil = GameTime.time + WallShakeTime;
         AudioSys.GameMgr.PlayUISoundEffect(m_wallAudio[Random.Shared.Next(m_wallAudio.Length)]);
     }
 
     private void ShakeWall()
     {
-        if ((OwnActor as WallActor)?.ShakeModel() is not { } wall) return;
+        if ((OwnActor as WallActor)?.ShakeModel() is not { } wall)
+            return;
         var left = Math.Max(m_shakeUntil - GameTime.time, 0) / WallShakeTime;
         wall.transform.localEulerAngles = new Vector3(0, 0, MathF.Sin(left * MathF.Tau * 2) * left * WallShakeAngle);
-        if (left == 0) m_shakeUntil = 0;
+        if (left == 0)
+            m_shakeUntil = 0;
     }
 
     private void OnBuffRimEffectChanged(BuffVisualHighLightData? rim) =>
-        OwnActor.Display?.SetActorColor(rim == null ? Color.white : new Color(rim.m_color.x / 255, rim.m_color.y / 255, rim.m_color.z / 255));
+        OwnActor.Display?.SetActorColor(
+            rim == null ? Color.white : new Color(rim.m_color.x / 255, rim.m_color.y / 255, rim.m_color.z / 255)
+        );
 }

@@ -11,9 +11,12 @@ public sealed class SkillRepeatVisualMgr
     public SkillRepeatVisualMgr(GameActor ownActor, SkillRepeatVisualInterface hooks)
     {
         m_ownActor = ownActor;
-        hooks.OnCreateEffectHandle = (gid, skill, element) => m_listHandle.Add(new SkillRepeatEffectHandleVisual(gid, skill, element, ownActor));
-        hooks.OnCreateSoundHandle = (gid, skill, element) => m_listHandle.Add(new SkillRepeatSoundHandleVisual(gid, skill, element, ownActor));
-        hooks.OnCreateHideObjHandle = (gid, skill, element) => m_listHandle.Add(new SkillRepeatHideObjHandleVisual(gid, skill, element, ownActor));
+        hooks.OnCreateEffectHandle = (gid, skill, element) =>
+            m_listHandle.Add(new SkillRepeatEffectHandleVisual(gid, skill, element, ownActor));
+        hooks.OnCreateSoundHandle = (gid, skill, element) =>
+            m_listHandle.Add(new SkillRepeatSoundHandleVisual(gid, skill, element, ownActor));
+        hooks.OnCreateHideObjHandle = (gid, skill, element) =>
+            m_listHandle.Add(new SkillRepeatHideObjHandleVisual(gid, skill, element, ownActor));
         hooks.OnDestroyHandle = OnDestroyHandle;
         hooks.OnShootTarget = OnShootTarget;
         hooks.OnTranslateStart = (gid, skill) => FindHandle(gid, skill)?.OnTranslateStart();
@@ -26,13 +29,15 @@ public sealed class SkillRepeatVisualMgr
 
     public void Destroy()
     {
-        foreach (var handle in m_listHandle) handle.OnDestroy();
+        foreach (var handle in m_listHandle)
+            handle.OnDestroy();
         m_listHandle.Clear();
     }
 
     private void OnDestroyHandle(uint handleGID, uint skillId)
     {
-        if (FindHandle(handleGID, skillId) is not { } handle) return;
+        if (FindHandle(handleGID, skillId) is not { } handle)
+            return;
         handle.OnDestroy();
         m_listHandle.Remove(handle);
     }
@@ -40,14 +45,17 @@ public sealed class SkillRepeatVisualMgr
     private void OnShootTarget(uint handleGID, uint skillId, SkillShootTargetData data)
     {
         var target = ActorManager.Instance.GetActorByEntity(data.m_target);
-        if (target == null) return;
-        FindHandle(handleGID, skillId)?.OnShootTarget(new SkillShootTargetDataVisual(target, data.m_isMiss, data.m_isDead, BattleCoreUtil.TsToVec(data.m_inDir)));
+        if (target == null)
+            return;
+        FindHandle(handleGID, skillId)
+            ?.OnShootTarget(new SkillShootTargetDataVisual(target, data.m_isMiss, data.m_isDead, BattleCoreUtil.TsToVec(data.m_inDir)));
     }
 
     private SkillRepeatHandleVisual? FindHandle(uint handleGID, uint skillId)
     {
         foreach (var handle in m_listHandle)
-            if (handle.m_handleGID == handleGID) return handle;
+            if (handle.m_handleGID == handleGID)
+                return handle;
         DLogger.EditorFatal("find repeat visual handle failed:{0}, SKillID[{1}]", handleGID, skillId);
         return null;
     }
@@ -58,16 +66,23 @@ public abstract class SkillRepeatHandleVisual(uint handleGID)
     public uint m_handleGID { get; } = handleGID;
 
     public virtual void OnDestroy() { }
+
     public virtual void OnShootTarget(in SkillShootTargetDataVisual shootData) { }
+
     public virtual void OnTranslateStart() { }
+
     public virtual void OnHitScene(HitWallTriggerData hit) { }
+
     public virtual void OnSelfTrigger() { }
+
     public virtual void OnBulletCreate() { }
+
     public virtual void OnSkillDurationChange(float durationTime) { }
 }
 
 /// <summary>Each time the new effect takes the place of the one before.</summary>
-public sealed class SkillRepeatEffectHandleVisual(uint handleGID, uint skillId, SkillElemEffect elemData, GameActor caster) : SkillRepeatHandleVisual(handleGID)
+public sealed class SkillRepeatEffectHandleVisual(uint handleGID, uint skillId, SkillElemEffect elemData, GameActor caster)
+    : SkillRepeatHandleVisual(handleGID)
 {
     private const float LongestLife = 5;
 
@@ -75,26 +90,37 @@ public sealed class SkillRepeatEffectHandleVisual(uint handleGID, uint skillId, 
     private ulong m_effectId;
 
     public override void OnDestroy() => Replace(0);
+
     public override void OnTranslateStart() => OnSelfTrigger();
+
     public override void OnSelfTrigger() => Replace(m_comm.CreateByMode(caster));
 
-    public override void OnShootTarget(in SkillShootTargetDataVisual shootData) => Replace(elemData.m_position.m_posMode switch
-    {
-        SkillEffectPosMode.SKILL_EFFECT_CASTER_POS => m_comm.CreateCasterWorldEffect(caster),
-        SkillEffectPosMode.SKILL_EFFECT_FOLLOW_TARGET => m_comm.CreateTargetFollowEffect(caster, shootData.m_target),
-        SkillEffectPosMode.SKILL_EFFECT_TARGET_POS => m_comm.CreateTargetWorldEffect(caster, shootData.m_target),
-        _ => 0,
-    });
+    public override void OnShootTarget(in SkillShootTargetDataVisual shootData) =>
+        Replace(
+            elemData.m_position.m_posMode switch
+            {
+                SkillEffectPosMode.SKILL_EFFECT_CASTER_POS => m_comm.CreateCasterWorldEffect(caster),
+                SkillEffectPosMode.SKILL_EFFECT_FOLLOW_TARGET => m_comm.CreateTargetFollowEffect(caster, shootData.m_target),
+                SkillEffectPosMode.SKILL_EFFECT_TARGET_POS => m_comm.CreateTargetWorldEffect(caster, shootData.m_target),
+                _ => 0,
+            }
+        );
 
-    public override void OnHitScene(HitWallTriggerData hit) => Replace(elemData.m_position.m_posMode == SkillEffectPosMode.SKILL_EFFECT_HIT_POS
-        ? m_comm.CreateHitEffect(caster, BattleCoreUtil.TsToVec(hit.hitPos), BattleCoreUtil.TsToVec(hit.hitNormal))
-        : 0);
+    public override void OnHitScene(HitWallTriggerData hit) =>
+        Replace(
+            elemData.m_position.m_posMode == SkillEffectPosMode.SKILL_EFFECT_HIT_POS
+                ? m_comm.CreateHitEffect(caster, BattleCoreUtil.TsToVec(hit.hitPos), BattleCoreUtil.TsToVec(hit.hitNormal))
+                : 0
+        );
 
     public override void OnSkillDurationChange(float durationTime)
     {
-        if (!elemData.m_dynamicLifeTime || m_effectId == 0) return;
-        if (durationTime <= 0) Replace(0);
-        else EffectSys.Instance.GetEffectObject(m_effectId)?.SetDuration(durationTime);
+        if (!elemData.m_dynamicLifeTime || m_effectId == 0)
+            return;
+        if (durationTime <= 0)
+            Replace(0);
+        else
+            EffectSys.Instance.GetEffectObject(m_effectId)?.SetDuration(durationTime);
     }
 
     private void Replace(ulong effectId)
@@ -105,7 +131,8 @@ public sealed class SkillRepeatEffectHandleVisual(uint handleGID, uint skillId, 
 }
 
 /// <summary>Hides whoever is hit, or the caster, for a while. The first recovery shows all of them again.</summary>
-public sealed class SkillRepeatHideObjHandleVisual(uint handleGID, uint skillId, SkillElemHideObj elemData, GameActor caster) : SkillRepeatHandleVisual(handleGID)
+public sealed class SkillRepeatHideObjHandleVisual(uint handleGID, uint skillId, SkillElemHideObj elemData, GameActor caster)
+    : SkillRepeatHandleVisual(handleGID)
 {
     private readonly List<GameActor> allActors = [];
     private readonly string m_source = $"hidden by skill {skillId}";
@@ -115,10 +142,13 @@ public sealed class SkillRepeatHideObjHandleVisual(uint handleGID, uint skillId,
     {
         var hide = elemData.m_hideInfo;
         var actor = hide.m_hitTarget ? shootData.m_target : caster;
-        if (hide.m_durationTime < FP.EN3 || actor == null) return;
-        if (!allActors.Contains(actor)) allActors.Add(actor);
+        if (hide.m_durationTime < FP.EN3 || actor == null)
+            return;
+        if (!allActors.Contains(actor))
+            allActors.Add(actor);
         actor.Display?.SetModelVisibleByType(false, ModelType.MainModelType);
-        if (GameTimer.IsNull(m_gameTimer)) m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer(m_source, hide.m_durationTime.AsFloat, RecoveryVisible);
+        if (GameTimer.IsNull(m_gameTimer))
+            m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer(m_source, hide.m_durationTime.AsFloat, RecoveryVisible);
     }
 
     public override void OnDestroy()
@@ -129,45 +159,62 @@ public sealed class SkillRepeatHideObjHandleVisual(uint handleGID, uint skillId,
 
     private void RecoveryVisible()
     {
-        foreach (var actor in allActors) actor.Display?.SetModelVisibleByType(true, ModelType.MainModelType);
+        foreach (var actor in allActors)
+            actor.Display?.SetModelVisibleByType(true, ModelType.MainModelType);
         allActors.Clear();
     }
 }
 
 /// <summary>Plays a sound once or a number of times for each event; one that has to be stopped plays no second time until then.</summary>
-public sealed class SkillRepeatSoundHandleVisual(uint handleGID, uint skillId, SkillElemSound elemData, GameActor caster) : SkillRepeatHandleVisual(handleGID)
+public sealed class SkillRepeatSoundHandleVisual(uint handleGID, uint skillId, SkillElemSound elemData, GameActor caster)
+    : SkillRepeatHandleVisual(handleGID)
 {
     private readonly string m_source = $"sound of skill {skillId}";
     private uint m_curSoundGId;
     private int m_playCnt;
-    private GameTimer? m_stopTimer, m_mulPlay;
+    private GameTimer? m_stopTimer,
+        m_mulPlay;
 
     public override void OnShootTarget(in SkillShootTargetDataVisual shootData) => MultiPlaySound();
+
     public override void OnSelfTrigger() => MultiPlaySound();
+
     public override void OnBulletCreate() => MultiPlaySound();
+
     public override void OnHitScene(HitWallTriggerData hit) => MultiPlaySound();
+
     public override void OnDestroy() => DestroySound();
 
     /// <summary>Sounds that last as long as their skill end now, or later.</summary>
     public override void OnSkillDurationChange(float durationTime)
     {
-        if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopSkillTime && m_curSoundGId != 0) StopAfter(durationTime);
+        if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopSkillTime && m_curSoundGId != 0)
+            StopAfter(durationTime);
     }
 
     private void MultiPlaySound()
     {
         m_playCnt = 0;
-        if (elemData.m_mulPlay && GameTimer.IsNull(m_mulPlay)) m_mulPlay = GameTimerMgr.Instance.CreateLoopTimer(m_source, elemData.m_mulPlayInterval.AsFloat, PlaySound);
+        if (elemData.m_mulPlay && GameTimer.IsNull(m_mulPlay))
+            m_mulPlay = GameTimerMgr.Instance.CreateLoopTimer(m_source, elemData.m_mulPlayInterval.AsFloat, PlaySound);
         PlaySound();
     }
 
     private void PlaySound()
     {
-        if (elemData.m_mulPlay && ++m_playCnt >= elemData.m_mulPlayCnt) GameTimerMgr.Instance.DestroyTimer(m_mulPlay);
+        if (elemData.m_mulPlay && ++m_playCnt >= elemData.m_mulPlayCnt)
+            GameTimerMgr.Instance.DestroyTimer(m_mulPlay);
         var isStopped = elemData.m_soundStopType != SkillSoundPlayStopType.SoundPlayStopAuto;
-        if (m_curSoundGId != 0 && isStopped && !elemData.m_mulPlay) return;
-        m_curSoundGId = AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, SkillSoundHandleVisual.GetSoundId(elemData.m_audioConfig), caster.Position, null);
-        if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopCustomTime) StopAfter(elemData.m_customPlayTime.AsFloat);
+        if (m_curSoundGId != 0 && isStopped && !elemData.m_mulPlay)
+            return;
+        m_curSoundGId = AudioSys.GameMgr.PlayWorldSoundEffect(
+            GameAudioMixType.Skill,
+            SkillSoundHandleVisual.GetSoundId(elemData.m_audioConfig),
+            caster.Position,
+            null
+        );
+        if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopCustomTime)
+            StopAfter(elemData.m_customPlayTime.AsFloat);
     }
 
     private void StopAfter(float seconds)

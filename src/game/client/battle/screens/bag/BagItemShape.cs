@@ -8,7 +8,9 @@ using Holm.Battle;
 /// </summary>
 public sealed class BagItemShape(RectTransform place)
 {
-    private const float Edge = 104, Face = 94, Joint = 0.5f;
+    private const float Edge = 104,
+        Face = 94,
+        Joint = 0.5f;
 
     private readonly List<Image> m_tiles = [];
     private int m_used;
@@ -25,8 +27,16 @@ public sealed class BagItemShape(RectTransform place)
         {
             var part = joins ? Joint : 1;
             for (float y = 0; y < shape.H; y += part)
-                for (float x = 0; x < shape.W; x += part)
-                    if (IsCovered(shape, x, y)) Put(sprite, size, tint, takesPointer, new Vector2((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y), pitch.x / Edge);
+            for (float x = 0; x < shape.W; x += part)
+                if (IsCovered(shape, x, y))
+                    Put(
+                        sprite,
+                        size,
+                        tint,
+                        takesPointer,
+                        new Vector2((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y),
+                        pitch.x / Edge
+                    );
         }
     }
 
@@ -36,12 +46,16 @@ public sealed class BagItemShape(RectTransform place)
     private static bool IsCovered(GridGraphData shape, float x, float y)
     {
         var (left, right, low, high) = ((int)x, (int)MathF.Ceiling(x), (int)y, (int)MathF.Ceiling(y));
-        return shape.CheckIsFill(left, low) && shape.CheckIsFill(right, low) && shape.CheckIsFill(left, high) && shape.CheckIsFill(right, high);
+        return shape.CheckIsFill(left, low)
+            && shape.CheckIsFill(right, low)
+            && shape.CheckIsFill(left, high)
+            && shape.CheckIsFill(right, high);
     }
 
     private void Put(string sprite, float size, Color tint, bool takesPointer, Vector2 at, float scale)
     {
-        if (m_used == m_tiles.Count) m_tiles.Add(SceneObject.CreateRect("tile", place).AddComponent<Image>());
+        if (m_used == m_tiles.Count)
+            m_tiles.Add(SceneObject.CreateRect("tile", place).AddComponent<Image>());
         var tile = m_tiles[m_used++];
         tile.sceneObject.SetActive(true);
         (tile.sprite, tile.color, tile.raycastTarget) = (Assets.FindSprite(sprite), tint, takesPointer);
@@ -50,6 +64,7 @@ public sealed class BagItemShape(RectTransform place)
 
     private void Hide(int from)
     {
-        for (var i = from; i < m_tiles.Count; i++) m_tiles[i].sceneObject.SetActive(false);
+        for (var i = from; i < m_tiles.Count; i++)
+            m_tiles[i].sceneObject.SetActive(false);
     }
 }

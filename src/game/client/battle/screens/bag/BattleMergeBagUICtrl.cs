@@ -21,7 +21,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     private readonly Dictionary<uint, CacheAddGridData> m_cacheAddGridData = [];
     private BattleMergeBagMgr? m_curBattleBagMgr;
     private MergeBagData? m_cacheOriData;
-    private int m_cacheOffsetX, m_cacheOffsetY;
+    private int m_cacheOffsetX,
+        m_cacheOffsetY;
 
     /// <summary>From how much gold on a gain is celebrated more.</summary>
     public int GoldNumM { get; private set; } = 10;
@@ -44,12 +45,22 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         GameEvent.AddListener(IBattleLogicEvent_Event.OnGameplayStart, OnGameplayStart);
         GameEvent.AddListener(IBattleLogicEvent_Event.OnBagItemChg, DoRefreshAll);
         GameEvent.AddListener(IBattleLogicEvent_Event.OnBagGridUnlockChg, DoRefreshAll);
-        GameEvent.AddListener<uint, uint>(IBattleLogicEvent_Event.OnPetBagWeaponReplace, (slot, uid) => Shown?.DoRefreshPetWeaponReplace(slot, uid));
-        GameEvent.AddListener<PlayerItemAddGoldParam>(IBattleLogicEvent_Event.OnItemAddGold, param =>
-        {
-            if (m_cacheOriData != null) GoldGains[param.ItemUid] = param;
-        });
-        GameEvent.AddListener<int, Vector3>(IBattleLogicEvent_Event.OnItemAddGoldV2, (gold, from) => Shown?.ShowItemAddGoldEffect(gold, from));
+        GameEvent.AddListener<uint, uint>(
+            IBattleLogicEvent_Event.OnPetBagWeaponReplace,
+            (slot, uid) => Shown?.DoRefreshPetWeaponReplace(slot, uid)
+        );
+        GameEvent.AddListener<PlayerItemAddGoldParam>(
+            IBattleLogicEvent_Event.OnItemAddGold,
+            param =>
+            {
+                if (m_cacheOriData != null)
+                    GoldGains[param.ItemUid] = param;
+            }
+        );
+        GameEvent.AddListener<int, Vector3>(
+            IBattleLogicEvent_Event.OnItemAddGoldV2,
+            (gold, from) => Shown?.ShowItemAddGoldEffect(gold, from)
+        );
         GoldNumM = OrAsIs(ResDef.FuncIdDef.AddGoldEffectTypeM, GoldNumM);
         GoldNumL = OrAsIs(ResDef.FuncIdDef.AddGoldEffectTypeL, GoldNumL);
         return true;
@@ -57,7 +68,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
 
     public void OnGameplayStart()
     {
-        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player) return;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return;
         SetBag(player.m_mergeBagMgr);
         DoRefreshAll();
     }
@@ -68,18 +80,21 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     {
         BindUIWidget = widget;
         // The battle may have begun before its window was there.
-        if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player) SetBag(player.m_mergeBagMgr);
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
+            SetBag(player.m_mergeBagMgr);
         DoRefreshAll();
     }
 
     public void UnBindUI(BattleMergeBagUIWidget widget)
     {
-        if (BindUIWidget == widget) BindUIWidget = null;
+        if (BindUIWidget == widget)
+            BindUIWidget = null;
     }
 
     public void DoRefreshAll()
     {
-        if (Shown is not { } widget || m_cacheOriData is not { } bag) return;
+        if (Shown is not { } widget || m_cacheOriData is not { } bag)
+            return;
         widget.InitBastData(bag.MaxX, bag.MaxY);
         widget.RefreshGridUnlockState(bag.UnlockGridDataList);
         widget.DoRefreshUIBagItem(bag.AllItemDatas);
@@ -89,9 +104,11 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     /// <summary>Whether a cell is open, as far as the area has been moved by now.</summary>
     public bool CheckIsUnlock(int gridIdx)
     {
-        if (m_cacheOriData is not { } bag) return false;
+        if (m_cacheOriData is not { } bag)
+            return false;
         foreach (var cell in bag.UnlockGridDataList)
-            if (Moved(cell) == gridIdx) return true;
+            if (Moved(cell) == gridIdx)
+                return true;
         return false;
     }
 
@@ -99,7 +116,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     public void GetUnlockMaxXY(out int xCnt, out int yCnt, out int minX, out int minY)
     {
         (xCnt, yCnt, minX, minY) = (0, 0, MaxX, MaxY);
-        if (m_cacheOriData is not { } bag) return;
+        if (m_cacheOriData is not { } bag)
+            return;
         var (maxX, maxY) = (0, 0);
         foreach (var cell in bag.UnlockGridDataList)
         {
@@ -110,29 +128,38 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     }
 
     public void RecordUnlockGrid(uint uid, int targetIdx, List<int> unlockIdx) =>
-        m_cacheAddGridData[uid] = new CacheAddGridData { itemUid = uid, targetIdx = targetIdx, unlockIdxs = [.. unlockIdx] };
+        m_cacheAddGridData[uid] = new CacheAddGridData
+        {
+            itemUid = uid,
+            targetIdx = targetIdx,
+            unlockIdxs = [.. unlockIdx],
+        };
 
     public void RmvRecordUnlockGrid(uint uid) => m_cacheAddGridData.Remove(uid);
 
     public bool CheckIsRecordUnlockGrid(List<int> newIdxList)
     {
         foreach (var piece in m_cacheAddGridData.Values)
-            if (piece.unlockIdxs.Exists(newIdxList.Contains)) return true;
+            if (piece.unlockIdxs.Exists(newIdxList.Contains))
+                return true;
         return false;
     }
 
     /// <summary>Whether the open area may lie that many cells from where the bag has it.</summary>
     public bool CheckCanMoveGrid(int moveX, int moveY) =>
-        m_curBattleBagMgr?.CheckCanMoveGrid(moveX, moveY, [.. m_cacheAddGridData.Values.SelectMany(static piece => piece.unlockIdxs)], null) ?? false;
+        m_curBattleBagMgr?.CheckCanMoveGrid(moveX, moveY, [.. m_cacheAddGridData.Values.SelectMany(static piece => piece.unlockIdxs)], null)
+        ?? false;
 
     public void RecordMoveGrid(int moveX, int moveY) => (m_cacheOffsetX, m_cacheOffsetY) = (moveX, moveY);
+
     public Vector3 GetUnlockGridRootOffset() => new(Pitch.x * m_cacheOffsetX, Pitch.y * m_cacheOffsetY, 0);
 
     /// <summary>Sends what was moved: the area first, then the pieces from the area outwards. Returns those that touch nothing.</summary>
     public List<CacheAddGridData> ConfirmEditorBagOper()
     {
         BattleCoreSys.Instance.MoveBagGrid(m_cacheOffsetX, m_cacheOffsetY);
-        if (m_cacheOriData is not { } bag) return [];
+        if (m_cacheOriData is not { } bag)
+            return [];
         var reached = bag.UnlockGridDataList.ConvertAll(Moved);
         for (var i = 0; i < reached.Count; i++)
         {
@@ -140,7 +167,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
             foreach (var (stepX, stepY) in (ReadOnlySpan<(int, int)>)[(0, 1), (0, -1), (-1, 0), (1, 0)])
             {
                 var next = GridCalcHelper.GetIdxByGridPos(x + stepX, y + stepY);
-                if (next < 0 || reached.Contains(next) || FindPiece(next) is not { } piece) continue;
+                if (next < 0 || reached.Contains(next) || FindPiece(next) is not { } piece)
+                    continue;
                 BattleCoreSys.Instance.MoveBagItem(piece.itemUid, piece.targetIdx);
                 reached.AddRange(piece.unlockIdxs);
                 m_cacheAddGridData.Remove(piece.itemUid);
@@ -170,9 +198,11 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     private CacheAddGridData? FindPiece(int cell)
     {
         foreach (var piece in m_cacheAddGridData.Values)
-            if (piece.unlockIdxs.Contains(cell)) return piece;
+            if (piece.unlockIdxs.Contains(cell))
+                return piece;
         return null;
     }
 
-    private static int OrAsIs(ResDef.FuncIdDef id, int otherwise) => ParamConfigMgr.Instance.GetIntParam((int)id) is var set and > 0 ? set : otherwise;
+    private static int OrAsIs(ResDef.FuncIdDef id, int otherwise) =>
+        ParamConfigMgr.Instance.GetIntParam((int)id) is var set and > 0 ? set : otherwise;
 }

@@ -1,17 +1,25 @@
 namespace Holm.Game;
 
-public enum MergeBagGridItemColorType { Base, CanPut, CantPut }
+public enum MergeBagGridItemColorType
+{
+    Base,
+    CanPut,
+    CantPut,
+}
 
 /// <summary>A cell of the whole grid, open or not. Seen only while the bag is being extended.</summary>
 [Template("BattleMergeBagUIBkgGridItem")]
 public sealed partial class BattleMergeBagUIBkgGridItem : UIWindowWidget
 {
-    public void UpdateColorType(MergeBagGridItemColorType type) => m_imgFrame.sprite = Assets.FindSprite(type switch
-    {
-        MergeBagGridItemColorType.CanPut => "cell-can",
-        MergeBagGridItemColorType.CantPut => "cell-cannot",
-        _ => "cell-locked",
-    });
+    public void UpdateColorType(MergeBagGridItemColorType type) =>
+        m_imgFrame.sprite = Assets.FindSprite(
+            type switch
+            {
+                MergeBagGridItemColorType.CanPut => "cell-can",
+                MergeBagGridItemColorType.CantPut => "cell-cannot",
+                _ => "cell-locked",
+            }
+        );
 }
 
 /// <summary>An open cell. The items whose first cell it is go where it goes.</summary>
@@ -36,17 +44,22 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
     {
         (MagicType, BuildID) = (magicType, buildID);
         m_imgIcon.sceneObject.SetActive(magicType != 0);
-        if (magicType != 0) UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetMagicTypeIcon(magicType));
+        if (magicType != 0)
+            UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetMagicTypeIcon(magicType));
     }
 
-    public void UpdateColorType(MergeBagGridItemColorType type) => m_imgGrid.sprite = Assets.FindSprite(type switch
-    {
-        MergeBagGridItemColorType.CanPut => "cell-can",
-        MergeBagGridItemColorType.CantPut => "cell-cannot",
-        _ => "cell-open",
-    });
+    public void UpdateColorType(MergeBagGridItemColorType type) =>
+        m_imgGrid.sprite = Assets.FindSprite(
+            type switch
+            {
+                MergeBagGridItemColorType.CanPut => "cell-can",
+                MergeBagGridItemColorType.CantPut => "cell-cannot",
+                _ => "cell-open",
+            }
+        );
 
     public void UpdateEffectBgActive(bool isActive) => m_goEffectBg.SetActive(isActive);
+
     public void SetForceGuideGridMask(bool isShow) => m_goForceMask.SetActive(isShow);
 
     public void BindSyncTransform(BattleMergeBagUIItem item)
@@ -59,15 +72,18 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
 
     public void SyncBindTrfPos()
     {
-        foreach (var item in m_bindItemList) item.transform.position = m_transform.position;
+        foreach (var item in m_bindItemList)
+            item.transform.position = m_transform.position;
     }
 
     /// <summary>Takes its items along in each frame, while the area moves.</summary>
     public void ActiveSync(bool isActive)
     {
         SyncBindTrfPos();
-        if (isActive && GameTimer.IsNull(m_syncPosTimer)) GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_syncPosTimer, "bagItem sync pos", SyncBindTrfPos);
-        if (!isActive) StopSync();
+        if (isActive && GameTimer.IsNull(m_syncPosTimer))
+            GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_syncPosTimer, "bagItem sync pos", SyncBindTrfPos);
+        if (!isActive)
+            StopSync();
     }
 
     protected override void OnDestroy() => StopSync();

@@ -3,14 +3,26 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>Where a piece is seen.</summary>
-public enum BagItemState { None, InPool, InBag, OutBag, Moving }
+public enum BagItemState
+{
+    None,
+    InPool,
+    InBag,
+    OutBag,
+    Moving,
+}
 
 /// <summary>A piece of the merge bag. Its own place is that of its first cell while it lies in the bag, and its middle elsewhere.</summary>
 [Template("BattleMergeBagUIItem")]
 public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUIItem>
 {
-    private const float SlideTime = 0.3f, DropTime = 0.12f, Lift = 30, DragScale = 1.05f;
-    private const float MergeScale = 1.35f, MergeTime = 0.26f, FlashTime = 0.3f;
+    private const float SlideTime = 0.3f,
+        DropTime = 0.12f,
+        Lift = 30,
+        DragScale = 1.05f;
+    private const float MergeScale = 1.35f,
+        MergeTime = 0.26f,
+        FlashTime = 0.3f;
 
     private static readonly Color s_faded = Color.Parse("5C4A7A");
 
@@ -31,14 +43,16 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public void SetData(BattleBagItemData data)
     {
-        if (Data?.uid != data.uid) m_powerUpValidCnt = -1;
+        if (Data?.uid != data.uid)
+            m_powerUpValidCnt = -1;
         Data = data;
         UpdatePowerUpShow();
     }
 
     public void SetEditorBagMode(bool isEditorBagMode)
     {
-        if (m_isEditorBagMode == isEditorBagMode) return;
+        if (m_isEditorBagMode == isEditorBagMode)
+            return;
         m_isEditorBagMode = isEditorBagMode;
         RefreshDisplay();
     }
@@ -57,7 +71,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         m_goLevel.SetActive(!IsNewCells);
         m_textLevel.text = Data.MergeLv.ToString();
         ((RectTransform)m_goLevel.transform).anchoredPosition = GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, -0.32f * pitch.y);
-        ((RectTransform)m_goSelfTowerUpEffect.transform).anchoredPosition = GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
+        ((RectTransform)m_goSelfTowerUpEffect.transform).anchoredPosition =
+            GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
         m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, shape.H * pitch.y * 0.5f);
         RefreshAdNode();
     }
@@ -112,7 +127,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public void TweenRotateZ(float rotateZ)
     {
-        if (rotateZ != 0) Tween.RotateZ(m_go, rotateZ, SlideTime);
+        if (rotateZ != 0)
+            Tween.RotateZ(m_go, rotateZ, SlideTime);
     }
 
     public void TweenToLocPos(Vector2 pos)
@@ -125,7 +141,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     public void UpdatePowerUpShow()
     {
         var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetGridEffectLinkCnt(Data.uid) ?? 0;
-        if (count != m_powerUpValidCnt) SetPowerUpValidCnt(count);
+        if (count != m_powerUpValidCnt)
+            SetPowerUpValidCnt(count);
     }
 
     public void SetPowerUpValidCnt(int count)
@@ -162,25 +179,31 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public void OnClickAdBtn()
     {
-        if (Data.CurLockByAd) GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
-        else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE) GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);
+        if (Data.CurLockByAd)
+            GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
+        else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE)
+            GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);
     }
 
     private static Vector2 Pitch => BattleMergeBagUICtrl.Instance.Pitch;
 
-    private static float GetIconScale(GridGraphData shape) => (shape.W, shape.H) switch
-    {
-        (1, 1) => 0.78f,
-        ( >= 2, >= 2) => shape.CheckIsFill(0, 0) && shape.CheckIsFill(1, 0) && shape.CheckIsFill(0, 1) && shape.CheckIsFill(1, 1) ? 1.5f : 1,
-        _ => 1.1f,
-    };
+    private static float GetIconScale(GridGraphData shape) =>
+        (shape.W, shape.H) switch
+        {
+            (1, 1) => 0.78f,
+            (>= 2, >= 2) => shape.CheckIsFill(0, 0) && shape.CheckIsFill(1, 0) && shape.CheckIsFill(0, 1) && shape.CheckIsFill(1, 1)
+                ? 1.5f
+                : 1,
+            _ => 1.1f,
+        };
 
     private static Vector2 GetMiddleOfCells(GridGraphData shape, Vector2 pitch)
     {
         var (sum, count) = (Vector2.zero, 0);
         for (var x = 0; x < shape.W; x++)
-            for (var y = 0; y < shape.H; y++)
-                if (shape.CheckIsFill(x, y)) (sum, count) = (sum + Middle(shape, x, y, pitch), count + 1);
+        for (var y = 0; y < shape.H; y++)
+            if (shape.CheckIsFill(x, y))
+                (sum, count) = (sum + Middle(shape, x, y, pitch), count + 1);
         return count == 0 ? sum : sum / count;
     }
 
@@ -188,9 +211,11 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     private static Vector2 GetLastCell(GridGraphData shape, Vector2 pitch)
     {
         for (var x = shape.W - 1; x > 0; x--)
-            if (shape.CheckIsFill(x, 0)) return Middle(shape, x, 0, pitch);
+            if (shape.CheckIsFill(x, 0))
+                return Middle(shape, x, 0, pitch);
         return Middle(shape, 0, 0, pitch);
     }
 
-    private static Vector2 Middle(GridGraphData shape, int x, int y, Vector2 pitch) => new((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y);
+    private static Vector2 Middle(GridGraphData shape, int x, int y, Vector2 pitch) =>
+        new((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y);
 }

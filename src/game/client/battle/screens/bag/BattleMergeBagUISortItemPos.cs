@@ -14,7 +14,8 @@ public sealed class BattleMergeBagUISortItemPos
     public void SetMaxWidth(float maxWidth)
     {
         m_maxWidth = maxWidth;
-        if (m_sortingItems.Count > 0) SetUpTimer();
+        if (m_sortingItems.Count > 0)
+            SetUpTimer();
     }
 
     public void AddItem(BattleMergeBagUIItem item)
@@ -37,20 +38,26 @@ public sealed class BattleMergeBagUISortItemPos
     {
         m_timer = null;
         RefreshPos();
-        foreach (var item in m_newItems) item.TweenRotateZ(DEngineUtil.RandomRangeFloat(-m_mostTilt, m_mostTilt));
+        foreach (var item in m_newItems)
+            item.TweenRotateZ(DEngineUtil.RandomRangeFloat(-m_mostTilt, m_mostTilt));
         m_newItems.Clear();
     }
 
     private void SetUpTimer()
     {
-        if (GameTimer.IsNull(m_timer)) m_timer = GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", RefreshPosAndRotate);
+        if (GameTimer.IsNull(m_timer))
+            m_timer = GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", RefreshPosAndRotate);
     }
 
     private void RefreshPos()
     {
-        m_sortingItems.Sort(static (a, b) => a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Data.uid.CompareTo(b.Data.uid));
+        m_sortingItems.Sort(
+            static (a, b) =>
+                a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Data.uid.CompareTo(b.Data.uid)
+        );
         var total = 0f;
-        foreach (var item in m_sortingItems) total += Width(item);
+        foreach (var item in m_sortingItems)
+            total += Width(item);
         var (left, even) = (-total / 2, m_maxWidth / Math.Max(m_sortingItems.Count, 1));
         for (var i = 0; i < m_sortingItems.Count; i++)
         {

@@ -5,11 +5,15 @@ using Holm.Battle;
 // The buttons: new pieces, and into the fight.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const int NoGold = 20360137, EmptyBag = 20360138, NoWish = 20100019;
+    private const int NoGold = 20360137,
+        EmptyBag = 20360138,
+        NoWish = 20100019;
     private const string LastBag = "本次进入战斗后无法再进行智核整备，是否确认进入";
 
     // What a team hears of a player.
-    private const byte NotReady = 0, Ready = 1, ReadyAlone = 2;
+    private const byte NotReady = 0,
+        Ready = 1,
+        ReadyAlone = 2;
 
     private float m_refreshInvite;
     private float m_oldRefreshTime = float.MinValue;
@@ -32,8 +36,14 @@ public sealed partial class BattleMergeBagUIWidget
         m_btnNoReady.sceneObject.SetActive(IsTeam && m_PlyerReadyStage);
         m_btnReturnBattle.sceneObject.SetActive(isPacking && IsTeam && (hasNoMerge || BattleSys.Instance.LogicVisual.IsFightStage()));
         m_btnRefresh.sceneObject.SetActive(isPacking && !m_PlyerReadyStage);
-        m_btnReset.sceneObject.SetActive(LogicType == BattleLevelLogicType.TowerType && Player is { } player && player.ResetBagWeaponCnt < ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TowerResetCnt));
-        m_btnSuperWeappon.sceneObject.SetActive(Player?.m_mergeBagMgr.m_battleSuperWeaponEntryList.Count > 0 && LogicType != BattleLevelLogicType.WorldBossType);
+        m_btnReset.sceneObject.SetActive(
+            LogicType == BattleLevelLogicType.TowerType
+                && Player is { } player
+                && player.ResetBagWeaponCnt < ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TowerResetCnt)
+        );
+        m_btnSuperWeappon.sceneObject.SetActive(
+            Player?.m_mergeBagMgr.m_battleSuperWeaponEntryList.Count > 0 && LogicType != BattleLevelLogicType.WorldBossType
+        );
         RefreshADBtn();
         RefreshRefreshBtn();
     }
@@ -49,7 +59,8 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>Says what new pieces cost. When the gold doesn't suffice, an advert may do.</summary>
     public void RefreshRefreshBtn()
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         var (bag, wish) = (player.m_mergeBagMgr, player.GetWishPoolData());
         m_goWishRefreshTip.SetActive(wish.WishLastBagWeaponCnt > 0 && wish.WishBagWeaponLibID > 0);
         var (isFree, isEnough) = (bag.FreeRefreshCnt > 0, player.Gold >= bag.RefreshRequiredGold);
@@ -67,31 +78,40 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     private static bool CanWatchForGold(out int left) =>
-        BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, out left, out _) && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_GET_CURRENCY);
+        BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetBattleCurrency, out left, out _)
+        && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_GET_CURRENCY);
 
     public void OnClickRefreshBtn()
     {
-        if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite) return;
+        if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite)
+            return;
         m_oldRefreshTime = Time.unscaledTime;
-        if (m_curDragItemUid != 0) return;
-        if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _)) BattleCoreSys.Instance.GenNextBagItems();
-        else if (CanWatchForGold(out _)) GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
-        else UIManager.ShowTipMsg(NoGold);
+        if (m_curDragItemUid != 0)
+            return;
+        if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
+            BattleCoreSys.Instance.GenNextBagItems();
+        else if (CanWatchForGold(out _))
+            GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
+        else
+            UIManager.ShowTipMsg(NoGold);
     }
 
     private void OnClickRefreshByADBtn()
     {
-        if (m_curDragItemUid == 0) BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
+        if (m_curDragItemUid == 0)
+            BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
     }
 
     private void OnAdWatchNotify(AdType type)
     {
-        if (type == AdType.AD_TYPE_BATTLE_RANDOM_BAG) BattleCoreSys.Instance.WatchADRandomBag();
+        if (type == AdType.AD_TYPE_BATTLE_RANDOM_BAG)
+            BattleCoreSys.Instance.WatchADRandomBag();
     }
 
     public void OnClickFightBtn()
     {
-        if (!IsReadyToGo()) return;
+        if (!IsReadyToGo())
+            return;
         if (!BattleCoreSys.Instance.IsNextLevelNoEnterMerge())
         {
             BattleCoreSys.Instance.EndBagStage();
@@ -104,25 +124,30 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickReadyBtn()
     {
-        if (IsReadyToGo()) BattleCoreSys.Instance.TeamPlayerStage(HasTeamMates?.Invoke() == true ? Ready : ReadyAlone);
+        if (IsReadyToGo())
+            BattleCoreSys.Instance.TeamPlayerStage(HasTeamMates?.Invoke() == true ? Ready : ReadyAlone);
     }
 
     private void OnClickNoReadyBtn() => BattleCoreSys.Instance.TeamPlayerStage(NotReady);
 
     private void OnClickReturnBattleBtn()
     {
-        if (!BattleSys.Instance.MergeWidgetIng) return;
+        if (!BattleSys.Instance.MergeWidgetIng)
+            return;
         GameEvent.Get<IBattleLogicEvent>().OnOpenMergeBag(false);
         BattleCoreSys.Instance.ReturnBatlle(true);
     }
 
     private void OnClickResetBtn() => BattleCoreSys.Instance.ResetBagWeapon();
+
     private void OnClickSuperWeapponBtn() => GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
 
     private bool IsReadyToGo()
     {
-        if (m_curDragItemUid != 0) return false;
-        if (m_allInBagItem.Count > 0) return true;
+        if (m_curDragItemUid != 0)
+            return false;
+        if (m_allInBagItem.Count > 0)
+            return true;
         UIManager.ShowTipMsg(EmptyBag);
         return false;
     }

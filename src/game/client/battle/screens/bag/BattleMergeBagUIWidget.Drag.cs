@@ -12,12 +12,14 @@ public sealed partial class BattleMergeBagUIWidget
     private readonly List<int> m_tmpOperIdx = [];
     private readonly List<int> m_willUnlockIdx = [];
     private GameTimer? m_adSendCmdTimer;
-    private uint m_curDragItemUid, m_curDragItemUidForEffect;
+    private uint m_curDragItemUid,
+        m_curDragItemUidForEffect;
     private bool m_haveInvalidGrid;
 
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells) return;
+        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells)
+            return;
         m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
         if (item.IsNewCells)
         {
@@ -31,20 +33,24 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != item.Data.uid) return;
+        if (m_curDragItemUid != item.Data.uid)
+            return;
         Follow(item, e);
         CheckCollisionAndChgColor(item);
     }
 
     public void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != item.Data.uid) return;
+        if (m_curDragItemUid != item.Data.uid)
+            return;
         Follow(item, e);
         RestoreAllGridColor();
         RestoreAllRoundAreaGridState();
         m_curDragItemUid = 0;
-        if (item.IsNewCells) DropNewCells(item);
-        else if (!TryCollision(item)) PutBack(item);
+        if (item.IsNewCells)
+            DropNewCells(item);
+        else if (!TryCollision(item))
+            PutBack(item);
     }
 
     /// <summary>Tells by the colour of the cells below whether a piece fits there.</summary>
@@ -56,18 +62,24 @@ public sealed partial class BattleMergeBagUIWidget
         m_tmpOperIdx.Clear();
         var shape = item.Data.GraphData;
         for (var x = 0; x < shape.W; x++)
-            for (var y = 0; y < shape.H; y++)
-            {
-                if (!shape.CheckIsFill(x, y)) continue;
-                var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
-                if (cell >= 0 && Ctrl.CheckIsUnlock(cell) != item.IsNewCells) m_tmpOperIdx.Add(cell);
-                else m_haveInvalidGrid = true;
-            }
+        for (var y = 0; y < shape.H; y++)
+        {
+            if (!shape.CheckIsFill(x, y))
+                continue;
+            var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
+            if (cell >= 0 && Ctrl.CheckIsUnlock(cell) != item.IsNewCells)
+                m_tmpOperIdx.Add(cell);
+            else
+                m_haveInvalidGrid = true;
+        }
         var color = m_haveInvalidGrid ? MergeBagGridItemColorType.CantPut : MergeBagGridItemColorType.CanPut;
         foreach (var cell in m_tmpOperIdx)
-            if (item.IsNewCells) m_allBkgGridItem[cell].UpdateColorType(color);
-            else GetGridItem(cell)?.UpdateColorType(color);
-        if (!item.IsNewCells) CheckBagItemHasFuncChgAreaColor(item);
+            if (item.IsNewCells)
+                m_allBkgGridItem[cell].UpdateColorType(color);
+            else
+                GetGridItem(cell)?.UpdateColorType(color);
+        if (!item.IsNewCells)
+            CheckBagItemHasFuncChgAreaColor(item);
     }
 
     public void RestoreAllGridColor()
@@ -90,21 +102,26 @@ public sealed partial class BattleMergeBagUIWidget
         }
         if (FindMergeTarget(item) is { } target)
         {
-            if (!AskForAdvert(item)) BattleCoreSys.Instance.OutBagMerge(item.Data.uid, target.Data.uid);
+            if (!AskForAdvert(item))
+                BattleCoreSys.Instance.OutBagMerge(item.Data.uid, target.Data.uid);
             return true;
         }
-        if (item.Data.GridIdx < 0) return false;
-        if (!AskForAdvert(item)) BattleCoreSys.Instance.MoveBagItem(item.Data.uid, -1);
+        if (item.Data.GridIdx < 0)
+            return false;
+        if (!AskForAdvert(item))
+            BattleCoreSys.Instance.MoveBagItem(item.Data.uid, -1);
         return true;
     }
 
     public bool CheckInBag(BattleMergeBagUIItem item, out bool sameGrid, bool isNeedCmd)
     {
         sameGrid = false;
-        if (!CheckInTotalBagAndUnlockState(item, true, null)) return false;
+        if (!CheckInTotalBagAndUnlockState(item, true, null))
+            return false;
         var cell = GetCurBagUIItemGridx(item);
         sameGrid = cell == item.Data.GridIdx;
-        if (!sameGrid && isNeedCmd && !AskForAdvert(item)) BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
+        if (!sameGrid && isNeedCmd && !AskForAdvert(item))
+            BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
         return true;
     }
 
@@ -114,15 +131,18 @@ public sealed partial class BattleMergeBagUIWidget
         unlockResult?.Clear();
         GetBagGridXAndGridY(!needUnlock, item, out var gridX, out var gridY);
         var shape = item.Data.GraphData;
-        if (gridX < 0 || gridY < 0 || gridX + shape.W > Ctrl.MaxX || gridY + shape.H > Ctrl.MaxY) return false;
+        if (gridX < 0 || gridY < 0 || gridX + shape.W > Ctrl.MaxX || gridY + shape.H > Ctrl.MaxY)
+            return false;
         for (var x = 0; x < shape.W; x++)
-            for (var y = 0; y < shape.H; y++)
-            {
-                if (!shape.CheckIsFill(x, y)) continue;
-                var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
-                unlockResult?.Add(cell);
-                if (Ctrl.CheckIsUnlock(cell) != needUnlock) return false;
-            }
+        for (var y = 0; y < shape.H; y++)
+        {
+            if (!shape.CheckIsFill(x, y))
+                continue;
+            var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
+            unlockResult?.Add(cell);
+            if (Ctrl.CheckIsUnlock(cell) != needUnlock)
+                return false;
+        }
         return true;
     }
 
@@ -130,7 +150,8 @@ public sealed partial class BattleMergeBagUIWidget
     public void GetBagGridXAndGridY(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
     {
         var at = m_gridRoot.InverseTransformPoint(item.transform.position) - item.GetCenterOffset();
-        if (!isUnlockGrid && !m_isEditorBagMode) at -= m_tfUnlockGridItemRoot.localPosition;
+        if (!isUnlockGrid && !m_isEditorBagMode)
+            at -= m_tfUnlockGridItemRoot.localPosition;
         gridX = (int)MathF.Floor(at.x / Ctrl.Pitch.x + Ctrl.MaxX / 2f);
         gridY = (int)MathF.Floor(at.y / Ctrl.Pitch.y + Ctrl.MaxY / 2f);
     }
@@ -144,31 +165,40 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>An advert has freed a piece: its drop counts now.</summary>
     private void OnUnlockBagItemByAd(uint uid)
     {
-        if (GetBagItem(uid) is not { } item) return;
+        if (GetBagItem(uid) is not { } item)
+            return;
         item.RefreshAdNode();
-        if (item.ItemState != BagItemState.Moving) return;
+        if (item.ItemState != BagItemState.Moving)
+            return;
         if (item.IsNewCells)
         {
             DropNewCells(item);
             return;
         }
         GameTimerMgr.Instance.DestroyTimer(m_adSendCmdTimer);
-        m_adSendCmdTimer = GameTimerMgr.Instance.CreateOnceTimer(nameof(OnUnlockBagItemByAd), RetryDelay, () =>
-        {
-            if (item.Data.uid == uid && item.ItemState == BagItemState.Moving && !TryCollision(item)) PutBack(item);
-        });
+        m_adSendCmdTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            nameof(OnUnlockBagItemByAd),
+            RetryDelay,
+            () =>
+            {
+                if (item.Data.uid == uid && item.ItemState == BagItemState.Moving && !TryCollision(item))
+                    PutBack(item);
+            }
+        );
     }
 
     private void OnUnlockBagItemByAdFail(uint uid)
     {
-        if (GetBagItem(uid) is not { } item) return;
+        if (GetBagItem(uid) is not { } item)
+            return;
         Ctrl.RmvRecordUnlockGrid(uid);
         PutBack(item);
     }
 
     private void DropNewCells(BattleMergeBagUIItem item)
     {
-        if (TryCollisionForAddGrid(item)) return;
+        if (TryCollisionForAddGrid(item))
+            return;
         Ctrl.RmvRecordUnlockGrid(item.Data.uid);
         AddToOutBag(item);
     }
@@ -176,8 +206,10 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>Sets new cells down. They count once the player confirms.</summary>
     private bool TryCollisionForAddGrid(BattleMergeBagUIItem item)
     {
-        if (!CheckInTotalBagAndUnlockState(item, false, m_willUnlockIdx) || Ctrl.CheckIsRecordUnlockGrid(m_willUnlockIdx)) return false;
-        if (AskForAdvert(item)) return true;
+        if (!CheckInTotalBagAndUnlockState(item, false, m_willUnlockIdx) || Ctrl.CheckIsRecordUnlockGrid(m_willUnlockIdx))
+            return false;
+        if (AskForAdvert(item))
+            return true;
         GetBagGridXAndGridY(true, item, out var gridX, out var gridY);
         var target = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY);
         Ctrl.RecordUnlockGrid(item.Data.uid, target, m_willUnlockIdx);
@@ -195,9 +227,14 @@ public sealed partial class BattleMergeBagUIWidget
         var at = m_rectBkg.InverseTransformPoint(item.transform.position);
         foreach (var other in m_allOutBagItem)
         {
-            if (other == item || other.Data.CurLockByAd) continue;
+            if (other == item || other.Data.CurLockByAd)
+                continue;
             var way = m_rectBkg.InverseTransformPoint(other.transform.position) - at;
-            if (way.x * way.x + way.y * way.y < MergeReach * MergeReach && other.Data.CheckCanMerge(item.Data.ItemID, other.Data.GridIdx, item.Data.MergeLv)) return other;
+            if (
+                way.x * way.x + way.y * way.y < MergeReach * MergeReach
+                && other.Data.CheckCanMerge(item.Data.ItemID, other.Data.GridIdx, item.Data.MergeLv)
+            )
+                return other;
         }
         return null;
     }
@@ -205,7 +242,8 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>A piece that costs an advert doesn't move before that.</summary>
     private static bool AskForAdvert(BattleMergeBagUIItem item)
     {
-        if (item.Data.CurLockByAd) item.OnClickAdBtn();
+        if (item.Data.CurLockByAd)
+            item.OnClickAdBtn();
         return item.Data.CurLockByAd;
     }
 

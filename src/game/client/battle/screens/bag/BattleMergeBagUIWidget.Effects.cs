@@ -5,21 +5,25 @@ using Holm.Battle;
 // What flashes and flies: merged pieces, gold on its way to the counter, and the wish pool's button.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const float CoinTime = 0.45f, CoinDelay = 0.04f, CoinSpread = 40;
+    private const float CoinTime = 0.45f,
+        CoinDelay = 0.04f,
+        CoinSpread = 40;
     private const int FreeText = 20440105;
 
     private readonly Stack<SceneObject> m_coins = [];
 
     public void ShowItemAddGoldEffect(int addGoldNum, Vector3 pos)
     {
-        if (addGoldNum != 0) FlyGold(addGoldNum, m_tfEffectRoot.InverseTransformPoint(UISys.ConvertToUISpace(pos)));
+        if (addGoldNum != 0)
+            FlyGold(addGoldNum, m_tfEffectRoot.InverseTransformPoint(UISys.ConvertToUISpace(pos)));
     }
 
     /// <summary>Shows the gold that items have earned while the bag was closed.</summary>
     public void ShowItemAddGoldEffect()
     {
         foreach (var gain in Ctrl.GoldGains.Values)
-            if (GetBagItem(gain.ItemUid) is { } item) FlyGold(gain.AddGoldNum, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
+            if (GetBagItem(gain.ItemUid) is { } item)
+                FlyGold(gain.AddGoldNum, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
         Ctrl.GoldGains.Clear();
     }
 
@@ -31,10 +35,13 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     private static WishPoolConfig? FindWishPool() =>
-        BattleSys.Instance.DataMgr is { ChapterCfg: { WishPoolID: > 0 } chapter, ChapterType: not ChapterType.CHAPTER_TYPE_WORLD_BOSS } && Player is { } player
-            ? LevelCfgMgr.Instance.GetWishPoolCfg(chapter.WishPoolID, player.GetWishPoolLevel()) : null;
+        BattleSys.Instance.DataMgr is { ChapterCfg: { WishPoolID: > 0 } chapter, ChapterType: not ChapterType.CHAPTER_TYPE_WORLD_BOSS }
+        && Player is { } player
+            ? LevelCfgMgr.Instance.GetWishPoolCfg(chapter.WishPoolID, player.GetWishPoolLevel())
+            : null;
 
-    private static bool CanWish(int energy) => Player is { } player && (player.GetFreeWishCnt() > 0 || player.GetWishPoolEnergy() >= energy);
+    private static bool CanWish(int energy) =>
+        Player is { } player && (player.GetFreeWishCnt() > 0 || player.GetWishPoolEnergy() >= energy);
 
     private void OnWishPoolChange()
     {
@@ -44,9 +51,12 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickWishPoolBtn()
     {
-        if (FindWishPool() is not { } pool) return;
-        if (CanWish(pool.WishEnergy)) GameEvent.Get<IBattleUI>().OpenWishPoolUI();
-        else UIManager.ShowTipMsg(NoWish);
+        if (FindWishPool() is not { } pool)
+            return;
+        if (CanWish(pool.WishEnergy))
+            GameEvent.Get<IBattleUI>().OpenWishPoolUI();
+        else
+            UIManager.ShowTipMsg(NoWish);
     }
 
     private void ShowMergeSuccEffect(uint itemUid)
@@ -57,27 +67,49 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void RecoveryTreasure(RecoveryTreasureParam param)
     {
-        if (GetBagItem(param.WeaponUid) is { } item) FlyGold(param.Gold, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
+        if (GetBagItem(param.WeaponUid) is { } item)
+            FlyGold(param.Gold, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
     }
 
     private void FlyGold(int gold, Vector3 from)
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFuBenHuoBi);
-        if (!UISys.Mgr.GetWindowAsync<BattleMainUI>(window => Fly(window, m_tfEffectRoot.InverseTransformPoint(window.GetGoldNodePos())))) return;
+        if (!UISys.Mgr.GetWindowAsync<BattleMainUI>(window => Fly(window, m_tfEffectRoot.InverseTransformPoint(window.GetGoldNodePos()))))
+            return;
 
         void Fly(BattleMainUI window, Vector3 to)
         {
-            for (var i = 0; i < (gold >= Ctrl.GoldNumL ? 6 : gold >= Ctrl.GoldNumM ? 4 : 2); i++)
+            for (
+                var i = 0;
+                i
+                    < (
+                        gold >= Ctrl.GoldNumL ? 6
+                        : gold >= Ctrl.GoldNumM ? 4
+                        : 2
+                    );
+                i++
+            )
             {
                 var (coin, isFirst) = (TakeCoin(), i == 0);
-                coin.transform.localPosition = from + new Vector3(DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread), DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread), 0);
-                Tween.MoveLocal(coin, to, CoinTime).SetEase(Ease.InQuad).SetDelay(i * CoinDelay).OnComplete(() =>
-                {
-                    coin.SetActive(false);
-                    m_coins.Push(coin);
-                    GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
-                    if (isFirst) window.PlayGetGoldEffect();
-                });
+                coin.transform.localPosition =
+                    from
+                    + new Vector3(
+                        DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
+                        DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
+                        0
+                    );
+                Tween
+                    .MoveLocal(coin, to, CoinTime)
+                    .SetEase(Ease.InQuad)
+                    .SetDelay(i * CoinDelay)
+                    .OnComplete(() =>
+                    {
+                        coin.SetActive(false);
+                        m_coins.Push(coin);
+                        GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
+                        if (isFirst)
+                            window.PlayGetGoldEffect();
+                    });
             }
         }
     }
@@ -88,7 +120,11 @@ public sealed partial class BattleMergeBagUIWidget
         {
             coin = SceneObject.CreateRect("coin", m_tfEffectRoot);
             var image = coin.AddComponent<Image>();
-            (image.sprite, image.raycastTarget, image.rectTransform.sizeDelta) = (Assets.FindSprite("items/gold"), false, new Vector2(42, 42));
+            (image.sprite, image.raycastTarget, image.rectTransform.sizeDelta) = (
+                Assets.FindSprite("items/gold"),
+                false,
+                new Vector2(42, 42)
+            );
         }
         coin.SetActive(true);
         return coin;

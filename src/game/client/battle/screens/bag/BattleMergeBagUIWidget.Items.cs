@@ -14,7 +14,8 @@ public sealed partial class BattleMergeBagUIWidget
     private readonly List<uint> m_tempOldItemUid = [];
     private readonly BattleMergeBagUISortItemPos m_sortItemPos = new();
     private GameTimer? m_updateTimer;
-    private uint m_petWeaponReplaceSlotId, m_petWeaponReplaceUid;
+    private uint m_petWeaponReplaceSlotId,
+        m_petWeaponReplaceUid;
 
     public void DoRefreshUIBagItem(List<BattleBagItemData> itemDatas)
     {
@@ -22,27 +23,37 @@ public sealed partial class BattleMergeBagUIWidget
         FreeGone(itemDatas);
         foreach (var data in itemDatas)
         {
-            if (!IsShown(data) || data.uid == m_curDragItemUid) continue;
-            if (m_allBagItemDic.TryGetValue(data.uid, out var item)) Refresh(item, data);
-            else item = CreateNewBagItem(data);
+            if (!IsShown(data) || data.uid == m_curDragItemUid)
+                continue;
+            if (m_allBagItemDic.TryGetValue(data.uid, out var item))
+                Refresh(item, data);
+            else
+                item = CreateNewBagItem(data);
             PutBack(item);
         }
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
-        m_updateTimer = GameTimerMgr.Instance.CreateOnceTimer("OnBagItemChange", ItemChangeDelay, static () => GameEvent.Get<IBattleUI>().OnBagItemChange());
+        m_updateTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            "OnBagItemChange",
+            ItemChangeDelay,
+            static () => GameEvent.Get<IBattleUI>().OnBagItemChange()
+        );
     }
 
     /// <summary>A piece for an advert is of no use where there are none.</summary>
-    private static bool IsShown(BattleBagItemData data) => !data.CurLockByAd || BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM);
+    private static bool IsShown(BattleBagItemData data) =>
+        !data.CurLockByAd || BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM);
 
     private void FreeGone(List<BattleBagItemData> itemDatas)
     {
         m_tempOldItemUid.Clear();
         m_tempOldItemUid.AddRange(m_allBagItemDic.Keys);
         foreach (var data in itemDatas)
-            if (IsShown(data)) m_tempOldItemUid.Remove(data.uid);
+            if (IsShown(data))
+                m_tempOldItemUid.Remove(data.uid);
         foreach (var uid in m_tempOldItemUid)
         {
-            if (uid == m_curDragItemUid) m_curDragItemUid = 0;
+            if (uid == m_curDragItemUid)
+                m_curDragItemUid = 0;
             FreeBagItemToPool(m_allBagItemDic[uid]);
             m_allBagItemDic.Remove(uid);
         }
@@ -54,22 +65,30 @@ public sealed partial class BattleMergeBagUIWidget
 
     // What the tutorial points at.
 
-    public Vector3 GetBagItemByID(int itemID) => (m_allInBagItem.Find(item => item.Data.ItemID == itemID) ?? GetOutBagItemByID(itemID))?.GetItemPos() ?? Vector3.zero;
+    public Vector3 GetBagItemByID(int itemID) =>
+        (m_allInBagItem.Find(item => item.Data.ItemID == itemID) ?? GetOutBagItemByID(itemID))?.GetItemPos() ?? Vector3.zero;
+
     public BattleMergeBagUIItem? GetOutBagItemByID(int itemID) => m_allOutBagItem.Find(item => item.Data.ItemID == itemID);
+
     public Vector3 GetOutBagItemPosByID(int itemID) => GetOutBagItemByID(itemID)?.GetItemPos() ?? Vector3.zero;
+
     public Vector3 GetOutBagAddBagItem() => m_allOutBagItem.Find(static item => item.IsNewCells)?.GetItemPos() ?? Vector3.zero;
+
     public bool CheckOutBagHasGridItem() => m_allOutBagItem.Exists(static item => item.IsNewCells);
 
     public void HideAllForceMask()
     {
-        foreach (var cell in m_allGridItemList) cell.SetForceGuideGridMask(false);
+        foreach (var cell in m_allGridItemList)
+            cell.SetForceGuideGridMask(false);
     }
 
     /// <summary>Where an offered item would lie, with all other cells covered.</summary>
     public Vector3 GetMoveGridPosByItemID(int itemID, int gridIndex)
     {
-        if (GetOutBagItemByID(itemID) is not { } item) return Vector3.zero;
-        foreach (var cell in m_allGridItemList) cell.SetForceGuideGridMask(!Covers(item.Data.GraphData, gridIndex, cell.Idx));
+        if (GetOutBagItemByID(itemID) is not { } item)
+            return Vector3.zero;
+        foreach (var cell in m_allGridItemList)
+            cell.SetForceGuideGridMask(!Covers(item.Data.GraphData, gridIndex, cell.Idx));
         return GetGridItem(gridIndex)?.transform.position ?? Vector3.zero;
     }
 
@@ -119,7 +138,8 @@ public sealed partial class BattleMergeBagUIWidget
             m_allOutBagItem.Remove(item);
             m_sortItemPos.RemoveItem(item);
         }
-        if (item.ItemState != BagItemState.InBag) return;
+        if (item.ItemState != BagItemState.InBag)
+            return;
         item.BindGridItem?.UnbindSyncTransform(item);
         item.BindGridItem = null;
         m_allInBagItem.Remove(item);
@@ -136,7 +156,8 @@ public sealed partial class BattleMergeBagUIWidget
         item.SetOffset(true);
         item.BindGridItem = GetGridItem(item.Data.GridIdx) ?? AddCellBeyond(item);
         item.BindGridItem?.BindSyncTransform(item);
-        if (isNewHere) item.GlideFrom(seenAt);
+        if (isNewHere)
+            item.GlideFrom(seenAt);
     }
 
     /// <summary>The first cell of a shape with an empty corner can lie beside the open ones.</summary>
@@ -155,7 +176,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void AddToOutBag(BattleMergeBagUIItem item)
     {
-        if (item.ItemState == BagItemState.OutBag) return;
+        if (item.ItemState == BagItemState.OutBag)
+            return;
         ClearData(item);
         item.ItemState = BagItemState.OutBag;
         Attach(item, m_rectOutBagItemRoot);
@@ -174,7 +196,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void FreeBagItemToPool(BattleMergeBagUIItem item)
     {
-        if (item.ItemState == BagItemState.InPool) return;
+        if (item.ItemState == BagItemState.InPool)
+            return;
         ClearData(item);
         item.ItemState = BagItemState.InPool;
         item.transform.SetParent(m_tfItemPoolRoot, false);
@@ -183,8 +206,10 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void PutBack(BattleMergeBagUIItem item)
     {
-        if (item.Data.GridIdx < 0) AddToOutBag(item);
-        else AddToInBagItem(item);
+        if (item.Data.GridIdx < 0)
+            AddToOutBag(item);
+        else
+            AddToInBagItem(item);
     }
 
     /// <summary>Stays where it is seen, at the size of its new surroundings.</summary>

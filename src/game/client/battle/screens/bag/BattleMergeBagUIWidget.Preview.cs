@@ -5,7 +5,8 @@ using Holm.Battle;
 // Some pieces strengthen their neighbours, or themselves for each of them. While one is held over the bag, it shows whom it would reach.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const int ReachesOthers = 1, CountsOthers = 2;
+    private const int ReachesOthers = 1,
+        CountsOthers = 2;
 
     private readonly List<(int cell, uint area)> m_reachedCells = [];
     private readonly List<uint> m_tmpNeedPowerUpUid = [];
@@ -21,37 +22,48 @@ public sealed partial class BattleMergeBagUIWidget
             item.SetPowerUpValidCnt(0);
             return;
         }
-        if (Player is not { } player || player.GetGridEffectByCurBagItem(item.Data.uid) is not { } effects) return;
+        if (Player is not { } player || player.GetGridEffectByCurBagItem(item.Data.uid) is not { } effects)
+            return;
         GetBagGridXAndGridY(false, item, out var gridX, out var gridY);
-        if (Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY) < 0) return;
-        foreach (var effect in effects) CollectCells(effect, gridX, gridY);
-        foreach (var (cell, _) in m_reachedCells) GetGridItem(cell)?.UpdateEffectBgActive(true);
+        if (Ctrl.GridCalcHelper.GetIdxByGridPos(gridX, gridY) < 0)
+            return;
         foreach (var effect in effects)
-            if (effect.EffectCfg.TargetType == ReachesOthers) PointAtTargets(player, effect, item);
-            else if (effect.EffectCfg.TargetType == CountsOthers) item.SetPowerUpValidCnt(CountTargets(player, effect, item));
+            CollectCells(effect, gridX, gridY);
+        foreach (var (cell, _) in m_reachedCells)
+            GetGridItem(cell)?.UpdateEffectBgActive(true);
+        foreach (var effect in effects)
+            if (effect.EffectCfg.TargetType == ReachesOthers)
+                PointAtTargets(player, effect, item);
+            else if (effect.EffectCfg.TargetType == CountsOthers)
+                item.SetPowerUpValidCnt(CountTargets(player, effect, item));
     }
 
     /// <summary>The cells of the area around the piece's first cell, as far as they are open.</summary>
     private void CollectCells(GridEffectFuncData effect, int gridX, int gridY)
     {
-        if (!effect.GetGridAreaGraphData(out var area, out var startIdx)) return;
+        if (!effect.GetGridAreaGraphData(out var area, out var startIdx))
+            return;
         var (startX, startY) = startIdx >= 0 && startIdx < area.W * area.H ? (startIdx % area.W, startIdx / area.W) : (0, 0);
         for (var x = 0; x < area.W; x++)
-            for (var y = 0; y < area.H; y++)
-            {
-                var cell = area.CheckIsFill(x, y) ? Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x - startX, gridY + y - startY) : -1;
-                if (cell >= 0 && Ctrl.CheckIsUnlock(cell)) m_reachedCells.Add((cell, effect.GetAreaCfgID()));
-            }
+        for (var y = 0; y < area.H; y++)
+        {
+            var cell = area.CheckIsFill(x, y) ? Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x - startX, gridY + y - startY) : -1;
+            if (cell >= 0 && Ctrl.CheckIsUnlock(cell))
+                m_reachedCells.Add((cell, effect.GetAreaCfgID()));
+        }
     }
 
     private void PointAtTargets(BattlePlayer player, GridEffectFuncData effect, BattleMergeBagUIItem item)
     {
         foreach (var (cell, area) in m_reachedCells)
         {
-            if (area != effect.GetAreaCfgID() || player.GetBagItemDataByGridIdx(cell) is not { } other || other == item.Data) continue;
-            if (!IsMeant(effect.EffectCfg, other) || GetBagItem(other.uid) is not { } target) continue;
+            if (area != effect.GetAreaCfgID() || player.GetBagItemDataByGridIdx(cell) is not { } other || other == item.Data)
+                continue;
+            if (!IsMeant(effect.EffectCfg, other) || GetBagItem(other.uid) is not { } target)
+                continue;
             target.OnSetPowerUpEffGoOn(true);
-            if (!m_tmpNeedPowerUpUid.Contains(other.uid)) m_tmpNeedPowerUpUid.Add(other.uid);
+            if (!m_tmpNeedPowerUpUid.Contains(other.uid))
+                m_tmpNeedPowerUpUid.Add(other.uid);
         }
     }
 
@@ -59,24 +71,33 @@ public sealed partial class BattleMergeBagUIWidget
     {
         m_countedUid.Clear();
         foreach (var (cell, area) in m_reachedCells)
-            if (area == effect.GetAreaCfgID() && player.GetBagItemDataByGridIdx(cell) is { } other && other != item.Data && IsMeant(effect.EffectCfg, other) && !m_countedUid.Contains(other.uid))
+            if (
+                area == effect.GetAreaCfgID()
+                && player.GetBagItemDataByGridIdx(cell) is { } other
+                && other != item.Data
+                && IsMeant(effect.EffectCfg, other)
+                && !m_countedUid.Contains(other.uid)
+            )
                 m_countedUid.Add(other.uid);
         return m_countedUid.Count;
     }
 
-    private static bool IsMeant(Holm.Battle.Tables.BattleBagGridEffectCfg effect, BattleBagItemData item) => (int)effect.TriggerType switch
-    {
-        0 => true,
-        1 => BattleMergeBagDataHelper.GetWeaponMagicType(item) == effect.TriggerParam[0],
-        2 => BattleMergeBagDataHelper.GetWeaponDamageType(item) == effect.TriggerParam[0],
-        3 => item.ItemID == effect.TriggerParam[0],
-        _ => false,
-    };
+    private static bool IsMeant(Holm.Battle.Tables.BattleBagGridEffectCfg effect, BattleBagItemData item) =>
+        (int)effect.TriggerType switch
+        {
+            0 => true,
+            1 => BattleMergeBagDataHelper.GetWeaponMagicType(item) == effect.TriggerParam[0],
+            2 => BattleMergeBagDataHelper.GetWeaponDamageType(item) == effect.TriggerParam[0],
+            3 => item.ItemID == effect.TriggerParam[0],
+            _ => false,
+        };
 
     private void ClearPreview()
     {
-        foreach (var (cell, _) in m_reachedCells) GetGridItem(cell)?.UpdateEffectBgActive(false);
-        foreach (var uid in m_tmpNeedPowerUpUid) GetBagItem(uid)?.OnSetPowerUpEffGoOn(false);
+        foreach (var (cell, _) in m_reachedCells)
+            GetGridItem(cell)?.UpdateEffectBgActive(false);
+        foreach (var uid in m_tmpNeedPowerUpUid)
+            GetBagItem(uid)?.OnSetPowerUpEffGoOn(false);
         m_reachedCells.Clear();
         m_tmpNeedPowerUpUid.Clear();
     }
@@ -85,15 +106,18 @@ public sealed partial class BattleMergeBagUIWidget
     private void RestoreAllRoundAreaGridState()
     {
         if (!m_isConfirmEndEditBagMode)
-            foreach (var uid in m_tmpNeedPowerUpUid) GetBagItem(uid)?.OnSetPowerActEffGoOn();
+            foreach (var uid in m_tmpNeedPowerUpUid)
+                GetBagItem(uid)?.OnSetPowerActEffGoOn();
         ClearPreview();
         GetBagItem(m_curDragItemUid)?.UpdatePowerUpShow();
     }
 
     private void OnTriggerBagItemEffectActFromBattle(uint itemUid)
     {
-        if (itemUid != m_curDragItemUidForEffect) return;
+        if (itemUid != m_curDragItemUidForEffect)
+            return;
         m_curDragItemUidForEffect = 0;
-        if (!m_isConfirmEndEditBagMode) GetBagItem(itemUid)?.OnSetPowerActEffGoOn();
+        if (!m_isConfirmEndEditBagMode)
+            GetBagItem(itemUid)?.OnSetPowerActEffGoOn();
     }
 }

@@ -10,7 +10,8 @@ using Holm.Battle;
 public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
 {
     private const float CHG_BKG_SIZE_TIME = 0.3f;
-    private const int Cell = 100, Spacing = 4;
+    private const int Cell = 100,
+        Spacing = 4;
 
     // The part of the sheet that is seen during a fight.
     private const float Peek = 194;
@@ -20,7 +21,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     private List<BattleMergeBagUIGridItem> m_allGridItemList = [];
     private BattlePlayerHpBar m_hpBar = null!;
     private BattleWeaponSkillCDUIWidget m_weaponSkills = null!;
-    private int m_normalGridXCnt, m_normalGridYCnt;
+    private int m_normalGridXCnt,
+        m_normalGridYCnt;
 
     private static BattleMergeBagUICtrl Ctrl => BattleMergeBagUICtrl.Instance;
     private static BattlePlayer? Player => BattleCoreSys.Instance.GetCurBattlePlayer();
@@ -32,7 +34,10 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     /// <summary>The bag opens, or has closed.</summary>
     public void StartMerge(bool merge)
     {
-        foreach (var part in (ReadOnlySpan<Transform>)[m_goBagNode.transform, m_goRow.transform, m_rectInBagItemRoot, m_rectOutBagItemRoot, m_rectBtnRoot, m_rectSideBtnRoot])
+        foreach (
+            var part in (ReadOnlySpan<Transform>)
+                [m_goBagNode.transform, m_goRow.transform, m_rectInBagItemRoot, m_rectOutBagItemRoot, m_rectBtnRoot, m_rectSideBtnRoot]
+        )
             part.sceneObject.SetActive(merge);
         m_hpBar.SetWide(!merge);
         RefreshBtn();
@@ -41,8 +46,10 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     public void RefreshBagWeaponSkillCD(bool mergeing)
     {
         m_weaponSkills.Show(!mergeing);
-        if (mergeing) m_weaponSkills.StopRefresh();
-        else m_weaponSkills.InitWeaponSkillItem();
+        if (mergeing)
+            m_weaponSkills.StopRefresh();
+        else
+            m_weaponSkills.InitWeaponSkillItem();
     }
 
     public Vector3 GetBagPos() => m_rectBagBkg.position;
@@ -50,7 +57,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     /// <summary>Makes the cells of the whole grid, row by row from the lower left.</summary>
     public void InitBastData(int maxX, int maxY)
     {
-        if (m_allBkgGridItem.Count > 0) return;
+        if (m_allBkgGridItem.Count > 0)
+            return;
         for (var i = 0; i < maxX * maxY; i++)
         {
             var cell = CreateWidgetByType<BattleMergeBagUIBkgGridItem>(m_gridRoot)!;
@@ -66,9 +74,11 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         Ctrl.GetUnlockMaxXY(out var xCnt, out var yCnt, out var minX, out var minY);
         m_boxCells.Clear();
         for (var x = minX; x < minX + xCnt; x++)
-            for (var y = minY; y < minY + yCnt; y++) m_boxCells.Add(Ctrl.GridCalcHelper.GetIdxByGridPos(x, y));
+        for (var y = minY; y < minY + yCnt; y++)
+            m_boxCells.Add(Ctrl.GridCalcHelper.GetIdxByGridPos(x, y));
         AdjustIconNum(ref m_allGridItemList!, m_boxCells.Count, m_tfUnlockGridItemRoot, justHideUnuse: true);
-        for (var i = 0; i < m_boxCells.Count; i++) ShowCell(m_allGridItemList[i], m_boxCells[i], unlockDataList);
+        for (var i = 0; i < m_boxCells.Count; i++)
+            ShowCell(m_allGridItemList[i], m_boxCells[i], unlockDataList);
         RefreshBkgSize(isInit);
     }
 
@@ -127,7 +137,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         cell.transform.localPosition = GetCellPos(index);
         var data = unlocked.Find(open => open.GridIdx == index);
         cell.SetLockState(data == null);
-        if (data == null) return;
+        if (data == null)
+            return;
         cell.SetMagicData(data.MagicType, data.BuildID);
         cell.BindClickEvent(OnUnlockGridClick);
         cell.BindBeginDragEvent(OnUnlockGridBeginDrag);
@@ -137,7 +148,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
 
     private void OnUnlockGridClick(BattleMergeBagUIGridItem cell)
     {
-        if (m_isEditorBagMode || cell.MagicType == 0 || SkillConfigMgr.Instance.GetBuildConfig((uint)cell.BuildID) is not { } build) return;
+        if (m_isEditorBagMode || cell.MagicType == 0 || SkillConfigMgr.Instance.GetBuildConfig((uint)cell.BuildID) is not { } build)
+            return;
         (m_textSkillName.text, m_textSkillDesc.text) = (build.Name, build.Desc);
         m_btnSkillInfo.sceneObject.SetActive(true);
         m_tfSkillInfo.position = cell.transform.position;
@@ -154,8 +166,14 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         m_gridRoot.sceneObject.SetActive(false);
         Ctrl.GetUnlockMaxXY(out var xCnt, out var yCnt, out var minX, out var minY);
         var place = Vector3.zero;
-        if (m_isEditorBagMode) (xCnt, yCnt) = (Ctrl.MaxX, Ctrl.MaxY);
-        else place = new Vector3(-Ctrl.Pitch.x * (xCnt / 2f + minX - Ctrl.MaxX / 2f), -Ctrl.Pitch.y * (yCnt / 2f + minY - Ctrl.MaxY / 2f), 0);
+        if (m_isEditorBagMode)
+            (xCnt, yCnt) = (Ctrl.MaxX, Ctrl.MaxY);
+        else
+            place = new Vector3(
+                -Ctrl.Pitch.x * (xCnt / 2f + minX - Ctrl.MaxX / 2f),
+                -Ctrl.Pitch.y * (yCnt / 2f + minY - Ctrl.MaxY / 2f),
+                0
+            );
         var size = new Vector2(Ctrl.Pitch.x * xCnt, Ctrl.Pitch.y * yCnt);
         RefreshScaleNodeScale(xCnt, yCnt);
         if (isInit)
@@ -165,38 +183,46 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
             return;
         }
         ActiveAllGridItemSyncPos(true);
-        Tween.Size(m_rectBagBkg.sceneObject, size, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad).OnComplete(() =>
-        {
-            ActiveAllGridItemSyncPos(false);
-            m_gridRoot.sceneObject.SetActive(m_isEditorBagMode);
-        });
+        Tween
+            .Size(m_rectBagBkg.sceneObject, size, CHG_BKG_SIZE_TIME)
+            .SetEase(Ease.OutQuad)
+            .OnComplete(() =>
+            {
+                ActiveAllGridItemSyncPos(false);
+                m_gridRoot.sceneObject.SetActive(m_isEditorBagMode);
+            });
         Tween.MoveLocal(m_tfUnlockGridItemRoot.sceneObject, place, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad);
     }
 
     /// <summary>A bag that has outgrown its place is shown smaller.</summary>
     private void RefreshScaleNodeScale(int xCnt, int yCnt)
     {
-        if (m_normalGridXCnt <= 0 || m_normalGridYCnt <= 0) return;
+        if (m_normalGridXCnt <= 0 || m_normalGridYCnt <= 0)
+            return;
         var scale = Math.Min(1, Math.Min(2 - (float)xCnt / m_normalGridXCnt, 2 - (float)yCnt / m_normalGridYCnt));
-        if (m_tfScaleNode.localScale.x == scale) return;
+        if (m_tfScaleNode.localScale.x == scale)
+            return;
         Tween.Cancel(m_tfScaleNode.sceneObject);
         Tween.Scale(m_tfScaleNode.sceneObject, Vector3.one * scale, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad);
     }
 
     private void ActiveAllGridItemSyncPos(bool isActive)
     {
-        foreach (var cell in m_allGridItemList) cell.ActiveSync(isActive);
+        foreach (var cell in m_allGridItemList)
+            cell.ActiveSync(isActive);
     }
 
     private void SyncAllGridItemBindPos()
     {
-        foreach (var cell in m_allGridItemList) cell.SyncBindTrfPos();
+        foreach (var cell in m_allGridItemList)
+            cell.SyncBindTrfPos();
     }
 
     private BattleMergeBagUIGridItem? GetGridItem(int gridIdx)
     {
         for (var i = 0; i < m_boxCells.Count; i++)
-            if (m_boxCells[i] == gridIdx) return m_allGridItemList[i];
+            if (m_boxCells[i] == gridIdx)
+                return m_allGridItemList[i];
         return null;
     }
 
@@ -211,7 +237,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     private int GetCellSize()
     {
         var missing = m_normalGridXCnt - (BattleSys.Instance.DataMgr.ChapterCfg?.MaxBattleBagGridX ?? m_normalGridXCnt);
-        if (LogicType != BattleLevelLogicType.StarChallengeType || missing <= 0) return Cell;
+        if (LogicType != BattleLevelLogicType.StarChallengeType || missing <= 0)
+            return Cell;
         return Cell + (int)(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.StarChanllengeGridSizeChangeValue) * missing);
     }
 }

@@ -13,19 +13,26 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
     protected override void RegisterEvent()
     {
         AddUIEvent(IBattleLogicEvent_Event.OnBossCome, () => ShowArrival(CommonEffectID.BossComing, CommonEffectID.BossComingSoon));
-        AddUIEvent(IBattleLogicEvent_Event.OnEliteMonsterCome, () => ShowArrival(CommonEffectID.EliteMonsterComing, CommonEffectID.EliteMonsterComingSoon));
+        AddUIEvent(
+            IBattleLogicEvent_Event.OnEliteMonsterCome,
+            () => ShowArrival(CommonEffectID.EliteMonsterComing, CommonEffectID.EliteMonsterComingSoon)
+        );
         AddUIEvent(IBattleLogicEvent_Event.OnShowReinforceWarning, () => Replay(CommonEffectID.ReinforceWarning));
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnStageChange());
     }
 
     protected override void OnCreate() => OnStageChange();
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_hideTimer);
 
     private void OnStageChange()
     {
-        if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != Battle.BattleGamePlayStage.MergeBagStage) return;
-        if (BattleSys.Instance.DataMgr.IsBossWave()) Announce(CommonEffectID.BossComingSoon, CommonEffectID.BossComing);
-        if (BattleSys.Instance.DataMgr.IsEliteMonsterWave()) Announce(CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing);
+        if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != Battle.BattleGamePlayStage.MergeBagStage)
+            return;
+        if (BattleSys.Instance.DataMgr.IsBossWave())
+            Announce(CommonEffectID.BossComingSoon, CommonEffectID.BossComing);
+        if (BattleSys.Instance.DataMgr.IsEliteMonsterWave())
+            Announce(CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing);
     }
 
     private void Announce(CommonEffectID soon, CommonEffectID arrival)
@@ -34,26 +41,33 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
         m_canPlayAudio = true;
         Replay(soon);
         GameTimerMgr.Instance.DestroyTimer(m_hideTimer);
-        m_hideTimer = GameTimerMgr.Instance.CreateOnceTimer(nameof(BattleBossWarnWidget), m_mergeEffShowTime, () =>
-        {
-            Hide(CommonEffectID.BossComingSoon);
-            Hide(CommonEffectID.EliteMonsterComingSoon);
-        });
+        m_hideTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            nameof(BattleBossWarnWidget),
+            m_mergeEffShowTime,
+            () =>
+            {
+                Hide(CommonEffectID.BossComingSoon);
+                Hide(CommonEffectID.EliteMonsterComingSoon);
+            }
+        );
     }
 
     /// <summary>The first one is heard.</summary>
     private void ShowArrival(CommonEffectID arrival, CommonEffectID soon)
     {
         Hide(soon);
-        if (m_canPlayAudio) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBoosComing);
+        if (m_canPlayAudio)
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBoosComing);
         m_canPlayAudio = false;
         Replay(arrival);
     }
 
     private void Replay(CommonEffectID id)
     {
-        if (m_effects.GetValueOrDefault(id) is { } known) known.ReplayEffect();
-        else m_effects[id] = CreateUIEffect(id, m_tfWarning);
+        if (m_effects.GetValueOrDefault(id) is { } known)
+            known.ReplayEffect();
+        else
+            m_effects[id] = CreateUIEffect(id, m_tfWarning);
     }
 
     private void Hide(CommonEffectID id) => m_effects.GetValueOrDefault(id)?.SetActive(false);

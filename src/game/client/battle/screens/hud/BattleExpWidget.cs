@@ -5,12 +5,14 @@ namespace Holm.Game;
 public sealed partial class BattleExpWidget : UIWindowWidget
 {
     protected override void RegisterEvent() => AddUIEvent(IBattleLogicEvent_Event.OnExpChange, RefreshPlayerExp);
+
     protected override void OnCreate() => RefreshPlayerExp();
 
     private void RefreshPlayerExp()
     {
         var player = BattleCoreSys.Instance.GetCurBattlePlayer();
         m_sliderExp.value = player?.CurExpRate.AsFloat ?? 0;
-        if (player != null) m_textLv.text = G.R(20440106, player.Level);
+        if (player != null)
+            m_textLv.text = G.R(20440106, player.Level);
     }
 }

@@ -9,16 +9,24 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private const float ClockStep = 0.5f;
 
     // Weights of a trial's kills.
-    private const int NormalScore = 3, EliteScore = 5, BossScore = 6;
+    private const int NormalScore = 3,
+        EliteScore = 5,
+        BossScore = 6;
 
     private static readonly string[] s_fills = ["bar-fill-boss", "bar-fill-gold", "bar-fill-xp", "bar-fill-hp"];
 
     private GameTimer? m_clock;
     private ActorEntity? m_entity;
-    private int m_lastHp = -1, m_lastHpCount = -1;
+    private int m_lastHp = -1,
+        m_lastHpCount = -1;
 
     private static BattleLevelLogicType Mode => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
-    private static bool HasClock => Mode is BattleLevelLogicType.LeagueBossType or BattleLevelLogicType.WorldBossType or BattleLevelLogicType.GoldMatchType or BattleLevelLogicType.VirtualFightType;
+    private static bool HasClock =>
+        Mode
+            is BattleLevelLogicType.LeagueBossType
+                or BattleLevelLogicType.WorldBossType
+                or BattleLevelLogicType.GoldMatchType
+                or BattleLevelLogicType.VirtualFightType;
 
     protected override void RegisterEvent()
     {
@@ -31,11 +39,13 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     }
 
     protected override void OnCreate() => Refresh();
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_clock);
 
     protected override void OnUpdate()
     {
-        if (m_entity != null && Mode == BattleLevelLogicType.WorldBossType) ShowHealth(m_entity.ActorData);
+        if (m_entity != null && Mode == BattleLevelLogicType.WorldBossType)
+            ShowHealth(m_entity.ActorData);
     }
 
     private void Refresh()
@@ -47,15 +57,22 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
         m_goTrialScore.SetActive(Mode == BattleLevelLogicType.TrialType);
         RefreshTrialScore();
         RefreshDamage();
-        if (!HasClock) return;
-        if (GameTimer.IsNull(m_clock)) m_clock = GameTimerMgr.Instance.CreateLoopTimer(nameof(BattleMainUIOtherInfoWidget), ClockStep, Tick);
+        if (!HasClock)
+            return;
+        if (GameTimer.IsNull(m_clock))
+            m_clock = GameTimerMgr.Instance.CreateLoopTimer(nameof(BattleMainUIOtherInfoWidget), ClockStep, Tick);
         Tick();
     }
 
     private void Tick()
     {
-        m_textLasttime.text = TimeUtil.GetFormatTime(Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), 0), FormatTimeType.MinSecType, " : ");
-        if (Mode == BattleLevelLogicType.LeagueBossType) m_textLeagueBossSchedule.text = G.R(20100018, BattleCoreSys.Instance.GetLeagueBossSchedule());
+        m_textLasttime.text = TimeUtil.GetFormatTime(
+            Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), 0),
+            FormatTimeType.MinSecType,
+            " : "
+        );
+        if (Mode == BattleLevelLogicType.LeagueBossType)
+            m_textLeagueBossSchedule.text = G.R(20100018, BattleCoreSys.Instance.GetLeagueBossSchedule());
     }
 
     private void RefreshTrialScore()
@@ -81,7 +98,8 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             m_imgHpBack.sceneObject.SetActive(boss.HpCount > 1);
             m_textHpCount.text = boss.HpCount > 1 ? $"x{boss.HpCount}" : "";
         }
-        if (boss.Hp == m_lastHp) return;
+        if (boss.Hp == m_lastHp)
+            return;
         m_lastHp = boss.Hp;
         (m_sliderBossHp.maxValue, m_sliderBossHp.value) = (Math.Max(boss.MaxHp, 1), boss.Hp);
     }

@@ -24,7 +24,8 @@ public sealed partial class WeaponSkillCdItem : UIWindowWidget
 public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 {
     private const int MostLarge = 6;
-    private const float SmallScale = 0.83f, MostSmall = 8;
+    private const float SmallScale = 0.83f,
+        MostSmall = 8;
 
     private readonly List<BagWeaponSkillDataVisual> m_shown = [];
     private List<WeaponSkillCdItem>? m_allSkillDate;
@@ -32,14 +33,18 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 
     public void InitWeaponSkillItem()
     {
-        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player) return;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return;
         m_shown.Clear();
         foreach (var weapon in player.m_listBagWeaponSkillDataVisual)
-            if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is { HideInUI: 0 }) m_shown.Add(weapon);
+            if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is { HideInUI: 0 })
+                m_shown.Add(weapon);
         AdjustIconNum(ref m_allSkillDate, m_shown.Count, m_rectItem, justHideUnuse: true);
         // More than a handful stand closer, and smaller still when there are more than fit.
-        m_rectItem.localScale = Vector3.one * (m_shown.Count <= MostLarge ? 1 : Math.Min(SmallScale, SmallScale * MostSmall / m_shown.Count));
-        for (var i = 0; i < m_shown.Count; i++) m_allSkillDate[i].InitWeaponSkill(m_shown[i]);
+        m_rectItem.localScale =
+            Vector3.one * (m_shown.Count <= MostLarge ? 1 : Math.Min(SmallScale, SmallScale * MostSmall / m_shown.Count));
+        for (var i = 0; i < m_shown.Count; i++)
+            m_allSkillDate[i].InitWeaponSkill(m_shown[i]);
         m_isInit = true;
     }
 
@@ -47,7 +52,9 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        if (!m_isInit || BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player) return;
-        for (var i = 0; i < m_shown.Count; i++) m_allSkillDate![i].RefreshUI(player);
+        if (!m_isInit || BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return;
+        for (var i = 0; i < m_shown.Count; i++)
+            m_allSkillDate![i].RefreshUI(player);
     }
 }

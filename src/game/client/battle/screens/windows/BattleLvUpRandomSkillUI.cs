@@ -6,7 +6,9 @@ using Holm.Battle;
 [Template("BattleLvUpRandomSkillUI")]
 public sealed partial class BattleLvUpRandomSkillUI : UIWindow
 {
-    private const int LevelText = 20440110, LeftText = 20360141, TakeAllText = 20440112;
+    private const int LevelText = 20440110,
+        LeftText = 20360141,
+        TakeAllText = 20440112;
 
     private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
     private GameTimer? m_autoCbTimer;
@@ -14,8 +16,11 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     private int m_secondsLeft;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NormalType;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsCanClear() => false;
 
     public void RefreshUI(RandomBuildNormalData param)
@@ -28,6 +33,7 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     }
 
     protected override void RegisterEvent() => AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
+
     protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
 
     protected override void OnDestroy()
@@ -43,26 +49,39 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
         var isFree = BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, out var left, out var total);
         m_textRemainCnt.text = G.R(LeftText, left, total);
         m_btnReRand.sceneObject.SetActive(isFree);
-        var isForAdvert = BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, out left, out total) && BattleAdverts.CanShow(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
+        var isForAdvert =
+            BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, out left, out total)
+            && BattleAdverts.CanShow(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
         m_textRemainAdCnt.text = G.R(LeftText, left, total);
         m_btnReRandAd.sceneObject.SetActive(!isFree && isForAdvert);
-        m_btnReRandAdGetAll.sceneObject.SetActive(BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, out _, out _) && BattleAdverts.CanShow(AdType.AD_TYPE_GET_ALL_BATTLE_SKILL));
+        m_btnReRandAdGetAll.sceneObject.SetActive(
+            BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, out _, out _)
+                && BattleAdverts.CanShow(AdType.AD_TYPE_GET_ALL_BATTLE_SKILL)
+        );
         m_textRemainAdGetAllCnt.text = G.R(TakeAllText, offered);
     }
 
     private void OnClickReRandBtn()
     {
-        if (BattleSys.Instance.IsClientOnly) ReRandom(ReRandSkillType.NORMAL_TYPE);
-        else BattleNetMgr.Instance.BattleFreqLimitReq((int)ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, () => ReRandom(ReRandSkillType.NORMAL_TYPE));
+        if (BattleSys.Instance.IsClientOnly)
+            ReRandom(ReRandSkillType.NORMAL_TYPE);
+        else
+            BattleNetMgr.Instance.BattleFreqLimitReq(
+                (int)ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt,
+                () => ReRandom(ReRandSkillType.NORMAL_TYPE)
+            );
     }
 
     private void OnClickReRandAdBtn() => BattleAdverts.Show(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
+
     private void OnClickReRandAdGetAllBtn() => BattleAdverts.Show(AdType.AD_TYPE_GET_ALL_BATTLE_SKILL);
 
     private void OnAdWatched(AdType type)
     {
-        if (type == AdType.AD_TYPE_REFRESH_BATTLE_SKILL) ReRandom(ReRandSkillType.AD_TYPE);
-        if (type != AdType.AD_TYPE_GET_ALL_BATTLE_SKILL) return;
+        if (type == AdType.AD_TYPE_REFRESH_BATTLE_SKILL)
+            ReRandom(ReRandSkillType.AD_TYPE);
+        if (type != AdType.AD_TYPE_GET_ALL_BATTLE_SKILL)
+            return;
         BattleCoreSys.Instance.LearnAllRandomSkill(m_curRdSkillDataGID);
         Close();
     }
@@ -70,7 +89,8 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     /// <summary>The simulation draws again, and this window gets the new offer. For that the battle has to go on.</summary>
     private void ReRandom(ReRandSkillType type)
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         GameEvent.Get<IBattleUI>().OnRandomSkillUIReRand();
         BattleCoreSys.Instance.ReRandSkill(type, m_curRdSkillDataGID);
         BattleSys.Instance.PauseGame(false);
@@ -85,16 +105,27 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     private void StartCountdown()
     {
         GameTimerMgr.Instance.DestroyTimer(m_autoCbTimer);
-        var isTeam = BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType && BattleCoreSys.Instance.IsMultiPlayerBattle();
+        var isTeam =
+            BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
+            && BattleCoreSys.Instance.IsMultiPlayerBattle();
         m_goAutoSelect.SetActive(isTeam);
-        if (!isTeam) return;
+        if (!isTeam)
+            return;
         m_secondsLeft = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleAutoSelectSkill);
         m_textAutoTime.text = m_secondsLeft.ToString();
-        m_autoCbTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("AutoSelectSkillTimer", 1, () =>
-        {
-            m_textAutoTime.text = (--m_secondsLeft).ToString();
-            if (m_secondsLeft <= 0 && (m_skillItem?.FindLast(static item => item.IsSkill) ?? m_skillItem?.FirstOrDefault()) is { } chosen) Choose(chosen);
-        });
+        m_autoCbTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer(
+            "AutoSelectSkillTimer",
+            1,
+            () =>
+            {
+                m_textAutoTime.text = (--m_secondsLeft).ToString();
+                if (
+                    m_secondsLeft <= 0
+                    && (m_skillItem?.FindLast(static item => item.IsSkill) ?? m_skillItem?.FirstOrDefault()) is { } chosen
+                )
+                    Choose(chosen);
+            }
+        );
     }
 }
 
@@ -105,15 +136,25 @@ public sealed partial class BattleRandomZhuFuUI : UIWindow
     private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
     public override ModalType GetModalType() => ModalType.NormalType;
+
     public override bool IsFixedUI() => true;
+
     public override bool IsCanClear() => false;
 
-    public void RefreshUI(RandomBuildNormalData param) => BattleLvUpRandomSkillUIItem.ShowOffer(this, ref m_skillItem, param, m_rectItemGrid, item =>
-    {
-        item.Choose();
-        Close();
-    });
+    public void RefreshUI(RandomBuildNormalData param) =>
+        BattleLvUpRandomSkillUIItem.ShowOffer(
+            this,
+            ref m_skillItem,
+            param,
+            m_rectItemGrid,
+            item =>
+            {
+                item.Choose();
+                Close();
+            }
+        );
 
     protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
 
@@ -128,8 +169,12 @@ public sealed partial class BattleRandomZhuFuUI : UIWindow
 [Template("BattleLvUpRandomSkillUIItem")]
 public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUpRandomSkillUIItem>
 {
-    private const int InBagText = 20440113, NotInBagText = 20430017, GivesSkill = 1;
-    private const float PopTime = 0.22f, PopDelay = 0.06f, PopScale = 0.7f;
+    private const int InBagText = 20440113,
+        NotInBagText = 20430017,
+        GivesSkill = 1;
+    private const float PopTime = 0.22f,
+        PopDelay = 0.06f,
+        PopScale = 0.7f;
 
     private ResDef.BuildConfig? m_curBuildCfg;
     private uint m_offer;
@@ -137,10 +182,19 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
 
     public ResDef.BuildConfig? GetCurItemCfg() => m_curBuildCfg;
 
-    public bool IsSkill => m_curBuildCfg != null && BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(m_curBuildCfg.AffixEffectGroupID)?.FirstOrDefault()?.AffixEffectType == GivesSkill;
+    public bool IsSkill =>
+        m_curBuildCfg != null
+        && BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(m_curBuildCfg.AffixEffectGroupID)?.FirstOrDefault()?.AffixEffectType
+            == GivesSkill;
 
     /// <summary>Deals the cards of an offer.</summary>
-    public static void ShowOffer(UIWindowBase owner, ref List<BattleLvUpRandomSkillUIItem>? items, RandomBuildNormalData param, Transform parent, Action<BattleLvUpRandomSkillUIItem> choose)
+    public static void ShowOffer(
+        UIWindowBase owner,
+        ref List<BattleLvUpRandomSkillUIItem>? items,
+        RandomBuildNormalData param,
+        Transform parent,
+        Action<BattleLvUpRandomSkillUIItem> choose
+    )
     {
         owner.AdjustIconNum(ref items, param.BuildIDs.Count, parent);
         for (var i = 0; i < items.Count; i++)
@@ -172,7 +226,8 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         UICommonCfg.SetSprite(m_imgBkg, UICommonCfg.GetQualityCardName((ColorQuality)build.Quaintly));
         UICommonCfg.SetSprite(m_imgIccn, build.Icon);
         m_goBagNumInfo.SetActive(build.RelevanceID != 0);
-        if (build.RelevanceID == 0) return;
+        if (build.RelevanceID == 0)
+            return;
         var weapon = (int)build.RelevanceID;
         var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(weapon) ?? 0;
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(weapon, 1));

@@ -13,12 +13,14 @@ public sealed partial class BattlePauseUI : UIWindow
     private List<RewardItem>? m_rewardItems;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
     public override ModalType GetModalType() => ModalType.NormalType;
 
     protected override void OnCreate()
     {
         BattleSys.Instance.PauseGame(true);
-        if (BattleSys.Instance.GetSelfBattlePlayer() is { } player) ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
+        if (BattleSys.Instance.GetSelfBattlePlayer() is { } player)
+            ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
         m_goEmpty.SetActive(!ShowRewards());
     }
@@ -26,17 +28,21 @@ public sealed partial class BattlePauseUI : UIWindow
     protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
 
     private void OnClickContinueBtn() => Close();
+
     private void OnClickCloseBtn() => Close();
 
     private void OnClickEndBtn()
     {
         var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(LeaveText), m_pivotType = TextPivotType.Center };
-        question.SetClickAction(1, () =>
-        {
-            Close();
-            BattleSys.Instance.StopBattle(true);
-            GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
-        });
+        question.SetClickAction(
+            1,
+            () =>
+            {
+                Close();
+                BattleSys.Instance.StopBattle(true);
+                GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+            }
+        );
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
 
@@ -49,23 +55,35 @@ public sealed partial class BattlePauseUI : UIWindow
             m_itemList[i].Init(m_buildIDDatas[i]);
             m_itemList[i].BindClickEvent(ShowDetails);
         }
-        if (m_itemList.Count > 0) ShowDetails(m_itemList[0]);
+        if (m_itemList.Count > 0)
+            ShowDetails(m_itemList[0]);
     }
 
     private void ShowDetails(BattlePauseUISkillItem item)
     {
-        foreach (var other in m_itemList!) other.SetSelected(other == item);
-        m_textSkillDesc.text = string.Join("\n", item.Builds.BuildIds.Distinct().Select(static id => SkillConfigMgr.Instance.GetBuildConfig(id)).OfType<ResDef.BuildConfig>()
-            .Select(static build => $"{build.Name}: {build.Desc}"));
+        foreach (var other in m_itemList!)
+            other.SetSelected(other == item);
+        m_textSkillDesc.text = string.Join(
+            "\n",
+            item.Builds.BuildIds.Distinct()
+                .Select(static id => SkillConfigMgr.Instance.GetBuildConfig(id))
+                .OfType<ResDef.BuildConfig>()
+                .Select(static build => $"{build.Name}: {build.Desc}")
+        );
     }
 
     /// <summary>What the waves so far bring.</summary>
     private bool ShowRewards()
     {
-        if (BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.StarChallengeType || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level) return false;
+        if (
+            BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.StarChallengeType
+            || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level
+        )
+            return false;
         var rewards = BattleRewards.Collect(level.ChapterID, level.Stage);
         AdjustIconNum(ref m_rewardItems, rewards.Count, m_tfContent);
-        for (var i = 0; i < rewards.Count; i++) m_rewardItems[i].InitItem(rewards[i]);
+        for (var i = 0; i < rewards.Count; i++)
+            m_rewardItems[i].InitItem(rewards[i]);
         return rewards.Count > 0;
     }
 }
@@ -82,10 +100,14 @@ public sealed class BuildIDData
         groups.Clear();
         foreach (var id in ids)
         {
-            if (SkillConfigMgr.Instance.GetBuildConfig(id) is not { ShowType: < 1 } build) continue;
-            var known = build.ShowGroupID != 0 ? groups.Find(group => group.ShowGroupID == build.ShowGroupID)
-                : build.MaxSelectCount > 1 ? groups.Find(group => group.ShowGroupID == 0 && group.BuildIds.Contains(id)) : null;
-            if (known == null) groups.Add(known = new BuildIDData { ShowGroupID = build.ShowGroupID });
+            if (SkillConfigMgr.Instance.GetBuildConfig(id) is not { ShowType: < 1 } build)
+                continue;
+            var known =
+                build.ShowGroupID != 0 ? groups.Find(group => group.ShowGroupID == build.ShowGroupID)
+                : build.MaxSelectCount > 1 ? groups.Find(group => group.ShowGroupID == 0 && group.BuildIds.Contains(id))
+                : null;
+            if (known == null)
+                groups.Add(known = new BuildIDData { ShowGroupID = build.ShowGroupID });
             known.BuildIds.Add(id);
         }
     }
@@ -112,14 +134,24 @@ public sealed partial class BattlePauseUISkillItem : UIEventItem<BattlePauseUISk
 /// <summary>What the stages of a chapter bring.</summary>
 internal static class BattleRewards
 {
-    private const int Sure = 1, MostBooties = 3;
+    private const int Sure = 1,
+        MostBooties = 3;
 
     /// <summary>All up to a stage, the most precious first.</summary>
     public static List<BootyBaseShowData> Collect(int chapterId, int stage)
     {
-        var rows = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId) ?? []).Where(level => level.Stage <= stage)
-            .SelectMany(static level => level.BootyIdList.Take(MostBooties)).Where(static id => id > 0)
-            .SelectMany(static id => BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)id) ?? []).Where(static row => row.BootyType == Sure);
-        return [.. BootyHelper.Merge(rows.Select(BootyHelper.GetBaseShowData)).OrderByDescending(static reward => reward.Quality).ThenBy(static reward => reward.ItemId)];
+        var rows = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId) ?? [])
+            .Where(level => level.Stage <= stage)
+            .SelectMany(static level => level.BootyIdList.Take(MostBooties))
+            .Where(static id => id > 0)
+            .SelectMany(static id => BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)id) ?? [])
+            .Where(static row => row.BootyType == Sure);
+        return
+        [
+            .. BootyHelper
+                .Merge(rows.Select(BootyHelper.GetBaseShowData))
+                .OrderByDescending(static reward => reward.Quality)
+                .ThenBy(static reward => reward.ItemId),
+        ];
     }
 }

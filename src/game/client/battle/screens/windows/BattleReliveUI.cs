@@ -9,14 +9,19 @@ public sealed partial class BattleReliveUI : UIWindow
     private bool m_pauseCd;
 
     public override ModalType GetModalType() => ModalType.NormalType;
+
     public override bool IsFixedUI() => true;
 
     protected override void RegisterEvent()
     {
-        AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, type =>
-        {
-            if (type == AdType.AD_TYPE_RELIVE) OnBattleRelive(ReliveType.PVE_NORMAL_TYPE);
-        });
+        AddUIEvent<AdType>(
+            IADLogic_Event.AdWatchNotify,
+            type =>
+            {
+                if (type == AdType.AD_TYPE_RELIVE)
+                    OnBattleRelive(ReliveType.PVE_NORMAL_TYPE);
+            }
+        );
         AddUIEvent(IADLogic_Event.AdPlayFail, () => m_pauseCd = false);
     }
 
@@ -37,9 +42,11 @@ public sealed partial class BattleReliveUI : UIWindow
 
     private void CountDown()
     {
-        if (m_pauseCd) return;
+        if (m_pauseCd)
+            return;
         m_textCDTime.text = Math.Max(--m_secondsLeft, 0).ToString();
-        if (m_secondsLeft < 0) OnBattleRelive(ReliveType.STOP_TYPE);
+        if (m_secondsLeft < 0)
+            OnBattleRelive(ReliveType.STOP_TYPE);
     }
 
     private void OnClickAdBtn()

@@ -6,7 +6,11 @@ using Holm.Battle;
 [Template("BattleWatchADUI")]
 public sealed partial class BattleWatchADUI : UIWindow
 {
-    private const int GoldTitle = 20100009, GoldTip = 20100010, ItemTitle = 20100011, CellsTip = 20100012, WeaponTip = 20100013;
+    private const int GoldTitle = 20100009,
+        GoldTip = 20100010,
+        ItemTitle = 20100011,
+        CellsTip = 20100012,
+        WeaponTip = 20100013;
 
     private AdType m_curADType;
     private BattleBagItemData? m_curData;
@@ -14,29 +18,45 @@ public sealed partial class BattleWatchADUI : UIWindow
     public void InitUI(AdType type, BattleBagItemData? itemData)
     {
         (m_curADType, m_curData) = (type, itemData);
-        var (isGold, gold) = (type == AdType.AD_TYPE_BATTLE_GET_CURRENCY, ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleADGetCurrencyNum));
+        var (isGold, gold) = (
+            type == AdType.AD_TYPE_BATTLE_GET_CURRENCY,
+            ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleADGetCurrencyNum)
+        );
         m_textTitle.text = G.R(isGold ? GoldTitle : ItemTitle);
-        m_textTip.text = isGold ? G.R(GoldTip, gold) : G.R(itemData?.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? CellsTip : WeaponTip);
-        UICommonCfg.SetSprite(m_imgIcon, isGold ? "items/gold" : itemData == null ? null : itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? "btn-plus" : BagItemLooks.GetIcon(itemData.ItemID, itemData.MergeLv));
+        m_textTip.text = isGold
+            ? G.R(GoldTip, gold)
+            : G.R(itemData?.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? CellsTip : WeaponTip);
+        UICommonCfg.SetSprite(
+            m_imgIcon,
+            isGold ? "items/gold"
+                : itemData == null ? null
+                : itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? "btn-plus"
+                : BagItemLooks.GetIcon(itemData.ItemID, itemData.MergeLv)
+        );
         m_textCurrencyNum.text = isGold ? $"+{gold}" : "";
     }
 
     protected override void RegisterEvent() => AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
+
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     private void OnClickAdBtn() => BattleAdverts.Show(m_curADType);
 
     private void OnClickCloseBtn()
     {
-        if (m_curData != null) GameEvent.Get<IBattleUI>().OnClickCloseWatchADUI(m_curData.uid);
+        if (m_curData != null)
+            GameEvent.Get<IBattleUI>().OnClickCloseWatchADUI(m_curData.uid);
         Close();
     }
 
     private void OnAdWatched(AdType type)
     {
-        if (type == AdType.AD_TYPE_BATTLE_GET_CURRENCY) BattleCoreSys.Instance.WatchADGetCurrency();
-        else if (type != AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM) return;
-        else if (m_curData != null) BattleCoreSys.Instance.WathcADUnlockItem(m_curData.uid);
+        if (type == AdType.AD_TYPE_BATTLE_GET_CURRENCY)
+            BattleCoreSys.Instance.WatchADGetCurrency();
+        else if (type != AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM)
+            return;
+        else if (m_curData != null)
+            BattleCoreSys.Instance.WathcADUnlockItem(m_curData.uid);
         Close();
     }
 }
