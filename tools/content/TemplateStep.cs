@@ -3,6 +3,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Holm.Content.Build;
 using Holm.Content.Tables;
+using Holm.Core;
 
 namespace Holm.Content;
 
@@ -26,15 +27,18 @@ public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
             if (Enum.IsDefined((ResDef.TextDefine)id))
                 run.Problems.StillMissing("texts that windows name");
             else
-                run.Problems.Add(file, line, $"text: there is no text {id}");
+                run.Problems.Add(file, line, $"text: there is no text {value}");
         }
     }
 
     private bool IsThere(string picture) => picture == "" || picture.Contains('{') || assets.Contains(picture);
 
-    /// <summary>Like the game: a long number is the id of a text, a short one just a number.</summary>
-    private static bool IsTextId(string text, out uint id) =>
-        uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out id) && text.Length > 5;
+    /// <summary>Like the game: "Group.Name" and a long number name a text, a short one is just a number.</summary>
+    private static bool IsTextId(string text, out uint id)
+    {
+        id = (uint)TextName.IdOf(text);
+        return TextName.IsValid(text) || uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out id) && text.Length > 5;
+    }
 
     private static IEnumerable<XAttribute> Attributes(byte[] template) =>
         XDocument.Load(new MemoryStream(template), LoadOptions.SetLineInfo).Descendants().Attributes();

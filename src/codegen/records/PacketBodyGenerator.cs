@@ -12,7 +12,7 @@ namespace Holm.Codegen.Records;
 [Generator]
 public sealed class PacketBodyGenerator : IIncrementalGenerator
 {
-    private sealed record Command(int Id, string Member, string Type, Location Where);
+    private sealed record Command(int Id, string Member, string Type, string Name, bool HasResult, Location Where);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -48,6 +48,8 @@ public sealed class PacketBodyGenerator : IIncrementalGenerator
             (ushort)attribute.ConstructorArguments[0].Value!,
             member ?? (name.StartsWith("CS") ? name.Substring(2) : name),
             found.TargetSymbol.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
+            name,
+            ((INamedTypeSymbol)found.TargetSymbol).GetMembers("Result").Any(m => m is IFieldSymbol { Type.Name: "ProtoResult" }),
             found.TargetSymbol.Locations[0]
         );
     }
@@ -89,6 +91,19 @@ public sealed class PacketBodyGenerator : IIncrementalGenerator
                     _ => null,
                 };
             }
+
+            /// <summary>The command ids by the names of their messages.</summary>
+            public static class Cmd
+            {
+            {{string.Join("\n", sorted.Select(c => $"    public const ushort {c.Member} = {c.Id};"))}}
+            }
+
+            {{string.Join("\n", sorted.Select(WriteMessage))}}
             """;
     }
+
+    private static string WriteMessage(Command c) =>
+        c.HasResult
+            ? $"partial class {c.Name} : IReply {{ ushort IMessage.Command => {c.Id}; ProtoResult IReply.Result => Result; }}"
+            : $"partial class {c.Name} : IMessage {{ ushort IMessage.Command => {c.Id}; }}";
 }

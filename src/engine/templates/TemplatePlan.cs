@@ -135,7 +135,7 @@ internal sealed class TemplatePlan
         {
             if (FindMember(m_components[i], "text") is not { } member)
                 continue;
-            m_settings.Add(new Setting(i, member, text.Length > 5 && int.TryParse(text, out var id) ? new TextId(id) : text));
+            m_settings.Add(new Setting(i, member, TextId.Read(text) ?? (object)text));
             return;
         }
         var label = new TemplateNode("Text", m_node.Place) { Name = "text" };
@@ -198,7 +198,13 @@ internal sealed class TemplatePlan
 
     private TemplateException Missing(Link link) => new(m_node.Place, $"there is no {link.type.Name} '{link.name}' to refer to");
 
-    private readonly record struct TextId(int id);
+    private readonly record struct TextId(int id)
+    {
+        public static TextId? Read(string text) =>
+            Core.TextName.IsValid(text) ? new TextId(Core.TextName.IdOf(text))
+            : text.Length > 5 && int.TryParse(text, out var id) ? new TextId(id)
+            : null;
+    }
 
     private readonly record struct Link(string name, Type type);
 

@@ -72,9 +72,9 @@ public sealed class ClientConnectWatcher(GameClient client)
             .ShowCommonButtonTipUI(
                 new CommonButtonTipUIParam
                 {
-                    Title = texts.GetText(20010103),
-                    Content = texts.GetText(20020053),
-                    BtnName = [texts.GetText(20010082), texts.GetText(20010081)],
+                    Title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    Content = texts.GetText(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
+                    BtnName = [texts.GetText(TextDefine.ID_LABEL_COMM_CANCEL), texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM)],
                     BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
                     BtnAction = [ZavPlatform.QuitGame, DZavLib.RestartApp],
                 }

@@ -16,9 +16,6 @@ public enum GameClientStatus
 /// <summary>The connection to the game server: requests with their replies, messages that come unasked, and the heartbeat that tells whether it still lives.</summary>
 public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 {
-    private const int CmdActLoginReq = 2001,
-        CmdHeatBeatReq = 2009,
-        CmdHeatBeatRes = 2010;
     private const int SendBuffSize = 307200,
         RecvBuffSize = 512000;
     private const float DisconnectErrPause = 5;
@@ -77,7 +74,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         if (!reconnect)
             SetWatchReconnect(false);
         if (reconnect)
-            GameEvent.Get<ICommUI>().ShowWaitUITip(ConnectWaitId, TextConfigMgr.Instance.GetText(20020052), null);
+            GameEvent.Get<ICommUI>().ShowWaitUITip(ConnectWaitId, TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_RECONNECTING), null);
         else
             GameEvent.Get<ICommUI>().ShowWaitUI(ConnectWaitId);
         (m_lastHost, m_lastPort) = (host, port);
@@ -166,7 +163,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     public void OnConnectFail(int errCode, string err)
     {
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020019));
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_LOGIN_SVR_FAILED));
         GameEvent.Get<ICommUI>().FinWaitUI(ConnectWaitId);
         DLogger.Error("Client connect failed: {0},{1}", errCode, err);
         (Status, LastNetErrCode) = (GameClientStatus.StatusClose, errCode);
@@ -174,7 +171,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     public void OnClosed(int errCode, string err)
     {
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020020));
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_CONNECTED_CLOSE));
         GameEvent.Get<ICommUI>().FinWaitUI(0);
         DLogger.Error("Client closed: {0}, err:{1}", errCode, err);
         (Status, LastNetErrCode) = (GameClientStatus.StatusClose, errCode);
@@ -209,14 +206,14 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     private bool CheckCanSend(int cmd)
     {
-        if (IsEntered || (Status == GameClientStatus.StatusLogin && cmd == CmdActLoginReq))
+        if (IsEntered || (Status == GameClientStatus.StatusLogin && cmd == Cmd.ActLoginReq))
             return true;
         if (GameTime.unscaledTime >= m_nextDisconnectErrTime)
         {
             m_nextDisconnectErrTime = GameTime.unscaledTime + DisconnectErrPause;
             DLogger.Error("GameClient not connected, send msg failed, CmdId[{0}]", cmd);
         }
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020051));
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_NETWORKD_DISCONNECT));
         return false;
     }
 
@@ -242,9 +239,9 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         if (!IsEntered || now <= m_lastHbTime + m_heartBeatDurTime)
             return;
         m_lastHbTime = now;
-        var pkg = ProtoUtil.BuildCSMsg(CmdHeatBeatReq);
+        var pkg = ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq);
         pkg.Body.HeatBeatReq.HeatEchoTime = now;
-        SendCSMsg(pkg, CmdHeatBeatRes, OnHeartBeat, false);
+        SendCSMsg(pkg, Cmd.HeatBeatRes, OnHeartBeat, false);
     }
 
     private void OnHeartBeat(CSMsgResult result, CSPkg? msg)

@@ -26,9 +26,19 @@ public sealed partial class CSPkgBody
     public PbError.ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) =>
         FindOrAdd(select)?.unpack(srcBuf, cutVer, stack) ?? PB_NO_ERROR;
 
+    public T Get<T>()
+        where T : IMessage => (T)Find(CommandOf<T>.Id)!;
+
+    /// <summary>Makes the message the member of its command.</summary>
+    public void Set(IMessage message)
+    {
+        m_members.RemoveAll(member => member.Command == message.Command);
+        m_members.Add((message.Command, message));
+    }
+
     public static bool IsCommand(int select) => select is >= 0 and <= ushort.MaxValue && Commands.BinarySearch((ushort)select) >= 0;
 
-    private ProtoBaseStruct? Find(int select)
+    public ProtoBaseStruct? Find(int select)
     {
         foreach (var (command, message) in m_members)
             if (command == select)

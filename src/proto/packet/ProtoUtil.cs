@@ -42,6 +42,17 @@ public static class ProtoUtil
         return pkg;
     }
 
+    /// <summary>A new request with the next number around a message that is filled already.</summary>
+    public static CSPkg BuildCSMsg(IMessage message)
+    {
+        var pkg = new CSPkg();
+        pkg.Head.Cmd = message.Command;
+        pkg.Head.Echo = GetNextSequeue();
+        pkg.Head.create();
+        pkg.Body.Set(message);
+        return pkg;
+    }
+
     public static uint GetNextSequeue() => ++m_MsgSequeue;
 
     /// <summary>Reads a packet into the object that this command's next packet overwrites; null when it can't be read.</summary>
@@ -84,6 +95,15 @@ public static class ProtoUtil
         var reader = m_readBuf ??= new PbReadBuf();
         reader.set(writer.beginPtr, writer.position);
         return Check(dest.unpack(reader, 0, stack)) ? null : dest;
+    }
+
+    /// <summary>A deep copy of a record that was read from the wire.</summary>
+    public static T Clone<T>(T src)
+        where T : class, ProtoBaseStruct, new()
+    {
+        T? copy = null;
+        Copy(src, ref copy);
+        return copy;
     }
 
     public static T New<T>()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Holm.Content.Build;
+using Holm.Core;
 using ResDef;
 
 namespace Holm.Content.Tables;
@@ -32,7 +33,10 @@ public static class TextTable
             complain($"has {fields.Count} columns, the first line names {head.Count}: a text with a comma needs quotes");
             return null;
         }
-        if (!uint.TryParse(fields[0], CultureInfo.InvariantCulture, out var id))
+        uint id;
+        if (TextName.IsValid(fields[0]))
+            id = (uint)TextName.IdOf(fields[0]);
+        else if (!uint.TryParse(fields[0], CultureInfo.InvariantCulture, out id))
         {
             if (words.Find(fields[0]) is not { } named)
             {

@@ -79,14 +79,31 @@ public static class TimeUtil
             FormatTimeType.HourMinType => string.Join(fenge, hour, min),
             FormatTimeType.MinSecType => string.Join(fenge, Two(t.Hours * 60 + t.Minutes), sec),
             FormatTimeType.SecMillType => string.Join(fenge, sec, Two(t.Milliseconds / 10)),
-            FormatTimeType.DayHourMinType => texts.GetText(20010119, t.Days, hour, min),
-            FormatTimeType.DayHourMinSecType when t.Days > 0 => texts.GetText(20010118, t.Days, hour, min, sec),
-            FormatTimeType.DayHourMinType_1 when t.Days > 0 => texts.GetText(20010193, t.Days, hour, min),
+            FormatTimeType.DayHourMinType => texts.GetText(TextDefine.ID_LABEL_DAY_HOUR_MIN_TEXT, t.Days, hour, min),
+            FormatTimeType.DayHourMinSecType when t.Days > 0 => texts.GetText(
+                TextDefine.ID_LABEL_DAY_HOUR_MIN_SEC_TEXT,
+                t.Days,
+                hour,
+                min,
+                sec
+            ),
+            FormatTimeType.DayHourMinType_1 when t.Days > 0 => texts.GetText(TextDefine.ID_LABEL_DAY_HOUR_MIN_TEXT_1, t.Days, hour, min),
             FormatTimeType.DayHourMinSecType or FormatTimeType.DayHourMinType_1 => string.Join(":", hour, min, sec),
-            FormatTimeType.ChineseHourMinType => texts.GetText(20010115, allHours, t.Minutes),
-            FormatTimeType.ChineseHourMinSecType => texts.GetText(20010169, t.Hours, t.Minutes, t.Seconds),
-            FormatTimeType.ChineseDayHourMinSecType => texts.GetText(20010127, t.Days, t.Hours, t.Minutes, t.Seconds),
-            FormatTimeType.ChineseMinSecType => texts.GetText(20010194, t.Minutes, t.Seconds),
+            FormatTimeType.ChineseHourMinType => texts.GetText(TextDefine.ID_LABEL_COMMON_HOUR_MIN_TEXT, allHours, t.Minutes),
+            FormatTimeType.ChineseHourMinSecType => texts.GetText(
+                TextDefine.ID_LABEL_CHINESE_HOUR_MIN_SEC_TEXT,
+                t.Hours,
+                t.Minutes,
+                t.Seconds
+            ),
+            FormatTimeType.ChineseDayHourMinSecType => texts.GetText(
+                TextDefine.ID_LABEL_CHINESE_DAY_HOUR_MIN_SEC_TEXT,
+                t.Days,
+                t.Hours,
+                t.Minutes,
+                t.Seconds
+            ),
+            FormatTimeType.ChineseMinSecType => texts.GetText(TextDefine.ID_LABEL_CHINESE_MIN_SEC_TEXT, t.Minutes, t.Seconds),
             FormatTimeType.DayToHourMinSecType => string.Join(fenge, Two(allHours), min, sec),
             _ => "",
         };

@@ -103,7 +103,11 @@ public static class ZavUtil
                 {
                     Title = "Big胆",
                     Content = "Copy the client from the share to a local disk first, and start it there.",
-                    BtnName = [TextConfigMgr.Instance.GetText(20010082), TextConfigMgr.Instance.GetText(20010081)],
+                    BtnName =
+                    [
+                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_COMM_CANCEL),
+                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
+                    ],
                     BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
                     BtnAction = [ZavPlatform.QuitGame, ZavPlatform.QuitGame],
                 }
@@ -124,7 +128,7 @@ public static class ZavUtil
 
     private static void Report(string problem, Type type)
     {
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20010138) + type.Name);
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_NETWORK_ERROR) + type.Name);
         DLogger.Error(problem, type);
     }
 }

@@ -43,16 +43,17 @@ public sealed partial class GameMainUI : UIWindow
         UICommonCfg.SetSprite(m_imgChapter, Chapter.IconName);
         m_textChapter.text = $"{Chapter.ChapterNum}. {Chapter.Name}";
         m_textBest.text =
-            player.LevelData.IsPassed(Chapter.ChapterID) ? G.R(20230009)
-            : player.LevelData.GetMaxPassStage(Chapter.ChapterID) is > 0 and var best ? G.R(20230008, best)
-            : G.R(20230001);
+            player.LevelData.IsPassed(Chapter.ChapterID) ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD)
+            : player.LevelData.GetMaxPassStage(Chapter.ChapterID) is > 0 and var best
+                ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_MAX_RECORD, best)
+            : G.R(TextDefine.ID_LABEL_HOME_NOT_STATR);
         var isOpen = Chapter.ChapterID <= player.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL);
         m_btnMatch.sceneObject.SetActive(isOpen);
         m_textMatchCost.text = $"{Chapter.StartCostStma}";
         m_textLocked.text =
             isOpen ? ""
             : Chapter.UnlockDesc is { Length: > 0 } why ? why
-            : G.R(20230011);
+            : G.R(TextDefine.LabelId20230011);
         m_btnPrevious.sceneObject.SetActive(m_selected > 0);
         m_btnNext.sceneObject.SetActive(m_selected < m_chapters.Count - 1);
     }

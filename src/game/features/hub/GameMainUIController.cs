@@ -36,11 +36,11 @@ public sealed class GameMainUIController : IUiController
         GameEvent
             .Get<ICommUI>()
             .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam(G.R(20090011), G.R(20010103))
+                new CommonButtonTipUIParam(G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT), G.R(TextDefine.ID_LABEL_COMM_TIP))
                 {
                     HaveCloseBtn = false,
                     IsFixedUI = true,
-                    BtnName = [G.R(20010082), G.R(20010081)],
+                    BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
                     BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
                     BtnAction = [BattleNetMgr.Instance.RefuseContinueChapterReq, BattleNetMgr.Instance.ContinueChapterReq],
                 }

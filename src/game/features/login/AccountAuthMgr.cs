@@ -24,13 +24,13 @@ public sealed partial class AccountAuthMgr
         NoAnswer = -2;
     private const float LogoutDelay = 0.5f;
 
-    private static readonly Dictionary<int, int> s_problems = new()
+    private static readonly Dictionary<int, TextDefine> s_problems = new()
     {
-        [6] = 20020023,
-        [7] = 20020024,
-        [8] = 20020025,
-        [9] = 20020026,
-        [10] = 20020058,
+        [6] = TextDefine.ID_ERR_ACC_FORBIDDEN,
+        [7] = TextDefine.ID_ERR_ACC_BIND_FAILED_ALREADYHAVE,
+        [8] = TextDefine.ID_ERR_ACC_GUEST_NOT_FOUND,
+        [9] = TextDefine.ID_ERR_ACC_WX_TOKEN_EXPIRE,
+        [10] = TextDefine.ID_ERR_ACC_CREATE_BLOCKED,
     };
 
     private GameTimer? m_autoTimer;
@@ -86,7 +86,7 @@ public sealed partial class AccountAuthMgr
         if (result != CSMsgResult.NoError)
         {
             DLogger.Error("auth request failed, error: {0}", result);
-            UIManager.ShowTipMsg($"{TextConfigMgr.Instance.GetText(20020016)}[{result}]");
+            UIManager.ShowTipMsg($"{TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_AUTH_ERROR)}[{result}]");
             Fail(result);
             return;
         }
@@ -132,7 +132,7 @@ public sealed partial class AccountAuthMgr
         UIManager.ShowTipMsg(
             resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
             : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id)
-            : TextConfigMgr.Instance.GetText(20020027, resAccount.ret)
+            : TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_ACC_NOT_DEFINE, resAccount.ret)
         );
     }
 

@@ -37,14 +37,14 @@ public sealed class CommonDataMgr : DataCenterModule<CommonDataMgr>
 
 public sealed class CommonNetMgr : DataCenterModule<CommonNetMgr>
 {
-    private const int CommBootyNotifyMgrRecord = 2044,
-        NotifyNew2ChapterBoxData = 4157;
-
     public override void Init()
     {
-        DataCenterSys.On(CommBootyNotifyMgrRecord, static body => CommonDataMgr.Instance.CommBootyNotifyMgr(body.CommBootyNotifyMgrRecord));
         DataCenterSys.On(
-            NotifyNew2ChapterBoxData,
+            Cmd.CommBootyNotifyMgrRecord,
+            static body => CommonDataMgr.Instance.CommBootyNotifyMgr(body.CommBootyNotifyMgrRecord)
+        );
+        DataCenterSys.On(
+            Cmd.NotifyNew2ChapterBoxData,
             static body => CommonDataMgr.Instance.NotifyNew2ChapterBoxData(body.NotifyNew2ChapterBoxData)
         );
     }

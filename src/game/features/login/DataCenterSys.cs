@@ -3,15 +3,6 @@ namespace Holm.Game;
 /// <summary>Knows the account and the role that are logged in, and sets up, moves and empties the modules through which features hear the server.</summary>
 public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 {
-    private const int CmdActLogin = 2001,
-        CmdRoleLoginRes = 2006,
-        CmdActLogoutRes = 2008,
-        CmdNotifyRoleDataDirty = 2021,
-        CmdNotifySvrTime = 2028,
-        CmdNotifyCurrencyData = 2039;
-    private const int CmdNotifyCreateRole = 2042,
-        CmdNotifyClientEventTracking = 3021,
-        CmdBroadcastNotify = 18006;
     private const int AsAsked = 6;
 
     private readonly List<IDataCenterModule> m_listModule = [];
@@ -101,15 +92,15 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     private void RegCmdHandle()
     {
         GameClient.Instance.ServerConnected += OnServerConnected;
-        On(CmdActLogin + 1, HandleActLoginRes);
-        On(CmdRoleLoginRes, HandleRoleLoginRes);
-        On(CmdNotifyRoleDataDirty, body => ProcessRoleData(body.NotifyRoleDataDirty.RoleData, true));
-        On(CmdActLogoutRes, HandleActLoginOutRes);
-        On(CmdNotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
-        On(CmdBroadcastNotify, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
-        On(CmdNotifyCurrencyData, body => CurPlayerData?.UpdateRoleOtherCurrencyData(body.NotifyCurrencyData));
+        On(Cmd.ActLoginRes, HandleActLoginRes);
+        On(Cmd.RoleLoginRes, HandleRoleLoginRes);
+        On(Cmd.NotifyRoleDataDirty, body => ProcessRoleData(body.NotifyRoleDataDirty.RoleData, true));
+        On(Cmd.ActLogoutRes, HandleActLoginOutRes);
+        On(Cmd.NotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
+        On(Cmd.BroadcastNotifyRes, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
+        On(Cmd.NotifyCurrencyData, body => CurPlayerData?.UpdateRoleOtherCurrencyData(body.NotifyCurrencyData));
         On(
-            CmdNotifyCreateRole,
+            Cmd.NotifyCreateRole,
             static body =>
                 LoginShareData.ReportNewRole(
                     body.NotifyCreateRole.RoleData.BaseData.RoleName,
@@ -117,7 +108,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                     body.NotifyCreateRole.UinInfo.RoleID
                 )
         );
-        On(CmdNotifyClientEventTracking, static body => ReportCustom("OtherCustomEvents", body.NotifyClientEventTracking.EventName));
+        On(Cmd.NotifyClientEventTracking, static body => ReportCustom("OtherCustomEvents", body.NotifyClientEventTracking.EventName));
     }
 
     /// <summary>Listens to a message of the server; what goes wrong on its way is told to the player.</summary>
@@ -135,7 +126,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (AuthMgr.CurrAuthAccount is not { } account)
             return;
-        var request = ProtoUtil.BuildCSMsg(CmdActLogin);
+        var request = ProtoUtil.BuildCSMsg(Cmd.ActLoginReq);
         var login = request.Body.ActLoginReq;
         (login.Uin, login.SvrID, login.AuthTime) = (account.uin, DirMgr.LoginWorldId, (int)account.authtime);
         (login.ChannelName, login.LoginKey, login.Reconnect) = (account.channelname, account.loginkey, (byte)(isReconnect ? 1 : 0));
@@ -152,7 +143,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         _ = int.TryParse(DZavLib.GetSdkCfg("GameID"), out extra.GameID);
         (extra.ChannelParam, extra.PlatformType) = (AuthMgr.ChannelExtraParam, DPlatform.IsWebGLPlatform() ? 1 : 0);
         (extra.UserID, extra.ThirdPartyUID) = ((int)account.accountname, AuthMgr.ThirdPartyUID);
-        GameClient.Instance.SendCSMsg(request, CmdActLogin + 1, null, true);
+        GameClient.Instance.SendCSMsg(request, Cmd.ActLoginRes, null, true);
     }
 
     private void HandleActLoginRes(CSPkgBody body)
@@ -173,7 +164,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         GameClient.Instance.SetSimpleEncKey(reply.SimpleEncKey);
         if (reply.Reconnect != 0)
         {
-            UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020001));
+            UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_RECONNECT_SUCC));
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
                 ReportCustom("reconnect", null);
             return;
@@ -262,9 +253,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {
-                    m_title = texts.GetText(20010103),
-                    m_content = reason == 0 && !string.IsNullOrEmpty(text) ? text : texts.GetText(20020030 + reason),
-                    BtnText = texts.GetText(20010081),
+                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content =
+                        reason == 0 && !string.IsNullOrEmpty(text) ? text : texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason),
+                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
                     m_confirmCallback = ZavPlatform.QuitGame,
                 }
             );

@@ -25,13 +25,10 @@ public sealed class EmojiDataMgr
 
 public sealed class EmojiNetMgr : DataCenterModule<EmojiNetMgr>
 {
-    private const int NotifyEmojiData = 14051,
-        NotifyUsingEmojiData = 14056;
-
     public override void Init()
     {
-        DataCenterSys.On(NotifyUsingEmojiData, static body => Update(emojis => emojis.UpdateUsingData(body.NotifyUsingEmojiData)));
-        DataCenterSys.On(NotifyEmojiData, static body => Update(emojis => emojis.UpdateEmojiData(body.NotifyEmojiData)));
+        DataCenterSys.On(Cmd.NotifyUsingEmojiData, static body => Update(emojis => emojis.UpdateUsingData(body.NotifyUsingEmojiData)));
+        DataCenterSys.On(Cmd.NotifyEmojiData, static body => Update(emojis => emojis.UpdateEmojiData(body.NotifyEmojiData)));
     }
 
     private static void Update(Action<EmojiDataMgr> update)

@@ -17,12 +17,13 @@ public sealed partial class InputRoleNameUI : UIWindow
     {
         var limit = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.RoleNameMaxLen);
         if (name == "")
-            return Refuse(20020011);
+            return Refuse(TextDefine.ID_TIPS_PLS_ENTER_NAME);
         if (LocalizationManager.Instance.CurrentLanguageType == ResLanguageType.RES_LANGUAGE_TYPE_VN && name.Contains(' '))
-            return Refuse(20020056);
-        return GetStringLength(name) <= limit || Refuse(20020012, BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? limit / 2 : limit);
+            return Refuse(TextDefine.ID_TIPS_DO_NOT_SPACE);
+        return GetStringLength(name) <= limit
+            || Refuse(TextDefine.ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN, BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? limit / 2 : limit);
 
-        bool Refuse(int text, params object[] args)
+        bool Refuse(TextDefine text, params object[] args)
         {
             if (showTips)
                 UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(text, args));

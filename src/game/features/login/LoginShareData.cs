@@ -3,17 +3,13 @@ namespace Holm.Game;
 /// <summary>The requests between an account's login and the game: names, a new role, and the role's own login.</summary>
 public sealed class LoginShareData : Singleton<LoginShareData>
 {
-    private const int CmdRoleCreate = 2003,
-        CmdRoleLogin = 2005,
-        CmdQueryRandName = 2014;
-
     public void ReqRandomName(RoleBodyType bodyType)
     {
-        var request = ProtoUtil.BuildCSMsg(CmdQueryRandName);
+        var request = ProtoUtil.BuildCSMsg(Cmd.QueryRandNameReq);
         request.Body.QueryRandNameReq.BodyType = (byte)bodyType;
         GameClient.Instance.SendCSMsg(
             request,
-            CmdQueryRandName + 1,
+            Cmd.QueryRandNameRes,
             static (result, msg) =>
             {
                 if (ZavUtil.CheckHaveError(result, msg, typeof(CSQueryRandNameRes)) || ShowError(msg!.Body.QueryRandNameRes.Result))
@@ -26,12 +22,12 @@ public sealed class LoginShareData : Singleton<LoginShareData>
 
     public void RequestCreate(RoleBodyType bodyType, string roleName)
     {
-        var request = ProtoUtil.BuildCSMsg(CmdRoleCreate);
+        var request = ProtoUtil.BuildCSMsg(Cmd.RoleCreateReq);
         var role = request.Body.RoleCreateReq;
         (role.BodyType, role.Sex, role.RoleName) = ((byte)bodyType, (byte)bodyType, roleName);
         GameClient.Instance.SendCSMsg(
             request,
-            CmdRoleCreate + 1,
+            Cmd.RoleCreateRes,
             (result, msg) =>
             {
                 if (ZavUtil.CheckHaveError(result, msg, typeof(CSRoleCreateRes)) || ShowError(msg!.Body.RoleCreateRes.Result))
@@ -47,9 +43,9 @@ public sealed class LoginShareData : Singleton<LoginShareData>
     /// <summary>The data centre hears the reply.</summary>
     public void ReqRoleLogin(ulong roleID)
     {
-        var request = ProtoUtil.BuildCSMsg(CmdRoleLogin);
+        var request = ProtoUtil.BuildCSMsg(Cmd.RoleLoginReq);
         request.Body.RoleLoginReq.RoleID = roleID;
-        GameClient.Instance.SendCSMsg(request, CmdRoleLogin + 1, null, true);
+        GameClient.Instance.SendCSMsg(request, Cmd.RoleLoginRes, null, true);
     }
 
     public static void ReportNewRole(string name, uint createTime, ulong roleID)

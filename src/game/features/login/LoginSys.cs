@@ -10,7 +10,6 @@ public sealed class LoginSys : Singleton<LoginSys>
 {
     private const float RefreshInterval = 120,
         NoticeDelay = 4;
-    private const int CmdActLogoutReq = 2007;
 
     private readonly CommFlagSaveData m_saveData = ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
     private GameTimer? m_refreshSvrTimer;
@@ -108,7 +107,9 @@ public sealed class LoginSys : Singleton<LoginSys>
             {
                 var answer = result == CSMsgResult.NoError ? Parse(text) : null;
                 UIManager.ShowTipMsg(
-                    answer == null ? TextConfigMgr.Instance.GetText(20020028) : answer.GetStringDataByKey("stop_reason") ?? ""
+                    answer == null
+                        ? TextConfigMgr.Instance.GetText(TextDefine.ID_TEXT_SELECT_SERVER_DOWN)
+                        : answer.GetStringDataByKey("stop_reason") ?? ""
                 );
             },
             0,
@@ -180,7 +181,7 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private void OnSDKLoginCancel(string msg)
     {
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020021, msg));
+        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_PLATFORM_AUTH_FAIL, msg));
         StopCheckSvrTimer();
     }
 
@@ -223,9 +224,9 @@ public sealed class LoginSys : Singleton<LoginSys>
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {
-                    m_title = texts.GetText(20010103),
-                    m_content = texts.GetText(20020022),
-                    BtnText = texts.GetText(20010081),
+                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content = texts.GetText(TextDefine.ID_LABEL_LOGIN_EXIT_GAME),
+                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
                     m_confirmCallback = DoQuit,
                 }
             );
@@ -239,8 +240,8 @@ public sealed class LoginSys : Singleton<LoginSys>
             return;
         }
         GameClient.Instance.SendCSMsg(
-            ProtoUtil.BuildCSMsg(CmdActLogoutReq),
-            CmdActLogoutReq + 1,
+            ProtoUtil.BuildCSMsg(Cmd.ActLogoutReq),
+            Cmd.ActLogoutRes,
             static (result, msg) =>
             {
                 if (ZavUtil.CheckHaveError(result, msg, typeof(CSActLogoutRes)))

@@ -47,7 +47,9 @@ public sealed partial class MainLoginUI : UIWindow
         if (!GameClient.Instance.IsEntered)
             m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
         m_textVersion.text = BaseConfigInfo.Version ?? "null";
-        m_textBottom.text = TextConfigMgr.Instance.GetText(int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? id : 20020067);
+        m_textBottom.text = TextConfigMgr.Instance.GetText(
+            int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? (TextDefine)id : TextDefine.ID_LABEL_COM_LOGIN_BOTTOM_TEXT
+        );
     }
 
     protected override void OnDestroy()
@@ -61,7 +63,7 @@ public sealed partial class MainLoginUI : UIWindow
     private void OnClickStartBtn()
     {
         if (IsAgreementNeeded && !m_toggle.isOn)
-            UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(20020055));
+            UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT));
         else
             DoLogin(false);
     }
@@ -109,9 +111,13 @@ public sealed partial class MainLoginUI : UIWindow
             .ShowCommonButtonTipUI(
                 new CommonButtonTipUIParam
                 {
-                    Title = TextConfigMgr.Instance.GetText(20020062),
+                    Title = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
                     Content = world.enter_svr_notice,
-                    BtnName = [TextConfigMgr.Instance.GetText(20020064), TextConfigMgr.Instance.GetText(20020063)],
+                    BtnName =
+                    [
+                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN),
+                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN),
+                    ],
                     BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
                     BtnAction = [null, static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId],
                 }

@@ -53,28 +53,24 @@ public abstract class OneTimeReward<T> : DataCenterModule<T>
 /// <summary>Thanks for a review in the store.</summary>
 public sealed class PingLunActNetMgr : OneTimeReward<PingLunActNetMgr>
 {
-    private const int GetPingLunActAward = 10127,
-        NotifyPingLunActCfg = 10129,
-        NotifyPingLunActData = 10130;
-
     /// <summary>The player level from which it is offered.</summary>
     public uint m_openLv { get; private set; }
 
     public override void Init()
     {
         DataCenterSys.On(
-            NotifyPingLunActCfg,
+            Cmd.NotifyPingLunActCfg,
             body =>
             {
                 m_openLv = body.NotifyPingLunActCfg.OpenLv;
                 SetConfig(body.NotifyPingLunActCfg.IsOpen == 1, body.NotifyPingLunActCfg.BootyLists);
             }
         );
-        DataCenterSys.On(NotifyPingLunActData, body => SetAwardTime(body.NotifyPingLunActData.AwardTime));
+        DataCenterSys.On(Cmd.NotifyPingLunActData, body => SetAwardTime(body.NotifyPingLunActData.AwardTime));
     }
 
     public void ReqGetPingLunActAward() =>
-        Claim(GetPingLunActAward, static body => (body.GetPingLunActAwardRes.Result, body.GetPingLunActAwardRes.BootyAwardList));
+        Claim(Cmd.GetPingLunActAwardReq, static body => (body.GetPingLunActAwardRes.Result, body.GetPingLunActAwardRes.BootyAwardList));
 
     protected override void Refresh() => GameEvent.Get<IPingLunActUI>().RefreshPingLunActUI();
 }
@@ -82,20 +78,16 @@ public sealed class PingLunActNetMgr : OneTimeReward<PingLunActNetMgr>
 /// <summary>Thanks for binding a guest's account to one of the platform.</summary>
 public sealed class BindAccountActNetMgr : OneTimeReward<BindAccountActNetMgr>
 {
-    private const int GetAccountBindActAward = 10132,
-        NotifyAccountBindActCfg = 10134,
-        NotifyAccountBindActData = 10135;
-
     /// <summary>The platform has bound it since this role logged in.</summary>
     public bool BindSuccess { get; private set; }
 
     public override void Init()
     {
         DataCenterSys.On(
-            NotifyAccountBindActCfg,
+            Cmd.NotifyAccountBindActCfg,
             body => SetConfig(body.NotifyAccountBindActCfg.IsOpen == 1, body.NotifyAccountBindActCfg.BootyLists)
         );
-        DataCenterSys.On(NotifyAccountBindActData, body => SetAwardTime(body.NotifyAccountBindActData.AwardTime));
+        DataCenterSys.On(Cmd.NotifyAccountBindActData, body => SetAwardTime(body.NotifyAccountBindActData.AwardTime));
         SDKCallback.BindAccountSuccessAction += OnBindAccountSuccess;
     }
 
@@ -105,7 +97,7 @@ public sealed class BindAccountActNetMgr : OneTimeReward<BindAccountActNetMgr>
 
     public void ReqGetBindActAward() =>
         Claim(
-            GetAccountBindActAward,
+            Cmd.GetAccountBindActAwardReq,
             static body => (body.GetAccountBindActAwardRes.Result, body.GetAccountBindActAwardRes.BootyAwardList)
         );
 

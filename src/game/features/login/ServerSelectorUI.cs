@@ -22,12 +22,12 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_tabRecommendSvr = CreateTab(29100013, false);
-        m_tabAllSvr = CreateTab(29100014, true);
+        m_tabRecommendSvr = CreateTab(Texts.Login.Recommended, false);
+        m_tabAllSvr = CreateTab(Texts.Login.AllServers, true);
         Refresh();
     }
 
-    private SwitchTabItem? CreateTab(int text, bool isAll)
+    private SwitchTabItem? CreateTab(TextDefine text, bool isAll)
     {
         var tab = CreateWidgetByType<SwitchTabItem>(m_tfTabNode);
         tab?.UpdateTabName(TextConfigMgr.Instance.GetText(text));
@@ -116,7 +116,7 @@ public sealed partial class SvrSelectItem : UIEventItem<SvrSelectItem>
         m_textSvrName.text = world.name;
         UICommonCfg.SetSprite(m_imgSvrState, world.StateIconName);
         var role = DataCenterSys.Instance.DirMgr.GetAccoundSvrLoginInfo(world.world_id);
-        m_textHeroLv.text = role == null ? "" : TextConfigMgr.Instance.GetText(29100021, role.m_playerLevel);
+        m_textHeroLv.text = role == null ? "" : TextConfigMgr.Instance.GetText(Texts.Login.Level, role.m_playerLevel);
     }
 
     public void SetState(bool selected)
@@ -134,7 +134,7 @@ public sealed partial class SvrSelectTab : UIEventItem<SvrSelectTab>
     public void UpdateUI(int area, int beginIdx, int endIdx)
     {
         AreaIdx = area;
-        m_textName.text = TextConfigMgr.Instance.GetText(20020010, beginIdx, endIdx);
+        m_textName.text = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_SELECT_SVR_GROUP, beginIdx, endIdx);
     }
 
     public void SetState(bool selected)

@@ -51,8 +51,8 @@ public sealed partial class AgeTipsUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_textTitle.text = TextConfigMgr.Instance.GetText(29100020);
-        m_textContent.text = TextConfigMgr.Instance.GetText(20020069);
+        m_textTitle.text = TextConfigMgr.Instance.GetText(Texts.Login.AgeTitle);
+        m_textContent.text = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_AGE_TIP);
     }
 
     private void OnClickCloseBtn() => Close();

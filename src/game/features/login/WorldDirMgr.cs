@@ -121,9 +121,9 @@ public sealed class WorldDirMgr
             .ShowNotEnoughConfirmUI(
                 new NotEnoughConfirmParam
                 {
-                    m_title = TextConfigMgr.Instance.GetText(20020013),
-                    m_content = TextConfigMgr.Instance.GetText(20020014),
-                    BtnText = TextConfigMgr.Instance.GetText(20020015),
+                    m_title = TextConfigMgr.Instance.GetText(TextDefine.ID_TITLE_DIR_FAILED),
+                    m_content = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_DIR_FAILED),
+                    BtnText = TextConfigMgr.Instance.GetText(TextDefine.ID_BTN_DIR_FAILED),
                     m_confirmCallback = StartLoadDir,
                 }
             );

@@ -54,8 +54,8 @@ public sealed class WorldInfo
     public bool CanEnter(out string tipsText)
     {
         var problem =
-            !state.HasFlag(WorldState.Open) ? 20020018
-            : !IsRunning ? 20020017
+            !state.HasFlag(WorldState.Open) ? TextDefine.ID_TIPS_SVR_STATE_NOT_OPEN
+            : !IsRunning ? TextDefine.ID_TIPS_SVR_STATE_MAINTENANCE
             : 0;
         tipsText = problem == 0 ? "" : TextConfigMgr.Instance.GetText(problem);
         return problem == 0;

@@ -54,7 +54,7 @@ public static class WindowGallery
             GameEvent
                 .Get<ICommUI>()
                 .ShowCommRuleUI(
-                    G.R(20360142)
+                    G.R(TextDefine.LabelId20360142)
                         + "\n\n"
                         + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))
                 ),
@@ -88,7 +88,7 @@ public static class WindowGallery
                                 ],
                                 "Chances"
                             ),
-                            CARTabData.CreateText(G.R(20360142), "Rules"),
+                            CARTabData.CreateText(G.R(TextDefine.LabelId20360142), "Rules"),
                         ]
                     )
                 )

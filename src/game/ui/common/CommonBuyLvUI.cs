@@ -41,7 +41,7 @@ public sealed partial class CommonBuyLvUI : UIWindow
 
     private void Refresh()
     {
-        m_textLevel.text = G.R(29000011, m_param.m_initLv + (uint)buyLv);
+        m_textLevel.text = G.R(Texts.Common.UpToLevel, m_param.m_initLv + (uint)buyLv);
         m_costItem.RefreshData(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt());
         var awards = GetUpToLvGetAwardList();
         AdjustIconNum(ref m_items, awards.Count, m_tfItemNode);

@@ -12,7 +12,7 @@ public sealed partial class CommonRuleUI : UIWindow
 
     public void InitContent(string title, string content)
     {
-        m_textTitle.text = string.IsNullOrEmpty(title) ? G.R(20010150) : title;
+        m_textTitle.text = string.IsNullOrEmpty(title) ? G.R(TextDefine.ID_LABEL_RULE_TITLE) : title;
         m_textContent.text = content;
         // As high as the text, and to be scrolled where that is too much.
         ((RectTransform)m_scrollView.transform).SetSizeWithCurrentAnchors(

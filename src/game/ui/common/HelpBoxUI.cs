@@ -55,7 +55,7 @@ public sealed partial class HelpBoxUI : UIWindow
     // The offer doesn't come again, so it isn't given up by mistake.
     private void OnClickCloseBtn()
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(29000012) };
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Common.GiveUpGift) };
         question.SetClickAction(1, static () => DHelpBox.Current?.ReqCancleHelpBox());
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }

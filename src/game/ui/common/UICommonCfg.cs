@@ -8,11 +8,6 @@ namespace Holm.Game;
 /// </summary>
 public static partial class UICommonCfg
 {
-    private const int QualityColorText = 20000000,
-        QualityOutlineText = 20000020,
-        QualityColorName = 20000040,
-        QualityName = 20000060;
-
     // By quality, 0 for none.
     private static readonly string[] s_slots =
     [
@@ -85,13 +80,13 @@ public static partial class UICommonCfg
     /// <summary>Lets rich texts show sprites: "[icon_items/gold]".</summary>
     public static void Init() => RichTextCfgHelper.m_iconPrefix = "[icon_";
 
-    public static string GetQualityColorText(ColorQuality quality) => TextOf(QualityColorText, quality);
+    public static string GetQualityColorText(ColorQuality quality) => TextOf(TextDefine.ID_LABEL_COLOR_BAI, quality);
 
-    public static string GetQualityOutlineColorText(ColorQuality quality) => TextOf(QualityOutlineText, quality);
+    public static string GetQualityOutlineColorText(ColorQuality quality) => TextOf(TextDefine.ID_LABEL_COLOR_BAI_OUTLINE, quality);
 
-    public static string GetQualityColorName(ColorQuality quality) => TextOf(QualityColorName, quality);
+    public static string GetQualityColorName(ColorQuality quality) => TextOf(TextDefine.ID_LABEL_COMM_COLOR_CN_NAME_BAI, quality);
 
-    public static string GetQualityName(ColorQuality quality) => TextOf(QualityName, quality);
+    public static string GetQualityName(ColorQuality quality) => TextOf(TextDefine.ID_LABEL_QUALITY_DES_1, quality);
 
     /// <summary>A text in the colour of a quality; a rainbow has only its upper colour here.</summary>
     public static string GetQualityColorDesc(string desc, ColorQuality quality) =>
@@ -104,11 +99,11 @@ public static partial class UICommonCfg
         G.R(
             quality switch
             {
-                ColorQuality.COLOR_LAN => 20150011,
-                ColorQuality.COLOR_ZI => 20150012,
-                ColorQuality.COLOR_CHEN => 20150013,
-                ColorQuality.COLOR_CAI => 20140015,
-                _ => 20150010,
+                ColorQuality.COLOR_LAN => TextDefine.ID_LABEL_HERO_BOX_NAME_COLOR_2,
+                ColorQuality.COLOR_ZI => TextDefine.ID_LABEL_HERO_BOX_NAME_COLOR_3,
+                ColorQuality.COLOR_CHEN => TextDefine.ID_LABEL_HERO_BOX_NAME_COLOR_4,
+                ColorQuality.COLOR_CAI => TextDefine.ID_LABEL_HERO_DESC_COLOR5,
+                _ => TextDefine.ID_LABEL_HERO_BOX_NAME_COLOR_1,
             }
         );
 
@@ -136,9 +131,9 @@ public static partial class UICommonCfg
         G.R(
             type switch
             {
-                ChapterType.CHAPTER_TYPE_TRIAL => 20010177,
-                ChapterType.CHAPTER_TYPE_DIFFICULTY => 20010176,
-                _ => 20010175,
+                ChapterType.CHAPTER_TYPE_TRIAL => TextDefine.ID_LABEL_DIFF_HELL,
+                ChapterType.CHAPTER_TYPE_DIFFICULTY => TextDefine.ID_LABEL_DIFF_ELITE,
+                _ => TextDefine.ID_LABEL_DIFF_NORMAL,
             }
         );
 
@@ -251,7 +246,7 @@ public static partial class UICommonCfg
 
     private static bool IsQuality(ColorQuality quality) => quality is > ColorQuality.COLOR_NONE and < ColorQuality.COLOR_MAX;
 
-    private static string TextOf(int first, ColorQuality quality) => IsQuality(quality) ? G.R(first + (int)quality) : "";
+    private static string TextOf(TextDefine ofWhite, ColorQuality quality) => IsQuality(quality) ? G.R(ofWhite + ((int)quality - 1)) : "";
 
     private static T Of<T>(T[] byQuality, ColorQuality quality) =>
         (uint)quality < byQuality.Length ? byQuality[(int)quality] : byQuality[1];

@@ -4,8 +4,8 @@ namespace Holm.Game;
 /// A row of tabs and the pages that they lead to. A tab may show several pages at once, and several tabs the same one.
 /// <code>
 /// m_pages = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-/// m_pages.BindChildPage&lt;MailPage&gt;(0, 20010150);
-/// m_pages.BindChildPage&lt;NoticePage&gt;(1, 20010151);
+/// m_pages.BindChildPage&lt;MailPage&gt;(0, TextDefine.ID_LABEL_RULE_TITLE);
+/// m_pages.BindChildPage&lt;NoticePage&gt;(1, TextDefine.ID_LABEL_TIP_ITEM_NOT_ENOUGH);
 /// m_pages.CreatTab&lt;SwitchTabItem&gt;(0);
 /// </code>
 /// </summary>

@@ -5,7 +5,7 @@ namespace Holm.Game;
 /// <code>
 /// UISys.Mgr.ShowWindowAsync&lt;ShopUI&gt;(shop => shop.Init(page));
 /// UISys.Mgr.CloseWindow&lt;ShopUI&gt;();
-/// UIManager.ShowTipMsg(20010138);
+/// UIManager.ShowTipMsg(TextDefine.ID_LABEL_NETWORK_ERROR);
 /// </code>
 /// </summary>
 public sealed partial class UIManager

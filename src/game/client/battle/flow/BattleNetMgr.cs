@@ -3,31 +3,17 @@ namespace Holm.Game;
 /// <summary>The battle's requests, and what the server says about battles. It keeps nothing itself.</summary>
 public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 {
-    private const int StartChapter = 4116,
-        NotifyFinChapter = 4118,
-        NotifyLevelRoomStatus = 4119,
-        LevelFinStage = 4120,
-        LevelOpenNextStage = 4122;
-    private const int LevelNotifyEnterStage = 4124,
-        NotifyUnFinishLevelData = 4125,
-        LevelRelive = 4128,
-        ContinueChapter = 4133,
-        RefuseContinueChapter = 4135;
-    private const int BattleFreqLimit = 4137,
-        QueryUnFinishLevel = 4140,
-        ForceEnterStage = 4142;
-
     public BattleNetMgr()
     {
-        On(LevelNotifyEnterStage, static body => OnEnterStage(body.LevelNotifyEnterStage));
-        On(NotifyFinChapter, static body => OnFinChapter(body.NotifyFinChapter));
-        On(NotifyUnFinishLevelData, static body => Instance.OnUnFinishLevel(body.NotifyUnFinishLevelData));
-        On(NotifyLevelRoomStatus, static body => OnRoomStatus(body.NotifyLevelRoomStatus));
+        On(Cmd.LevelNotifyEnterStage, static body => OnEnterStage(body.LevelNotifyEnterStage));
+        On(Cmd.NotifyFinChapter, static body => OnFinChapter(body.NotifyFinChapter));
+        On(Cmd.NotifyUnFinishLevelData, static body => Instance.OnUnFinishLevel(body.NotifyUnFinishLevelData));
+        On(Cmd.NotifyLevelRoomStatus, static body => OnRoomStatus(body.NotifyLevelRoomStatus));
     }
 
     public void StartChapterReq(int chapterID, int difficult) =>
         Send(
-            StartChapter,
+            Cmd.StartChapterReq,
             body => (body.StartChapterReq.Chapter.ChapterID, body.StartChapterReq.Chapter.Difficult) = (chapterID, difficult),
             body =>
             {
@@ -46,7 +32,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <summary>Reports the stage; null when there is none. The caller keeps the packet until it is answered.</summary>
     public CSPkg? LevelFinStageReq(bool isFinish)
     {
-        var request = ProtoUtil.BuildCSMsg(LevelFinStage);
+        var request = ProtoUtil.BuildCSMsg(Cmd.LevelFinStageReq);
         request.Body.LevelFinStageReq.IsFin = (byte)(isFinish ? 1 : 0);
         if (!BattleCoreSys.Instance.FillCSLevelStartParam(request.Body.LevelFinStageReq.ClientData))
             return null;
@@ -64,7 +50,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     public CSPkg OpenNextStage()
     {
-        var request = ProtoUtil.BuildCSMsg(LevelOpenNextStage);
+        var request = ProtoUtil.BuildCSMsg(Cmd.LevelOpenNextStageReq);
         Send(
             request,
             static body =>
@@ -79,7 +65,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     public void ReliveReq(int stage, int mapId, uint isFree, Action? OnReliveRes) =>
         Send(
-            LevelRelive,
+            Cmd.LevelReliveReq,
             body => (body.LevelReliveReq.Stage, body.LevelReliveReq.MapID, body.LevelReliveReq.IsFree) = (stage, mapId, (byte)isFree),
             body =>
             {
@@ -88,14 +74,14 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             }
         );
 
-    public void ContinueChapterReq() => Send(ContinueChapter, null, static body => ShowError(body.ContinueChapterRes.Result));
+    public void ContinueChapterReq() => Send(Cmd.ContinueChapterReq, null, static body => ShowError(body.ContinueChapterRes.Result));
 
     public void RefuseContinueChapterReq() =>
-        Send(RefuseContinueChapter, null, static body => ShowError(body.RefuseContinueChapterRes.Result));
+        Send(Cmd.RefuseContinueChapterReq, null, static body => ShowError(body.RefuseContinueChapterRes.Result));
 
     public void BattleFreqLimitReq(int key, Action? onCostRes) =>
         Send(
-            BattleFreqLimit,
+            Cmd.BattleFreqLimitReq,
             body => body.BattleFreqLimitReq.Key = key,
             body =>
             {
@@ -106,7 +92,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     public void QueryUnFinishLevelReq(Action<bool> callback) =>
         Send(
-            QueryUnFinishLevel,
+            Cmd.QueryUnFinishLevelReq,
             null,
             body =>
             {
@@ -117,7 +103,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     public void ForceEnterStageReq(int ChapterID, int Stage, ulong BattleGID) =>
         Send(
-            ForceEnterStage,
+            Cmd.ForceEnterStageReq,
             body =>
                 (body.ForceEnterStageReq.ChapterID, body.ForceEnterStageReq.Stage, body.ForceEnterStageReq.BattleGID) = (
                     ChapterID,

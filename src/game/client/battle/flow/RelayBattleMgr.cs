@@ -14,7 +14,6 @@ public enum RelayBattleStatus
 public sealed class RelayBattleMgr
 {
     private const uint WaitEcho = 1000007;
-    private const int ConnectTimeoutText = 20090001;
     private const int NormalSpeed = 15,
         FastSpeed = 18;
     private const float Timeout = 2,
@@ -96,7 +95,11 @@ public sealed class RelayBattleMgr
         if (eventType != Holm.Battle.ClientSocketEventType.EventConnected)
         {
             Status = RelayBattleStatus.StatusLoadingErr;
-            UIManager.ShowTipMsg(eventType == Holm.Battle.ClientSocketEventType.EventConnectTimeout ? ConnectTimeoutText : errCode);
+            UIManager.ShowTipMsg(
+                eventType == Holm.Battle.ClientSocketEventType.EventConnectTimeout
+                    ? TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT
+                    : (TextDefine)errCode
+            );
             BattleSys.Instance.LeaveBattle(true, true);
             return;
         }

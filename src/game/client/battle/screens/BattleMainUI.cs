@@ -15,7 +15,6 @@ public enum BagOpenStage
 [Template("BattleMainUI")]
 public sealed partial class BattleMainUI : UIWindow
 {
-    private const int WaveText = 20440107;
     private const float BumpScale = 1.12f,
         BumpTime = 0.16f;
 
@@ -118,7 +117,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_textWave.text =
             chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER
                 ? level.Stage.ToString()
-                : G.R(WaveText, level.Stage, chapter.StageCount);
+                : G.R(Texts.Battle.WaveCount, level.Stage, chapter.StageCount);
     }
 
     private void RefreshGold()

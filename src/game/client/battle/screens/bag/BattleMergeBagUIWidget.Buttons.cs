@@ -5,9 +5,6 @@ using Holm.Battle;
 // The buttons: new pieces, and into the fight.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const int NoGold = 20360137,
-        EmptyBag = 20360138,
-        NoWish = 20100019;
     private const string LastBag = "本次进入战斗后无法再进行智核整备，是否确认进入";
 
     // What a team hears of a player.
@@ -66,7 +63,7 @@ public sealed partial class BattleMergeBagUIWidget
         var (isFree, isEnough) = (bag.FreeRefreshCnt > 0, player.Gold >= bag.RefreshRequiredGold);
         m_goRefreshGoldIcon.SetActive(!isFree);
         m_imgRefreshAD.sceneObject.SetActive(!isFree && !isEnough && CanWatchForGold(out _));
-        m_textRefreshGoldNum.text = isFree ? G.R(FreeText) : bag.RefreshRequiredGold.ToString();
+        m_textRefreshGoldNum.text = isFree ? G.R(Texts.Battle.Free) : bag.RefreshRequiredGold.ToString();
         m_textRefreshGoldNum.color = isFree || isEnough ? Color.white : Color.Parse("FF8A8A");
     }
 
@@ -93,7 +90,7 @@ public sealed partial class BattleMergeBagUIWidget
         else if (CanWatchForGold(out _))
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
         else
-            UIManager.ShowTipMsg(NoGold);
+            UIManager.ShowTipMsg(TextDefine.LabelId20360137);
     }
 
     private void OnClickRefreshByADBtn()
@@ -148,7 +145,7 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         if (m_allInBagItem.Count > 0)
             return true;
-        UIManager.ShowTipMsg(EmptyBag);
+        UIManager.ShowTipMsg(TextDefine.LabelId20360138);
         return false;
     }
 }

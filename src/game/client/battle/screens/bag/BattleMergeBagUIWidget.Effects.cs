@@ -8,7 +8,6 @@ public sealed partial class BattleMergeBagUIWidget
     private const float CoinTime = 0.45f,
         CoinDelay = 0.04f,
         CoinSpread = 40;
-    private const int FreeText = 20440105;
 
     private readonly Stack<SceneObject> m_coins = [];
 
@@ -56,7 +55,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (CanWish(pool.WishEnergy))
             GameEvent.Get<IBattleUI>().OpenWishPoolUI();
         else
-            UIManager.ShowTipMsg(NoWish);
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_BATTLE_WISH_POOL_ENERGY_ERROR_TEXT);
     }
 
     private void ShowMergeSuccEffect(uint itemUid)

@@ -13,6 +13,6 @@ public sealed partial class BattleExpWidget : UIWindowWidget
         var player = BattleCoreSys.Instance.GetCurBattlePlayer();
         m_sliderExp.value = player?.CurExpRate.AsFloat ?? 0;
         if (player != null)
-            m_textLv.text = G.R(20440106, player.Level);
+            m_textLv.text = G.R(Texts.Battle.Level, player.Level);
     }
 }

@@ -72,7 +72,10 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             " : "
         );
         if (Mode == BattleLevelLogicType.LeagueBossType)
-            m_textLeagueBossSchedule.text = G.R(20100018, BattleCoreSys.Instance.GetLeagueBossSchedule());
+            m_textLeagueBossSchedule.text = G.R(
+                TextDefine.ID_LABEL_BATTLE_LEAGUE_BOSS_SCHEDULE_TEXT,
+                BattleCoreSys.Instance.GetLeagueBossSchedule()
+            );
     }
 
     private void RefreshTrialScore()

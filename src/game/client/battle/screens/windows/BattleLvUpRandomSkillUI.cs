@@ -6,10 +6,6 @@ using Holm.Battle;
 [Template("BattleLvUpRandomSkillUI")]
 public sealed partial class BattleLvUpRandomSkillUI : UIWindow
 {
-    private const int LevelText = 20440110,
-        LeftText = 20360141,
-        TakeAllText = 20440112;
-
     private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
     private GameTimer? m_autoCbTimer;
     private uint m_curRdSkillDataGID;
@@ -26,7 +22,7 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     public void RefreshUI(RandomBuildNormalData param)
     {
         m_curRdSkillDataGID = param.GID;
-        m_textLevel.text = G.R(LevelText, BattleCoreSys.Instance.GetCurBattlePlayer()?.Level ?? 1);
+        m_textLevel.text = G.R(Texts.Battle.LevelUp, BattleCoreSys.Instance.GetCurBattlePlayer()?.Level ?? 1);
         BattleLvUpRandomSkillUIItem.ShowOffer(this, ref m_skillItem, param, m_rectItemGrid, Choose);
         RefreshReRandom(param.BuildIDs.Count);
         StartCountdown();
@@ -47,18 +43,18 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
     private void RefreshReRandom(int offered)
     {
         var isFree = BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, out var left, out var total);
-        m_textRemainCnt.text = G.R(LeftText, left, total);
+        m_textRemainCnt.text = G.R(TextDefine.LabelId20360141, left, total);
         m_btnReRand.sceneObject.SetActive(isFree);
         var isForAdvert =
             BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, out left, out total)
             && BattleAdverts.CanShow(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
-        m_textRemainAdCnt.text = G.R(LeftText, left, total);
+        m_textRemainAdCnt.text = G.R(TextDefine.LabelId20360141, left, total);
         m_btnReRandAd.sceneObject.SetActive(!isFree && isForAdvert);
         m_btnReRandAdGetAll.sceneObject.SetActive(
             BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, out _, out _)
                 && BattleAdverts.CanShow(AdType.AD_TYPE_GET_ALL_BATTLE_SKILL)
         );
-        m_textRemainAdGetAllCnt.text = G.R(TakeAllText, offered);
+        m_textRemainAdGetAllCnt.text = G.R(Texts.Battle.TakeAll, offered);
     }
 
     private void OnClickReRandBtn()
@@ -169,9 +165,7 @@ public sealed partial class BattleRandomZhuFuUI : UIWindow
 [Template("BattleLvUpRandomSkillUIItem")]
 public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUpRandomSkillUIItem>
 {
-    private const int InBagText = 20440113,
-        NotInBagText = 20430017,
-        GivesSkill = 1;
+    private const int GivesSkill = 1;
     private const float PopTime = 0.22f,
         PopDelay = 0.06f,
         PopScale = 0.7f;
@@ -231,6 +225,6 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         var weapon = (int)build.RelevanceID;
         var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(weapon) ?? 0;
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(weapon, 1));
-        m_textBagNum.text = count > 0 ? G.R(InBagText, count) : G.R(NotInBagText);
+        m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(TextDefine.LabelId20430017);
     }
 }

@@ -6,8 +6,6 @@ using Holm.Battle;
 [Template("BattlePauseUI")]
 public sealed partial class BattlePauseUI : UIWindow
 {
-    private const int LeaveText = 20360029;
-
     private readonly List<BuildIDData> m_buildIDDatas = [];
     private List<BattlePauseUISkillItem>? m_itemList;
     private List<RewardItem>? m_rewardItems;
@@ -33,7 +31,7 @@ public sealed partial class BattlePauseUI : UIWindow
 
     private void OnClickEndBtn()
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(LeaveText), m_pivotType = TextPivotType.Center };
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
         question.SetClickAction(
             1,
             () =>

@@ -6,11 +6,7 @@ using Holm.Battle;
 [Template("BattleResultUI")]
 public sealed partial class BattleResultUI : UIWindow
 {
-    private const int WonText = 20440114,
-        LostText = 20440115,
-        WaveText = 20440116,
-        TowerText = 20200022,
-        MirrorDuelJump = 118;
+    private const int MirrorDuelJump = 118;
     private const float RewardDelayWon = 0.8f,
         RewardDelayLost = 0.6f,
         StarTime = 0.3f,
@@ -101,7 +97,7 @@ public sealed partial class BattleResultUI : UIWindow
 
     private void ShowOutcome(CSNotifyFinChapter finData, bool isWon)
     {
-        m_textResult.text = G.R(isWon ? WonText : LostText);
+        m_textResult.text = G.R(isWon ? Texts.Battle.Victory : Texts.Battle.Defeat);
         m_imgBanner.color = isWon ? Color.white : Color.Parse("9AA6C8");
         m_goRays.SetActive(isWon);
         m_goStars.SetActive(isWon);
@@ -109,9 +105,9 @@ public sealed partial class BattleResultUI : UIWindow
             PopStars();
         m_textChapter.text =
             ChapterType == ChapterType.CHAPTER_TYPE_TOWER
-                ? G.R(TowerText, finData.Stage)
+                ? G.R(TextDefine.LabelId20200022, finData.Stage)
                 : $"{m_chapterCfg!.ChapterNum}. {m_chapterCfg.Name}";
-        m_textWave.text = G.R(WaveText, finData.Stage, m_chapterCfg!.StageCount);
+        m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, m_chapterCfg!.StageCount);
         if (ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT && finData.VirtualFightData is { } duel)
             m_textWave.text = isWon ? $"{duel.DefRank} > {duel.AtkRank}" : duel.AtkRank.ToString();
         ShowGrowUp(isWon || ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? [] : m_chapterCfg.GrowUpWay);

@@ -6,12 +6,6 @@ using Holm.Battle;
 [Template("BattleWatchADUI")]
 public sealed partial class BattleWatchADUI : UIWindow
 {
-    private const int GoldTitle = 20100009,
-        GoldTip = 20100010,
-        ItemTitle = 20100011,
-        CellsTip = 20100012,
-        WeaponTip = 20100013;
-
     private AdType m_curADType;
     private BattleBagItemData? m_curData;
 
@@ -22,10 +16,14 @@ public sealed partial class BattleWatchADUI : UIWindow
             type == AdType.AD_TYPE_BATTLE_GET_CURRENCY,
             ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleADGetCurrencyNum)
         );
-        m_textTitle.text = G.R(isGold ? GoldTitle : ItemTitle);
+        m_textTitle.text = G.R(isGold ? TextDefine.ID_LABEL_BATTLE_AD_GET_CURRENCY_TITLE : TextDefine.ID_LABEL_BATTLE_AD_GET_ITEM_TITLE);
         m_textTip.text = isGold
-            ? G.R(GoldTip, gold)
-            : G.R(itemData?.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? CellsTip : WeaponTip);
+            ? G.R(TextDefine.ID_LABEL_BATTLE_AD_GET_CURRENCY_CONTENT, gold)
+            : G.R(
+                itemData?.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
+                    ? TextDefine.ID_LABEL_BATTLE_AD_GET_BOX_CONTENT
+                    : TextDefine.ID_LABEL_BATTLE_AD_GET_WEAPON_CONTENT
+            );
         UICommonCfg.SetSprite(
             m_imgIcon,
             isGold ? "items/gold"
