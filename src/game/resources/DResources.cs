@@ -23,6 +23,17 @@ public sealed class DResources : BaseClsTemplate<IResources>
     public static T? LoadResourceAsset<T>(string path)
         where T : class => m_imp?.LoadResourceAsset(path, typeof(T), true) as T;
 
+    /// <summary>The same for what may well be missing: nothing is logged.</summary>
+    public static T? Find<T>(string path)
+        where T : class => m_imp?.LoadResourceAsset(path, typeof(T), false) as T;
+
+    /// <summary>The same for what has to be there: a skeleton, particles, an animator.</summary>
+    public static T Get<T>(string path)
+        where T : class => Find<T>(path) ?? throw new FileNotFoundException($"there is no {typeof(T).Name} '{path}'");
+
+    /// <summary>A sprite of the atlas or a whole picture; null when there is none of that name.</summary>
+    public static Sprite? FindSprite(string name) => Find<Sprite>(name);
+
     /// <summary>Calls back on the main thread, with null when there is no such asset; not at all once the token is cancelled or used anew.</summary>
     public static void LoadResourceAssetAsync<T>(string path, Action<T?> callback, BAsyncOper? oper)
         where T : class

@@ -21,6 +21,8 @@ public sealed class ResourcesImp : IResources
 
     private readonly Dictionary<(string path, Type type), object> m_cache = [];
 
+    public static System.Collections.IEnumerator Preload() => Assets.Preload();
+
     public byte[]? LoadStreamAsset(string path)
     {
         var file = Path.Combine(Assets.folder, path);

@@ -15,7 +15,7 @@ public sealed class GameMain : Behaviour
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
         Templates.Mount();
-        StartRoutine(Assets.Preload());
+        StartRoutine(ResourcesImp.Preload());
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
         if (DeveloperMode.IsOn)
@@ -36,7 +36,7 @@ public sealed class GameMain : Behaviour
         camera.backgroundColor = Color.Parse("A7E5FE");
         camera.cullingMask = ~GameLayer.UIMask;
         camera.transform.localPosition = new Vector3(0, 0, -10);
-        new SceneObject("Backdrop").AddComponent<SpriteRenderer>().sprite = Assets.FindSprite("loading");
+        new SceneObject("Backdrop").AddComponent<SpriteRenderer>().sprite = DResources.FindSprite("loading");
         new SceneObject(nameof(GameMain)).AddComponent<GameMain>();
     }
 }

@@ -115,11 +115,11 @@ internal sealed class BattleGallery : Behaviour
         Destroy(shot);
 
         var hit = Place("hit", target).AddComponent<ParticleSystem>();
-        (hit.effect, hit.sortingOrder) = (Assets.GetParticles("hit"), Shots);
+        (hit.effect, hit.sortingOrder) = (DResources.Get<ParticleEffect>("hit"), Shots);
         var number = AddNumber("256", target + new Vector3(0, 0.6f, 0), true);
         number.color = Color.Parse("FFD84A");
         var animator = number.sceneObject.AddComponent<Animator>();
-        animator.controller = Assets.GetAnimator("damage");
+        animator.controller = DResources.Get<AnimatorController>("damage");
         animator.Play("critical");
         yield return new WaitForSeconds(NumberTime);
         Destroy(hit.sceneObject);
@@ -150,7 +150,7 @@ internal sealed class BattleGallery : Behaviour
     private SkeletonAnimation AddSkeleton(string name, Vector3 place, int order)
     {
         var figure = Place(name, place).AddComponent<SkeletonAnimation>();
-        (figure.data, figure.animationName, figure.sortingOrder) = (Assets.GetSkeleton(name), "idle", order);
+        (figure.data, figure.animationName, figure.sortingOrder) = (DResources.Get<SkeletonData>(name), "idle", order);
         return figure;
     }
 
@@ -166,7 +166,7 @@ internal sealed class BattleGallery : Behaviour
     private SpriteRenderer Add(string sprite, Vector3 place, float width, int order, float height = 0)
     {
         var renderer = Place(sprite, place).AddComponent<SpriteRenderer>();
-        (renderer.sprite, renderer.sortingOrder) = (Assets.GetSprite(sprite), order);
+        (renderer.sprite, renderer.sortingOrder) = (DResources.Get<Sprite>(sprite), order);
         if (height == 0)
             renderer.transform.localScale = Vector3.one * (width / renderer.sprite.size.x);
         else

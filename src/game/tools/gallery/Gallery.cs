@@ -36,6 +36,7 @@ public static class Gallery
             scene,
             () =>
             {
+                DResources.m_imp ??= new ResourcesImp();
                 Templates.Mount();
                 fill(new SceneObject("stage").AddComponent<GalleryStage>());
             }

@@ -37,7 +37,7 @@ public sealed partial class UIActorWidget : UIWindowWidget
         m_imgPicture.sceneObject.SetActive(!isJointed);
         m_goShadow.SetActive(model.IsShowShadow != 0);
         if (isJointed)
-            (m_figure.data, m_figure.startWith) = (Assets.GetSkeleton(skeleton!(model.FrameConfigFile)), Idle);
+            (m_figure.data, m_figure.startWith) = (DResources.Get<SkeletonData>(skeleton!(model.FrameConfigFile)), Idle);
         else if (s_pictures.TryGetValue(model.ModelFile, out var picture))
             UICommonCfg.SetSprite(m_imgPicture, picture(model.FrameConfigFile));
         m_tfModel.localScale = Vector3.one * ((model.UIScale > 0 ? model.UIScale : 1) * m_transform.rect.height / FigureHeight);

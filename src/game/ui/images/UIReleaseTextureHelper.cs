@@ -11,7 +11,7 @@ public static class UIReleaseTextureHelper
     /// <summary>False when the release has no such picture; then the image stays as it is.</summary>
     public static bool SetReleaseLogo(Image? img, string texName, bool makePixelPerfect = false)
     {
-        if (Assets.FindSprite(texName) == null)
+        if (DResources.FindSprite(texName) == null)
             return false;
         UISpriteHelper.Instance.SetSprite(img, texName, makePixelPerfect);
         return true;

@@ -40,7 +40,7 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        var sprite = Assets.FindSprite(name);
+        var sprite = DResources.FindSprite(name);
         if (sprite == null)
             DLogger.EditorWarning("there is no sprite {0}", name);
         return sprite;

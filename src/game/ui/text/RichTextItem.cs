@@ -112,7 +112,7 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private void AddPicture(StringBuilder output, IReadOnlyList<string> frames)
     {
-        if (Assets.FindSprite(frames[0]) is not { } sprite)
+        if (DResources.FindSprite(frames[0]) is not { } sprite)
             return;
         var width = PictureHeight * sprite.size.x / sprite.size.y;
         output.Append(CultureInfo.InvariantCulture, $"<size={width}><color=#00000000>");

@@ -40,28 +40,28 @@ internal static class BattleModels
         if (cfg.ModelFile == "Model/Monster/Monster")
         {
             var character = made.GetComponentInChildren<SkeletonAnimation>(true)!;
-            character.data = Assets.GetSkeleton("monsters/" + cfg.FrameConfigFile);
+            character.data = DResources.Get<SkeletonData>("monsters/" + cfg.FrameConfigFile);
             character.state!.ClearTracks();
             character.skeleton!.SetToSetupPose();
             character.state.SetAnimation(0, "idle", true);
         }
         else if (cfg.ModelFile == "Model/Pet/Pet")
         {
-            made.transform.Find("display")!.GetComponent<SpriteRenderer>()!.sprite = Assets.FindSprite("pets/" + cfg.FrameConfigFile);
+            made.transform.Find("display")!.GetComponent<SpriteRenderer>()!.sprite = DResources.FindSprite("pets/" + cfg.FrameConfigFile);
         }
     }
 
     /// <summary>A skin's picture for a stage of damage, 1 to 3. Skins without pictures of their own show stone.</summary>
     public static Sprite? FindWall(string skin, int stage) =>
         skin is "" or Standard
-            ? Assets.FindSprite($"wall-{stage}")
-            : Assets.FindSprite($"wall-{skin}-{stage}") ?? Assets.FindSprite($"wall-{stage}");
+            ? DResources.FindSprite($"wall-{stage}")
+            : DResources.FindSprite($"wall-{skin}-{stage}") ?? DResources.FindSprite($"wall-{stage}");
 
     /// <summary>The land of a battle. Mirrored at its sides it goes on for wide windows.</summary>
     public static bool BuildMap(string path, SceneObject made)
     {
         var name = "ground-" + path["Map/".Length..].ToLowerInvariant();
-        if (Assets.FindSprite(name) is not { } ground)
+        if (DResources.FindSprite(name) is not { } ground)
             return false;
         made.AddComponent<MapGround>();
         for (var i = -2; i <= 2; i++)
@@ -83,7 +83,7 @@ internal static class BattleModels
     private static void AddGun(SceneObject go)
     {
         var gun = AddCharacter(go);
-        (gun.data, gun.transform.localPosition) = (Assets.GetSkeleton("turret"), new Vector3(0, -0.66f, 0));
+        (gun.data, gun.transform.localPosition) = (DResources.Get<SkeletonData>("turret"), new Vector3(0, -0.66f, 0));
         gun.animationName = "idle";
     }
 
@@ -99,7 +99,7 @@ internal static class BattleModels
         var shadow = AddPicture(go, "display");
         shadow.transform.localRotation = WorldObjects.Flat;
         var renderer = shadow.GetComponent<SpriteRenderer>()!;
-        (renderer.sprite, renderer.sortingLayerName) = (Assets.FindSprite("shadow"), "DefaultActorBottom");
+        (renderer.sprite, renderer.sortingLayerName) = (DResources.FindSprite("shadow"), "DefaultActorBottom");
         shadow.transform.localScale = new Vector3(1, 0.6f, 1);
     }
 
@@ -109,7 +109,7 @@ internal static class BattleModels
         for (var i = -2; i <= 2; i++)
         {
             var part = AddPicture(go, i == 0 ? "display" : "side").GetComponent<SpriteRenderer>()!;
-            (part.sprite, part.flipX) = (Assets.FindSprite(i == 0 ? "wall-1" : "wall-side"), i % 2 != 0);
+            (part.sprite, part.flipX) = (DResources.FindSprite(i == 0 ? "wall-1" : "wall-side"), i % 2 != 0);
             part.transform.localPosition = new Vector3(i * 7.5f, 0.97f, 0);
         }
     }
@@ -117,7 +117,7 @@ internal static class BattleModels
     private static void AddLoot(SceneObject go, string skeleton, float size)
     {
         var character = go.AddComponent<SkeletonAnimation>();
-        character.data = Assets.GetSkeleton(skeleton);
+        character.data = DResources.Get<SkeletonData>(skeleton);
         character.skeleton!.scaleX = character.skeleton.scaleY = size;
     }
 }

@@ -85,7 +85,7 @@ public sealed class DialogTips : ActorCmpt
             return;
         m_startAt = GameTime.time + trigger.DelayTime;
         m_textDialog.text = talk.TalkContent;
-        m_bubbleBg.sprite = Assets.FindSprite(talk.BubbleImage) ?? Assets.FindSprite("tooltip");
+        m_bubbleBg.sprite = DResources.FindSprite(talk.BubbleImage) ?? DResources.FindSprite("tooltip");
         m_bubbleBg.flipX = talk.IsRotate == 1;
         m_bubbleBg.size = m_textDialog.size / Sprite.PixelsPerUnit + Vector2.one * Padding * 2;
         m_dialogObject!.transform.localPosition = new Vector3(talk.OffSetX, 0, talk.OffSetZ);

@@ -101,8 +101,7 @@ public static class WorldObjects
         return true;
     }
 
-    private static ParticleEffect? Find(string name) =>
-        File.Exists(Path.Combine(Assets.folder, "particles", name + ".json")) ? Assets.GetParticles(name) : null;
+    private static ParticleEffect? Find(string name) => DResources.Find<ParticleEffect>(name);
 }
 
 /// <summary>Remembers what an object was made as.</summary>

@@ -50,7 +50,7 @@ public sealed class MonsterHpBar : ActorCmpt
     {
         var part = new SceneObject(sprite, m_bar!.transform).AddComponent<SpriteRenderer>();
         (part.sprite, part.drawMode, part.sortingLayerID, part.sortingOrder) = (
-            Assets.FindSprite(sprite),
+            DResources.FindSprite(sprite),
             SpriteDrawMode.Sliced,
             s_layer,
             order

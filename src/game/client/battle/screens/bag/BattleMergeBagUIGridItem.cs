@@ -12,7 +12,7 @@ public enum MergeBagGridItemColorType
 public sealed partial class BattleMergeBagUIBkgGridItem : UIWindowWidget
 {
     public void UpdateColorType(MergeBagGridItemColorType type) =>
-        m_imgFrame.sprite = Assets.FindSprite(
+        m_imgFrame.sprite = DResources.FindSprite(
             type switch
             {
                 MergeBagGridItemColorType.CanPut => "cell-can",
@@ -49,7 +49,7 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
     }
 
     public void UpdateColorType(MergeBagGridItemColorType type) =>
-        m_imgGrid.sprite = Assets.FindSprite(
+        m_imgGrid.sprite = DResources.FindSprite(
             type switch
             {
                 MergeBagGridItemColorType.CanPut => "cell-can",

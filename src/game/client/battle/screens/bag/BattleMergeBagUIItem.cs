@@ -65,7 +65,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         var color = BagItemLooks.GetPieceColor(Data);
         m_shape.Show(shape, pitch, isFaded ? Color.Lerp(color, s_faded, 0.6f) : color, !isFaded);
         m_imgIcon.color = Color.white with { a = isFaded ? 0.5f : 1 };
-        m_imgIcon.sprite = Assets.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetIcon(Data.ItemID, Data.MergeLv));
+        m_imgIcon.sprite = DResources.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetIcon(Data.ItemID, Data.MergeLv));
         m_imgIcon.rectTransform.sizeDelta = Vector2.one * (pitch.x * GetIconScale(shape));
         m_imgIcon.rectTransform.anchoredPosition = GetMiddleOfCells(shape, pitch);
         m_goLevel.SetActive(!IsNewCells);

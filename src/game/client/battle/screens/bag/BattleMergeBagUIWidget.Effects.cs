@@ -120,7 +120,7 @@ public sealed partial class BattleMergeBagUIWidget
             coin = SceneObject.CreateRect("coin", m_tfEffectRoot);
             var image = coin.AddComponent<Image>();
             (image.sprite, image.raycastTarget, image.rectTransform.sizeDelta) = (
-                Assets.FindSprite("items/gold"),
+                DResources.FindSprite("items/gold"),
                 false,
                 new Vector2(42, 42)
             );

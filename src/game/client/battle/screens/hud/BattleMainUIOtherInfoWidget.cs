@@ -96,8 +96,8 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
         if (boss.HpCount != m_lastHpCount)
         {
             m_lastHpCount = boss.HpCount;
-            m_imgHp.sprite = Assets.FindSprite(s_fills[Math.Max(boss.HpCount, 0) % s_fills.Length]);
-            m_imgHpBack.sprite = Assets.FindSprite(s_fills[Math.Max(boss.HpCount - 1, 0) % s_fills.Length]);
+            m_imgHp.sprite = DResources.FindSprite(s_fills[Math.Max(boss.HpCount, 0) % s_fills.Length]);
+            m_imgHpBack.sprite = DResources.FindSprite(s_fills[Math.Max(boss.HpCount - 1, 0) % s_fills.Length]);
             m_imgHpBack.sceneObject.SetActive(boss.HpCount > 1);
             m_textHpCount.text = boss.HpCount > 1 ? $"x{boss.HpCount}" : "";
         }
