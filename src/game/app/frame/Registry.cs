@@ -31,7 +31,7 @@ internal static class Registry
         // ForceGuideCtrl               the forced tutorial
         // WorldBossDataMgr             the world boss
         // BeginnerGuideDataMgr         tasks for beginners
-        // ResLevelDataMgr              resource levels
+        static () => ResLevelDataMgr.Instance, // resource levels
         static () => DropItemMgr.Instance, // dropped items
         // HolidayActDataMgr            festivals
         // GameClubDataMgr              the game's club on a mini-game host
@@ -46,7 +46,7 @@ internal static class Registry
         static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
         // GunDataMgr                   the gun
         // PersonSettingDataMgr         personal settings
-        // TeamSys                      co-op teams
+        static () => TeamSys.Instance, // co-op teams
         // ShiLianZhiDiDataMgr          the trial ground
         // BattleEmojiDataMgr           emojis in battle
         // ClimbTowerDataMgr            the tower
@@ -68,13 +68,13 @@ internal static class Registry
         // BoxNetMgr
         // PlayerRankNetMgr
         // HeadNetMgr
-        // FuncOpenMgr
+        static () => FuncOpenMgr.Instance,
         // MailDataMgr
         static () => EmojiNetMgr.Instance,
         // WelfareNetMgr
         // ServiceDataMgr
         // PersonSettingNetMgr
-        // QuestionnaireDataMgr
+        static () => QuestionnaireDataMgr.Instance,
         // LoginRewardNetMgr
         static () => BindAccountActNetMgr.Instance,
         static () => PingLunActNetMgr.Instance,
@@ -82,7 +82,7 @@ internal static class Registry
         // TourDataMgr
         // TourNetMgr
         // TalentNetMgr
-        // SelectChapterDataMgr
+        static () => SelectChapterDataMgr.Instance,
         // MonthlyCardDataMgr
         // MonthlyCardNetMgr
         // KeepSkillNetMgr
@@ -90,7 +90,7 @@ internal static class Registry
         // BeginnerGuideNetMgr
         // WorldBossNetMgr
         // ChallengeNetMgr
-        // ResLevelNetMgr
+        static () => ResLevelNetMgr.Instance,
         // GrowfundNetMgr
         // UpPoolNetMgr
         // VIPNetMgr
@@ -122,7 +122,7 @@ internal static class Registry
         // XFCFDataMgr
         // TeamRecommendNetMgr
         // ItemComposeNetMgr
-        // ChapterNetMsgMgr
+        static () => ChapterNetMsgMgr.Instance,
         // BagWeaponNetMgr
         // GunNetMgr
         // MissionNetMgr
@@ -133,7 +133,7 @@ internal static class Registry
         // TiLiZhanLingNetMgr
         // VirtualFightNetMgr
         // FirstChargeDataMgr
-        // TeamworkNetMgr
+        static () => TeamworkNetMgr.Instance,
         // ShiLianZhiDiNetMgr
         // PrivilegeDataMgr
         // CityWallDataMgr

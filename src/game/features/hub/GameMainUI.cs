@@ -20,7 +20,9 @@ public sealed partial class GameMainUI : UIWindow
     {
         m_selected = Math.Max(
             0,
-            m_chapters.FindIndex(static row => row.ChapterID == Player?.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL))
+            m_chapters.FindIndex(static row =>
+                row.ChapterID == Player?.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL)
+            )
         );
         Refresh();
     }
@@ -43,11 +45,11 @@ public sealed partial class GameMainUI : UIWindow
         UICommonCfg.SetSprite(m_imgChapter, Chapter.IconName);
         m_textChapter.text = $"{Chapter.ChapterNum}. {Chapter.Name}";
         m_textBest.text =
-            player.LevelData.IsPassed(Chapter.ChapterID) ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD)
-            : player.LevelData.GetMaxPassStage(Chapter.ChapterID) is > 0 and var best
+            ActorHelper.ChapterIsFin(Chapter.ChapterID) ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD)
+            : player.GetMaxPassStage(LevelDifficultType.DifficultNormal, Chapter.ChapterID) is > 0 and var best
                 ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_MAX_RECORD, best)
             : G.R(TextDefine.ID_LABEL_HOME_NOT_STATR);
-        var isOpen = Chapter.ChapterID <= player.LevelData.GetUnlockChapterID(ChapterType.CHAPTER_TYPE_NORMAL);
+        var isOpen = Chapter.ChapterID <= player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         m_btnMatch.sceneObject.SetActive(isOpen);
         m_textMatchCost.text = $"{Chapter.StartCostStma}";
         m_textLocked.text =

@@ -23,6 +23,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         foreach (var module in Registry.Modules)
             InitModule(module());
         _ = BattleNetMgr.Instance;
+        RedNodeDataMgr.Instance.Init();
         DZavLib.DealMessage(PlatformReport.DataCenterReady, "");
         return true;
     }
@@ -83,6 +84,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             UISys.Mgr.CloseAllWindow(true);
             foreach (var module in m_listModule)
                 module.OnRoleLogout();
+            RedNodeDataMgr.Instance.OnRoleLogout();
             GameApp.Instance.RoleLogout();
             SetRole(null);
         }
@@ -99,6 +101,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         On(Cmd.NotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
         On(Cmd.BroadcastNotifyRes, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
         On(Cmd.NotifyCurrencyData, body => CurPlayerData?.UpdateRoleOtherCurrencyData(body.NotifyCurrencyData));
+        Net.On<CSNotifyKvAttrData>(notify => CurPlayerData?.UpdateShowAttrData(notify.KvAttrData));
         On(
             Cmd.NotifyCreateRole,
             static body =>
@@ -192,8 +195,18 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         var save = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
         save.m_lastLoginTime = (int)reply.LastLogoutTime;
         save.Save();
+        InitOnLoginSuccess();
         if (isFirst)
             EnterGame(CurPlayerData!);
+    }
+
+    private static void InitOnLoginSuccess()
+    {
+        // PENDING(profile): HeadDataMgr.OnLoginData
+        FuncOpenMgr.Instance.ReqFuncOpenData();
+        // PENDING(social): FriendMgr.OnLoginData
+
+        // PENDING(shop): ShopDataMgr.OnLoginData
     }
 
     private static void EnterGame(PlayerData player)
@@ -232,12 +245,26 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             player.UpdateBagItemData(data.BagData);
             GameEvent.Get<IActorLogicEvent>().OnMainPlayerBagDataChange();
         }
+        // PENDING(items): UpdataEquipData, then OnMainPlayerEquipChange
+        if (data.HaveAttrData != 0)
+        {
+            player.SetAttrData(data.AttrData);
+            GameEvent.Get<IActorLogicEvent>().OnPlayerAttrChange();
+        }
+        if (data.HaveKvAttrData != 0)
+        {
+            player.UpdateAttrData(data.KvAttrData);
+            player.UpdateShowAttrData(data.KvAttrData);
+            GameEvent.Get<IActorLogicEvent>().OnPlayerAttrChange();
+        }
         if (data.HaveLevelData != 0)
-            player.LevelData.InitData(data.LevelData);
+            player.UpdataLevelData(data.LevelData);
         if (data.HaveBattleRecordData != 0)
-            player.LevelData.InitBattleRecordData(data.BattleRecordData);
+            player.UpdateBattleRecordData(data.BattleRecordData);
+        // PENDING(profile): UpdateFashionData, then IFashionUI.UpdateFashionData
         if (data.HaveBattleSimpleRecordData != 0)
-            player.LevelData.InitBattleSimpleRecordData(data.BattleSimpleRecordData);
+            player.UpdateSimpleBattleRecord(data.BattleSimpleRecordData);
+        // PENDING(shop): hand BuyBoxData to the shop's data
         GameEvent.Get<ICommUI>().OnRoleDataUpdate();
     }
 

@@ -27,15 +27,7 @@ public sealed class EmojiNetMgr : DataCenterModule<EmojiNetMgr>
 {
     public override void Init()
     {
-        DataCenterSys.On(Cmd.NotifyUsingEmojiData, static body => Update(emojis => emojis.UpdateUsingData(body.NotifyUsingEmojiData)));
-        DataCenterSys.On(Cmd.NotifyEmojiData, static body => Update(emojis => emojis.UpdateEmojiData(body.NotifyEmojiData)));
-    }
-
-    private static void Update(Action<EmojiDataMgr> update)
-    {
-        if (DataCenterSys.Instance.CurPlayerData is not { } player)
-            return;
-        update(player.EmojiDataMgr);
-        GameEvent.Get<IActorLogicEvent>().OnMainPlayerEmojiDataChange();
+        Net.On<CSNotifyUsingEmojiData>(static data => PlayerData.Current?.UpdateUsingEmojiData(data));
+        Net.On<CSNotifyEmojiData>(static data => PlayerData.Current?.UpdateEmojiData(data));
     }
 }

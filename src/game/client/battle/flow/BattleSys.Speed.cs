@@ -23,7 +23,6 @@ public sealed partial class BattleSys
     /// <summary>What the player has bought or reached; the rooms that know fill it in.</summary>
     public static Func<bool>? HasSpeedPrivilege { get; set; }
     public static Func<bool>? IsMonthlyCardOpen { get; set; }
-    public static Func<bool>? IsSpeedChapterOpen { get; set; }
 
     private static ActorSaveData Save => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
@@ -38,7 +37,7 @@ public sealed partial class BattleSys
     public void SetMaxSpeed()
     {
         var hasAll = IsMonthlyCardOpen?.Invoke() == true && CheckIsCanAddSpeed(false);
-        m_isChapterLimitSpeed = !hasAll && IsSpeedChapterOpen?.Invoke() == false;
+        m_isChapterLimitSpeed = !hasAll && PlayerData.Current?.CheckCanAddBattleSpeed() == false;
         m_curMaxSpeed =
             hasAll ? MAX_SPEED_LV
             : m_isChapterLimitSpeed ? MIN_SPEED_LV

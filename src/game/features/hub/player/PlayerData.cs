@@ -1,43 +1,33 @@
 namespace Holm.Game;
 
 /// <summary>The player who is logged in, as the server knows him. The data centre keeps the only one, and drops it at the logout.</summary>
-public sealed class PlayerData : IRoleQueries
+public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
 {
     private const uint LastCurrency = (uint)CurrencyType.CURRENCY_MAX - 1;
 
     private readonly Dictionary<uint, uint> m_allCurrencyData = [];
     private readonly Dictionary<uint, CSItemData> m_items = [];
-    private uint m_level;
 
-    public ulong roleid { get; private set; }
-    public uint roleNo { get; private set; }
-    public uint uin { get; private set; }
-    public string roleName { get; private set; } = "";
-    public uint CreateTime { get; private set; }
-    public RoleBodyType BodyType { get; private set; }
+    /// <summary>Null while no role is logged in.</summary>
+    public static PlayerData? Current => DataCenterSys.Instance.CurPlayerData;
 
     /// <summary>Before it last changed.</summary>
-    public uint OldLevel { get; private set; }
-    public uint FightVal { get; private set; }
-    public string Sign { get; private set; } = "";
-    public bool IsFinGuide { get; private set; }
+    public uint OldLevel { get; set; }
+
+    /// <summary>The role fights with all that it has, so this is its power.</summary>
+    public uint TeamFightVal => FightVal;
     public uint LastAddStmaTime { get; private set; }
     public int DailyBuyStmaCount { get; private set; }
     public uint WorldID { get; private set; }
     public uint TotalRmb { get; private set; }
-    public uint TitleID { get; private set; }
-    public PlayerLevelData LevelData { get; } = new();
-    public EmojiDataMgr EmojiDataMgr { get; } = new();
+    public bool HaveStarUpHero { get; set; }
+    public GameActorAttrData AttrData { get; } = new();
 
-    public uint Level
-    {
-        get => m_level;
-        private set
-        {
-            m_level = value;
-            DZavLib.DealMessage(PlatformReport.Level, $"{value}");
-        }
-    }
+    /// <summary>The attributes that windows show, each as one amount.</summary>
+    public ActorAttrImpactMgr AttrImpactMgr { get; } = new();
+    public ActorAttrImpactMgr GlobalAttrMgr { get; } = new();
+
+    // PENDING(weapons): BagWeaponDataMgr, UpdateBagWeaponData, UpdateBagWeaponFightPlanData
 
     /// <summary>Days since the role was made, today included.</summary>
     public uint CreateDay =>
@@ -51,6 +41,9 @@ public sealed class PlayerData : IRoleQueries
 
     public string GetMoneyStr(CurrencyType type) => TextConfigMgr.Instance.Numdispose(GetMoney(type), "{0:0.00}", false);
 
+    public uint GetItemCountByItemId(uint itemId) => GetItemCount(itemId);
+
+    // PENDING(items): ask EquipData, here and in UpdateBagItemData; GetMyEquipQualitySuitConfig, GetBagWeaponElementsByWeaponId
     public uint GetItemCount(uint itemId) => (uint)m_items.Values.Where(item => item.ItemID == itemId).Sum(static item => item.StackCnt);
 
     public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
@@ -78,6 +71,7 @@ public sealed class PlayerData : IRoleQueries
         {
             OldLevel = isDirty ? Level : data.Level;
             Level = data.Level;
+            DZavLib.DealMessage(PlatformReport.Level, $"{Level}");
             tell.OnMainPlayerLevelChange();
         }
         if (FightVal != data.FightVal)
@@ -106,18 +100,25 @@ public sealed class PlayerData : IRoleQueries
             LastAddStmaTime = data.LastAddStmaTime;
             tell.OnMainPlayerLastAddStmaTimeChange();
         }
-        if (DailyBuyStmaCount == data.DailyBuyStmaCount)
-            return;
-        DailyBuyStmaCount = data.DailyBuyStmaCount;
-        tell.OnMainPlayerBuyStmaCntChange();
+        if (DailyBuyStmaCount != data.DailyBuyStmaCount)
+        {
+            DailyBuyStmaCount = data.DailyBuyStmaCount;
+            tell.OnMainPlayerBuyStmaCntChange();
+        }
+        // PENDING(profile): UpdatePlayerHeadInfo(data)
+    }
+
+    public void UpdatePlayerCurrencyData(uint currencyType, uint value)
+    {
+        if (currencyType is >= 1 and <= LastCurrency)
+            m_allCurrencyData[currencyType] = value;
     }
 
     public void UpdateRoleOtherCurrencyData(CSNotifyCurrencyData data)
     {
         foreach (var entry in data.CurrencyList.Take((int)data.CurrencyCnt))
         {
-            if (entry.CurrencyType is >= 1 and <= LastCurrency)
-                m_allCurrencyData[entry.CurrencyType] = entry.CurrencyValue;
+            UpdatePlayerCurrencyData(entry.CurrencyType, entry.CurrencyValue);
             GameEvent.Get<IActorLogicEvent>().OnPlayerOtherCurrencyChange((CurrencyType)entry.CurrencyType, entry.CurrencyValue);
         }
     }
@@ -135,6 +136,41 @@ public sealed class PlayerData : IRoleQueries
                 m_items[item.ItemGID] = own;
         }
     }
+
+    public void UpdateEmojiData(CSNotifyEmojiData data)
+    {
+        EmojiDataMgr.UpdateEmojiData(data);
+        GameEvent.Get<IActorLogicEvent>().OnMainPlayerEmojiDataChange();
+    }
+
+    public void UpdateUsingEmojiData(CSNotifyUsingEmojiData data)
+    {
+        EmojiDataMgr.UpdateUsingData(data);
+        GameEvent.Get<IActorLogicEvent>().OnMainPlayerEmojiDataChange();
+    }
+
+    public void SetAttrData(CSActorAttrData data) => AttrData.Set(data);
+
+    public void UpdateAttrData(CSActorAttrKvData data)
+    {
+        foreach (var (type, value) in ReadAttrs(data))
+            AttrData.SetAttr(type, value);
+    }
+
+    public void UpdateShowAttrData(CSActorAttrKvData data)
+    {
+        foreach (var (type, value) in ReadAttrs(data))
+        {
+            AttrImpactMgr.listEffect.RemoveAll(shown => shown.m_dataType == type);
+            AttrImpactMgr.AddAttrImpact(type, ActorAttrAddType.ABSOLUTE_VAL, value);
+        }
+    }
+
+    private static IEnumerable<(ActorAttrDataType type, float value)> ReadAttrs(CSActorAttrKvData data) =>
+        data
+            .AttrItem.Take(data.AttrItemNum)
+            .Select(item => ((ActorAttrDataType)item.AttrID, (float)item.Value))
+            .Concat(data.AttrFloatItem.Take(data.AttrFloatItemNum).Select(item => ((ActorAttrDataType)item.AttrID, item.Value)));
 
     private void UpdateMoney(CurrencyType type, uint now, Action<uint, uint> tell)
     {

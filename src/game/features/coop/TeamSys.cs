@@ -1,0 +1,12 @@
+namespace Holm.Game;
+
+/// <summary>The role's co-op team.</summary>
+public sealed class TeamSys : BaseLogicSys<TeamSys>
+{
+    public bool CheckTeamworkFunOpen() => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEVEL_ELITE);
+
+    // PENDING(coop): the room and all else; these answer for a player who is alone
+    public bool IsCurRoomHasOtherPlayers() => false;
+
+    public bool CheckCurPlayerIsCaptain() => true;
+}

@@ -1,0 +1,115 @@
+namespace Holm.Game;
+
+/// <summary>The chapter that is chosen on the main screen, and which chapter boxes are claimed.</summary>
+public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr>
+{
+    private readonly List<CSChapterBoxDataEntry> m_chapterBoxEntryList = [];
+
+    /// <summary>0 before the role's chapters are known.</summary>
+    public int CurSelectChapterId { get; private set; }
+
+    /// <summary>The furthest open chapter when the choice last moved there by itself.</summary>
+    public int LastMaxChapterID { get; private set; }
+    public bool m_curChapterIsLock { get; private set; }
+
+    public override void Init() => GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, InitData);
+
+    public override void OnRoleLogout()
+    {
+        CurSelectChapterId = 0;
+        m_chapterBoxEntryList.Clear();
+    }
+
+    /// <summary>A chapter that has just opened takes over the choice.</summary>
+    public void InitData()
+    {
+        if (PlayerData.Current is not { } player)
+            return;
+        var furthest = player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        if (CurSelectChapterId == 0 || LastMaxChapterID < furthest && LevelCfgMgr.Instance.GetChapterCfg(furthest) != null)
+            CurSelectChapterId = LastMaxChapterID = furthest;
+        GameEvent.Get<ILevelUI>().OnSelectChapter(CurSelectChapterId);
+    }
+
+    public void ChangeSelectChpater(int chapterId)
+    {
+        if (chapterId == CurSelectChapterId)
+            return;
+        CurSelectChapterId = chapterId;
+        GameEvent.Get<ILevelUI>().OnSelectChapter(chapterId);
+    }
+
+    public void SetCurChapterIsLock(bool isLock) => m_curChapterIsLock = isLock;
+
+    public void UpdateChapterBoxData(CSNotifyChapterBoxData data)
+    {
+        m_chapterBoxEntryList.Clear();
+        m_chapterBoxEntryList.AddRange(data.ChapterBoxList.Take(data.ChapterBoxCount).Select(ProtoUtil.Clone));
+        GameEvent.Get<ITeamUI>().UpdateChapterBoxData();
+    }
+
+    /// <summary>Whether a box is claimed. The server only tells the last one that is.</summary>
+    public bool ChectChapterBoxRecv(ChapterBoxConfig? box, LevelDifficultType difficult) =>
+        box != null
+        && m_chapterBoxEntryList.Exists(last =>
+            last.ChapterType == box.ChapterType
+            && last.Difficult == (int)difficult
+            && (last.BestChapterID > box.ChapterID || last.BestChapterID == box.ChapterID && last.MaxStage >= box.ChapterPro)
+        );
+
+    /// <summary>Whether a box waits in a chapter before the chosen one; the last such box is named.</summary>
+    public bool CheckLeftOrRightRedPoint(LevelDifficultType difficult, ChapterType chapterType, out string boxIcon, out int chapterID)
+    {
+        var tables = LevelCfgMgr.Instance;
+        var waiting = tables
+            .GetDiffcultAllChapterCfgs(difficult, chapterType)
+            .Where(chapter => chapter.ChapterID < CurSelectChapterId)
+            .SelectMany(chapter => tables.GetChapterBoxCfg(chapter.ChapterID) ?? [])
+            .LastOrDefault(box =>
+                !ChectChapterBoxRecv(box, difficult)
+                && PlayerData.Current?.GetChapterInfoByIdType(box.ChapterID, difficult)?.MaxPassStage >= box.ChapterPro
+            );
+        boxIcon = waiting?.boxIcon ?? "";
+        chapterID = waiting?.ChapterID ?? 0;
+        return waiting != null;
+    }
+
+    /// <summary>True when the choice must not change to a chapter of that type. A player whom a team holds back is asked to leave it.</summary>
+    /// <param name="isCapValid">A captain may choose for his team.</param>
+    public bool OnCheckSelectChapterInvalid(ChapterType chapterType, bool isCapValid, bool isShowTip)
+    {
+        if (chapterType != ChapterType.CHAPTER_TYPE_DIFFICULTY)
+            return false;
+        var team = TeamSys.Instance;
+        var isLocked = isShowTip && !team.CheckTeamworkFunOpen();
+        if (isLocked)
+            UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230013));
+        var isCaptain = team.CheckCurPlayerIsCaptain();
+        if (isCaptain && (isCapValid || !team.IsCurRoomHasOtherPlayers()))
+            return isLocked;
+
+        var question = new ButtonTipTitleConfirmUIParam
+        {
+            m_content = G.R(isCaptain ? TextDefine.LabelId20230017 : TextDefine.LabelId20230014),
+            m_pivotType = TextPivotType.Left,
+        };
+        question.m_arrBtnName[0] = G.R(TextDefine.LabelId20230016);
+        question.m_arrBtnName[1] = G.R(TextDefine.LabelId20230015);
+        question.SetClickAction(1, static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        return true;
+    }
+}
+
+/// <summary>Claims chapter boxes.</summary>
+public sealed class ChapterNetMsgMgr : DataCenterModule<ChapterNetMsgMgr>
+{
+    public override void Init() => Net.On<CSNotifyChapterBoxData>(SelectChapterDataMgr.Instance.UpdateChapterBoxData);
+
+    /// <summary>Claims all boxes of that type that are reached.</summary>
+    public void RecvChapterBoxAwardReq(ChapterType chapterType, LevelDifficultType difficult) =>
+        Net.Ask<CSRecvChapterBoxAwardRes>(
+            new CSRecvChapterBoxAwardReq { ChapterType = (int)chapterType, Difficult = (int)difficult },
+            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyAwardList, false, false)
+        );
+}

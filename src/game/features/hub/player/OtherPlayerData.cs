@@ -1,0 +1,51 @@
+namespace Holm.Game;
+
+/// <summary>Another player as his card shows him. It is filled once and raises no event.</summary>
+public sealed class OtherPlayerData : PlayerDataBase
+{
+    public uint Diamond { get; private set; }
+    public uint Gold { get; private set; }
+
+    /// <summary>How many weapons he owns.</summary>
+    public int BagWeaponCnt { get; private set; }
+    public bool HaveBuyYueKa { get; private set; }
+    public int WorldID { get; private set; }
+    public int VIPLevel { get; private set; }
+
+    // PENDING(weapons): FightBagWeaponDataList, filled by UpdateWeaponBagData(data.FightBagWeaponData) in ProcessRoleData
+
+    public void ProcessRoleData(CSPublicRoleData data)
+    {
+        UpdateRoleBaseData(data.BaseData);
+        // PENDING(profile): UpdataPlayerHeadInfo(data.BaseData), UpdateFashionData(data.FashionData)
+        UpdateEmojiData(data.EmojiData);
+        UpdataLevelData(data.LevelData);
+        // PENDING(items): UpdataEquipData(data.EquipData)
+        BagWeaponCnt = data.BagWeaponCnt;
+        // PENDING(pets): PetDataList, filled by UpdatePetData(data.PetData)
+    }
+
+    public void UpdateRoleBaseData(CSRoleBaseData data)
+    {
+        roleid = data.RoleID;
+        roleNo = data.RoleNO;
+        uin = data.Uin;
+        roleName = data.RoleName;
+        CreateTime = data.CreateTime;
+        Level = data.Level;
+        FightVal = data.FightVal;
+        Sign = data.Sign;
+        IsFinGuide = data.IsFinGuide == 1;
+        BodyType = (RoleBodyType)data.Sex;
+        Diamond = data.Diamond;
+        Gold = data.Gold;
+        HaveBuyYueKa = data.IsBuyYueKa == 1;
+        WorldID = (int)data.WorldID;
+        VIPLevel = (int)data.VIPLevel;
+        TitleID = data.TitleID;
+    }
+
+    public void UpdateEmojiData(CSNotifyEmojiData data) => EmojiDataMgr.UpdateEmojiData(data);
+
+    public void UpdataLevelData(CSLevelData data) => LevelData.InitData(data);
+}

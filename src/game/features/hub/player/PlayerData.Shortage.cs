@@ -1,0 +1,78 @@
+namespace Holm.Game;
+
+public sealed partial class PlayerData
+{
+    // What a pack of gold holds and costs while the shop has none for the role's level.
+    private const uint GoldPerPack = 250,
+        DiamondsPerPack = 30;
+
+    /// <summary>Whether the role can pay. If not, it can be told so, or offered a way to get more.</summary>
+    /// <param name="OnBuySuccessRes">Runs when the missing gold was bought.</param>
+    public bool CheckCurrencyEnough(CurrencyType currencyType, uint need, bool showTip = true, Action? OnBuySuccessRes = null)
+    {
+        if (GetMoney(currencyType) >= need)
+            return true;
+        if (!showTip)
+            return false;
+        switch (currencyType)
+        {
+            case CurrencyType.CURRENCY_STMA:
+                OfferStamina();
+                break;
+            case CurrencyType.CURRENCY_DIAMOND:
+                GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+                break;
+            case CurrencyType.CURRENCY_GOLD:
+                OfferGold(need, OnBuySuccessRes);
+                break;
+            default:
+                ShowNoEnoughTips(currencyType);
+                break;
+        }
+        return false;
+    }
+
+    public void ShowNoEnoughTips(CurrencyType type)
+    {
+        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row)
+            UIManager.ShowTipMsg(row.NotEnoughText);
+    }
+
+    private void OfferStamina()
+    {
+        var advertsLeft = 0; // PENDING(shop): AdDataMgr.GetAdCanWatchNum(AD_TYPE_STMA)
+        if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
+            UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230023));
+        else
+            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
+    }
+
+    // The offer covers the whole need, not only what is missing.
+    private void OfferGold(uint need, Action? bought)
+    {
+        var (gold, diamonds) = ShopConfigMgr.Instance.GetShopConfigs(CurrencyType.CURRENCY_GOLD, (int)Level) is [var pack, ..]
+            ? ((uint)pack.ShopCurrencyNum, (uint)pack.CurrencyNum)
+            : (GoldPerPack, DiamondsPerPack);
+        var packs = (uint)MathF.Ceiling((float)need / gold);
+        var needYB = packs * diamonds;
+        GameEvent
+            .Get<ICommUI>()
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = G.R(TextDefine.ID_LABEL_SHOP_GOLD_NOT_ENOUGH),
+                    m_content = G.R(TextDefine.ID_LABEL_SHOP_BUY_GOLD, (long)gold * packs),
+                    m_cost = (int)needYB,
+                    m_currencyType = CurrencyType.CURRENCY_DIAMOND,
+                    m_confirmCallback = () => BuyGold(needYB, bought),
+                }
+            );
+    }
+
+    private void BuyGold(uint diamonds, Action? bought)
+    {
+        if (!CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, diamonds))
+            return;
+        // PENDING(shop): ShopNetMgr.QuickBuyGoldReq(diamonds, bought)
+    }
+}

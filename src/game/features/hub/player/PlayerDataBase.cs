@@ -1,0 +1,27 @@
+namespace Holm.Game;
+
+/// <summary>What is known of any player, the own role and others alike.</summary>
+public abstract class PlayerDataBase
+{
+    public ulong roleid { get; protected set; }
+    public uint Level { get; protected set; }
+    public RoleBodyType BodyType { get; protected set; }
+    public uint roleNo { get; protected set; }
+    public uint uin { get; protected set; }
+    public string roleName { get; protected set; } = "";
+    public uint CreateTime { get; protected set; }
+    public uint FightVal { get; protected set; }
+    public string Sign { get; protected set; } = "";
+    public bool IsFinGuide { get; protected set; }
+    public uint TitleID { get; protected set; }
+    public PlayerLevelData LevelData { get; } = new();
+    public EmojiDataMgr EmojiDataMgr { get; } = new();
+
+    // PENDING(items): EquipData, and UpdataEquipData(CSEquipData)
+
+    /// <summary>The furthest chapter of a type that may be entered; 0 when there is none.</summary>
+    public int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType chapterType, int challengeID = 0) =>
+        LevelData.GetChapterGroupInfo(difficult, chapterType, challengeID)?.UnlockChapterID ?? 0;
+
+    // PENDING(profile): HeadInfo, FashionData, and UpdateFashionData(CSFashionData)
+}
