@@ -18,8 +18,8 @@ public sealed partial class ItemConfigMgr
 
     public WeaponElementXiLianConfig? GetWeaponElementXiLianCfg(int quality) => m_dicWeaponElementXiLianCfg.Get(quality);
 
-    public WeaponElementComposeConfig? GetWeaponElementComposeCfg(int quality) => m_dicWeaponElementComposeCfg.Get(quality);
+    public WeaponElementComposeConfig? GetWeaponElementComposeCfg(int quality) => m_dicWeaponElementComposeCfg.Find(quality);
 
     public BagWeaponHoleConfig? GetWeaponHoleCfg(int bagWeaponID, int holeID) =>
-        m_dicWeaponHoleCfg.Get(Make64Key((uint)bagWeaponID, (uint)holeID));
+        m_dicWeaponHoleCfg.Find(Make64Key((uint)bagWeaponID, (uint)holeID));
 }

@@ -16,7 +16,7 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
 
     public BagWeaponConfig? GetBagWeaponConfig(int id) => m_dicBagWeaponCfg.Get(id);
 
-    public BagWeaponUpLevelConfig? GetWeaponUpLevelConfig(int id, int lv) => m_dicUpLevelCfg.Get(id, lv);
+    public BagWeaponUpLevelConfig? GetWeaponUpLevelConfig(int id, int lv) => m_dicUpLevelCfg.Find(id, lv);
 
     public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
 

@@ -8,11 +8,11 @@ public sealed class GunConfigMgr : Singleton<GunConfigMgr>
     private readonly ResDictionary<uint, GunBuildConfig> m_dictGunBuildConfig = new(row => row.EffectID);
 
     /// <summary>Null above the highest level.</summary>
-    public GunSkillConfig? GetGunSkillConfig(int gunSkillLevel) => m_dictGunSkillConfig.Get(gunSkillLevel);
+    public GunSkillConfig? GetGunSkillConfig(int gunSkillLevel) => m_dictGunSkillConfig.Find(gunSkillLevel);
 
     public List<GunSkillConfig> GetGunSkillConfigLst() => m_dictGunSkillConfig.RawList;
 
-    public GunBuildConfig? GetGunBuildConfig(uint effectID) => m_dictGunBuildConfig.Get(effectID);
+    public GunBuildConfig? GetGunBuildConfig(uint effectID) => m_dictGunBuildConfig.Find(effectID);
 
     public List<GunBuildConfig> GetGunBuildConfigLst() => m_dictGunBuildConfig.RawList;
 

@@ -12,5 +12,6 @@ public interface IBagWeaponUI
     void OnCloseActiveUI();
     void UpdateSuperWeaponData();
     void OnSuperWeaponStarUp();
+    void ShowSuperWeaponActiveUI(uint superWeaponId);
     void ElementRecastSuccess(uint elmentId);
 }
