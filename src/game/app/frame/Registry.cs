@@ -27,7 +27,7 @@ internal static class Registry
         // UnlockUIController           popups on the main screen after a battle
         // WelfareDataMgr               welfare and charge rewards
         // LoginRewardDataMgr           login rewards
-        // TalentDataMgr                talents
+        static () => TalentDataMgr.Instance, // talents
         // ForceGuideCtrl               the forced tutorial
         // WorldBossDataMgr             the world boss
         // BeginnerGuideDataMgr         tasks for beginners
@@ -44,7 +44,7 @@ internal static class Registry
         // FrameSpriteManager           frame-by-frame animations
         // GrowfundDataMgr              the growth fund
         static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
-        // GunDataMgr                   the gun
+        static () => GunDataMgr.Instance, // the gun
         // PersonSettingDataMgr         personal settings
         static () => TeamSys.Instance, // co-op teams
         // ShiLianZhiDiDataMgr          the trial ground
@@ -53,8 +53,8 @@ internal static class Registry
         // DuShiMiZangDataMgr           the treasure wheel
         // ChaoZhiLiBaoDataMgr          limited gift packs
         // WeaponCenterDataMgr          weapon research
-        // BagWeaponProgressController  windows for new bag weapons
-        // SuperWeaponDataMgr           super weapons
+        static () => BagWeaponProgressController.Instance, // windows for new bag weapons
+        static () => SuperWeaponDataMgr.Instance, // super weapons
         // StarChallengeDataMgr         the star challenge
         // VirtualFightDataMgr          fights against other players' defences
         // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
@@ -81,11 +81,11 @@ internal static class Registry
         // FBActNetMgr
         // TourDataMgr
         // TourNetMgr
-        // TalentNetMgr
+        static () => TalentNetMgr.Instance,
         static () => SelectChapterDataMgr.Instance,
         // MonthlyCardDataMgr
         // MonthlyCardNetMgr
-        // KeepSkillNetMgr
+        static () => KeepSkillNetMgr.Instance,
         // ForceGuideSys
         // BeginnerGuideNetMgr
         // WorldBossNetMgr
@@ -95,8 +95,8 @@ internal static class Registry
         // UpPoolNetMgr
         // VIPNetMgr
         // VIPDataMgr
-        // JingJieSysDataMgr
-        // JingJieSysNetMgr
+        static () => JingJieSysDataMgr.Instance,
+        static () => JingJieSysNetMgr.Instance,
         // SevenDayHappyDataMgr
         // NewServerRevelryDataMgr
         // OptionalGiftDataMgr
@@ -123,8 +123,8 @@ internal static class Registry
         // TeamRecommendNetMgr
         // ItemComposeNetMgr
         static () => ChapterNetMsgMgr.Instance,
-        // BagWeaponNetMgr
-        // GunNetMgr
+        static () => BagWeaponNetMgr.Instance,
+        static () => GunNetMgr.Instance,
         // MissionNetMgr
         // MissionDataMgr
         // TuJianNetMgr
@@ -154,7 +154,7 @@ internal static class Registry
         // JiaZuDataMgr
         // WeaponCenterNetMgr
         // TargetGiftDataMgr
-        // SuperWeaponNetMgr
+        static () => SuperWeaponNetMgr.Instance,
         // StarWishDataMgr
         // StarWishNetMgr
         // StarChallengeNetMgr
@@ -185,7 +185,7 @@ internal static class Registry
         // PersonalServiceUIController  customer service
         // SpringEventActUIController festivals
         // ShopUIController           shop
-        // TalentPageController       talents
+        static () => new TalentPageController(), // talents
         // FuncOpenUIController       new functions
         // JingJieUIController        the wishing star
         // EquipUIController          gear

@@ -18,6 +18,8 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
 
     public BagWeaponUpLevelConfig? GetWeaponUpLevelConfig(int id, int lv) => m_dicUpLevelCfg.Find(id, lv);
 
+    public int GetTopLevel(int id) => m_dicUpLevelCfg.Data.GetValueOrDefault(id)?.Keys.Max() ?? 0;
+
     public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
 
     public WeaponBagSlotConfig? GetBagSlotCfg(int slot) => m_dicSlotCfg.Get(slot);

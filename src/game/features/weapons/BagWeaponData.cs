@@ -43,9 +43,9 @@ public sealed class BagWeaponData
 
     /// <summary>The activated costumes of this weapon.</summary>
     public List<FashionInfo>? WeaponFashionAlList =>
-        WeaponCostumes(activeOnly: true)?.FindAll(costume => costume.m_fashionCfgData?.FashionWeaponID == WeaponID);
+        WeaponCostumes(activeOnly: true)?.FindAll(costume => costume.FashionCfgData.FashionWeaponID == WeaponID);
 
-    public FashionInfo? WearingFashionInfo => WeaponFashionAlList?.Find(static costume => costume.m_isWearing);
+    public FashionInfo? WearingFashionInfo => WeaponFashionAlList?.Find(static costume => costume.IsWearing);
 
     public bool IsHaveWeaponFashionRed =>
         WeaponCostumes(activeOnly: false)?.Exists(static costume => costume.IsCanUpStar() || costume.CanActive()) == true;
@@ -74,7 +74,7 @@ public sealed class BagWeaponData
     public bool HaveNullInlayElement => GetWeaponHaveNullHole() != 0 && BagIsInlayMaxCnt();
     public bool HaveUpQualityElement => m_holeElementList.Count > 0 && OwnedElements().Exists(element => GetHighQualityHole(element) != 0);
 
-    private static PlayerData? Player => DataCenterSys.Instance.CurPlayerData;
+    private static PlayerData? Player => PlayerData.Current;
 
     /// <summary>A weapon that isn't owned looks as at level 1.</summary>
     private BagWeaponUpLevelConfig? ShownRow => LevelRow(Math.Max(WeaponLevel, 1));
@@ -143,14 +143,8 @@ public sealed class BagWeaponData
     private static float WeightOf(ResAttrImpactData bonus) =>
         bonus.DataType == 0 ? 0 : bonus.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(bonus.DataType)?.FightValWeight ?? 0);
 
-    private static List<FashionInfo>? WeaponCostumes(bool activeOnly)
-    {
-        if (ActorHelper.GetPlayerFashionData() is not { } wardrobe)
-            return null;
-        List<FashionInfo> costumes = [];
-        wardrobe.GetFashionInfosByFashionType(costumes, FashionType.WeaponFashionType, activeOnly);
-        return costumes;
-    }
+    private static List<FashionInfo>? WeaponCostumes(bool activeOnly) =>
+        ActorHelper.GetPlayerFashionData()?.GetFashions(FashionType.WeaponFashionType, activeOnly);
 
     private BagWeaponUpLevelConfig? LevelRow(int level) => BagWeaponConfigMgr.Instance.GetWeaponUpLevelConfig(WeaponID, level);
 
@@ -160,7 +154,7 @@ public sealed class BagWeaponData
     private List<ItemInfo> OwnedElements() => Player?.GetBagWeaponElementsByWeaponId(WeaponID) ?? [];
 
     private string? CostumeIcon(Func<string, string, string> name) =>
-        WearingFashionInfo?.m_fashionCfgData is { } costume && ShownRow is { } row ? name(costume.FashionIcon, row.IconAssist) : null;
+        WearingFashionInfo?.FashionCfgData is { } costume && ShownRow is { } row ? name(costume.FashionIcon, row.IconAssist) : null;
 }
 
 /// <summary>The weapons that the player takes into one kind of battle, in the order of the slots.</summary>

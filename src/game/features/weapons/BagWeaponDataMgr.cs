@@ -18,7 +18,7 @@ public sealed class BagWeaponDataMgr
     }
 
     /// <summary>That of the player who is logged in.</summary>
-    public static BagWeaponDataMgr? Current => DataCenterSys.Instance.CurPlayerData?.BagWeaponDataMgr;
+    public static BagWeaponDataMgr? Current => PlayerData.Current?.BagWeaponDataMgr;
 
     public List<BagWeaponData> BagWeaponDataList { get; }
     public int FightVal { get; private set; }

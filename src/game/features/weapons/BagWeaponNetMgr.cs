@@ -73,7 +73,7 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
 
     private static void Change(Action<PlayerData> change)
     {
-        if (DataCenterSys.Instance.CurPlayerData is not { } player)
+        if (PlayerData.Current is not { } player)
             return;
         change(player);
         GameEvent.Get<IBagWeaponUI>().UpdateBagWeaponData();

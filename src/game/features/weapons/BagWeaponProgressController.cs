@@ -45,7 +45,7 @@ public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgress
     private void OnCloseActiveUI()
     {
         // The logout closes all windows before it reaches this system.
-        if (m_waitToShowQueue.Count > 0 && DataCenterSys.Instance.CurPlayerData != null)
+        if (m_waitToShowQueue.Count > 0 && PlayerData.Current != null)
             ShowActiveUI();
         else
             m_isCanShow = false;

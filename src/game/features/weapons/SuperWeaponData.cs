@@ -62,7 +62,7 @@ public sealed class SuperWeaponData(SuperWeaponBaseConfig config) : IComparable<
     public int CompareTo(SuperWeaponData? other) => other == null ? -1 : Rank().CompareTo(other.Rank());
 
     private static bool CanPay(int itemId, int itemCount, int currency, int amount) =>
-        DataCenterSys.Instance.CurPlayerData is { } player
+        PlayerData.Current is { } player
         && (itemId == 0 || player.GetItemCountByItemId((uint)itemId) >= itemCount)
         && player.GetMoney((CurrencyType)currency) >= amount;
 

@@ -17,7 +17,6 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattlePara
     private const int UsualGridWidth = 5,
         RowsBetweenPieces = 3,
         MergeLevel = 4,
-        PieceLevel = 100,
         Mana = 1000;
 
     public int GetPlayerCnt() => 1;
@@ -59,7 +58,7 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattlePara
         switch ((SampleParamType)cfg.Type)
         {
             case SampleParamType.Weapon:
-                player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)what, Lv = PieceLevel });
+                player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)what, Lv = (uint)BagWeaponConfigMgr.Instance.GetTopLevel(what) });
                 for (var i = 0; i < howMany; i++)
                     player.GridItemDatas.Add(
                         new BattleGridItemData

@@ -12,7 +12,7 @@ public sealed class OtherPlayerData : PlayerDataBase
     public int WorldID { get; private set; }
     public int VIPLevel { get; private set; }
 
-    // PENDING(weapons): FightBagWeaponDataList, filled by UpdateWeaponBagData(data.FightBagWeaponData) in ProcessRoleData
+    public List<BagWeaponData> FightBagWeaponDataList { get; } = [];
 
     public void ProcessRoleData(CSPublicRoleData data)
     {
@@ -21,6 +21,7 @@ public sealed class OtherPlayerData : PlayerDataBase
         UpdateEmojiData(data.EmojiData);
         UpdataLevelData(data.LevelData);
         // PENDING(items): UpdataEquipData(data.EquipData)
+        UpdateWeaponBagData(data.FightBagWeaponData);
         BagWeaponCnt = data.BagWeaponCnt;
         // PENDING(pets): PetDataList, filled by UpdatePetData(data.PetData)
     }
@@ -43,6 +44,19 @@ public sealed class OtherPlayerData : PlayerDataBase
         WorldID = (int)data.WorldID;
         VIPLevel = (int)data.VIPLevel;
         TitleID = data.TitleID;
+    }
+
+    public void UpdateWeaponBagData(CSNotifyWeaponBagData data)
+    {
+        FightBagWeaponDataList.Clear();
+        foreach (var entry in data.BagWeaponList.Take((int)data.BagWeaponCnt))
+        {
+            if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(entry.BagWeaponID) is not { } row)
+                continue;
+            var weapon = new BagWeaponData(row);
+            weapon.UpdateData(ProtoUtil.Clone(entry));
+            FightBagWeaponDataList.Add(weapon);
+        }
     }
 
     public void UpdateEmojiData(CSNotifyEmojiData data) => EmojiDataMgr.UpdateEmojiData(data);

@@ -27,7 +27,7 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
     public ActorAttrImpactMgr AttrImpactMgr { get; } = new();
     public ActorAttrImpactMgr GlobalAttrMgr { get; } = new();
 
-    // PENDING(weapons): BagWeaponDataMgr, UpdateBagWeaponData, UpdateBagWeaponFightPlanData
+    public BagWeaponDataMgr BagWeaponDataMgr { get; } = new();
 
     /// <summary>Days since the role was made, today included.</summary>
     public uint CreateDay =>
@@ -136,6 +136,10 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
                 m_items[item.ItemGID] = own;
         }
     }
+
+    public void UpdateBagWeaponData(CSNotifyWeaponBagData data) => BagWeaponDataMgr.UpdateBagData(data);
+
+    public void UpdateBagWeaponFightPlanData(CSNotifyFightPlanData data) => BagWeaponDataMgr.UpdatePlanData(data);
 
     public void UpdateEmojiData(CSNotifyEmojiData data)
     {
