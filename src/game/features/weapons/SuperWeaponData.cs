@@ -23,13 +23,18 @@ public sealed class SuperWeaponData(SuperWeaponBaseConfig config) : IComparable<
     public List<SuperWeaponMergeItem> Recipe => RecipeOf(WeaponId);
 
     public bool IsCanUpStar =>
-        IsActive && NextStarCfg != null && StarCfg is { } row && CanPay(row.CostItemID, row.CostItemCnt, row.CostCurrencyType, row.CostCurrencyCnt);
+        IsActive
+        && NextStarCfg != null
+        && StarCfg is { } row
+        && CanPay(row.CostItemID, row.CostItemCnt, row.CostCurrencyType, row.CostCurrencyCnt);
 
     public bool CanPayActivation => CanPay(Config.CostItemID, Config.CostItemCnt, Config.CostCurrencyType, Config.CostCurrencyCnt);
 
     /// <summary>A secret one appears with the first of its blueprints.</summary>
     public bool NeedHide =>
-        !IsActive && Config.IsDefaultHide != 0 && (Config.CostItemID == 0 || ActorHelper.GetItemCountByItemId((uint)Config.CostItemID) == 0);
+        !IsActive
+        && Config.IsDefaultHide != 0
+        && (Config.CostItemID == 0 || ActorHelper.GetItemCountByItemId((uint)Config.CostItemID) == 0);
 
     private SuperWeaponMergeConfig? MergeCfg => BagWeaponConfigMgr.Instance.GetSuperWeaponMergeConfig(WeaponId);
 
@@ -43,7 +48,9 @@ public sealed class SuperWeaponData(SuperWeaponBaseConfig config) : IComparable<
         && BagWeaponDataMgr.Current is { } weapons
         && (
             merge.IsNeedPre == 0
-            || Recipe.TrueForAll(part => weapons.GetBagWeaponData(part.ID) is { IsActive: true } own && own.WeaponLevel >= part.CultivateLevel)
+            || Recipe.TrueForAll(part =>
+                weapons.GetBagWeaponData(part.ID) is { IsActive: true } own && own.WeaponLevel >= part.CultivateLevel
+            )
         );
 
     public void OnUpdateShowList() => MeetActivePre = CheckMeetActivePre();

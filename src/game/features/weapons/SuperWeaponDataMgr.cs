@@ -42,7 +42,8 @@ public sealed class SuperWeaponDataMgr : BaseLogicSys<SuperWeaponDataMgr>
         && recipe.TrueForAll(part => player.CheckIsPickWeaponItem(part.ID));
 
     public bool HasCanStarUp() =>
-        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, false) && m_showList.Exists(static weapon => weapon.IsCanUpStar);
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, false)
+        && m_showList.Exists(static weapon => weapon.IsCanUpStar);
 
     /// <summary>What the first message of a login brings was there before; each one activated later is celebrated.</summary>
     public void UpdateSuperWeaponData(CSNotifySuperWeaponData data)

@@ -58,7 +58,9 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattlePara
         switch ((SampleParamType)cfg.Type)
         {
             case SampleParamType.Weapon:
-                player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)what, Lv = (uint)BagWeaponConfigMgr.Instance.GetTopLevel(what) });
+                player.PickWeaponData.Add(
+                    new BattlePickWeaponData { weaponId = (uint)what, Lv = (uint)BagWeaponConfigMgr.Instance.GetTopLevel(what) }
+                );
                 for (var i = 0; i < howMany; i++)
                     player.GridItemDatas.Add(
                         new BattleGridItemData
