@@ -121,7 +121,7 @@ internal static class Registry
         // XFCFNetMgr
         // XFCFDataMgr
         // TeamRecommendNetMgr
-        // ItemComposeNetMgr
+        static () => ItemComposeNetMgr.Instance,
         static () => ChapterNetMsgMgr.Instance,
         static () => BagWeaponNetMgr.Instance,
         static () => GunNetMgr.Instance,

@@ -20,6 +20,9 @@ public sealed partial class ItemConfigMgr
 
     public WeaponElementComposeConfig? GetWeaponElementComposeCfg(int quality) => m_dicWeaponElementComposeCfg.Find(quality);
 
+    /// <summary>Whether elements of a quality merge into better ones.</summary>
+    public bool CanComposeElements(int quality) => m_dicWeaponElementComposeCfg.RawList.Exists(row => row.NeedQuality == quality);
+
     public BagWeaponHoleConfig? GetWeaponHoleCfg(int bagWeaponID, int holeID) =>
         m_dicWeaponHoleCfg.Find(Make64Key((uint)bagWeaponID, (uint)holeID));
 }

@@ -85,6 +85,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             foreach (var module in m_listModule)
                 module.OnRoleLogout();
             RedNodeDataMgr.Instance.OnRoleLogout();
+            NewItemSaveDataMgr.Instance.ClearTempList();
             GameApp.Instance.RoleLogout();
             SetRole(null);
         }
@@ -245,7 +246,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             player.UpdateBagItemData(data.BagData);
             GameEvent.Get<IActorLogicEvent>().OnMainPlayerBagDataChange();
         }
-        // PENDING(items): UpdataEquipData, then OnMainPlayerEquipChange
+        if (data.HaveEquipData != 0)
+        {
+            player.UpdataEquipData(data.EquipData);
+            GameEvent.Get<IActorLogicEvent>().OnMainPlayerEquipChange();
+        }
         if (data.HaveAttrData != 0)
         {
             player.SetAttrData(data.AttrData);

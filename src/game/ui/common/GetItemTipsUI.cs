@@ -17,7 +17,7 @@ public sealed partial class GetItemTipsUI : UIWindow
     /// <summary>The callback runs before the player is led away.</summary>
     public void Initdata(BootyBaseShowData item, Action? closecallback = null)
     {
-        m_rewarditem.InitItem(item, bindClickEvent: false, showQualityBoxEffect: true);
+        m_rewarditem.InitItem(item);
         m_textTitle.text = item.ItemName;
         UICommonCfg.SetQualityFrameHuaWen(m_imgStage, item.Quality);
         m_textitemDesc.text = item.Des;
@@ -32,8 +32,13 @@ public sealed partial class GetItemTipsUI : UIWindow
             m_getitemTipsItems[i].InitItem(ways[i]!, closecallback);
     }
 
-    public void Initdata(uint ItemID, int num, Action? closecallback = null) =>
-        Initdata(BootyHelper.GetBaseShowData(ItemID, num), closecallback);
+    public void Initdata(uint ItemID, int num, Action? closecallback = null)
+    {
+        if (ItemConfigDataMgr.Instance.GetItemConfig(ItemID) == null)
+            DLogger.Error("get  ItemConfig failed, ItemID: {0}", ItemID);
+        else
+            Initdata(BootyHelper.GetBaseShowData(ItemID, num), closecallback);
+    }
 
     protected override void BindMemberProperty() => m_rewarditem = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
 

@@ -6,6 +6,14 @@ public sealed record AttrDisplayInfo(string attrName, string strVal, string icon
 /// <summary>Writes attributes as players read them: plain amounts, or percentages where they are meant.</summary>
 public static class AttrHelper
 {
+    public const string OneDecimal = "{0:0.#}";
+
+    /// <summary>With one decimal where it has any; "0" for nothing and for an attribute that no table knows.</summary>
+    public static string GetAttrValString(ActorAttrImpactData? impact) => GetAttrDisplayInfo(impact)?.strVal ?? "0";
+
+    public static AttrDisplayInfo? GetAttrDisplayInfo(ActorAttrImpactData? impact) =>
+        impact == null ? null : GetAttrDisplayInfo(impact.m_dataType, impact.m_value, impact.m_addType, OneDecimal);
+
     /// <summary>Null for an attribute that no table knows.</summary>
     public static string? GetAttrValString(ActorAttrDataType dataType, float value, ActorAttrAddType addType, string format = "{0:0}")
     {
@@ -31,7 +39,7 @@ public static class AttrHelper
     public static AttrDisplayInfo? GetAttrDisplayInfo(ResAttrImpactData? data, float addRate = 1) =>
         data == null || data.DataType == 0
             ? null
-            : GetAttrDisplayInfo((ActorAttrDataType)data.DataType, data.Value * addRate, (ActorAttrAddType)data.AddType, "{0:0.#}");
+            : GetAttrDisplayInfo((ActorAttrDataType)data.DataType, data.Value * addRate, (ActorAttrAddType)data.AddType, OneDecimal);
 
     /// <summary>Those that say something.</summary>
     public static void FiltrationResAttrImpactData(ResAttrImpactData[] arr, List<ResAttrImpactData> list)

@@ -8,49 +8,64 @@ public sealed partial class CostItem : UIEventItem<CostItem>
     public const string EnoughColor = "#FFFFFF",
         ShortColor = "#FF8A7A";
 
+    // What is paid with; its count is what the player has.
     private BootyBaseShowData? m_shown;
 
-    public void RefreshData(
-        CurrencyType moneyType,
-        uint needNum,
-        bool isShowOwnCnt = false,
-        string enoughColo = EnoughColor,
-        string nEnoughColor = ShortColor
-    ) =>
-        Refresh(
-            BootyHelper.GetCurrencyBaseShowData(moneyType, (int)(DRole.Current?.GetMoney(moneyType) ?? 0)),
-            needNum,
-            isShowOwnCnt,
-            enoughColo,
-            nEnoughColor
-        );
+    public void RefreshData(CurrencyType moneyType, uint needNum, bool isShowOwnCnt = false) =>
+        RefreshData(moneyType, needNum, EnoughColor, ShortColor, isShowOwnCnt);
 
-    public void RefreshItemData(
-        uint itemId,
-        uint needNum,
-        bool isShowOwnCnt = false,
-        string enoughColo = EnoughColor,
-        string nEnoughColor = ShortColor
-    ) =>
-        Refresh(
-            BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)),
-            needNum,
-            isShowOwnCnt,
-            enoughColo,
-            nEnoughColor
-        );
+    public void RefreshData(CurrencyType moneyType, uint needNum, string enoughColo, string nEnoughColor, bool isShowOwnCnt = false)
+    {
+        SetCostCfg(moneyType);
+        Refresh(needNum, enoughColo, nEnoughColor, isShowOwnCnt);
+    }
+
+    public void RefreshItemData(uint itemId, uint needNum, bool isShowOwnCnt = false) =>
+        RefreshItemData(itemId, needNum, EnoughColor, ShortColor, isShowOwnCnt);
+
+    public void RefreshItemData(uint itemId, uint needNum, string enoughColo, string nEnoughColor, bool isShowOwnCnt = false)
+    {
+        if (ItemConfigDataMgr.Instance.GetItemConfig(itemId) == null)
+            return;
+        m_shown = Owned(itemId);
+        Refresh(needNum, enoughColo, nEnoughColor, isShowOwnCnt);
+    }
+
+    /// <summary>An item, in the colour of the text however many the player has.</summary>
+    public void RefreshData(uint ItemId, uint needNum, bool setNativeSize, bool isShowHave)
+    {
+        m_shown = Owned(ItemId);
+        UICommonCfg.SetSprite(m_imgCosticon, m_shown.Icon, setNativeSize);
+        var owned = m_shown.Num < needNum ? $"{m_shown.Num}" : Short((ulong)m_shown.Num);
+        m_textNum.text = isShowHave ? $"{owned}/{Short(needNum)}" : Short(needNum);
+    }
+
+    public void SetCostCfg(CurrencyType moneyType)
+    {
+        var owned = (int)Math.Min(DRole.Current?.GetMoney(moneyType) ?? 0, int.MaxValue);
+        if (BootyHelper.GetCurrencyBaseShowData(moneyType, owned) is { ItemId: not 0 } currency)
+            m_shown = currency;
+    }
+
+    public void SetTextColor(string hex) => m_textNum.color = UICommonCfg.ParseColor(hex);
 
     protected override void OnCreate() => BindClickEvent(_ => BootyHelper.CommonClickFunc(m_shown));
 
-    private void Refresh(BootyBaseShowData owned, uint needNum, bool isShowOwnCnt, string enoughColo, string nEnoughColor)
-    {
-        m_shown = owned;
-        UICommonCfg.SetSprite(m_imgCosticon, owned.Icon);
-        var color = owned.Num >= needNum ? enoughColo : nEnoughColor;
-        m_textNum.text = isShowOwnCnt
-            ? $"<color={color}>{Short((ulong)owned.Num)}</color><color={enoughColo}>/{Short(needNum)}</color>"
-            : $"<color={color}>{Short(needNum)}</color>";
-    }
+    private static BootyBaseShowData Owned(uint itemId) =>
+        BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0));
 
     private static string Short(ulong number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
+
+    private static string Tinted(string color, string text) => UICommonCfg.GetColorDesc(color.TrimStart('#'), text);
+
+    private void Refresh(uint needNum, string enoughColo, string nEnoughColor, bool isShowOwnCnt)
+    {
+        if (m_shown == null)
+            return;
+        UICommonCfg.SetSprite(m_imgCosticon, m_shown.Icon);
+        var color = m_shown.Num >= needNum ? enoughColo : nEnoughColor;
+        m_textNum.text = isShowOwnCnt
+            ? Tinted(color, Short((ulong)m_shown.Num)) + Tinted(enoughColo, "/" + Short(needNum))
+            : Tinted(color, Short(needNum));
+    }
 }

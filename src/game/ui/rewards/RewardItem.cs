@@ -4,6 +4,7 @@ namespace Holm.Game;
 [Template("RewardItem")]
 public partial class RewardItem : UIEventItem<RewardItem>
 {
+    private EquipItem m_equipItem = null!;
     private UIEffectGo? m_effectQuality;
     private CommonEffectID m_effectId;
 
@@ -16,41 +17,62 @@ public partial class RewardItem : UIEventItem<RewardItem>
             ? CommonEffectID.Effect_PinZhiKuang_Zi + (quality - ColorQuality.COLOR_ZI)
             : CommonEffectID.EffectNone;
 
-    public void InitItem(BootyBaseShowData? showData, bool bindClickEvent = true, bool showQualityBoxEffect = false)
+    public void InitItem(
+        BootyBaseShowData? showData,
+        bool bindClickEvent = true,
+        bool showQualityBoxEffect = false,
+        bool showEquipBoxEffect = false
+    )
     {
         if (showData == null)
             return;
-        UICommonCfg.SetSprite(m_go.GetComponent<Image>(), showData.QualityIconName);
-        UICommonCfg.SetSprite(m_imgIcon, showData.Icon);
+        m_equipItem.RefreshData(showData);
         SetNumStr(showData.Num > 0 ? TextConfigMgr.Instance.Numdispose(showData.Num, "{0:0.00}") : "");
         m_textName.SetActive(false);
         ShowGemPlace(ItemConfigDataMgr.Instance.GetItemConfig(showData.ItemId)?.GemBaseConfig);
         ShowQualityBoxEffect(showQualityBoxEffect ? showData.Quality : ColorQuality.COLOR_NONE);
-        if (!bindClickEvent)
-            return;
-        // The window that opens is heard already.
-        IsClickSound = false;
-        BindClickEvent(_ => BootyHelper.CommonClickFunc(showData));
+        if (bindClickEvent)
+            BindTips(_ => BootyHelper.CommonClickFunc(showData));
     }
 
-    public void InitItem(CSBootyAwardItem data, bool bindClickEvent = true, bool showQualityBoxEffect = false) =>
-        InitItem(BootyHelper.GetBaseShowData(data), bindClickEvent, showQualityBoxEffect);
+    public void InitItem(CSBootyAwardItem? data, bool bindClickEvent = true, bool showQualityBoxEffect = false)
+    {
+        if (data != null)
+            InitItem(BootyHelper.GetBaseShowData(data), bindClickEvent, showQualityBoxEffect);
+    }
 
-    public void InitItem(BootyConfig cfg, bool bindClickEvent = true, bool showQualityBoxEffect = false) =>
+    /// <param name="showNum">Writes the count out in full, however large it is.</param>
+    public void InitItem(BootyConfig? cfg, bool bindClickEvent = true, bool showQualityBoxEffect = false, bool showNum = false)
+    {
+        if (cfg == null)
+            return;
         InitItem(BootyHelper.GetBaseShowData(cfg), bindClickEvent, showQualityBoxEffect);
+        if (showNum)
+            SetNumStr($"{cfg.ItemCnt}");
+    }
+
+    public void InitItem(ItemInfo info, BootyItemType bootyType, bool bindClickEvent = true, bool showQualityBoxEffect = false)
+    {
+        var shown = BootyHelper.GetBaseShowData(info.ItemID, (int)info.ItemNum, bootyType);
+        if (ItemInfo.IsEquip(info))
+            shown.Quality = (ColorQuality)info.EquipQuality;
+        InitItem(shown, false, showQualityBoxEffect);
+        if (bindClickEvent)
+            BindTips(_ => BootyHelper.CommonClickFunc(info, bootyType));
+    }
 
     public void InitItem(uint itemId, int num, BootyItemType bootyType, bool bindClickEvent = true, bool showQualityBoxEffect = false) =>
         InitItem(BootyHelper.GetBaseShowData(itemId, num, bootyType), bindClickEvent, showQualityBoxEffect);
 
     public void SetNumStr(string text)
     {
-        m_textNum.text = text;
+        m_equipItem.SetTextNumString(text);
         ActiveNum(text != "");
     }
 
-    public void ActiveNum(bool isShow) => m_textNum.SetActive(isShow);
+    public void ActiveNum(bool isShow) => m_equipItem.SetTextNumState(isShow);
 
-    public void SetFontSize(int size) => m_textNum.fontSize = size;
+    public void SetFontSize(int size) => m_equipItem.SetFontSize((uint)size);
 
     /// <summary>Writes the name below.</summary>
     public void SetName(string itemName)
@@ -64,9 +86,24 @@ public partial class RewardItem : UIEventItem<RewardItem>
         var id = GetQualityEffectId(quality);
         if (id == m_effectId && m_effectQuality != null)
             return;
-        DestroyUIEffect(m_effectQuality);
+        DestroyEffectUpQuality();
         m_effectId = id;
         m_effectQuality = id == CommonEffectID.EffectNone ? null : CreateUIEffect(id, m_tfEffect);
+    }
+
+    public void DestroyEffectUpQuality()
+    {
+        DestroyUIEffect(m_effectQuality);
+        m_effectQuality = null;
+    }
+
+    protected override void BindMemberProperty() => m_equipItem = CreateWidget<EquipItem>(m_itemIcon)!;
+
+    private void BindTips(Action<RewardItem> open)
+    {
+        // The window that opens is heard already.
+        IsClickSound = false;
+        BindClickEvent(open);
     }
 
     /// <summary>Which piece of gear a gem fits into.</summary>
@@ -75,5 +112,37 @@ public partial class RewardItem : UIEventItem<RewardItem>
         m_imgGemType.sceneObject.SetActive(gem != null);
         if (gem != null)
             UICommonCfg.SetSprite(m_imgGemType, ItemConfigMgr.Instance.GetEquipTypeConfig(gem.BindPart)?.TypeIcon);
+    }
+}
+
+/// <summary>A reward that is picked: a button of its own over the cell, and a mark for the chosen one.</summary>
+public sealed class RewardItemEx : RewardItem
+{
+    private Action<RewardItemEx>? m_clickAction;
+    private Transform? m_tfExtraBtn;
+    private UIButton? m_btnSelf;
+
+    /// <summary>For its owner to switch on; null where the template has none.</summary>
+    public SceneObject? m_goSelect { get; private set; }
+
+    /// <summary>The button appears only on a cell that opens no tips.</summary>
+    public void SetCallBack(Action<RewardItemEx>? cb)
+    {
+        m_clickAction = cb;
+        if (MainClickAction != null || m_tfExtraBtn == null || m_btnSelf != null)
+            return;
+        m_tfExtraBtn.sceneObject.SetActive(true);
+        m_btnSelf = DEngineUtil.AddBehaviour<UIButton>(m_tfExtraBtn.sceneObject);
+        m_btnSelf.onClick.AddListener(() => m_clickAction?.Invoke(this));
+    }
+
+    protected override void BindMemberProperty()
+    {
+        base.BindMemberProperty();
+        m_tfExtraBtn = FindChild("ExtraBtn");
+        if (m_tfExtraBtn != null)
+            m_tfExtraBtn.sceneObject.SetActive(false);
+        if (FindChild("goSelect") is { } mark)
+            m_goSelect = mark.sceneObject;
     }
 }

@@ -4,6 +4,24 @@ namespace Holm.Game;
 [Template("SkillItem")]
 public sealed partial class SkillItem : UIEventItem<SkillItem>
 {
+    private FashionUpStarConfig? m_fashionUpStarConfig;
+
+    /// <summary>Opens what explains the skill of a costume, at a point on the screen; the costumes provide it.</summary>
+    public static Action<FashionUpStarConfig, Vector2>? ShowFashionSkill { get; set; } // PENDING(profile): set it to open FashionSkillDetailUI
+
+    /// <summary>The skill of a costume.</summary>
+    /// <param name="isCircle">The picture stands alone, without a frame.</param>
+    public void InitItem(FashionUpStarConfig? upStarConfig, bool bindClickEvent = true, bool isCircle = false, bool setNative = false)
+    {
+        if (upStarConfig == null)
+            return;
+        m_fashionUpStarConfig = upStarConfig;
+        UICommonCfg.SetSprite(m_imgIccn, upStarConfig.SkillIcon, setNative);
+        UICommonCfg.SetAlpha(m_go.GetComponent<Image>(), !isCircle);
+        if (bindClickEvent)
+            BindClickEvent(OnClickItem);
+    }
+
     public void InitItem(BuildConfig? buildConfig)
     {
         if (buildConfig != null)
@@ -17,6 +35,14 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
         m_goLevel.SetActive(level > 0);
         m_textLv.text = level.ToString(CultureInfo.InvariantCulture);
     }
+
+    public void OnClickItem(SkillItem item)
+    {
+        if (m_fashionUpStarConfig != null)
+            ShowFashionSkill?.Invoke(m_fashionUpStarConfig, UISys.Mgr.Camera.WorldToScreenPoint(item.transform.position));
+    }
+
+    public void BindClickItem(Action<SkillItem>? action, object? eParam1 = null) => BindClickEvent(action, eParam1);
 
     public void SetGray(bool isGray) => UISpriteHelper.Instance.SetGray(m_go, isGray);
 

@@ -20,8 +20,8 @@ public sealed class OtherPlayerData : PlayerDataBase
         // PENDING(profile): UpdataPlayerHeadInfo(data.BaseData), UpdateFashionData(data.FashionData)
         UpdateEmojiData(data.EmojiData);
         UpdataLevelData(data.LevelData);
-        // PENDING(items): UpdataEquipData(data.EquipData)
         UpdateWeaponBagData(data.FightBagWeaponData);
+        UpdataEquipData(data.EquipData);
         BagWeaponCnt = data.BagWeaponCnt;
         // PENDING(pets): PetDataList, filled by UpdatePetData(data.PetData)
     }

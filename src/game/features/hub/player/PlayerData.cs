@@ -6,7 +6,6 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
     private const uint LastCurrency = (uint)CurrencyType.CURRENCY_MAX - 1;
 
     private readonly Dictionary<uint, uint> m_allCurrencyData = [];
-    private readonly Dictionary<uint, CSItemData> m_items = [];
 
     /// <summary>Null while no role is logged in.</summary>
     public static PlayerData? Current => DataCenterSys.Instance.CurPlayerData;
@@ -43,10 +42,19 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
 
     public uint GetItemCountByItemId(uint itemId) => GetItemCount(itemId);
 
-    // PENDING(items): ask EquipData, here and in UpdateBagItemData; GetMyEquipQualitySuitConfig, GetBagWeaponElementsByWeaponId
-    public uint GetItemCount(uint itemId) => (uint)m_items.Values.Where(item => item.ItemID == itemId).Sum(static item => item.StackCnt);
+    public uint GetItemCount(uint itemId) => EquipData.GetItemCountByItemId(itemId);
 
-    public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
+    public Dictionary<int, List<IGemStack>> GetGems(int quality) =>
+        EquipData.GetAllGemsByQualityAndType(quality).ToDictionary(static slot => slot.Key, static slot => slot.Value.ToList<IGemStack>());
+
+    /// <summary>The set bonus of the lowest grade and the lowest quality that are worn; it counts once all slots are filled.</summary>
+    public EquipQualitySuitConfig? GetMyEquipQualitySuitConfig() =>
+        ItemConfigMgr.Instance.GetEquipQualitySuitCfg((uint)EquipData.GetEquippedMinPinJie(), (uint)EquipData.GetEquippedMinQuality());
+
+    public List<ItemInfo> GetBagWeaponElementsByWeaponId(int weaponId) =>
+        EquipData
+            .GetItemListByType(ItemType.ITEM_WEAPON_ELEMENT)
+            .FindAll(element => element.ConfigData?.ElementBaseCfg?.BagWeaponID == weaponId);
 
     /// <summary>Takes over the role's own record. A change that comes while playing is worth a celebration, the state at the login isn't.</summary>
     public void UpdateRoleBaseData(CSRoleBaseData data, bool isDirty)
@@ -123,19 +131,7 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
         }
     }
 
-    public void UpdateBagItemData(CSBagData data)
-    {
-        if (data.IsAll == 1)
-            m_items.Clear();
-        foreach (var item in data.ItemData.Take(data.ItemCnt))
-        {
-            CSItemData? own = null;
-            if (item.StackCnt == 0)
-                m_items.Remove(item.ItemGID);
-            else if (ProtoUtil.Copy(item, ref own) != null)
-                m_items[item.ItemGID] = own;
-        }
-    }
+    public void UpdateBagItemData(CSBagData data) => EquipData.UpdateBagItemData(data);
 
     public void UpdateBagWeaponData(CSNotifyWeaponBagData data) => BagWeaponDataMgr.UpdateBagData(data);
 

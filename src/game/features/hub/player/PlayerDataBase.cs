@@ -16,8 +16,14 @@ public abstract class PlayerDataBase
     public uint TitleID { get; protected set; }
     public PlayerLevelData LevelData { get; } = new();
     public EmojiDataMgr EmojiDataMgr { get; } = new();
+    public EquipData EquipData { get; } = new();
 
-    // PENDING(items): EquipData, and UpdataEquipData(CSEquipData)
+    public void UpdataEquipData(CSEquipData equipData)
+    {
+        var own = ProtoUtil.Clone(equipData);
+        EquipData.UpdateEquipData(own, true);
+        EquipData.UpdateEquipGemInlayData(own);
+    }
 
     /// <summary>The furthest chapter of a type that may be entered; 0 when there is none.</summary>
     public int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType chapterType, int challengeID = 0) =>

@@ -1,0 +1,49 @@
+namespace Holm.Game;
+
+/// <summary>Adds up rewards, and counts the uses of a stack.</summary>
+public static class ItemHelper
+{
+    /// <summary>Rewards that are told apart by their kind alone, whatever id they carry.</summary>
+    public static int[] CurrencyItemTypes { get; } =
+    [
+        (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD,
+        (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND,
+        (int)BootyItemType.BOOTY_ITEM_TYPE_EXP,
+        (int)BootyItemType.BOOTY_ITEM_TYPE_STMA,
+    ];
+
+    public static CSBootyAwardList MergeTwoBootyList(CSBootyAwardList? a, CSBootyAwardList? b) => Merge(Entries(a).Concat(Entries(b)));
+
+    /// <summary>A new list with equal rewards as one, in the order in which they first come. It grows where it must.</summary>
+    public static CSBootyAwardList MergeBootyList(CSBootyAwardList? list) => Merge(Entries(list));
+
+    /// <summary>How often the stack can be used.</summary>
+    /// <param name="multiNum">How many one use takes; 0 stands for one.</param>
+    public static uint GetItemCanUseCount(ItemInfo? goodsInfo, out uint multiNum)
+    {
+        multiNum = goodsInfo?.ConfigData?.GoodsConfig?.UseComposeNeedCnt ?? 0;
+        return (goodsInfo?.ItemNum ?? 0) / Math.Max(1, multiNum);
+    }
+
+    private static IEnumerable<CSBootyAwardItem> Entries(CSBootyAwardList? list) => list?.AwardItem.Take(list.AwardItemCnt) ?? [];
+
+    private static CSBootyAwardList Merge(IEnumerable<CSBootyAwardItem> rewards)
+    {
+        var merged = new CSBootyAwardList();
+        foreach (var same in rewards.GroupBy(KeyOf))
+        {
+            var sum = ProtoUtil.Clone(same.First());
+            sum.AwardItemCnt = same.Sum(static reward => reward.AwardItemCnt);
+            if (merged.AwardItemCnt == merged.AwardItem.Length)
+                merged.AwardItem = [.. merged.AwardItem, sum];
+            merged.AwardItem[merged.AwardItemCnt++] = sum;
+        }
+        return merged;
+    }
+
+    private static (int, int, int, int, int) KeyOf(CSBootyAwardItem reward)
+    {
+        var id = CurrencyItemTypes.Contains(reward.AwardItemType) ? 0 : reward.AwardItemID;
+        return (reward.AwardItemType, id, reward.AwardItemParam[0], reward.AwardItemParam[1], reward.AwardItemParam[2]);
+    }
+}
