@@ -138,7 +138,12 @@ public sealed partial class EquipData
             .Any(static same => same.Sum(static element => element.ItemNum) >= ElementsForMerge);
 
     /// <summary>Whether a precious weapon has an empty hole, or an element that one from the bag would better.</summary>
-    public bool HaveAddOrReplyRed() => false; // PENDING(items): asks the weapons
+    public bool HaveAddOrReplyRed() =>
+        BagWeaponDataMgr
+            .Current?.GetAcitveBagWeaponList()
+            .Exists(static weapon =>
+                weapon.Quality > (byte)ColorQuality.COLOR_ZI && (weapon.HaveNullInlayElement || weapon.HaveUpQualityElement)
+            ) == true;
 
     private static ItemType KindOf(EquipPageTabType tab) =>
         tab switch
