@@ -20,7 +20,7 @@ internal static class Registry
         static () => InPutSys.Instance, // raw input
         static () => BattleSys.Instance, // the way into and out of a battle
         static () => BattleCoreSys.Instance, // the running simulation
-        // HeadDataMgr                  avatars, frames and titles
+        static () => HeadDataMgr.Instance, // avatars, frames and titles
         // FriendMgr                    friends
         // PlayerRankDataMgr            leaderboards
         // ChatSys                      chat
@@ -45,7 +45,7 @@ internal static class Registry
         // GrowfundDataMgr              the growth fund
         static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
         static () => GunDataMgr.Instance, // the gun
-        // PersonSettingDataMgr         personal settings
+        static () => PersonSettingDataMgr.Instance, // personal settings
         static () => TeamSys.Instance, // co-op teams
         // ShiLianZhiDiDataMgr          the trial ground
         // BattleEmojiDataMgr           emojis in battle
@@ -67,13 +67,13 @@ internal static class Registry
         // ShopDataMgr
         // BoxNetMgr
         // PlayerRankNetMgr
-        // HeadNetMgr
+        static () => HeadNetMgr.Instance,
         static () => FuncOpenMgr.Instance,
         // MailDataMgr
         static () => EmojiNetMgr.Instance,
         // WelfareNetMgr
-        // ServiceDataMgr
-        // PersonSettingNetMgr
+        static () => ServiceDataMgr.Instance,
+        static () => PersonSettingNetMgr.Instance,
         static () => QuestionnaireDataMgr.Instance,
         // LoginRewardNetMgr
         static () => BindAccountActNetMgr.Instance,
@@ -136,8 +136,8 @@ internal static class Registry
         static () => TeamworkNetMgr.Instance,
         // ShiLianZhiDiNetMgr
         // PrivilegeDataMgr
-        // CityWallDataMgr
-        // CityWallNetMgr
+        static () => CityWallDataMgr.Instance,
+        static () => CityWallNetMgr.Instance,
         // PetDataMgr
         // PetNetMgr
         // BattleEmojiNetMgr

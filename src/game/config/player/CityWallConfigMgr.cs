@@ -5,5 +5,6 @@ public sealed class CityWallConfigMgr : Singleton<CityWallConfigMgr>
 {
     private readonly ResDictionary<int, CityWallConfig> m_dictCityWallUpgradeCfg = new(row => (int)row.Level);
 
-    public CityWallConfig? GetCityWallUpgradeConfig(int level) => m_dictCityWallUpgradeCfg.Get(level);
+    /// <summary>Null above the highest level.</summary>
+    public CityWallConfig? GetCityWallUpgradeConfig(int level) => m_dictCityWallUpgradeCfg.Find(level);
 }

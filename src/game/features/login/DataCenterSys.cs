@@ -203,7 +203,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private static void InitOnLoginSuccess()
     {
-        // PENDING(profile): HeadDataMgr.OnLoginData
+        HeadDataMgr.Instance.OnLoginData();
         FuncOpenMgr.Instance.ReqFuncOpenData();
         // PENDING(social): FriendMgr.OnLoginData
 
@@ -266,7 +266,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             player.UpdataLevelData(data.LevelData);
         if (data.HaveBattleRecordData != 0)
             player.UpdateBattleRecordData(data.BattleRecordData);
-        // PENDING(profile): UpdateFashionData, then IFashionUI.UpdateFashionData
+        if (data.HaveFashionData != 0)
+        {
+            player.UpdateFashionData(data.FashionData);
+            GameEvent.Get<IFashionUI>().UpdateFashionData();
+        }
         if (data.HaveBattleSimpleRecordData != 0)
             player.UpdateSimpleBattleRecord(data.BattleSimpleRecordData);
         // PENDING(shop): hand BuyBoxData to the shop's data

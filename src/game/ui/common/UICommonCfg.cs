@@ -125,6 +125,8 @@ public static partial class UICommonCfg
         return false;
     }
 
+    public static string GetSexIcon(RoleBodyType type) => type == RoleBodyType.ROLE_BODY_FEMALE ? "sign-girl" : "sign-boy";
+
     public static string GetRichIconName(string spriteName) => $"{RichTextCfgHelper.m_iconPrefix}{spriteName}]";
 
     public static string GetChapterTypeDesStr(ChapterType type) =>

@@ -18,7 +18,7 @@ public static class ActorHelper
 
     public static bool IsSelfRoleId(ulong roleId) => Player?.roleid == roleId;
 
-    // PENDING(profile): GetPlayerFashionData()
+    public static PlayerFashionData? GetPlayerFashionData() => Player?.FashionData;
 
     public static uint GetItemCountByItemId(uint itemId) => Player?.GetItemCountByItemId(itemId) ?? 0;
 

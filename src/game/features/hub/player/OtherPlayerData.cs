@@ -14,10 +14,17 @@ public sealed class OtherPlayerData : PlayerDataBase
 
     public List<BagWeaponData> FightBagWeaponDataList { get; } = [];
 
+    public void UpdataPlayerHeadInfo(CSRoleBaseData data)
+    {
+        if (!HeadInfo.HasSameFace(data))
+            HeadInfo.Take(data, isCustom: data.Head == 0);
+    }
+
     public void ProcessRoleData(CSPublicRoleData data)
     {
         UpdateRoleBaseData(data.BaseData);
-        // PENDING(profile): UpdataPlayerHeadInfo(data.BaseData), UpdateFashionData(data.FashionData)
+        UpdataPlayerHeadInfo(data.BaseData);
+        UpdateFashionData(data.FashionData);
         UpdateEmojiData(data.EmojiData);
         UpdataLevelData(data.LevelData);
         UpdateWeaponBagData(data.FightBagWeaponData);

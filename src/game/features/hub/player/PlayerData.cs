@@ -113,7 +113,15 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
             DailyBuyStmaCount = data.DailyBuyStmaCount;
             tell.OnMainPlayerBuyStmaCntChange();
         }
-        // PENDING(profile): UpdatePlayerHeadInfo(data)
+        UpdatePlayerHeadInfo(data);
+    }
+
+    public void UpdatePlayerHeadInfo(CSRoleBaseData data)
+    {
+        if (HeadInfo.HasSameFace(data) && HeadInfo.ChatFrameID == data.ChatFrame)
+            return;
+        HeadInfo.Take(data, isCustom: false);
+        GameEvent.Get<IHeadSettingUI>().HeadInfoChange();
     }
 
     public void UpdatePlayerCurrencyData(uint currencyType, uint value)

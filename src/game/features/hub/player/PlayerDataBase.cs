@@ -14,6 +14,8 @@ public abstract class PlayerDataBase
     public string Sign { get; protected set; } = "";
     public bool IsFinGuide { get; protected set; }
     public uint TitleID { get; protected set; }
+    public PlayerHeadInfo HeadInfo { get; } = new();
+    public PlayerFashionData FashionData => field ??= new(this);
     public PlayerLevelData LevelData { get; } = new();
     public EmojiDataMgr EmojiDataMgr { get; } = new();
     public EquipData EquipData { get; } = new();
@@ -29,5 +31,5 @@ public abstract class PlayerDataBase
     public int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType chapterType, int challengeID = 0) =>
         LevelData.GetChapterGroupInfo(difficult, chapterType, challengeID)?.UnlockChapterID ?? 0;
 
-    // PENDING(profile): HeadInfo, FashionData, and UpdateFashionData(CSFashionData)
+    public void UpdateFashionData(CSFashionData data) => FashionData.UpdateFashionData(data);
 }

@@ -11,7 +11,7 @@ public sealed class RedNodeDataMgr : Singleton<RedNodeDataMgr>
 
     public void UpdateServiceData(int redDotFlag)
     {
-        // PENDING(profile): ServiceDataMgr.Instance.m_showRedDot = redDotFlag
+        ServiceDataMgr.Instance.UpdateServiceRedDot(redDotFlag);
         GameEvent.Get<IPersonalServiceUI>().ShowPersonalServiceRedDot(redDotFlag);
     }
 
