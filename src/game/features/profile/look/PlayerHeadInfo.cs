@@ -14,11 +14,11 @@ public sealed class PlayerHeadInfo
 
     /// <summary>Whether head, frame and photo are those of a role's record.</summary>
     public bool HasSameFace(CSRoleBaseData role) =>
-        HeadID == ResBinUtil.Make64Key(role.Head, role.HeadSex) && HeadFrameiD == role.HeadFrame && IconUrl == role.HeadURL;
+        HeadID == ResBinUtil.Make64Key((uint)role.Head, role.HeadSex) && HeadFrameiD == role.HeadFrame && IconUrl == role.HeadURL;
 
     public void Take(CSRoleBaseData role, bool isCustom)
     {
-        HeadID = ResBinUtil.Make64Key(role.Head, role.HeadSex);
+        HeadID = ResBinUtil.Make64Key((uint)role.Head, role.HeadSex);
         HeadFrameiD = role.HeadFrame;
         IsCustom = isCustom;
         IconUrl = role.HeadURL;
