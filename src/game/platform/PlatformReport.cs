@@ -21,4 +21,8 @@ public static class PlatformReport
         LoadServers = 34,
         ServersLoaded = 35,
         Custom = 1000;
+    public const int Payment = 18,
+        FirstPayment = 27;
+
+    public static void Send(int type, params (string Key, string Value)[] members) => DZavLib.DealMessage(type, DJson.Of(members));
 }

@@ -106,6 +106,10 @@ public static class ProtoUtil
         return copy;
     }
 
+    /// <summary>Deep copies of the used elements of a counted list.</summary>
+    public static List<T> CloneAll<T>(T[] list, long count)
+        where T : class, ProtoBaseStruct, new() => [.. list.Take((int)count).Select(Clone)];
+
     public static T New<T>()
         where T : ProtoBaseStruct, new()
     {

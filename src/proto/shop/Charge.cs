@@ -2,6 +2,17 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
+/// <summary>What goods for money are. The client sorts three kinds into lists; all others it knows by their id alone.</summary>
+public enum GoodsKind
+{
+    Diamonds = 1,
+    Card = 2,
+    Pass = 3,
+    Other = 4,
+    TargetGift = 5,
+    GiftBag = 6,
+}
+
 /// <summary>Push: all that the player has bought for money.</summary>
 [Message(4304)]
 public sealed partial class CSKJDataRes

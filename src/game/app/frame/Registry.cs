@@ -25,7 +25,7 @@ internal static class Registry
         // PlayerRankDataMgr            leaderboards
         // ChatSys                      chat
         // UnlockUIController           popups on the main screen after a battle
-        // WelfareDataMgr               welfare and charge rewards
+        static () => WelfareDataMgr.Instance, // welfare and charge rewards
         // LoginRewardDataMgr           login rewards
         static () => TalentDataMgr.Instance, // talents
         // ForceGuideCtrl               the forced tutorial
@@ -40,9 +40,9 @@ internal static class Registry
         // TimeLuckDataMgr              timed draws
         // DouYinDataMgr                features of one mini-game host
         // GoldMatchDataMgr             the gold match
-        // AdFreeCardDataMgr            the card that skips adverts
+        static () => AdFreeCardDataMgr.Instance, // the card that skips adverts
         // FrameSpriteManager           frame-by-frame animations
-        // GrowfundDataMgr              the growth fund
+        static () => GrowfundDataMgr.Instance, // the growth fund
         static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
         static () => GunDataMgr.Instance, // the gun
         static () => PersonSettingDataMgr.Instance, // personal settings
@@ -51,7 +51,7 @@ internal static class Registry
         // BattleEmojiDataMgr           emojis in battle
         // ClimbTowerDataMgr            the tower
         // DuShiMiZangDataMgr           the treasure wheel
-        // ChaoZhiLiBaoDataMgr          limited gift packs
+        static () => ChaoZhiLiBaoDataMgr.Instance, // limited gift packs
         // WeaponCenterDataMgr          weapon research
         static () => BagWeaponProgressController.Instance, // windows for new bag weapons
         static () => SuperWeaponDataMgr.Instance, // super weapons
@@ -63,15 +63,15 @@ internal static class Registry
     /// <summary>What features know of the player, in the order in which they are set up, moved and emptied.</summary>
     public static readonly Func<IDataCenterModule>[] Modules =
     [
-        // ShopNetMgr
-        // ShopDataMgr
-        // BoxNetMgr
+        static () => ShopNetMgr.Instance,
+        static () => ShopDataMgr.Instance,
+        static () => BoxNetMgr.Instance,
         // PlayerRankNetMgr
         static () => HeadNetMgr.Instance,
         static () => FuncOpenMgr.Instance,
         // MailDataMgr
         static () => EmojiNetMgr.Instance,
-        // WelfareNetMgr
+        static () => WelfareNetMgr.Instance,
         static () => ServiceDataMgr.Instance,
         static () => PersonSettingNetMgr.Instance,
         static () => QuestionnaireDataMgr.Instance,
@@ -83,23 +83,23 @@ internal static class Registry
         // TourNetMgr
         static () => TalentNetMgr.Instance,
         static () => SelectChapterDataMgr.Instance,
-        // MonthlyCardDataMgr
-        // MonthlyCardNetMgr
+        static () => MonthlyCardDataMgr.Instance,
+        static () => MonthlyCardNetMgr.Instance,
         static () => KeepSkillNetMgr.Instance,
         // ForceGuideSys
         // BeginnerGuideNetMgr
         // WorldBossNetMgr
         // ChallengeNetMgr
         static () => ResLevelNetMgr.Instance,
-        // GrowfundNetMgr
+        static () => GrowfundNetMgr.Instance,
         // UpPoolNetMgr
-        // VIPNetMgr
-        // VIPDataMgr
+        static () => VIPNetMgr.Instance,
+        static () => VIPDataMgr.Instance,
         static () => JingJieSysDataMgr.Instance,
         static () => JingJieSysNetMgr.Instance,
         // SevenDayHappyDataMgr
         // NewServerRevelryDataMgr
-        // OptionalGiftDataMgr
+        static () => OptionalGiftDataMgr.Instance,
         // UpPoolDataMgr
         // ChallengeDataMgr
         // HolidayActNetMgr
@@ -109,7 +109,7 @@ internal static class Registry
         // TimeLuckNetMgr
         // WishingWellDataMgr
         // WishingWellNetMgr
-        // MainActivityDataMgr
+        static () => MainActivityDataMgr.Instance,
         // YongPanNetMgr
         // YongPanDataMgr
         static () => CommonDataMgr.Instance,
@@ -117,7 +117,7 @@ internal static class Registry
         // ShareNetMgr
         // DouYinNetMgr
         // GoldMatchNetMgr
-        // AdFreeCardNetMgr
+        static () => AdFreeCardNetMgr.Instance,
         // XFCFNetMgr
         // XFCFDataMgr
         // TeamRecommendNetMgr
@@ -129,13 +129,13 @@ internal static class Registry
         // MissionDataMgr
         // TuJianNetMgr
         // TuJianDataMgr
-        // TiLiZhanLingDataMgr
-        // TiLiZhanLingNetMgr
+        static () => TiLiZhanLingDataMgr.Instance,
+        static () => TiLiZhanLingNetMgr.Instance,
         // VirtualFightNetMgr
         // FirstChargeDataMgr
         static () => TeamworkNetMgr.Instance,
         // ShiLianZhiDiNetMgr
-        // PrivilegeDataMgr
+        static () => PrivilegeDataMgr.Instance,
         static () => CityWallDataMgr.Instance,
         static () => CityWallNetMgr.Instance,
         // PetDataMgr
@@ -147,13 +147,13 @@ internal static class Registry
         // LuckWheelDataMgr
         // XiaKeRoadDataMgr
         // XiaKeRoadNetMgr
-        // BuJiZhanNetMgr
-        // BuJiZhanDataMgr
-        // ChaoZhiLiBaoNetMgr
+        static () => BuJiZhanNetMgr.Instance,
+        static () => BuJiZhanDataMgr.Instance,
+        static () => ChaoZhiLiBaoNetMgr.Instance,
         // JiaZuNetMgr
         // JiaZuDataMgr
         // WeaponCenterNetMgr
-        // TargetGiftDataMgr
+        static () => TargetGiftDataMgr.Instance,
         static () => SuperWeaponNetMgr.Instance,
         // StarWishDataMgr
         // StarWishNetMgr

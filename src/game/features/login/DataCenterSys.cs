@@ -17,6 +17,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>When the server opened, in its own seconds.</summary>
     public uint SvrOpenTime { get; private set; }
 
+    public ChargeMgr ChargeMgr => field ??= new();
+
     public override bool OnInit()
     {
         RegCmdHandle();
@@ -24,6 +26,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             InitModule(module());
         _ = BattleNetMgr.Instance;
         RedNodeDataMgr.Instance.Init();
+        _ = ChargeMgr;
+        AdDataMgr.Instance.Init();
+        ClientGm.Instance.Init();
         DZavLib.DealMessage(PlatformReport.DataCenterReady, "");
         return true;
     }
@@ -87,6 +92,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             RedNodeDataMgr.Instance.OnRoleLogout();
             NewItemSaveDataMgr.Instance.ClearTempList();
             GameApp.Instance.RoleLogout();
+            ActivityDataMgr.Instance.OnRoleLogout();
+            AdDataMgr.Instance.OnRoleLogout();
             SetRole(null);
         }
         GameEvent.Get<ILoginUI>().ShowMainLogin();
@@ -98,6 +105,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         On(Cmd.ActLoginRes, HandleActLoginRes);
         On(Cmd.RoleLoginRes, HandleRoleLoginRes);
         On(Cmd.NotifyRoleDataDirty, body => ProcessRoleData(body.NotifyRoleDataDirty.RoleData, true));
+        Net.On<CSNotifyActivityOpenConfig>(ActivityDataMgr.Instance.OnActivityOpenConfig);
+        Net.On<CSNotifyActivityEntryConfig>(ActivityDataMgr.Instance.OnActivityEntryConfig);
         On(Cmd.ActLogoutRes, HandleActLoginOutRes);
         On(Cmd.NotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
         On(Cmd.BroadcastNotifyRes, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
@@ -169,6 +178,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         if (reply.Reconnect != 0)
         {
             UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_RECONNECT_SUCC));
+            AdDataMgr.Instance.DoResendFinWatchAD();
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
                 ReportCustom("reconnect", null);
             return;
@@ -207,7 +217,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         FuncOpenMgr.Instance.ReqFuncOpenData();
         // PENDING(social): FriendMgr.OnLoginData
 
-        // PENDING(shop): ShopDataMgr.OnLoginData
+        ShopDataMgr.Instance.OnLoginData();
     }
 
     private static void EnterGame(PlayerData player)
@@ -273,7 +283,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         }
         if (data.HaveBattleSimpleRecordData != 0)
             player.UpdateSimpleBattleRecord(data.BattleSimpleRecordData);
-        // PENDING(shop): hand BuyBoxData to the shop's data
+        if (data.HaveBuyBoxData != 0)
+            ShopDataMgr.Instance.UpdateBuyBoxData(data.BuyBoxData);
         GameEvent.Get<ICommUI>().OnRoleDataUpdate();
     }
 

@@ -97,7 +97,15 @@ public static class WindowGallery
         ["FigureGallery"] = static () => UISys.Mgr.ShowWindow<FigureGallery>(false),
         ["HelpBoxGallery"] = static () =>
         {
-            DHelpBox.RegistImp(new GalleryOffer());
+            var offer = new CSNotifyHelpBoxData
+            {
+                FreeBooty = Awards(),
+                HeroCnt = 2,
+                MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                Money = 120,
+            };
+            offer.FreeBooty.AwardItemCnt = 4;
+            AdDataMgr.Instance.OnNotifyHelpBox(offer);
             UISys.Mgr.ShowWindowAsync<HelpBoxUI>(static window => window.InitFrame());
         },
         ["EffectsGallery"] = static () => UISys.Mgr.ShowWindow<EffectsGallery>(false)?.Show(0),
@@ -195,27 +203,6 @@ public static class WindowGallery
         }
 
         protected override void OnDestroy() => DRole.RegistImp(null);
-    }
-
-    private sealed class GalleryOffer : IHelpBoxOffer
-    {
-        public CSNotifyHelpBoxData m_helpBoxData { get; } =
-            new()
-            {
-                FreeBooty = Few(Awards()),
-                MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
-                Money = 120,
-            };
-
-        public void ReqBuyHelpBox() { }
-
-        public void ReqCancleHelpBox() => UISys.Mgr.CloseWindow<HelpBoxUI>();
-
-        private static CSBootyAwardList Few(CSBootyAwardList awards)
-        {
-            awards.AwardItemCnt = 4;
-            return awards;
-        }
     }
 
     private sealed class GalleryRole : IRoleQueries

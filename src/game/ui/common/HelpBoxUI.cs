@@ -1,18 +1,7 @@
 namespace Holm.Game;
 
-/// <summary>The offer of a help box, and what the player can answer. Whoever gets it from the server stands behind this.</summary>
-public interface IHelpBoxOffer
-{
-    /// <summary>Null while there is none.</summary>
-    CSNotifyHelpBoxData? m_helpBoxData { get; }
-    void ReqBuyHelpBox();
-    void ReqCancleHelpBox();
-}
-
-public sealed class DHelpBox : BaseClsTemplate<IHelpBoxOffer>
-{
-    public static IHelpBoxOffer? Current => m_imp;
-}
+/// <summary>One of the helpers in the paid part. The game has no picture of any, so all look alike.</summary>
+public sealed class HelpBoxHeroItem : UIWindowWidget;
 
 /// <summary>Offers a gift, and more for a price.</summary>
 [Template("HelpBoxUI")]
@@ -20,10 +9,11 @@ public sealed partial class HelpBoxUI : UIWindow
 {
     private CostItem m_costItem = null!;
     private List<RewardItem>? m_rewardFreeItems;
+    private List<HelpBoxHeroItem>? m_rewardCostItems;
 
     public void InitFrame()
     {
-        if (DHelpBox.Current?.m_helpBoxData is not { } offer)
+        if (AdDataMgr.Instance.GetHelpBoxData() is not { } offer)
         {
             Close();
             return;
@@ -37,6 +27,10 @@ public sealed partial class HelpBoxUI : UIWindow
         }
         m_costItem.RefreshData((CurrencyType)offer.MoneyType, (uint)offer.Money);
         m_btnBuy.sceneObject.SetActive(offer.IsBuy == 0);
+        m_itemHero.SetActive(false);
+        AdjustIconNum(ref m_rewardCostItems, offer.HeroCnt, m_rectGridCost, m_itemHero);
+        m_rectGridCost.sceneObject.SetActive(offer.HeroCnt > 0);
+        DZavAdLib.LoadAdReadyEvent(nameof(CSNotifyHelpBoxData));
     }
 
     protected override void BindMemberProperty() => m_costItem = CreateWidget<CostItem>(m_itemCost)!;
@@ -46,17 +40,19 @@ public sealed partial class HelpBoxUI : UIWindow
     private void OnClickBuyBtn()
     {
         if (
-            DHelpBox.Current?.m_helpBoxData is { } offer
+            AdDataMgr.Instance.GetHelpBoxData() is { } offer
             && UICommonCfg.CheckCurrencyEnough((CurrencyType)offer.MoneyType, (uint)offer.Money)
         )
-            DHelpBox.Current.ReqBuyHelpBox();
+            AdDataMgr.Instance.ReqBuyHelpBox();
     }
+
+    private void OnClickWatchBtn() => AdDataMgr.Instance.ClearHelpBoxData();
 
     // The offer doesn't come again, so it isn't given up by mistake.
     private void OnClickCloseBtn()
     {
         var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Common.GiveUpGift) };
-        question.SetClickAction(1, static () => DHelpBox.Current?.ReqCancleHelpBox());
+        question.SetClickAction(1, static () => AdDataMgr.Instance.ReqCancleHelpBox());
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
 }

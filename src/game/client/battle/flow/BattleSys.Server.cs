@@ -28,9 +28,6 @@ public sealed partial class BattleSys
     /// <summary>A developers' switch: every battle is played twice and compared.</summary>
     public static bool IsNeedStepDebug { get; set; }
 
-    /// <summary>A developers' switch: battles that end here are saved as files.</summary>
-    public static bool SaveBattleRecord { get; set; }
-
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
         (m_clientOnly, IsSingleMode) = (false, resData.PlayerCnt == 1);
@@ -71,7 +68,7 @@ public sealed partial class BattleSys
             RelayReset();
             return;
         }
-        if (SaveBattleRecord)
+        if (ClientGm.Instance.SaveBattleRecord)
             BattleCoreSys.Instance.SaveCurBattleRecord();
         LeaveBattle(true, true, null, DataMgr.LevelLogicType == LevelLogicType.SampleLevelType ? SampleLevelJumpID : 0);
     }

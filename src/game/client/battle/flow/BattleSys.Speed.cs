@@ -20,15 +20,14 @@ public sealed partial class BattleSys
     public int GameSpeedLv { get; private set; } = MIN_SPEED_LV;
     public int RelaySpeed { get; private set; } = NormalRelaySpeed;
 
-    /// <summary>What the player has bought or reached; the rooms that know fill it in.</summary>
-    public static Func<bool>? HasSpeedPrivilege { get; set; }
-    public static Func<bool>? IsMonthlyCardOpen { get; set; }
+    private static bool HasSpeedPrivilege => PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_BATTLE_SPEED) != null;
+    private static bool IsMonthlyCardOpen => MonthlyCardDataMgr.Instance.CheckActiveIsOpen();
 
     private static ActorSaveData Save => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 
     public bool CheckIsCanAddSpeed(bool isShowTips)
     {
-        var can = HasSpeedPrivilege?.Invoke() ?? false;
+        var can = HasSpeedPrivilege;
         if (!can && isShowTips)
             UIManager.ShowTipMsg((int)TextDefine.LabelId20360002);
         return can;
@@ -36,7 +35,7 @@ public sealed partial class BattleSys
 
     public void SetMaxSpeed()
     {
-        var hasAll = IsMonthlyCardOpen?.Invoke() == true && CheckIsCanAddSpeed(false);
+        var hasAll = IsMonthlyCardOpen && CheckIsCanAddSpeed(false);
         m_isChapterLimitSpeed = !hasAll && PlayerData.Current?.CheckCanAddBattleSpeed() == false;
         m_curMaxSpeed =
             hasAll ? MAX_SPEED_LV
@@ -60,7 +59,7 @@ public sealed partial class BattleSys
         GameSpeedLv = speedLv;
         if (save)
         {
-            if (speedLv > MIN_SPEED_LV && IsMonthlyCardOpen?.Invoke() == true)
+            if (speedLv > MIN_SPEED_LV && IsMonthlyCardOpen)
                 GameSpeedLv = m_curMaxSpeed;
             GameSpeedLv = Math.Clamp(GameSpeedLv, MIN_SPEED_LV, m_curMaxSpeed);
             Save.LastGameSpeed = GameSpeedLv;
@@ -152,7 +151,7 @@ public sealed partial class BattleSys
     {
         m_reqPause = false;
         SetMaxSpeed();
-        var keepsMost = isNextStage && GameSpeedLv > MIN_SPEED_LV && IsMonthlyCardOpen?.Invoke() == true && CheckIsCanAddSpeed(false);
+        var keepsMost = isNextStage && GameSpeedLv > MIN_SPEED_LV && IsMonthlyCardOpen && CheckIsCanAddSpeed(false);
         GameSpeedLv = keepsMost ? m_curMaxSpeed : Math.Clamp(Save.LastGameSpeed, MIN_SPEED_LV, m_curMaxSpeed);
         RelaySpeed = Save.LastRelaySpeedUp;
     }

@@ -1,16 +1,21 @@
 namespace Holm.Game;
 
-/// <summary>Adverts that battles offer. Whoever has them fills this in; without them nothing is offered.</summary>
+/// <summary>Adverts that battles offer.</summary>
 public static class BattleAdverts
 {
-    public static Func<AdType, bool>? IsShowable { get; set; }
+    /// <summary>For developers' battles without a server: every advert is offered, and seen at once.</summary>
+    public static bool AreFree { get; set; }
+
+    public static bool CanShow(AdType type) => AreFree || AdDataMgr.Instance.IsCanWatchAD(type);
 
     /// <summary>Shows one. Once it has been seen, <see cref="IADLogic.AdWatchNotify"/> tells.</summary>
-    public static Action<AdType>? OnShow { get; set; }
-
-    public static bool CanShow(AdType type) => IsShowable?.Invoke(type) ?? false;
-
-    public static void Show(AdType type) => OnShow?.Invoke(type);
+    public static void Show(AdType type)
+    {
+        if (AreFree)
+            GameEvent.Get<IADLogic>().AdWatchNotify(type);
+        else
+            AdDataMgr.Instance.ShowAd(type);
+    }
 
     /// <summary>Whether one of its uses in this battle is left, and how many there are.</summary>
     public static bool IsLeft(ResDef.BattleParamFuncIdDef use, out int left, out int total)

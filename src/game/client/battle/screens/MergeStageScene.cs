@@ -26,9 +26,7 @@ public sealed class MergeStageScene : Behaviour
     protected override void Start()
     {
         FrameTimesPanel.Instance.sceneObject.SetActive(false);
-        // Adverts are seen at once.
-        BattleAdverts.IsShowable = static _ => true;
-        BattleAdverts.OnShow = static type => GameEvent.Get<IADLogic>().AdWatchNotify(type);
+        BattleAdverts.AreFree = true;
         GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowEnd);
         BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new Beginner());
     }

@@ -40,7 +40,7 @@ public sealed partial class PlayerData
 
     private void OfferStamina()
     {
-        var advertsLeft = 0; // PENDING(shop): AdDataMgr.GetAdCanWatchNum(AD_TYPE_STMA)
+        var advertsLeft = AdDataMgr.Instance.GetAdCanWatchNum(AdType.AD_TYPE_STMA);
         if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
             UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230023));
         else
@@ -71,8 +71,7 @@ public sealed partial class PlayerData
 
     private void BuyGold(uint diamonds, Action? bought)
     {
-        if (!CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, diamonds))
-            return;
-        // PENDING(shop): ShopNetMgr.QuickBuyGoldReq(diamonds, bought)
+        if (CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, diamonds))
+            ShopNetMgr.Instance.QuickBuyGoldReq((int)diamonds, bought);
     }
 }

@@ -32,8 +32,10 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
     public uint CreateDay =>
         CreateTime == 0 ? 0 : TimeUtil.CalcDiffDay((uint)TimeUtil.UTCToSvrLocalSec(CreateTime), (uint)TimeUtil.GetSvrLocalSec(), 0) + 1;
 
-    // No privilege and no star challenge has been announced yet.
-    public uint StmaLimitBonus => 0;
+    public uint StmaLimitBonus =>
+        (PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_ADD_STMA_LIMIT)?.Val ?? 0)
+        + VIPDataMgr.Instance.GetVIPUIntAddition(VIPPrivType.STMA_MAX_ADD);
+
     public int StarChallengeLibID => 0;
 
     public uint GetMoney(CurrencyType type) => m_allCurrencyData.GetValueOrDefault((uint)type);

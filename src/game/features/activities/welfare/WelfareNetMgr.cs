@@ -1,0 +1,140 @@
+namespace Holm.Game;
+
+/// <summary>Hands the pushes of the welfare activities to those who keep them, and sends their requests.</summary>
+public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
+{
+    private static WelfareDataMgr Data => WelfareDataMgr.Instance;
+
+    public override void Init()
+    {
+        ListenToSignIns();
+        ListenToGifts();
+        ListenToCharges();
+        ListenToRecords();
+        // PENDING(activities): first charge (CSNotifyFirstKJActCfg, CSNotifyFirstKJActData), the carnival's four pushes, the second week's two
+    }
+
+    public void SendFirstChargeGiftAwardReq(uint dangWei) =>
+        Net.Ask<CSFirstKJGiftAwardRes>(new CSFirstKJGiftAwardReq { DangWei = dangWei }, static reply => Show(reply.BootyAwardList));
+
+    public void SendFestivalSignActSignReq(uint day) =>
+        Net.Ask<CSFestivalSignActSignRes>(new CSFestivalSignActSignReq { SignDay = (int)day }, static reply => Show(reply.BootyAwardList));
+
+    /// <summary>Signs a day of the login cycle, in time or late.</summary>
+    public void SignInDailyReq(int signDay) =>
+        Net.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = signDay }, static reply => Show(reply.BootyAwardList));
+
+    public void ReqDrawnCarnivalTaskAward(uint taskID, uint taskSubID) =>
+        Net.Ask<CSDrawnCarnivalTaskAwardRes>(
+            new CSDrawnCarnivalTaskAwardReq { TaskID = taskID, TaskSubID = taskSubID },
+            static reply => Show(reply.BootyAwardList)
+        );
+
+    public void ReqDrawnCarnivalTaskCntAward(int taskCnt) =>
+        Net.Ask<CSDrawnCarnivalTaskCntAwardRes>(
+            new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = taskCnt },
+            static reply => Show(reply.BootyList)
+        );
+
+    public void SendLevelLimitGiftBuyReq(ActivityType activityType, uint dangwei, int giftType) =>
+        Net.Send(
+            new CSLevelLimitGiftBuyReq
+            {
+                ActivityType = (uint)activityType,
+                DangWei = dangwei,
+                GiftType = (uint)giftType,
+            }
+        );
+
+    public void SendGetCumuChargeConfReq() => Net.Send(new CSGetCumuKJConfReq());
+
+    public void SendGetCumuChargeDataReq() => Net.Send(new CSGetCumuKJDataReq());
+
+    public void SendGetCumuChargeAwardReq(int money) =>
+        Net.Ask<CSGetCumuKJAwardRes>(new CSGetCumuKJAwardReq { CumuMoney = money }, static reply => Show(reply.BootyAwardList));
+
+    public void GetAllCumuChargeAwardReq() => SendGetCumuChargeAwardReq(0);
+
+    public void LianXuAwardReq(bool isDaily, int day, int dangwei) =>
+        Net.Ask<CSGetLianXuKJAwardRes>(
+            new CSGetLianXuKJAwardReq
+            {
+                IsDaily = (byte)(isDaily ? 1 : 0),
+                Day = day,
+                Diamond = dangwei,
+            },
+            static reply => Show(reply.BootyAwardList)
+        );
+
+    public void SendBuyWheelGiftRes(ActivityType actType, int dangWei) =>
+        Net.Send(new CSBuyActGiftReq { ActivityType = (int)actType, DangWei = dangWei });
+
+    private static void ListenToSignIns()
+    {
+        Net.On<CSNotifyFestivalSignActCfg>(Data.UpdtaFestivalSignActCfg);
+        Net.On<CSNotifyFestivalSignActData>(Data.UpdtaFestivalSignActData);
+        Net.On<CSNotifyCycleLoginActCfg>(Data.UpdateSevenDayLoginActCfg);
+        Net.On<CSNotifyCycleLoginActData>(Data.UpdateSevenDayLoginActData);
+        Net.On<CSNotifyActResourceCfg>(Data.NotifyActResourceCfg);
+        Net.On<CSNotifyLuckyWeekCardCfg>(Data.UpdateLuckyWeekCardCfg);
+        Net.On<CSNotifyLuckyWeekCardData>(Data.UpdateLuckyWeekCardData);
+        Net.On<CSNotifyNoviceRewardActCfg>(Data.NotifyNoviceRewardActData);
+        Net.On<CSNotifyNoviceRewardActData>(Data.NotifyNoviceRewardActData);
+    }
+
+    private static void ListenToGifts()
+    {
+        Net.On<CSNotifyTargetGiftData>(static push => TargetGiftDataMgr.Instance.UpdateTargetGiftData(ProtoUtil.Clone(push)));
+        Net.On<CSNotifyDailyKJActConfig>(Data.NotifyDailyTeHuiActCfg);
+        Net.On<CSNotifyDailyKJActData>(Data.NotifyDailyTeHuiActData);
+        Net.On<CSNotifyLevelLimitGiftCfg>(Data.UpdataLevelLimitGiftRes);
+        Net.On<CSNotifyLevelLimitGiftData>(Data.HandLevelLimitGiftData);
+        Net.On<CSLevelLimitGiftBuyRes>(static reply => Show(reply.Result, reply.BootyAwardList));
+        Net.On<CSNotifyCustomBagConfig>(OptionalGiftDataMgr.Instance.UpdateOptionalCfg);
+        Net.On<CSCustomBagDataRes>(static reply =>
+        {
+            if (!Net.IsRefused(reply.Result))
+                OptionalGiftDataMgr.Instance.UpdateOptionalData(reply);
+        });
+        Net.On<CSNotifyCustomBagBuySuccAward>(static push => Show(push.Result, push.BootyAwardList));
+        Net.On<CSNotifyActGiftCfg>(Data.UpdateWheelActGiftConfig);
+        Net.On<CSNotifyActGiftData>(Data.UpdateWheelActGiftData);
+        Net.On<CSBuyActGiftRes>(static reply => Show(reply.Result, reply.Booty));
+    }
+
+    private static void ListenToCharges()
+    {
+        Net.On<CSGetCumuKJConfRes>(Data.UpdataCumuChargeActEntry);
+        Net.On<CSGetCumuKJDataRes>(Data.UpdataCumuChargeActData);
+        Net.On<CSNotifyLianXuKJActCfg>(Data.UpdateLianXuChargeCfg);
+        Net.On<CSNotifyLianXuKJActData>(Data.UpdateLianXuChargeData);
+        Net.On<CSNotifyLianXuKJAwardData>(Data.UpdateLianXuChargeAwardData);
+        Net.On<CSNotifyMoneyBoxConfig>(Data.UpdateCaiYuanGunGunCfg);
+        Net.On<CSNotifyMoneyBoxData>(Data.UpdateCaiYuanGunGunData);
+    }
+
+    private static void ListenToRecords()
+    {
+        Net.On<CSStoreCommentGuideConfigNotify>(Data.UpdateStoreCommentCfg);
+        Net.On<CSStoreCommentGuideDataNotify>(Data.UpdateStoreCommentData);
+        Net.On<CSGetCumuConsumeConfRes>(Data.UpdateConsumeGiftCfg);
+        Net.On<CSGetCumuConsumeDataRes>(Data.UpdateConsumeGiftData);
+        Net.On<CSNotifyQRVInviteCfg>(Data.SetWechatInviteCfg);
+        Net.On<CSNotifyQRVInviteData>(Data.SetWechatInviteData);
+        Net.On<CSNotifyZhaoCaiActData>(Data.HandleZhaoCaiData);
+        Net.On<CSNotifyZhaoCaiActRecords>(Data.HandleZhaoCaiActRecord);
+        Net.On<CSNotifyZhaoCaiActCfg>(Data.HandZhaoCaiActCfg);
+
+        // Recruiting heroes is no part of the game; a server that speaks of it is heard out.
+        Net.On<CSNotifyHeroRecruitActCfg>(static _ => { });
+        Net.On<CSNotifyHeroRecruitActData>(static _ => { });
+    }
+
+    private static void Show(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
+
+    private static void Show(ProtoResult result, CSBootyAwardList awards)
+    {
+        if (!Net.IsRefused(result))
+            Show(awards);
+    }
+}

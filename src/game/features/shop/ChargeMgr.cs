@@ -1,0 +1,152 @@
+namespace Holm.Game;
+
+/// <summary>Turns goods that the server has cleared into an order, and that into a payment. Only a payment that went through is ever heard of.</summary>
+public sealed class ChargeMgr
+{
+    private const string PayPageAppId = "1000";
+
+    public ChargeMgr() => Net.On<CSNotifyKJSucc>(OnNotifyChargeSucc);
+
+    private static PlatformInfo? Platform => PlatformConfigMgr.Instance.m_currPlatInfo;
+
+    public void StartCharge(uint goodsId)
+    {
+        if (Platform?.CreateOrderPath is not { } address)
+        {
+            DLogger.Error("platform create order url is null");
+            return;
+        }
+        var center = DataCenterSys.Instance;
+        var account = center.AuthMgr.CurrAuthAccount;
+        var url = new HttpRequestUrl(address)
+            .AddParam("statistics_name", DZavLib.GetStatisticsName())
+            .AddParam("uin", $"{account?.uin}")
+            .AddParam("goodid", $"{goodsId}")
+            .AddParam("sdk_goodid", $"{goodsId}")
+            .AddParam("platformid", $"{account?.channeltype}")
+            .AddParam("worldid", $"{center.DirMgr.LoginWorldId}")
+            .AddParam("channel", account?.channelname)
+            .AddParam("device_id", DZavLib.GetDeviceID())
+            .AddParam("real_channel", DZavLib.GetChannelName())
+            .AddParam("pid", $"{DZavLib.GetPackageID()}")
+            .AddParam("roleid", $"{center.CurPlayerData?.roleid}");
+        DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
+    }
+
+    public void OnCreateOrder(CSMsgResult result, string? response)
+    {
+        if (result != CSMsgResult.NoError)
+        {
+            UIManager.ShowTipMsg(ShopText.OrderNoAnswer, result);
+            return;
+        }
+        if (ReadOrder(response ?? "") is not { } order)
+            return;
+        var goodsId = (uint)order.GetIntDataByKey("goodid");
+        if (ShopDataMgr.Instance.GetGoodInfo(goodsId) is not { } goods)
+        {
+            UIManager.ShowTipMsg(ShopText.GoodsUnknown, goodsId);
+            return;
+        }
+
+        var orderId = order.GetStringDataByKey("OrderID")!;
+        if (order.GetStringDataByKey("newItemID") is { Length: > 0 } page)
+            OpenPayPage(page, goodsId, orderId);
+        else if (DPlatform.IsPcOrEditorPlatform())
+            AskToPretend(goods, () => SimulatorPPP(goods.Price, orderId));
+        else if (DZavLib.IsSDKVersion())
+            PayOnPlatform(goods, orderId);
+    }
+
+    /// <summary>Tells the order service that the money has arrived, as a platform would.</summary>
+    public void SimulatorPPP(float price, string orderId)
+    {
+        if (Platform?.PPPPath is not { } address)
+        {
+            DLogger.Error("platform pay url is null");
+            return;
+        }
+        var url = new HttpRequestUrl(address)
+            .AddParam("order_id", $"{Guid.NewGuid()}")
+            .AddParam("app_order_id", orderId)
+            .AddParam("amount", price.ToString(CultureInfo.InvariantCulture));
+        DHttpRequest.Request(url.UrlFullPath, null, 0, false);
+    }
+
+    /// <summary>Says that no real money is taken, and pays only when the player agrees.</summary>
+    public static void AskToPretend(CSGoodsInfoEntry goods, Action pay)
+    {
+        var question = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = G.R(Texts.Shop.PretendTitle),
+            m_content = G.R(Texts.Shop.Pretend, goods.Name, Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2)),
+        };
+        question.SetClickAction(1, pay);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+    }
+
+    /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>
+    private static DJsonData? ReadOrder(string response)
+    {
+        if (DJson.Deserialize(response) is not { } json)
+        {
+            DLogger.Error("parse json failed: {0}", response);
+            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+        }
+        else if (!json.ContainsKey("ret"))
+            DLogger.Error("parse json failed no ret key {0}", response);
+        else if (json.GetIntDataByKey("ret") is not 0 and var refusal)
+            UIManager.ShowTipMsg(ShopText.OrderRefused, refusal);
+        else if (!json.ContainsKey("OrderID"))
+            DLogger.Error("parse json failed no OrderID key {0}", response);
+        else if (string.IsNullOrEmpty(json.GetStringDataByKey("OrderID")))
+            UIManager.ShowTipMsg(ShopText.OrderEmpty, 0);
+        else
+            return json;
+        return null;
+    }
+
+    private static void OpenPayPage(string page, uint goodsId, string orderId)
+    {
+        var url = new HttpRequestUrl(page)
+            .AddParam("productid", $"{goodsId}")
+            .AddParam("app_order_id", orderId)
+            .AddParam("appid", PayPageAppId);
+        if (!Application.OpenAddress(url.UrlFullPath))
+            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+    }
+
+    private static void PayOnPlatform(CSGoodsInfoEntry goods, string orderId)
+    {
+        var product = goods.PlatformID[Math.Clamp(DZavLib.GetPackageID(), 0, goods.PlatformID.Length - 1)];
+        var extra = LocalizationManager.Instance.NeedTranslate ? DJson.Of(("PlatformID", product), ("OrderID", orderId)) : orderId;
+        DZavLib.PPP($"{goods.GoodsID}", product, goods.Name, Platform?.PPPPath ?? "", 1, goods.Price, extra);
+    }
+
+    private static void OnNotifyChargeSucc(CSNotifyKJSucc paid)
+    {
+        if (Net.IsRefused(paid.Result))
+            return;
+        ShopDataMgr.Instance.m_KJReturn = true;
+        if (ZavPlatform.IsSDKVersion && ShopDataMgr.Instance.GetGoodInfo(paid.GoodID) is { } goods)
+            Report(paid, goods);
+        GameEvent.Get<IShopLogicEvent>().OnChargeSucc(paid);
+    }
+
+    private static void Report(CSNotifyKJSucc paid, CSGoodsInfoEntry goods)
+    {
+        var report = DJson.Of(
+            ("GoodID", $"{goods.GoodsID}"),
+            ("Price", $"{goods.Price}"),
+            ("OrderID", $"{paid.OrderNo}"),
+            ("GoodName", paid.GoodName),
+            ("Money", $"{paid.Money}"),
+            ("Currency", paid.CurrencyType),
+            ("PayType", $"{paid.PPPType}")
+        );
+        if (!ShopDataMgr.Instance.CheckIsYHaveCharge())
+            DZavLib.DealMessage(PlatformReport.FirstPayment, report);
+        if (paid.OrderNo != 0)
+            DZavLib.DealMessage(PlatformReport.Payment, report);
+    }
+}

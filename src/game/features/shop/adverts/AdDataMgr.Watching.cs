@@ -1,0 +1,163 @@
+namespace Holm.Game;
+
+public sealed partial class AdDataMgr
+{
+    private const uint WaitId = 1000009;
+    private const int SilentFailure = -4;
+    private const string ByCard = "vipSkip";
+    private const string ByTicket = "useItem";
+
+    private readonly Dictionary<AdType, int> m_dictAdLastTime = [];
+    private bool m_useTicket;
+    private AdType m_curShowAdType;
+    private CSFinWatchAdReq? m_offlineAdPkg;
+
+    public void ShowAd(AdType adType)
+    {
+        Log(adType, WatchAdActionType.WATCH_AD_TYPE_CLICK);
+        if (GetADRemainCnt(adType) < 1 || GetAdCfg(adType) is not { } cfg)
+        {
+            UIManager.ShowTipMsg(ShopText.NoVideosLeft);
+            GameEvent.Get<IADLogic>().AdPlayFail();
+            return;
+        }
+        m_curShowAdType = adType;
+        m_useTicket = false;
+
+        var extra = ExtraOf(cfg);
+        var tickets = cfg.FreeAdItemId > 0 ? DataCenterSys.Instance.CurPlayerData?.GetItemCount((uint)cfg.FreeAdItemId) ?? 0 : 0;
+        if (CanPassAd(adType))
+            Skip(extra, ByCard);
+        else if (tickets > 0)
+            OfferTicket(adType, extra, tickets);
+        else if (TimeUtil.GetServerSeconds() - m_dictAdLastTime.GetValueOrDefault(adType) <= cfg.WatchInterval && cfg.WatchInterval > 0)
+            UIManager.ShowTipMsg(ShopText.VideoNotReady);
+        else
+            Play(adType, extra);
+    }
+
+    /// <summary>After a reconnection: tells of a video whose end couldn't be told.</summary>
+    public void DoResendFinWatchAD()
+    {
+        if (m_offlineAdPkg is { } request)
+            Net.Ask<CSFinWatchAdRes>(request);
+        m_offlineAdPkg = null;
+    }
+
+    public void OnSuccess(string param)
+    {
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
+        try
+        {
+            Finish(param);
+        }
+        catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
+        {
+            DLogger.Warning("parse json failed no ret key:{0} {1}", param, e);
+        }
+    }
+
+    public void OnError(int errCode, string error)
+    {
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
+        if (errCode is < 0 and not SilentFailure)
+            UIManager.ShowTipMsg(ShopText.VideoStopped);
+        var text = $"code:{errCode}, msg:{error}".Replace("{", "").Replace("}", "");
+        DLogger.Warning("play ad failed" + text);
+        // PENDING(login): for errCode <= 0, the analytics' ReportAdErrorInfo with "errCode" and "errMsg" (text)
+    }
+
+    public void OnClickAd() => Log(m_curShowAdType, WatchAdActionType.WATCH_AD_TYPE_BEGIN);
+
+    public void OnCloseAd() { }
+
+    public TextDefine GetAdFinTips(AdType adType) =>
+        CanPassAd(adType) ? ShopText.VideoSkipped
+        : m_useTicket ? ShopText.TicketUsed
+        : ShopText.VideoWatched;
+
+    /// <summary>What the platform's module is given and hands back. Its "Extra" names the kind of video.</summary>
+    private string ExtraOf(CSAdConfigDataEntry cfg) =>
+        cfg.ShowAdParam.ElementAtOrDefault(m_adParamId) is not { } param ? DJson.Of(("Extra", $"{cfg.AdType}"))
+        : param != "" && DJson.Deserialize(param) is { } json ? DJson.Serialize(json) ?? ""
+        : "";
+
+    private void OfferTicket(AdType adType, string extra, long tickets)
+    {
+        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(ShopText.Note), m_content = G.R(ShopText.UseTicket, tickets) };
+        question.m_arrBtnName[0] = G.R(Texts.Shop.KeepTicket);
+        question.SetClickAction(0, () => Play(adType, extra));
+        question.SetClickAction(
+            1,
+            () =>
+            {
+                m_useTicket = true;
+                Skip(extra, ByTicket);
+            }
+        );
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+    }
+
+    private void Skip(string extra, string how) => OnSuccess(DJson.Of(("ret", "0"), ("msg", extra), ("watchType", how)));
+
+    private void Play(AdType adType, string extra)
+    {
+        GameEvent.Get<ICommUI>().ShowWaitUI(WaitId);
+        if (DPlatform.IsPcOrEditorPlatform())
+        {
+            OnSuccess(DJson.Of(("ret", "0"), ("msg", extra)));
+        }
+        else
+        {
+            DZavAdLib.ShowVideoAd(extra);
+            PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "ADClick"));
+        }
+        m_dictAdLastTime[adType] = TimeUtil.GetServerSeconds();
+    }
+
+    private void Finish(string param)
+    {
+        if (DJson.Deserialize(param) is not { } json)
+        {
+            DLogger.Error("parse json failed: {0}", param);
+            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+            return;
+        }
+        if (!json.ContainsKey("ret"))
+        {
+            DLogger.Error("parse json failed no ret key {0}", param);
+            return;
+        }
+        if (
+            json.GetStringDataByKey("msg") is not { Length: > 0 } msg
+            || DJson.Deserialize(msg)?.GetStringDataByKey("Extra") is not { Length: > 0 } extra
+        )
+        {
+            UIManager.ShowTipMsg(ShopText.VideoFailed, "");
+            return;
+        }
+
+        var adType = int.Parse(extra, CultureInfo.InvariantCulture);
+        if (json.GetStringDataByKey("watchType") is var how and (null or ByCard or ByTicket))
+            Log((AdType)adType, how == null ? WatchAdActionType.WATCH_AD_TYPE_FIN : WatchAdActionType.WATCH_AD_TYPE_TEQUAN);
+        var request = new CSFinWatchAdReq { AdType = adType, IsUseTicket = (byte)(m_useTicket ? 1 : 0) };
+        if (!Net.Ask<CSFinWatchAdRes>(request))
+            m_offlineAdPkg = request;
+        PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "ADView"));
+    }
+
+    private void OnNotifyWatchAd(CSNotifyWatchAd push)
+    {
+        var adType = (AdType)push.AdType;
+        if (push.BootyList.AwardItemCnt > 0)
+            Offers.ShowRewards(push.BootyList);
+        UIManager.ShowTipMsg(GetAdFinTips(adType));
+        GameEvent.Get<IADLogic>().AdWatchNotify(adType);
+    }
+
+    private static void Log(AdType adType, WatchAdActionType action)
+    {
+        if (adType != AdType.AD_TYPE_NONE)
+            Net.Send(new CSWatchAdLogReq { AdType = (int)adType, ActionType = (int)action });
+    }
+}
