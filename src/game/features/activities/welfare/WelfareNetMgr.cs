@@ -124,10 +124,6 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyZhaoCaiActData>(Data.HandleZhaoCaiData);
         Net.On<CSNotifyZhaoCaiActRecords>(Data.HandleZhaoCaiActRecord);
         Net.On<CSNotifyZhaoCaiActCfg>(Data.HandZhaoCaiActCfg);
-
-        // Recruiting heroes is no part of the game; a server that speaks of it is heard out.
-        Net.On<CSNotifyHeroRecruitActCfg>(static _ => { });
-        Net.On<CSNotifyHeroRecruitActData>(static _ => { });
     }
 
     private static void Show(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
