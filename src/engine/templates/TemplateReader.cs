@@ -11,7 +11,8 @@ namespace Holm.Engine;
 /// <summary>
 /// Reads a template with all that it uses. <c>&lt;Use template="Slot" quality="3"/&gt;</c> stands for the root of another template: its
 /// parameters, declared there as <c>&lt;Param name="quality" value="1"/&gt;</c>, replace <c>{quality}</c>, its other attributes replace those
-/// of the root, and its children take the place of <c>&lt;Content/&gt;</c>. An element whose attribute "if" is empty or "no" is left out.
+/// of the root, and its children take the place of <c>&lt;Content/&gt;</c>, those that say <c>into="foot"</c> that of
+/// <c>&lt;Content name="foot"/&gt;</c>. An element whose attribute "if" is empty or "no" is left out.
 /// </summary>
 internal sealed class TemplateReader(Func<string, string?> open)
 {
@@ -50,7 +51,7 @@ internal sealed class TemplateReader(Func<string, string?> open)
         return element.Name.LocalName switch
         {
             "Param" => [],
-            "Content" => frame.Content,
+            "Content" => frame.Take((string?)element.Attribute("name") ?? ""),
             "Part" => element.Elements().SelectMany(child => Expand(child, frame, depth)).ToList(),
             "Use" => [Use(element, frame, place, depth)],
             _ => [Build(element, frame, place, depth)],
@@ -65,6 +66,7 @@ internal sealed class TemplateReader(Func<string, string?> open)
         foreach (var child in element.Elements())
             node.Children.AddRange(Expand(child, frame, depth));
         node.Values.Remove("if");
+        node.Values.Remove("into");
         Name(node);
         return node;
     }
@@ -77,9 +79,9 @@ internal sealed class TemplateReader(Func<string, string?> open)
             ? Fill(attribute, frame)
             : throw new TemplateException(place, "Use needs the name of a template");
         var used = Open(name, place);
-        var inner = new Frame(name, used, element.Elements().SelectMany(child => Expand(child, frame, depth)).ToList());
+        var inner = new Frame(name, used, ReadContent(element, used, frame, depth));
         var overrides = new Dictionary<string, string>();
-        foreach (var given in element.Attributes().Where(a => a.Name != "template" && a.Name != "if"))
+        foreach (var given in element.Attributes().Where(a => a.Name != "template" && a.Name != "if" && a.Name != "into"))
             (inner.Params.ContainsKey(given.Name.LocalName) ? inner.Params : overrides)[given.Name.LocalName] = Fill(given, frame);
 
         var roots = Expand(used, inner, depth + 1);
@@ -89,6 +91,20 @@ internal sealed class TemplateReader(Func<string, string?> open)
             roots[0].Values[pair.Key] = pair.Value;
         Name(roots[0]);
         return roots[0];
+    }
+
+    /// <summary>What a user puts into a template, by the name of the place that it goes to.</summary>
+    private List<(string place, TemplateNode node)> ReadContent(XElement use, XElement used, Frame frame, int depth)
+    {
+        var content = new List<(string, TemplateNode)>();
+        foreach (var child in use.Elements())
+        {
+            var into = (string?)child.Attribute("into") ?? "";
+            if (into != "" && !used.Descendants("Content").Any(place => (string?)place.Attribute("name") == into))
+                throw new TemplateException(PlaceOf(child, frame), $"there is no content '{into}' to put this into");
+            content.AddRange(Expand(child, frame, depth).Select(node => (into, node)));
+        }
+        return content;
     }
 
     private static void Name(TemplateNode node)
@@ -133,15 +149,18 @@ internal sealed class TemplateReader(Func<string, string?> open)
     /// <summary>What a file is read with: the values of its parameters, and what the user put into it.</summary>
     private sealed class Frame
     {
-        public Frame(string file, XElement root, List<TemplateNode> content)
+        private readonly List<(string place, TemplateNode node)> m_content;
+
+        public Frame(string file, XElement root, List<(string place, TemplateNode node)> content)
         {
-            (File, Content) = (file, content);
+            (File, m_content) = (file, content);
             foreach (var param in root.Elements("Param"))
                 Params[(string?)param.Attribute("name") ?? ""] = (string?)param.Attribute("value") ?? "";
         }
 
         public string File { get; }
-        public List<TemplateNode> Content { get; }
         public Dictionary<string, string> Params { get; } = [];
+
+        public List<TemplateNode> Take(string place) => [.. m_content.Where(given => given.place == place).Select(given => given.node)];
     }
 }

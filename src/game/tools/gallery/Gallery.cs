@@ -11,6 +11,7 @@ public static class Gallery
         if (!DeveloperMode.IsOn)
             return;
         WindowGallery.RegisterScenes();
+        DeveloperScenes.Register();
         Register("MainScreenGallery", static stage => stage.Show("MainScreenGallery"));
         Register(
             "ConfirmDialogGallery",

@@ -117,7 +117,7 @@ public static class WindowGallery
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes)
-            Scenes.Register(scene, () => Show(open));
+            DeveloperScenes.Register(scene, open);
     }
 
     /// <summary>All effects that are shown by number, each with its name, those that end again and again.</summary>
@@ -227,7 +227,7 @@ public static class WindowGallery
         public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
     }
 
-    private static CSBootyAwardList Awards()
+    internal static CSBootyAwardList Awards()
     {
         (BootyItemType type, int id, int count)[] won =
         [
@@ -250,12 +250,5 @@ public static class WindowGallery
             }
         );
         return awards;
-    }
-
-    private static void Show(Action open)
-    {
-        UISys.Mgr.CloseAllWindow(true);
-        new SceneObject("stage").AddComponent<GalleryStage>().Show("MainScreenGallery");
-        open();
     }
 }

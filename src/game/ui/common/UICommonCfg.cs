@@ -8,40 +8,10 @@ namespace Holm.Game;
 /// </summary>
 public static partial class UICommonCfg
 {
+    /// <summary>Every outline and the darkest text; nothing is pure black.</summary>
+    public const string Ink = "1B1F45";
+
     // By quality, 0 for none.
-    private static readonly string[] s_slots =
-    [
-        "slot-0-empty",
-        "slot-1-white",
-        "slot-2-green",
-        "slot-3-blue",
-        "slot-4-purple",
-        "slot-5-orange",
-        "slot-6-red",
-        "slot-7-rainbow",
-    ];
-    private static readonly string[] s_cards =
-    [
-        "card-blue",
-        "card-blue",
-        "card-blue",
-        "card-blue",
-        "card-purple",
-        "card-gold",
-        "card-red",
-        "card-red",
-    ];
-    private static readonly string[] s_gems =
-    [
-        "gems/emerald",
-        "gems/emerald",
-        "gems/emerald",
-        "gems/sapphire",
-        "gems/amethyst",
-        "gems/topaz",
-        "gems/ruby",
-        "gems/ruby",
-    ];
     private static readonly (string top, string bottom)[] s_frames =
     [
         ("637491", "8296AA"),
@@ -55,24 +25,9 @@ public static partial class UICommonCfg
     ];
     private static readonly string[] s_ornaments = ["9ABAD6", "9ABAD6", "A0DC96", "78D3F9", "C28AE6", "EEE493", "FFA36B", "FFFFD5"];
 
-    private static readonly string[] s_elements =
-    [
-        "elements/all",
-        "elements/physical",
-        "elements/ice",
-        "elements/fire",
-        "elements/poison",
-        "elements/thunder",
-    ];
-    private static readonly string[] s_buttons =
-    [
-        "btn-secondary",
-        "btn-danger",
-        "btn-primary",
-        "btn-disabled",
-        "btn-primary",
-        "btn-secondary",
-    ];
+    private static readonly string[] s_weaponNames = ["", "278BB2", "278BB2", "278BB2", "754AC7", "D26923", "CA381B", "DD4DF7/2698E7"];
+
+    private static readonly List<Text> s_texts = [];
 
     [GeneratedRegex("<color=#(?:[a-fA-F0-9]{8}|[a-fA-F0-9]{6})>|</color>")]
     private static partial Regex ColorTags { get; }
@@ -113,7 +68,13 @@ public static partial class UICommonCfg
         return isRichText ? GetRichIconName(icon) : icon;
     }
 
-    public static string GetCurrencyName(CurrencyType type) => ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText ?? "";
+    public static string GetCurrencyName(CurrencyType type) => ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText ?? type switch
+    {
+        CurrencyType.CURRENCY_STMA => G.R(Texts.Kit.Stamina),
+        CurrencyType.CURRENCY_GOLD => G.R(Texts.Kit.Gold),
+        CurrencyType.CURRENCY_DIAMOND => G.R(Texts.Kit.Diamonds),
+        _ => "",
+    };
 
     /// <summary>Whether the player can pay; if not, he is told so.</summary>
     public static bool CheckCurrencyEnough(CurrencyType type, uint amount)
@@ -141,24 +102,7 @@ public static partial class UICommonCfg
 
     public static string GetInt2Chinese(int num) => TextConfigMgr.Instance.NumberToChinese(num);
 
-    public static string GetItemQualityImgName(ColorQuality quality) => Of(s_slots, quality);
-
-    public static string GetQualityCardName(ColorQuality quality) => Of(s_cards, quality);
-
-    public static string GetGemIconByQuality(ColorQuality quality) => Of(s_gems, quality);
-
-    public static string GetMagicTypeIcon(uint magicType) => magicType < s_elements.Length ? s_elements[magicType] : s_elements[0];
-
-    public static string GetCommonButtonLargeIconName(CommonButtonColor color) => s_buttons[(int)color];
-
-    // Pictures of skins are named after the weapon, the skin's number or word, and what they are for.
-    public static string GetWeaponFashionIconName(string iconName, int index) => $"{iconName}_0{index}";
-
-    public static string GetWeaponFashionIconName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}";
-
-    public static string GetWeaponFashionLHName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}_lh";
-
-    public static string GetWeaponFashionZDName(string iconName, int index) => $"{iconName}_0{index}_zd";
+    public static string GetButtonOutlineColorText(CommonButtonColor color) => Ink;
 
     /// <summary>Glow behind a card, the flash as it appears, and its turn; only for precious ones.</summary>
     public static CommonEffectID GetEffectType(ColorQuality quality) => Effect(quality, ColorQuality.COLOR_ZI, 95);
@@ -167,20 +111,37 @@ public static partial class UICommonCfg
 
     public static CommonEffectID GetEffectBgTurnType(ColorQuality quality) => Effect(quality, ColorQuality.COLOR_ZI, 104);
 
-    /// <summary>Sprite and colours of a place in a ranking; the player's own row looks different.</summary>
-    public static string GetRankIcon(int rank) =>
+    /// <summary>The colour of a place's number; the player's own is white.</summary>
+    public static string GetRankColor(int rank, bool isSelf = false) =>
+        isSelf || rank is 2 or 3 ? "FFFFFF"
+        : rank == 1 ? "FFE468"
+        : "784D20";
+
+    public static string GetRankOutlineColor(int rank) =>
         rank switch
         {
-            1 => "items/crown",
-            2 => "items/trophy",
-            3 => "items/arena-medal",
-            _ => "",
+            1 => "9C530B",
+            2 => "3B74A7",
+            _ => "AB6334",
         };
 
-    public static string GetRankBgAll(bool isSelf) => isSelf ? "row-self" : "row";
+    /// <summary>What is no hexadecimal digit counts as the highest.</summary>
+    public static int HexToDecimal(char digit) =>
+        char.IsAsciiDigit(digit) ? digit - '0'
+        : char.IsAsciiHexDigit(digit) ? char.ToLowerInvariant(digit) - 'a' + 10
+        : 15;
 
-    public static Color ParseColor(string text, int offset = 0) =>
-        Color.TryParse(text[Math.Min(offset, text.Length)..], out var color) ? color : Color.black;
+    /// <summary>Six digits from the offset on, and two more for the opacity where there are; black for a text that is too short.</summary>
+    public static Color ParseColor(string text, int offset = 0)
+    {
+        if (text.StartsWith('#'))
+            offset = Math.Max(offset, 1);
+        if (text.Length < offset + 6)
+            return Color.black;
+        return new Color(Pair(0), Pair(2), Pair(4), offset + 7 < text.Length ? Pair(6) : 1);
+
+        float Pair(int at) => (HexToDecimal(text[offset + at]) * 16 + HexToDecimal(text[offset + at + 1])) / 255f;
+    }
 
     public static string RemoveColorFormat(string text) => ColorTags.Replace(text, "");
 
@@ -192,11 +153,32 @@ public static partial class UICommonCfg
     {
         if (text == null || !IsQuality(quality))
             return;
-        SetTextColor(text, GetQualityColorText(quality));
+        var color = GetQualityColorText(quality);
+        if (quality == ColorQuality.COLOR_CAI && !color.Contains('/'))
+        {
+            DLogger.Warning("TextColor Set Error");
+            return;
+        }
+        SetTextColor(text, color);
         if (isSetOutLine)
             DUIUitl.SetOutlineColor(text.transform, ParseColor(GetQualityOutlineColorText(quality)));
         else
             DUIUitl.DisableOutlineColor(text.transform);
+    }
+
+    public static void SetTextWeaponNameColor(Text? text, ColorQuality quality)
+    {
+        if (text != null && IsQuality(quality))
+            SetTextColor(text, Of(s_weaponNames, quality));
+    }
+
+    /// <summary>A player's name looks the same with a pass as without.</summary>
+    public static void SetRoleNameTXZColor(Text? text, bool haveBuy)
+    {
+        if (text == null)
+            return;
+        SetTextColor(text, Ink);
+        DUIUitl.DisableOutlineColor(text.transform);
     }
 
     /// <summary>A colour, or the two of a rainbow.</summary>
@@ -208,23 +190,40 @@ public static partial class UICommonCfg
         text.gradientBottom = colors.Length > 1 ? ParseColor(colors[1]) : Color.white;
     }
 
-    /// <summary>Tints a white frame from top to bottom.</summary>
-    public static void SetQualityFrameBg(Image? image, ColorQuality quality)
-    {
-        if (image == null)
-            return;
-        var (top, bottom) = Of(s_frames, quality);
-        DUIUitl.SetGradientColor(image.transform, ParseColor(top), ParseColor(bottom), Color.white, Color.white, false, 0, 0);
-    }
+    /// <summary>Top and bottom of a frame; none for the rainbow, which is drawn.</summary>
+    public static Color[] GetQualityFrameGradColor(ColorQuality quality) =>
+        IsQuality(quality) && quality != ColorQuality.COLOR_CAI && Of(s_frames, quality) is var (top, bottom)
+            ? [ParseColor(top), ParseColor(bottom)]
+            : [];
 
+    /// <summary>Makes a picture the ground of a quality.</summary>
+    public static void SetQualityFrameBg(Image? image, ColorQuality quality) =>
+        SetStage(image, quality > ColorQuality.COLOR_RED ? ColorQuality.COLOR_CAI : quality);
+
+    /// <summary>Tints the ornament of a frame.</summary>
     public static void SetQualityFrameHuaWen(Image? image, ColorQuality quality)
     {
-        if (image != null)
+        if (image != null && IsQuality(quality))
             image.color = ParseColor(Of(s_ornaments, quality));
     }
 
+    public static void SetBtnImgDark(Image? image, bool isDark)
+    {
+        if (image != null)
+            image.color = isDark ? ParseColor("C3C3C3") : Color.white;
+    }
+
     /// <summary>Takes the colour out of a button that may still be pressed, to hear why it can't be used.</summary>
-    public static void SetBtnGrayFormat(SceneObject? btnGo, bool isGray) => UISpriteHelper.Instance.SetGray(btnGo, isGray);
+    public static void SetBtnGrayFormat(SceneObject? btnGo, bool isGray, CommonButtonColor defaultColor = CommonButtonColor.BLUE)
+    {
+        if (btnGo == null)
+            return;
+        UISpriteHelper.Instance.SetGray(btnGo, isGray);
+        btnGo.GetComponentsInChildren(s_texts, true);
+        foreach (var text in s_texts)
+            text.outlineColor = ParseColor(GetButtonOutlineColorText(defaultColor));
+        s_texts.Clear();
+    }
 
     public static void SetAlpha(Graphic? graphic, bool isActive)
     {

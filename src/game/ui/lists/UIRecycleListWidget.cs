@@ -21,23 +21,36 @@ public class UIRecycleListWidget<T> : UIWindowWidget
     where T : UILoopItemWidget, new()
 {
     private readonly ZavDictionary<int, T> m_itemCache = new();
+    private Action<T, int>? m_fill;
 
     public LoopListView LoopRectView { get; private set; } = null!;
 
-    /// <summary>Starts the list with rows after one template.</summary>
+    /// <summary>Starts the list with rows after one template. Without settings it keeps the gaps and columns of its content's layout.</summary>
     public void Init(int count, SceneObject template, LoopListSettings? settings = null)
     {
         template.SetActive(false);
+        settings ??= ReadLayout(template);
+        // The view may get its size from a layout.
+        if (OwnerWindow is { } window)
+            LayoutRebuilder.ForceRebuildLayoutImmediate(window.transform);
         LoopRectView.Init(
             count,
             (_, index) =>
             {
                 var item = CreateItem(template);
                 item.UpdateItem(index);
+                m_fill?.Invoke(item, index);
                 return item.LoopItem;
             },
             settings
         );
+    }
+
+    /// <summary>The same for rows that the window fills: it gets each row with its index.</summary>
+    public void Init(int count, SceneObject template, Action<T, int> fill, LoopListSettings? settings = null)
+    {
+        m_fill = fill;
+        Init(count, template, settings);
     }
 
     /// <summary>Fills the visible rows anew, from where the list stands or from the start.</summary>
@@ -65,4 +78,21 @@ public class UIRecycleListWidget<T> : UIWindowWidget
     public List<T> GetItemList() => m_itemCache.KeyList.ConvertAll(id => m_itemCache.Dic[id]);
 
     protected override void BindMemberProperty() => LoopRectView = DEngineUtil.AddBehaviour<LoopListView>(m_go);
+
+    private LoopListSettings? ReadLayout(SceneObject template)
+    {
+        var scroll = LoopRectView.scrollRect;
+        if (scroll.content!.GetComponent<LayoutGroup>() is not { } layout)
+            return null;
+        var pad = layout.padding;
+        var settings = new LoopListSettings
+        {
+            paddingStart = scroll.vertical ? pad.top : pad.left,
+            paddingEnd = scroll.vertical ? pad.bottom : pad.right,
+        };
+        if (layout is not GridLayoutGroup grid)
+            return layout is LinearLayoutGroup line ? settings with { spacing = line.spacing } : settings;
+        ((RectTransform)template.transform).sizeDelta = grid.cellSize;
+        return settings with { spacing = grid.spacing.y, columns = Math.Max(grid.columns, 1) };
+    }
 }

@@ -9,7 +9,12 @@ public sealed class ChildPageSharData
     public object? Param2 => m_arrParams[1];
     public object? Param3 => m_arrParams[2];
 
-    public void SetParam(int paramIdx, object? param) => m_arrParams[paramIdx] = param;
+    /// <summary>There are three places; others are passed over.</summary>
+    public void SetParam(int paramIdx, object? param)
+    {
+        if ((uint)paramIdx < m_arrParams.Length)
+            m_arrParams[paramIdx] = param;
+    }
 }
 
 /// <summary>One of the pages that a row of tabs leads to. It is made when it is first shown.</summary>
@@ -22,8 +27,8 @@ public class ChildPageBase : UIWindowWidget
     private Vector2 m_place;
 
     protected SwitchPageMgr m_curSwitchPageMgr { get; private set; } = null!;
-    protected object? ShareData1 => m_shareObjData.Param1;
-    protected object? ShareData2 => m_shareObjData.Param2;
+    public object? ShareData1 => m_shareObjData.Param1;
+    public object? ShareData2 => m_shareObjData.Param2;
 
     /// <summary>Called each time one of its tabs was chosen.</summary>
     public virtual void OnPageShowed(int oldShowType, int newShowType) { }

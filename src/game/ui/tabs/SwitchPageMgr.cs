@@ -35,8 +35,8 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
             m_childPageDic[typeof(T)] = page = new T();
         if (!tab.Pages.Contains(page))
             tab.Pages.Add(page);
-        if (goPage != null)
-            tab.Existing = goPage;
+        if (goPage != null && !tab.Existing.TryAdd(page, goPage))
+            DLogger.Error("the page {0} of tab {1} has an object already", typeof(T).Name, childID);
         tab.Name = tabName;
     }
 
@@ -53,6 +53,20 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
             SwichPage(initChildID);
     }
 
+    /// <summary>The same after an object only, and always with the switch.</summary>
+    public void CreatTabByTemplate<T>(int initChildID, SceneObject? tabTemp, bool setSizeDelta = true)
+        where T : SwitchTabItem, new()
+    {
+        if (tabTemp == null)
+        {
+            DLogger.EditorFatal("the template of the tabs is missing: {0}", typeof(T).Name);
+            return;
+        }
+        foreach (var tab in m_tabs)
+            CreateItem<T>(tab, tabTemp, setSizeDelta);
+        SwichPage(initChildID);
+    }
+
     public void CreateSingleTab<T>(int childID, SceneObject? tabTemp = null, bool switchTo = true)
         where T : SwitchTabItem, new()
     {
@@ -62,9 +76,11 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
             SwichPage(childID);
     }
 
-    /// <summary>Puts the tabs in the order of their ids, for pages that were added later.</summary>
+    /// <summary>Puts the tabs in the order of their ids, for pages that were added later; not before each has its button.</summary>
     public void SortTabs()
     {
+        if (m_tabs.Exists(static tab => tab.Item == null))
+            return;
         m_tabs.Sort(static (a, b) => a.Id.CompareTo(b.Id));
         foreach (var tab in m_tabs)
             tab.Item?.transform.SetAsLastSibling();
@@ -86,6 +102,10 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
     public void SetTabIcon(int tabId, string SelectIconUrl, string? NoSelectIconUrl = null) =>
         GetTabById(tabId)?.SetTabIcon(SelectIconUrl, NoSelectIconUrl);
 
+    public void SetTabBg(int tabId, string? selectStr, string? noSelectStr) => GetTabById(tabId)?.SetTabBg(selectStr, noSelectStr);
+
+    public void TabOnClick(SwitchTabItem tab) => SwichPage((int)tab.EventParam1!);
+
     /// <summary>Lets a tab do something else than open its page.</summary>
     public void SetCustomTabClickAction(
         int tabIdx,
@@ -94,6 +114,8 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
         object? param2 = null,
         object? param3 = null
     ) => GetTabById(tabIdx)?.BindClickEvent(clickAction, param1, param2, param3);
+
+    public ChildPageBase? GetChildPageByName(string pageName) => m_childPageDic.Values.FirstOrDefault(page => page.GetType().Name == pageName);
 
     public T? GetChildPage<T>()
         where T : ChildPageBase => m_childPageDic.GetValueOrDefault(typeof(T)) as T;
@@ -116,21 +138,22 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
 
     private PageTab? Find(int id) => m_tabs.Find(tab => tab.Id == id);
 
-    private void CreateItem<T>(PageTab tab, SceneObject? template)
+    private void CreateItem<T>(PageTab tab, SceneObject? template, bool resize = true)
         where T : SwitchTabItem, new()
     {
         if (tab.Item != null)
             return;
         tab.Item = template == null ? uibase.CreateWidgetByType<T>(grid) : uibase.CreateWidgetByTemplate<T>(template, grid);
-        tab.Item?.UpdateTabName(tab.Name);
-        tab.Item?.BindClickEvent(_ => SwichPage(tab.Id));
+        tab.Item?.UpdateTabName(tab.Name, resize);
+        tab.Item?.SetState(tab.Id == m_currentChildID);
+        tab.Item?.BindClickEvent(TabOnClick, tab.Id);
     }
 
     private void ShowPages(PageTab selected, int old)
     {
         foreach (var page in selected.Pages)
             if (!page.IsCreated)
-                CreatePage(page, selected.Existing);
+                CreatePage(page, selected.Existing.GetValueOrDefault(page));
         foreach (var page in m_childPageDic.Values)
             page.Show(selected.Pages.Contains(page));
         foreach (var tab in m_tabs)
@@ -160,7 +183,7 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
         public int Id => id;
         public string Name { get; set; } = "";
         public List<ChildPageBase> Pages { get; } = [];
-        public SceneObject? Existing { get; set; }
+        public Dictionary<ChildPageBase, SceneObject> Existing { get; } = [];
         public SwitchTabItem? Item { get; set; }
     }
 }

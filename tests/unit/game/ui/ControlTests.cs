@@ -67,11 +67,12 @@ public sealed class ControlTests : IDisposable
     {
         var pages = new ScrollSwitchPageMgr(Node("scroll").GetComponent<ScrollRect>()!, Node("tabs"), m_host);
         m_host.Pages = pages;
-        pages.BindChildPage<PageOne>(10, new ScrollSwitchTabItemStyle("one"));
-        pages.BindChildPage<PageTwo>(20, new ScrollSwitchTabItemStyle("two"));
-        pages.Flush<SwitchTabItem>(10);
-        var (one, two) = (pages.GetChildPage<PageOne>(10)!, pages.GetChildPage<PageTwo>(20)!);
-        Assert.Equal((true, false), (one.IsCreated, two.IsCreated));
+        pages.BindChildPage<PageOne>(10, new ScrollSwitchTabItemStyle { TabName = "one" });
+        pages.BindChildPage<PageTwo>(20, new ScrollSwitchTabItemStyle { TabName = "two" });
+        pages.Flush<ScrollSwitchTabItem>(10);
+        Assert.True(pages.TryGetChildPage(10, out var one) & pages.TryGetChildPage(20, out var second));
+        var two = (PageTwo)second!;
+        Assert.Equal((true, false), (one!.IsCreated, two.IsCreated));
 
         pages.SwitchPage(20);
         Assert.Equal((true, true, 0), (one.sceneObject.activeSelf, two.IsCreated, two.Shown));

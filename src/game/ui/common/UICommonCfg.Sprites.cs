@@ -1,0 +1,166 @@
+namespace Holm.Game;
+
+public enum CommonButtonType
+{
+    BLUE_L,
+    RED_L,
+    YELLOW_L,
+    GREY_L,
+    ORANGE_L,
+    BLUE_M,
+    RED_M,
+    YELLOW_M,
+    GREY_M,
+    ORANGE_M,
+    BLUE_S,
+    RED_S,
+    YELLOW_S,
+    GREY_S,
+    ORANGE_S,
+}
+
+// Which sprite of the kit stands for what.
+public static partial class UICommonCfg
+{
+    private const int ButtonColors = 5;
+
+    // By quality, 0 for none.
+    private static readonly string[] s_slots = ["slot-0-empty", .. ByQuality("slot")[1..]],
+        s_rounds = ByQuality("round"),
+        s_stages = ByQuality("stage");
+    private static readonly string[] s_cards =
+    [
+        .. Enumerable.Repeat("card-blue", 4), "card-purple", "card-gold", "card-red", "card-red",
+    ];
+    private static readonly string[] s_gems =
+    [
+        .. Enumerable.Repeat("gems/emerald", 3), "gems/sapphire", "gems/amethyst", "gems/topaz", "gems/ruby", "gems/ruby",
+    ];
+
+    // By magic type.
+    private static readonly string[] s_elements =
+    [
+        "elements/physical", "elements/physical", "elements/ice", "elements/fire", "elements/poison", "elements/thunder", "elements/all",
+    ];
+    private static readonly string[] s_elementGrounds = ["", s_stages[1], s_stages[3], s_stages[6], s_stages[2], s_stages[5], s_stages[7]];
+
+    // By colour; one sprite serves all sizes.
+    private static readonly string[] s_buttons = ["btn-secondary", "btn-danger", "btn-primary", "btn-disabled", "btn-primary"];
+    private static readonly string[] s_medals = ["rank-1", "rank-2", "rank-3"];
+
+    /// <summary>The square frame of an item.</summary>
+    public static string GetItemQualityImgName(ColorQuality quality) => Of(s_slots, quality);
+
+    public static string GetItemCircleQualityImgName(ColorQuality quality) => Of(s_rounds, quality);
+
+    /// <summary>A picture area of any size in the colour of a quality.</summary>
+    public static string GetStageName(ColorQuality quality) => Of(s_stages, quality);
+
+    public static void SetStage(Image? image, ColorQuality quality) => SetSprite(image, GetStageName(quality));
+
+    /// <summary>A tall card with a coloured head.</summary>
+    public static string GetQualityCardName(ColorQuality quality) => Of(s_cards, quality);
+
+    public static string GetGemIconByQuality(ColorQuality quality) => Of(s_gems, quality);
+
+    // The heads of tips, and the picture of goods.
+    public static string GetItemTipsBgQualityImgName(ColorQuality quality) => GetStageName(quality);
+
+    public static string GetEquipTipsQualityImgName(ColorQuality quality) => GetStageName(quality);
+
+    public static string GetCompareTipsQualityImgName(ColorQuality quality) => GetStageName(quality);
+
+    public static string GetShopGoodsQaBgName(ColorQuality qa) => GetStageName(AtLeast(qa, ColorQuality.COLOR_LV));
+
+    /// <summary>The frame of a weapon, which is blue at least.</summary>
+    public static string GetQualityFrameName(ColorQuality quality) =>
+        GetItemQualityImgName(IsQuality(quality) ? AtLeast(quality, ColorQuality.COLOR_LAN) : ColorQuality.COLOR_LV);
+
+    // A card of the weapon research, and the disc that its weapon stands on.
+    public static string GetWQYFQualityBGImgName(ColorQuality quality) => GetStageName(quality);
+
+    public static string GetWQYFQualityDZImgName(ColorQuality quality) => GetItemCircleQualityImgName(AtLeast(quality, ColorQuality.COLOR_LAN));
+
+    // Frames (Kuang) and grounds of skills: blue, but for the precious qualities that they come in.
+    public static string GetSkillQualityKuang(uint quality) => GetItemQualityImgName(OfSkill(quality, ColorQuality.COLOR_RED));
+
+    public static string GetSkillQualityBg(uint quality) => GetQualityCardName(OfSkill(quality, ColorQuality.COLOR_RED));
+
+    public static string GetWeaponSkillQualityKuang(uint quality) => GetStageName(OfSkill(quality, ColorQuality.COLOR_CHEN));
+
+    public static string GetWeaponSkillQualityKuangBG(uint quality) => GetItemQualityImgName(OfSkill(quality, ColorQuality.COLOR_CHEN));
+
+    // A weapon's skin is red unless it is a rainbow.
+    public static string GetWeaponFashionTitle(uint quality) => GetStageName(OfSkin(quality));
+
+    public static string GetWeaponFashionShowIconBg(uint quality) => GetStageName(OfSkin(quality));
+
+    public static string GetWeaponFashionIconBg(uint quality) => GetItemQualityImgName(OfSkin(quality));
+
+    // Pictures of skins are named after the weapon, the skin's number or word, and what they are for.
+    public static string GetWeaponFashionIconName(string iconName, int index) => $"{iconName}_0{index}";
+
+    public static string GetWeaponFashionIconName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}";
+
+    public static string GetWeaponFashionLHName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}_lh";
+
+    public static string GetWeaponFashionZDName(string iconName, int index) => $"{iconName}_0{index}_zd";
+
+    public static string GetMagicTypeIcon(uint magicType) => s_elements[magicType < s_elements.Length ? magicType : 0];
+
+    /// <summary>The ground of a bonus for a magic type; empty for an unknown one.</summary>
+    public static string GetBattleAddBagMagicName(uint magicType) => s_elementGrounds[magicType < s_elementGrounds.Length ? magicType : 0];
+
+    public static string GetCommonButtonIconName(CommonButtonType type) =>
+        type is >= CommonButtonType.BLUE_L and <= CommonButtonType.ORANGE_S ? s_buttons[(int)type % ButtonColors] : "";
+
+    /// <summary>Empty for brown, which leaves a button as it is.</summary>
+    public static string GetCommonButtonLargeIconName(CommonButtonColor color) => (uint)color < ButtonColors ? s_buttons[(int)color] : "";
+
+    public static string GetSexIcon(RoleBodyType bodyType) =>
+        bodyType switch
+        {
+            RoleBodyType.ROLE_BODY_MALE => "sex-male",
+            RoleBodyType.ROLE_BODY_FEMALE => "sex-female",
+            _ => "",
+        };
+
+    public static string GetMailReadStateImg(bool read) => read ? "mail-read" : "mail-new";
+
+    public static string GetMailStateBg(bool useless) => useless ? "row-done" : "row";
+
+    /// <summary>What the number of a place is written on.</summary>
+    public static string GetRankIcon(int rank, bool isSelf = false) =>
+        rank is >= 1 and <= 3 ? s_medals[rank - 1]
+        : isSelf ? "rank-self"
+        : "rank-other";
+
+    /// <summary>Behind the head of a place, and behind its score.</summary>
+    public static string GetRankBg(int rank, bool isSelf = false) => GetItemQualityImgName(OfRank(rank));
+
+    public static string GetRankRightBg(int rank, bool isSelf = false) => GetStageName(OfRank(rank));
+
+    /// <summary>The whole row; only the player's own looks different.</summary>
+    public static string GetRankBgAll(int rank, bool isSelf) => isSelf ? "row-self" : "row";
+
+    private static string[] ByQuality(string kind) =>
+        Array.ConvertAll(
+            ["1-white", "1-white", "2-green", "3-blue", "4-purple", "5-orange", "6-red", "7-rainbow"],
+            (string quality) => $"{kind}-{quality}"
+        );
+
+    private static ColorQuality AtLeast(ColorQuality quality, ColorQuality least) => quality < least ? least : quality;
+
+    private static ColorQuality OfSkill(uint quality, ColorQuality best) =>
+        quality >= (uint)ColorQuality.COLOR_ZI && quality <= (uint)best ? (ColorQuality)quality : ColorQuality.COLOR_LAN;
+
+    private static ColorQuality OfSkin(uint quality) => quality == (uint)ColorQuality.COLOR_CAI ? ColorQuality.COLOR_CAI : ColorQuality.COLOR_RED;
+
+    private static ColorQuality OfRank(int rank) =>
+        rank switch
+        {
+            1 => ColorQuality.COLOR_CHEN,
+            2 => ColorQuality.COLOR_ZI,
+            _ => ColorQuality.COLOR_LAN,
+        };
+}

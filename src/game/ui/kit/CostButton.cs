@@ -1,0 +1,84 @@
+[assembly: TemplateElement("Cost", typeof(Holm.Game.CostButton))]
+
+namespace Holm.Game;
+
+/// <summary>A button with a price. A shortage colours the number, not the button; a free one is green, one for an advert violet.</summary>
+public sealed class CostButton : UIButton
+{
+    private static readonly Color s_short = Color.Parse("#FF8A7A");
+
+    private Sprite? m_ownSprite;
+
+    public Text Caption { get; set; } = null!;
+    public Image Plate { get; set; } = null!;
+    public Image Icon { get; set; } = null!;
+    public Text Amount { get; set; } = null!;
+
+    /// <summary>Whether the player had what it costs when that was set.</summary>
+    public bool IsEnough { get; private set; } = true;
+
+    public void SetCaption(string caption)
+    {
+        Caption.text = caption;
+        Arrange();
+    }
+
+    public void SetCost(CurrencyType type, uint amount)
+    {
+        if (amount == 0)
+            SetFree();
+        else
+            SetCost(UICommonCfg.GetCurrencyIconName(type), Short(amount), DRole.Current?.GetMoney(type) >= amount);
+    }
+
+    /// <summary>Paid with items: shows how many the player has, of how many it takes.</summary>
+    public void SetItemCost(uint itemId, uint amount)
+    {
+        var owned = DRole.Current?.GetItemCount(itemId) ?? 0;
+        SetCost(BootyHelper.GetBaseShowData(itemId, 0).Icon, $"{Short(owned)}/{Short(amount)}", owned >= amount);
+    }
+
+    public void SetCost(string? icon, string amount, bool isEnough = true) => Show(null, icon, amount, isEnough);
+
+    /// <summary>Paid with money: "$2.99".</summary>
+    public void SetPrice(string price) => Show(null, null, price, true);
+
+    public void SetFree() => Show("btn-confirm", null, G.R(Texts.Kit.Free), true);
+
+    /// <summary>Paid by watching; the words may say how often: "2/3".</summary>
+    public void SetAdvert(string? words = null) => Show("btn-advert", "actions/advert", words ?? G.R(Texts.Kit.Free), true);
+
+    /// <summary>Only its caption.</summary>
+    public void SetNoCost() => Show(null, null, "", true);
+
+    /// <summary>Grey and without a price, as at the highest level; it still takes taps, to say why.</summary>
+    public void SetUnavailable(string caption)
+    {
+        Caption.text = caption;
+        Show("btn-disabled", null, "", false);
+    }
+
+    private static string Short(uint number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
+
+    private void Show(string? look, string? icon, string amount, bool isEnough)
+    {
+        var face = targetImage!;
+        if (m_ownSprite == null)
+            m_ownSprite = face.sprite;
+        face.sprite = look == null ? m_ownSprite : Assets.FindSprite(look);
+
+        IsEnough = isEnough;
+        Icon.sceneObject.SetActive(!string.IsNullOrEmpty(icon));
+        UICommonCfg.SetSprite(Icon, icon);
+        (Amount.text, Amount.color) = (amount, isEnough ? Color.white : s_short);
+        Arrange();
+    }
+
+    /// <summary>Only a price under a word lies on a plate.</summary>
+    private void Arrange()
+    {
+        Caption.sceneObject.SetActive(Caption.text != "");
+        Plate.sceneObject.SetActive(Amount.text != "");
+        UICommonCfg.SetAlpha(Plate, Caption.text != "");
+    }
+}

@@ -1,0 +1,60 @@
+[assembly: TemplateElement("Countdown", typeof(Holm.Game.Countdown))]
+
+namespace Holm.Game;
+
+/// <summary>A text that counts down by the server's clock: "2d 5h", "11:42:08", "04:59". It is written once a second, while it is seen.</summary>
+public sealed class Countdown : ZavText
+{
+    private const int Hour = 3600,
+        Day = 24 * Hour;
+
+    private long m_end;
+    private int m_shown;
+    private Action? m_onEnd;
+    private Func<int, string>? m_write;
+
+    public bool IsRunning { get; private set; }
+    public int SecondsLeft => (int)Math.Clamp(m_end - TimeUtil.GetServerSeconds(), 0, int.MaxValue);
+
+    public static string Format(int seconds) =>
+        seconds switch
+        {
+            >= Day => G.R(Texts.Kit.DaysHours, seconds / Day, seconds % Day / Hour),
+            >= Hour => $"{seconds / Hour:00}:{seconds / 60 % 60:00}:{seconds % 60:00}",
+            _ => $"{seconds / 60:00}:{seconds % 60:00}",
+        };
+
+    /// <summary>
+    /// Counts to a second of the server's time; "write" makes the words from the seconds left. The callback runs once, when the count reaches
+    /// the end: not for an end that is past already, so that it may start the count again.
+    /// </summary>
+    public void RunTo(long endSecond, Action? onEnd = null, Func<int, string>? write = null)
+    {
+        (m_end, m_onEnd, m_write) = (endSecond, onEnd, write);
+        IsRunning = SecondsLeft > 0;
+        Write();
+    }
+
+    public void RunFor(long seconds, Action? onEnd = null, Func<int, string>? write = null) =>
+        RunTo(TimeUtil.GetServerSeconds() + seconds, onEnd, write);
+
+    /// <summary>Stops without the callback, and shows words instead.</summary>
+    public void Stop(string words = "") => (IsRunning, text) = (false, words);
+
+    protected override void Update()
+    {
+        if (!IsRunning || SecondsLeft == m_shown)
+            return;
+        Write();
+        if (m_shown > 0)
+            return;
+        IsRunning = false;
+        m_onEnd?.Invoke();
+    }
+
+    private void Write()
+    {
+        m_shown = SecondsLeft;
+        text = m_write?.Invoke(m_shown) ?? (m_shown > 0 ? Format(m_shown) : G.R(Texts.Kit.Ended));
+    }
+}
