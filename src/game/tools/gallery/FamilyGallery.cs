@@ -238,7 +238,8 @@ internal sealed partial class TrackExample : UIWindow
         m_progressPoints.Set(55, 100);
         ClaimState[] chests = [ClaimState.Done, ClaimState.Claim, ClaimState.Locked, ClaimState.Locked];
         foreach (var (i, state) in chests.Index())
-            CreateWidgetByType<MilestoneChest>(m_tfChests)!.Init((i + 1) / 4f, $"{(i + 1) * 25}", state, i == 3 ? "art-chest-gold" : "art-chest-wood");
+            CreateWidgetByType<MilestoneChest>(m_tfChests)!
+                .Init((i + 1) / 4f, $"{(i + 1) * 25}", state, i == 3 ? "art-chest-gold" : "art-chest-wood");
         m_list = CreateWidget<UIRecycleListWidget<TrackExampleRow>>(m_scrollList.sceneObject)!;
         m_list.Init(m_tasks.Count, m_itemRow, Fill);
     }

@@ -28,19 +28,27 @@ public static partial class UICommonCfg
     private static readonly string[] s_slots = ["slot-0-empty", .. ByQuality("slot")[1..]],
         s_rounds = ByQuality("round"),
         s_stages = ByQuality("stage");
-    private static readonly string[] s_cards =
-    [
-        .. Enumerable.Repeat("card-blue", 4), "card-purple", "card-gold", "card-red", "card-red",
-    ];
+    private static readonly string[] s_cards = [.. Enumerable.Repeat("card-blue", 4), "card-purple", "card-gold", "card-red", "card-red"];
     private static readonly string[] s_gems =
     [
-        .. Enumerable.Repeat("gems/emerald", 3), "gems/sapphire", "gems/amethyst", "gems/topaz", "gems/ruby", "gems/ruby",
+        .. Enumerable.Repeat("gems/emerald", 3),
+        "gems/sapphire",
+        "gems/amethyst",
+        "gems/topaz",
+        "gems/ruby",
+        "gems/ruby",
     ];
 
     // By magic type.
     private static readonly string[] s_elements =
     [
-        "elements/physical", "elements/physical", "elements/ice", "elements/fire", "elements/poison", "elements/thunder", "elements/all",
+        "elements/physical",
+        "elements/physical",
+        "elements/ice",
+        "elements/fire",
+        "elements/poison",
+        "elements/thunder",
+        "elements/all",
     ];
     private static readonly string[] s_elementGrounds = ["", s_stages[1], s_stages[3], s_stages[6], s_stages[2], s_stages[5], s_stages[7]];
 
@@ -79,7 +87,8 @@ public static partial class UICommonCfg
     // A card of the weapon research, and the disc that its weapon stands on.
     public static string GetWQYFQualityBGImgName(ColorQuality quality) => GetStageName(quality);
 
-    public static string GetWQYFQualityDZImgName(ColorQuality quality) => GetItemCircleQualityImgName(AtLeast(quality, ColorQuality.COLOR_LAN));
+    public static string GetWQYFQualityDZImgName(ColorQuality quality) =>
+        GetItemCircleQualityImgName(AtLeast(quality, ColorQuality.COLOR_LAN));
 
     // Frames (Kuang) and grounds of skills: blue, but for the precious qualities that they come in.
     public static string GetSkillQualityKuang(uint quality) => GetItemQualityImgName(OfSkill(quality, ColorQuality.COLOR_RED));
@@ -154,7 +163,8 @@ public static partial class UICommonCfg
     private static ColorQuality OfSkill(uint quality, ColorQuality best) =>
         quality >= (uint)ColorQuality.COLOR_ZI && quality <= (uint)best ? (ColorQuality)quality : ColorQuality.COLOR_LAN;
 
-    private static ColorQuality OfSkin(uint quality) => quality == (uint)ColorQuality.COLOR_CAI ? ColorQuality.COLOR_CAI : ColorQuality.COLOR_RED;
+    private static ColorQuality OfSkin(uint quality) =>
+        quality == (uint)ColorQuality.COLOR_CAI ? ColorQuality.COLOR_CAI : ColorQuality.COLOR_RED;
 
     private static ColorQuality OfRank(int rank) =>
         rank switch

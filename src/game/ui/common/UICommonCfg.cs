@@ -68,13 +68,15 @@ public static partial class UICommonCfg
         return isRichText ? GetRichIconName(icon) : icon;
     }
 
-    public static string GetCurrencyName(CurrencyType type) => ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText ?? type switch
-    {
-        CurrencyType.CURRENCY_STMA => G.R(Texts.Kit.Stamina),
-        CurrencyType.CURRENCY_GOLD => G.R(Texts.Kit.Gold),
-        CurrencyType.CURRENCY_DIAMOND => G.R(Texts.Kit.Diamonds),
-        _ => "",
-    };
+    public static string GetCurrencyName(CurrencyType type) =>
+        ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText
+        ?? type switch
+        {
+            CurrencyType.CURRENCY_STMA => G.R(TextDefine.ID_LABEL_CURRENCY_STAMINA),
+            CurrencyType.CURRENCY_GOLD => G.R(TextDefine.ID_LABEL_CURRENCY_GOLD),
+            CurrencyType.CURRENCY_DIAMOND => G.R(TextDefine.ID_LABEL_CURRENCY_DIAMONDS),
+            _ => "",
+        };
 
     /// <summary>Whether the player can pay; if not, he is told so.</summary>
     public static bool CheckCurrencyEnough(CurrencyType type, uint amount)
@@ -85,8 +87,6 @@ public static partial class UICommonCfg
             UIManager.ShowTipMsg(row.NotEnoughText);
         return false;
     }
-
-    public static string GetSexIcon(RoleBodyType type) => type == RoleBodyType.ROLE_BODY_FEMALE ? "sign-girl" : "sign-boy";
 
     public static string GetRichIconName(string spriteName) => $"{RichTextCfgHelper.m_iconPrefix}{spriteName}]";
 

@@ -65,7 +65,7 @@ public sealed class CostButton : UIButton
         var face = targetImage!;
         if (m_ownSprite == null)
             m_ownSprite = face.sprite;
-        face.sprite = look == null ? m_ownSprite : Assets.FindSprite(look);
+        face.sprite = look == null ? m_ownSprite : DResources.FindSprite(look);
 
         IsEnough = isEnough;
         Icon.sceneObject.SetActive(!string.IsNullOrEmpty(icon));

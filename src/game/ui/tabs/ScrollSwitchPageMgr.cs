@@ -60,7 +60,12 @@ public sealed class ScrollSwitchPageMgr
         m_startIndex,
         m_rightIndex;
 
-    public ScrollSwitchPageMgr(ScrollRect pageScrollRect, Transform tabParent, UIWindowBase uiBase, ScrollSwitchPageMgrOptions? options = null)
+    public ScrollSwitchPageMgr(
+        ScrollRect pageScrollRect,
+        Transform tabParent,
+        UIWindowBase uiBase,
+        ScrollSwitchPageMgrOptions? options = null
+    )
     {
         m_pageScrollRect = pageScrollRect;
         m_pageContent = pageScrollRect.content!;
@@ -88,7 +93,12 @@ public sealed class ScrollSwitchPageMgr
     private float ContentX => m_pageContent.anchoredPosition.x;
 
     /// <summary>A second page for an id is passed over.</summary>
-    public void BindChildPage<T>(int childID, ScrollSwitchTabItemStyle tabStyle, ScrollChildPageStyle? pageStyle = null, SceneObject? goPage = null)
+    public void BindChildPage<T>(
+        int childID,
+        ScrollSwitchTabItemStyle tabStyle,
+        ScrollChildPageStyle? pageStyle = null,
+        SceneObject? goPage = null
+    )
         where T : ScrollChildPageBase, new()
     {
         if (IndexOf(childID) >= 0)
@@ -161,7 +171,8 @@ public sealed class ScrollSwitchPageMgr
     private T? CreateTab<T>(SwipedPage page, SceneObject? template)
         where T : ScrollSwitchTabItem, new()
     {
-        var tab = template == null ? m_uiWindow.CreateWidgetByType<T>(m_tabParent) : m_uiWindow.CreateWidgetByTemplate<T>(template, m_tabParent);
+        var tab =
+            template == null ? m_uiWindow.CreateWidgetByType<T>(m_tabParent) : m_uiWindow.CreateWidgetByTemplate<T>(template, m_tabParent);
         tab?.UpdateTab(page.Style);
         tab?.BindClickEvent(TabOnClick, page.Id);
         return tab;

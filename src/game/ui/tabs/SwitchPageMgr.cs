@@ -115,7 +115,8 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
         object? param3 = null
     ) => GetTabById(tabIdx)?.BindClickEvent(clickAction, param1, param2, param3);
 
-    public ChildPageBase? GetChildPageByName(string pageName) => m_childPageDic.Values.FirstOrDefault(page => page.GetType().Name == pageName);
+    public ChildPageBase? GetChildPageByName(string pageName) =>
+        m_childPageDic.Values.FirstOrDefault(page => page.GetType().Name == pageName);
 
     public T? GetChildPage<T>()
         where T : ChildPageBase => m_childPageDic.GetValueOrDefault(typeof(T)) as T;

@@ -81,7 +81,8 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
             CreateUIEffect(CommonEffectID.EffectRedPoint, m_goRedNote!.transform);
     }
 
-    internal static bool IsBare(SceneObject? place) => place != null && place.GetComponent<Image>() == null && place.transform.childCount == 0;
+    internal static bool IsBare(SceneObject? place) =>
+        place != null && place.GetComponent<Image>() == null && place.transform.childCount == 0;
 
     /// <summary>A caption that is stretched over its tab keeps that width, and its words shrink instead.</summary>
     internal static void SetCaption(Text? caption, string words, bool resize)
