@@ -24,6 +24,7 @@ internal static class DeveloperScenes
             scene,
             () =>
             {
+                FrameTimesPanel.Instance.sceneObject.SetActive(false);
                 UISys.Mgr.CloseAllWindow(true);
                 new SceneObject("stage").AddComponent<GalleryStage>().Show("MainScreenGallery");
                 open();

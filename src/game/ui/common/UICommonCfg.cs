@@ -72,9 +72,9 @@ public static partial class UICommonCfg
         ItemConfigMgr.Instance.GetCurrencyTypeCfg(type)?.CurrencyText
         ?? type switch
         {
-            CurrencyType.CURRENCY_STMA => G.R(TextDefine.ID_LABEL_CURRENCY_STAMINA),
-            CurrencyType.CURRENCY_GOLD => G.R(TextDefine.ID_LABEL_CURRENCY_GOLD),
-            CurrencyType.CURRENCY_DIAMOND => G.R(TextDefine.ID_LABEL_CURRENCY_DIAMONDS),
+            CurrencyType.CURRENCY_STMA => G.R(TextDefine.ID_LABEL_COMM_STMA),
+            CurrencyType.CURRENCY_GOLD => G.R(TextDefine.ID_LABEL_COMM_GOLD),
+            CurrencyType.CURRENCY_DIAMOND => G.R(TextDefine.ID_LABEL_COMM_DIAMOND),
             _ => "",
         };
 
