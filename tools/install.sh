@@ -36,10 +36,40 @@ install_graphics() {
 }
 
 install_virtual_screen() {
-    install_missing xvfb-run=xvfb xauth=xauth
+    install_missing Xvfb=xvfb
 }
 
-# Runs a command on a screen that nobody sees, large enough for every window size that tours ask for.
+# Runs a command on a screen that nobody sees. Unless SCREEN says otherwise, it is large enough for every window size that tours ask for.
 on_virtual_screen() {
-    xvfb-run --auto-servernum --server-args="-screen 0 1600x2560x24" "$@"
+    [ "$(uname)" = Linux ] || { "$@"; return; }
+    local display screen code=0
+    { read -r screen; read -r display; } < <(echo $BASHPID; exec Xvfb -displayfd 1 -screen 0 "${SCREEN:-1600x2560}x24" -nolisten tcp -noreset 2>/dev/null)
+    DISPLAY=":$display" WAYLAND_DISPLAY= "$@" || code=$?
+    kill "$screen"
+    return $code
 }
+
+# The folder of a project, and those of all that it uses.
+rooms_of() {
+    local used
+    echo "$1"
+    for used in $(sed -n 's|.*ProjectReference Include="\([^"]*\)/[^/"]*".*|\1|p' "$1"/*.csproj); do rooms_of "$1/$used"; done
+}
+
+# build FOLDER: builds the project in it, if any of its code has changed since the last time.
+build() {
+    local project=("$1"/*.csproj)
+    local stamp="out/built/$(basename "$project" .csproj).Release"
+    if [ -e "$stamp" ]; then
+        local rooms=$(rooms_of "$1")
+        [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] || return 0
+    fi
+    echo "Building $1"
+    quietly dotnet build "$project" -c Release -v quiet -nologo
+}
+
+build_game() {
+    build tools/content && build src/launcher && dotnet tools/content/bin/Release/net10.0/Holm.Content.dll build
+}
+
+game=(dotnet src/launcher/bin/Release/net10.0/Holm.Launcher.dll)

@@ -8,6 +8,8 @@ internal sealed record LaunchOptions
           --silent     no window and no sound
           --tour FILE  plays the steps of a tour, then ends; the exit code is 0 when all of them passed
           --shots DIR  where the tour puts its pictures
+        holm --journeys FILE|FOLDER ...
+          plays tours side by side, each with data of its own
         """;
 
     public bool IsSilent { get; private init; }

@@ -3,19 +3,25 @@ using Holm.Game;
 using Holm.Launcher;
 using Holm.Server;
 
+if (args is ["--journeys", .. var tours])
+    return TourRunner.Run(tours);
 if (LaunchOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(LaunchOptions.Usage);
     return 2;
 }
-EngineLog.Logged += static entry => Console.Error.WriteLine(entry.stack == "" ? entry.text : $"{entry.text}\n{entry.stack}");
+var tour = options.Tour is { } script ? Tour.Load(script, options.Shots) : null;
+LogFile.Open(
+    shownFrom: tour != null ? null
+    : DeveloperMode.IsOn ? LogKind.Info
+    : LogKind.Error
+);
 
 Assets.Mount();
-using var engine = options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);
-if (options.Tour is { } tour)
-    engine.tour = Tour.Load(tour, engine, options.Shots);
+using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
 LocalServer? server = null;
 PlatformConfigMgr.StartLocalServer = key => (server = new LocalServer(Assets.folder, Path.Combine(UserData.folder, "server"), key)).Address;
+Journey.Join();
 GameMain.RegisterScene();
 Gallery.RegisterScenes();
 Scenes.Load(GameMain.SceneName);
@@ -27,3 +33,5 @@ finally
 {
     server?.Dispose();
 }
+
+EngineHost OpenEngine() => options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);

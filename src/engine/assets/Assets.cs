@@ -55,6 +55,8 @@ public static class Assets
     /// <summary>Steps for a routine that reads all pages of the atlas in the background, so that no window stumbles when it first shows one.</summary>
     public static IEnumerator Preload()
     {
+        if (Graphics.isCardLate)
+            yield break;
         var pages = Array.ConvertAll(
             s_pages,
             static page =>

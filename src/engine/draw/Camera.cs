@@ -70,6 +70,7 @@ public sealed class Camera : Behaviour
         }
     }
 
+    internal bool IsAwaited => Drawn is not null;
     internal Vector3 Eye { get; private set; }
     internal Vector3 Right { get; private set; }
     internal Vector3 Up { get; private set; }

@@ -28,6 +28,9 @@ public static class Graphics
     /// <summary>False in tests and on servers: then textures have no pixels.</summary>
     internal static bool hasCard { get; set; }
 
+    /// <summary>Few pictures are drawn, perhaps none: textures keep what they are given until one needs it.</summary>
+    internal static bool isCardLate { get; set; }
+
     /// <summary>The camera whose picture is being put together.</summary>
     internal static Camera? Drawing { get; private set; }
 

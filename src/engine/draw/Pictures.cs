@@ -56,7 +56,20 @@ internal static class Pictures
         var rows = bitmap.GetPixelSpan();
         for (var y = 0; y < height; y++)
             pixels.Slice((height - 1 - y) * width * 4, width * 4).CopyTo(rows[(y * width * 4)..]);
-        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return ToPng(bitmap);
+    }
+
+    /// <summary>Quickly rather than small.</summary>
+    public static byte[] ToPng(SKBitmap bitmap)
+    {
+        using var pixels = bitmap.PeekPixels();
+        using var file = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1))!;
         return file.ToArray();
     }
+
+    /// <summary>The size of a picture, for which little of it is read.</summary>
+    public static SKSizeI Measure(byte[] file) =>
+        SKBitmap.DecodeBounds(file) is { Width: > 0 } info
+            ? info.Size
+            : throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
 }

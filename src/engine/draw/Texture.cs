@@ -11,6 +11,9 @@ public sealed unsafe class Texture : EngineObject
     private bool m_smallerOnesDue;
     private bool m_repeats;
 
+    // What waits for a card that comes late.
+    private List<Action>? m_due;
+
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
 
     public int width { get; }
@@ -36,6 +39,8 @@ public sealed unsafe class Texture : EngineObject
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
     {
+        if (Graphics.isCardLate)
+            return DecodeLater(file.ToArray());
         using var picture = Pictures.Decode(file);
         return Of(picture);
     }
@@ -47,18 +52,16 @@ public sealed unsafe class Texture : EngineObject
             throw new ArgumentException(
                 $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
             );
-        if (!Graphics.hasCard)
-            return;
-        Create();
-        fixed (byte* from = rgba)
-            Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
-        m_smallerOnesDue = shrinks;
+        if (Graphics.isCardLate)
+            UploadLater(x, y, width, height, rgba.ToArray());
+        else if (Graphics.hasCard)
+            Upload(x, y, width, height, rgba);
     }
 
     /// <summary>Does now what would hold up the first frame that shows it.</summary>
     internal void GetReady()
     {
-        if (Graphics.hasCard)
+        if (Graphics.hasCard && !Graphics.isCardLate)
             _ = Handle;
     }
 
@@ -85,6 +88,8 @@ public sealed unsafe class Texture : EngineObject
             if (IsDestroyed)
                 return Rlgl.GetTextureIdDefault();
             Create();
+            m_due?.ForEach(static upload => upload());
+            m_due = null;
             if (!m_smallerOnesDue)
                 return m_id;
             m_smallerOnesDue = false;
@@ -101,6 +106,31 @@ public sealed unsafe class Texture : EngineObject
         if (m_id != 0 && Graphics.hasCard)
             Rlgl.UnloadTexture(m_id);
         m_id = 0;
+    }
+
+    private static Texture DecodeLater(byte[] file)
+    {
+        var size = Pictures.Measure(file);
+        var texture = new Texture(size.Width, size.Height) { shrinks = true };
+        texture.m_due = [Decode];
+        return texture;
+
+        void Decode()
+        {
+            using var picture = Pictures.Decode(file);
+            texture.Upload(0, 0, size.Width, size.Height, picture.GetPixelSpan());
+        }
+    }
+
+    private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
+        (m_due ??= []).Add(() => Upload(x, y, width, height, rgba));
+
+    private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    {
+        Create();
+        fixed (byte* from = rgba)
+            Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
+        m_smallerOnesDue = shrinks;
     }
 
     private void Create()

@@ -56,12 +56,15 @@ public static class Application
     }
 
     /// <summary>Starts the same program with the same arguments.</summary>
-    internal static void StartAnew()
+    internal static void StartAnew() => Process.Start(Itself(Environment.GetCommandLineArgs()[1..]))?.Dispose();
+
+    /// <summary>How to start this program once more.</summary>
+    internal static ProcessStartInfo Itself(params string[] arguments)
     {
-        var (program, arguments) = (Environment.ProcessPath!, Environment.GetCommandLineArgs());
-        // Started through the "dotnet" command, the first argument names the program; else it is the program itself.
+        var program = Environment.ProcessPath!;
+        // Started through the "dotnet" command, the first argument names the program.
         var isHosted = Path.GetFileNameWithoutExtension(program) == "dotnet";
-        Process.Start(program, isHosted ? arguments : arguments[1..]).Dispose();
+        return new ProcessStartInfo(program, isHosted ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
     }
 
     internal static void Reset(IWindow window)

@@ -36,10 +36,25 @@ public sealed class EngineHost : IDisposable
     public static EngineHost Silent(int width = 750, int height = 1334) => new(new SilentWindow(width, height));
 
     /// <summary>Plays along when it is set.</summary>
-    public Tour? tour { get; set; }
+    public Tour? tour
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Engine = this;
+        }
+    }
 
     /// <summary>What each frame counts as, in seconds, however long it takes; 0 for the time that passes.</summary>
     internal float pace { get; set; }
+
+    /// <summary>Frames follow each other without a rest, and no time passes but theirs.</summary>
+    internal bool isHurried
+    {
+        get => Time.isHurried;
+        init => Time.isHurried = value;
+    }
 
     /// <summary>Shows frame after frame until the window is closed or the program asks to quit; tells the exit code.</summary>
     public int Run()
@@ -55,12 +70,14 @@ public sealed class EngineHost : IDisposable
             if (pace > 0)
                 passed = pace;
             Frame(passed, Math.Min(passed, LongestFrame));
+            if (isHurried)
+                continue;
             // A frame that comes early makes the next one wait longer; one that is late is not made up for.
             due = Math.Max(due + 1.0 / Application.targetFrameRate, last);
             if (due - clock.Elapsed.TotalSeconds is > 0 and var left)
                 window.Rest(TimeSpan.FromSeconds(left));
         }
-        return Application.ExitCode;
+        return tour?.End() ?? Application.ExitCode;
     }
 
     /// <summary>Runs one frame, or several, of the given length.</summary>
@@ -85,7 +102,7 @@ public sealed class EngineHost : IDisposable
         Speaker.Close();
         window.Dispose();
         StoredSettings.Save();
-        if (m_isProgram && Application.RestartRequested)
+        if (m_isProgram && tour is null && Application.RestartRequested)
             Application.StartAnew();
     }
 
@@ -110,6 +127,7 @@ public sealed class EngineHost : IDisposable
         if (!window.isMinimized)
             window.Draw();
         m_input.Clear();
+        tour?.Settle();
     }
 
     private void RunFixedSteps()

@@ -10,6 +10,22 @@ public static class MainThread
     /// <summary>Runs the action at the beginning of the next frame.</summary>
     public static void Post(Action action) => s_posted.Enqueue(action);
 
+    /// <summary>Does work in the background, and then tells how it went at the beginning of a frame.</summary>
+    public static void Run<T>(Func<T> work, Action<Task<T>> done)
+    {
+        var task = Task.Run(work);
+        KeepInStep(task.ContinueWith(_ => Post(() => done(task)), TaskScheduler.Default));
+    }
+
+    /// <summary>In a tour game time stands still for work in the background: there this returns only when the task has ended.</summary>
+    public static T KeepInStep<T>(T task)
+        where T : Task
+    {
+        if (Time.isHurried)
+            Task.WaitAny(task);
+        return task;
+    }
+
     internal static void RunPosted()
     {
         // What an action posts waits for the next frame.

@@ -57,10 +57,12 @@ public sealed unsafe class RaylibWindow : IWindow
             m_input.Listen();
     }
 
-    public byte[] Capture()
+    // What was shown is gone once the buffers were swapped, so it is drawn again.
+    public byte[] Capture() => Capture(m_painter);
+
+    internal static byte[] Capture(Painter painter)
     {
-        // What was shown is gone once the buffers were swapped, so it is drawn again.
-        Graphics.DrawCameras(m_painter);
+        Graphics.DrawCameras(painter);
         var (width, height) = (Screen.width, Screen.height);
         var pixels = new byte[width * height * 4];
         Gl.ReadPixels(width, height, pixels);

@@ -22,7 +22,13 @@ public static class Time
     public static float timeScale { get; set; } = 1;
 
     /// <summary>Seconds since the start, read anew at each call.</summary>
-    public static float realtimeSinceStartup => (float)s_watch.Elapsed.TotalSeconds;
+    public static float realtimeSinceStartup => isHurried ? unscaledTime : (float)s_watch.Elapsed.TotalSeconds;
+
+    /// <summary>The date and time of day on this machine. A tour brings its own.</summary>
+    public static TimeProvider clock { get; internal set; } = TimeProvider.System;
+
+    /// <summary>No time passes but that of the frames.</summary>
+    internal static bool isHurried { get; set; }
 
     /// <summary>What moves while the game is paused goes on by this: unscaled, but without the jump after a stall.</summary>
     internal static float SteadyDeltaTime { get; private set; }
@@ -42,6 +48,8 @@ public static class Time
         s_time = s_unscaledTime = 0;
         deltaTime = unscaledDeltaTime = SteadyDeltaTime = 0;
         frameCount = 0;
+        isHurried = false;
+        clock = TimeProvider.System;
         fixedDeltaTime = 1 / 60f;
         timeScale = 1;
     }

@@ -49,9 +49,10 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
         if (m_isSent)
             throw new InvalidOperationException("a request can be sent once");
         m_isSent = true;
-        if (timeout > 0)
+        // On a busy machine a tour's server may take any time, and none of it is the game's.
+        if (timeout > 0 && !Time.isHurried)
             m_cancel.CancelAfter(TimeSpan.FromSeconds(timeout));
-        Task.Run(Run);
+        MainThread.KeepInStep(Task.Run(Run));
         return this;
     }
 

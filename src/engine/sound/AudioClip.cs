@@ -11,7 +11,7 @@ public sealed class AudioClip : EngineObject
         this.name = name;
         m_file = file;
         (channels, rate, length) = (reader.channels, reader.rate, (float)reader.frames / reader.rate);
-        if (!stream)
+        if (!stream && !Time.isHurried)
             m_samples = ReadAll(reader);
     }
 
@@ -29,7 +29,9 @@ public sealed class AudioClip : EngineObject
     }
 
     internal SampleFeed Open(bool loop) =>
-        m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop } : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
+        Time.isHurried ? new UnheardFeed((int)(length * rate)) { loop = loop }
+        : m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop }
+        : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
 
     private static short[] ReadAll(SampleReader reader)
     {

@@ -32,6 +32,18 @@ internal sealed class MemoryFeed(short[] samples, int channels) : SampleFeed
     }
 }
 
+/// <summary>A sound of which only the length matters.</summary>
+internal sealed class UnheardFeed(int length) : SampleFeed
+{
+    public override bool Turn(bool wait)
+    {
+        if (length == 0 || frames > 0 && !loop)
+            return false;
+        frames = length;
+        return true;
+    }
+}
+
 /// <summary>A sound that is decoded while it plays: one block is heard while a worker fills the other.</summary>
 internal sealed class StreamFeed : SampleFeed
 {

@@ -55,6 +55,13 @@ internal static unsafe class Speaker
     {
         if (s_hasDevice)
             return;
+        if (Time.isHurried)
+        {
+            foreach (var voice in s_voices)
+                voice.Skip(seconds);
+            s_voices.RemoveAll(static voice => voice.isOver);
+            return;
+        }
         for (var left = (int)(seconds * Rate); left > 0 && s_voices.Count > 0; left -= s_nobody.Length / 2)
             Mix(s_nobody.AsSpan(0, Math.Min(s_nobody.Length, left * 2)), true);
     }

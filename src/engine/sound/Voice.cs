@@ -49,6 +49,17 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
         }
     }
 
+    /// <summary>Goes on without a sample being worked out.</summary>
+    public void Skip(float seconds)
+    {
+        if (isStopped)
+            End();
+        if (isStopped || isPaused)
+            return;
+        m_at += (double)rate * pitch * seconds;
+        TurnBlock(true);
+    }
+
     private bool TurnBlock(bool wait)
     {
         while (m_at >= feed.frames)

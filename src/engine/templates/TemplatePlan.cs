@@ -23,6 +23,7 @@ internal sealed class TemplatePlan
         typeof(Mask),
         typeof(Image),
         typeof(Animator),
+        typeof(MeantLook),
     ];
 
     private static readonly HashSet<string> s_ownKeys = ["name", "style", "active", "text", "label", "labelSize"];

@@ -53,8 +53,15 @@ internal sealed class TemplateLibrary
     public TemplateStyles styles { get; }
     public Dictionary<string, string>.KeyCollection Names => m_files.Keys;
 
-    public TemplatePlan GetPlan(string name) =>
-        m_plans.TryGetValue(name, out var known) ? known : m_plans[name] = new TemplatePlan(m_reader.Read(name), this);
+    public TemplatePlan GetPlan(string name)
+    {
+        if (m_plans.TryGetValue(name, out var known))
+            return known;
+        var root = m_reader.Read(name);
+        if (!root.Values.ContainsKey("name"))
+            root.Name = name;
+        return m_plans[name] = new TemplatePlan(root, this);
+    }
 
     public IEnumerable<Type> GetComponents(TemplateNode node)
     {

@@ -202,6 +202,19 @@ public class Text : Graphic, ILayoutElement
             : index;
     }
 
+    /// <summary>Where the letters of each line stand, from the baseline to the top of the capitals, in the text's own space.</summary>
+    internal List<Rect> GetLineBoxes()
+    {
+        var paint = Prepare();
+        var boxes = new List<Rect>();
+        foreach (var line in m_layout.Lines)
+        {
+            var start = paint.LineStart(m_layout, line);
+            boxes.Add(new Rect(start.x, start.y, line.width * paint.factor, 2 * Font.Middle * fontSize * paint.factor));
+        }
+        return boxes;
+    }
+
     protected override void OnPopulateMesh(CanvasMesh mesh) => m_pen = TextPainter.Fill(mesh, m_layout, Prepare());
 
     internal override void Draw(DrawList list, in CanvasPlace place)

@@ -67,6 +67,17 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>Milliseconds to the server and back; -1 while they are unknown.</summary>
     public int Ping { get; private set; } = -1;
 
+    /// <summary>How many messages have come.</summary>
+    internal int ReceivedCount { get; private set; }
+
+    internal IEnumerable<(int command, float since)> AwaitedReplies => m_dispatcher.AwaitedReplies;
+
+    /// <summary>Only requests get their replies; who listens to a command hears nothing.</summary>
+    internal bool IsDeaf
+    {
+        set => m_dispatcher.IsDeaf = value;
+    }
+
     public void Connect(string host, int port, bool reconnect)
     {
         (m_nextDisconnectErrTime, m_lastHbTime, m_heatBeatTimeoutNum) = (0, 0, 0);
@@ -181,6 +192,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     {
         // Whatever arrives proves that the connection lives.
         m_heatBeatTimeoutNum = 0;
+        ReceivedCount++;
         data.readUInt16(out var magic, data.position);
         switch (magic)
         {

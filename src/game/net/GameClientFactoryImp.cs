@@ -5,15 +5,21 @@ public sealed class GameClientFactoryImp : BBehaviourSingleton<GameClientFactory
 {
     private readonly List<NetClient> m_listClient = [];
 
+    /// <summary>Puts something between the game and each socket: a journey does.</summary>
+    internal static Func<IClientSocket, IClientSocket>? WrapSocket { get; set; }
+
     public NetClient CreateTcpClient(IGameClientEventHandle owner, NetClientConfig config)
     {
         IClientSocket socket = BaseConfigInfo.IsH5 ? new ClientWebSocket(config) : new ClientTcpSocket(config);
-        var client = new NetClient(owner, socket, config);
+        var client = new NetClient(owner, WrapSocket?.Invoke(socket) ?? socket, config);
         m_listClient.Add(client);
         return client;
     }
 
     public void FreeClient(NetClient client) => m_listClient.Remove(client);
+
+    /// <summary>Sends and receives between two frames.</summary>
+    internal void Pump() => Run(static client => client.Update());
 
     protected override void Update()
     {

@@ -21,6 +21,11 @@ public sealed class MsgDispatcher
     /// <summary>Seconds that a request waits for its reply.</summary>
     public float Timeout { get; set; } = 5;
 
+    internal bool IsDeaf { get; set; }
+
+    internal IEnumerable<(int command, float since)> AwaitedReplies =>
+        m_slots.Where(static slot => slot.Handler != null).Select(static slot => (slot.ResCmd, slot.Since));
+
     /// <summary>Has the handler called once: with the reply to the request of that number, or when none came.</summary>
     public void RegSeqHandle(uint dwMsgSeqID, int iResCmdID, CSMsgDelegate msgDelegate)
     {
@@ -90,6 +95,8 @@ public sealed class MsgDispatcher
     // The list in hand never changes: a handler that comes or goes meanwhile does so for the next message.
     private void NotifyCmdHandle(int cmdID, CSMsgResult result, CSPkg? pkg)
     {
+        if (IsDeaf)
+            return;
         m_handleLoops++;
         foreach (var handler in Delegate.EnumerateInvocationList(m_mapCmdHandle.GetValueOrDefault(cmdID)))
             Call(handler, cmdID, result, pkg);

@@ -92,6 +92,7 @@ public static class BaseConfigInfo
             errorInfo = "parse config json error";
             return false;
         }
+        Journey.Configure(json);
         PlatformName = string.IsNullOrEmpty(platformName) ? json.GetStringDataByKey("channel") : platformName;
         VerCheckUrl = json.GetStringDataByKey("verurl");
         AppVer = json.GetStringDataByKey("version");

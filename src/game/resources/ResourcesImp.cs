@@ -50,14 +50,14 @@ public sealed class ResourcesImp : IResources
             return;
         }
         var session = oper?.CurrOperId ?? 0;
-        Task.Run(() => ReadFile(path, type))
-            .ContinueWith(read =>
-                MainThread.Post(() =>
-                {
-                    if (oper == null || oper.IsCurrOperValid(session))
-                        callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
-                })
-            );
+        MainThread.Run(
+            () => ReadFile(path, type),
+            read =>
+            {
+                if (oper == null || oper.IsCurrOperValid(session))
+                    callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
+            }
+        );
     }
 
     public SceneObject? AllocSceneObject(string path, Transform? parent)

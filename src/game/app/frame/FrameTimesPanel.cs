@@ -2,13 +2,19 @@ using System.Text;
 
 namespace Holm.Game;
 
-/// <summary>For developers: the logic systems in order, with the time that each takes per frame. It is renewed every second.</summary>
+/// <summary>For developers: the logic systems in order, with the time that each takes per frame. F3 shows and hides it.</summary>
 public sealed class FrameTimesPanel : BBehaviourSingleton<FrameTimesPanel>
 {
     private readonly BTimerTick m_tick;
     private Text m_text = null!;
 
     public FrameTimesPanel() => m_tick = new BTimerTick(1, Refresh);
+
+    public void Toggle()
+    {
+        m_text.enabled = !m_text.enabled;
+        Refresh();
+    }
 
     protected override void OnCreate()
     {
@@ -22,6 +28,7 @@ public sealed class FrameTimesPanel : BBehaviourSingleton<FrameTimesPanel>
         m_text = SceneObject.CreateRect("Text", canvas.transform).AddComponent<Text>();
         m_text.alignment = TextAnchor.UpperLeft;
         m_text.raycastTarget = false;
+        m_text.enabled = false;
         m_text.fontSize = 16;
         m_text.outlineWidth = 3;
         m_text.rectTransform.anchorMin = Vector2.zero;

@@ -18,14 +18,14 @@ public sealed class GameMain : Behaviour
         StartRoutine(ResourcesImp.Preload());
         DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
         LogicAppHost.Instance.InitInGameMode();
-        if (DeveloperMode.IsOn)
-            _ = FrameTimesPanel.Instance;
     }
 
     protected override void Update()
     {
         if (Input.GetKeyDown(KeyCode.Escape))
             SDKCallback.OnBackBtnClick();
+        if (DeveloperMode.IsOn && Input.GetKeyDown(KeyCode.F3))
+            FrameTimesPanel.Instance.Toggle();
     }
 
     // A picture of the game stands behind all windows.

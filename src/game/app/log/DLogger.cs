@@ -30,6 +30,9 @@ public static class DLogger
         m_levelFatal;
     private static bool m_editorMode;
 
+    /// <summary>For journeys: errors are written at any level, and a developer's mistake is one.</summary>
+    internal static bool IsStrict { get; set; }
+
     public static void SetLevel(uint level)
     {
         level_ = level;
@@ -78,7 +81,7 @@ public static class DLogger
 
     public static void Error(string message, params object?[] args)
     {
-        if (m_levelError)
+        if (m_levelError || IsStrict)
             Log(DLogLevel.ERROR, message, args);
     }
 
@@ -95,13 +98,15 @@ public static class DLogger
     {
         if (m_editorMode)
             Fatal(message, args);
+        else if (IsStrict)
+            Error(message, args);
         else
             Warning(message, args);
     }
 
     public static void EditorWarning(string message, params object?[] args)
     {
-        if (m_editorMode)
+        if (m_editorMode && !IsStrict)
             Warning(message, args);
         else
             Error(message, args);

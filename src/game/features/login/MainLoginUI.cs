@@ -103,7 +103,7 @@ public sealed partial class MainLoginUI : UIWindow
     private static bool IsClosedToNewcomers(WorldInfo world) =>
         world.uin_open_time != 0
         && Dir.GetAccoundSvrLoginInfo(world.world_id) == null
-        && DateTimeOffset.UtcNow.ToUnixTimeSeconds() > world.uin_open_time;
+        && Time.clock.GetUtcNow().ToUnixTimeSeconds() > world.uin_open_time;
 
     private static void OfferNewestWorld(WorldInfo world) =>
         GameEvent

@@ -3,9 +3,12 @@ namespace Holm.Game;
 // Short messages. Any code may send them, also while there is no interface: then they go to the log.
 public sealed partial class UIManager
 {
+    internal static event Action<string>? TipShown;
+
     /// <summary>A short message that floats over everything.</summary>
     public static void ShowTipMsg(string text)
     {
+        TipShown?.Invoke(text);
         if (UISys.Mgr.m_canvas == null)
             DLogger.Warning(text);
         else

@@ -39,8 +39,9 @@ public sealed class TourTests : CanvasTest
 
     private Tour Play(string script)
     {
-        var tour = Engine.tour = new Tour("test", script, Engine, Folder);
-        for (var i = 0; i < 200 && !tour.isDone; i++)
+        var tour = Engine.tour = new Tour("test", script, Folder);
+        tour.Admit(null);
+        for (var i = 0; i < 400 && !tour.isDone; i++)
             Engine.Step(0.1f);
         return tour;
     }
@@ -65,7 +66,7 @@ public sealed class TourTests : CanvasTest
     }
 
     [Theory]
-    [InlineData("click under", "'over' lies over it")]
+    [InlineData("click under", "over lies over it")]
     [InlineData("click nothing", "'nothing' isn't there")]
     [InlineData("expect-text label \"x\"", "it says \"\"")]
     [InlineData("shot one", "no screen")]
@@ -79,5 +80,5 @@ public sealed class TourTests : CanvasTest
 
     [Fact]
     public void A_line_that_cannot_be_meant_is_refused_before_the_tour_begins() =>
-        Assert.Contains("test:1: jump", Assert.Throws<FormatException>(() => Play("jump")).Message);
+        Assert.Contains("test:2: jump", Play("click nothing\njump").failure);
 }

@@ -98,7 +98,7 @@ public sealed class GameActorAttrData
     public void SetAttr(ActorAttrDataType type, float value)
     {
         if (s_fields.TryGetValue(type, out var field))
-            field.SetValue(this, field.FieldType == typeof(int) ? (int)value : value);
+            field.SetValue(this, field.FieldType == typeof(int) ? (int)value : (object)value);
     }
 
     public void CalImpact(ActorAttrImpactData impact)

@@ -23,7 +23,7 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattlePara
 
     public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
 
-    public BattleParam GenBattleParam() => new(DateTime.Now.Millisecond);
+    public BattleParam GenBattleParam() => new(Time.clock.GetUtcNow().Millisecond);
 
     public StartLevelParam? GenStartLevelParam(BattleDataMgr data)
     {

@@ -1,0 +1,76 @@
+using System.Text.Json;
+
+namespace Holm.Engine;
+
+// What holds from the start of the program, and what is kept over a restart.
+public sealed partial class Tour
+{
+    private int m_seed = 1;
+    private int m_starts;
+
+    private static string ProgressFile => Path.Combine(UserData.folder, "tour.json");
+
+    private static bool IsSetting(string step, string[] words) =>
+        (step, words) is ("developer" or "real-time", []) or ("seed", [_]) or ("language", ["en" or "zh"]) or ("setting" or "env", [_, _]);
+
+    /// <summary>Settings count from the next start of the program: those at the head of the tour, and all that it has passed.</summary>
+    private void ApplySettings()
+    {
+        var head = m_lines.TakeWhile(static line => line.step == "allow" || IsSetting(line.step, line.words)).Count();
+        foreach (var line in m_lines.Take(Math.Max(head, m_at)))
+            Apply(line.step, line.words);
+        if (m_lines.Exists(static line => line.step == "scene"))
+            Apply("developer", []);
+    }
+
+    private void Apply(string step, string[] words)
+    {
+        switch (step, words)
+        {
+            case ("developer", []):
+                Environment.SetEnvironmentVariable("HOLM_DEVELOPER", "1");
+                break;
+            case ("real-time", []):
+                isRealTime = true;
+                break;
+            case ("seed", [var number]):
+                m_seed = (int)TourScript.Number(number);
+                break;
+            case ("language", [var language]):
+                m_settings["local_area_name"] = language == "zh" ? "CN" : "US";
+                break;
+            case ("setting", [var key, var value]):
+                m_settings[key] = value;
+                break;
+            case ("env", [var name, var value]):
+                Environment.SetEnvironmentVariable(name, value);
+                break;
+            case ("allow", [var text]):
+                Allow(text);
+                break;
+        }
+    }
+
+    private void Resume()
+    {
+        if (!File.Exists(ProgressFile))
+            return;
+        var progress = JsonSerializer.Deserialize<Progress>(File.ReadAllBytes(ProgressFile))!;
+        File.Delete(ProgressFile);
+        m_at = progress.At;
+        m_starts = progress.Starts;
+        m_checks.Notes = progress.Notes;
+        m_pictures.Count = progress.Pictures;
+        clock.Skip(progress.Now - clock.GetUtcNow());
+    }
+
+    private void SaveProgress(bool goesOn)
+    {
+        if (!goesOn && !isSecond)
+            return;
+        var progress = new Progress(m_at, m_starts + 1, clock.GetUtcNow().AddSeconds(5), m_checks.Notes, m_pictures.Count);
+        File.WriteAllBytes(ProgressFile, JsonSerializer.SerializeToUtf8Bytes(progress));
+    }
+
+    private sealed record Progress(int At, int Starts, DateTimeOffset Now, Dictionary<string, string> Notes, int Pictures);
+}

@@ -1,0 +1,128 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Holm.Engine;
+
+/// <summary>Plays tours side by side, each in a program and a data folder of its own.</summary>
+public static class TourRunner
+{
+    private const string Tours = "tests/play",
+        Shots = "out/shots";
+
+    // Only for a program that hangs: steps count game time.
+    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15);
+
+    private static readonly Lock s_realWindow = new();
+
+    /// <summary>Plays these files, and all in these folders. Tells the exit code. HOLM_JOBS says how many play at once.</summary>
+    public static int Run(string[] paths)
+    {
+        var tours = paths.SelectMany(Find).Select(static path => Path.GetRelativePath(".", path)).Distinct().ToList();
+        var jobs = int.TryParse(Environment.GetEnvironmentVariable("HOLM_JOBS"), out var wanted) ? wanted : Environment.ProcessorCount;
+        var failed = 0;
+        Parallel.ForEach(
+            Partitioner.Create(tours.OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(jobs, 1) },
+            tour =>
+            {
+                if (!Play(tour))
+                    Interlocked.Increment(ref failed);
+            }
+        );
+
+        foreach (var folder in tours.Select(static tour => Path.GetDirectoryName(ShotsOf(tour))!).Distinct())
+            if (
+                ContactSheet.Make(folder, [.. tours.Select(ShotsOf).Where(shots => Path.GetDirectoryName(shots) == folder).Order()]) is
+                { Count: > 0 } sheets
+            )
+                Console.WriteLine($"pictures: {string.Join(' ', sheets)}");
+        Console.WriteLine($"journeys: {tours.Count - failed} passed, {failed} failed");
+        return failed == 0 ? 0 : 1;
+    }
+
+    private static string[] Find(string path) =>
+        Directory.Exists(path) ? Directory.GetFiles(path, "*.tour", SearchOption.AllDirectories) : [path];
+
+    // The long ones begin first, so that none is left to play alone at the end.
+    private static int Weigh(string tour) =>
+        Read(tour)
+            .Sum(static line =>
+                line.step is "battle" or "restart" ? 30
+                : line.step == "shot" ? 3
+                : 1
+            );
+
+    private static List<TourLine> Read(string tour) => File.Exists(tour) ? TourScript.Read(File.ReadAllText(tour)) : [];
+
+    private static string ShotsOf(string tour)
+    {
+        var name = Path.GetRelativePath(Tours, tour);
+        return Path.Combine(
+            Shots,
+            Path.ChangeExtension(name.StartsWith("..", StringComparison.Ordinal) ? Path.GetFileName(tour) : name, null)
+        );
+    }
+
+    private static bool Play(string tour)
+    {
+        // There is one keyboard, and it writes into one window.
+        if (!Read(tour).Exists(static line => line.step == "keyboard"))
+            return PlayNow(tour);
+        lock (s_realWindow)
+            return PlayNow(tour);
+    }
+
+    private static bool PlayNow(string tour)
+    {
+        var shots = ShotsOf(tour);
+        if (Directory.Exists(shots))
+            Array.ForEach(Directory.GetFiles(shots), File.Delete);
+        var data = Directory.CreateTempSubdirectory("holm-").FullName;
+        var said = new ConcurrentQueue<string>();
+        var watch = Stopwatch.StartNew();
+
+        int code;
+        do code = Start(tour, shots, data, said);
+        while (code == Tour.GoesOn);
+
+        if (code != 0 && Path.Combine(data, LogFile.Name) is var log && File.Exists(log))
+            File.Copy(log, Path.Combine(Directory.CreateDirectory(shots).FullName, "failed.log"), true);
+        Directory.Delete(data, true);
+        var verdict = $"{(code == 0 ? "ok" : "FAILED")} {tour} ({watch.Elapsed.TotalSeconds:0.0} s)";
+        Console.WriteLine(code == 0 ? verdict : string.Join("\n  ", [verdict, .. said.Take(60), $"see {shots}/"]));
+        return code == 0;
+    }
+
+    private static int Start(string tour, string shots, string data, ConcurrentQueue<string> said)
+    {
+        var start = Application.Itself("--tour", tour, "--shots", shots);
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        start.Environment["HOLM_DATA"] = data;
+        start.Environment["TZ"] = "UTC";
+        start.Environment.Remove("HOLM_DEVELOPER");
+        // The other cores have tours of their own, and none lives long enough to gain from the compiler's measurements.
+        start.Environment["LP_NUM_THREADS"] = "0";
+        start.Environment["DOTNET_TieredPGO"] = "0";
+        start.Environment["DOTNET_gcConcurrent"] = "0";
+        start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
+
+        using var program = Process.Start(start)!;
+        program.OutputDataReceived += Hear;
+        program.ErrorDataReceived += Hear;
+        program.BeginOutputReadLine();
+        program.BeginErrorReadLine();
+        if (!program.WaitForExit(s_longest))
+        {
+            said.Enqueue("it hangs");
+            program.Kill(entireProcessTree: true);
+        }
+        program.WaitForExit();
+        return program.ExitCode;
+
+        void Hear(object sender, DataReceivedEventArgs line)
+        {
+            if (line.Data is { } text)
+                said.Enqueue(text);
+        }
+    }
+}

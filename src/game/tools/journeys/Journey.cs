@@ -1,0 +1,120 @@
+namespace Holm.Game;
+
+/// <summary>What tours know of this game: its server, its role, its battles and its tips. tests/play/README.md tells of the steps.</summary>
+public sealed class Journey : ITourGame
+{
+    private readonly Tour m_tour;
+    private readonly JourneyLine m_line;
+    private readonly JourneyRole m_role;
+    private readonly PlainPlayer m_player;
+
+    // Since the last one that was expected.
+    private readonly List<string> m_tips = [];
+
+    private Journey(Tour tour, Action? tickServer)
+    {
+        m_tour = tour;
+        m_line = new JourneyLine(tour, tickServer);
+        m_role = new JourneyRole(tour, m_line);
+        m_player = new PlainPlayer(tour);
+    }
+
+    /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
+    /// <param name="tickServer">Has the server of this machine do what is due, and returns when it has.</param>
+    public static void Join(Action? tickServer = null)
+    {
+        if (Tour.playing is not { } tour)
+            return;
+        var journey = new Journey(tour, tickServer);
+        var startServer = PlatformConfigMgr.StartLocalServer;
+        PlatformConfigMgr.StartLocalServer = key => tour.server ??= startServer!(key);
+        GameClientFactoryImp.WrapSocket = journey.m_line.Wrap;
+        DLogger.IsStrict = true;
+        UIManager.TipShown += journey.OnTip;
+        EngineLog.Logged += journey.OnLogged;
+        tour.Admit(journey);
+    }
+
+    /// <summary>Changes the start-up configuration as the tour wants it.</summary>
+    public static void Configure(DJsonData config)
+    {
+        if (Tour.playing is not { } tour)
+            return;
+        foreach (var (key, value) in tour.settings)
+        {
+            if (long.TryParse(value, CultureInfo.InvariantCulture, out var number))
+                config.AddDictData(key, number);
+            else
+                config.AddDictData(key, value);
+        }
+    }
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
+        (step, words) switch
+        {
+            ("expect-tip", [var text]) => ExpectTip(text),
+            ("expect-no-tip", []) => Tour.Join(Tour.Wait(0.5f), Tour.WaitWhile(() => m_tips.Count > 0 ? WhichTips() : null, 0)),
+            ("expect-dot", [var node]) => Tour.WaitWhile(() => WhyDot(node, true)),
+            ("expect-no-dot", [var node]) => Tour.Join(Tour.Wait(0.5f), Tour.WaitWhile(() => WhyDot(node, false))),
+            ("next-day", []) => NextDay(),
+            ("call", [var member]) => Tour.Do(() => JourneyValues.Evaluate(member)),
+            _ => m_line.Read(step, words) ?? m_role.Read(step, words) ?? m_player.Read(step, words),
+        };
+
+    public string? ValueOf(string name) => JourneyValues.Find(name);
+
+    public bool Settle(bool isStirred)
+    {
+        m_player.Update();
+        return m_line.Settle(isStirred);
+    }
+
+    public void OnTimeSkipped(TimeSpan time)
+    {
+        if (TimeUtil.ServerTime != 0)
+            TimeUtil.SetServerTime((ulong)(TimeUtil.GetServerSeconds() + time.TotalSeconds), TimeUtil.ServerTimeGreenwich);
+        m_line.Stir();
+    }
+
+    private static string? WhyDot(string name, bool isWanted)
+    {
+        if (TourNodes.Find(name, out var why) is not { } node)
+            return why;
+        var isLit = TourNodes.Branch(node).Exists(IsDot);
+        return isLit == isWanted ? null
+            : isLit ? "it has a red dot"
+            : "it has no red dot";
+
+        static bool IsDot(Transform node) =>
+            node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
+    }
+
+    /// <summary>To the hour of the morning at which journeys begin.</summary>
+    private IEnumerable<object?> NextDay()
+    {
+        var now = m_tour.clock.GetUtcNow();
+        m_tour.Skip(now.Date.AddDays(1) + TourClock.FirstMoment.TimeOfDay - now.DateTime);
+        foreach (var frame in Tour.Wait(1.1f))
+            yield return frame;
+    }
+
+    private IEnumerable<object?> ExpectTip(string text) =>
+        Tour.WaitWhile(() =>
+        {
+            var pattern = JourneyValues.TextPattern(text);
+            var found = m_tips.FindIndex(tip => TourScript.Reads(tip, pattern));
+            m_tips.RemoveRange(0, found + 1);
+            return found >= 0 ? null : $"it should be \"{pattern}\"; {WhichTips()}";
+        });
+
+    private string WhichTips() => m_tips.Count == 0 ? "there was no tip" : $"tips were \"{string.Join("\", \"", m_tips)}\"";
+
+    private void OnTip(string text) => m_tips.Add(text);
+
+    // The framework writes its fatal entries as warnings.
+    private void OnLogged(LogEntry entry)
+    {
+        if (entry.kind == LogKind.Warning && entry.text.StartsWith($"{BLogLevel.FATAL}|", StringComparison.Ordinal))
+            m_tour.Report(entry.text);
+    }
+}

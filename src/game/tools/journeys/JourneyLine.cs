@@ -1,0 +1,219 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+
+namespace Holm.Game;
+
+/// <summary>
+/// The line to the game server as a journey holds it. Game time stands still until the server has dealt with all that it was sent:
+/// it works in order, so that is when a heartbeat sent behind all else has come back. A journey can also cut the line, or let it fall silent.
+/// </summary>
+internal sealed class JourneyLine(Tour tour, Action? tickServer)
+{
+    // Seconds of game time between two looks for what the server says by itself. A battle that is played together gets one in each frame.
+    private const float LookInterval = 1;
+
+    // By the clock on the wall: only a server that hangs takes so long.
+    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(3);
+
+    // What the game rightly complains of without a line.
+    private static readonly string[] s_complaints =
+    [
+        "Client closed",
+        "Client connect failed",
+        "GameClient not connected",
+        "msg timeout",
+        "heat beat detect timeout",
+    ];
+
+    private Wire? m_wire;
+    private LineState m_state;
+    private float m_nextLook;
+    private float m_troubledUntil;
+
+    private enum LineState
+    {
+        Up,
+        Down,
+        Silent,
+    }
+
+    public IClientSocket Wrap(IClientSocket socket) => m_wire = new Wire(socket, this);
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
+        (step, words) switch
+        {
+            ("line", ["cut"]) => Tour.Do(() => Change(LineState.Up, cut: true)),
+            ("line", ["down"]) => Tour.Do(() => Change(LineState.Down, cut: true)),
+            ("line", ["silent"]) => Tour.Do(() => Change(LineState.Silent, cut: false)),
+            ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
+            _ => null,
+        };
+
+    /// <summary>The server may have something to say now.</summary>
+    public void Stir() => m_nextLook = 0;
+
+    /// <summary>Returns when nothing is on its way any more, and tells whether anything was sent.</summary>
+    public bool Settle(bool isStirred)
+    {
+        if (tour.isRealTime)
+            return false;
+        var isDue = Time.unscaledTime >= m_nextLook || m_wire != null && BattleCoreSys.Instance.IsInRelayBattle;
+        if (isDue)
+        {
+            m_nextLook = Time.unscaledTime + LookInterval;
+            tickServer?.Invoke();
+        }
+        if (m_wire is not { } wire)
+            return false;
+
+        var hasSent = false;
+        for (var mustLook = isDue || isStirred; mustLook || wire.IsConnecting || wire.HasSent; mustLook = false)
+        {
+            PumpWhile(() => wire.IsConnecting);
+            hasSent |= wire.HasSent;
+            if (!wire.IsConnected || m_state == LineState.Silent)
+                wire.HasSent = false;
+            else if (GameClient.Instance.IsEntered)
+                AwaitEcho(wire);
+            else
+                AwaitLogin(wire);
+        }
+        if (hasSent && wire.IsConnected && m_state == LineState.Up)
+            CheckAnswered();
+        return hasSent;
+    }
+
+    private static void PumpWhile(Func<bool> isWaiting)
+    {
+        for (var (start, rounds) = (Stopwatch.GetTimestamp(), 0); isWaiting(); rounds++)
+        {
+            if (Stopwatch.GetElapsedTime(start) > s_longest)
+                throw new TourException("the server doesn't answer");
+            if (rounds > 20)
+                Thread.Sleep(1);
+            else
+                Thread.Yield();
+            GameClientFactoryImp.Instance.Pump();
+        }
+    }
+
+    private static void AwaitEcho(Wire wire)
+    {
+        var isBack = false;
+        var opened = wire.Opened;
+        var isSent = GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq), Cmd.HeatBeatRes, (_, _) => isBack = true, false);
+        wire.HasSent = false;
+        PumpWhile(() => isSent && !isBack && wire.IsConnected && wire.Opened == opened);
+    }
+
+    // Nothing but the account's login may be sent yet, so whatever comes is its answer.
+    private static void AwaitLogin(Wire wire)
+    {
+        if (!wire.HasSent)
+            return;
+        var heard = GameClient.Instance.ReceivedCount;
+        wire.HasSent = false;
+        PumpWhile(() => wire.IsConnected && GameClient.Instance.ReceivedCount == heard);
+        wire.HasSent |= GameClient.Instance.IsEntered;
+    }
+
+    private void CheckAnswered()
+    {
+        foreach (var (command, since) in GameClient.Instance.AwaitedReplies)
+        {
+            if (command == Cmd.HeatBeatRes || since < m_troubledUntil)
+                continue;
+            var name = Array.Find(typeof(Cmd).GetFields(), field => field.GetValue(null) is ushort id && id == command)?.Name;
+            tour.Report($"a request has no answer: {name} ({command}) doesn't come");
+        }
+    }
+
+    private void Change(LineState state, bool cut)
+    {
+        m_state = state;
+        m_troubledUntil = Time.unscaledTime;
+        Array.ForEach(s_complaints, tour.Allow);
+        // A server that has missed some frames can't read the next ones.
+        if (cut || state == LineState.Up && m_wire is { HasLost: true })
+            m_wire?.Cut();
+    }
+
+    private sealed class Wire : IClientSocket
+    {
+        private readonly IClientSocket m_socket;
+        private readonly JourneyLine m_line;
+        private ClientSocketEventType? m_due;
+
+        public Wire(IClientSocket socket, JourneyLine line)
+        {
+            (m_socket, m_line) = (socket, line);
+            socket.SocketEvent += Tell;
+        }
+
+        public event Action<ClientSocketEventType>? SocketEvent;
+
+        public bool IsConnecting { get; private set; }
+        public bool HasSent { get; set; }
+
+        /// <summary>Something that was sent on this connection never arrived.</summary>
+        public bool HasLost { get; private set; }
+
+        /// <summary>How often it began to connect.</summary>
+        public int Opened { get; private set; }
+        public bool IsConnected => m_socket.IsConnected;
+        public SocketError LastSockError => m_socket.LastSockError;
+        public string LastErrDesc => m_socket.LastErrDesc;
+
+        public void Connect(string server, int port, int iTimeout, int retryNum)
+        {
+            Close();
+            Opened++;
+            IsConnecting = true;
+            if (m_line.m_state == LineState.Down)
+                m_due = ClientSocketEventType.EventConnectFail;
+            else
+                m_socket.Connect(server, port, 0, retryNum);
+        }
+
+        public void Close()
+        {
+            m_socket.Close();
+            IsConnecting = HasLost = false;
+            m_due = null;
+        }
+
+        public void Cut()
+        {
+            if (!IsConnected)
+                return;
+            Close();
+            m_due = ClientSocketEventType.EventDisconnected;
+        }
+
+        public bool Send(byte[] data, int offset, int len)
+        {
+            HasSent = true;
+            HasLost |= m_line.m_state == LineState.Silent;
+            return m_line.m_state == LineState.Silent || m_socket.Send(data, offset, len);
+        }
+
+        public int Recv(byte[] buf, int iOffset, int maxSize) =>
+            m_line.m_state == LineState.Silent ? 0 : m_socket.Recv(buf, iOffset, maxSize);
+
+        public void Update()
+        {
+            if (m_due is { } due)
+                Tell(due);
+            m_socket.Update();
+        }
+
+        public void LateUpdate() => m_socket.LateUpdate();
+
+        private void Tell(ClientSocketEventType type)
+        {
+            IsConnecting = false;
+            m_due = null;
+            SocketEvent?.Invoke(type);
+        }
+    }
+}

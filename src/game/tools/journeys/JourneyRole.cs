@@ -1,0 +1,154 @@
+namespace Holm.Game;
+
+/// <summary>The steps of a journey that get a role ready and into the game, without a click.</summary>
+internal sealed class JourneyRole(Tour tour, JourneyLine line)
+{
+    private const float LongestLogin = 60;
+
+    // Seconds without a window, after which no more will come by themselves.
+    private const float Quiet = 1.5f;
+
+    private static DataCenterSys Center => DataCenterSys.Instance;
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
+        (step, words) switch
+        {
+            ("start", _) => Start(ReadWishes(words)),
+            ("login", []) => Tour.Join(ReachServers(), Enter(), AwaitMainScreen()),
+            ("gm", [_, ..]) => Gm(string.Join(' ', words)),
+            ("home", []) => ClosePopups(),
+            _ => null,
+        };
+
+    private static Wishes ReadWishes(ReadOnlySpan<string> words) =>
+        words switch
+        {
+            [] => new Wishes(null, [], false, false),
+            ["new", .. var rest] => ReadWishes(rest) with { IsNew = true },
+            ["popups", .. var rest] => ReadWishes(rest) with { KeepsPopups = true },
+            ["name", var name, .. var rest] => ReadWishes(rest) with { Name = name },
+            ["level", var level, .. var rest] => ReadWishes(rest).After($"setlevel {TourScript.Number(level)}"),
+            ["chapters", var count, .. var rest] => ReadWishes(rest).After($"passchapter {1000 + TourScript.Number(count)}"),
+            [var gm, .. var rest] when gm.Contains(' ') => ReadWishes(rest).After(gm),
+            _ => throw new FormatException($"'{words[0]}' is none of: level N, chapters N, name NAME, new, popups, \"a GM line\""),
+        };
+
+    private static IEnumerable<object?> Ask<TReply>(IMessage request, Action<TReply>? done = null)
+        where TReply : IMessage
+    {
+        string? why = "there is no answer";
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, OnReply, false);
+        foreach (var frame in Tour.WaitWhile(() => why))
+            yield return frame;
+
+        void OnReply(CSMsgResult result, CSPkg? msg)
+        {
+            if (result != CSMsgResult.NoError)
+                return;
+            var reply = msg!.Body.Get<TReply>();
+            why = reply is IReply { Result.Ret: not 0 } refusal ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}" : null;
+            done?.Invoke(reply);
+        }
+    }
+
+    private static IEnumerable<object?> Gm(string text) =>
+        Ask<CSGMRes>(new CSGMReq { input = text }, reply => EngineLog.Info($"gm {text}: {reply.msg}"));
+
+    private static IEnumerable<object?> ReachServers()
+    {
+        foreach (
+            var frame in Tour.WaitWhile(
+                static () => TourNodes.FindAll(nameof(MainLoginUI)).Count > 0 ? null : "there is no login window",
+                LongestLogin
+            )
+        )
+            yield return frame;
+        LoginSys.Instance.SetAgreeUserPrivacy(true);
+        LoginSys.Instance.SetFirstOpenUserPrivacy(false);
+        foreach (
+            var frame in Tour.WaitWhile(static () =>
+                Center.DirMgr.GetWorldInfo(Center.DirMgr.SelectWorldId) == null ? "there is no server" : null
+            )
+        )
+            yield return frame;
+    }
+
+    private static IEnumerable<object?> Enter()
+    {
+        foreach (var window in UISys.Mgr.GetAllWindowList().Where(static window => window is not MainLoginUI && IsPopup(window)))
+            window.Close();
+        Center.StartLoginGame();
+        foreach (var frame in Tour.WaitWhile(static () => GameClient.Instance.IsEntered ? null : "the account isn't let in"))
+            yield return frame;
+    }
+
+    private static IEnumerable<object?> AwaitMainScreen() =>
+        Tour.WaitWhile(
+            static () =>
+                (UISys.Mgr.CheckWindowValid<GameMainUI>() || BattleSys.Instance.IsInBattle()) && !UISys.Mgr.CheckWindowValid<LoadingUI>()
+                    ? null
+                    : $"the game stays at {UISys.Mgr.GetLogReportWindowName()}",
+            LongestLogin
+        );
+
+    private static bool IsPopup(UIWindow window) => window is not (GameMainUI or TipUI) && !window.IsSpecUI() && window.IsCanClear();
+
+    /// <summary>Closes all that lies over the main screen, and what comes up in its place.</summary>
+    private static IEnumerable<object?> ClosePopups()
+    {
+        for (var (end, closed) = (Time.unscaledTime + Quiet, 0); Time.unscaledTime < end; )
+        {
+            if (UISys.Mgr.GetSortWindowList().FindLast(IsPopup) is { } window)
+            {
+                if (++closed > 100)
+                    throw new TourException($"{window.name} comes up again and again");
+                window.Close();
+                end = Time.unscaledTime + Quiet;
+            }
+            yield return null;
+        }
+    }
+
+    private IEnumerable<object?> Start(Wishes wishes) =>
+        Tour.Join(
+            ReachServers(),
+            Enter(),
+            Prepare(wishes),
+            Enter(),
+            AwaitMainScreen(),
+            wishes.KeepsPopups || wishes.IsNew ? [] : ClosePopups()
+        );
+
+    /// <summary>Makes the role while the game doesn't listen, and hangs up: the game then finds it as one that has been played for long.</summary>
+    private IEnumerable<object?> Prepare(Wishes wishes)
+    {
+        const byte Male = (byte)RoleBodyType.ROLE_BODY_MALE;
+        var client = GameClient.Instance;
+        var create = new CSRoleCreateReq
+        {
+            BodyType = Male,
+            Sex = Male,
+            RoleName = wishes.Name ?? (tour.isSecond ? "Sam" : "Robin"),
+        };
+        var login = new CSRoleLoginReq();
+        var lines = wishes.IsNew ? wishes.Lines : ["finguide", .. wishes.Lines];
+
+        client.IsDeaf = true;
+        var steps = Tour.Join(
+            Ask<CSRoleCreateRes>(create, made => login.RoleID = made.RoleID),
+            Ask<CSRoleLoginRes>(login),
+            lines.SelectMany(Gm)
+        );
+        foreach (var frame in steps)
+            yield return frame;
+        line.Settle(true);
+        client.SetWatchReconnect(false);
+        client.Shutdown();
+        client.IsDeaf = false;
+    }
+
+    private sealed record Wishes(string? Name, string[] Lines, bool IsNew, bool KeepsPopups)
+    {
+        public Wishes After(string line) => this with { Lines = [line, .. Lines] };
+    }
+}

@@ -1,0 +1,93 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Holm.Game;
+
+/// <summary>The values that a journey can note and expect by name.</summary>
+internal static partial class JourneyValues
+{
+    private const BindingFlags AnyMember =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
+    private static PlayerData Player => DataCenterSys.Instance.CurPlayerData ?? throw new TourException("no role is logged in");
+
+    /// <summary>Null for a name that is none of them.</summary>
+    public static string? Find(string name) => Read(name) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
+
+    /// <summary>A text as it is, or the pattern of a row that is named by its id, its member of TextDefine or its "Group.Name".</summary>
+    public static string TextPattern(string text)
+    {
+        var id =
+            TextName.IsValid(text) ? TextName.IdOf(text)
+            : Enum.TryParse<TextDefine>(text, out var known) ? (int)known
+            : 0;
+        return id == 0 ? text : Slots().Replace(TourScript.Plain(G.R(id)), "*");
+    }
+
+    /// <summary>Follows "Class.Member.Method(1,two)" through the game. A singleton needs no "Instance".</summary>
+    public static object? Evaluate(string path)
+    {
+        var links = Links().Matches(path);
+        var type =
+            typeof(Journey).Assembly.GetType($"Holm.Game.{links[0].Value}")
+            ?? throw new TourException($"there is no class {links[0].Value}");
+        var value = type.GetProperty("Instance", AnyMember)?.GetValue(null);
+        foreach (var link in links.Skip(1))
+        {
+            value = Follow(type ?? throw new TourException($"what stands before '{link.Value}' is null"), value, link);
+            type = value?.GetType();
+        }
+        return value;
+    }
+
+    private static object? Read(string name) =>
+        name.Split(':', 2) switch
+        {
+            ["gold"] => Player.GetMoney(CurrencyType.CURRENCY_GOLD),
+            ["diamonds"] => Player.GetMoney(CurrencyType.CURRENCY_DIAMOND),
+            ["stamina"] => Player.GetMoney(CurrencyType.CURRENCY_STMA),
+            ["exp"] => Player.GetMoney(CurrencyType.CURRENCY_EXP),
+            ["level"] => Player.Level,
+            ["power"] => Player.FightVal,
+            ["money", var kind] => Player.GetMoney(Enum.Parse<CurrencyType>(kind)),
+            ["item", var id] => Player.GetItemCount(uint.Parse(id, CultureInfo.InvariantCulture)),
+            _ => name is ['@', ..] ? Evaluate(name[1..]) ?? "null" : null,
+        };
+
+    private static object? Follow(Type type, object? owner, Match link)
+    {
+        var name = link.Groups["name"].Value;
+        if (!link.Groups["words"].Success)
+        {
+            return type.GetMember(name, AnyMember).FirstOrDefault() switch
+            {
+                PropertyInfo property => property.GetValue(owner),
+                FieldInfo field => field.GetValue(owner),
+                _ => throw new TourException($"{type.Name} has no '{name}'"),
+            };
+        }
+
+        var words = link.Groups["words"].Value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var method =
+            type.GetMethods(AnyMember).FirstOrDefault(method => method.Name == name && Takes(method.GetParameters(), words.Length))
+            ?? throw new TourException($"{type.Name} has no {name} that takes {words.Length}");
+        var arguments = method
+            .GetParameters()
+            .Select((wanted, i) => i < words.Length ? Parse(words[i], wanted.ParameterType) : Type.Missing);
+        return method.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, [.. arguments], CultureInfo.InvariantCulture);
+
+        static bool Takes(ParameterInfo[] wanted, int count) =>
+            count <= wanted.Length && wanted.Skip(count).All(static one => one.IsOptional);
+    }
+
+    private static object? Parse(string word, Type type) =>
+        word == "null" ? null
+        : type.IsEnum ? Enum.Parse(type, word)
+        : Convert.ChangeType(word.Trim('"'), type, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"(?<name>\w+)(\((?<words>[^)]*)\))?")]
+    private static partial Regex Links();
+
+    [GeneratedRegex(@"\{\d+[^}]*\}")]
+    private static partial Regex Slots();
+}
