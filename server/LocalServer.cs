@@ -1,96 +1,61 @@
-using System.Net;
-using System.Net.Sockets;
-
 namespace Holm.Server;
 
-/// <summary>
-/// Everything that a player on his own needs of the outside world: accounts, the list of servers and the game server, reachable from this machine alone.
-/// One thread does it all, so nothing in here needs a lock.
-/// </summary>
+/// <summary>Everything that the game needs of the outside world: web services, the game server and the relay.</summary>
 public sealed class LocalServer : IDisposable
 {
-    private const int PollMicroseconds = 20000;
+    private readonly Database m_database;
+    private readonly GameThread m_thread;
+    private readonly World m_world;
 
-    // Battles are played again on this thread, and their call chains are long.
-    private const int StackSize = 16 << 20;
+    public LocalServer(ServerOptions options)
+        : this(options, []) { }
 
-    private readonly Socket m_web = Listen();
-    private readonly Socket m_game = Listen();
-    private readonly List<Connection> m_connections = [];
-    private readonly WebServices m_services;
-    private readonly Lobby m_lobby;
-    private readonly string m_key;
-    private readonly Thread m_thread;
-    private volatile bool m_isClosing;
-
-    /// <summary>The key is the one that game clients encipher their frames with.</summary>
-    public LocalServer(string contentFolder, string dataFolder, string key)
+    /// <summary>Tests can add features of their own.</summary>
+    internal LocalServer(ServerOptions options, IEnumerable<Feature> more)
     {
-        m_key = key;
-        var accounts = new Accounts(Path.Combine(dataFolder, "accounts.json"));
-        var roles = new RoleStore(Path.Combine(dataFolder, "roles"));
-        m_lobby = new Lobby(new Tables(Path.Combine(contentFolder, "ResBin")), accounts, roles, new BattleReplay(contentFolder));
-        m_services = new WebServices(accounts, roles, Address, PortOf(m_game));
-        m_thread = new Thread(Run, StackSize) { IsBackground = true, Name = "server" };
+        m_database = new Database(options.DataFolder);
+        m_world = new World(options, m_database, [.. FeatureList.Create(), .. more]);
+        m_thread = new GameThread(m_world.Tick);
+        try
+        {
+            m_world.Listeners = new Listeners(m_world, m_thread);
+        }
+        catch
+        {
+            m_database.Dispose();
+            throw;
+        }
         m_thread.Start();
     }
 
     /// <summary>Where the web services begin.</summary>
-    public string Address => $"http://127.0.0.1:{PortOf(m_web)}";
+    public string Address => m_world.Listeners.WebAddress;
+    public StoreState StoreState => m_database.State;
 
-    /// <summary>What a player has achieved is kept already: nothing waits for this.</summary>
+    /// <summary>Returns when all that has arrived is answered and the server has noticed what time it is.</summary>
+    public void Tick() => m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
+
+    /// <summary>Cuts the lines to all game clients, as a bad network would.</summary>
+    public void CutConnections() => m_world.Listeners.CloseConnections();
+
+    /// <summary>For tests: looks at the world or changes it, in a transaction of its own. A refusal is thrown.</summary>
+    internal T Visit<T>(Func<World, T> visit) =>
+        m_thread
+            .Run(() =>
+            {
+                T result = default!;
+                m_world.Tick();
+                return m_world.Transact("a visit", () => result = visit(m_world)) is { } refusal ? throw refusal : result;
+            })
+            .GetAwaiter()
+            .GetResult();
+
+    /// <summary>What players have achieved is kept already; only the time of their leaving is still noted.</summary>
     public void Dispose()
     {
-        m_isClosing = true;
-        m_thread.Join();
-        m_connections.ForEach(static connection => connection.Dispose());
-        m_web.Dispose();
-        m_game.Dispose();
-    }
-
-    private static Socket Listen()
-    {
-        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        socket.Listen();
-        return socket;
-    }
-
-    private static int PortOf(Socket socket) => ((IPEndPoint)socket.LocalEndPoint!).Port;
-
-    private void Run()
-    {
-        var ready = new List<Socket>();
-        while (!m_isClosing)
-        {
-            ready.Clear();
-            ready.AddRange([m_web, m_game, .. m_connections.Select(static connection => connection.Socket)]);
-            Socket.Select(ready, null, null, PollMicroseconds);
-            if (ready.Remove(m_web))
-                m_connections.Add(new WebConnection(m_web.Accept(), m_services));
-            if (ready.Remove(m_game))
-                m_connections.Add(new GameConnection(m_game.Accept(), m_key, m_lobby));
-            m_connections.RemoveAll(connection => ready.Contains(connection.Socket) && !Serve(connection));
-        }
-    }
-
-    // A peer that goes away, or talks nonsense, ends its own connection only.
-    private static bool Serve(Connection connection)
-    {
-        try
-        {
-            if (connection.Receive())
-                return true;
-        }
-        catch (SocketException)
-        {
-            // Players come back by themselves when they can.
-        }
-        catch (Exception e)
-        {
-            Console.Error.WriteLine($"server: {e}");
-        }
-        connection.Dispose();
-        return false;
+        m_world.Listeners.Dispose();
+        m_thread.Run(() => m_world.Transact("stopping", () => m_world.Players.Online.ToList().ForEach(player => player.Leave())));
+        m_thread.Dispose();
+        m_database.Dispose();
     }
 }

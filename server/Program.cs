@@ -1,13 +1,72 @@
+using System.Net;
+using System.Runtime.InteropServices;
 using Holm.Server;
 
-if (args is not [var content, var data])
+const string Usage = """
+    holm-server --data DIR [--content DIR] [--address IP] [--name HOST] [--port N]
+      --data      where the saved game lies
+      --content   the compiled content; out/content unless told
+      --address   where to listen; this machine alone unless told
+      --name      how players reach this machine, if not by that address
+      --port      of the web services; the game (TCP) and the relay (UDP) take the next one
+    HOLM_SERVER_KEY is the key of the game's frames, HOLM_DEVELOPER=1 allows developers' commands.
+    """;
+
+var given = args.Chunk(2).Where(pair => pair.Length == 2).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
+var isUnderstood =
+    given.Count * 2 == args.Length && given.Keys.All(name => name is "--data" or "--content" or "--address" or "--name" or "--port");
+if (
+    !isUnderstood
+    || !given.TryGetValue("--data", out var data)
+    || !IPAddress.TryParse(given.GetValueOrDefault("--address", "127.0.0.1"), out var address)
+    || !ushort.TryParse(given.GetValueOrDefault("--port", "0"), out var port)
+)
+    return Fail(Usage, 2);
+
+var content = ServerOptions.ReadFrom(given.GetValueOrDefault("--content", "out/content"));
+if (content("ResBin/ChapterConfig.bytes") == null)
+    return Fail("There is no compiled content. Make it with: dotnet run --project tools/content -- build", 1);
+if (Environment.GetEnvironmentVariable("HOLM_SERVER_KEY") is not { } key)
+    return Fail("HOLM_SERVER_KEY must be the game's EncKey (content/config/platform.json).", 2);
+
+var options = new ServerOptions
 {
-    Console.Error.WriteLine(
-        "holm-server CONTENT DATA\n  CONTENT  the folder of the compiled content\n  DATA     where accounts and roles are kept"
-    );
-    return 2;
+    DataFolder = data,
+    ReadContent = content,
+    Key = key,
+    Address = address,
+    HostName = given.GetValueOrDefault("--name"),
+    Port = port,
+    IsDeveloper = Environment.GetEnvironmentVariable("HOLM_DEVELOPER") == "1",
+};
+try
+{
+    using var server = new LocalServer(options);
+    if (server.StoreState == StoreState.InUse)
+        return Fail($"Another game or server is using {data}.", 1);
+    if (server.StoreState != StoreState.Sound)
+        Console.Error.WriteLine($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
+
+    using var stop = new ManualResetEventSlim();
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    Console.WriteLine(server.Address);
+    stop.Wait();
+    return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        stop.Set();
+    }
 }
-using var server = new LocalServer(content, data, Environment.GetEnvironmentVariable("HOLM_SERVER_KEY") ?? "");
-Console.WriteLine(server.Address);
-Thread.Sleep(Timeout.Infinite);
-return 0;
+catch (Exception e) when (e is IOException or System.Net.Sockets.SocketException or UnauthorizedAccessException or InvalidDataException)
+{
+    return Fail($"The server can't start: {e.Message}", 1);
+}
+
+static int Fail(string why, int code)
+{
+    Console.Error.WriteLine(why);
+    return code;
+}

@@ -17,12 +17,10 @@ public sealed class RelayHost : IDisposable
     private volatile bool m_isClosing;
 
     /// <summary>Port 0 takes any that is free.</summary>
-    public RelayHost(int port)
+    public RelayHost(IPAddress address, int port)
     {
-        m_socket = Socket.OSSupportsIPv6
-            ? new Socket(AddressFamily.InterNetworkV6, SocketType.Dgram, ProtocolType.Udp) { DualMode = true }
-            : new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        m_socket.Bind(new IPEndPoint(Socket.OSSupportsIPv6 ? IPAddress.IPv6Any : IPAddress.Any, port));
+        m_socket = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+        m_socket.Bind(new IPEndPoint(address, port));
         m_relay = new Relay(Send);
         m_thread = new Thread(Run) { IsBackground = true, Name = "relay" };
         m_thread.Start();

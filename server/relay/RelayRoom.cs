@@ -54,7 +54,7 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     public void Login(CSRelayLoginRoomReq req, CSRelayLoginRoomRes res)
     {
         if (!m_hasStarted)
-            SetSpeedUp((int)req.SpeedUp);
+            SetSpeedUp(unchecked((int)req.SpeedUp));
         res.Fps = Fps;
         res.SlowMode = (byte)(isSlow ? 1 : 0);
         res.SpeedUp = (int)m_speedUp;

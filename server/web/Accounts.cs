@@ -1,57 +1,86 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Holm.Server;
 
-/// <summary>Who may play. A name that nobody has yet becomes a new account.</summary>
-internal sealed class Accounts
-{
-    private const int HashRounds = 100_000,
-        HashSize = 32;
-    private const uint FirstUin = 10001;
-
-    private readonly string m_path;
-    private readonly List<Account> m_accounts;
-    private readonly Dictionary<uint, string> m_loginKeys = [];
-
-    public Accounts(string path)
-    {
-        m_path = path;
-        m_accounts = JsonFiles.Read<List<Account>>(path) ?? [];
-    }
-
-    /// <summary>Null when the password is wrong.</summary>
-    public Account? LogIn(string name, string password)
-    {
-        if (m_accounts.Find(account => account.Name == name) is { } known)
-            return CryptographicOperations.FixedTimeEquals(Hash(password, known.Salt), known.Hash) ? known : null;
-        var salt = RandomNumberGenerator.GetBytes(16);
-        var made = new Account
-        {
-            Uin = FirstUin + (uint)m_accounts.Count,
-            Name = name,
-            Salt = salt,
-            Hash = Hash(password, salt),
-            CreateTime = (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
-        };
-        m_accounts.Add(made);
-        JsonFiles.Write(m_path, m_accounts);
-        return made;
-    }
-
-    /// <summary>What the account shows the game server. The next one takes its place.</summary>
-    public string NewLoginKey(Account account) => m_loginKeys[account.Uin] = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-
-    public bool CheckLoginKey(uint uin, string key) => m_loginKeys.TryGetValue(uin, out var known) && known == key;
-
-    private static byte[] Hash(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
-}
-
 internal sealed class Account
 {
-    public uint Uin;
     public string Name = "";
     public byte[] Salt = [],
         Hash = [];
     public uint CreateTime;
+
+    /// <summary>The account's role in each world.</summary>
+    public Dictionary<int, ulong> Roles = [];
+}
+
+/// <summary>Who may play. A name that nobody has yet becomes a new account; its key in the store is its uin.</summary>
+internal sealed class Accounts : Feature
+{
+    private const int HashRounds = 100_000,
+        HashSize = 32,
+        MostLetters = 128,
+        WrongPassword = 1;
+
+    // Above those of the made-up players.
+    private const uint FirstUin = 100_000;
+
+    public override void Route(Routes routes) => routes.Web("/auth", LogIn);
+
+    public bool CheckLoginKey(uint uin, string key) =>
+        Store.Find<Ticket>(uin) is { } ticket
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(ticket.LoginKey), Encoding.UTF8.GetBytes(key));
+
+    private object LogIn(WebCall call)
+    {
+        var (name, password) = (call["uuid"], call["passwd"]);
+        if (name.Length is 0 or > MostLetters || FindOrMake(name, password) is not { } uin)
+            return new { ret = WrongPassword, info = "wrong password" };
+
+        var ticket = Store.Get<Ticket>(uin);
+        ticket.LoginKey = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        return new
+        {
+            ret = 0,
+            info = "",
+            uin,
+            authtime = Clock.Now,
+            loginkey = ticket.LoginKey,
+            channelname = "local",
+            channeltype = 0,
+            accountname = $"{uin}",
+            createtime = $"{Store.Get<Account>(uin).CreateTime}",
+            is_bind_guest = 0,
+            regionid = 0,
+        };
+    }
+
+    /// <summary>Null when the password is wrong.</summary>
+    private ulong? FindOrMake(string name, string password)
+    {
+        foreach (var known in Store.Keys<Account>())
+            if (Store.Get<Account>(known) is var account && account.Name == name)
+                return CryptographicOperations.FixedTimeEquals(Hash(password, account.Salt), account.Hash) ? known : null;
+
+        var (uin, salt) = (FirstUin + Store.NextId<Account>(), RandomNumberGenerator.GetBytes(16));
+        var made = new Account
+        {
+            Name = name,
+            Salt = salt,
+            Hash = Hash(password, salt),
+            CreateTime = Clock.Now,
+        };
+        Store.Put(uin, made);
+        return uin;
+    }
+
+    private static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+
+    /// <summary>What an account shows the game server. The next one takes its place.</summary>
+    [Unsaved]
+    private sealed class Ticket
+    {
+        public string LoginKey = "";
+    }
 }

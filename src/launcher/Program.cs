@@ -20,7 +20,17 @@ LogFile.Open(
 Assets.Mount();
 using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
 LocalServer? server = null;
-PlatformConfigMgr.StartLocalServer = key => (server = new LocalServer(Assets.folder, Path.Combine(UserData.folder, "server"), key)).Address;
+PlatformConfigMgr.StartLocalServer = key =>
+{
+    var settings = new ServerOptions
+    {
+        DataFolder = Path.Combine(UserData.folder, "server"),
+        ReadContent = ServerOptions.ReadFrom(Assets.folder),
+        Key = key,
+        IsDeveloper = DeveloperMode.IsOn,
+    };
+    return (server = new LocalServer(settings)).Address;
+};
 Journey.Join();
 GameMain.RegisterScene();
 Gallery.RegisterScenes();

@@ -54,7 +54,7 @@ internal static class BagBot
         if (!player.m_mergeBagMgr.CheckInTotalGrid(item, cell))
             return false;
         player.m_mergeBagMgr.GetBagItemOccupyGrid(item, cell, cells);
-        var unlocks = item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
+        var unlocks = item.Type == Holm.Battle.BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
         return cells.TrueForAll(index =>
             player.GetMergeBagData().MapGridItems[index] is { LinkBagItem: null } free && free.IsUnlock != unlocks
         );

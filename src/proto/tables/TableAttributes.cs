@@ -20,3 +20,7 @@ public sealed class ReferencesAttribute(params Type[] tables) : Attribute
 {
     public Type[] Tables { get; } = tables;
 }
+
+/// <summary>A record of the local server's own tables; the game hears of them only through messages.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ServerTableAttribute : Attribute;

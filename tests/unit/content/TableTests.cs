@@ -1,4 +1,5 @@
 using System.Text;
+using Holm.Content.Tables;
 
 namespace Holm.Content.Tests;
 
@@ -39,7 +40,10 @@ public sealed class TableTests
             "00002DEF" + "00000000" + "00000001" + "00000000" + "00000000",
             Convert.ToHexString(content.Result("ResBin/PetBaseConfig.bytes"))
         );
-        Assert.Equal(197, Directory.GetFiles(Path.Combine(content.Target, "ResBin")).Length);
+        Assert.Equal(
+            Schema.OfTheGame().Tables.Count(table => table.Client != null),
+            Directory.GetFiles(Path.Combine(content.Target, "ResBin")).Length
+        );
     }
 
     [Fact]

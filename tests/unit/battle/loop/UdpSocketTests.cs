@@ -12,7 +12,7 @@ public class UdpSocketTests
             new TestDriver { Time = 100 },
             () =>
             {
-                using var relay = new RelayHost(0);
+                using var relay = new RelayHost(System.Net.IPAddress.Loopback, 0);
                 Assert.True(relay.OpenRoom(1, 2, [3], isSlow: false));
                 var client = new BattleClient();
                 Assert.True(client.Connect(0.03, new RelayFrameDataSet(30), "localhost", relay.Port, 1, 2, 3, 2, 15));

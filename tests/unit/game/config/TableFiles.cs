@@ -36,7 +36,9 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     public static Type[] Records { get; } =
         typeof(GoodsConfig)
             .Assembly.GetTypes()
-            .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)))
+            .Where(type =>
+                type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)) && !type.IsDefined(typeof(ServerTableAttribute))
+            )
             .ToArray();
 
     /// <summary>The records that aren't parts of others.</summary>

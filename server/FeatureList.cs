@@ -1,0 +1,45 @@
+namespace Holm.Server;
+
+/// <summary>The one list that names all features. They hear of everything in this order, and so push in it at login.</summary>
+internal static class FeatureList
+{
+    public static Feature[] Create() =>
+        [
+            // The way in
+            new Accounts(),
+            new WorldDirectory(),
+            new Login(),
+            new Calendar(),
+            // Versions and assets
+
+            // Items
+            new Bag(),
+            // Weapons
+            new BagWeapons(),
+            // Profile
+
+            // Pets
+
+            // Shop
+
+            // Hub
+
+            // Social
+
+            // Guild
+
+            // Modes
+
+            // Activities
+
+            // Lottery
+
+            // Battles, after all that a battle's first screen needs
+            new Battles(),
+            new StoryChapters(),
+            // Co-op
+
+            // Developers
+            new GmCommands(),
+        ];
+}

@@ -1,0 +1,37 @@
+using System.Net;
+
+namespace Holm.Server;
+
+public sealed record ServerOptions
+{
+    /// <summary>Where the saved game lies.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The compiled content by path, such as "ResBin/ChapterConfig.bytes"; null for what isn't there. The server's thread calls it.</summary>
+    public required Func<string, byte[]?> ReadContent { get; init; }
+
+    /// <summary>What game clients encipher their frames with.</summary>
+    public required string Key { get; init; }
+
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>The name that clients are given for this machine; null for <see cref="Address"/>.</summary>
+    public string? HostName { get; init; }
+
+    /// <summary>Of the web services; the game and the relay take the next one. With 0 the system chooses all three.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Whether developers' commands are obeyed.</summary>
+    public bool IsDeveloper { get; init; }
+
+    /// <summary>With a seed, the same requests draw the same.</summary>
+    public int? Seed { get; init; }
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Both are called on threads of the server.</summary>
+    public Action<string> LogError { get; init; } = Console.Error.WriteLine;
+    public Action<string> LogWarning { get; init; } = Console.Error.WriteLine;
+
+    public static Func<string, byte[]?> ReadFrom(string contentFolder) =>
+        file => Path.Combine(contentFolder, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+}

@@ -1,0 +1,213 @@
+using System.Reflection;
+
+namespace Holm.Server;
+
+// The end of a stage, and of its chapter. Every number comes from the server's own replay.
+internal sealed partial class Battles
+{
+    // How long after a chapter's end a client that comes back may still be waiting for it.
+    private const uint ResultPatience = 2 * Clock.Minute;
+
+    // What a stage ends with is what the next one begins with, under the same names.
+    private static readonly (FieldInfo From, FieldInfo To)[] s_carried =
+    [
+        .. from to in typeof(CSLevelActorRunData).GetFields()
+        let source = typeof(CSBattlePlayerRunData).GetField(to.Name)
+        where source?.FieldType == to.FieldType
+        select (source, to),
+    ];
+
+    private BattleReplay Replay => field ??= new BattleReplay(World.Options);
+
+    /// <summary>A client that waits for the end of a stage hears where things stand. In the midst of one that would begin it anew.</summary>
+    public override void OnResume(Player player)
+    {
+        var campaign = Find(player);
+        if (campaign is { NextStage: > 0, Fighters.Count: 1 })
+        {
+            var level = LevelOf(campaign);
+            var status = new CSNotifyLevelRoomStatus
+            {
+                Chapter = InfoOf(ChapterOf(campaign)),
+                Stage = campaign.Stage,
+                MapID = (int)level.MapID,
+                LevelID = (int)level.LevelID,
+                BattleStatus = (int)BattleStatus.BATTLE_STATUS_FIN_STAGE,
+            };
+            player.Push(status);
+        }
+        else if (campaign == null && player.State<LastReport>() is { Result.PlayerCount: 1 } last && Clock.Now < last.Time + ResultPatience)
+            player.Push(new CSNotifyLevelRoomStatus { BattleStatus = (int)BattleStatus.BATTLE_STATUS_FREE });
+    }
+
+    private void FinishStage(Caller caller, CSLevelFinStageReq request, CSLevelFinStageRes reply)
+    {
+        var player = Routes.PlayerOf(World, caller);
+        var last = player.State<LastReport>();
+
+        // The client sends it again until it has heard the answer, and of two players the first one reports for both.
+        var isKnown = last.Level != 0 && last.Level == request.ClientData.StartParam.LevelID && (last.Echo ?? caller.Echo) == caller.Echo;
+        if (!isKnown)
+            Judge(player, request);
+        else if (last.Result != null)
+        {
+            player.Reply();
+            player.Push(last.Result);
+        }
+
+        last.Echo = caller.Echo;
+        reply.MapID = last.Map;
+        reply.LevelID = last.Level;
+        reply.IsFinChapter = (last.Result != null).ToFlag();
+    }
+
+    private void Judge(Player reporter, CSLevelFinStageReq request)
+    {
+        var campaign = Find(reporter);
+        Refuse.Unless(campaign is { NextStage: 0 }, Why.BattleRefused);
+        var (chapter, level, players) = (ChapterOf(campaign), LevelOf(campaign), PlayersIn(campaign));
+
+        // A defeat without a sound record is believed, and scores nothing more.
+        var played = Replay.Play(StageOf(campaign), level.LogicType, request.ClientData);
+        if (played != null && campaign.Fighters.Any(fighter => RelivesOf(played.Of(fighter.RoleId)) > fighter.PaidRelives))
+            played = null;
+        var isWon = request.ClientData.PlayerRunCheckData.IsWin == 1;
+        Refuse.If(isWon && played is not { IsWon: true }, Why.BattleRefused);
+
+        var isRelived =
+            request.IsFin == 1
+            && campaign.Fighters is [var only]
+            && played?.Of(only.RoleId) is { HP: > 0 } end
+            && RelivesOf(end) > only.Run.TotalReliveNum;
+        foreach (var player in players)
+            NoteReport(player, level);
+        if (played != null)
+            Carry(campaign, chapter, players, played);
+
+        reporter.Reply();
+        if (isWon)
+            WinStage(campaign, chapter, level, players);
+        else if (isRelived)
+            campaign.NextStage = campaign.Stage;
+        else
+            players.ForEach(player => EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true));
+    }
+
+    private void NoteReport(Player player, LevelBaseConfig level)
+    {
+        var last = player.State<LastReport>();
+        last.Echo = null;
+        last.Result = null;
+        last.Time = Clock.Now;
+        (last.Map, last.Level) = (level.MapID, level.LevelID);
+    }
+
+    // The total counts the automatic ones that are left, too.
+    private static int RelivesOf(CSBattlePlayerRunData end) => end.TotalReliveNum - end.AutoReliveNum;
+
+    private void Carry(Campaign campaign, ChapterConfig chapter, List<Player> players, Replayed played)
+    {
+        foreach (var player in players)
+        {
+            ReportDeeds(player, campaign.Of(player), played.Of(player.Id));
+            World.Tell(feature => feature.OnStagePlayed(player, chapter, played.Of(player.Id)));
+        }
+
+        campaign.FightTime = played.End.OnlyBattleTime;
+        foreach (var fighter in campaign.Fighters)
+        {
+            var end = played.Of(fighter.RoleId);
+            fighter.Run = new CSLevelActorRunData();
+            foreach (var (from, to) in s_carried)
+                to.SetValue(fighter.Run, from.GetValue(end));
+            fighter.Run.TotalReliveNum = RelivesOf(end);
+        }
+    }
+
+    private static void ReportDeeds(Player player, Fighter fighter, CSBattlePlayerRunData end)
+    {
+        var (before, now) = (fighter.Run.KillMonsterNumData, end.KillMonsterNumData);
+        int[] killedByType = [now.NormalNum - before.NormalNum, now.EliteNum - before.EliteNum, now.BossNum - before.BossNum];
+        for (var i = 0; i < killedByType.Length; i++)
+            player.Did(BehaviorType.BEHAVIOR_KILL, killedByType[i], i + 1);
+
+        // The record knows only each weapon's best merge, so each new best counts as one.
+        foreach (var weapon in end.WeaponRecordDataList.Take(end.WeaponRecordDataCnt))
+            for (var level = fighter.Merges.GetValueOrDefault(weapon.WeaponId, 1) + 1; level <= weapon.MaxMergeLv; level++)
+            {
+                fighter.Merges[weapon.WeaponId] = level;
+                player.Did(BehaviorType.BEHAVIOR_MERGE, 1, level);
+            }
+    }
+
+    private void WinStage(Campaign campaign, ChapterConfig chapter, LevelBaseConfig level, List<Player> players)
+    {
+        campaign.NextStage = campaign.Stage + 1;
+        foreach (var player in players)
+        {
+            var wasWon = player.Progress.HasWon(chapter.ChapterID);
+            campaign.Of(player).IsNewRecord |= campaign.Stage > player.Progress.BestStage(chapter.ChapterID);
+            KindOf(chapter).OnStageWon(player, campaign, level);
+            player.Progress.Reach(chapter, campaign.Stage);
+            if (campaign.Stage >= chapter.StageCount)
+                EndChapter(player, campaign, isWon: true, isFirstPass: !wasWon, isShown: true);
+        }
+    }
+
+    private void EndChapter(Player player, Campaign campaign, bool isWon, bool isFirstPass, bool isShown)
+    {
+        var (chapter, fighter) = (ChapterOf(campaign), campaign.Of(player));
+        var result = new CSNotifyFinChapter
+        {
+            Chapter = InfoOf(chapter),
+            Stage = campaign.Stage,
+            MaxStage = player.Progress.BestStage(chapter.ChapterID),
+            StartStage = campaign.Mode.StartStage,
+            IsFinChapter = isWon.ToFlag(),
+            IsFirstPass = isFirstPass.ToFlag(),
+            IsNewRecord = fighter.IsNewRecord.ToFlag(),
+        };
+        result.PlayerCount = result.PlayerStatDataList.Fill(campaign.Fighters.Select(ShareOf));
+
+        KindOf(chapter).Settle(player, campaign, result);
+        result.BootyAwardList = fighter.Rewards.ToAwards();
+        if (isWon)
+            player.Did(BehaviorType.BEHAVIOR_CHAPTER_WIN, 1, chapter.ChapterType, chapter.ChapterID);
+        World.Tell(feature => feature.OnChapterEnd(player, chapter, fighter.Run, result));
+
+        player.State<State>().Campaign = 0;
+        player.Dirty(RolePart.Base);
+        if (PlayersIn(campaign).Count == 0)
+            Store.Delete<Campaign>(campaign.Gid);
+        if (!isShown)
+            return;
+        player.State<LastReport>().Result = result;
+        player.Push(result);
+    }
+
+    private static CSFinChapterData ShareOf(Fighter fighter) =>
+        new()
+        {
+            PlayerShowData = fighter.Looks,
+            StatData =
+            {
+                TotalDamage = fighter.Damage,
+                WeaponDamageDataCnt = fighter.Run.WeaponDamageDataCnt,
+                WeaponDamageDataList = fighter.Run.WeaponDamageDataList,
+            },
+        };
+
+    /// <summary>The last stage that was judged for a player, which he may not have heard.</summary>
+    [Unsaved]
+    private sealed class LastReport
+    {
+        /// <summary>The number of his request; null while only his mate has reported.</summary>
+        public uint? Echo;
+        public uint Map,
+            Level,
+            Time;
+
+        /// <summary>Null when the chapter goes on.</summary>
+        public CSNotifyFinChapter? Result;
+    }
+}

@@ -1,0 +1,236 @@
+namespace Holm.Server;
+
+/// <summary>Chapters: stages one after the other, each of which is played by the client and played again here.</summary>
+internal sealed partial class Battles : Feature
+{
+    public override void Route(Routes routes)
+    {
+        routes.On<CSStartChapterReq, CSStartChapterRes>(StartChapter);
+        routes.OnCaller<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
+        routes.On<CSLevelOpenNextStageReq, CSLevelOpenNextStageRes>(OpenNextStage);
+        routes.On<CSLevelReliveReq, CSLevelReliveRes>(Relive);
+        routes.On<CSContinueChapterReq, CSContinueChapterRes>((player, _, _) => Continue(player, Require(player)));
+        routes.On<CSRefuseContinueChapterReq, CSRefuseContinueChapterRes>((player, _, _) => Drop(player));
+        routes.On<CSQueryUnFinishLevelReq, CSQueryUnFinishLevelRes>(
+            (player, _, reply) => reply.HaveUnFinishLevel = (Find(player) != null).ToFlag()
+        );
+        routes.On<CSForceEnterStageReq, CSForceEnterStageRes>(EnterAgain);
+
+        // The simulation counts along and allows no more than the limits.
+        routes.On<CSBattleFreqLimitReq, CSBattleFreqLimitRes>((_, request, reply) => reply.Key = request.Key);
+    }
+
+    /// <summary>The chapter that the player is in; null when he is in none.</summary>
+    public Campaign? Find(Player player) => Store.Find<Campaign>(player.State<State>().Campaign);
+
+    public override void OnEnter(Player player)
+    {
+        Store.Delete<LastReport>(player.Id);
+        if (Find(player) is not { } campaign)
+            return;
+
+        var chapter = ChapterOf(campaign);
+        if (chapter.IsContinue == 0 || campaign.Fighters.Count > 1)
+            Drop(player);
+        else if (player.Role.IsGuideDone)
+            player.Push(new CSNotifyUnFinishLevelData { Chapter = InfoOf(chapter), Stage = Math.Max(campaign.Stage, campaign.NextStage) });
+    }
+
+    /// <summary>Starts a chapter for a captain and his mate, if he has one. The first stage is pushed after the reply.</summary>
+    public Campaign Start(ChapterConfig chapter, params Player[] team)
+    {
+        var kind = KindOf(chapter);
+        var campaign = new Campaign { Chapter = chapter.ChapterID, Gid = Store.NextId<Campaign>() };
+        foreach (var player in team)
+        {
+            Drop(player);
+            kind.Admit(player, chapter);
+            campaign.Fighters.Add(Freeze(player, chapter));
+            player.State<State>().Campaign = campaign.Gid;
+            player.Did(BehaviorType.BEHAVIOR_CHAPTER_START, 1, chapter.ChapterType, chapter.ChapterID);
+        }
+        Store.Put(campaign.Gid, campaign);
+        kind.Prepare(team[0], chapter, campaign);
+
+        World.Outbox.PlaceReply();
+        foreach (var player in team)
+            player.Flush();
+        campaign.NextStage = campaign.Stage;
+        Open(campaign);
+        return campaign;
+    }
+
+    /// <summary>Ends the player's chapter as lost, if he is in one, without showing him the result.</summary>
+    public void Drop(Player player)
+    {
+        if (Find(player) is { } campaign)
+            EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: false);
+    }
+
+    /// <summary>A relive that was paid for otherwise, as by an advert.</summary>
+    public void GrantRelive(Player player) => Require(player).Of(player).PaidRelives++;
+
+    /// <summary>All that the stage is played from.</summary>
+    public CSLevelNotifyEnterStage StageOf(Campaign campaign)
+    {
+        var (chapter, level) = (ChapterOf(campaign), LevelOf(campaign));
+        var stage = new CSLevelNotifyEnterStage
+        {
+            Chapter = InfoOf(chapter),
+            Stage = campaign.Stage,
+            MapID = (int)level.MapID,
+            LevelID = (int)level.LevelID,
+            RandSeed = campaign.Seed,
+            LastOnlyBattleTime = campaign.FightTime,
+            GamePlayData = campaign.Mode,
+            IsHaveRelayRoomInfo = (campaign.RelayRoom != null).ToFlag(),
+            RelayRoomInfo = campaign.RelayRoom ?? new CSRoomInfo(),
+            BattleStatus = (int)BattleStatus.BATTLE_STATUS_START_STAGE,
+            StartTime = Clock.Now,
+            BattleGID = campaign.Gid,
+            MultiPlayerBattle = (campaign.Fighters.Count > 1).ToFlag(),
+            CaptainRoleID = campaign.Fighters[0].RoleId,
+        };
+        stage.PlayerCnt = stage.PlayerData.Fill(
+            campaign.Fighters.Select(fighter => new CSLevelPlayerData
+            {
+                PlayerShowData = fighter.Looks,
+                PlayerBattleData = new CSBattlePlayerData
+                {
+                    RoleID = fighter.RoleId,
+                    PlayerBaseData = fighter.Base,
+                    PlayerRunData = fighter.Run,
+                },
+            })
+        );
+        stage.LevelConfig.FreqLimitCfgCnt = (uint)stage.LevelConfig.FreqLimitCfgList.Fill(LimitsOf(chapter));
+        return stage;
+    }
+
+    private void StartChapter(Player player, CSStartChapterReq request, CSStartChapterRes reply)
+    {
+        var chapter = Tables.Find<ChapterConfig>(request.Chapter.ChapterID);
+        Refuse.Unless(chapter != null && chapter.Difficult == request.Chapter.Difficult, Why.NotOpen);
+        reply.Chapter = InfoOf(chapter);
+
+        // The first battle goes on where it was left; nobody has asked whether it shall.
+        if (!player.Role.IsGuideDone && Find(player) is { } begun && begun.Chapter == chapter.ChapterID)
+            Continue(player, begun);
+        else
+            Start(chapter, player);
+        reply.Stage = Require(player).Stage;
+    }
+
+    private Fighter Freeze(Player player, ChapterConfig chapter)
+    {
+        var own = new CSBattlePlayerBaseData
+        {
+            PlayerLevel = player.Level,
+            BodyType = player.Role.BodyType,
+            MaxNormalChapterID = player.Progress.Furthest.ChapterID,
+            IsOpenBattleTask = player.IsOpen(FuncType.FUNC_TYPE_BATTLE_TASK).ToFlag(),
+            FashionID = (uint)Tables.Param(FuncIdDef.DefaultClothFashionID),
+            BagFashionID = (uint)Tables.Param(FuncIdDef.DefaultBagFashionID),
+            WallFashionID = (uint)Tables.Param(FuncIdDef.DefaultWallFashionID),
+            GunData = { GunFashionID = (uint)Tables.Param(FuncIdDef.DefaultGunFashionID) },
+        };
+        Strength.Of(player).Fill(own.AttrData);
+        World.Tell(feature => feature.FillFighter(player, chapter, own));
+        return new Fighter
+        {
+            RoleId = player.Id,
+            Looks = player.MiniLooks(),
+            Base = own,
+            Run = { HP = own.AttrData.MaxHp, Level = 1 },
+        };
+    }
+
+    // Asked twice, the stage is open already.
+    private void OpenNextStage(Player player, CSLevelOpenNextStageReq request, CSLevelOpenNextStageRes reply)
+    {
+        player.Reply();
+        if (Find(player) is { NextStage: > 0 } campaign)
+            Open(campaign);
+    }
+
+    private void EnterAgain(Player player, CSForceEnterStageReq request, CSForceEnterStageRes reply)
+    {
+        if (Find(player) is { } campaign && campaign.Gid == request.BattleGID)
+            Continue(player, campaign);
+    }
+
+    private void Continue(Player player, Campaign campaign)
+    {
+        player.Reply();
+        if (campaign.NextStage > 0)
+            Open(campaign);
+        else
+            player.Push(StageOf(campaign));
+    }
+
+    private void Open(Campaign campaign)
+    {
+        campaign.Stage = campaign.NextStage;
+        campaign.NextStage = 0;
+        campaign.Seed = Draws.Between(1, int.MaxValue);
+        var stage = StageOf(campaign);
+        foreach (var player in PlayersIn(campaign))
+            player.Push(stage);
+    }
+
+    /// <summary>Standing up costs an item, or else money. The client prices the first two at the ladder's first step.</summary>
+    private void Relive(Player player, CSLevelReliveReq request, CSLevelReliveRes reply)
+    {
+        var fighter = Require(player).Of(player);
+
+        // One that is paid for and wasn't used, since the game was closed meanwhile, is still good.
+        if (fighter.PaidRelives > fighter.Run.TotalReliveNum)
+            return;
+
+        var item = Gift.Goods(Tables.Param(FuncIdDef.ReliveItemID), Tables.Param(FuncIdDef.ReliveItemCnt));
+        var step = Math.Max(1, fighter.BoughtRelives);
+        player.Wallet.Take(
+            item.Count > 0 && player.Wallet.Has(item) ? item : Tables.LadderPrice(Tables.Param(FuncIdDef.ReliveLadderPrice), step)
+        );
+        fighter.PaidRelives++;
+        fighter.BoughtRelives++;
+    }
+
+    private IEnumerable<CSFreqLimitCfg> LimitsOf(ChapterConfig chapter) =>
+        Tables
+            .All<BattleParamConfig>()
+            .Where(row => row.ChapterType == 0 || row.ChapterType == chapter.ChapterType)
+            .Select(row => new CSFreqLimitCfg
+            {
+                Key = row.FuncID,
+                MaxValue = row.TotalCnt,
+                AdLimitValue = row.BattleAdCnt,
+                IsBattleTeamOpen = row.IsBattleTeamOpen,
+            });
+
+    /// <summary>Those of its fighters who haven't left it.</summary>
+    private List<Player> PlayersIn(Campaign campaign) =>
+        [
+            .. campaign
+                .Fighters.Select(fighter => Players.Get(fighter.RoleId))
+                .Where(player => player.State<State>().Campaign == campaign.Gid),
+        ];
+
+    private Campaign Require(Player player) => Find(player) ?? throw new Refusal(Why.Over);
+
+    private ChapterKind KindOf(ChapterConfig chapter) =>
+        World.Features.OfType<ChapterKind>().FirstOrDefault(kind => kind.Plays((ChapterType)chapter.ChapterType))
+        ?? throw new Refusal(Why.NotOpen);
+
+    private ChapterConfig ChapterOf(Campaign campaign) => Tables.Row<ChapterConfig>(campaign.Chapter);
+
+    private LevelBaseConfig LevelOf(Campaign campaign) =>
+        Tables.All<LevelBaseConfig>().First(row => row.ChapterID == campaign.Chapter && row.Stage == campaign.Stage);
+
+    private static ChapterInfo InfoOf(ChapterConfig chapter) => new() { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult };
+
+    private sealed class State
+    {
+        public ulong Campaign;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Holm.Server;
+
+/// <summary>
+/// A chapter that one player is in, or two together. Fighters and mode data are frozen at its start,
+/// so that a stage is played again from just what it was played from. It is kept, and can go on another day.
+/// </summary>
+internal sealed class Campaign
+{
+    public ulong Gid;
+    public int Chapter;
+    public int Stage = 1;
+    public int Seed;
+
+    /// <summary>The stage that begins when a player asks for it, the same one after a relive; 0 while one is being played.</summary>
+    public int NextStage;
+
+    /// <summary>Seconds of fighting in the stages so far.</summary>
+    public uint FightTime;
+    public CSBattleGamePlayData Mode = new() { StartStage = 1 };
+
+    /// <summary>The captain first.</summary>
+    public List<Fighter> Fighters = [];
+
+    /// <summary>For two players: where the stage is played.</summary>
+    public CSRoomInfo? RelayRoom;
+
+    public Fighter Of(Player player) => Fighters.First(fighter => fighter.RoleId == player.Id);
+}
+
+internal sealed class Fighter
+{
+    public ulong RoleId;
+    public CSMiniRoleBaseShowData Looks = new();
+    public CSBattlePlayerBaseData Base = new();
+
+    /// <summary>What the last stage has left, won or lost.</summary>
+    public CSLevelActorRunData Run = new();
+
+    /// <summary>Relives that were paid for, and how many of them with money or items.</summary>
+    public int PaidRelives,
+        BoughtRelives;
+
+    /// <summary>The best merge of each weapon so far.</summary>
+    public Dictionary<int, int> Merges = [];
+
+    /// <summary>Everything that the chapter has given; the player has it already.</summary>
+    public List<Gift> Rewards = [];
+    public bool IsNewRecord;
+
+    public long Damage => Run.WeaponDamageDataList.Take(Run.WeaponDamageDataCnt).Sum(weapon => weapon.Damage);
+}

@@ -1,0 +1,59 @@
+namespace Holm.Server;
+
+/// <summary>What differs between the kinds of chapters: who may start, what it costs, what it starts from and what it pays.</summary>
+internal abstract class ChapterKind : Feature
+{
+    public abstract bool Plays(ChapterType type);
+
+    /// <summary>Refuses the start, or takes what it costs. For each of two players.</summary>
+    public abstract void Admit(Player player, ChapterConfig chapter);
+
+    /// <summary>Sets the mode's data and the first stage, and changes the fighters where the mode has rules of its own.</summary>
+    public virtual void Prepare(Player captain, ChapterConfig chapter, Campaign campaign) { }
+
+    /// <summary>Pays at once what a won stage is worth. Its best stage is noted after this.</summary>
+    public virtual void OnStageWon(Player player, Campaign campaign, LevelBaseConfig level)
+    {
+        var booties = level.BootyIdList.AsEnumerable();
+        if (campaign.Stage > player.Progress.BestStage(campaign.Chapter))
+            booties = booties.Append(level.FirstBootyID);
+        foreach (var booty in booties)
+            campaign.Of(player).Rewards.AddRange(player.Wallet.GiveBooty(booty));
+    }
+
+    /// <summary>
+    /// The chapter is over: won, lost, given up or left for another. Score it from the fighter's run, add what it pays to his rewards,
+    /// push what the result window reads, and fill the mode's fields of the result.
+    /// </summary>
+    public virtual void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        var (chapter, rewards) = (Tables.Row<ChapterConfig>(campaign.Chapter), campaign.Of(player).Rewards);
+        if (result.IsFirstPass == 1)
+        {
+            var first = player.Wallet.GiveBooty(chapter.FirstPassBootyID);
+            result.FirstBootyAwardList = first.ToAwards();
+            rewards.AddRange(first);
+        }
+        if (result.IsFinChapter == 0)
+            rewards.AddRange(player.Wallet.GiveBooty(chapter.FailBootyID));
+    }
+}
+
+/// <summary>Normal and hard chapters, which cost stamina.</summary>
+internal sealed class StoryChapters : ChapterKind
+{
+    public override bool Plays(ChapterType type) => type is ChapterType.CHAPTER_TYPE_NORMAL or ChapterType.CHAPTER_TYPE_DIFFICULTY;
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        Refuse.Unless(player.Progress.IsOpen(chapter), Why.NotOpen);
+        player.Wallet.Take(CurrencyType.CURRENCY_STMA, chapter.StartCostStma);
+    }
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        base.Settle(player, campaign, result);
+        if (campaign.Chapter == Tables.Param(FuncIdDef.FirstGuideChapterID))
+            player.Role.IsGuideDone = true;
+    }
+}

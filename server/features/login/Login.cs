@@ -1,0 +1,148 @@
+namespace Holm.Server;
+
+/// <summary>Lets accounts in, makes their roles and brings them into the game.</summary>
+internal sealed class Login : Feature
+{
+    private const int AnotherDevice = 1,
+        AsAsked = 6;
+
+    public override void Route(Routes routes)
+    {
+        routes.OnCaller<CSActLoginReq, CSActLoginRes>(LogIn);
+        routes.OnCaller<CSRoleCreateReq, CSRoleCreateRes>(CreateRole);
+        routes.OnCaller<CSRoleLoginReq, CSRoleLoginRes>(Enter);
+        routes.OnCaller<CSActLogoutReq, CSActLogoutRes>(LogOut);
+        routes.OnCaller<CSHeatBeatReq, CSHeatBeatRes>((_, request, reply) => reply.HeatEchoTime = request.HeatEchoTime);
+        routes.OnCaller<CSQueryRandNameReq, CSQueryRandNameRes>((_, _, reply) => reply.Name = Names.Make(Draws, Players.IsNameTaken));
+        routes.On<CSFinGuideReq, CSFinGuideRes>((player, _, _) => FinishGuide(player));
+    }
+
+    public CSNotifySvrTime Time() => new() { SvrTime = Clock.Now, tz_minuteswest = Clock.ZoneOffset };
+
+    private void LogIn(Caller caller, CSActLoginReq request, CSActLoginRes reply)
+    {
+        Refuse.Unless(
+            Use<WorldDirectory>().IsRunning(request.SvrID) && Use<Accounts>().CheckLoginKey(request.Uin, request.LoginKey),
+            Why.LoginExpired
+        );
+        var (session, seat) = (caller.Session, Store.Get<Seat>(request.Uin));
+        var isResumed = request.Reconnect == 1 && seat.WorldId == request.SvrID;
+        Unseat(caller.Connection.Id);
+        if (seat.Connection != caller.Connection.Id && Store.Get<Session>(seat.Connection).Uin == request.Uin)
+            ShowOut(seat.Connection, isResumed);
+
+        seat.Connection = caller.Connection.Id;
+        (session.Uin, session.WorldId) = (request.Uin, request.SvrID);
+        var player = RoleOf(session);
+        reply.UinInfo = player?.UinInfo() ?? new UinInfo { Uin = request.Uin };
+        reply.SvrTime = Clock.Now;
+        reply.SvrOpenTime = Clock.OpenTime;
+        reply.SimpleEncKey = caller.Connection.SimpleKey;
+        reply.IsHaveRole = (player != null).ToFlag();
+        reply.Reconnect = isResumed.ToFlag();
+
+        World.Outbox.AfterCommit(() => caller.Connection.HasAccount = true);
+        World.Outbox.PlaceReply();
+        World.Outbox.Push(caller.Connection, Time());
+        if (isResumed && player != null)
+            Resume(caller, player);
+    }
+
+    /// <summary>An account has one connection. The earlier one is told why, unless it is the very one that was lost.</summary>
+    private void ShowOut(ulong connection, bool isResumed)
+    {
+        if (isResumed)
+            Store.Get<Session>(connection).RoleId = 0;
+        else if (World.Listeners.Find(connection) is { } earlier)
+            World.Outbox.Push(earlier, new CSActLogoutRes { GameReason = AnotherDevice });
+        Unseat(connection);
+        Store.Delete<Session>(connection);
+    }
+
+    private void Unseat(ulong connection)
+    {
+        var session = Store.Get<Session>(connection);
+        Players.Find(session.RoleId)?.Leave();
+        session.RoleId = 0;
+    }
+
+    private void Resume(Caller caller, Player player)
+    {
+        Bring(caller, player);
+        player.CatchUp();
+        player.Dirty(RolePart.All);
+        player.Wallet.MarkChanged();
+        World.Tell(feature => feature.OnResume(player));
+    }
+
+    private void CreateRole(Caller caller, CSRoleCreateReq request, CSRoleCreateRes reply)
+    {
+        var session = caller.Session;
+        Refuse.If(session.Uin == 0, Why.LoginExpired);
+        Refuse.Unless(RoleOf(session) == null && request.BodyType is 1 or 2);
+
+        var player = Players.Create(session.Uin, session.WorldId, request.RoleName, request.BodyType);
+        Store.Get<Account>(session.Uin).Roles[session.WorldId] = player.Id;
+        reply.RoleID = player.Id;
+        reply.CreateTime = player.Role.CreateTime;
+        reply.RoleName = player.Name;
+    }
+
+    private void Enter(Caller caller, CSRoleLoginReq request, CSRoleLoginRes reply)
+    {
+        var player = RoleOf(caller.Session);
+        Refuse.Unless(player != null && player.Id == request.RoleID);
+
+        // What happened meanwhile isn't pushed piece by piece: the client hears how things stand.
+        Store.Delete<Presence>(player.Id);
+        player.CatchUp();
+        Calendar.Refresh(player);
+        player.Flush();
+
+        Bring(caller, player);
+        player.Role.LastLoginTime = Clock.Now;
+        Store.Get<Seat>(caller.Session.Uin).WorldId = caller.Session.WorldId;
+        reply.UinInfo = player.UinInfo();
+        reply.LastLogoutTime = player.Role.LastLogoutTime;
+        player.Fill(reply.RoleData, RolePart.All);
+        player.Reply();
+
+        player.Push(Time());
+        player.Wallet.MarkChanged();
+        player.Wallet.TellChanges();
+        World.Tell(feature => feature.OnEnter(player));
+        Calendar.Tell(player);
+    }
+
+    private void Bring(Caller caller, Player player)
+    {
+        caller.Session.RoleId = player.Id;
+        Store.Put(player.Id, new Presence { Connection = caller.Connection.Id });
+    }
+
+    private void LogOut(Caller caller, CSActLogoutReq request, CSActLogoutRes reply)
+    {
+        Unseat(caller.Connection.Id);
+        Store.Get<Seat>(caller.Session.Uin).WorldId = 0;
+        reply.GameReason = AsAsked;
+    }
+
+    public static void FinishGuide(Player player)
+    {
+        player.Role.IsGuideDone = true;
+        player.Dirty(RolePart.Base);
+    }
+
+    private Player? RoleOf(Session session) =>
+        Players.Find(Store.Find<Account>(session.Uin)?.Roles.GetValueOrDefault(session.WorldId) ?? 0);
+
+    /// <summary>Where an account is.</summary>
+    [Unsaved]
+    private sealed class Seat
+    {
+        public ulong Connection;
+
+        /// <summary>The world in which it has a role in the game and hasn't said goodbye; there a lost connection can be taken up.</summary>
+        public int WorldId;
+    }
+}

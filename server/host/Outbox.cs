@@ -1,0 +1,49 @@
+namespace Holm.Server;
+
+/// <summary>What a transaction has to say, in the order in which it was queued. Nothing leaves before the commit.</summary>
+internal sealed class Outbox
+{
+    private readonly List<Action> m_queue = [];
+    private (Connection To, IMessage Message, uint Echo)? m_reply;
+    private int? m_replyAt;
+
+    public void Push(Connection to, IMessage message) => m_queue.Add(Packed(to, message, 0));
+
+    /// <summary>For what can't be undone, such as opening a room of the relay.</summary>
+    public void AfterCommit(Action action) => m_queue.Add(action);
+
+    /// <summary>The reply goes last, unless it is placed earlier.</summary>
+    public void ExpectReply(Connection to, IMessage reply, uint echo) => m_reply = (to, reply, echo);
+
+    public void PlaceReply() => m_replyAt ??= m_queue.Count;
+
+    /// <summary>Before the commit, since a reply that can't be packed must undo it.</summary>
+    public void Seal()
+    {
+        if (m_reply is var (to, message, echo))
+            m_queue.Insert(m_replyAt ?? m_queue.Count, Packed(to, message, echo));
+    }
+
+    public void Deliver()
+    {
+        var queue = m_queue.ToArray();
+        Clear();
+        foreach (var action in queue)
+            action();
+    }
+
+    public void Clear()
+    {
+        m_queue.Clear();
+        (m_reply, m_replyAt) = (null, null);
+    }
+
+    public static Action Packed(Connection to, IMessage message, uint echo)
+    {
+        var packet = new CSPkg { Head = { Cmd = message.Command, Echo = echo } };
+        packet.Head.create();
+        packet.Body.Set(message);
+        var (bytes, command) = (Records.Pack(packet), message.Command);
+        return () => to.Send(command, bytes);
+    }
+}

@@ -1,0 +1,169 @@
+namespace Holm.Server;
+
+/// <summary>
+/// All documents, each known by its class and a key. Whoever gets one just changes it: the commit writes those that differ from what is kept,
+/// and undoing forgets them. So nobody may hold on to a document beyond the transaction. The name of its class is its name in the file.
+/// </summary>
+internal sealed class Store(Database database)
+{
+    private readonly Dictionary<Type, Shelf> m_shelves = [];
+    private readonly List<Entry> m_touched = [];
+    private HashSet<Type>? m_watched;
+
+    /// <summary>A document that isn't there yet begins as its class says, and is kept once it differs from that.</summary>
+    public T Get<T>(ulong key = 0)
+        where T : class, new() => (T)Touch(EntryOf(typeof(T), key), static () => new T());
+
+    /// <summary>Null when none is kept under the key.</summary>
+    public T? Find<T>(ulong key)
+        where T : class, new() => ShelfOf(typeof(T)).Entries.GetValueOrDefault(key) is { IsThere: true } ? Get<T>(key) : null;
+
+    /// <summary>Keeps a document under a key that nothing of its class ever had, from 1 up.</summary>
+    public ulong Add<T>(T document)
+        where T : class
+    {
+        var key = NextId<T>();
+        Put(key, document);
+        return key;
+    }
+
+    public void Put<T>(ulong key, T document)
+        where T : class
+    {
+        var entry = EntryOf(typeof(T), key);
+        Touch(entry, () => document);
+        entry.Document = document;
+        entry.IsThere = true;
+    }
+
+    public void Delete<T>(ulong key)
+        where T : class, new()
+    {
+        var entry = EntryOf(typeof(T), key);
+        Touch(entry, static () => new T());
+        entry.Document = new T();
+        entry.IsThere = false;
+    }
+
+    /// <summary>The keys of all documents of a class, in rising order.</summary>
+    public List<ulong> Keys<T>() => [.. ShelfOf(typeof(T)).Entries.Values.Where(entry => entry.IsThere).Select(entry => entry.Key).Order()];
+
+    /// <summary>Counts from 1, for each class apart.</summary>
+    public ulong NextId<T>()
+    {
+        var (counters, kind) = (Get<Counters>().Last, KindOf(typeof(T)));
+        return counters[kind] = counters.GetValueOrDefault(kind) + 1;
+    }
+
+    /// <summary>Runs something and notes the classes of the documents that it looks at.</summary>
+    public void Watch(HashSet<Type> seen, Action look)
+    {
+        var outer = m_watched;
+        m_watched = seen;
+        try
+        {
+            look();
+        }
+        finally
+        {
+            m_watched = outer;
+        }
+    }
+
+    /// <summary>Whether this transaction has changed a document of one of these classes under the key.</summary>
+    public bool HasChanged(ulong key, HashSet<Type> types) =>
+        m_touched.Exists(entry => entry.Key == key && types.Contains(entry.Shelf.Type) && JsonOf(entry) != entry.Json);
+
+    public void Commit()
+    {
+        var changed = m_touched.Select(entry => (entry, json: JsonOf(entry))).Where(change => change.json != change.entry.Json).ToList();
+        var saved = changed.Where(change => change.entry.Shelf.IsSaved).Select(c => (c.entry.Shelf.Kind, c.entry.Key, c.json)).ToList();
+        if (saved.Count > 0)
+            database.Write(saved);
+
+        foreach (var (entry, json) in changed)
+            entry.Json = json;
+        End();
+    }
+
+    public void Undo()
+    {
+        foreach (var entry in m_touched)
+            entry.Document = null;
+        End();
+    }
+
+    private void End()
+    {
+        foreach (var entry in m_touched)
+        {
+            entry.IsTouched = false;
+            entry.IsThere = entry.Json != null;
+            if (!entry.IsThere)
+                entry.Shelf.Entries.Remove(entry.Key);
+        }
+        m_touched.Clear();
+    }
+
+    /// <summary>Null for a document that need not be kept.</summary>
+    private static string? JsonOf(Entry entry)
+    {
+        var json = Documents.Write(entry.Document!);
+        return entry.IsThere || json != entry.Shelf.EmptyJson ? json : null;
+    }
+
+    private object Touch(Entry entry, Func<object> make)
+    {
+        m_watched?.Add(entry.Shelf.Type);
+        entry.Document ??= entry.Json == null ? make() : Documents.Read(entry.Json, entry.Shelf.Type);
+        if (!entry.IsTouched)
+            m_touched.Add(entry);
+        entry.IsTouched = true;
+        return entry.Document;
+    }
+
+    private Entry EntryOf(Type type, ulong key)
+    {
+        var shelf = ShelfOf(type);
+        return shelf.Entries.TryGetValue(key, out var entry) ? entry : shelf.Entries[key] = new Entry(shelf, key);
+    }
+
+    private Shelf ShelfOf(Type type)
+    {
+        if (m_shelves.TryGetValue(type, out var shelf))
+            return shelf;
+
+        shelf = new Shelf(type);
+        foreach (var (key, json) in database.Read(shelf.Kind))
+            shelf.Entries[key] = new Entry(shelf, key) { Json = json, IsThere = true };
+        return m_shelves[type] = shelf;
+    }
+
+    private static string KindOf(Type type) => type.DeclaringType is { } outer ? $"{KindOf(outer)}.{type.Name}" : type.Name;
+
+    private sealed class Counters
+    {
+        public Dictionary<string, ulong> Last = [];
+    }
+
+    private sealed class Shelf(Type type)
+    {
+        public Type Type => type;
+        public string Kind { get; } = KindOf(type);
+        public bool IsSaved { get; } = !type.IsDefined(typeof(UnsavedAttribute), false);
+        public Dictionary<ulong, Entry> Entries { get; } = [];
+        public string EmptyJson => field ??= Documents.Write(Activator.CreateInstance(type)!);
+    }
+
+    private sealed class Entry(Shelf shelf, ulong key)
+    {
+        /// <summary>As of the last commit.</summary>
+        public string? Json;
+        public object? Document;
+        public bool IsThere,
+            IsTouched;
+
+        public Shelf Shelf => shelf;
+        public ulong Key => key;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Holm.Server;
+
+/// <summary>One opening of an activity. Start and End are its first and last open second, both 0 when it is always open.</summary>
+/// <param name="Id">No two runs share it.</param>
+/// <param name="Number">How many runs of its row came before, for what takes turns.</param>
+internal sealed record Run(ActivityType Type, int Id, int Number, int FirstDay, uint Start, uint End);
+
+/// <summary>Which activity is open when, and telling players and features of it.</summary>
+internal sealed class Calendar : Feature
+{
+    private const int IdsOfAType = 100_000;
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>(TellNextOpening);
+        routes.On<CSGetActivityCfgReq, CSGetActivityCfgRes>(TellSettings);
+    }
+
+    /// <summary>The run that is open for the player; null when there is none.</summary>
+    public Run? Find(Player player, ActivityType type) => player.State<State>().Open.Find(run => run.Type == type);
+
+    public bool IsOpen(Player player, ActivityType type) => Find(player, type) != null;
+
+    /// <summary>Refuses the request unless a run is open.</summary>
+    public Run Require(Player player, ActivityType type) => Find(player, type) ?? throw new Refusal(Why.Over);
+
+    /// <summary>The run of a day, for what is the same for all players.</summary>
+    public Run? FindOn(int day, ActivityType type) =>
+        Tables
+            .Group<CalendarConfig>((int)type)
+            .Select(row => RunOn(day, row, Clock.DayOf(Clock.OpenTime)))
+            .FirstOrDefault(run => run != null);
+
+    /// <summary>When the next run after today begins; 0: never.</summary>
+    public uint NextOpening(Player player, ActivityType type)
+    {
+        var roleDay = Clock.DayOf(player.Role.CreateTime);
+        var days = Tables.Group<CalendarConfig>((int)type).Select(row => NextDay(row, FirstDayOf(row, roleDay)));
+        return days.Min() is { } day ? Clock.StartOf(day) : 0;
+
+        int? NextDay(CalendarConfig row, int first) =>
+            row.Days == 0 ? null
+            : first > Clock.Today ? first
+            : row.Period == 0 ? null
+            : first + ((Clock.Today - first) / row.Period + 1) * row.Period;
+    }
+
+    /// <summary>Ends and opens runs. Each new day does this; a feature calls it when its <see cref="Feature.Hides"/> has changed.</summary>
+    public void Refresh(Player player)
+    {
+        var state = player.State<State>();
+        var roleDay = Clock.DayOf(player.Role.CreateTime);
+        var open = Tables
+            .All<CalendarConfig>()
+            .Select(row => RunOn(player.Role.Day, row, roleDay))
+            .OfType<Run>()
+            .Where(run => !World.Features.Any(feature => feature.Hides(player, run)))
+            .DistinctBy(run => run.Type)
+            .ToList();
+        var ended = state.Open.ExceptBy(open.Select(run => run.Id), run => run.Id).ToList();
+        var begun = open.ExceptBy(state.Open.Select(run => run.Id), run => run.Id).ToList();
+        if (ended.Count + begun.Count == 0)
+            return;
+
+        foreach (var run in ended)
+            World.Tell(feature => feature.OnRunEnd(player, run));
+        state.Open = open;
+        foreach (var run in begun)
+            World.Tell(feature => feature.OnRunOpen(player, run));
+        Tell(player);
+    }
+
+    /// <summary>After the features have spoken, so that a new button finds its data.</summary>
+    public void Tell(Player player)
+    {
+        player.RunLater();
+        var open = player.State<State>().Open;
+        var entrances = new CSNotifyActivityEntryConfig();
+        entrances.ActivityCount = entrances.ActivityList.Fill(open.Select(EntranceOf).Where(entry => entry.EntranceName != ""));
+        player.Push(entrances);
+
+        var times = new CSNotifyActivityOpenConfig();
+        times.ActivityCount = times.ActivityList.Fill(
+            open.Select(run => new CSActivityOpenEntry
+            {
+                ActivityID = run.Id,
+                ActivityType = (int)run.Type,
+                OpenTime = run.Start,
+                EndTime = run.End,
+            })
+        );
+        player.Push(times);
+    }
+
+    private CSActivityEntryCfgEntry EntranceOf(Run run)
+    {
+        var row = Tables.Group<CalendarConfig>((int)run.Type).First();
+        return new CSActivityEntryCfgEntry
+        {
+            ActivityID = (uint)run.Id,
+            EntranceName = row.EntranceName,
+            EntranceIcon = row.EntranceIcon,
+        };
+    }
+
+    private Run? RunOn(int day, CalendarConfig row, int roleDay)
+    {
+        var type = (ActivityType)row.ActivityType;
+        if (row.Days == 0)
+            return new Run(type, row.ActivityType * IdsOfAType, 0, roleDay, 0, 0);
+
+        var first = FirstDayOf(row, roleDay);
+        var number = row.Period == 0 ? 0 : (day - first) / row.Period;
+        var start = first + number * row.Period;
+        if (day < first || day >= start + row.Days)
+            return null;
+        return new Run(
+            type,
+            row.ActivityType * IdsOfAType + start % IdsOfAType,
+            number,
+            start,
+            Clock.StartOf(start),
+            Clock.StartOf(start + row.Days) - 1
+        );
+    }
+
+    private int FirstDayOf(CalendarConfig row, int roleDay) =>
+        row.FirstDay
+        - 1
+        + (CalendarCount)row.Counts switch
+        {
+            CalendarCount.CALENDAR_FROM_ROLE => roleDay,
+            CalendarCount.CALENDAR_FROM_MONDAY => Clock.WeekOf(Clock.DayOf(Clock.OpenTime)) * 7,
+            _ => Clock.DayOf(Clock.OpenTime),
+        };
+
+    private void TellNextOpening(Player player, CSGetActivityNextOpenTimeReq request, CSGetActivityNextOpenTimeRes reply)
+    {
+        reply.ActivityType = request.ActivityType;
+        reply.OpenTime = (int)NextOpening(player, (ActivityType)request.ActivityType);
+    }
+
+    private void TellSettings(Player player, CSGetActivityCfgReq request, CSGetActivityCfgRes reply)
+    {
+        reply.ActivityType = request.ActivityType;
+        var run = Require(player, (ActivityType)request.ActivityType);
+        reply.CfgList[reply.CfgCnt++] = new CSActivityOpenConfig
+        {
+            ActivityID = run.Id,
+            ActivityType = request.ActivityType,
+            ActivityName = EntranceOf(run).EntranceName,
+        };
+    }
+
+    private sealed class State
+    {
+        public List<Run> Open = [];
+    }
+}

@@ -1,0 +1,77 @@
+namespace Holm.Server;
+
+/// <summary>From one day to a later one. Weeks begin on Monday.</summary>
+internal readonly record struct Turn(int From, int To)
+{
+    public int Days => To - From;
+    public bool IsNewWeek => Clock.WeekOf(From) != Clock.WeekOf(To);
+    public bool IsNewMonth => Clock.MonthOf(From) != Clock.MonthOf(To);
+}
+
+/// <summary>The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight.</summary>
+internal sealed class Clock(TimeProvider source, Store store, Tables tables)
+{
+    public const int Minute = 60,
+        Hour = 3600,
+        Day = 86400;
+
+    /// <summary>The same throughout a transaction.</summary>
+    public uint Now { get; private set; }
+    public int Today { get; private set; }
+
+    /// <summary>When this server first ran.</summary>
+    public uint OpenTime => store.Get<State>().OpenTime;
+
+    /// <summary>1 on the server's first day.</summary>
+    public int ServerDay => Math.Max(1, Today - DayOf(OpenTime) + 1);
+
+    /// <summary>Seconds to add for the local time.</summary>
+    public int ZoneOffset => (int)source.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds;
+
+    public uint NextDay => StartOf(Today + 1);
+    public uint NextWeek => StartOf((WeekOf(Today) + 1) * 7);
+    public uint NextMonth => StartOf(DateOnly.FromDayNumber(Today).AddMonths(1) is var next ? next.DayNumber - next.Day + 1 : 0);
+
+    private int DayBegins => tables.Param(FuncIdDef.DayResetTime);
+
+    public static int WeekOf(int day) => day / 7;
+
+    /// <summary>1 for Monday, 7 for Sunday.</summary>
+    public static int WeekdayOf(int day) => day % 7 + 1;
+
+    public static int MonthOf(int day) => DateOnly.FromDayNumber(day) is var date ? date.Year * 12 + date.Month : 0;
+
+    public int DayOf(uint time) =>
+        DateOnly
+            .FromDateTime(
+                TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds((long)time - DayBegins), source.LocalTimeZone).DateTime
+            )
+            .DayNumber;
+
+    public uint StartOf(int day) => ToTime(DateOnly.FromDayNumber(day).ToDateTime(TimeOnly.MinValue).AddSeconds(DayBegins));
+
+    public uint ToTime(DateTime local) => (uint)new DateTimeOffset(local, source.LocalTimeZone.GetUtcOffset(local)).ToUnixTimeSeconds();
+
+    /// <summary>Looks at the machine's clock; each transaction begins with this.</summary>
+    public void Read()
+    {
+        var state = store.Get<State>();
+        Now = (uint)(source.GetUtcNow().ToUnixTimeSeconds() + state.Offset);
+        Today = DayOf(Now);
+        if (state.OpenTime == 0)
+            state.OpenTime = Now;
+    }
+
+    /// <summary>For developers: from now on it is that much later.</summary>
+    public void Advance(uint seconds)
+    {
+        store.Get<State>().Offset += seconds;
+        Read();
+    }
+
+    private sealed class State
+    {
+        public long Offset;
+        public uint OpenTime;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Text;
+
+namespace Holm.Server;
+
+/// <summary>Everybody who has a role, real or made up.</summary>
+internal sealed class Players(World world)
+{
+    public const ulong FirstRoleId = 1UL << 32,
+        FirstNumber = 100_000;
+
+    private const int MostNameBytes = 63;
+
+    // Those whom this transaction has met.
+    private readonly OrderedDictionary<ulong, Player> m_met = [];
+
+    public IEnumerable<Player> Online => world.Store.Keys<Presence>().Select(Get);
+    public IEnumerable<Player> Real => world.Store.Keys<Role>().Where(id => !Population.Has(id)).Select(Get);
+    public IEnumerable<Player> MadeUp => Population.Ids.Select(Get);
+
+    /// <summary>Null when there is no such role. A made-up player is brought up to today when he is found.</summary>
+    public Player? Find(ulong id)
+    {
+        if (m_met.TryGetValue(id, out var player))
+            return player;
+        if (!Population.Has(id) && world.Store.Find<Role>(id) == null)
+            return null;
+
+        player = m_met[id] = new Player(world, id);
+        if (player.IsMadeUp)
+            Population.BringUp(player);
+        return player;
+    }
+
+    /// <summary>Refuses the request when there is no such role.</summary>
+    public Player Get(ulong id) => Find(id) ?? throw new Refusal(Why.NoSuchPlayer);
+
+    public Player? FindByNumber(ulong number) => Find(number < FirstNumber ? number : unchecked(number - FirstNumber + FirstRoleId));
+
+    public Player? FindByName(string name) => IdOf(name) is { } id ? Find(id) : null;
+
+    public bool IsNameTaken(string name) => IdOf(name) != null;
+
+    /// <summary>Refuses a name that is taken, or that the game wouldn't let one type. A Chinese letter counts for two.</summary>
+    public void CheckName(string name)
+    {
+        var length = name.Sum(letter => letter < 128 ? 1 : 2);
+        var isPlain = name != "" && name.Trim() == name && !name.Any(letter => char.IsControl(letter) || letter is '<' or '>');
+        var isShort = length <= world.Tables.Param(FuncIdDef.RoleNameMaxLen) && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
+        Refuse.Unless(isPlain && isShort, Why.BadName);
+        Refuse.If(IsNameTaken(name), Why.NameTaken);
+    }
+
+    public Player Create(uint uin, int worldId, string name, byte bodyType)
+    {
+        CheckName(name);
+        var id = FirstRoleId + world.Store.NextId<Role>();
+        var role = new Role
+        {
+            Uin = uin,
+            WorldId = worldId,
+            Name = name,
+            BodyType = bodyType,
+            CreateTime = world.Clock.Now,
+            Day = world.Clock.Today,
+        };
+        world.Store.Put(id, role);
+
+        var player = Get(id);
+        world.Tell(feature => feature.OnCreate(player));
+        player.Wallet.Give(CurrencyType.CURRENCY_STMA, player.Wallet.MaxStamina);
+        player.Wallet.GiveBooty(world.Tables.Param(FuncIdDef.PlayerInitBooty));
+        world.Use<Calendar>().Refresh(player);
+        player.Did(BehaviorType.BEHAVIOR_LOGIN);
+        player.Reached(BehaviorType.BEHAVIOR_PLAYER_LEVEL, 1);
+        player.NoteProgress();
+        return player;
+    }
+
+    /// <summary>What one player's last pushes do may leave work for another.</summary>
+    public void Flush()
+    {
+        do
+        {
+            for (var i = 0; i < m_met.Count; i++)
+                m_met.GetAt(i).Value.Flush();
+        } while (m_met.Values.Any(player => player.HasWorkLeft));
+    }
+
+    public void Forget() => m_met.Clear();
+
+    private ulong? IdOf(string name) =>
+        Population.IdOf(name)
+        ?? world
+            .Store.Keys<Role>()
+            .Cast<ulong?>()
+            .FirstOrDefault(id =>
+                !Population.Has(id!.Value) && world.Store.Get<Role>(id.Value).Name.Equals(name, StringComparison.OrdinalIgnoreCase)
+            );
+}

@@ -1,0 +1,150 @@
+using Microsoft.Data.Sqlite;
+
+namespace Holm.Server;
+
+/// <summary>What all features share, and the transaction that they work in. It belongs to the game thread.</summary>
+internal sealed class World
+{
+    private readonly Dictionary<Type, Feature> m_features;
+    private uint m_tickedAt;
+
+    public World(ServerOptions options, Database database, IReadOnlyList<Feature> features)
+    {
+        Options = options;
+        Database = database;
+        Store = new Store(database);
+        Tables = new Tables(options.ReadContent);
+        Clock = new Clock(options.Time, Store, Tables);
+        Draws = new Draws(options.Seed is { } seed ? new Random(seed) : new Random());
+        Players = new Players(this);
+        Features = features;
+        m_features = features.ToDictionary(feature => feature.GetType());
+        foreach (var feature in features)
+            feature.World = this;
+        Tell(feature => feature.Route(Routes));
+    }
+
+    public ServerOptions Options { get; }
+    public Database Database { get; }
+    public Store Store { get; }
+    public Tables Tables { get; }
+    public Clock Clock { get; }
+    public Draws Draws { get; }
+    public Players Players { get; }
+    public IReadOnlyList<Feature> Features { get; }
+    public Routes Routes { get; } = new();
+    public Outbox Outbox { get; } = new();
+
+    /// <summary>The classes of all documents that a sum of strength has read.</summary>
+    public HashSet<Type> StrengthSources { get; } = [];
+
+    /// <summary>The listeners; they are there before the first transaction.</summary>
+    public Listeners Listeners { get; set; } = null!;
+
+    /// <summary>What is wrong with the saved game, for the player to be told; null when nothing is.</summary>
+    public TextDefine? Trouble =>
+        Database.State switch
+        {
+            StoreState.SpareUsed => Texts.Server.SpareUsed,
+            StoreState.StartedAnew => Texts.Server.StartedAnew,
+            StoreState.InUse => Texts.Server.InUse,
+            _ => null,
+        };
+
+    public T Use<T>()
+        where T : Feature => (T)m_features[typeof(T)];
+
+    public void Tell(Action<Feature> news)
+    {
+        foreach (var feature in Features)
+            news(feature);
+    }
+
+    /// <summary>Does all of it or nothing. Messages leave after the commit. Null when it was done, else why not.</summary>
+    public Refusal? Transact(string what, Action work)
+    {
+        try
+        {
+            Clock.Read();
+            work();
+            Players.Flush();
+            Outbox.Seal();
+            Store.Commit();
+        }
+        catch (Exception e)
+        {
+            Store.Undo();
+            Outbox.Clear();
+            return ToRefusal(what, e);
+        }
+        finally
+        {
+            Players.Forget();
+        }
+        Outbox.Deliver();
+        return null;
+    }
+
+    /// <summary>Lets time pass, if it has: first for the world, then for each who is online. One that fails holds up no other.</summary>
+    public void Tick()
+    {
+        var isDue = false;
+        Transact("the clock", () => isDue = Clock.Now != m_tickedAt);
+        if (!isDue)
+            return;
+
+        m_tickedAt = Clock.Now;
+        Report("the day's turn", Transact("the day's turn", TurnDay));
+        var online = Store.Keys<Presence>();
+        if (online.Count == 0)
+            return;
+        foreach (var feature in Features)
+            Report(feature.GetType().Name, Transact(feature.GetType().Name, feature.OnTick));
+        foreach (var id in online)
+            Report("a player's time", Transact("a player's time", () => Players.Get(id).CatchUp()));
+    }
+
+    /// <summary>The same within a transaction that has moved the clock.</summary>
+    public void PassTime()
+    {
+        TurnDay();
+        Tell(feature => feature.OnTick());
+        foreach (var player in Players.Online)
+            player.CatchUp();
+    }
+
+    private void TurnDay()
+    {
+        var state = Store.Get<State>();
+        var turn = new Turn(state.Day, Clock.Today);
+        if (turn.Days <= 0)
+            return;
+
+        state.Day = turn.To;
+        if (turn.From != 0)
+            Tell(feature => feature.OnNewDay(turn));
+    }
+
+    // Nobody asked, so nobody would hear of it. Failures are logged already.
+    private void Report(string what, Refusal? refusal)
+    {
+        if (refusal is { Why: not (Why.Failed or Texts.Server.CantSave) })
+            Options.LogError($"server: {what}: {refusal}");
+    }
+
+    private Refusal ToRefusal(string what, Exception e)
+    {
+        if (e is Refusal refusal)
+            return refusal;
+        if (e is OverflowException)
+            Options.LogWarning($"server: {what}: {e}");
+        else
+            Options.LogError($"server: {what}: {e}");
+        return new Refusal(e is SqliteException ? Texts.Server.CantSave : Why.Failed);
+    }
+
+    private sealed class State
+    {
+        public int Day;
+    }
+}

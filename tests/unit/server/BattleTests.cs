@@ -1,0 +1,85 @@
+namespace Holm.Server.Tests;
+
+public sealed class BattleTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void A_won_stage_counts_once_and_at_once_and_only_as_it_was_played()
+    {
+        var client = m_server.Enter();
+        var report = StagePlayer.Report(new StagePlayer().Play(Start(client, 1001)));
+        var (player, input) = (report.ClientData.PlayerRunCheckData.PlayerRunData[0], report.ClientData.InputData);
+        Assert.Equal(1, report.ClientData.PlayerRunCheckData.IsWin);
+
+        player.Gold += 100;
+        Assert.Equal(Why.BattleRefused, client.Refusal<CSLevelFinStageRes>(report));
+        player.Gold -= 100;
+        (var size, input.DataSize) = (input.DataSize, 0);
+        Assert.Equal(Why.BattleRefused, client.Refusal<CSLevelFinStageRes>(report));
+        input.DataSize = size;
+
+        // What he grows meanwhile doesn't reach this chapter, nor its replay.
+        client.Gm("setlevel 20");
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(0, client.Try<CSLevelFinStageRes>(report, echo: 7777).Result.Ret);
+
+        m_server.Restart();
+        var back = m_server.Connect();
+        var role = back.Enter();
+        Assert.Equal((560u, 10u, 50u), (role.BaseData.Gold, role.BaseData.Exp, role.BaseData.Stma));
+        Assert.Equal(1, role.BattleRecordData.ChapterDataList[0].MaxStage);
+        var next = OpenNext(back);
+        Assert.Equal((2, player.GridItemCnt), (next.Stage, next.PlayerData[0].PlayerBattleData.PlayerRunData.GridItemCnt));
+
+        // Giving up ends the chapter, with a little for the trouble.
+        Assert.Equal(1, back.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq()).IsFinChapter);
+        var end = back.Last<CSNotifyFinChapter>();
+        Assert.Equal(
+            (0, 2, 210),
+            (end.IsFinChapter, end.Stage, end.BootyAwardList.AwardItem.First(item => item.AwardItemType == 2).AwardItemCnt)
+        );
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_relive_brings_the_same_stage_again_only_when_it_was_paid_for(bool isPaid)
+    {
+        var client = m_server.Enter("Mara", "setlevel 40", "passchapter 1009");
+        var fallen = new StagePlayer { IsLazy = true, Relives = true }.Play(Start(client, 1010));
+        var diamonds = client.Base.Diamond;
+        if (isPaid)
+            client.Ask<CSLevelReliveRes>(new CSLevelReliveReq());
+
+        Assert.Equal((!isPaid).ToFlag(), client.Ask<CSLevelFinStageRes>(StagePlayer.Report(fallen)).IsFinChapter);
+        if (!isPaid)
+            return;
+        var again = OpenNext(client);
+        Assert.Equal(
+            (1, 1, diamonds - 30),
+            (again.Stage, again.PlayerData[0].PlayerBattleData.PlayerRunData.TotalReliveNum, client.Base.Diamond)
+        );
+
+        // The defeat that follows is replayed too: its damage is in the result.
+        client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer { IsLazy = true }.Play(again)));
+        Assert.True(
+            client.Last<CSNotifyFinChapter>().PlayerStatDataList[0].StatData.TotalDamage
+                > fallen.PlayerRunCheckData.PlayerRunData[0].WeaponDamageDataList[0].Damage
+        );
+    }
+
+    private static CSLevelNotifyEnterStage Start(TestClient client, int chapter)
+    {
+        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = chapter, Difficult = 1 } });
+        return client.Last<CSLevelNotifyEnterStage>();
+    }
+
+    private static CSLevelNotifyEnterStage OpenNext(TestClient client)
+    {
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        return client.Last<CSLevelNotifyEnterStage>();
+    }
+}

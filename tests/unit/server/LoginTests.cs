@@ -1,0 +1,54 @@
+namespace Holm.Server.Tests;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_role_and_the_first_day_outlast_the_server(bool overWebSocket)
+    {
+        var client = m_server.Connect();
+        client.UsesWebSocket = overWebSocket;
+        var made = client.Enter();
+        Assert.Equal(("Mara", 1, 500u, 60u), (made.BaseData.RoleName, made.BaseData.Level, made.BaseData.Gold, made.BaseData.Stma));
+        Assert.Equal(1001, made.LevelData.UnlockList[0].ChapterID);
+
+        m_server.Restart(() => m_server.Clock.Now += TimeSpan.FromDays(2));
+        var back = m_server.Connect();
+        Assert.Equal(made.BaseData.CreateTime, back.LogIn().SvrOpenTime);
+        Assert.Equal(made.BaseData.RoleID, back.Enter().BaseData.RoleID);
+    }
+
+    [Fact]
+    public void Nobody_gets_into_another_account()
+    {
+        var owner = m_server.Enter();
+        Assert.NotEqual(0, m_server.Connect(password: "guess").Account.GetProperty("ret").GetInt32());
+
+        var stranger = m_server.Connect("Otto");
+        Assert.NotEqual(0, stranger.LogIn(key: "guess").Result.Ret);
+        Assert.Equal(0, stranger.LogIn().Result.Ret);
+        Assert.Equal(Why.Failed, stranger.Refusal<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = owner.RoleId }));
+        Assert.Equal(Why.NameTaken, stranger.Refusal<CSRoleCreateRes>(new CSRoleCreateReq { RoleName = "mara", BodyType = 1 }));
+    }
+
+    [Fact]
+    public void A_lost_connection_is_taken_up_again_and_a_second_one_ends_the_first()
+    {
+        var first = m_server.Enter();
+        var second = m_server.Connect();
+        Assert.Equal(0, second.LogIn().Reconnect);
+        Assert.Equal(1, first.WaitFor<CSActLogoutRes>().GameReason);
+        Assert.Equal(Why.LoginExpired, first.Refusal<CSFinGuideRes>(new CSFinGuideReq()));
+
+        second.Dispose();
+        var third = m_server.Connect();
+        Assert.Equal(1, third.LogIn(reconnect: true).Reconnect);
+        third.Ask<CSFinGuideRes>(new CSFinGuideReq());
+        Assert.Equal(1, third.Base.IsFinGuide);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text.Json;
+
+namespace Holm.Server.Tests;
+
+/// <summary>A game client without a game: it speaks the real protocol and waits for each answer.</summary>
+internal sealed class TestClient : IDisposable
+{
+    private const int Patience = 60_000;
+
+    private static readonly HttpClient s_http = new();
+
+    private readonly PacketFrame m_frame = new(TestServer.Key);
+    private readonly byte[] m_received = new byte[Records.MostBytes];
+    private readonly string m_address,
+        m_name;
+    private Stream? m_stream;
+    private int m_length;
+    private uint m_echo;
+
+    public TestClient(string address, string name, string password)
+    {
+        (m_address, m_name) = (address, name);
+        Account = Web($"/auth?uuid={name}&passwd={password}");
+    }
+
+    public JsonElement Account { get; }
+    public uint Uin => Account.GetProperty("uin").GetUInt32();
+    public ulong RoleId { get; private set; }
+    public bool UsesWebSocket { get; set; }
+
+    /// <summary>The role's own record, as last told.</summary>
+    public CSRoleBaseData Base { get; private set; } = new();
+
+    /// <summary>All that has come, in its order, since the last request was sent.</summary>
+    public List<IMessage> Heard { get; } = [];
+
+    private JsonElement World => Web($"/servers?uin={Uin}").GetProperty("world_list")[0];
+    private Stream Stream => m_stream ??= UsesWebSocket ? OpenWebSocket() : OpenSocket();
+
+    public JsonElement Web(string target) =>
+        JsonDocument.Parse(s_http.Send(new HttpRequestMessage(HttpMethod.Post, m_address + target)).Content.ReadAsStream()).RootElement;
+
+    public CSActLoginRes LogIn(string? key = null, bool reconnect = false) =>
+        Try<CSActLoginRes>(
+            new CSActLoginReq
+            {
+                Uin = Uin,
+                SvrID = World.GetProperty("world_id").GetInt32(),
+                LoginKey = key ?? Account.GetProperty("loginkey").GetString()!,
+                Reconnect = reconnect.ToFlag(),
+            }
+        );
+
+    /// <summary>Logs in with the account's role, which is made if there is none.</summary>
+    public CSRoleData Enter()
+    {
+        var login = LogIn();
+        RoleId =
+            login.IsHaveRole == 1
+                ? login.UinInfo.RoleID
+                : Ask<CSRoleCreateRes>(new CSRoleCreateReq { RoleName = m_name, BodyType = 2 }).RoleID;
+        return Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = RoleId }).RoleData;
+    }
+
+    public void Gm(params string[] lines)
+    {
+        foreach (var line in lines)
+            Assert.DoesNotMatch("^error", Try<CSGMRes>(new CSGMReq { input = line }).msg);
+    }
+
+    /// <summary>A request that must succeed.</summary>
+    public T Ask<T>(IMessage request)
+        where T : IMessage
+    {
+        var reply = Try<T>(request);
+        Assert.Equal(TextDefine.ID_LABEL_NONE, (TextDefine)((reply as IReply)?.Result.Ret ?? 0));
+        return reply;
+    }
+
+    /// <summary>Why a request is refused; none when it isn't.</summary>
+    public TextDefine Refusal<T>(IMessage request)
+        where T : IReply => (TextDefine)Try<T>(request).Result.Ret;
+
+    /// <summary>The reply, once all that the request has caused is heard.</summary>
+    public T Try<T>(IMessage request, uint? echo = null)
+        where T : IMessage
+    {
+        Heard.Clear();
+        var reply = WaitFor<T>(Send(request, echo));
+        if (reply is not CSActLoginRes { Result.Ret: not 0 })
+            Listen();
+        return reply;
+    }
+
+    /// <summary>Hears what has been pushed meanwhile.</summary>
+    public void Listen() => WaitFor<CSHeatBeatRes>(Send(new CSHeatBeatReq()));
+
+    /// <summary>The newest message of a class among those heard.</summary>
+    public T Last<T>()
+        where T : IMessage => Heard.OfType<T>().LastOrDefault() ?? throw new InvalidOperationException($"no {typeof(T).Name} has come");
+
+    public uint Send(IMessage request, uint? echo = null)
+    {
+        var packet = ProtoUtil.BuildCSMsg(request);
+        packet.Head.Echo = echo ?? ++m_echo;
+        var message = Records.Pack(packet);
+        var frame = new byte[message.Length + 64];
+        Stream.Write(frame, 0, m_frame.EncMsgBuff(message, message.Length, frame));
+        return packet.Head.Echo;
+    }
+
+    /// <summary>The reply to a request, or with 0 the next push of a class. Throws when the server hangs up.</summary>
+    public T WaitFor<T>(uint echo = 0)
+        where T : IMessage
+    {
+        while (true)
+        {
+            var packet = Read();
+            var message = (IMessage)packet.Body.Find(packet.Head.Cmd)!;
+            Note(message);
+            if (packet.Head.Echo == echo && message is T wanted)
+                return wanted;
+        }
+    }
+
+    public void Dispose() => m_stream?.Dispose();
+
+    private void Note(IMessage message)
+    {
+        if (message is not CSHeatBeatRes)
+            Heard.Add(message);
+        if (message is CSActLoginRes login)
+            m_frame.SetSimpleEncKey(login.SimpleEncKey);
+        if (((message as CSRoleLoginRes)?.RoleData ?? (message as CSNotifyRoleDataDirty)?.RoleData) is { HaveBaseData: 1 } role)
+            Base = role.BaseData;
+    }
+
+    private CSPkg Read()
+    {
+        FrameCheck frame;
+        while ((frame = m_frame.Check(m_received, m_length)).State == FrameState.Incomplete)
+            m_length += Stream.ReadAtLeast(m_received.AsSpan(m_length), 1);
+        Assert.Equal(FrameState.Accepted, frame.State);
+
+        var packet = new CSPkg();
+        var code = packet.unpack(new PbReadBuf(m_received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, new PbStack());
+        Assert.Equal(PbError.ErrorType.PB_NO_ERROR, code);
+        m_length -= frame.PkgLen;
+        m_received.AsSpan(frame.PkgLen, m_length).CopyTo(m_received);
+        return packet;
+    }
+
+    private NetworkStream OpenSocket()
+    {
+        var (world, socket) = (World, new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Patience, NoDelay = true });
+        socket.Connect(world.GetProperty("conn_ip").GetString()!, world.GetProperty("conn_port").GetInt32());
+        return new NetworkStream(socket, ownsSocket: true);
+    }
+
+    private WebSocketStream OpenWebSocket()
+    {
+        var socket = new ClientWebSocket();
+        socket.ConnectAsync(new Uri(m_address.Replace("http:", "ws:")), CancellationToken.None).Wait();
+        return WebSocketStream.Create(socket, WebSocketMessageType.Binary, ownsWebSocket: true);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections.Concurrent;
+using Holm.Content;
+using Holm.Content.Build;
+
+namespace Holm.Server.Tests;
+
+/// <summary>A seeded server with the real tables, a folder of its own and a clock that stands still. Whatever it logs fails the test.</summary>
+internal sealed class TestServer : IDisposable
+{
+    public const string Key = "the key of these tests";
+
+    private static readonly Lazy<string> s_content = new(Compile);
+
+    private readonly Func<Feature>[] m_more;
+    private readonly List<TestClient> m_clients = [];
+
+    public TestServer(params Func<Feature>[] more)
+    {
+        m_more = more;
+        Server = Start();
+    }
+
+    public static string ContentFolder => s_content.Value;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("holm-server-").FullName;
+    public ConcurrentQueue<string> Errors { get; } = [];
+    public TestClock Clock { get; } = new();
+    public LocalServer Server { get; private set; }
+
+    /// <summary>A client whose role is in the game, after these developers' commands. The name is that of account and role.</summary>
+    public TestClient Enter(string name = "Mara", params string[] commands)
+    {
+        var client = Connect(name);
+        client.Enter();
+        client.Gm(commands);
+        return client;
+    }
+
+    public TestClient Connect(string name = "Mara", string password = "secret")
+    {
+        m_clients.Add(new TestClient(Server.Address, name, password));
+        return m_clients[^1];
+    }
+
+    /// <summary>Looks at a player from within the server, or changes him.</summary>
+    public T Visit<T>(TestClient client, Func<Player, T> visit) => Server.Visit(world => visit(world.Players.Get(client.RoleId)));
+
+    public void Pass(TimeSpan time)
+    {
+        Clock.Now += time;
+        Server.Tick();
+    }
+
+    public void Restart(Action? meanwhile = null)
+    {
+        Stop();
+        meanwhile?.Invoke();
+        Server = Start();
+    }
+
+    /// <summary>Another server on the same folder.</summary>
+    public LocalServer Start() =>
+        new(
+            new ServerOptions
+            {
+                DataFolder = Folder,
+                ReadContent = ServerOptions.ReadFrom(ContentFolder),
+                Key = Key,
+                IsDeveloper = true,
+                Seed = 1,
+                Time = Clock,
+                LogError = Errors.Enqueue,
+                LogWarning = static _ => { },
+            },
+            m_more.Select(make => make())
+        );
+
+    public void Dispose()
+    {
+        Stop();
+        Directory.Delete(Folder, true);
+        Assert.True(Errors.IsEmpty, string.Join("\n", Errors.Distinct().Take(5)));
+    }
+
+    private void Stop()
+    {
+        Server.Dispose();
+        m_clients.ForEach(client => client.Dispose());
+        m_clients.Clear();
+    }
+
+    private static string Compile()
+    {
+        var (root, log) = (AppContext.BaseDirectory, new StringWriter());
+        while (!File.Exists(Path.Combine(root, "Holm.slnx")))
+            root = Path.GetDirectoryName(root)!;
+
+        var folder = Directory.CreateTempSubdirectory("holm-server-content-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        var builder = new Builder(Path.Combine(root, "content"), folder, Plan.Version, log);
+        Assert.True(
+            builder.Build((sources, problems) => Plan.All(sources, problems).Where(step => step.Name is "tables" or "skills")),
+            log.ToString()
+        );
+        return folder;
+    }
+}
+
+/// <summary>It begins on a Monday at noon, in a land whose time is UTC.</summary>
+internal sealed class TestClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2027, 1, 4, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
