@@ -170,6 +170,9 @@ public sealed class DrawList
         m_isSameKind = false;
     }
 
+    /// <summary>What the next pieces wear, within the clips and masks that are open.</summary>
+    internal void SetWear(Wear? wear) => m_rendererWear = wear;
+
     private void FinishPiece()
     {
         if (!m_hasPiece)

@@ -39,7 +39,7 @@ internal sealed class DrawOrder
             group.Refresh(camera);
         foreach (var renderer in Renderer.Active)
         {
-            if ((1 << renderer.sceneObject.layer & camera.cullingMask) == 0)
+            if (renderer.isOnCanvas || (1 << renderer.sceneObject.layer & camera.cullingMask) == 0)
                 continue;
             var queue = renderer.sharedMaterial is { IsDestroyed: false } material ? material.renderQueue : Material.DefaultQueue;
             var rank = Rank.Of(renderer, renderer.sortingLayerID, renderer.sortingOrder, queue, camera);

@@ -28,6 +28,9 @@ public abstract class Renderer : Behaviour
     public int sortingLayerID { get; set; } = SortingLayer.NameToID("Default");
     public int sortingOrder { get; set; }
 
+    /// <summary>Cameras leave it to the <see cref="RendererGraphic"/> above it.</summary>
+    public bool isOnCanvas { get; set; }
+
     /// <summary>What it is drawn with, perhaps together with others; null for the plain way.</summary>
     public Material? sharedMaterial { get; set; }
 

@@ -4,7 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IFashionUI
 {
-    delegate void ShowFashionUpStarUI();
+    void ShowFashionUpStarUI(uint fashionId);
     delegate void ShowStyleUI();
     delegate void UpdateStyleFashionSelectState();
     delegate void UpdateStyleUIAttrList();
@@ -18,4 +18,7 @@ public interface IFashionUI
     void UpdateFashionData();
     void OnFashionNewSkillRedStateChange();
     void ActiveWeaponFashionSuccess(uint fashionId);
+    void ShowFashionUI(int pageType);
+    void ShowFashionEquipSkillUI(FashionType type);
+    void ShowFashionDecomposeUI(ItemInfo item);
 }

@@ -6,11 +6,13 @@ public interface IHeadSettingUI
 {
     void ShowHeadSettingUI();
     void UpdateHeadInfo();
-    delegate void ShowPlayerChooseLocalPhotoUI();
+    void ShowPlayerChooseLocalPhotoUI();
     delegate void SelectHeadItem();
     void HeadInfoChange();
     void ShowGameClubButton(bool isShow);
     delegate void OnNewCanActiveHeadIconChange();
     void HandleNotifySettingInfo();
     void UpdataPlayerTitleInfo();
+    void ShowPersonSettingUI();
+    void ShowSoundSettingUI();
 }

@@ -4,7 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IPersonalServiceUI
 {
-    delegate void ShowPersonalServiceUI();
+    void ShowPersonalServiceUI();
     void ShowPersonalServiceRedDot(int show);
     void RefreshServiceBtn();
     void CountRecordTime();

@@ -172,13 +172,22 @@ public static class WindowGallery
     {
         protected override void OnCreate()
         {
-            uint[] models = [1002, 1005, 20001, 20006, 11001, 11002, 12001];
-            for (var i = 0; i < models.Length; i++)
+            var cells = FindChild("view/cells")!;
+            foreach (var row in FashionConfigMgr.Instance.GetDicFashionCfgRawList())
             {
-                var figure = CreateWidgetByType<UIActorWidget>()!;
-                figure.transform.anchoredPosition = new Vector2(i % 3 * 220 - 220, 300 - i / 3 * 260);
-                figure.UpdateModel(models[i]);
+                var type = (FashionType)row.FashionType;
+                if (type == FashionType.ClothFashionType)
+                    foreach (var body in (RoleBodyType[])[RoleBodyType.ROLE_BODY_MALE, RoleBodyType.ROLE_BODY_FEMALE])
+                        Add().UpdatePlayerModel(body, row.FashionID, 2001 + row.FashionID % 4);
+                else if (type == FashionType.GunFashionType)
+                    Add().UpdateWeaponModel(RoleBodyType.ROLE_BODY_MALE, row.FashionID);
+                else if (type == FashionType.BagFashionType)
+                    Add().UpdateModel(UIActorModelType.None, row.ModelID);
             }
+            foreach (var model in (uint[])[1002, 1005, 20001, 20006, 20003])
+                Add().UpdateModel(UIActorModelType.None, model);
+
+            UIActorWidget Add() => CreateWidgetByType<UIActorWidget>(cells)!;
         }
     }
 

@@ -107,13 +107,16 @@ public static partial class UICommonCfg
     public static string GetWeaponFashionIconBg(uint quality) => GetItemQualityImgName(OfSkin(quality));
 
     // Pictures of skins are named after the weapon, the skin's number or word, and what they are for.
-    public static string GetWeaponFashionIconName(string iconName, int index) => $"{iconName}_0{index}";
+    public static string GetWeaponFashionIconName(string iconName, int index) => DrawnOr($"{iconName}_0{index}", iconName);
 
-    public static string GetWeaponFashionIconName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}";
+    public static string GetWeaponFashionIconName(string iconName, string iconAssist) => DrawnOr($"{iconName}_{iconAssist}", iconName);
 
-    public static string GetWeaponFashionLHName(string iconName, string iconAssist) => $"{iconName}_{iconAssist}_lh";
+    public static string GetWeaponFashionLHName(string iconName, string iconAssist) => DrawnOr($"{iconName}_{iconAssist}_lh", iconName);
 
-    public static string GetWeaponFashionZDName(string iconName, int index) => $"{iconName}_0{index}_zd";
+    public static string GetWeaponFashionZDName(string iconName, int index) => DrawnOr($"{iconName}_0{index}_zd", iconName);
+
+    // A skin that has no picture for a purpose shows its icon.
+    private static string DrawnOr(string sprite, string iconName) => DResources.FindSprite(sprite) != null ? sprite : iconName;
 
     public static string GetMagicTypeIcon(uint magicType) => s_elements[magicType < s_elements.Length ? magicType : 0];
 

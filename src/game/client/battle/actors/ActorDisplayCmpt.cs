@@ -39,12 +39,8 @@ public sealed class ActorDisplayCmpt : ActorCmpt
 
     public override void Awake()
     {
-        m_binder.Create(Entity!.transform, BattleCoreUtil.SmoothDeltaTime, ignoreScale: false, ignoreRot: false, isBullet: false);
-        m_binder.AddTrans(OwnActor.ActorRootTrans);
-        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_CHANGE, OnMoved);
-        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_INIT_POS, _ => m_binder.SyncInit());
-        AddEntityEventListener(EntityVisualEvent.ACTOR_LEAVE_MAP, _ => OwnActor.HiddenLeaveMap = true);
-        AddEntityEventListener(EntityVisualEvent.ACTOR_ARRIVED_POINT, OnArrived);
+        if (OwnActor.NeedBindEntity())
+            FollowEntity();
         AddEventListener(ActorEventType.ActorVisibleChanged, OnVisibleChanged);
         AddEventListener(ActorEventType.ModelCreated, OnModelCreated);
 
@@ -86,6 +82,15 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         Model.SetSorting(m_sortingLayerID, m_sortingOrder);
     }
 
+    /// <summary>Puts on a model for which there is no entity; an id of 0 leaves that part as it is.</summary>
+    public void RefreshModelInfo(uint mainModelId, uint weaponModelId, bool isUIModel, int layer)
+    {
+        Model ??= new ActorModel(this);
+        Model.IsUIModel = isUIModel;
+        Model.ActorLayer = layer;
+        Model.RefreshModelInfo(mainModelId, weaponModelId);
+    }
+
     public SceneObject? GetModelGo(ModelType type) => Model?.GetModel(type)?.ModelGo;
 
     public void SetModelVisibleByType(bool visible, ModelType type) => Model?.SetModelVisibleByType(visible, type);
@@ -102,6 +107,16 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         Model?.EnableHighLight(new Color(r / 255, g / 255, b / 255), phase);
 
     public void DisableHighLight() => Model?.DisableHighLight();
+
+    private void FollowEntity()
+    {
+        m_binder.Create(Entity!.transform, BattleCoreUtil.SmoothDeltaTime, ignoreScale: false, ignoreRot: false, isBullet: false);
+        m_binder.AddTrans(OwnActor.ActorRootTrans);
+        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_CHANGE, OnMoved);
+        AddEntityEventListener(EntityVisualEvent.BASE_TRANSFROM_INIT_POS, _ => m_binder.SyncInit());
+        AddEntityEventListener(EntityVisualEvent.ACTOR_LEAVE_MAP, _ => OwnActor.HiddenLeaveMap = true);
+        AddEntityEventListener(EntityVisualEvent.ACTOR_ARRIVED_POINT, OnArrived);
+    }
 
     private void AddPoint(DummyPoint point) =>
         ActorDummy.AddStaticDummyPoint(point, new SceneObject(AvatarDefine.GetDummyPointName(point)!, DisplayRoot.transform).transform);
@@ -129,7 +144,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt
         if (MainModelConfig is { } model)
         {
             var character = Model!.ModelRoot.GetComponentInChildren<SkeletonRenderer>(true);
-            var height = character == null ? model.CapsuleHeight : character.GetHeight();
+            var height = character == null || !OwnActor.NeedBindEntity() ? model.CapsuleHeight : character.GetHeight();
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_HEAD)!.localPosition = new Vector3(0, 0, height);
             ActorDummy.GetDummyPoint(DummyPoint.DM_ACTOR_S_BREAST)!.localPosition = new Vector3(0, 0, height / 2);
         }

@@ -26,6 +26,7 @@ public sealed class GameMonsterActor : GameActor
             AddCmpt<MonsterHpBar>();
         if (IsBoss() && BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.WorldBossType)
             GameEvent.Get<IBattleUI>().ShowWorldBossHpUI(BindEntity!);
+        Display?.Model?.DisplayBronEffect();
         Display?.Model?.AddShadow();
         Event.SendEvent(ActorEventType.ModelShow);
     }
@@ -69,14 +70,7 @@ public sealed class GamePlayerActor : GameInsideActor
             return 0;
         if (param.fashionID != 0)
             return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, param.fashionID);
-        var id = (uint)
-            ParamConfigMgr.Instance.GetIntParam(
-                (int)(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID)
-            );
-        // Whoever wears nothing wears what everybody has from the start.
-        return id != 0
-            ? id
-            : ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, DefaultOf(FuncIdDef.DefaultClothFashionID));
+        return DefaultOf(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID);
     }
 
     /// <summary>The gun's picture comes with its costume.</summary>
@@ -85,7 +79,7 @@ public sealed class GamePlayerActor : GameInsideActor
         if (CreateParam is not { } param)
             return 0;
         var gun = param.gunFashionID != 0 ? param.gunFashionID : DefaultOf(FuncIdDef.DefaultGunFashionID);
-        return FashionConfigMgr.Instance.GetFashionConfig(gun)?.ModelID ?? 0;
+        return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, gun);
     }
 
     protected override void RefreshModel(ActorDisplayCmpt display)
@@ -121,14 +115,18 @@ public sealed class GameBagWeaponActor : GameActor
 /// <summary>The bag beside the gun, from which weapons fire.</summary>
 public sealed class RobotAssistActor : GameInsideActor
 {
+    private const uint StandardModel = 2000;
+
     public override ActorEntityType GetActorType() => ActorEntityType.eRobotAssist;
 
     public override uint GetActorModelID()
     {
-        var bag = CreateParam?.bagFashionID ?? 0;
+        if (CreateParam is not { } param)
+            return StandardModel;
+        var bag = param.bagFashionID;
         if (bag == 0)
             bag = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
-        return FashionConfigMgr.Instance.GetFashionConfig(bag)?.ModelID ?? 0;
+        return FashionConfigMgr.Instance.GetFashionConfig(bag)?.ModelID ?? StandardModel;
     }
 
     protected override void OnEnterMap()

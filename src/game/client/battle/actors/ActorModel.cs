@@ -11,6 +11,8 @@ public enum ModelType
 /// <summary>An actor's look: a body, perhaps a gun, perhaps a shadow.</summary>
 public sealed class ActorModel
 {
+    public const string RootName = "ActorModelRoot";
+
     private readonly List<ActorModelInterface> m_allModel = [];
     private uint m_mainID,
         m_weaponID;
@@ -18,7 +20,7 @@ public sealed class ActorModel
     public ActorModel(ActorDisplayCmpt display)
     {
         Display = display;
-        ModelRoot = new SceneObject("ActorModelRoot", display.DisplayRoot.transform) { transform = { localRotation = WorldObjects.Flat } };
+        ModelRoot = new SceneObject(RootName, display.DisplayRoot.transform) { transform = { localRotation = WorldObjects.Flat } };
     }
 
     public ActorDisplayCmpt Display { get; }
@@ -26,21 +28,33 @@ public sealed class ActorModel
     public ModelConfig? MainModelCfg { get; private set; }
     public WeaponClothModelConfig? WeaponCfg { get; private set; }
 
+    /// <summary>Whether its parts have the files and sizes that their rows name for windows.</summary>
+    public bool IsUIModel { get; set; }
+    public int ActorLayer { get; set; }
+    public bool HasEffects => m_allModel.Exists(static part => part.HasEffects);
+
     /// <summary>What changes its id is made anew; then the actor hears that its model is there.</summary>
     public void RefreshModelInfo(uint mainId, uint weaponId)
     {
-        if (mainId != 0 && mainId != m_mainID && ModelConfigMgr.Instance.GetModelConfig(m_mainID = mainId) is { } main)
-        {
-            MainModelCfg = main;
+        var isNewBody = mainId != 0 && mainId != m_mainID;
+        var isNewGun = weaponId != 0 && weaponId != m_weaponID;
+        if (isNewBody)
+            MainModelCfg = ModelConfigMgr.Instance.GetModelConfig(m_mainID = mainId);
+        if (isNewGun)
+            WeaponCfg = ModelConfigMgr.Instance.GetWeaponModelConfig(m_weaponID = weaponId);
+
+        // The gun hangs on the body, so it comes off first and is put on last.
+        if (isNewBody || isNewGun)
+            GetModel(ModelType.WeaponModelType)?.Destroy();
+        if (isNewBody && MainModelCfg != null)
             Wear(ModelType.MainModelType);
-        }
-        if (weaponId != 0 && weaponId != m_weaponID && ModelConfigMgr.Instance.GetWeaponModelConfig(m_weaponID = weaponId) is { } weapon)
-        {
-            WeaponCfg = weapon;
+        if ((isNewBody || isNewGun) && WeaponCfg != null)
             Wear(ModelType.WeaponModelType);
-        }
         Display.OwnActor.Event.SendEvent(ActorEventType.ModelCreated);
     }
+
+    /// <summary>A monster grows out of nothing.</summary>
+    public void DisplayBronEffect() => GetModel(ModelType.MainModelType)?.Look?.DisplayBronEffect();
 
     public void AddShadow() => Wear(ModelType.ActorShadowModelType);
 
@@ -97,6 +111,7 @@ public sealed class ActorModel
 
     public void OnDestory()
     {
+        GetModel(ModelType.WeaponModelType)?.Destroy();
         foreach (var part in m_allModel)
             part.Destroy();
         m_allModel.Clear();

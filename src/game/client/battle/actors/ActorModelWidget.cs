@@ -12,6 +12,9 @@ public sealed class ActorModelWidget
     private static readonly PropertyName s_color = "_Color",
         s_gray = "_GrayPhase";
 
+    private const float BirthTime = 1;
+
+    private readonly SceneObject m_modelObject;
     private readonly PropertyBlock m_mpb = new();
     private readonly List<Renderer> m_renderers = [];
     private readonly SkeletonAnimation? m_character;
@@ -20,20 +23,28 @@ public sealed class ActorModelWidget
         m_isEnabledColor,
         m_isEnableGray;
 
-    public ActorModelWidget(SceneObject go, ModelConfig cfg)
+    public ActorModelWidget(SceneObject go, bool isInWindow)
     {
+        m_modelObject = go;
         go.GetComponentsInChildren(m_renderers, true);
+        foreach (var renderer in m_renderers)
+            renderer.isOnCanvas = isInWindow;
         m_character = go.GetComponentInChildren<SkeletonAnimation>(true);
-        ModelCfg = cfg;
+        if (m_character != null)
+            m_character.useUnscaledTime = isInWindow;
     }
 
-    public ModelConfig ModelCfg { get; }
     private SkeletonState? State => m_character == null ? null : m_character.state;
 
     public void SetSorting(int layer, int order)
     {
         foreach (var renderer in m_renderers)
+        {
+            // What lies on the ground stays under the monsters.
+            if (renderer.name == BattleModels.Ground)
+                continue;
             (renderer.sortingLayerID, renderer.sortingOrder) = (layer, order);
+        }
     }
 
     /// <summary>Clips are numbered for those who have several; others play the one that they have.</summary>
@@ -53,6 +64,13 @@ public sealed class ActorModelWidget
     {
         if (State is { } state && state.data.FindClip("hurt") != null)
             state.SetAnimation(1, "hurt", false);
+    }
+
+    public void DisplayBronEffect()
+    {
+        var size = m_modelObject.transform.localScale;
+        m_modelObject.transform.localScale = Vector3.zero;
+        Tween.Scale(m_modelObject, size, BirthTime).SetEase(Ease.OutQuad);
     }
 
     public void EnableOutLine(float width, string color)
@@ -114,6 +132,7 @@ public sealed class ActorModelWidget
     /// <summary>As it was made, for whoever gets the object next.</summary>
     public void Restore()
     {
+        Tween.Cancel(m_modelObject);
         m_mpb.Clear();
         foreach (var renderer in m_renderers)
             if (renderer != null)

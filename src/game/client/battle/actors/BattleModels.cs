@@ -1,20 +1,32 @@
 namespace Holm.Game;
 
+using DummyPoint = Holm.Battle.DummyPoint;
+
 /// <summary>How the models of battles are put together from the art.</summary>
 internal static class BattleModels
 {
-    private const string Standard = "stone";
+    public const string Ground = "bkg";
 
     // Rigs are drawn for the windows, where figures are larger.
-    private const float MonsterSize = 0.74f;
+    private const float MonsterSize = 0.74f,
+        BagSize = 0.46f,
+        PetMiddle = 0.76f;
+
+    // Which folder of rigs holds the kinds of a model.
+    private static readonly Dictionary<string, string> s_rigs = new()
+    {
+        ["Model/Monster/Monster"] = "monsters/",
+        ["Model/Player/Gunner"] = "gunners/",
+        ["Model/Bag/Bag"] = "bags/",
+    };
 
     private static readonly Dictionary<string, Action<SceneObject>> s_models = new()
     {
         ["Model/Monster/Monster"] = static go => AddCharacter(go).transform.localScale = Vector3.one * MonsterSize,
         ["Model/Pet/Pet"] = static go => AddPicture(go, "display"),
-        ["Model/Gun/Turret"] = AddGun,
-        // The gunner sits behind the gun, out of sight.
-        ["Model/Player/Gunner"] = static _ => { },
+        ["Model/Player/Gunner"] = static go => AddGunner(go, new Vector3(-0.98f, -0.3f, 0), 0.52f),
+        ["Model/Player/GunnerUI"] = static go => AddGunner(go, new Vector3(-0.13f, 0, 0), 0.345f),
+        ["Model/Bag/Bag"] = static go => AddCharacter(go).transform.localScale = Vector3.one * BagSize,
         ["Model/Player/ActorShadowCmpt"] = AddShadow,
         ["Model/Wall/Wall"] = AddWall,
         ["Model/Drop/Coin"] = static go => AddLoot(go, "coin", 1),
@@ -26,9 +38,12 @@ internal static class BattleModels
 
     public static bool Build(string path, SceneObject made)
     {
-        if (!s_models.TryGetValue(path, out var build))
+        if (path.Split('/') is [_, ("Gun" or "GunUI") and var place, var gun])
+            AddGun(made, gun, isInWindow: place == "GunUI");
+        else if (s_models.TryGetValue(path, out var build))
+            build(made);
+        else
             return false;
-        build(made);
         return true;
     }
 
@@ -37,25 +52,32 @@ internal static class BattleModels
     {
         if (cfg.FrameConfigFile == "")
             return;
-        if (cfg.ModelFile == "Model/Monster/Monster")
+        if (s_rigs.TryGetValue(cfg.ModelFile, out var rigs))
         {
             var character = made.GetComponentInChildren<SkeletonAnimation>(true)!;
-            character.data = DResources.Get<SkeletonData>("monsters/" + cfg.FrameConfigFile);
+            character.data = DResources.Get<SkeletonData>(rigs + cfg.FrameConfigFile);
             character.state!.ClearTracks();
             character.skeleton!.SetToSetupPose();
             character.state.SetAnimation(0, "idle", true);
         }
         else if (cfg.ModelFile == "Model/Pet/Pet")
         {
-            made.transform.Find("display")!.GetComponent<SpriteRenderer>()!.sprite = DResources.FindSprite("pets/" + cfg.FrameConfigFile);
+            var picture = made.transform.Find("display")!.GetComponent<SpriteRenderer>()!;
+            picture.sprite = DResources.FindSprite("pets/" + cfg.FrameConfigFile);
+            // In a window it stands on its feet.
+            picture.transform.localPosition = picture.isOnCanvas ? new Vector3(0, PetMiddle, 0) : Vector3.zero;
+        }
+        else if (cfg.ModelFile == "Model/Wall/Wall")
+        {
+            foreach (var part in made.transform)
+                if (part.name != "display" && FindWall(cfg.FrameConfigFile, part.name == Ground ? "ground" : "side") is { } sprite)
+                    part.GetComponent<SpriteRenderer>()!.sprite = sprite;
         }
     }
 
-    /// <summary>A skin's picture for a stage of damage, 1 to 3. Skins without pictures of their own show stone.</summary>
-    public static Sprite? FindWall(string skin, int stage) =>
-        skin is "" or Standard
-            ? DResources.FindSprite($"wall-{stage}")
-            : DResources.FindSprite($"wall-{skin}-{stage}") ?? DResources.FindSprite($"wall-{stage}");
+    /// <summary>A picture of a wall skin: a stage of damage from 1 to 3, its side or its ground. What a skin lacks is of stone.</summary>
+    public static Sprite? FindWall(string skin, string part) =>
+        DResources.FindSprite($"wall-{skin}-{part}") ?? DResources.FindSprite($"wall-{part}");
 
     /// <summary>The land of a battle. Mirrored at its sides it goes on for wide windows.</summary>
     public static bool BuildMap(string path, SceneObject made)
@@ -79,12 +101,25 @@ internal static class BattleModels
     private static SkeletonAnimation AddCharacter(SceneObject go) =>
         new SceneObject("display", go.transform).AddComponent<SkeletonAnimation>();
 
-    /// <summary>The gunner's place is the middle of the gun, whose base stands on the wall.</summary>
-    private static void AddGun(SceneObject go)
+    /// <summary>The player's place is the middle of his gun; he himself stands beside it.</summary>
+    private static void AddGunner(SceneObject go, Vector3 feet, float size)
+    {
+        _ = new SceneObject(nameof(DummyPoint.DM_ACTOR_R_WEAPON), go.transform);
+        var figure = AddCharacter(go).transform;
+        figure.localPosition = feet;
+        figure.localScale = Vector3.one * size;
+    }
+
+    /// <summary>On the wall its place is the middle of its base. In a window it stands on its lower edge and points a little aside.</summary>
+    private static void AddGun(SceneObject go, string skin, bool isInWindow)
     {
         var gun = AddCharacter(go);
-        (gun.data, gun.transform.localPosition) = (DResources.Get<SkeletonData>("turret"), new Vector3(0, -0.66f, 0));
+        gun.data = DResources.Get<SkeletonData>("guns/" + skin);
         gun.animationName = "idle";
+        if (isInWindow)
+            gun.transform.Find(nameof(DummyPoint.DM_ACTOR_WEAPON_TARGET))!.localPosition += new Vector3(0.3f, 0, 0);
+        else
+            gun.transform.localPosition = new Vector3(0, -0.66f, 0);
     }
 
     private static SceneObject AddPicture(SceneObject go, string name)
@@ -111,6 +146,9 @@ internal static class BattleModels
             var part = AddPicture(go, i == 0 ? "display" : "side").GetComponent<SpriteRenderer>()!;
             (part.sprite, part.flipX) = (DResources.FindSprite(i == 0 ? "wall-1" : "wall-side"), i % 2 != 0);
             part.transform.localPosition = new Vector3(i * 7.5f, 0.97f, 0);
+            var ground = AddPicture(go, Ground).GetComponent<SpriteRenderer>()!;
+            (ground.flipX, ground.sortingLayerName) = (part.flipX, "DefaultActorBottom");
+            ground.transform.localPosition = new Vector3(i * 7.5f, 2.02f, 0);
         }
     }
 

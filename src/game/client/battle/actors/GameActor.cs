@@ -51,6 +51,9 @@ public abstract class GameActor : IEntityVisual
     /// <summary>The row of its main model; 0 for an actor that isn't seen itself.</summary>
     public abstract uint GetActorModelID();
 
+    /// <summary>False for a figure in a window.</summary>
+    public virtual bool NeedBindEntity() => true;
+
     public virtual bool IsBoss() => BindEntity != null && BindEntity.IsBoss();
 
     /// <summary>The parts that the next stage can take over; null when there are none.</summary>
@@ -72,9 +75,11 @@ public abstract class GameActor : IEntityVisual
             Animator = model.ShowType == 0 ? AddCmpt<FrameAnimator>() : AddCmpt<ActorAnimator>();
     }
 
-    protected void InitModel()
+    protected void InitModel() => InitModel(nameof(GameActor), BattleSys.Instance.TransHeroActorRoot);
+
+    protected void InitModel(string name, Transform? parent)
     {
-        ActorRoot = new SceneObject(nameof(GameActor), BattleSys.Instance.TransHeroActorRoot);
+        ActorRoot = new SceneObject(name, parent);
         ActorRootTrans = ActorRoot.transform;
         ShadowRoot = new SceneObject("ShadowRoot", ActorRootTrans).transform;
     }

@@ -72,7 +72,7 @@ public sealed class WallActor : GameActor
 
     private void SetStage(WallSkinStage stage)
     {
-        if (stage == m_curStage || BattleModels.FindWall(Display!.MainModelConfig!.FrameConfigFile, (int)stage) is not { } picture)
+        if (stage == m_curStage || BattleModels.FindWall(Display!.MainModelConfig!.FrameConfigFile, $"{(int)stage}") is not { } picture)
             return;
         m_curStage = stage;
         if (m_picture != null)

@@ -107,8 +107,15 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<RecoveryTreasureParam>(IBattleUI_Event.RecoveryTreasure, RecoveryTreasure);
     }
 
+    private void RefreshBagFashionUI()
+    {
+        var worn = ActorHelper.GetPlayerFashionData()?.GetWearingFashionIdByFashionType(ResDef.FashionType.BagFashionType);
+        CreateWidgetByType<BagSkinFrame>(m_tfBagSkin)!.Wear(worn is { } id ? FashionConfigMgr.Instance.GetBagRelationConfig(id) : null);
+    }
+
     protected override void OnCreate()
     {
+        RefreshBagFashionUI();
         m_normalGridXCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridXCnt);
         m_normalGridYCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridYCnt);
         m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
