@@ -44,4 +44,10 @@ finally
     server?.Dispose();
 }
 
-EngineHost OpenEngine() => options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334), hasSound: true);
+EngineHost OpenEngine() => options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
+
+static byte[] ReadIcon()
+{
+    using var file = new BinaryReader(typeof(LaunchOptions).Assembly.GetManifestResourceStream("icon.png")!);
+    return file.ReadBytes((int)file.BaseStream.Length);
+}

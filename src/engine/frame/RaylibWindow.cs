@@ -9,19 +9,26 @@ public sealed unsafe class RaylibWindow : IWindow
     // The driver blocks until the screen takes the next picture, deaf to the player; it gets the last bit of the wait only.
     private static readonly TimeSpan s_margin = TimeSpan.FromMilliseconds(4);
 
+    // Of the design's size: below this, letters can't be read.
+    private const float LeastScale = 0.36f;
+
     private readonly Painter m_painter;
     private readonly WindowInput m_input = new();
     private readonly TimeSpan m_refresh;
     private long m_shown;
 
-    public RaylibWindow(string title, int width, int height)
+    /// <summary>Opens as large as the monitor allows, in the shape of the given size. The icon is a PNG file.</summary>
+    public RaylibWindow(string title, int width, int height, byte[]? icon = null)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
         Raylib.SetExitKey(KeyboardKey.Null);
+        if (icon is not null)
+            SetIcon(icon);
+        Place(new Vector2(width, height));
         m_painter = new Painter();
         var rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         m_refresh = TimeSpan.FromSeconds(1.0 / (rate > 0 ? rate : 60));
@@ -80,5 +87,26 @@ public sealed unsafe class RaylibWindow : IWindow
         m_input.Listen();
         m_input.HandOver(input);
         Screen.Resize(size);
+    }
+
+    private static void SetIcon(byte[] file)
+    {
+        var icon = Raylib.LoadImageFromMemory(".png", file);
+        Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
+    private static void Place(Vector2 shape)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var corner = Raylib.GetMonitorPosition(monitor);
+        var whole = new Rect(corner.X, corner.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var place = Desktop.Fit(shape, Desktop.WorkAreaOf(whole));
+        Raylib.SetWindowMinSize((int)Math.Min(shape.x * LeastScale, place.width), (int)Math.Min(shape.y * LeastScale, place.height));
+        Raylib.SetWindowSize((int)place.width, (int)place.height);
+        Raylib.SetWindowPosition((int)place.x, (int)place.y);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.PollInputEvents();
     }
 }

@@ -281,6 +281,6 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     {
         if (entry.kind != LogKind.Exception)
             return;
-        MainThread.Post(() => UIManager.ShowLogUI($"客户端报错，请截图发群 \n#内容#：---{entry.text}\n#位置#：---{entry.stack}"));
+        MainThread.Post(() => UIManager.ShowLogUI(G.R(Texts.Developer.ClientFailed, entry.text, entry.stack)));
     }
 }

@@ -101,7 +101,7 @@ public static class ZavUtil
             .ShowCommonButtonTipUI(
                 new CommonButtonTipUIParam
                 {
-                    Title = "Big胆",
+                    Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
                     Content = "Copy the client from the share to a local disk first, and start it there.",
                     BtnName =
                     [

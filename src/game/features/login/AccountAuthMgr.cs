@@ -20,8 +20,7 @@ public sealed class AccountData
 public sealed partial class AccountAuthMgr
 {
     private const uint WaitId = 1000002;
-    private const int CmdActLogoutReq = 2007,
-        NoAnswer = -2;
+    private const int NoAnswer = -2;
     private const float LogoutDelay = 0.5f;
 
     private static readonly Dictionary<int, TextDefine> s_problems = new()
@@ -160,7 +159,7 @@ public sealed partial class AccountAuthMgr
         if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
             return;
         if (GameClient.Instance.IsEntered)
-            GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(CmdActLogoutReq));
+            GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.ActLogoutReq));
         m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", LogoutDelay, () => OnLogoutSuccess(changeAccount));
     }
 

@@ -72,13 +72,13 @@ public sealed partial class BattleCoreSys
         if (CurrentBattle == null)
             return;
         if (!BattleSys.Instance.LogicVisual.IsFightStage())
-            UIManager.ShowTipMsg(G.R("非战斗阶段不可释放技能"));
+            UIManager.ShowTipMsg(Texts.Battle.SkillOnlyInFight);
         else if (
             GetCurBattlePlayer() is { } player
             && SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) is { } skill
             && player.Mana.AsFloat < skill.CostMana
         )
-            UIManager.ShowTipMsg(G.R("能量不足,击败怪物可获得能量!"));
+            UIManager.ShowTipMsg(Texts.Battle.SkillLacksMana);
         else
             Send((input, user) => input.SendSkillCmd(user, skillID));
     }

@@ -47,7 +47,7 @@ public sealed partial class BattleSys
     {
         if (m_isChapterLimitSpeed && LevelCfgMgr.Instance.GetChapterCfg(Param(ResDef.FuncIdDef.BattleSpeedMinChapterId)) is { } chapter)
         {
-            UIManager.ShowTipMsg(G.R("通关第{0}章后开启1.5倍速", [chapter.ChapterNum]));
+            UIManager.ShowTipMsg(Texts.Battle.SpeedAfterChapter, chapter.ChapterNum);
             return;
         }
         SetGameSpeedLv(GameSpeedLv >= m_curMaxSpeed ? MIN_SPEED_LV : GameSpeedLv + 1, true);

@@ -113,7 +113,7 @@ public sealed class LevelLogicVisual : IEntityVisual
                 param => Logic.OnPetBagItemMergeSucc(param.slotId)
             ),
             [LEVEL_BAG__WORLD_BOSS_ITEM_CHG] = ForSelf(() => Logic.OnWorldBossBattleBagDataInit()),
-            [ACTOR_SKILL_CD_TRIGGER] = () => UIManager.ShowTipMsg("技能冷却中..."),
+            [ACTOR_SKILL_CD_TRIGGER] = () => UIManager.ShowTipMsg(Texts.Battle.SkillCoolsDown),
             [LEVLE_SHOW_REINFORCE_WARNING] = With<object>(_ => Logic.OnShowReinforceWarning()),
             [LEVEL_START_SPAWN] = () => UI.OnLevelStartSpawn(),
             [LEVEL_TEAM_PLAYER_STAGE] = () => Logic.OnRefreshTeamPlayerStage(),

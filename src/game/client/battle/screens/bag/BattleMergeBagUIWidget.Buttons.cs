@@ -5,8 +5,6 @@ using Holm.Battle;
 // The buttons: new pieces, and into the fight.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const string LastBag = "本次进入战斗后无法再进行智核整备，是否确认进入";
-
     // What a team hears of a player.
     private const byte NotReady = 0,
         Ready = 1,
@@ -114,7 +112,7 @@ public sealed partial class BattleMergeBagUIWidget
             BattleCoreSys.Instance.EndBagStage();
             return;
         }
-        var question = new ButtonTipTitleConfirmUIParam("", LastBag) { m_pivotType = TextPivotType.Center };
+        var question = new ButtonTipTitleConfirmUIParam("", G.R(Texts.Battle.LastBag)) { m_pivotType = TextPivotType.Center };
         question.SetClickAction(1, BattleCoreSys.Instance.EndBagStage);
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
