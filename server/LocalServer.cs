@@ -15,7 +15,7 @@ public sealed class LocalServer : IDisposable
     {
         m_database = new Database(options.DataFolder);
         m_world = new World(options, m_database, [.. FeatureList.Create(), .. more]);
-        m_thread = new GameThread(m_world.Tick);
+        m_thread = new GameThread(options.TicksByItself ? m_world.Tick : static () => { });
         try
         {
             m_world.Listeners = new Listeners(m_world, m_thread);
@@ -33,7 +33,11 @@ public sealed class LocalServer : IDisposable
     public StoreState StoreState => m_database.State;
 
     /// <summary>Returns when all that has arrived is answered and the server has noticed what time it is.</summary>
-    public void Tick() => m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
+    public void Tick()
+    {
+        m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
+        m_world.Listeners.RelayInUse?.Tick();
+    }
 
     /// <summary>Cuts the lines to all game clients, as a bad network would.</summary>
     public void CutConnections() => m_world.Listeners.CloseConnections();

@@ -28,6 +28,9 @@ public sealed record ServerOptions
     public int? Seed { get; init; }
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>Off, it looks at its clock only when it is told to: whoever moves that clock decides when.</summary>
+    public bool TicksByItself { get; init; } = true;
+
     /// <summary>Both are called on threads of the server.</summary>
     public Action<string> LogError { get; init; } = Console.Error.WriteLine;
     public Action<string> LogWarning { get; init; } = Console.Error.WriteLine;

@@ -22,7 +22,7 @@ internal sealed class Listeners : IDisposable
         (m_world, m_thread, m_dispatcher) = (world, thread, new Dispatcher(world));
         m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
         m_game.Start();
-        m_relay = new Lazy<RelayHost>(() => new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort));
+        m_relay = new Lazy<RelayHost>(() => new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself));
         m_web = new WebHost(world, thread, Serve);
         _ = Accept();
     }
@@ -32,6 +32,7 @@ internal sealed class Listeners : IDisposable
 
     /// <summary>It runs from the first battle for two.</summary>
     public RelayHost Relay => m_relay.Value;
+    public RelayHost? RelayInUse => m_relay.IsValueCreated ? m_relay.Value : null;
 
     /// <summary>The name under which clients reach this machine.</summary>
     public string Host => m_world.Options.HostName ?? m_world.Options.Address.ToString();

@@ -1,27 +1,32 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 
 namespace Holm.Server;
 
-/// <summary>Runs a relay on a UDP port, on a thread of its own.</summary>
+/// <summary>Runs a relay on a UDP port, on a thread of its own, or whenever it is told to.</summary>
 public sealed class RelayHost : IDisposable
 {
-    private const int PollMicroseconds = 5000;
+    private const int PollMicroseconds = 5000,
+        MostAtOnce = 64;
 
     private readonly byte[] m_buffer = new byte[2048];
-    private readonly Stopwatch m_clock = Stopwatch.StartNew();
+    private readonly TimeProvider m_time;
+    private readonly long m_start;
     private readonly Socket m_socket;
     private readonly Relay m_relay;
-    private readonly Thread m_thread;
+    private readonly Thread? m_thread;
     private volatile bool m_isClosing;
 
     /// <summary>Port 0 takes any that is free.</summary>
-    public RelayHost(IPAddress address, int port)
+    public RelayHost(IPAddress address, int port, TimeProvider? time = null, bool ticksByItself = true)
     {
+        m_time = time ?? TimeProvider.System;
+        m_start = m_time.GetTimestamp();
         m_socket = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
         m_socket.Bind(new IPEndPoint(address, port));
         m_relay = new Relay(Send);
+        if (!ticksByItself)
+            return;
         m_thread = new Thread(Run) { IsBackground = true, Name = "relay" };
         m_thread.Start();
     }
@@ -35,31 +40,42 @@ public sealed class RelayHost : IDisposable
             return m_relay.OpenRoom(roomId, roomSeq, roleIds, isSlow, Now);
     }
 
+    /// <summary>For one without a thread: takes in all that has arrived, and sends what is due.</summary>
+    public void Tick()
+    {
+        if (m_thread == null)
+            Serve(0);
+    }
+
     public void Dispose()
     {
         m_isClosing = true;
-        m_thread.Join();
+        m_thread?.Join();
         m_socket.Dispose();
     }
 
-    private double Now => m_clock.Elapsed.TotalSeconds;
+    private double Now => m_time.GetElapsedTime(m_start).TotalSeconds;
 
     private void Run()
     {
         while (!m_isClosing)
+            Serve(PollMicroseconds);
+    }
+
+    private void Serve(int patience)
+    {
+        try
         {
-            try
-            {
-                if (m_socket.Poll(PollMicroseconds, SelectMode.SelectRead))
-                    Receive();
-            }
-            catch (SocketException)
-            {
-                // A player whose machine has gone. Its room notices the silence.
-            }
-            lock (m_relay)
-                m_relay.Update(Now);
+            // A flood doesn't keep the frames from being sent.
+            for (var i = 0; i < MostAtOnce && m_socket.Poll(i == 0 ? patience : 0, SelectMode.SelectRead); i++)
+                Receive();
         }
+        catch (SocketException)
+        {
+            // A player whose machine has gone. Its room notices the silence.
+        }
+        lock (m_relay)
+            m_relay.Update(Now);
     }
 
     private void Receive()

@@ -27,11 +27,16 @@ PlatformConfigMgr.StartLocalServer = key =>
         DataFolder = Path.Combine(UserData.folder, "server"),
         ReadContent = ServerOptions.ReadFrom(Assets.folder),
         Key = key,
-        IsDeveloper = DeveloperMode.IsOn,
+        IsDeveloper = DeveloperMode.IsOn || tour != null,
+        Seed = tour?.seed,
+        Time = Time.clock,
+        TicksByItself = tour is not { isRealTime: false },
+        LogError = EngineLog.Error,
+        LogWarning = EngineLog.Warning,
     };
     return (server = new LocalServer(settings)).Address;
 };
-Journey.Join();
+Journey.Join(() => server?.Tick());
 GameMain.RegisterScene();
 Gallery.RegisterScenes();
 Scenes.Load(GameMain.SceneName);

@@ -24,6 +24,8 @@ public sealed partial class Tour
 
     public bool isSecond { get; } = Environment.GetEnvironmentVariable(ServerVariable) is not null;
 
+    public bool hasSecond => m_second is not null;
+
     private IEnumerable<object?> LetSecond(TourLine line)
     {
         if (line.step is "restart" or "quit")

@@ -9,7 +9,7 @@ namespace Holm.Game;
 /// </summary>
 internal sealed class JourneyLine(Tour tour, Action? tickServer)
 {
-    // Seconds of game time between two looks for what the server says by itself. A battle that is played together gets one in each frame.
+    // Seconds of game time between two looks for what the server says by itself.
     private const float LookInterval = 1;
 
     // By the clock on the wall: only a server that hangs takes so long.
@@ -57,12 +57,12 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     {
         if (tour.isRealTime)
             return false;
-        var isDue = Time.unscaledTime >= m_nextLook || m_wire != null && BattleCoreSys.Instance.IsInRelayBattle;
+        var isDue = Time.unscaledTime >= m_nextLook;
         if (isDue)
-        {
             m_nextLook = Time.unscaledTime + LookInterval;
+        // The relay of a battle for two has something to send in each frame.
+        if (isDue || tour.hasSecond || m_wire != null && !BattleSys.Instance.IsSingleMode)
             tickServer?.Invoke();
-        }
         if (m_wire is not { } wire)
             return false;
 

@@ -33,7 +33,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             _ => throw new FormatException($"'{words[0]}' is none of: level N, chapters N, name NAME, new, popups, \"a GM line\""),
         };
 
-    private static IEnumerable<object?> Ask<TReply>(IMessage request, Action<TReply>? done = null)
+    private static IEnumerable<object?> Ask<TReply>(IMessage request, Func<TReply, string?>? whyNot = null)
         where TReply : IMessage
     {
         string? why = "there is no answer";
@@ -46,13 +46,12 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             if (result != CSMsgResult.NoError)
                 return;
             var reply = msg!.Body.Get<TReply>();
-            why = reply is IReply { Result.Ret: not 0 } refusal ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}" : null;
-            done?.Invoke(reply);
+            why = reply is IReply { Result.Ret: not 0 } refusal ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}" : whyNot?.Invoke(reply);
         }
     }
 
     private static IEnumerable<object?> Gm(string text) =>
-        Ask<CSGMRes>(new CSGMReq { input = text }, reply => EngineLog.Info($"gm {text}: {reply.msg}"));
+        Ask<CSGMRes>(new CSGMReq { input = text }, reply => reply.msg.StartsWith("error", StringComparison.Ordinal) ? $"{text}: {reply.msg}" : null);
 
     private static IEnumerable<object?> ReachServers()
     {
@@ -135,7 +134,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
 
         client.IsDeaf = true;
         var steps = Tour.Join(
-            Ask<CSRoleCreateRes>(create, made => login.RoleID = made.RoleID),
+            Ask<CSRoleCreateRes>(create, made => (login.RoleID = made.RoleID) == 0 ? "no role was made" : null),
             Ask<CSRoleLoginRes>(login),
             lines.SelectMany(Gm)
         );
