@@ -22,7 +22,9 @@ internal sealed class Listeners : IDisposable
         (m_world, m_thread, m_dispatcher) = (world, thread, new Dispatcher(world));
         m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
         m_game.Start();
-        m_relay = new Lazy<RelayHost>(() => new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself));
+        m_relay = new Lazy<RelayHost>(() =>
+            new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself)
+        );
         m_web = new WebHost(world, thread, Serve);
         _ = Accept();
     }

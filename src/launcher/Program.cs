@@ -49,7 +49,8 @@ finally
     server?.Dispose();
 }
 
-EngineHost OpenEngine() => options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
+EngineHost OpenEngine() =>
+    options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
 
 static byte[] ReadIcon()
 {

@@ -38,7 +38,9 @@ internal static unsafe partial class Desktop
     {
         const uint GetWorkArea = 0x30;
         var edges = stackalloc int[4];
-        return SystemParametersInfoW(GetWorkArea, 0, edges, 0) != 0 ? new Rect(edges[0], edges[1], edges[2] - edges[0], edges[3] - edges[1]) : null;
+        return SystemParametersInfoW(GetWorkArea, 0, edges, 0) != 0
+            ? new Rect(edges[0], edges[1], edges[2] - edges[0], edges[3] - edges[1])
+            : null;
     }
 
     private static Rect? AskX11()
@@ -48,7 +50,20 @@ internal static unsafe partial class Desktop
         if (display == 0)
             return null;
         var name = XInternAtom(display, "_NET_WORKAREA", 0);
-        var error = XGetWindowProperty(display, XDefaultRootWindow(display), name, 0, 4, 0, Cardinal, out _, out _, out var count, out _, out var numbers);
+        var error = XGetWindowProperty(
+            display,
+            XDefaultRootWindow(display),
+            name,
+            0,
+            4,
+            0,
+            Cardinal,
+            out _,
+            out _,
+            out var count,
+            out _,
+            out var numbers
+        );
         Rect? area = error == 0 && count == 4 ? new Rect(numbers[0], numbers[1], numbers[2], numbers[3]) : null;
         if (error == 0 && numbers != null)
             XFree(numbers);

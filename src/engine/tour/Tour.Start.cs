@@ -16,6 +16,7 @@ public sealed partial class Tour
     /// <summary>Settings count from the next start of the program: those at the head of the tour, and all that it has passed.</summary>
     private void ApplySettings()
     {
+        m_allowed = Environment.GetEnvironmentVariable("HOLM_ALLOW")?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
         var head = m_lines.TakeWhile(static line => line.step == "allow" || IsSetting(line.step, line.words)).Count();
         foreach (var line in m_lines.Take(Math.Max(head, m_at)))
             Apply(line.step, line.words);

@@ -22,6 +22,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         "Client connect failed",
         "GameClient not connected",
         "msg timeout",
+        "package Holm.Proto",
         "heat beat detect timeout",
     ];
 

@@ -46,12 +46,17 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             if (result != CSMsgResult.NoError)
                 return;
             var reply = msg!.Body.Get<TReply>();
-            why = reply is IReply { Result.Ret: not 0 } refusal ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}" : whyNot?.Invoke(reply);
+            why = reply is IReply { Result.Ret: not 0 } refusal
+                ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}"
+                : whyNot?.Invoke(reply);
         }
     }
 
     private static IEnumerable<object?> Gm(string text) =>
-        Ask<CSGMRes>(new CSGMReq { input = text }, reply => reply.msg.StartsWith("error", StringComparison.Ordinal) ? $"{text}: {reply.msg}" : null);
+        Ask<CSGMRes>(
+            new CSGMReq { input = text },
+            reply => reply.msg.StartsWith("error", StringComparison.Ordinal) ? $"{text}: {reply.msg}" : null
+        );
 
     private static IEnumerable<object?> ReachServers()
     {
