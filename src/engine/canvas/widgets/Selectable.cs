@@ -11,9 +11,6 @@ public enum SelectionState
 /// <summary>A control that a player can use, with looks for its states.</summary>
 public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler
 {
-    private const float PressTime = 0.06f,
-        ReleaseTime = 0.14f;
-
     [NotCloned]
     private bool m_isPressed;
 
@@ -45,6 +42,11 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
     /// <summary>Its size while it is pressed; 1 for none of this animation.</summary>
     public float pressScale { get; set; } = 1;
 
+    /// <summary>Seconds in which it gives way, and in which it comes back.</summary>
+    public float pressTime { get; set; } = 0.06f;
+    public float releaseTime { get; set; } = 0.14f;
+    public Ease releaseEase { get; set; } = Ease.OutBack;
+
     protected bool isPressed => m_isPressed;
 
     /// <summary>Interactable itself and not locked by a group above.</summary>
@@ -72,6 +74,9 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
             image.overrideSprite = state == SelectionState.Disabled ? disabledSprite : null;
     }
 
+    /// <summary>Called when it sets out for another size, for what is to go along with it.</summary>
+    protected virtual void OnScale(Vector3 to, float seconds, Ease ease) { }
+
     private void Refresh(bool instant) =>
         DoStateTransition(
             !IsInteractable() ? SelectionState.Disabled
@@ -80,7 +85,8 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
             instant
         );
 
-    private void EndPress(bool instant)
+    /// <summary>Lets go of a press, whatever the pointer does.</summary>
+    protected void EndPress(bool instant)
     {
         if (!m_isPressed)
             return;
@@ -92,7 +98,8 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
         if (instant)
             transform.localScale = m_restingScale;
         else
-            m_tween = Tween.Scale(sceneObject, m_restingScale, ReleaseTime).SetEase(Ease.OutBack).SetIgnoreTimeScale().id;
+            m_tween = Tween.Scale(sceneObject, m_restingScale, releaseTime).SetEase(releaseEase).SetIgnoreTimeScale().id;
+        OnScale(m_restingScale, instant ? 0 : releaseTime, releaseEase);
     }
 
     private void ShowPress()
@@ -103,6 +110,7 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
         if (!Tween.IsRunning(m_tween))
             m_restingScale = transform.localScale;
         Tween.Cancel(m_tween);
-        m_tween = Tween.Scale(sceneObject, m_restingScale * pressScale, PressTime).SetIgnoreTimeScale().id;
+        m_tween = Tween.Scale(sceneObject, m_restingScale * pressScale, pressTime).SetIgnoreTimeScale().id;
+        OnScale(m_restingScale * pressScale, pressTime, Ease.Linear);
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 
     public string GetText(TextDefine id, params object?[]? args) => GetText((int)id, args);
 
+    /// <summary>Null when there is no such text.</summary>
+    public string? FindText(int id) => m_allText.Find(id) is null ? null : GetText(id);
+
     /// <summary>"id:" and the id when there is no such text.</summary>
     public string GetText(int id) =>
         m_allText.Find(id) is { } row ? WithoutColorTags(row.Content) : string.Create(CultureInfo.InvariantCulture, $"id:{id}");

@@ -26,19 +26,32 @@ public sealed record CARTabData(CommonActivityRuleTabType Type, string TabName)
         new(CommonActivityRuleTabType.PROPERTY_QUALITY, tabName) { Rows = [.. rows] };
 }
 
-public sealed record CommonActivityRuleData(string Title, IReadOnlyList<CARTabData> TabDatas);
+public sealed record CommonActivityRuleData(string Title, IReadOnlyList<CARTabData> TabDatas)
+{
+    public static CommonActivityRuleData Create(string title, IReadOnlyList<CARTabData> tabDatas) => new(title, tabDatas);
+}
 
 /// <summary>The rules of an event and the chances in it, on a tab each.</summary>
 [Template("CommonActivityRuleUI")]
 public sealed partial class CommonActivityRuleUI : UIWindow
 {
+    private const float OneTabHeight = 679;
+
     private List<SwitchTabItem>? m_tabs;
     private List<CARPropertyItem>? m_proItems;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    public void Init(CommonActivityRuleData data)
+    /// <summary>Closes without anything to show.</summary>
+    public void Init(CommonActivityRuleData? data)
     {
+        if (data is not { TabDatas.Count: > 0 })
+        {
+            Close();
+            return;
+        }
+        if (data.TabDatas.Count == 1)
+            m_rectBg.SetSizeWithCurrentAnchors(1, OneTabHeight);
         m_textTitle.text = data.Title;
         AdjustIconNum(ref m_tabs, data.TabDatas.Count, m_tfTabNode);
         m_tfTabNode.sceneObject.SetActive(data.TabDatas.Count > 1);

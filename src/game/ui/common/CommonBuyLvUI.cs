@@ -5,7 +5,6 @@ namespace Holm.Game;
 public sealed partial class CommonBuyLvUI : UIWindow
 {
     private CommonBuyLvUIParam m_param = new();
-    private CostItem m_costItem = null!;
     private List<RewardItem>? m_items;
 
     /// <summary>How many levels are bought.</summary>
@@ -28,7 +27,6 @@ public sealed partial class CommonBuyLvUI : UIWindow
 
     protected override void BindMemberProperty()
     {
-        m_costItem = CreateWidget<CostItem>(m_itemCost)!;
         m_sliderBuyLv.wholeNumbers = true;
         m_sliderBuyLv.onValueChanged.AddListener(_ => Refresh());
     }
@@ -36,13 +34,21 @@ public sealed partial class CommonBuyLvUI : UIWindow
     protected override void RegisterEvent()
     {
         AddUIEvent<ActivityType, uint>(IZhanLingUI_Event.OnBuySCZhanLingLevelSuccess, (_, _) => Close());
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => Refresh());
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, OnCurrencyChange);
     }
+
+    private void OnCurrencyChange(CurrencyType type, uint oldValue, uint newValue)
+    {
+        if (type == m_param.costType)
+            RefreshPrice();
+    }
+
+    private void RefreshPrice() => m_btnBuy.SetCost(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt());
 
     private void Refresh()
     {
         m_textLevel.text = G.R(Texts.Common.UpToLevel, m_param.m_initLv + (uint)buyLv);
-        m_costItem.RefreshData(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt());
+        RefreshPrice();
         var awards = GetUpToLvGetAwardList();
         AdjustIconNum(ref m_items, awards.Count, m_tfItemNode);
         for (var i = 0; i < awards.Count; i++)
@@ -57,7 +63,7 @@ public sealed partial class CommonBuyLvUI : UIWindow
 
     private void OnClickBuyBtn()
     {
-        if (UICommonCfg.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt()))
+        if (ActorHelper.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt()))
             m_param.m_confirmCB?.Invoke(m_param.m_initLv + (uint)buyLv);
     }
 }

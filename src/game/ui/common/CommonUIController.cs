@@ -22,7 +22,7 @@ public sealed class CommonUIController : IUiController
             static (oldFight, newFight) =>
             {
                 if (oldFight < newFight)
-                    UISys.Mgr.ShowNoTweenWindow<FightChangeUI>(window => window.ShowFight(oldFight, newFight));
+                    UISys.Mgr.ShowNoTweenWindow<FightChangeUI>(window => window.ShowFightASync(oldFight, newFight));
             }
         );
         GameEvent.AddListener<CommonBuyLvUIParam>(

@@ -10,12 +10,20 @@ public sealed partial class FightChangeUI : UIWindow
 
     private float m_beforeCloseTime;
     private int m_tweenValId;
+    private UIEffectGo? m_lvUpEff;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;
 
-    /// <summary>Starts anew when it is open already.</summary>
+    /// <summary>Starts the show with its effect, and anew when it is open already.</summary>
+    public void ShowFightASync(uint oldFight, uint newFight)
+    {
+        DestroyUIEffect(m_lvUpEff);
+        m_lvUpEff = CreateUIEffect(CommonEffectID.EffectUILevelUp, m_tfEff);
+        ShowFight(oldFight, newFight);
+    }
+
     public void ShowFight(uint oldFight, uint newFight)
     {
         m_beforeCloseTime = ShowTime;
@@ -29,8 +37,6 @@ public sealed partial class FightChangeUI : UIWindow
         Play("in");
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundUpPower);
     }
-
-    protected override void OnCreate() => CreateUIEffect(CommonEffectID.EffectUILevelUp, m_tfEff);
 
     protected override void OnUpdate()
     {

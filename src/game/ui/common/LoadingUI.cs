@@ -19,7 +19,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     public void Init(Action? action)
     {
         if (action != null)
-            m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, action);
+            m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, () => StartDoLoad(action));
     }
 
     public void SetProgress(int curValue, int maxValue) => (m_sliderProgress.maxValue, m_sliderProgress.value) = (maxValue, curValue);
@@ -44,6 +44,13 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     {
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
         GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
+        // PENDING(login): report DEventLogReport.EndLoadingUi with the account's uin.
+    }
+
+    private static void StartDoLoad(Action load)
+    {
+        // PENDING(login): report DEventLogReport.StartLoadingUi with the account's uin.
+        load();
     }
 }
 

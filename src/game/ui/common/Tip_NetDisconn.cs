@@ -23,6 +23,8 @@ public sealed partial class Tip_NetDisconn : UIWindow
     private void OnClickReloginBtn()
     {
         Close();
-        DZavLib.GameToPlatformLogout();
+        DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
     }
+
+    private void OnClickCloseBtn() => OnClickReloginBtn();
 }

@@ -17,6 +17,16 @@ public class UIButton : Button
         set => pressScale = value ? 0.94f : 1;
     }
 
+    /// <summary>Overshoots a little as it comes back.</summary>
+    public bool SpringScale
+    {
+        get => releaseEase == Ease.OutBack;
+        set => releaseEase = value ? Ease.OutBack : Ease.Linear;
+    }
+
+    /// <summary>Things outside it that give way along with it.</summary>
+    public List<Transform>? ChlidObj { get; set; }
+
     /// <summary>Takes no further click for a moment after one.</summary>
     public bool protect_Click { get; set; }
     public float protectTime { get; set; } = 0.2f;
@@ -32,12 +42,20 @@ public class UIButton : Button
     /// <summary>Shown while it can't be used.</summary>
     public SceneObject? NoClickObj { get; set; }
 
+    /// <summary>Hears every press, also those that the protection ignores.</summary>
+    public Action? pointAction { get; set; }
     public Action<PointerEvent>? OnPointerDownAction { get; set; }
     public Action<PointerEvent>? OnPointerUpAction { get; set; }
 
     private bool isProtected => Time.unscaledTime < m_protectedUntil;
 
     public static void AddPlaySoundAction(Action<int> onClick) => s_playSoundAction += onClick;
+
+    public void InitListener(Action<PointerEvent>? PointerDownAction, Action<PointerEvent>? PointerUpAction) =>
+        (OnPointerDownAction, OnPointerUpAction) = (PointerDownAction, PointerUpAction);
+
+    /// <summary>Comes back from a press that nobody will end.</summary>
+    public void RecoverClick() => EndPress(false);
 
     /// <summary>Takes the colour out of everything on the button, or gives it back.</summary>
     public void SetGray(bool isGray)
@@ -49,6 +67,7 @@ public class UIButton : Button
 
     public override void OnPointerDown(PointerEvent e)
     {
+        pointAction?.Invoke();
         if (isProtected)
             return;
         base.OnPointerDown(e);
@@ -58,7 +77,8 @@ public class UIButton : Button
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        OnPointerUpAction?.Invoke(e);
+        if (!isProtected)
+            OnPointerUpAction?.Invoke(e);
     }
 
     public override void OnPointerClick(PointerEvent e)
@@ -72,6 +92,21 @@ public class UIButton : Button
         base.OnPointerClick(e);
     }
 
+    protected override void OnApplicationFocus(bool focus) => RecoverClick();
+
+    protected override void OnScale(Vector3 to, float seconds, Ease ease)
+    {
+        if (ChlidObj == null)
+            return;
+        foreach (var along in ChlidObj)
+        {
+            if (along == null)
+                continue;
+            Tween.Cancel(along.sceneObject);
+            Tween.Scale(along.sceneObject, to, seconds).SetEase(ease).SetIgnoreTimeScale();
+        }
+    }
+
     protected override void DoStateTransition(SelectionState state, bool instant)
     {
         base.DoStateTransition(state, instant);
@@ -79,5 +114,7 @@ public class UIButton : Button
         DEngineUtil.SetSceneObjectActive(NoClickObj, isDisabled);
         if (IsGray)
             SetGray(isDisabled);
+        if (isDisabled)
+            RecoverClick();
     }
 }

@@ -5,12 +5,15 @@ using System.Collections;
 namespace Holm.Game;
 
 /// <summary>A button that also knows how long it is held: it tells of a long press, or clicks again and again.</summary>
-public sealed class ZavButton : UIButton
+public sealed class ZavButton : UIButton, IPointerExitHandler
 {
     private const float LeastInterval = 0.01f;
 
-    private Routine? m_hold;
-    private bool m_longPressTriggered;
+    private Routine? m_longPress,
+        m_combo;
+
+    // A press that has done something already isn't a click as well.
+    private bool m_isSpent;
 
     /// <summary>Seconds that a press must last to become a long one; 0 for none.</summary>
     public float durationThreshold { get; set; }
@@ -23,45 +26,64 @@ public sealed class ZavButton : UIButton
     public Signal onLongPressStart { get; } = new();
     public Signal onLongPress { get; } = new();
 
-    /// <summary>The button was let go, whether or not the press had become a long one.</summary>
+    /// <summary>The button was let go or left, whether or not the press had become a long one.</summary>
     public Signal onLongPressCancel { get; } = new();
 
     /// <summary>Ends the clicks of this press.</summary>
-    public void BreakClick() => m_hold?.Stop();
+    public void BreakClick() => m_combo?.Stop();
 
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
         if (!IsInteractable())
             return;
-        m_longPressTriggered = false;
+        m_isSpent = false;
+        m_longPress = durationThreshold > 0 ? StartRoutine(AwaitLongPress()) : null;
+        m_combo = m_enableCombo ? StartRoutine(Repeat()) : null;
         if (durationThreshold > 0)
             onLongPressStart.Invoke();
-        m_hold = durationThreshold > 0 || m_enableCombo ? StartRoutine(Hold()) : null;
     }
 
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
         BreakClick();
-        if (durationThreshold > 0)
-            onLongPressCancel.Invoke();
+        CancelLongPress();
+    }
+
+    /// <summary>Ends a long press; repeated clicks go on until it is let go.</summary>
+    public void OnPointerExit(PointerEvent e)
+    {
+        if (isPressed)
+            CancelLongPress();
     }
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (!m_longPressTriggered)
+        if (!m_isSpent)
             base.OnPointerClick(e);
     }
 
-    private IEnumerator Hold()
+    private void CancelLongPress()
     {
-        yield return new WaitForRealSeconds(durationThreshold > 0 ? durationThreshold : startPoint);
-        m_longPressTriggered = true;
+        m_longPress?.Stop();
         if (durationThreshold > 0)
-            onLongPress.Invoke();
-        while (m_enableCombo)
+            onLongPressCancel.Invoke();
+    }
+
+    private IEnumerator AwaitLongPress()
+    {
+        yield return new WaitForRealSeconds(durationThreshold);
+        m_isSpent = true;
+        onLongPress.Invoke();
+    }
+
+    private IEnumerator Repeat()
+    {
+        yield return new WaitForRealSeconds(startPoint);
+        while (IsInteractable())
         {
+            m_isSpent = true;
             onClick.Invoke();
             yield return new WaitForRealSeconds(Math.Max(m_interval, LeastInterval));
         }

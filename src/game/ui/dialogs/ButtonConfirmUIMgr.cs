@@ -14,9 +14,9 @@ public sealed class ButtonConfirmUIMgr : Singleton<ButtonConfirmUIMgr>
         return true;
     }
 
-    public bool CheckSkip(CommonButtonTipUIParam param)
+    public bool CheckSkip(CommonButtonTipUIParam? param)
     {
-        if (!param.ShowSkipTips || !IsSkipped(param.SkipTags))
+        if (param is not { ShowSkipTips: true } || !IsSkipped(param.SkipTags))
             return false;
         param.BtnAction.ElementAtOrDefault(param.SkipActionIndex)?.Invoke();
         return true;

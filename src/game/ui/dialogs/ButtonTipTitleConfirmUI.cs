@@ -13,8 +13,7 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
     {
         m_uiParam = uiParam;
         m_textTitle.text = Or(uiParam.m_title, TextDefine.ID_LABEL_COMM_TIP);
-        m_richTextContent.SetPivot(uiParam.m_pivotType);
-        m_richTextContent.text = uiParam.m_content ?? "";
+        ShowContent(uiParam);
         m_btnClose.sceneObject.SetActive(uiParam.m_showCloseButton);
 
         m_toggleSkip.sceneObject.SetActive(!string.IsNullOrEmpty(uiParam.m_showOnceTag));
@@ -34,12 +33,27 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
             RecordSkip();
     }
 
+    private void ShowContent(ButtonTipTitleConfirmUIParam param)
+    {
+        var room = m_rectContent.GetComponent<VerticalLayoutGroup>()!;
+        room.padding = room.padding with { top = param.m_contentVLayTop, bottom = param.m_contentVLayBtm };
+        m_textContent.SetActive(!param.m_isRichText);
+        m_textContent.text = param.m_content ?? "";
+
+        var widest = m_textContent.rectTransform.rect.width;
+        m_richTextContent.SetActive(param.m_isRichText && param.m_content != null);
+        m_richTextContent.rectTransform.SetSizeWithCurrentAnchors(0, param.m_oneLineWidth > 0 ? Math.Min(param.m_oneLineWidth, widest) : widest);
+        m_richTextContent.m_iconSize = param.m_iconSize;
+        m_richTextContent.SetPivot(param.m_pivotType);
+        m_richTextContent.text = param.m_content ?? "";
+    }
+
     private void InitButton(DialogButton button, int index)
     {
         var isMain = index == 1 || m_uiParam.m_btnNum == 1;
         button.Init(
             Or(m_uiParam.m_arrBtnName[index], isMain ? TextDefine.ID_LABEL_COMM_CONFIRM : TextDefine.ID_LABEL_COMM_CANCEL),
-            m_uiParam.m_arrBtnIcon[index] ?? (isMain ? "btn-primary" : "btn-secondary"),
+            m_uiParam.m_arrBtnIcon[index] is { Length: > 0 } own ? own : isMain ? "btn-primary" : "btn-secondary",
             m_uiParam.m_arrBtnCostIcon[index],
             m_uiParam.m_arrBtnTip[index]
         );

@@ -29,6 +29,17 @@ public sealed class ButtonTipTitleConfirmUIParam
     /// <summary>May hold pictures, as every rich text.</summary>
     public string? m_content;
     public string? m_title;
+
+    /// <summary>Without it brackets are shown as they stand.</summary>
+    public bool m_isRichText = true;
+
+    /// <summary>Width of its lines and height of its pictures; 0 for the dialog's own.</summary>
+    public int m_oneLineWidth;
+    public int m_iconSize;
+
+    /// <summary>Room above and below the words.</summary>
+    public int m_contentVLayTop = 30;
+    public int m_contentVLayBtm = 36;
     public bool m_showCloseButton = true;
     public int m_btnNum = 2;
     public TextPivotType m_pivotType;

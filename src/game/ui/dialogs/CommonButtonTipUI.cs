@@ -14,9 +14,11 @@ public sealed partial class CommonButtonTipUI : UIWindow
 
     public override bool IsFixedUI() => m_uiParam.IsFixedUI;
 
-    public void RefreshParam(CommonButtonTipUIParam param)
+    /// <summary>Without a parameter it stands empty.</summary>
+    public void RefreshParam(CommonButtonTipUIParam? param)
     {
-        m_uiParam = param;
+        m_uiParam = param ??= new CommonButtonTipUIParam();
+        m_isSaveSkipValue = false;
         UICommonCfg.SetTitleText(m_textTitle.transform.parent!.sceneObject, m_textTitle, param.Title);
         m_richTextContent.text = param.Content ?? "";
         m_btnClose.sceneObject.SetActive(param.HaveCloseBtn);

@@ -19,7 +19,7 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
         var isCost = string.IsNullOrEmpty(param.BtnText);
         m_textConfirm.text = param.BtnText ?? "";
         m_textConfirm.SetActive(!isCost);
-        m_textCost.text = isCost ? param.m_cost.ToString(CultureInfo.InvariantCulture) : "";
+        m_textCost.text = isCost ? $"x{param.m_cost}" : "";
         m_textCost.SetActive(isCost);
         m_imgCost.sceneObject.SetActive(isCost);
         UICommonCfg.SetSprite(m_imgCost, UICommonCfg.GetCurrencyIconName(param.m_currencyType));

@@ -40,7 +40,7 @@ public static class BattleUIHelper
     }
 
     /// <summary>The skills that are about to be learned, for the result.</summary>
-    public static List<SkillItemCfg> GetResultRandomSkillDatas(List<uint>? willLearnBuildList) =>
+    public static List<SkillItemCfg> GetResultRandomSkillDatas(ulong roleId, List<uint>? willLearnBuildList) =>
         [
             .. (willLearnBuildList ?? [])
                 .Where(static id => SkillConfigMgr.Instance.GetBuildConfig(id) != null)

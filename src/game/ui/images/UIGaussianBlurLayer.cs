@@ -29,6 +29,8 @@ public sealed class UIGaussianBlurLayer : Behaviour
         material.SetFloat(s_spread, BlurSpreadSize / (1 << DownSampleNum));
         Destroy(m_renderTexture);
         m_renderTexture = Graphics.Capture(Screen.width >> DownSampleNum, Screen.height >> DownSampleNum, material);
+        if (rawImage == null)
+            rawImage = GetComponentInChildren<RawImage>();
         if (rawImage != null)
             (rawImage.texture, rawImage.color) = (m_renderTexture, rawImage.color with { a = 1 });
         enabled = false;

@@ -3,9 +3,6 @@ namespace Holm.Game;
 // Follows the proportions of the screen.
 public abstract partial class UIWindowBase
 {
-    // Width to height of the narrowest phone that backgrounds are drawn for.
-    private const float BackgroundAspect = 0.5625f;
-
     private UIFit? m_uifit;
     private readonly List<Image> ImageStretchList = [];
 
@@ -38,9 +35,7 @@ public abstract partial class UIWindowBase
 
     public void DoImageStretch()
     {
-        var aspect = (float)Screen.width / Screen.height;
-        var factor = Math.Max(BackgroundAspect / aspect, aspect / BackgroundAspect);
         foreach (var image in ImageStretchList)
-            image.transform.localScale = new Vector3(factor, factor, 1);
+            image.transform.localScale = UIBackgroundImageStretch.ScaleFor(UIBackgroundImageStretch.PhoneAspect);
     }
 }

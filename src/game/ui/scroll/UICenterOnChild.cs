@@ -12,8 +12,14 @@ public sealed class UICenterOnChild
     private Vector2 m_velocity;
     private bool m_isMoving;
 
-    /// <summary>Another child was chosen.</summary>
+    /// <summary>A child was chosen.</summary>
     public Action<int>? m_callback { get; set; }
+
+    /// <summary>A request or a drag has ended, with the child that it leads to; not a drag that looks for the nearest one.</summary>
+    public Action<int>? m_endcallback { get; set; }
+
+    /// <summary>A drag goes on.</summary>
+    public Action<int>? m_onDragCallback { get; set; }
 
     /// <summary>The view stands still.</summary>
     public Action<int>? m_onEndMovingCallback { get; set; }
@@ -27,8 +33,8 @@ public sealed class UICenterOnChild
         (m_scrollRect, m_xCheckThreshold) = (scroll, checkTheshold);
         (scroll.movementType, scroll.inertia) = (MovementType.Unrestricted, false);
         var trigger = DEngineUtil.AddBehaviour<EventTrigger>(scroll);
-        trigger[TriggerType.BeginDrag].AddListener(_ => m_startX = Content.anchoredPosition.x);
-        trigger[TriggerType.Drag].AddListener(_ => m_isMoving = false);
+        trigger[TriggerType.BeginDrag].AddListener(_ => OnStartDrag());
+        trigger[TriggerType.Drag].AddListener(_ => OnDrag());
         trigger[TriggerType.EndDrag].AddListener(_ => OnEndDrag());
     }
 
@@ -40,10 +46,19 @@ public sealed class UICenterOnChild
         if (isImmediately)
             Content.anchoredPosition -= FromCenter(childIndex);
         m_isMoving = !isImmediately;
-        if (childIndex == TargetIdx)
+        Choose(childIndex);
+        m_endcallback?.Invoke(childIndex);
+    }
+
+    public void SetOnEndMovingCallback(Action<int>? callback) => m_onEndMovingCallback = callback;
+
+    /// <summary>Glides to the child that is nearest to the middle; the first of equals.</summary>
+    public void FindClosest()
+    {
+        if (Content.childCount == 0)
             return;
-        TargetIdx = childIndex;
-        m_callback?.Invoke(childIndex);
+        m_isMoving = true;
+        Choose(Enumerable.Range(0, Content.childCount).MinBy(child => FromCenter(child).sqrMagnitude));
     }
 
     public void Update()
@@ -67,20 +82,33 @@ public sealed class UICenterOnChild
         m_onEndMovingCallback?.Invoke(TargetIdx);
     }
 
-    private void OnEndDrag()
+    private void OnStartDrag() => m_startX = Content.anchoredPosition.x;
+
+    private void OnDrag()
     {
-        var moved = Content.anchoredPosition.x - m_startX;
-        var step = MathF.Abs(moved) > m_xCheckThreshold ? -Math.Sign(moved) : 0;
-        CenterOnChild(m_xCheckThreshold == 0 ? FindClosest() : Math.Clamp(TargetIdx + step, 0, Math.Max(Content.childCount - 1, 0)));
+        m_isMoving = false;
+        m_onDragCallback?.Invoke(TargetIdx);
     }
 
-    private int FindClosest()
+    private void OnEndDrag()
     {
-        var (closest, least) = (0, float.PositiveInfinity);
-        for (var i = 0; i < Content.childCount; i++)
-            if (FromCenter(i).magnitude is var distance && distance < least)
-                (closest, least) = (i, distance);
-        return closest;
+        if (m_xCheckThreshold == 0)
+        {
+            FindClosest();
+            return;
+        }
+        m_isMoving = true;
+        var moved = Content.anchoredPosition.x - m_startX;
+        var next = TargetIdx - Math.Sign(moved);
+        if (MathF.Abs(moved) > m_xCheckThreshold && next >= 0 && next < Content.childCount)
+            Choose(next);
+        m_endcallback?.Invoke(TargetIdx);
+    }
+
+    private void Choose(int child)
+    {
+        TargetIdx = child;
+        m_callback?.Invoke(child);
     }
 
     private Vector2 FromCenter(int child) => ScrollMath.FromCenter(m_scrollRect, (RectTransform)Content.GetChild(child));

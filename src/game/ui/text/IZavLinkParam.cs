@@ -10,3 +10,8 @@ public interface IZavLinkParam
     string GetText();
     void LinkOnClick();
 }
+
+public interface IZavLinkParamCreator
+{
+    IZavLinkParam CreateParam();
+}

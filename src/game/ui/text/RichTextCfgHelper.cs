@@ -1,24 +1,51 @@
 namespace Holm.Game;
 
+/// <summary>The sprites of an expression, in the order in which they are shown.</summary>
+public sealed class ExpressionFrameData
+{
+    public List<string> m_listFrameIcon { get; } = [];
+    public bool IsActiveRayCaster { get; init; } = true;
+
+    /// <summary>Frames are counted from 1, and may come in any order.</summary>
+    public void AddOneFrameIcon(int frameIdx, string icon) => m_listFrameIcon.Insert(Math.Clamp(frameIdx - 1, 0, m_listFrameIcon.Count), icon);
+}
+
 /// <summary>What rich texts know besides letters: the features register it when the game starts.</summary>
 public static class RichTextCfgHelper
 {
-    private static readonly Dictionary<string, List<string>> m_dicExpression = [];
+    private static readonly Dictionary<string, ExpressionFrameData> m_dicExpression = [];
+    private static readonly Dictionary<string, string> m_specialSpriteAtlasName = [];
+    private static string m_commonAtlasName = "";
 
     /// <summary>A sprite in a text is written as this, its name and "]".</summary>
     public static string m_iconPrefix { get; set; } = "[icon_";
 
-    /// <summary>Makes the object behind a link; without it links show nothing.</summary>
-    public static Func<IZavLinkParam>? LinkParamCreator { get; set; }
+    /// <summary>Makes the objects behind links; without it links show nothing.</summary>
+    public static IZavLinkParamCreator? LinkParamCreator { get; private set; }
 
-    /// <summary>Adds a frame, counted from 1, to what a word in brackets shows: "[smile]".</summary>
-    public static void AddExpressData(string format, string iconName, int frameNo)
+    public static void SetCreateLinkParamFunc(IZavLinkParamCreator? creator) => LinkParamCreator = creator;
+
+    public static IZavLinkParam? CreateLinkParam(string formatString, object? parmValue = null)
     {
-        if (!m_dicExpression.TryGetValue(format, out var frames))
-            m_dicExpression[format] = frames = [];
-        frames.Insert(Math.Clamp(frameNo - 1, 0, frames.Count), iconName);
+        var link = LinkParamCreator?.CreateParam();
+        link?.InitParam(formatString, parmValue);
+        return link;
     }
 
-    /// <summary>The sprites of an expression, in their order; null when there is none of that name.</summary>
-    public static IReadOnlyList<string>? GetExpressionData(string format) => m_dicExpression.GetValueOrDefault(format);
+    /// <summary>Adds a frame to what a word in brackets shows: "[smile]". A sprite is found by its name alone, whatever its atlas.</summary>
+    public static void AddExpressData(string format, string atlasName, string iconName, int frameNo, bool isActiveRayCaster = true)
+    {
+        if (!m_dicExpression.TryGetValue(format, out var expression))
+            m_dicExpression[format] = expression = new ExpressionFrameData { IsActiveRayCaster = isActiveRayCaster };
+        expression.AddOneFrameIcon(frameNo, iconName);
+    }
+
+    /// <summary>Null when there is none of that name.</summary>
+    public static ExpressionFrameData? GetExpressionData(string format) => m_dicExpression.GetValueOrDefault(format);
+
+    public static void SetSpecialSpriteAtlas(string spriteName, string atlasName) => m_specialSpriteAtlasName[spriteName] = atlasName;
+
+    public static void SetCommonAtlasName(string atlasName) => m_commonAtlasName = atlasName;
+
+    public static string GetAtlasName(string spriteName) => m_specialSpriteAtlasName.GetValueOrDefault(spriteName, m_commonAtlasName);
 }

@@ -20,7 +20,9 @@ public enum TextPivotType
 /// </summary>
 public sealed partial class RichTextItem : ZavLinkText
 {
-    private const float FrameTime = 0.15f;
+    // The rim and the shadow that code can ask for, as parts of the font size.
+    private const float RimShare = 0.14f,
+        ShadowShare = 0.06f;
 
     // As wide as its size says, and breaks lines like a word of its own.
     private const char Room = '口';
@@ -29,18 +31,34 @@ public sealed partial class RichTextItem : ZavLinkText
     private readonly List<Image> m_images = [];
     private string m_source = "";
     private Routine? m_animation;
+    private float? m_newFrameStrideTime;
+    private int m_frame;
 
     [GeneratedRegex(@"^\[\d+\|.+\|\d+\|\d+\|\d+\|\d+\]$")]
     private static partial Regex LinkToken { get; }
 
     /// <summary>Height of the pictures; 0 for a little more than that of the letters.</summary>
-    public float iconSize { get; set; }
+    public float m_iconSize { get; set; }
+
+    /// <summary>Above 0, lines break at this width and the rectangle becomes as big as what is written, as for a speech bubble.</summary>
+    public float m_oneLineWidth { get; set; }
+
+    /// <summary>Seconds that a frame of an expression is seen.</summary>
+    public float EXPRESSION_FRAME_STRIDE_TIME { get; set; } = 0.15f;
 
     /// <summary>Moves the pictures against the letters.</summary>
     public Vector2 IconOffset { get; set; }
 
     /// <summary>Handed to the links.</summary>
-    public object? ExData { get; set; }
+    public object? m_exData { get; set; }
+
+    public RectTransform RectTrans => rectTransform;
+
+    /// <summary>What the words take: the widest line, and all lines.</summary>
+    public Vector2 Size => new(Width, Height);
+    public float Width => layout.width;
+    public float Height => preferredHeight;
+    public int ContentRowNum => m_source == "" ? 0 : layout.lines.Count;
 
     /// <summary>As it was written, with its brackets.</summary>
     public override string text
@@ -49,7 +67,7 @@ public sealed partial class RichTextItem : ZavLinkText
         set => UpdateLabel(value);
     }
 
-    private float PictureHeight => iconSize > 0 ? iconSize : fontSize * 1.3f;
+    private float PictureHeight => m_iconSize > 0 ? m_iconSize : fontSize * 1.3f;
 
     public void SetPivot(TextPivotType pivot) =>
         alignment = pivot switch
@@ -66,6 +84,37 @@ public sealed partial class RichTextItem : ZavLinkText
         m_pictures.Clear();
         base.text = ParseText(m_source.Replace("\t", "    "));
         ShowPictures();
+        if (m_oneLineWidth > 0)
+            FitToWords(Math.Max(m_oneLineWidth, PictureHeight));
+    }
+
+    /// <summary>Takes the looks of the parameter too, unless those of the template are to stay, and becomes as big as what is written.</summary>
+    public void UpdateLabel(RTIParam param, bool bUseTemplateData = false)
+    {
+        if (!bUseTemplateData)
+            TakeLooks(param);
+        UpdateLabel(param.Content);
+        if (m_oneLineWidth <= 0)
+            FitToWords(preferredWidth + 1);
+    }
+
+    public void UpdateExData(object? parmValue) => m_exData = parmValue;
+
+    public void SetEmojiSpeed(float time) => EXPRESSION_FRAME_STRIDE_TIME = time;
+
+    /// <summary>A time for each frame that holds over the usual one from now on.</summary>
+    public void UpdateFrameStrideTime(float time)
+    {
+        if (time > 0)
+            m_newFrameStrideTime = time;
+    }
+
+    /// <summary>Shows the next frame of each expression.</summary>
+    public void UpdateExpressFrame()
+    {
+        m_frame++;
+        for (var i = 0; i < m_pictures.Count; i++)
+            UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[m_frame % m_pictures[i].frames.Count]);
     }
 
     protected override void OnEnable()
@@ -80,6 +129,27 @@ public sealed partial class RichTextItem : ZavLinkText
         // Where they stand depends on the lines, which are known only now; children are drawn after this.
         for (var i = 0; i < m_pictures.Count; i++)
             Place(m_images[i].rectTransform, m_pictures[i]);
+    }
+
+    private void TakeLooks(RTIParam param)
+    {
+        param.CheckValidWidth();
+        SetPivot(param.PivotType == TextPivotType.None ? TextPivotType.Left : param.PivotType);
+        (fontSize, color) = (param.FontSize, param.TextColor);
+        (m_iconSize, m_oneLineWidth) = (param.IconSize, param.OneLineWidth);
+        supportRichText = param.RichText;
+        lineSpacing = 1 + param.TextSpaceY / fontSize;
+        outlineColor = param.EffColor;
+        // The shadow is the rim moved down.
+        outlineWidth = fontSize * (param.m_outlineEffect ? RimShare : param.m_shadowEffect ? ShadowShare / 2 : 0);
+        shadowDistance = param.m_shadowEffect ? fontSize * ShadowShare : 0;
+    }
+
+    private void FitToWords(float lineWidth)
+    {
+        rectTransform.SetSizeWithCurrentAnchors(0, lineWidth);
+        rectTransform.SetSizeWithCurrentAnchors(0, Math.Min(MathF.Ceiling(Width), lineWidth));
+        rectTransform.SetSizeWithCurrentAnchors(1, Height);
     }
 
     private string ParseText(string source)
@@ -99,8 +169,8 @@ public sealed partial class RichTextItem : ZavLinkText
     /// <summary>False for a bracket that means nothing but itself.</summary>
     private bool AddToken(StringBuilder output, string token)
     {
-        if (RichTextCfgHelper.GetExpressionData(token) is { } frames)
-            AddPicture(output, frames);
+        if (RichTextCfgHelper.GetExpressionData(token) is { } expression)
+            AddPicture(output, expression.m_listFrameIcon);
         else if (token.StartsWith(RichTextCfgHelper.m_iconPrefix, StringComparison.Ordinal))
             AddPicture(output, [token[RichTextCfgHelper.m_iconPrefix.Length..^1]]);
         else if (LinkToken.IsMatch(token))
@@ -115,6 +185,13 @@ public sealed partial class RichTextItem : ZavLinkText
         if (DResources.FindSprite(frames[0]) is not { } sprite)
             return;
         var width = PictureHeight * sprite.size.x / sprite.size.y;
+        if (!supportRichText)
+        {
+            // Without tags only a blank can make room.
+            m_pictures.Add(new Picture(output.Length, frames, new Vector2(fontSize, fontSize * PictureHeight / width)));
+            output.Append('\u3000');
+            return;
+        }
         output.Append(CultureInfo.InvariantCulture, $"<size={width}><color=#00000000>");
         m_pictures.Add(new Picture(output.Length, frames, new Vector2(width, PictureHeight)));
         output.Append(Room).Append("</color></size>");
@@ -122,9 +199,8 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private void AddLink(StringBuilder output, string token)
     {
-        if (RichTextCfgHelper.LinkParamCreator?.Invoke() is not { } link)
+        if (RichTextCfgHelper.CreateLinkParam(token, m_exData) is not { } link)
             return;
-        link.InitParam(token, ExData);
         var start = output.Length;
         output.Append(link.GetText());
         AddLink(start, output.Length, link.LinkOnClick);
@@ -132,6 +208,7 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private void ShowPictures()
     {
+        m_frame = 0;
         while (m_images.Count < m_pictures.Count)
             m_images.Add(CreateImage());
         for (var i = 0; i < m_images.Count; i++)
@@ -167,11 +244,10 @@ public sealed partial class RichTextItem : ZavLinkText
 
     private System.Collections.IEnumerator PlayFrames()
     {
-        for (var frame = 0; ; frame++)
+        while (true)
         {
-            for (var i = 0; i < m_pictures.Count; i++)
-                UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[frame % m_pictures[i].frames.Count]);
-            yield return new WaitForSeconds(FrameTime);
+            yield return new WaitForSeconds(m_newFrameStrideTime ?? EXPRESSION_FRAME_STRIDE_TIME);
+            UpdateExpressFrame();
         }
     }
 

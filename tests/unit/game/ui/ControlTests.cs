@@ -87,9 +87,9 @@ public sealed class ControlTests : IDisposable
         var (at, story) = (-1, new List<string>());
         var wheel = new RouletteUIHelper(8, 2, 5)
         {
-            OnMoveAfter = (cell, _) => at = cell,
-            OnCompletedBefore = (cell, count) => story.Add($"blink {cell} {count}"),
-            OnCompleted = cell => story.Add($"end {cell}"),
+            m_onMoveAfter = (cell, _) => at = cell,
+            m_onCompletedBefore = (cell, count) => story.Add($"blink {cell} {count}"),
+            m_onCompleted = cell => story.Add($"end {cell}"),
         };
         Assert.True(wheel.Start());
         m_stage.Wait(0.2f);

@@ -20,8 +20,8 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void Pictures_stand_where_their_names_were()
     {
-        RichTextCfgHelper.AddExpressData("[test-face]", "faces/laugh", 2);
-        RichTextCfgHelper.AddExpressData("[test-face]", "faces/smile", 1);
+        RichTextCfgHelper.AddExpressData("[test-face]", "", "faces/laugh", 2);
+        RichTextCfgHelper.AddExpressData("[test-face]", "", "faces/smile", 1);
         var rich = m_window.FindChildComponent<RichTextItem>("rich")!;
         rich.text = "Pay [icon_items/gold] 5 [now] [icon_nonsense] [test-face]";
         m_stage.Wait(0.05f);
