@@ -13,8 +13,7 @@ public sealed class ZavImage : Image
     public string hitShape
     {
         set =>
-            Polygon =
-            [
+            Polygon = [
                 .. value
                     .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
                     .Select(static number => float.Parse(number, CultureInfo.InvariantCulture))

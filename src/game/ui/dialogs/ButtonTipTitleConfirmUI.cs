@@ -42,7 +42,10 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
         var widest = m_textContent.rectTransform.rect.width;
         m_richTextContent.SetActive(param.m_isRichText && param.m_content != null);
-        m_richTextContent.rectTransform.SetSizeWithCurrentAnchors(0, param.m_oneLineWidth > 0 ? Math.Min(param.m_oneLineWidth, widest) : widest);
+        m_richTextContent.rectTransform.SetSizeWithCurrentAnchors(
+            0,
+            param.m_oneLineWidth > 0 ? Math.Min(param.m_oneLineWidth, widest) : widest
+        );
         m_richTextContent.m_iconSize = param.m_iconSize;
         m_richTextContent.SetPivot(param.m_pivotType);
         m_richTextContent.text = param.m_content ?? "";
@@ -53,7 +56,9 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
         var isMain = index == 1 || m_uiParam.m_btnNum == 1;
         button.Init(
             Or(m_uiParam.m_arrBtnName[index], isMain ? TextDefine.ID_LABEL_COMM_CONFIRM : TextDefine.ID_LABEL_COMM_CANCEL),
-            m_uiParam.m_arrBtnIcon[index] is { Length: > 0 } own ? own : isMain ? "btn-primary" : "btn-secondary",
+            m_uiParam.m_arrBtnIcon[index] is { Length: > 0 } own ? own
+                : isMain ? "btn-primary"
+                : "btn-secondary",
             m_uiParam.m_arrBtnCostIcon[index],
             m_uiParam.m_arrBtnTip[index]
         );

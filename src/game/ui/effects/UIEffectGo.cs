@@ -91,7 +91,10 @@ public sealed class UIEffectGo
 
     /// <summary>Lets the sorting component that it came with decide, if it has one.</summary>
     public void RefreshSelfSortingLayer() =>
-        Do(this, static (go, effect) => effect.BindSortingLayer(go.GetComponent<UIEffectSortingLayer>() is { } own ? own : effect.m_sortingLayer));
+        Do(
+            this,
+            static (go, effect) => effect.BindSortingLayer(go.GetComponent<UIEffectSortingLayer>() is { } own ? own : effect.m_sortingLayer)
+        );
 
     /// <summary>Gives it a fixed place in the drawing order; only once the object is there.</summary>
     public void AddEffectSortingLayer(int sortLayer)

@@ -4,18 +4,36 @@ namespace Holm.Game;
 public sealed class UIEffectHelper : Singleton<UIEffectHelper>
 {
     /// <summary>A common effect by its id; null when there is no such id or no place for it. A sorting component of the parent holds over the given one.</summary>
-    public UIEffectGo? CreateUIEffectGoById(uint effectId, Transform? parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false, Action<bool, UIEffectGo>? onCreated = null)
+    public UIEffectGo? CreateUIEffectGoById(
+        uint effectId,
+        Transform? parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false,
+        Action<bool, UIEffectGo>? onCreated = null
+    )
     {
         if (parent == null || CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is not { } row)
             return null;
-        var effect = CreateUIEffectGo(row.EffectPath, parent, parent.GetComponent<UIEffectSortingLayer>() ?? bindSortingLayer, forceSync, onCreated);
+        var effect = CreateUIEffectGo(
+            row.EffectPath,
+            parent,
+            parent.GetComponent<UIEffectSortingLayer>() ?? bindSortingLayer,
+            forceSync,
+            onCreated
+        );
         if (effect != null)
             effect.localScale = Vector3.one * row.Scale;
         return effect;
     }
 
     /// <summary>An effect by its path: the particles "ui/tap" for "Effect/UI/tap", or else the template of that name. Null without a path.</summary>
-    public UIEffectGo? CreateUIEffectGo(string path, Transform parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false, Action<bool, UIEffectGo>? onCreated = null)
+    public UIEffectGo? CreateUIEffectGo(
+        string path,
+        Transform parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false,
+        Action<bool, UIEffectGo>? onCreated = null
+    )
     {
         var effect = CreateUIEffectInst(path, parent, false, forceSync, onCreated);
         if (effect != null && bindSortingLayer != null)
@@ -23,11 +41,21 @@ public sealed class UIEffectHelper : Singleton<UIEffectHelper>
         return effect;
     }
 
-    public UIEffectGo? CreateEffectGo(string path, Transform parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false) =>
-        CreateUIEffectGo(path, parent, bindSortingLayer, forceSync);
+    public UIEffectGo? CreateEffectGo(
+        string path,
+        Transform parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false
+    ) => CreateUIEffectGo(path, parent, bindSortingLayer, forceSync);
 
     /// <summary>Only in a browser does an effect arrive later; elsewhere the callback runs before this returns.</summary>
-    public UIEffectGo? CreateUIEffectInst(string path, Transform parent, bool isWrapParent, bool forceSync, Action<bool, UIEffectGo>? onCreated)
+    public UIEffectGo? CreateUIEffectInst(
+        string path,
+        Transform parent,
+        bool isWrapParent,
+        bool forceSync,
+        Action<bool, UIEffectGo>? onCreated
+    )
     {
         if (path == "")
             return null;

@@ -48,7 +48,10 @@ public sealed class VerticalText : MeshEffect
     {
         var limit = text.verticalOverflow == VerticalOverflow.Overflow ? float.MaxValue : text.rectTransform.rect.height;
         var characters = text.layout.characters;
-        List<List<int>> columns = [[]];
+        List<List<int>> columns =
+        [
+            [],
+        ];
         for (var i = 0; i < characters.Count; i++)
         {
             var isBreak = text.text[i] == '\n';

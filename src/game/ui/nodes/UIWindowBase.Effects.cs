@@ -5,14 +5,28 @@ public abstract partial class UIWindowBase
 {
     private List<UIEffectGo>? m_listEffectGo;
 
-    public UIEffectGo? CreateUIEffect(CommonEffectID effectId, Transform? parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false, Action<bool, UIEffectGo>? onCreated = null) =>
-        CreateUIEffect((uint)effectId, parent, bindSortingLayer, forceSync, onCreated);
+    public UIEffectGo? CreateUIEffect(
+        CommonEffectID effectId,
+        Transform? parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false,
+        Action<bool, UIEffectGo>? onCreated = null
+    ) => CreateUIEffect((uint)effectId, parent, bindSortingLayer, forceSync, onCreated);
 
-    public UIEffectGo? CreateUIEffect(uint effectId, Transform? parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false, Action<bool, UIEffectGo>? onCreated = null) =>
-        RegEffectGo(UIEffectHelper.Instance.CreateUIEffectGoById(effectId, parent, bindSortingLayer, forceSync, onCreated));
+    public UIEffectGo? CreateUIEffect(
+        uint effectId,
+        Transform? parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false,
+        Action<bool, UIEffectGo>? onCreated = null
+    ) => RegEffectGo(UIEffectHelper.Instance.CreateUIEffectGoById(effectId, parent, bindSortingLayer, forceSync, onCreated));
 
-    public UIEffectGo? CreateUIEffect(string path, Transform parent, UIEffectSortingLayer? bindSortingLayer = null, bool forceSync = false) =>
-        RegEffectGo(UIEffectHelper.Instance.CreateEffectGo(path, parent, bindSortingLayer, forceSync));
+    public UIEffectGo? CreateUIEffect(
+        string path,
+        Transform parent,
+        UIEffectSortingLayer? bindSortingLayer = null,
+        bool forceSync = false
+    ) => RegEffectGo(UIEffectHelper.Instance.CreateEffectGo(path, parent, bindSortingLayer, forceSync));
 
     public UIEffectGo? RegEffectGo(UIEffectGo? effect)
     {

@@ -7,7 +7,8 @@ public sealed class ExpressionFrameData
     public bool IsActiveRayCaster { get; init; } = true;
 
     /// <summary>Frames are counted from 1, and may come in any order.</summary>
-    public void AddOneFrameIcon(int frameIdx, string icon) => m_listFrameIcon.Insert(Math.Clamp(frameIdx - 1, 0, m_listFrameIcon.Count), icon);
+    public void AddOneFrameIcon(int frameIdx, string icon) =>
+        m_listFrameIcon.Insert(Math.Clamp(frameIdx - 1, 0, m_listFrameIcon.Count), icon);
 }
 
 /// <summary>What rich texts know besides letters: the features register it when the game starts.</summary>

@@ -141,7 +141,13 @@ public sealed partial class RichTextItem : ZavLinkText
         lineSpacing = 1 + param.TextSpaceY / fontSize;
         outlineColor = param.EffColor;
         // The shadow is the rim moved down.
-        outlineWidth = fontSize * (param.m_outlineEffect ? RimShare : param.m_shadowEffect ? ShadowShare / 2 : 0);
+        outlineWidth =
+            fontSize
+            * (
+                param.m_outlineEffect ? RimShare
+                : param.m_shadowEffect ? ShadowShare / 2
+                : 0
+            );
         shadowDistance = param.m_shadowEffect ? fontSize * ShadowShare : 0;
     }
 
