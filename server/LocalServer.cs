@@ -15,7 +15,7 @@ public sealed class LocalServer : IDisposable
     {
         m_database = new Database(options.DataFolder);
         m_world = new World(options, m_database, [.. FeatureList.Create(), .. more]);
-        m_thread = new GameThread(options.TicksByItself ? m_world.Tick : static () => { });
+        m_thread = new GameThread(m_world);
         try
         {
             m_world.Listeners = new Listeners(m_world, m_thread);

@@ -52,7 +52,7 @@ internal sealed class Dispatcher(World world)
         }
         else if (reply is CSGMRes printed)
             printed.msg = $"error: {world.Tables.Text(refusal.Why, refusal.Args)}".Fit(2048);
-        Outbox.Packed(connection, reply, echo)();
+        world.Transact("a refusal", () => world.Outbox.ExpectReply(connection, reply, echo));
     }
 
     private static bool IsPlainNumber(System.Reflection.FieldInfo field) =>

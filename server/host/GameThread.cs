@@ -5,41 +5,44 @@ namespace Holm.Server;
 /// <summary>The one thread that touches the world, so nothing in there needs a lock.</summary>
 internal sealed class GameThread : IDisposable
 {
-    private const int IdleMilliseconds = 200;
+    private const int IdleMilliseconds = 200,
+        MostTogether = 32;
 
     // Battles are played again here, and their call chains are long.
     private const int StackSize = 16 << 20;
 
-    private readonly BlockingCollection<Action> m_work = [];
+    private readonly BlockingCollection<IJob> m_jobs = [];
+    private readonly World m_world;
     private readonly Thread m_thread;
 
-    public GameThread(Action whenIdle) => m_thread = new Thread(() => Work(whenIdle), StackSize) { IsBackground = true, Name = "server" };
+    public GameThread(World world)
+    {
+        m_world = world;
+        m_thread = new Thread(Work, StackSize) { IsBackground = true, Name = "server" };
+    }
+
+    private interface IJob
+    {
+        void Do();
+        void Finish();
+    }
 
     public void Start() => m_thread.Start();
 
+    /// <summary>The task ends when what the work has done is on the disk.</summary>
     public Task<T> Run<T>(Func<T> work)
     {
-        var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var job = new Job<T>(work);
         try
         {
-            m_work.Add(() =>
-            {
-                try
-                {
-                    done.SetResult(work());
-                }
-                catch (Exception e)
-                {
-                    done.SetException(e);
-                }
-            });
+            m_jobs.Add(job);
         }
         catch (InvalidOperationException)
         {
             // The server is stopping.
-            done.SetCanceled();
+            job.SetCanceled();
         }
-        return done.Task;
+        return job.Task;
     }
 
     public Task Run(Action work) =>
@@ -52,19 +55,54 @@ internal sealed class GameThread : IDisposable
     /// <summary>What is queued is done first.</summary>
     public void Dispose()
     {
-        m_work.CompleteAdding();
+        m_jobs.CompleteAdding();
         if (m_thread.IsAlive)
             m_thread.Join();
     }
 
-    private void Work(Action whenIdle)
+    private void Work()
     {
-        while (!m_work.IsCompleted)
+        var jobs = new List<IJob>();
+        while (!m_jobs.IsCompleted)
         {
-            if (m_work.TryTake(out var next, IdleMilliseconds))
-                next();
+            jobs.Clear();
+            while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? IdleMilliseconds : 0))
+                jobs.Add(next);
+
+            // When they can't be written together each tries alone, and hears its own refusal.
+            if (jobs.Count == 0 && m_world.Options.TicksByItself)
+                m_world.Tick();
+            else if (jobs.Count <= 1 || !m_world.TryTogether(DoAll))
+                DoAll();
+            jobs.ForEach(job => job.Finish());
+        }
+
+        void DoAll() => jobs.ForEach(job => job.Do());
+    }
+
+    private sealed class Job<T>(Func<T> work) : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously), IJob
+    {
+        private T m_result = default!;
+        private Exception? m_failure;
+
+        public void Do()
+        {
+            try
+            {
+                (m_result, m_failure) = (work(), null);
+            }
+            catch (Exception e)
+            {
+                m_failure = e;
+            }
+        }
+
+        public void Finish()
+        {
+            if (m_failure == null)
+                SetResult(m_result);
             else
-                whenIdle();
+                SetException(m_failure);
         }
     }
 }

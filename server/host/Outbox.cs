@@ -3,7 +3,8 @@ namespace Holm.Server;
 /// <summary>What a transaction has to say, in the order in which it was queued. Nothing leaves before the commit.</summary>
 internal sealed class Outbox
 {
-    private readonly List<Action> m_queue = [];
+    private readonly List<Action> m_queue = [],
+        m_waiting = [];
     private (Connection To, IMessage Message, uint Echo)? m_reply;
     private int? m_replyAt;
 
@@ -24,13 +25,20 @@ internal sealed class Outbox
             m_queue.Insert(m_replyAt ?? m_queue.Count, Packed(to, message, echo));
     }
 
+    /// <summary>The transaction is committed; what it says waits for the disk.</summary>
+    public void Keep()
+    {
+        m_waiting.AddRange(m_queue);
+        Clear();
+    }
+
     public void Deliver()
     {
-        var queue = m_queue.ToArray();
-        Clear();
-        foreach (var action in queue)
-            action();
+        m_waiting.ForEach(action => action());
+        m_waiting.Clear();
     }
+
+    public void DropWaiting() => m_waiting.Clear();
 
     public void Clear()
     {
@@ -38,7 +46,7 @@ internal sealed class Outbox
         (m_reply, m_replyAt) = (null, null);
     }
 
-    public static Action Packed(Connection to, IMessage message, uint echo)
+    private static Action Packed(Connection to, IMessage message, uint echo)
     {
         var packet = new CSPkg { Head = { Cmd = message.Command, Echo = echo } };
         packet.Head.create();

@@ -8,6 +8,7 @@ internal sealed class Store(Database database)
 {
     private readonly Dictionary<Type, Shelf> m_shelves = [];
     private readonly List<Entry> m_touched = [];
+    private readonly Dictionary<(Shelf Shelf, ulong Key), (string? Was, string? Is)> m_unwritten = [];
     private HashSet<Type>? m_watched;
 
     /// <summary>A document that isn't there yet begins as its class says, and is kept once it differs from that.</summary>
@@ -74,16 +75,41 @@ internal sealed class Store(Database database)
     public bool HasChanged(ulong key, HashSet<Type> types) =>
         m_touched.Exists(entry => entry.Key == key && types.Contains(entry.Shelf.Type) && JsonOf(entry) != entry.Json);
 
+    /// <summary>Ends the transaction in memory; <see cref="Write"/> makes it last.</summary>
     public void Commit()
     {
-        var changed = m_touched.Select(entry => (entry, json: JsonOf(entry))).Where(change => change.json != change.entry.Json).ToList();
-        var saved = changed.Where(change => change.entry.Shelf.IsSaved).Select(c => (c.entry.Shelf.Kind, c.entry.Key, c.json)).ToList();
-        if (saved.Count > 0)
-            database.Write(saved);
-
-        foreach (var (entry, json) in changed)
+        var texts = m_touched.ConvertAll(JsonOf);
+        foreach (var (entry, json) in m_touched.Zip(texts).Where(pair => pair.First.Json != pair.Second))
+        {
+            var place = (entry.Shelf, entry.Key);
+            m_unwritten[place] = (m_unwritten.TryGetValue(place, out var earlier) ? earlier.Was : entry.Json, json);
             entry.Json = json;
+        }
         End();
+    }
+
+    /// <summary>Puts all that was committed since the last time on the disk. If that fails, all of it is undone.</summary>
+    public void Write()
+    {
+        try
+        {
+            var changes = m_unwritten
+                .Where(change => change.Key.Shelf.IsSaved)
+                .Select(c => (c.Key.Shelf.Kind, c.Key.Key, c.Value.Is))
+                .ToList();
+            if (changes.Count > 0)
+                database.Write(changes);
+        }
+        catch
+        {
+            foreach (var ((shelf, key), (was, _)) in m_unwritten)
+                shelf.Entries[key] = new Entry(shelf, key) { Json = was, IsThere = was != null };
+            throw;
+        }
+        finally
+        {
+            m_unwritten.Clear();
+        }
     }
 
     public void Undo()

@@ -20,8 +20,11 @@ internal sealed class WorldDirectory : Feature
         routes.Web("/notices", _ => """{"list":[]}""");
         routes.Web("/agreement", NameAgreement);
         routes.Web("/agreement.txt", _ => Agreement);
-        routes.Web("/stop", _ => new { stop_reason = World.Trouble is { } trouble ? Tables.Text(trouble) : "" });
+        routes.Web("/stop", _ => new { stop_reason = IsRunning(Population.HomeWorld) ? "" : Trouble });
+        routes.Web("/trouble", _ => new { text = Trouble });
     }
+
+    private string Trouble => World.Trouble is { } trouble ? Tables.Text(trouble) : "";
 
     public bool IsRunning(int worldId) => worldId == Population.HomeWorld && World.Database.State != StoreState.InUse;
 

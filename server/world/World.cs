@@ -7,6 +7,7 @@ internal sealed class World
 {
     private readonly Dictionary<Type, Feature> m_features;
     private uint m_tickedAt;
+    private bool m_isGathering;
 
     public World(ServerOptions options, Database database, IReadOnlyList<Feature> features)
     {
@@ -70,6 +71,8 @@ internal sealed class World
             Players.Flush();
             Outbox.Seal();
             Store.Commit();
+            if (!m_isGathering)
+                Store.Write();
         }
         catch (Exception e)
         {
@@ -81,8 +84,30 @@ internal sealed class World
         {
             Players.Forget();
         }
-        Outbox.Deliver();
+
+        Outbox.Keep();
+        if (!m_isGathering)
+            Outbox.Deliver();
         return null;
+    }
+
+    /// <summary>Lets several transactions share one write, which is most of what each costs. False when that failed, and none of them has happened.</summary>
+    public bool TryTogether(Action transactions)
+    {
+        m_isGathering = true;
+        transactions();
+        m_isGathering = false;
+        try
+        {
+            Store.Write();
+        }
+        catch (SqliteException)
+        {
+            Outbox.DropWaiting();
+            return false;
+        }
+        Outbox.Deliver();
+        return true;
     }
 
     /// <summary>Lets time pass, if it has: first for the world, then for each who is online. One that fails holds up no other.</summary>

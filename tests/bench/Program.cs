@@ -13,6 +13,7 @@ var benchmarks = new Dictionary<string, Action>
     ["proto"] = ProtoBench.Run,
     ["config"] = ConfigBench.Run,
     ["net"] = NetBench.Run,
+    ["server"] = ServerBench.Run,
 };
 
 if (args is ["run", .. var level])

@@ -13,6 +13,7 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private readonly CommFlagSaveData m_saveData = ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
     private GameTimer? m_refreshSvrTimer;
+    private bool m_hasAskedForTrouble;
 
     public LoginSys()
     {
@@ -115,6 +116,29 @@ public sealed class LoginSys : Singleton<LoginSys>
             0,
             false
         );
+    }
+
+    /// <summary>Once in a run: tells the player if the server has found his saved game damaged, or in use by another game.</summary>
+    public void TellOfTrouble()
+    {
+        if (m_hasAskedForTrouble || PlatformConfigMgr.Instance.m_currPlatInfo?.TroublePath is not { Length: > 0 } url)
+            return;
+
+        m_hasAskedForTrouble = true;
+        DHttpRequest.Request(url, Show, 0, false);
+
+        static void Show(CSMsgResult result, string? answer)
+        {
+            if (result != CSMsgResult.NoError || Parse(answer)?.GetStringDataByKey("text") is not { Length: > 0 } text)
+                return;
+            var notice = new NotEnoughConfirmParam
+            {
+                m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+                m_content = text,
+                BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
+            };
+            GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(notice);
+        }
     }
 
     private static DJsonData? Parse(string? text)

@@ -44,6 +44,7 @@ public sealed partial class MainLoginUI : UIWindow
         DPlatform.OnGameAppLoaded();
         SetFit(m_rectContainer);
         RefreshSrvInfo();
+        LoginSys.Instance.TellOfTrouble();
         if (!GameClient.Instance.IsEntered)
             m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
         m_textVersion.text = BaseConfigInfo.Version ?? "null";

@@ -1,17 +1,22 @@
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json;
+using Holm.Core;
+using Holm.Proto;
+using ResDef;
 
 namespace Holm.Server.Tests;
 
 /// <summary>A game client without a game: it speaks the real protocol and waits for each answer.</summary>
 internal sealed class TestClient : IDisposable
 {
+    public const string Key = "the key of these tests";
+
     private const int Patience = 60_000;
 
     private static readonly HttpClient s_http = new();
 
-    private readonly PacketFrame m_frame = new(TestServer.Key);
+    private readonly PacketFrame m_frame = new(Key);
     private readonly byte[] m_received = new byte[Records.MostBytes];
     private readonly string m_address,
         m_name;
@@ -67,7 +72,8 @@ internal sealed class TestClient : IDisposable
     public void Gm(params string[] lines)
     {
         foreach (var line in lines)
-            Assert.DoesNotMatch("^error", Try<CSGMRes>(new CSGMReq { input = line }).msg);
+            if (Try<CSGMRes>(new CSGMReq { input = line }).msg is var said && said.StartsWith("error"))
+                throw new InvalidOperationException($"{line}: {said}");
     }
 
     /// <summary>A request that must succeed.</summary>
@@ -75,8 +81,9 @@ internal sealed class TestClient : IDisposable
         where T : IMessage
     {
         var reply = Try<T>(request);
-        Assert.Equal(TextDefine.ID_LABEL_NONE, (TextDefine)((reply as IReply)?.Result.Ret ?? 0));
-        return reply;
+        return reply is IReply { Result.Ret: not 0 and var why }
+            ? throw new InvalidOperationException($"{request} is refused: {(TextDefine)why}")
+            : reply;
     }
 
     /// <summary>Why a request is refused; none when it isn't.</summary>
@@ -125,13 +132,20 @@ internal sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>The next request goes over a new connection.</summary>
+    public void HangUp()
+    {
+        Dispose();
+        (m_stream, m_length) = (null, 0);
+    }
+
     public void Dispose() => m_stream?.Dispose();
 
     private void Note(IMessage message)
     {
         if (message is not CSHeatBeatRes)
             Heard.Add(message);
-        if (message is CSActLoginRes login)
+        if (message is CSActLoginRes { Result.Ret: 0 } login)
             m_frame.SetSimpleEncKey(login.SimpleEncKey);
         if (((message as CSRoleLoginRes)?.RoleData ?? (message as CSNotifyRoleDataDirty)?.RoleData) is { HaveBaseData: 1 } role)
             Base = role.BaseData;
@@ -142,11 +156,11 @@ internal sealed class TestClient : IDisposable
         FrameCheck frame;
         while ((frame = m_frame.Check(m_received, m_length)).State == FrameState.Incomplete)
             m_length += Stream.ReadAtLeast(m_received.AsSpan(m_length), 1);
-        Assert.Equal(FrameState.Accepted, frame.State);
 
         var packet = new CSPkg();
         var code = packet.unpack(new PbReadBuf(m_received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, new PbStack());
-        Assert.Equal(PbError.ErrorType.PB_NO_ERROR, code);
+        if (frame.State != FrameState.Accepted || code != PbError.ErrorType.PB_NO_ERROR)
+            throw new InvalidDataException($"the server sent nonsense: {frame.State}, {code}");
         m_length -= frame.PkgLen;
         m_received.AsSpan(frame.PkgLen, m_length).CopyTo(m_received);
         return packet;

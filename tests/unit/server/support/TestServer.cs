@@ -7,8 +7,6 @@ namespace Holm.Server.Tests;
 /// <summary>A seeded server with the real tables, a folder of its own and a clock that stands still. Whatever it logs fails the test.</summary>
 internal sealed class TestServer : IDisposable
 {
-    public const string Key = "the key of these tests";
-
     private static readonly Lazy<string> s_content = new(Compile);
 
     private readonly Func<Feature>[] m_more;
@@ -24,6 +22,7 @@ internal sealed class TestServer : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("holm-server-").FullName;
     public ConcurrentQueue<string> Errors { get; } = [];
     public TestClock Clock { get; } = new();
+    public bool IsDeveloper { get; set; } = true;
     public LocalServer Server { get; private set; }
 
     /// <summary>A client whose role is in the game, after these developers' commands. The name is that of account and role.</summary>
@@ -64,8 +63,8 @@ internal sealed class TestServer : IDisposable
             {
                 DataFolder = Folder,
                 ReadContent = ServerOptions.ReadFrom(ContentFolder),
-                Key = Key,
-                IsDeveloper = true,
+                Key = TestClient.Key,
+                IsDeveloper = IsDeveloper,
                 Seed = 1,
                 Time = Clock,
                 LogError = Errors.Enqueue,

@@ -1,0 +1,158 @@
+using System.Diagnostics;
+
+namespace Holm.Server.Tests;
+
+/// <summary>Whatever goes wrong, either all of a request is there or none.</summary>
+public sealed class StoreTests : IDisposable
+{
+    private readonly TestServer m_server = new(() => new Market());
+
+    private string DatabaseFile => Path.Combine(m_server.Folder, Database.FileName);
+
+    public void Dispose() => m_server.Dispose();
+
+    /// <summary>HOLM_KILLS asks for more rounds.</summary>
+    [Fact]
+    public void A_server_that_is_killed_has_every_answered_deal_and_no_half_one()
+    {
+        var rounds = int.Parse(Environment.GetEnvironmentVariable("HOLM_KILLS") ?? "6");
+        string[] names = ["Mara", "Otto"];
+        var roles = names.Select(name => m_server.Enter(name, "addmoney 2 10000000")).ToArray();
+        var (worth, answered, random) = (Worth(roles), new int[2], new Random(1));
+        for (var round = 0; round < rounds; round++)
+        {
+            m_server.Restart(() => TradeUntilKilled(names, roles, answered, random.Next(5, 120)));
+            Assert.Equal(worth, Worth(roles));
+            for (var i = 0; i < 2; i++)
+            {
+                var kept = m_server.Visit(roles[i], player => player.State<Market.Ledger>().Deals);
+                Assert.InRange(kept, answered[i], answered[i] + 1);
+                answered[i] = kept;
+            }
+        }
+        Assert.All(answered, count => Assert.True(count >= rounds));
+    }
+
+    [Fact]
+    public void A_handler_that_throws_after_taking_the_cost_has_changed_and_said_nothing()
+    {
+        var client = m_server.Enter();
+        Assert.Equal(Why.Failed, client.Refusal<CSBattleItemRes>(Market.Request(Market.Deal.Throw)));
+        Assert.Single(client.Heard);
+        Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("the till is stuck"));
+        AssertUntouched(client);
+    }
+
+    [Fact]
+    public void A_full_disk_refuses_and_loses_nothing()
+    {
+        var client = m_server.Enter();
+        m_server.Server.Visit(world => world.Database.Run("PRAGMA max_page_count = 64"));
+        Assert.Equal(Texts.Server.CantSave, client.Refusal<CSBattleItemRes>(Market.Request(Market.Deal.Hoard)));
+        Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("full"));
+        AssertUntouched(client);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(100, false)]
+    [InlineData(5000, false)]
+    [InlineData(100, true)]
+    public void A_damaged_file_is_kept_and_the_spare_takes_its_place(int bytesLeft, bool isSpareDamagedToo)
+    {
+        var role = m_server.Enter("Mara", "addmoney 2 100").RoleId;
+        m_server.Restart();
+        byte[] damaged = [];
+        m_server.Restart(() =>
+        {
+            File.WriteAllBytes(DatabaseFile, damaged = File.ReadAllBytes(DatabaseFile)[..bytesLeft]);
+            if (isSpareDamagedToo)
+                File.WriteAllText(Path.Combine(m_server.Folder, Database.SpareName), "not what it was, and long enough to be looked at");
+        });
+
+        Assert.Equal(damaged, File.ReadAllBytes(DatabaseFile + ".damaged-1"));
+        var client = m_server.Enter();
+        Assert.Contains("damaged", client.Web("/trouble").GetProperty("text").GetString());
+        Assert.Equal((role, isSpareDamagedToo ? 500u : 600u), (client.RoleId, client.Base.Gold));
+    }
+
+    [Fact]
+    public void A_second_game_on_the_folder_is_told_so_and_changes_nothing()
+    {
+        var first = m_server.Enter();
+        using (var second = m_server.Start())
+        using (var late = new TestClient(second.Address, "Otto", "secret"))
+        {
+            Assert.Contains("already running", late.Web("/trouble").GetProperty("text").GetString());
+            Assert.NotEqual(0, late.LogIn().Result.Ret);
+        }
+        Assert.Single(m_server.Server.Visit(world => world.Store.Keys<Account>()));
+        AssertUntouched(first);
+    }
+
+    /// <summary>In memory, for the connection that goes on, and on disk.</summary>
+    private void AssertUntouched(TestClient client)
+    {
+        client.Ask<CSBattleItemRes>(Market.Request(Market.Deal.Buy));
+        Assert.Equal(500u - Market.Price, client.Base.Gold);
+        m_server.Restart();
+        Assert.Equal(
+            (1, 3),
+            m_server.Visit(client, player => (player.State<Market.Ledger>().Deals, player.Wallet.CountGoods(Market.Ware)))
+        );
+    }
+
+    private long Worth(TestClient[] roles) =>
+        roles.Sum(role =>
+            m_server.Visit(
+                role,
+                player => player.Wallet.Count(CurrencyType.CURRENCY_GOLD) + player.Wallet.CountGoods(Market.Ware) * Market.Price
+            )
+        );
+
+    private void TradeUntilKilled(string[] names, TestClient[] roles, int[] answered, int milliseconds)
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(Market).Assembly.Location, TestServer.ContentFolder, m_server.Folder])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        using var server = Process.Start(start)!;
+        var address = server.StandardOutput.ReadLine()!;
+        var clients = names.Select(name => new TestClient(address, name, "secret")).ToList();
+        for (var i = 0; i < 2; i++)
+        {
+            clients[i].Enter();
+            Deal(i);
+        }
+
+        var traders = Enumerable.Range(0, 2).Select(i => new Thread(() => Trade(i))).ToList();
+        traders.ForEach(trader => trader.Start());
+        Thread.Sleep(milliseconds);
+        server.Kill();
+        server.WaitForExit();
+        traders.ForEach(trader => trader.Join());
+        clients.ForEach(client => client.Dispose());
+
+        void Deal(int i)
+        {
+            var request = Market.Request((Market.Deal)(answered[i] % 2), 1 + answered[i] % 7, roles[1 - i].Base.RoleNO);
+            clients[i].Heard.Clear();
+            if (clients[i].WaitFor<CSBattleItemRes>(clients[i].Send(request)).Result.Ret == 0)
+                answered[i]++;
+        }
+
+        void Trade(int i)
+        {
+            try
+            {
+                while (true)
+                    Deal(i);
+            }
+            catch (IOException)
+            {
+                // The server is dead.
+            }
+        }
+    }
+}

@@ -1,0 +1,135 @@
+namespace Holm.Server.Tests;
+
+/// <summary>What all features share.</summary>
+public sealed class WorldTests : IDisposable
+{
+    private readonly List<Turn> m_turns = [];
+    private readonly TestServer m_server;
+
+    public WorldTests() => m_server = new TestServer(() => new Witness(m_turns));
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void Days_turn_once_for_who_is_here_or_was_away_and_not_again_after_the_clock_was_set_back()
+    {
+        var client = m_server.Enter();
+        m_server.Pass(TimeSpan.FromHours(12));
+        m_server.Pass(TimeSpan.FromDays(-3));
+        m_server.Pass(TimeSpan.FromDays(3));
+        Assert.Equal((1, false, false), m_turns.Select(turn => (turn.Days, turn.IsNewWeek, turn.IsNewMonth)).Single());
+
+        m_server.Restart(() => m_server.Clock.Now += TimeSpan.FromDays(400));
+        m_server.Enter();
+        Assert.Equal((400, true, true), m_turns.Skip(1).Select(turn => (turn.Days, turn.IsNewWeek, turn.IsNewMonth)).Single());
+        Assert.Equal(3, m_server.Visit(client, player => player.Deeds.Ever(BehaviorType.BEHAVIOR_LOGIN)));
+    }
+
+    [Theory]
+    [InlineData(1, ActivityType.ACTIVITY_TYPE_CARNIVAL, 7, 0)]
+    [InlineData(8, ActivityType.ACTIVITY_TYPE_CARNIVAL, 0, 0)]
+    [InlineData(7, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY, 0, 8)]
+    [InlineData(14, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY, 14, 29)]
+    [InlineData(30, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY, 35, 50)]
+    [InlineData(2, ActivityType.ACTIVITY_TYPE_WORLD_BOSS, 2, 4)]
+    [InlineData(7, ActivityType.ACTIVITY_TYPE_WORLD_BOSS, 0, 9)]
+    public void The_calendar_opens_and_ends_activities(int day, ActivityType type, int lastDay, int nextFirstDay)
+    {
+        var firstMidnight = m_server.Clock.Now.AddHours(-12).ToUnixTimeSeconds();
+        var client = m_server.Connect();
+        client.Enter();
+        m_server.Pass(TimeSpan.FromDays(day - 1));
+        client.Listen();
+
+        var open = client.Last<CSNotifyActivityOpenConfig>();
+        var entry = open.ActivityList.Take(open.ActivityCount).SingleOrDefault(entry => entry.ActivityType == (int)type);
+        Assert.Equal(lastDay == 0 ? null : firstMidnight + lastDay * Clock.Day - 1, (long?)entry?.EndTime);
+        var next = client.Ask<CSGetActivityNextOpenTimeRes>(new CSGetActivityNextOpenTimeReq { ActivityType = (int)type });
+        Assert.Equal(nextFirstDay == 0 ? 0 : firstMidnight + (nextFirstDay - 1) * Clock.Day, next.OpenTime);
+    }
+
+    [Fact]
+    public void Stamina_comes_back_by_the_clock_up_to_the_full_bar()
+    {
+        var client = m_server.Enter();
+        m_server.Pass(TimeSpan.FromHours(5));
+        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } });
+        foreach (var (minutes, stamina) in new[] { (7, 50u), (10, 52u), (7, 53u), (600, 60u) })
+        {
+            m_server.Pass(TimeSpan.FromMinutes(minutes));
+            client.Listen();
+            Assert.Equal(stamina, client.Base.Stma);
+        }
+    }
+
+    [Fact]
+    public void New_levels_come_with_their_gifts_in_one_message_and_with_more_strength()
+    {
+        var client = m_server.Enter();
+        var power = client.Base.FightVal;
+        client.Gm("addmoney 4 230");
+        Assert.Equal((3, 10u), (client.Base.Level, client.Base.Exp));
+        Assert.True(client.Base.FightVal > power);
+        Assert.Equal(2u, Assert.Single(client.Heard.OfType<CSBootyNotifyRes>()).GetBootyType);
+        Assert.Equal(1, client.Last<CSNotifyRoleDataDirty>().RoleData.HaveAttrData);
+    }
+
+    [Fact]
+    public void Every_reward_of_the_tables_finds_its_keeper()
+    {
+        var client = m_server.Enter();
+        var rows = m_server.Server.Visit(world => world.Tables.All<BootyConfig>());
+        foreach (var gift in rows.Select(row => Gift.Of(row) with { Count = 1 }).Distinct())
+            m_server.Visit(client, player => player.Wallet.Give(gift));
+    }
+
+    [Fact]
+    public void Made_up_players_cost_nothing_until_they_are_looked_at_and_then_last_and_grow()
+    {
+        m_server.Enter();
+        var ids = m_server.Server.Visit(world => world.Store.Keys<Role>());
+        Assert.DoesNotContain(ids, Population.Has);
+
+        var first = Look();
+        Assert.Equal(Population.Count, first.Select(looks => looks.RoleName).Distinct().Count());
+        Assert.True(first.Min(looks => looks.Level) <= 8 && first.Max(looks => looks.Level) >= 35);
+
+        m_server.Restart(() => m_server.Clock.Now += TimeSpan.FromDays(20));
+        Assert.All(
+            first.Zip(Look()),
+            pair =>
+                Assert.True(pair.Second.RoleName == pair.First.RoleName && pair.Second.FightVal > pair.First.FightVal, pair.First.RoleName)
+        );
+
+        List<CSRoleBaseShowData> Look() => m_server.Server.Visit(world => world.Players.MadeUp.Select(player => player.Looks()).ToList());
+    }
+
+    [Theory]
+    [InlineData("additem 101 -5")]
+    [InlineData("additem 999999 1")]
+    [InlineData("addmoney 2 99999999999")]
+    [InlineData("settime 2020-01-01 00:00:00")]
+    [InlineData("setlevel 9000")]
+    [InlineData("dance")]
+    public void A_wrong_command_says_so_and_does_nothing(string line)
+    {
+        var client = m_server.Enter();
+        Assert.StartsWith("error: ", client.Try<CSGMRes>(new CSGMReq { input = line }).msg);
+        Assert.Single(client.Heard);
+    }
+
+    [Fact]
+    public void A_players_server_takes_no_commands()
+    {
+        m_server.IsDeveloper = false;
+        m_server.Restart();
+        var client = m_server.Enter();
+        Assert.StartsWith("error: ", client.Try<CSGMRes>(new CSGMReq { input = "addmoney 2 5" }).msg);
+        Assert.Equal(500u, client.Base.Gold);
+    }
+
+    private sealed class Witness(List<Turn> turns) : Feature
+    {
+        public override void OnNewDay(Player player, Turn turn) => turns.Add(turn);
+    }
+}
