@@ -64,11 +64,14 @@ internal sealed class Connection
         while (true)
         {
             var frame = m_incoming.Check(buffer, length);
+            if (frame is { State: FrameState.BadLength, PkgLen: < Records.MostBytes } && frame.PkgLen >= buffer.Length)
+            {
+                Array.Resize(ref buffer, frame.PkgLen + 1);
+                continue;
+            }
             if (frame.State == FrameState.Incomplete)
             {
-                if (length == buffer.Length && length < Records.MostBytes)
-                    Array.Resize(ref buffer, length * 2);
-                var count = length == buffer.Length ? 0 : await m_stream.ReadAsync(buffer.AsMemory(length), m_closing.Token);
+                var count = await m_stream.ReadAsync(buffer.AsMemory(length), m_closing.Token);
                 if (count == 0)
                     return;
                 length += count;

@@ -133,7 +133,7 @@ public sealed class WildRequestTests : IDisposable
         return client;
     }
 
-    private static void Send(TestClient sender, Stage stage, IMessage request)
+    private void Send(TestClient sender, Stage stage, IMessage request)
     {
         sender.Heard.Clear();
         sender.Send(request);
@@ -144,7 +144,7 @@ public sealed class WildRequestTests : IDisposable
             return;
         }
 
-        sender.Listen();
+        Assert.True(Record.Exception(sender.Listen) == null, $"{request} has ended the connection: {string.Join('\n', m_server.Errors)}");
         if (request is CSActLogoutReq && stage >= Stage.Newcomer)
             sender.Enter();
     }
