@@ -23,7 +23,13 @@ internal static class FeatureList
             // Shop
 
             // Hub
-
+            new Guide(),
+            new Functions(),
+            new ChapterBoxes(),
+            new Patrol(),
+            new BeginnerTasks(),
+            new RedNodes(),
+            new News(),
             // Social
 
             // Guild

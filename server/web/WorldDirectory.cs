@@ -1,6 +1,6 @@
 namespace Holm.Server;
 
-/// <summary>What the login asks for before it reaches the game server: worlds, notices, the agreement.</summary>
+/// <summary>What the login asks for before it reaches the game server: worlds and the agreement.</summary>
 internal sealed class WorldDirectory : Feature
 {
     // Of the agreement the game shows the address that it gets, as a page.
@@ -17,7 +17,6 @@ internal sealed class WorldDirectory : Feature
     public override void Route(Routes routes)
     {
         routes.Web("/servers", ListWorlds);
-        routes.Web("/notices", _ => """{"list":[]}""");
         routes.Web("/agreement", NameAgreement);
         routes.Web("/agreement.txt", _ => Agreement);
         routes.Web("/stop", _ => new { stop_reason = IsRunning(Population.HomeWorld) ? "" : Trouble });

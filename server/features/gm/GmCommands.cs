@@ -18,7 +18,7 @@ internal sealed class GmCommands : Feature
         routes.Gm("addtime", (Player _, GmLine line) => Advance((uint)line.Number(0)));
         routes.Gm("setlevel", SetLevel);
         routes.Gm("passchapter", PassChapter);
-        routes.Gm("finguide", (player, _) => Login.FinishGuide(player));
+        routes.Gm("finguide", (player, _) => Use<Guide>().SkipAll(player));
     }
 
     /// <summary>The reply has no result, so one that is refused says so in its text, which then begins with "error".</summary>
@@ -83,7 +83,7 @@ internal sealed class GmCommands : Feature
     private void PassChapter(Player player, GmLine line)
     {
         Pass(Tables.Row<ChapterConfig>(line.Number(0)));
-        player.Role.IsGuideDone = true;
+        Use<Guide>().SkipAll(player);
 
         void Pass(ChapterConfig chapter)
         {

@@ -24,13 +24,13 @@ internal static class Registry
         // FriendMgr                    friends
         // PlayerRankDataMgr            leaderboards
         // ChatSys                      chat
-        // UnlockUIController           popups on the main screen after a battle
+        static () => UnlockUIController.Instance, // popups on the main screen after a battle
         static () => WelfareDataMgr.Instance, // welfare and charge rewards
         // LoginRewardDataMgr           login rewards
         static () => TalentDataMgr.Instance, // talents
         // ForceGuideCtrl               the forced tutorial
         // WorldBossDataMgr             the world boss
-        // BeginnerGuideDataMgr         tasks for beginners
+        static () => BeginnerGuideDataMgr.Instance, // tasks for beginners
         static () => ResLevelDataMgr.Instance, // resource levels
         static () => DropItemMgr.Instance, // dropped items
         // HolidayActDataMgr            festivals
@@ -79,15 +79,15 @@ internal static class Registry
         static () => BindAccountActNetMgr.Instance,
         static () => PingLunActNetMgr.Instance,
         // FBActNetMgr
-        // TourDataMgr
-        // TourNetMgr
+        static () => TourDataMgr.Instance,
+        static () => TourNetMgr.Instance,
         static () => TalentNetMgr.Instance,
         static () => SelectChapterDataMgr.Instance,
         static () => MonthlyCardDataMgr.Instance,
         static () => MonthlyCardNetMgr.Instance,
         static () => KeepSkillNetMgr.Instance,
         // ForceGuideSys
-        // BeginnerGuideNetMgr
+        static () => BeginnerGuideNetMgr.Instance,
         // WorldBossNetMgr
         // ChallengeNetMgr
         static () => ResLevelNetMgr.Instance,
@@ -186,7 +186,7 @@ internal static class Registry
         // SpringEventActUIController festivals
         // ShopUIController           shop
         static () => new TalentPageController(), // talents
-        // FuncOpenUIController       new functions
+        static () => new FuncOpenUIController(),
         // JingJieUIController        the wishing star
         // EquipUIController          gear
         // MissionUIController        missions

@@ -1,49 +1,27 @@
 namespace Holm.Game;
 
-/// <summary>Opens the main screen, and asks there whether a chapter that was interrupted shall go on.</summary>
+/// <summary>Opens the main screen, and the windows that come up on it by themselves.</summary>
 public sealed class GameMainUIController : IUiController
 {
-    private bool m_hasUnfinished;
-
     public void RegUIMessage()
     {
-        GameEvent.AddListener<Action?>(
-            ICommUI_Event.ShowGameMainUI,
-            onLoaded =>
-                UISys.Mgr.ShowFullWindowAsync<GameMainUI>(_ =>
-                {
-                    onLoaded?.Invoke();
-                    GameEvent.Get<ICommUI>().MainUIShowed();
-                    AskToContinue();
-                })
-        );
-        GameEvent.AddListener<CSNotifyUnFinishLevelData>(
-            ICommUI_Event.CacheUnFinishLevelData,
-            _ =>
-            {
-                m_hasUnfinished = true;
-                if (UISys.Mgr.CheckWindowValid<GameMainUI>())
-                    AskToContinue();
-            }
-        );
+        GameEvent.AddListener<Action?>(ICommUI_Event.ShowGameMainUI, ShowGameMainUI);
+        GameEvent.AddListener(ICommUI_Event.CloseGameMainUI, static () => UISys.Mgr.CloseWindow<GameMainUI>());
+        GameEvent.AddListener(ICommUI_Event.ShowLevelUpUI, static () => UISys.Mgr.ShowNoTweenWindow<LevelUpUI>());
+        GameEvent.AddListener<FuncType>(ICommUI_Event.OnShowChallenge, OnShowChallenge);
+        // PENDING(battle): ICommUI.ShowKeepSkillUI opens KeepBagEquipUI
     }
 
-    private void AskToContinue()
+    private static void ShowGameMainUI(Action? onLoaded) =>
+        UISys.Mgr.ShowNoTweenWindow<GameMainUI>(_ =>
+        {
+            GameEvent.Get<ICommUI>().MainUIShowed();
+            onLoaded?.Invoke();
+        });
+
+    private static void OnShowChallenge(FuncType mode)
     {
-        if (!m_hasUnfinished)
-            return;
-        m_hasUnfinished = false;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam(G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT), G.R(TextDefine.ID_LABEL_COMM_TIP))
-                {
-                    HaveCloseBtn = false,
-                    IsFixedUI = true,
-                    BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
-                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnAction = [BattleNetMgr.Instance.RefuseContinueChapterReq, BattleNetMgr.Instance.ContinueChapterReq],
-                }
-            );
+        if (mode == FuncType.FUNC_TYPE_TRIAL && FuncOpenMgr.Instance.CheckFuncOpen(mode, true))
+            GameEvent.Get<IBattleUI>().ShowTrialMainUI();
     }
 }

@@ -228,6 +228,8 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static bool CheckCloseCurTopUIWindow()
     {
+        if (UISys.Mgr.GetCurTopWindow() is GameMainUI main)
+            return main.IsOnMainLevelPage();
         if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI())
             return false;
         DWebView.CloseWebView();

@@ -7,9 +7,6 @@ public sealed partial class GetItemTipsUI : UIWindow
     private RewardItem m_rewarditem = null!;
     private List<GetitemTipsItem>? m_getitemTipsItems;
 
-    /// <summary>Leads to a way to get something, by its id in the table; the main screen provides it.</summary>
-    public static Action<uint>? JumpUI { get; set; }
-
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
@@ -56,7 +53,6 @@ public sealed partial class GetitemTipsItem : UIEventItem<GetitemTipsItem>
     {
         (m_taskJump, m_closecallback) = (way.WayId, closecallback);
         m_textDesc.text = way.WayName;
-        m_btngo.sceneObject.SetActive(GetItemTipsUI.JumpUI != null);
     }
 
     protected override void RegisterEvent() => m_btngo.onClick.AddListener(Go);
@@ -65,7 +61,7 @@ public sealed partial class GetitemTipsItem : UIEventItem<GetitemTipsItem>
     {
         m_closecallback?.Invoke();
         UISys.Mgr.CloseWindow<GetItemTipsUI>();
-        GetItemTipsUI.JumpUI?.Invoke(m_taskJump);
+        UIJumpMgr.Instance.JumpUI(m_taskJump);
         GameEvent.Get<ICommUI>().CloseGetItemTipsUI();
     }
 }

@@ -74,7 +74,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             }
         );
 
-    public void ContinueChapterReq() => Send(Cmd.ContinueChapterReq, null, static body => ShowError(body.ContinueChapterRes.Result));
+    public void ContinueChapterReq(Action? failed = null) => Net.Ask<CSContinueChapterRes>(new CSContinueChapterReq(), failed: failed);
 
     public void RefuseContinueChapterReq() =>
         Send(Cmd.RefuseContinueChapterReq, null, static body => ShowError(body.RefuseContinueChapterRes.Result));

@@ -26,9 +26,8 @@ public enum SampleLevelOverJumeType
 /// <summary>The way into a battle, from stage to stage, and out again.</summary>
 public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
-    private const int TrialJump = 100,
-        TowerJump = 101,
-        FrameRate = 60;
+    private const float JumpDelay = 0.2f;
+    private const int FrameRate = 60;
     private const ulong LocalRole = 1;
 
     private readonly LevelBuilder m_levelBuilder = new();
@@ -61,9 +60,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>No server knows of this battle.</summary>
     public bool IsClientOnly => m_clientOnly;
     public int SampleLevelJumpID { get; set; }
-
-    /// <summary>The main screen is there again: it may have to open the window that the battle was started from.</summary>
-    public event Action<int>? OnReturnHome;
 
     /// <summary>The bag lies open.</summary>
     public bool MergeWidgetIng { get; private set; }
@@ -145,8 +141,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (jumpID == 0)
             jumpID = DataMgr.ChapterType switch
             {
-                ChapterType.CHAPTER_TYPE_TRIAL => TrialJump,
-                ChapterType.CHAPTER_TYPE_TOWER => TowerJump,
+                ChapterType.CHAPTER_TYPE_TRIAL => Ways.Trial,
+                ChapterType.CHAPTER_TYPE_TOWER => Ways.Tower,
                 _ => 0,
             };
         m_levelBuilder.OnDestroy(jumpMain ? 0 : m_nextMapId);
@@ -283,7 +279,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                     .ShowGameMainUI(() =>
                     {
                         GameEvent.Get<ICommUI>().OnLoadFinish();
-                        OnReturnHome?.Invoke(jumpID);
+                        if (jumpID != 0)
+                            UIJumpMgr.Instance.JumpUIWithDelay((uint)jumpID, JumpDelay);
                         if (type == SampleLevelOverJumeType.ManHua)
                             GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
                     })

@@ -39,6 +39,16 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         GameEvent.Get<ILevelUI>().OnSelectChapter(chapterId);
     }
 
+    /// <summary>Chooses the furthest open chapter of a type, if there is one.</summary>
+    public void SelectFurthest(ChapterType type)
+    {
+        if (PlayerData.Current?.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type) is > 0 and var furthest)
+            ChangeSelectChpater(furthest);
+    }
+
+    public static bool IsUnlocked(ChapterConfig chapter) =>
+        chapter.ChapterID <= ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, (ChapterType)chapter.ChapterType);
+
     public void SetCurChapterIsLock(bool isLock) => m_curChapterIsLock = isLock;
 
     public void UpdateChapterBoxData(CSNotifyChapterBoxData data)

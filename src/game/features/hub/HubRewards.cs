@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Holm.Game;
+
+/// <summary>Fills a row or a grid with rewards.</summary>
+internal static class HubRewards
+{
+    /// <summary>Those of a row of the rewards' table; false when it has none.</summary>
+    public static bool ShowBooty(this UIWindowBase owner, [NotNull] ref List<RewardItem>? cells, int bootyId, Transform parent)
+    {
+        var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
+        owner.AdjustIconNum(ref cells, rows.Count, parent);
+        for (var i = 0; i < rows.Count; i++)
+            cells[i].InitItem(rows[i]);
+        return rows.Count > 0;
+    }
+
+    public static void ShowAwards(this UIWindowBase owner, [NotNull] ref List<RewardItem>? cells, CSBootyAwardList awards, Transform parent)
+    {
+        owner.AdjustIconNum(ref cells, awards.AwardItemCnt, parent);
+        for (var i = 0; i < awards.AwardItemCnt; i++)
+            cells[i].InitItem(awards.AwardItem[i]);
+    }
+}

@@ -1,0 +1,232 @@
+namespace Holm.Game;
+
+using static GameMainButton;
+
+/// <summary>Where a way leads: the first of its parameters. The other two choose a tab or a page there.</summary>
+public enum JumpKey : uint
+{
+    MainTab = 1,
+    Shop = 50,
+    Equip = 60,
+    Fight = 70,
+    Challenges = 80,
+    Fashion = 81,
+    EquipDevelop = 82,
+    EquipDisassemble = 83,
+    Gun = 84,
+    Tour = 90,
+    Friends = 91,
+    Chat = 92,
+    Codex = 93,
+    CityWall = 94,
+    Pets = 95,
+    Trial = 100,
+    Tower = 101,
+    GuildBoss = 106,
+    WorldBoss = 107,
+    Guild = 110,
+    GuildBuild = 111,
+    WeaponResearch = 112,
+    TopResearch = 113,
+    StarWish = 114,
+    StarChallenge = 115,
+    GoldMatch = 116,
+    UpPoolResearch = 117,
+    VirtualFight = 118,
+    Comics = 119,
+}
+
+/// <summary>The rows of the ways' table that lead back to a mode after its battle.</summary>
+public static class Ways
+{
+    public const int Trial = 104,
+        Tower = 105,
+        WorldBoss = 106,
+        StarChallenge = 107,
+        GoldMatch = 108,
+        VirtualFight = 109;
+}
+
+/// <summary>Leads the player to where something is done or found: by a row of the ways' table, or by its parameters alone.</summary>
+public sealed class UIJumpMgr : Singleton<UIJumpMgr>
+{
+    private const uint StartChapter = 1,
+        NormalChapters = 2,
+        TeamChapters = 3;
+
+    private readonly Dictionary<JumpKey, Jump> m_dicUIJumpAction = new()
+    {
+        [JumpKey.MainTab] = new(Open: static p => UISys.Mgr.GetWindowAsync<GameMainUI>(main => main.JumpPage((GameMainButton)p.First))),
+        [JumpKey.Shop] = new(BtnShop, OpenShop),
+        [JumpKey.Fight] = new(BtnFight, OpenFight),
+        [JumpKey.Tour] = new(Open: static _ => UISys.Mgr.ShowWindowAsync<MainTourUI>()),
+
+        // PENDING(items): with p.First 1, EquipPage.SelectBagTabNodeByType(1); the page is GameMainUI.GetPage<EquipPage>()
+        [JumpKey.Equip] = new(BtnEquip),
+
+        // PENDING(items): full window EquipDevelopMainUI; if p.HasFirst, Init(EquipHat, LevelUp, Max) and SwitchPage(p.First)
+        [JumpKey.EquipDevelop] = new(),
+
+        // PENDING(items): full window EquipDisassembleUI
+        [JumpKey.EquipDisassemble] = new(),
+
+        [JumpKey.CityWall] = new(
+            Open: static p => GameEvent.Get<IFashionUI>().ShowCityWallFashionUI((CityWallTabType)p.First, 0),
+            NeedsFirst: true
+        ),
+
+        [JumpKey.Fashion] = new(Open: static p => GameEvent.Get<IFashionUI>().ShowFashionUI(Math.Max(1, (int)p.First))),
+
+        [JumpKey.Codex] = new(Open: static p => GameEvent.Get<ITuJianUI>().ShowTuJianUI(1, (int)p.First), NeedsFirst: true),
+
+        // PENDING(weapons): full window GunUI
+        [JumpKey.Gun] = new(),
+
+        // PENDING(weapons): full window WeaponCenterUI on its page 1, 2 and 3
+        [JumpKey.WeaponResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH),
+        [JumpKey.TopResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_BAG_WEAPON_DRAW),
+        [JumpKey.UpPoolResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_UP_POOL, ActivityType.ACTIVITY_TYPE_UP_POOL_BUY_BOX),
+
+        [JumpKey.Comics] = new(BtnEquip, static _ => GameEvent.Get<IManHuaUI>().ShowManHuaUI(1, 0), FuncType.FUNC_TYPE_MANHUA),
+
+        // PENDING(pets): full window PetMainUI
+        [JumpKey.Pets] = new(),
+
+        // PENDING(pets): full window StarWishMainUI, Init(p.First)
+        [JumpKey.StarWish] = new(Func: FuncType.FUNC_TYPE_WISH_STAR_LANTERN, NeedsFirst: true),
+
+        [JumpKey.Friends] = new(Open: static _ => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend)),
+
+        // PENDING(social): ChatUI, UpdateRefresh(0, ID_LABEL_CHAT_TITLE, p.First or the world channel for 0, 0, 0, 0)
+        [JumpKey.Chat] = new(NeedsFirst: true),
+
+        [JumpKey.Guild] = new(BtnJiaZu),
+        [JumpKey.GuildBuild] = new(BtnJiaZu, static _ => GameEvent.Get<IJiaZuUI>().ShowJiaZuBuildUI()),
+        [JumpKey.GuildBoss] = new(
+            BtnJiaZu,
+            static _ => GameEvent.Get<IJiaZuBossUI>().ShowJiaZuBossMainUI(),
+            FuncType.FUNC_TYPE_LEAGUE_BOSS
+        ),
+
+        [JumpKey.Challenges] = new(BtnGamePlay),
+        [JumpKey.Trial] = new(BtnGamePlay, static _ => GameEvent.Get<IBattleUI>().ShowTrialMainUI(), FuncType.FUNC_TYPE_TRIAL),
+        [JumpKey.Tower] = new(BtnGamePlay, static _ => GameEvent.Get<IBattleUI>().ShowClimbTowerUI(), FuncType.FUNC_TYPE_TOWER),
+        [JumpKey.WorldBoss] = new(BtnGamePlay, static _ => GameEvent.Get<IBattleUI>().ShowWorldBossUI(), FuncType.FUNC_TYPE_WORLD_BOSS),
+        [JumpKey.StarChallenge] = new(
+            BtnGamePlay,
+            static _ => GameEvent.Get<IBattleUI>().ShowStarChallengeUI(),
+            FuncType.FUNC_TYPE_STAR_CHALLENGE,
+            ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE
+        ),
+        [JumpKey.GoldMatch] = new(
+            BtnGamePlay,
+            static _ => GameEvent.Get<IGoldMatchUI>().OpenGoldMatchMainUI(),
+            FuncType.FUNC_TYPE_GOLD_MATCH,
+            ActivityType.ACTIVITY_TYPE_GOLD_MATCH
+        ),
+
+        // PENDING(modes): full window VirtualFightMainUI
+        [JumpKey.VirtualFight] = new(BtnGamePlay, null, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT),
+    };
+
+    private GameTimer? m_delayJumpTimer;
+
+    /// <summary>Whether a way can be taken; the player is told why not.</summary>
+    public bool CheckFuncValid(GetGoodsWayConfig? way) =>
+        way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID, true));
+
+    /// <summary>Takes a way of the table; false when there is none or its function is locked.</summary>
+    public bool JumpUI(uint jumpID) =>
+        ItemConfigMgr.Instance.GetGetGoodsWayConfig(jumpID) is { } way && CheckFuncValid(way) && JumpUI(way.ParameterList);
+
+    public bool JumpUI(JumpKey key, uint first = 0, uint second = 0) => JumpUI([(uint)key, first, second]);
+
+    /// <summary>False only without parameters.</summary>
+    public bool JumpUI(uint[]? arrJumpParams)
+    {
+        if (arrJumpParams is not [var key, .. var rest])
+            return false;
+        if (m_dicUIJumpAction.TryGetValue((JumpKey)key, out var jump))
+            Run(jump, new Params(rest));
+        return true;
+    }
+
+    /// <summary>Replaces the jump that waits.</summary>
+    public void JumpUIWithDelay(uint jumpID, float delay)
+    {
+        CancelTimer();
+        m_delayJumpTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            "UIJumpDelay",
+            delay,
+            () =>
+            {
+                m_delayJumpTimer = null;
+                JumpUI(jumpID);
+            }
+        );
+    }
+
+    public void CancelTimer()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_delayJumpTimer);
+        m_delayJumpTimer = null;
+    }
+
+    private static void Run(Jump jump, Params args)
+    {
+        if (jump.Func is { } func && !FuncOpenMgr.Instance.CheckFuncOpen(func, true) || jump.NeedsFirst && !args.HasFirst)
+            return;
+        if (jump.Activity is { } activity && !ActivityDataMgr.Instance.IsActivtyOpen(activity))
+        {
+            UIManager.ShowTipMsg(
+                G.R(activity == ActivityType.ACTIVITY_TYPE_UP_POOL_BUY_BOX ? Texts.Hub.UpPoolClosed : Texts.Hub.ModeEnded)
+            );
+            return;
+        }
+        if (jump.Tab is not { } tab)
+        {
+            jump.Open?.Invoke(args);
+            return;
+        }
+        UISys.Mgr.GetWindowAsync<GameMainUI>(main =>
+        {
+            main.JumpPage(tab);
+            jump.Open?.Invoke(args);
+        });
+    }
+
+    private static void OpenShop(Params p)
+    {
+        if (p.First != 0)
+            GameEvent.Get<IShopLogicEvent>().JumpMainShop((ShopSubPageType)p.First, (int)p.Second);
+    }
+
+    private static void OpenFight(Params p)
+    {
+        if (p.First == StartChapter)
+            UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage()?.OnClickMatchBtn();
+        else if (p.First == NormalChapters && TeamSys.Instance.IsCurRoomHasOtherPlayers())
+            GameEvent.Get<ILevelUI>().OnSelectChapter(TeamSys.Instance.CurSelectCpInfo.ChapterID);
+        else if (p.First is NormalChapters or TeamChapters)
+            SelectChapterDataMgr.Instance.SelectFurthest(
+                p.First == TeamChapters ? ChapterType.CHAPTER_TYPE_DIFFICULTY : ChapterType.CHAPTER_TYPE_NORMAL
+            );
+    }
+
+    /// <summary>What follows the key; what is missing reads 0.</summary>
+    private readonly record struct Params(uint[] Values)
+    {
+        public bool HasFirst => Values.Length > 0;
+        public uint First => Values.ElementAtOrDefault(0);
+        public uint Second => Values.ElementAtOrDefault(1);
+    }
+
+    /// <summary>The tab that is opened first, what is opened then, and what must be open for it.</summary>
+    private sealed record Jump(
+        GameMainButton? Tab = null,
+        Action<Params>? Open = null,
+        FuncType? Func = null,
+        ActivityType? Activity = null,
+        bool NeedsFirst = false
+    );
+}

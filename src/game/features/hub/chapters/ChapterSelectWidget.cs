@@ -1,0 +1,227 @@
+namespace Holm.Game;
+
+/// <summary>The island of the chosen chapter with its monsters, and the ways to choose another one.</summary>
+[Template("ChapterSelectWidget")]
+public sealed partial class ChapterSelectWidget : UIWindowWidget
+{
+    private const float RecordWidth = 150,
+        RecordWithBoxesWidth = 490;
+
+    private readonly List<UIActorWidget> m_monsters = [];
+    private ChapterTypeTabs m_tabs = null!;
+    private ChapterType m_selectChapterType = ChapterType.CHAPTER_TYPE_NORMAL;
+    private int m_selectChaterNum = 1;
+    private int m_shownChapterID;
+    private int m_canRecvChapterID;
+
+    public bool IsCurChapterLock { get; private set; }
+    public bool IsCurCaptain => TeamSys.Instance.CheckCurPlayerIsCaptain();
+
+    private static SelectChapterDataMgr Selection => SelectChapterDataMgr.Instance;
+
+    /// <summary>Null one step behind the last chapter.</summary>
+    private ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterConfig(m_selectChapterType, m_selectChaterNum);
+
+    protected override void BindMemberProperty()
+    {
+        m_tabs = CreateWidgetByType<ChapterTypeTabs>(m_tfBtnLayout)!;
+        m_tabs.Clicked = OnClickTabItem;
+        foreach (var place in (Transform[])[m_tfBoss, m_tfMonster1, m_tfMonster2, m_tfMonster3])
+            m_monsters.Add(CreateWidgetByType<UIActorWidget>(place)!);
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<int>(ILevelUI_Event.OnSelectChapter, OnSelectChapter);
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => RefreshChapterUI());
+        AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, RefreshBoxRewardTip);
+        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, OnRefreshTeamChapterInfo);
+        AddUIEvent(ITeamUI_Event.UpdateTeamPlayerInfo, RefreshTeamPlayerInfo);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshTeamPlayerInfo);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSexDataChange, RefreshTeamPlayerInfo);
+    }
+
+    protected override void OnCreate() => OnSelectChapter(Selection.CurSelectChapterId);
+
+    private void OnSelectChapter(int chapterId)
+    {
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } row)
+            (m_selectChapterType, m_selectChaterNum) = ((ChapterType)row.ChapterType, row.ChapterNum);
+        RefreshChapterUI();
+    }
+
+    private void SelectChapter(ChapterType type, int number)
+    {
+        (m_selectChapterType, m_selectChaterNum) = (type, number);
+        RefreshChapterUI();
+        if (Chapter is not { } row)
+            return;
+        Selection.ChangeSelectChpater(row.ChapterID);
+        // PENDING(coop): a captain who has a teammate sends TeamworkNetMgr.TeamChangeSelectChapterReq(row.ChapterID, row.Difficult)
+    }
+
+    private void RefreshChapterUI()
+    {
+        var row = Chapter;
+        SetChapterState(row != null);
+        m_btnLeftselect.sceneObject.SetActive(m_selectChaterNum > 1);
+        m_btnRightselect.sceneObject.SetActive(row != null && CanLookBeyond(row));
+        ShowIsland(row);
+        RefreshTeamPlayerInfo();
+        RefreshBoxRewardTip();
+        if (row == null)
+            return;
+
+        var isNormal = m_selectChapterType == ChapterType.CHAPTER_TYPE_NORMAL;
+        var best = ActorHelper.GetMaxPassStage(row.ChapterID, (LevelDifficultType)row.Difficult);
+        m_tabs.SetState(m_selectChapterType);
+        m_textTitleName.text = UICommonCfg.GetColorDesc(isNormal ? "" : "FFE169", ChapterTexts.Title(row));
+        m_textChapterRecord.text = ActorHelper.ChapterIsFin(row.ChapterID)
+            ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD)
+            : G.R(TextDefine.ID_LABEL_HOME_CHAPTER_MAX_RECORD, best);
+        m_rectRecord.sizeDelta = new Vector2(isNormal ? RecordWithBoxesWidth : RecordWidth, m_rectRecord.sizeDelta.y);
+    }
+
+    private static bool CanLookBeyond(ChapterConfig row) =>
+        ActorHelper.ChapterIsFin(row.ChapterID) || row.ChapterID < ChapterSelectUI.LastShownID((ChapterType)row.ChapterType);
+
+    private void SetChapterState(bool isShow)
+    {
+        m_goChapterInfo.SetActive(isShow);
+        m_goEmptyTip.SetActive(!isShow);
+        GameEvent.Get<ICommUI>().ChangeChapterState(isShow);
+    }
+
+    private void ShowIsland(ChapterConfig? row)
+    {
+        // While teams are locked as a whole, a click says so in the place of the lock.
+        IsCurChapterLock =
+            row != null
+            && !SelectChapterDataMgr.IsUnlocked(row)
+            && (m_selectChapterType == ChapterType.CHAPTER_TYPE_NORMAL || TeamSys.Instance.CheckTeamworkFunOpen());
+        Selection.SetCurChapterIsLock(IsCurChapterLock);
+        m_goLockState.SetActive(IsCurChapterLock);
+        m_goMonsters.SetActive(row != null && !IsCurChapterLock);
+        UICommonCfg.SetSprite(m_imgSelectChapter, row?.IconName ?? "chapter-soon");
+        UISpriteHelper.Instance.SetGray(m_imgSelectChapter, IsCurChapterLock);
+        if (row == null || row.ChapterID == m_shownChapterID)
+            return;
+
+        if (m_shownChapterID != 0)
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFanYe);
+            m_tfIsland.localScale = Vector3.one * 0.9f;
+            Tween.Scale(m_tfIsland.sceneObject, Vector3.one, 0.22f).SetEase(Ease.OutBack);
+        }
+        m_shownChapterID = row.ChapterID;
+        var ids = LevelCfgMgr.Instance.GetChapterPreviewConfig(row.ChapterID)?.MonsterID ?? [];
+        for (var i = 0; i < m_monsters.Count; i++)
+            ChapterMonsterItem.ShowModel(m_monsters[i], ids.ElementAtOrDefault(i));
+    }
+
+    private void RefreshTeamPlayerInfo()
+    {
+        var team = TeamSys.Instance;
+        var isShown = Chapter is { ChapterType: (int)ChapterType.CHAPTER_TYPE_DIFFICULTY } && team.CheckTeamworkFunOpen();
+        m_goTeamActorGroup.SetActive(isShown);
+        if (!isShown)
+            return;
+        m_btnXIaKe.sceneObject.SetActive(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIA_KE_ROAD));
+        (team.CurSelectCpInfo.ChapterID, team.CurSelectCpInfo.Difficult) = (Chapter!.ChapterID, Chapter.Difficult);
+        // PENDING(coop): under m_tfTeamActors a ChapterTeamActorWidget for each of TeamSys.CurTeamPlayerDatas, then its RefreshChapterInfo
+    }
+
+    private void OnRefreshTeamChapterInfo()
+    {
+        if (IsCurCaptain)
+            RefreshTeamPlayerInfo();
+        else
+            OnSelectChapter(TeamSys.Instance.CurSelectCpInfo.ChapterID);
+    }
+
+    private void RefreshBoxRewardTip()
+    {
+        var waits = Selection.CheckLeftOrRightRedPoint(
+            LevelDifficultType.DifficultNormal,
+            m_selectChapterType,
+            out var icon,
+            out m_canRecvChapterID
+        );
+        m_btnBoxTip.sceneObject.SetActive(waits);
+        if (icon != "")
+            UICommonCfg.SetSprite(m_imgBoxReward, icon);
+    }
+
+    private void OnClickBoxTipBtn() => Selection.ChangeSelectChpater(m_canRecvChapterID);
+
+    private void OnClickLeftselectBtn() => Step(-1);
+
+    private void OnClickRightselectBtn() => Step(1);
+
+    private void Step(int way)
+    {
+        if (!Selection.OnCheckSelectChapterInvalid(m_selectChapterType, true, false))
+            SelectChapter(m_selectChapterType, m_selectChaterNum + way);
+    }
+
+    private void OnClickTabItem(ChapterType type)
+    {
+        if (type == m_selectChapterType || Selection.OnCheckSelectChapterInvalid(ChapterType.CHAPTER_TYPE_DIFFICULTY, false, false))
+            return;
+        var tables = LevelCfgMgr.Instance;
+        var furthest = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type);
+        var target = tables.GetChapterCfg(type == ChapterType.CHAPTER_TYPE_NORMAL ? furthest : Chapter!.LinkChapterID);
+        if (target == null)
+            UIManager.ShowTipMsg(TextDefine.LabelId20230024, m_selectChaterNum);
+        else if (furthest == 0)
+            UIManager.ShowTipMsg(target.UnlockDesc);
+        else
+            SelectChapter(type, target.ChapterNum);
+    }
+
+    private void OnClickSelectChapterBtn()
+    {
+        if (Chapter is not { } row)
+            UIManager.ShowTipMsg(TextDefine.LabelId20230010);
+        else if (IsCurChapterLock)
+            UIManager.ShowTipMsg(row.UnlockDesc);
+        else if (!Selection.OnCheckSelectChapterInvalid(m_selectChapterType, false, true))
+            UISys.Mgr.ShowFullWindowAsync<ChapterSelectUI>(list => list.Init(m_selectChapterType, row.ChapterID));
+    }
+
+    private void OnClickChapterDetailBtn() =>
+        UISys.Mgr.ShowWindowAsync<ChapterDetailUI>(detail => detail.Init(m_selectChaterNum, m_selectChapterType));
+
+    private void OnClickXIaKeBtn()
+    {
+        // PENDING(activities): open XiaKeRoadUI
+    }
+}
+
+/// <summary>The switch between normal and hard chapters.</summary>
+[Template("ChapterTypeTabs")]
+public sealed partial class ChapterTypeTabs : UIWindowWidget
+{
+    public Action<ChapterType>? Clicked { get; set; }
+
+    public void SetState(ChapterType selected)
+    {
+        m_goNormalOn.SetActive(selected == ChapterType.CHAPTER_TYPE_NORMAL);
+        m_goHardOn.SetActive(selected == ChapterType.CHAPTER_TYPE_DIFFICULTY);
+    }
+
+    protected override void OnCreate()
+    {
+        m_textNormal.text = UICommonCfg.GetChapterTypeDesStr(ChapterType.CHAPTER_TYPE_NORMAL);
+        m_textHard.text = UICommonCfg.GetChapterTypeDesStr(ChapterType.CHAPTER_TYPE_DIFFICULTY);
+    }
+
+    private void OnClickNormalBtn() => Clicked?.Invoke(ChapterType.CHAPTER_TYPE_NORMAL);
+
+    private void OnClickHardBtn() => Clicked?.Invoke(ChapterType.CHAPTER_TYPE_DIFFICULTY);
+}
+
+internal static class ChapterTexts
+{
+    public static string Title(ChapterConfig row) => G.R(TextDefine.LabelId20240003, row.ChapterNum, row.Name);
+}

@@ -1,0 +1,106 @@
+namespace Holm.Game;
+
+/// <summary>The gift for a first purchase.</summary>
+public sealed class MainLvFirstChargeBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_FIRST_KJ, ActivityType.ACTIVITY_TYPE_FIRST_KJ)
+{
+    // PENDING(activities): and FirstChargeDataMgr.HaveDrawFirCharge()
+    protected override bool IsShown() => IsOpen;
+
+    // PENDING(activities): FirstChargeDataMgr.CheckAllRedPoint()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
+
+    protected override void OnClick()
+    {
+        WelfareDataMgr.Instance.SetWelfareClick(WelfareClickType.FIRST_KJ);
+        RefreshRedPoint();
+        GameEvent.Get<IWelfareUI>().ShowFirstChargeUI(1);
+    }
+}
+
+/// <summary>The tasks of the first seven days.</summary>
+public sealed class MainLvSevenDayHappyBtn()
+    : MainLevelPageBtnBase(FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY, ActivityType.ACTIVITY_TYPE_CARNIVAL)
+{
+    // PENDING(activities): and SevenDayHappyDataMgr.CheckActivityIsOpen(); a second after showing, hide once m_endTime has come
+    protected override bool IsShown() => IsOpenOrLingers;
+
+    // PENDING(activities): SevenDayHappyDataMgr.GetSevenDayAllRed()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.CheckSevenDayEntrance);
+
+    protected override void OnClick()
+    {
+        // PENDING(activities): open SevenDayHappyUI
+    }
+}
+
+/// <summary>A gift for each of the first seven visits.</summary>
+public sealed class MainLvPageSevenDayLoginBtn()
+    : MainLevelPageBtnBase(FuncType.FUNC_TYPE_SEVENDAY_LOGIN_ACT, ActivityType.ACTIVITY_TYPE_SEVEN_LOGIN)
+{
+    protected override bool IsShown() => IsFuncOpen && !WelfareDataMgr.Instance.CheckSevenDayLoginActIsOver();
+
+    protected override bool IsRed() => WelfareDataMgr.Instance.CheckSevenDayLoginRedPoint();
+
+    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.NewPlayerLoginConfigUpdate);
+
+    protected override void OnClick()
+    {
+        // PENDING(activities): open NewPlayerLoginUI
+    }
+}
+
+/// <summary>The piggy bank.</summary>
+public sealed class MainLvPageCaiYuanGunGunBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MONEY_BOX, ActivityType.ACTIVITY_TYPE_MONEY_BOX)
+{
+    protected override bool HasClickSound => true;
+
+    protected override bool IsShown() => IsOpen && !WelfareDataMgr.Instance.HasGetCurCaiYuanGunGunAward();
+
+    protected override bool IsRed() => WelfareDataMgr.Instance.IsMaxCaiYuanGunGunProcess();
+
+    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnUpdateCaiYuanGunGunData);
+
+    protected override void OnClick()
+    {
+        // PENDING(shop): GameEvent.Get<IShopUI>().ShowMoneyBoxUI()
+    }
+}
+
+/// <summary>The carnival.</summary>
+public sealed class MainLvXFCFBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_XFCF_ACT, ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
+{
+    protected override bool HasClickSound => true;
+
+    // PENDING(activities): and XFCFDataMgr.XFCFIsOpen()
+    protected override bool IsShown() => IsOpenOrLingers;
+
+    // PENDING(activities): XFCFDataMgr.GetXFCFAllRed()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() =>
+        CheckOn(
+            IXFCFUI_Event.XFCFSignDataChanged,
+            IXFCFUI_Event.XFCFTaskDataChanged,
+            IXFCFUI_Event.XFCFGiftDataChanged,
+            IActorLogicEvent_Event.OnMainPlayerBagDataChange
+        );
+
+    protected override void OnClick() => GameEvent.Get<IXFCFUI>().ShowXFCFMainUI(0, -1);
+}
+
+/// <summary>The supply station.</summary>
+public sealed class MainLvPageBuJiBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_SUPPLY_STATION)
+{
+    protected override bool IsRed() => BuJiZhanDataMgr.Instance.GetBuJiZhanRedAll();
+
+    protected override void RegisterEvent() => CheckOn(IBuJiZhanUI_Event.UpdateInfo);
+
+    protected override void OnClick()
+    {
+        // PENDING(activities): open BuJiZhanUI
+    }
+}

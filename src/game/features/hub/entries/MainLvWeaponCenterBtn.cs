@@ -1,0 +1,17 @@
+namespace Holm.Game;
+
+/// <summary>Weapon research.</summary>
+public sealed class MainLvWeaponCenterBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH)
+{
+    protected override bool HasClickSound => true;
+
+    // PENDING(weapons): WeaponCenterDataMgr.CheckHaveRed()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() =>
+        CheckOn(IActorLogicEvent_Event.OnMainPlayerBagDataChange, IWeaponCenterUI_Event.UpdateBagWeaponResearchData);
+
+    protected override void OnClick() => UIJumpMgr.Instance.JumpUI(JumpKey.WeaponResearch);
+
+    protected override void OnCreate() => InitEffect(CommonEffectID.YanfarukouLower, CommonEffectID.YanfarukouUpper);
+}

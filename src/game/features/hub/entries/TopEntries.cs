@@ -1,0 +1,56 @@
+namespace Holm.Game;
+
+/// <summary>Daily missions and achievements.</summary>
+public sealed class MainLvPageMissionBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TASK_ACHIEVE)
+{
+    // PENDING(activities): MissionDataMgr.CheckAllMissionRed()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() => CheckOn(IMissionUI_Event.RefreshDailyPage, IMissionUI_Event.RefreshAchievePage);
+
+    protected override void OnClick() => GameEvent.Get<IMissionUI>().ShowMissionUI(MissionTabType.DailyMission);
+}
+
+/// <summary>The leaderboards.</summary>
+public sealed class MainLvRankUIBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_RANK)
+{
+    protected override void OnClick() =>
+        GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_NOMAL_CHAPTER, true, true);
+}
+
+/// <summary>Friends.</summary>
+public sealed class MainLvPageFriendBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_FRIEND)
+{
+    // PENDING(social): FriendMgr.CheckTiLiRedNode() or CheckApplyRedNote(), or ChatSys.UnAllPrivateReadCount() > 0
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() =>
+        CheckOn(IFriendUI_Event.UpdateFriendData, IFriendUI_Event.UpdateRecommonFriend, IChatUI_Event.OnPrivateChatUpdate);
+
+    protected override void OnClick() => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend);
+}
+
+/// <summary>Mail.</summary>
+public sealed class MainLvMailBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MAIL)
+{
+    // PENDING(social): MailDataMgr.HasUnReadOrUnGetMail()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() => CheckOn(IMailUI_Event.UpdateMail);
+
+    protected override void OnClick()
+    {
+        // PENDING(social): open MailUI
+    }
+}
+
+/// <summary>The codex.</summary>
+public sealed class MainLvPageTuJianBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TUJIAN)
+{
+    // PENDING(pets): TuJianDataMgr.CheckAllRed()
+    protected override bool IsRed() => false;
+
+    protected override void RegisterEvent() => CheckOn(ITuJianUI_Event.UpdateNotifyTuJianData);
+
+    protected override void OnClick() => GameEvent.Get<ITuJianUI>().ShowTuJianUI(1, 0);
+}

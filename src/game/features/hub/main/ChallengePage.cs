@@ -1,0 +1,78 @@
+namespace Holm.Game;
+
+/// <summary>The challenge tab: a card for each mode.</summary>
+[Template("ChallengePage")]
+public sealed partial class ChallengePage : ChildPageBase
+{
+    private List<ChallengeItem>? m_itemList;
+
+    public void RefreshChallenge()
+    {
+        var modes = ChallengeConfigMgr.Instance.GetCfgList().OrderBy(static row => row.SortingID).ToList();
+        AdjustIconNum(ref m_itemList, modes.Count, m_rectGroupRoot);
+        for (var i = 0; i < modes.Count; i++)
+            m_itemList[i].SetCfg(modes[i]);
+    }
+
+    protected override void RegisterEvent() =>
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => RefreshChallenge());
+
+    protected override void OnVisible() => RefreshChallenge();
+}
+
+/// <summary>The card of a mode. While it is locked it says what opens it; then the mode's own details lie on it.</summary>
+[Template("ChallengeItem")]
+public sealed partial class ChallengeItem : UIWindowWidget
+{
+    // PENDING(modes): each mode's own class in the place of ChallengeDetailItem: ChallengeClimbTowerItem, ChallengeShiLianZhiDiItem,
+    // ChallengeWorldBossItem, ChallengeStarChallengeItem, ChallengeGoldMatchItem, ChallengeVirtualFightItem
+    private static readonly Dictionary<FuncType, Func<ChallengeDetailItem>> s_details = new()
+    {
+        [FuncType.FUNC_TYPE_TOWER] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_TRIAL] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_WORLD_BOSS] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_STAR_CHALLENGE] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_GOLD_MATCH] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_VIRTUAL_FIGHT] = static () => new ChallengeDetailItem(),
+    };
+
+    private FuncType m_curType;
+    private ChallengeDetailItem? m_detailItem;
+    private List<RewardItem>? m_itemList;
+
+    public void SetCfg(ChallengeConfig row)
+    {
+        m_curType = (FuncType)row.ChallengeID;
+        m_go.name = $"challenge-{row.ChallengeID}";
+        var func = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)m_curType);
+        UICommonCfg.SetSprite(m_imgChallengeBg, row.Bg);
+        UICommonCfg.SetSprite(m_imgIcon, func?.FuncIcon);
+        m_textTitle.text = row.ChallengeName;
+        SetAward(row.RewardBootyID);
+
+        var isOpen = FuncOpenMgr.Instance.CheckFuncOpen(m_curType);
+        m_goUnlock.SetActive(!isOpen);
+        m_textLockTip.text = func?.NotOpenTipsDesc ?? "";
+        if (isOpen)
+            InitDetail();
+    }
+
+    public void SetAward(int bootyID) => this.ShowBooty(ref m_itemList, bootyID, m_tfRewardNode);
+
+    private void InitDetail()
+    {
+        if (m_detailItem != null || !s_details.TryGetValue(m_curType, out var create))
+            return;
+        m_detailItem = create();
+        m_detailItem.CreateByPath(UIManager.GetUIResourcePath(nameof(ChallengeDetailItem)), this, m_tfDetail);
+    }
+}
+
+/// <summary>What a mode tells and offers on its card: times, the own rank, and the way in.</summary>
+[Template("ChallengeDetailItem")]
+public partial class ChallengeDetailItem : UIWindowWidget
+{
+    protected virtual void OnClickChallengeBtn() { }
+
+    protected virtual void OnClickRankBtn() { }
+}

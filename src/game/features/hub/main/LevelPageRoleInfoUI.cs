@@ -1,0 +1,46 @@
+namespace Holm.Game;
+
+/// <summary>The role's strip: picture, level, name, power and experience.</summary>
+[Template("LevelPageRoleInfoUI")]
+public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
+{
+    private static readonly int[] s_events =
+    [
+        ICommUI_Event.OnRoleDataUpdate,
+        IHeadSettingUI_Event.HeadInfoChange,
+        IHeadSettingUI_Event.UpdateHeadInfo,
+        IHeadSettingUI_Event.HandleNotifySettingInfo,
+    ];
+
+    private PlayerHeadItem m_playerHeadItem = null!;
+
+    public void UpdateUI()
+    {
+        if (PlayerData.Current is not { } player)
+            return;
+        m_textplayerName.text = player.roleName;
+        m_textLv.text = G.R(TextDefine.ID_LABEL_COMM_LV_EN, player.Level);
+        m_textFight.text = TextConfigMgr.Instance.Numdispose(player.TeamFightVal, "{0:0.00}", false);
+        UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(player.BodyType));
+        if (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level) is { Exp: > 0 } level)
+            m_sliderExp.value = (float)player.GetMoney(CurrencyType.CURRENCY_EXP) / level.Exp;
+        m_playerHeadItem.SetSelfValue();
+        m_goRed.SetActive(HeadDataMgr.Instance.HaveCanActiveAny() || PersonSettingDataMgr.Instance.CheckPersonSettingRedPoint());
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHeadIcon)!;
+        m_playerHeadItem.BinkAction(OnClickRoleBtn);
+    }
+
+    protected override void RegisterEvent()
+    {
+        foreach (var id in s_events)
+            AddUIEvent(id, UpdateUI);
+    }
+
+    protected override void OnCreate() => UpdateUI();
+
+    private void OnClickRoleBtn() => GameEvent.Get<IHeadSettingUI>().ShowPersonSettingUI();
+}

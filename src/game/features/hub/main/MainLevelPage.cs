@@ -1,0 +1,132 @@
+namespace Holm.Game;
+
+/// <summary>The fight page: the role, the chosen chapter with its boxes, the entries all around, and the way into the battle.</summary>
+[Template("MainLevelPage")]
+public sealed partial class MainLevelPage : ChildPageBase
+{
+    private const int BoxTipOffset = 10;
+    private const uint LocalWorldChannel = 4;
+
+    private ChapterSelectWidget m_chapterSelectItem = null!;
+    private ChapterBoxReward m_chapterBoxReward = null!;
+    private bool m_hasChapter = true;
+
+    private static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId);
+
+    /// <summary>Starts the chosen chapter, if stamina and line-up allow it.</summary>
+    public void OnClickMatchBtn()
+    {
+        if (Chapter is not { } chapter || !CheckStmaEnough(chapter))
+            return;
+        if (PlayerData.Current!.BagWeaponDataMgr.CheckHasSlotNoWeapon())
+        {
+            OfferLineUp();
+            return;
+        }
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleEnter);
+        BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
+    }
+
+    protected override void BindMemberProperty()
+    {
+        CreateWidgetByType<LevelPageRoleInfoUI>(m_tfRole);
+        CreateWidget<MainCommonTopRightUI>(m_goTopRight);
+        CreateWidget<MainCommonMiddleLeftUI>(m_goMiddleLeft);
+        CreateWidget<MainCommonMiddleRightUI>(m_goMiddleRight);
+        CreateWidget<MainCommonLowerLeftUI>(m_goLowerLeft);
+        CreateWidget<MainCommonLowerRightUI>(m_goLowerRight);
+        CreateWidgetByType<MainLvPageGuideTaskBtn>(m_tfGuideTask, false)!.CheckFunOpen();
+        // PENDING(social): HomeChatInfoBlock on m_btnChat, in the place of its hint
+        m_chapterBoxReward = CreateWidgetByType<ChapterBoxReward>(m_tfBoxes)!;
+        m_chapterBoxReward.Init(
+            CreateWidgetByType<ChapterBoxTip>(m_transform, false)!,
+            static () => SelectChapterDataMgr.Instance.SelectFurthest(ChapterType.CHAPTER_TYPE_NORMAL)
+        );
+        m_chapterSelectItem = CreateWidgetByType<ChapterSelectWidget>(m_tfChapter)!;
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<int>(ILevelUI_Event.OnSelectChapter, _ => SelectChapter());
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => SelectChapter());
+        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, SelectChapter);
+        AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, SelectChapter);
+        AddUIEvent(ILevelUI_Event.OnChapterDataChange, SelectChapter);
+        AddUIEvent(ICommUI_Event.NotifyNew2ChapterBoxData, SelectChapter);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, SelectChapter);
+        AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => SelectChapter());
+        AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
+        AddUIEvent(ICommUI_Event.ShowWorldChatUI, OnClickChatBtn);
+    }
+
+    protected override void OnCreate()
+    {
+        SelectChapter();
+        CreateUIEffect(CommonEffectID.MainLevelPage_01, m_tfTopEffect);
+        CreateUIEffect(CommonEffectID.MainLevelPage_02, m_tfStartEffect);
+    }
+
+    private static bool CheckStmaEnough(ChapterConfig chapter) =>
+        ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma);
+
+    private static void OfferLineUp() =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowCommonButtonTipUI(
+                HubDialogs.Question(
+                    G.R(TextDefine.LabelId20430005),
+                    G.R(TextDefine.LabelId20430006),
+                    static () =>
+                    {
+                        UIJumpMgr.Instance.JumpUI(JumpKey.MainTab, (uint)GameMainButton.BtnWeapon);
+                        GameEvent.Get<IBagWeaponUI>().ShowFightPlanUI();
+                    }
+                )
+            );
+
+    private void SetChapterState(bool isShow)
+    {
+        m_hasChapter = isShow;
+        SelectChapter();
+    }
+
+    private void SelectChapter()
+    {
+        var chapter = m_hasChapter ? Chapter : null;
+        var type = (ChapterType?)chapter?.ChapterType;
+        m_goFightBtns.SetActive(chapter != null);
+        m_chapterBoxReward.Show(type == ChapterType.CHAPTER_TYPE_NORMAL);
+        if (chapter == null)
+            return;
+        if (type == ChapterType.CHAPTER_TYPE_NORMAL)
+            m_chapterBoxReward.RefreshUI(chapter.ChapterID, (LevelDifficultType)chapter.Difficult, BoxTipOffset);
+
+        var canStart = type == ChapterType.CHAPTER_TYPE_NORMAL && SelectChapterDataMgr.IsUnlocked(chapter);
+        var canTeamUp = type == ChapterType.CHAPTER_TYPE_DIFFICULTY && TeamSys.Instance.CheckTeamworkFunOpen();
+        m_goMatchBtn.SetActive(canStart);
+        m_btnPveMatch.sceneObject.SetActive(canTeamUp);
+        m_goLocked.SetActive(!canStart && !canTeamUp);
+        m_textLocked.text = chapter.UnlockDesc;
+
+        var hasStamina = ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false);
+        m_textMatchCost.text = m_textPveMatchCost.text = UICommonCfg.GetColorDesc(hasStamina ? "" : "FF7A7A", $"{chapter.StartCostStma}");
+        var isCaptain = m_chapterSelectItem.IsCurCaptain;
+        m_textPveBtn.text = G.R(isCaptain ? TextDefine.LabelId20230021 : TextDefine.LabelId20230022);
+        UISpriteHelper.Instance.SetGray(m_btnPveMatch.sceneObject, !isCaptain);
+    }
+
+    private void OnClickPveMatchBtn()
+    {
+        if (!m_chapterSelectItem.IsCurCaptain)
+            UIManager.ShowTipMsg(TextDefine.LabelId20230020);
+        else if (Chapter is not { } chapter)
+            UIManager.ShowTipMsg(TextDefine.LabelId20230010);
+        else if (!SelectChapterDataMgr.IsUnlocked(chapter))
+            UIManager.ShowTipMsg(chapter.UnlockDesc);
+        else if (CheckStmaEnough(chapter))
+            BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
+    }
+
+    // PENDING(social): the channel's name is ID_LABLE_CHAT_CHANNAL_NAME_DETAIL here
+    private void OnClickChatBtn() => UIJumpMgr.Instance.JumpUI(JumpKey.Chat, LocalWorldChannel);
+}

@@ -1,0 +1,90 @@
+namespace Holm.Game;
+
+/// <summary>A tab of the main screen: the function that opens it, its page, and when it has a red dot.</summary>
+internal sealed record MainTab(GameMainButton Id, FuncType Func, Action<SwitchPageMgr> BindPage, Func<bool> IsRed)
+{
+    public static MainTab Of<TPage>(GameMainButton id, FuncType func, Func<bool> isRed)
+        where TPage : ChildPageBase, new() => new(id, func, pages => pages.BindChildPage<TPage>((int)id), isRed);
+}
+
+/// <summary>The tabs of the main screen, from left to right.</summary>
+internal static class MainTabs
+{
+    public static readonly MainTab[] All =
+    [
+        MainTab.Of<ShopPage>(GameMainButton.BtnShop, FuncType.FUNC_TYPE_SHOP, ShopPage.HasUnseenGift),
+        // PENDING(items): EquipPage
+        MainTab.Of<JiaZuPage>(GameMainButton.BtnEquip, FuncType.FUNC_TYPE_ROLE, IsEquipRed),
+        MainTab.Of<MainLevelPage>(GameMainButton.BtnFight, FuncType.FUNC_TYPE_FIGHT, static () => false),
+        // PENDING(weapons): BagWeaponPage
+        MainTab.Of<JiaZuPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
+        MainTab.Of<ChallengePage>(GameMainButton.BtnGamePlay, FuncType.FUNC_TYPE_GAME, IsChallengeRed),
+        MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, IsGuildRed),
+    ];
+
+    /// <summary>Events without arguments after which the red dots are looked at again. A locked tab has none and isn't asked.</summary>
+    public static readonly int[] RedEvents =
+    [
+        IActorLogicEvent_Event.OnMainPlayerBagDataChange,
+        IActorLogicEvent_Event.OnMainPlayerEquipChange,
+        IActorLogicEvent_Event.OnMainPlayerLevelChange,
+        ICommUI_Event.OnActivityOpenChg,
+        IShopLogicEvent_Event.RefreshShopPageRedPoint,
+        IWelfareUI_Event.TargetGiftDataChange,
+        IEquipUI_Event.NotifyEquipGemInlayData,
+        IEquipUI_Event.RefreshEquipRed,
+        IPetUI_Event.UpdatePetData,
+        IManHuaUI_Event.UpdateNotifyManHuaData,
+        IManHuaUI_Event.RefreshManHuaBookStore,
+        IManHuaUI_Event.UpdateNotifyManHuaBattleData,
+        IFashionUI_Event.OnFashionNewSkillRedStateChange,
+        IBagWeaponUI_Event.UpdateBagWeaponData,
+        IBagWeaponUI_Event.UpdateSuperWeaponData,
+        IBattleUI_Event.OnPlayerChallengeDataUpdate,
+        IChallenge_Event.UpdateVirFightData,
+        IChallenge_Event.OnDataUpdate,
+        IChallenge_Event.OnClimbTowerDataUpdate,
+        IChallenge_Event.OnStarChallengeDataUpdate,
+        IChallenge_Event.OnRcvHangAward,
+        IChallenge_Event.OnGetDailyReward,
+        IWorldBossUI_Event.OnWorldBossDataUpdate,
+        IJiaZuUI_Event.UpdateJiaZuApplyData,
+        IJiaZuUI_Event.UpdateJiaZuPlayerData,
+        IJiaZuUI_Event.UpdateJiaZuBaseData,
+        IJiaZuBossUI_Event.RefreshChallengeCntRed,
+    ];
+
+    // PENDING(items): or EquipPageFuncBtnNode.GetRedStateByType of 0 to 6
+    private static bool IsEquipRed() =>
+        PlayerData.Current?.EquipData is { } bag
+        && (
+            FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GEM) && (bag.CheckGemCanCompose() || bag.CheckGemCanXq())
+            || bag.HasMaterialMergeEnough()
+            || bag.CheckCanChangeEquip()
+        );
+
+    private static bool IsWeaponRed() =>
+        PlayerData.Current is { } player
+        && (
+            player.BagWeaponDataMgr.CheckHasSlotNoWeapon()
+            || player.BagWeaponDataMgr.CheckBagWeaponRedPoint()
+            || SuperWeaponDataMgr.Instance.HasCanStarUp()
+            || player.FashionData.CheckSkillRedPoint(FashionType.BagFashionType)
+            || player.EquipData.HaveOneKeyElementRed()
+            || player.EquipData.HaveAddOrReplyRed()
+        );
+
+    // PENDING(modes): each while its function is open and ChallengeDataMgr has its row: a trial not fought today (ChallengeCnt 0, or CanRank
+    // and ChallengeRankCnt 0); tower attempts left; world boss attempts left while activity 17 runs. Then StarChallengeDataMgr.NeedRed(1);
+    // while activity 135 runs CheckSlotRed, CheckUnitCanUnLock, HasMaxRankAward, CheckRewardIsFull
+    private static bool IsChallengeRed() => CheckGoldMatchRed();
+
+    private static bool CheckGoldMatchRed() =>
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GOLD_MATCH)
+        && ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_GOLD_MATCH)
+        && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET, 1, false);
+
+    // PENDING(guild): in a guild, CheckHaveTaskRed or CheckJiaZuDaDianRed(true); or the boss (229) is open, not IsLookMainUi, and
+    // CheckHaveFightCnt or HasCanGetReward
+    private static bool IsGuildRed() => false;
+}

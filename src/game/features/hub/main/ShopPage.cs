@@ -1,0 +1,53 @@
+namespace Holm.Game;
+
+/// <summary>The shop tab: the shop's groups, one below the other.</summary>
+[Template("ShopPage")]
+public sealed partial class ShopPage : ChildPageBase
+{
+    private readonly Dictionary<ShopSubPageType, UIWindowWidget> m_dictShowGroupUi = [];
+    private GameTimer? m_gameTimer;
+
+    private static CommAccountSaveData Save => ClientSaveData.Instance.GetSaveData<CommAccountSaveData>();
+
+    private static int? NewestGift =>
+        (int?)TargetGiftDataMgr.Instance.GetTargetGiftEntryListByType(TargetGiftDataMgr.ShopGiftType).LastOrDefault()?.GiftID;
+
+    public static bool HasUnseenGift() => NewestGift is { } gift && gift != Save.ChaperGiftIID;
+
+    protected override void BindMemberProperty()
+    {
+        // PENDING(shop): Add<ShopGroupTargetGiftUI>(LevelGift), then Box, DiamondShop, GoldShop, GoodsShop; make the dictionary one of
+        // ShopGroupCommonUI, and call UpdateUI in Add and OnTimer below
+    }
+
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, OnJumpMainShop);
+
+    protected override void OnCreate() => m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer("ShopPage", 1, OnTimer);
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+
+    protected override void OnVisible()
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundShangCheng);
+        if (!HasUnseenGift())
+            return;
+        Save.ChaperGiftIID = NewestGift!.Value;
+        Save.Save();
+        GameEvent.Get<IShopLogicEvent>().RefreshShopPageRedPoint();
+    }
+
+    private void Add<T>(ShopSubPageType type)
+        where T : UIWindowWidget, new() => m_dictShowGroupUi[type] = CreateWidgetByType<T>(m_rectContent)!;
+
+    private void OnTimer() { }
+
+    private void OnJumpMainShop(ShopSubPageType pageType, int groupType)
+    {
+        LayoutRebuilder.ForceRebuildLayoutImmediate(m_rectContent);
+        if (!m_dictShowGroupUi.TryGetValue(pageType, out var group))
+            return;
+        var top = -(group.transform.localPosition.y + group.transform.rect.yMax);
+        var most = Math.Max(0, m_rectContent.rect.height - m_transform.rect.height);
+        m_rectContent.anchoredPosition = new Vector2(m_rectContent.anchoredPosition.x, Math.Clamp(top, 0, most));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace Holm.Game;
+
+/// <summary>The role's new level; its gifts appear one by one.</summary>
+[Template("LevelUpUI")]
+public sealed partial class LevelUpUI : UIWindow
+{
+    private const float FirstGiftDelay = 1.5f,
+        GiftDelay = 0.2f;
+
+    private List<RewardItem>? m_items;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
+    protected override void OnCreate()
+    {
+        if (PlayerData.Current is not { } player)
+        {
+            Close();
+            return;
+        }
+        m_textLastLv.text = G.R(TextDefine.LabelId20360080, player.OldLevel);
+        m_textCurrLv.text = G.R(TextDefine.LabelId20360080, player.Level);
+        m_textBadge.text = $"{player.Level}";
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRoleUpgrade);
+        CreateUIEffect(CommonEffectID.EffectDengJiTiSheng, m_tfeffctRoot);
+
+        var gifts = BoxNetMgr.Instance.m_lvUpBootyList;
+        m_goGifts.SetActive(gifts?.AwardItemCnt > 0);
+        if (gifts == null)
+            return;
+        this.ShowAwards(ref m_items, gifts, m_tfRewardRoot);
+        foreach (var item in m_items)
+            item.transform.localScale = Vector3.zero;
+    }
+
+    protected override void OnFirstVisible() => StartRoutine("InitLevelUpUIReward", RefeshReward());
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().OnLevelUpUIClose();
+
+    private IEnumerator RefeshReward()
+    {
+        yield return new WaitForRealSeconds(FirstGiftDelay);
+        foreach (var item in m_items ?? [])
+        {
+            if (IsDestroyed)
+                yield break;
+            Tween.Scale(item.sceneObject, Vector3.one, GiftDelay).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.UIAwardAppear);
+            yield return new WaitForRealSeconds(GiftDelay);
+        }
+    }
+
+    private void OnClickCloseBtn() => Close();
+}

@@ -1,0 +1,198 @@
+namespace Holm.Game;
+
+/// <summary>The choice of what to keep from the last battle.</summary>
+public sealed class ShowKeppSkillProgress : UnlockProgress
+{
+    public override void Init() =>
+        GameEvent.AddListener(
+            ICommUI_Event.OnKeepSkillUIClose,
+            () =>
+            {
+                KeepSkillDataMgr.Instance.ClearKeepSkillData();
+                EndProgress();
+            }
+        );
+
+    // PENDING(battle): once KeepBagEquipUI exists: if KeepSkillDataMgr.CheckKeepSkillOpen(), ICommUI.ShowKeepSkillUI
+    public override bool StartProgress() => false;
+}
+
+/// <summary>The reward behind the card through which a host app has started the game.</summary>
+public sealed class DyRewardProgress : UnlockProgress
+{
+    // PENDING(activities): empty DouYinDataMgr.CardId before the step ends
+    public override void Init()
+    {
+        GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, EndProgress);
+        GameEvent.AddListener(IWelfareUI_Event.OnSuperMonthCardClose, EndProgress);
+        GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, EndProgress);
+    }
+
+    // PENDING(activities): the JumpID of DouYinDataMgr.GetCardEntry for a CardId that isn't empty
+    private static uint? CardJump => null;
+
+    public override bool StartProgress() =>
+        CardJump is { } id
+        && ItemConfigMgr.Instance.GetGetGoodsWayConfig(id) is { } way
+        && !BattleSys.Instance.IsInBattle()
+        && FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID)
+        && UIJumpMgr.Instance.JumpUI(way.ParameterList);
+}
+
+/// <summary>The question whether a chapter that was interrupted shall go on.</summary>
+public sealed class ShowContinueLastLevelProgress : UnlockProgress
+{
+    private ChapterConfig? m_unFinishCpCfg;
+
+    public override void Init() =>
+        GameEvent.AddListener<CSNotifyUnFinishLevelData>(ICommUI_Event.CacheUnFinishLevelData, CacheUnFinishLevelData);
+
+    public override void OnRoleLogout() => m_unFinishCpCfg = null;
+
+    public override bool StartProgress()
+    {
+        if (m_unFinishCpCfg == null)
+            return false;
+        m_unFinishCpCfg = null;
+        var question = HubDialogs.Question(
+            G.R(TextDefine.ID_LABEL_COMM_TIP),
+            G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT),
+            // The battle takes the main screen away, and with it the rest of the popups.
+            () => BattleNetMgr.Instance.ContinueChapterReq(EndProgress),
+            () =>
+            {
+                BattleNetMgr.Instance.RefuseContinueChapterReq();
+                EndProgress();
+            }
+        );
+        (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
+        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        return true;
+    }
+
+    private void CacheUnFinishLevelData(CSNotifyUnFinishLevelData resData)
+    {
+        m_unFinishCpCfg ??= LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID);
+        RequestReCheck();
+    }
+}
+
+/// <summary>The functions that have opened, oldest first.</summary>
+public sealed class UnlockFuncProgress : UnlockProgress
+{
+    private readonly Queue<FuncType> m_waitToShowQueue = [];
+
+    public override void Init()
+    {
+        GameEvent.AddListener<FuncType>(IFuncOpenLogic_Event.OnFuncOpen, OnFuncOpen);
+        GameEvent.AddListener(IFuncOpenUI_Event.OnFuncOpenUIClose, OnFuncOpenUIClose);
+    }
+
+    public override void OnRoleLogout() => m_waitToShowQueue.Clear();
+
+    public override bool StartProgress()
+    {
+        if (!m_waitToShowQueue.TryDequeue(out var func))
+            return false;
+        GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(func);
+        return true;
+    }
+
+    private void OnFuncOpen(FuncType type)
+    {
+        if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { UseOpenHint: 1 })
+            return;
+        m_waitToShowQueue.Enqueue(type);
+        RequestReCheck();
+    }
+
+    private void OnFuncOpenUIClose()
+    {
+        if (!UnlockUIController.InMainUI() || !StartProgress())
+            EndProgress();
+    }
+}
+
+/// <summary>The role's new level and its gifts.</summary>
+public sealed class ShowLvUpProgress : UnlockProgress
+{
+    public override void Init()
+    {
+        GameEvent.AddListener(ICommUI_Event.OnLevelUpUIClose, EndProgress);
+        GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelChange, RequestReCheck);
+    }
+
+    public override bool StartProgress()
+    {
+        if (PlayerData.Current is not { } player || !BoxNetMgr.Instance.isNeedShowLevelUpUI || player.OldLevel >= player.Level)
+            return false;
+        BoxNetMgr.Instance.isNeedShowLevelUpUI = false;
+        GameEvent.Get<ICommUI>().ShowLevelUpUI();
+        return true;
+    }
+}
+
+/// <summary>The offer for a first purchase, once for each role.</summary>
+public sealed class ShowFirstChargeProgress : UnlockProgress
+{
+    public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnFirstChargeUIClose, EndProgress);
+
+    // PENDING(activities): while function 601 and activity 2 are open, FirstChargeDataMgr.IsNeedShowFirstCharge and not IsGetAllReward():
+    // clear that flag and raise IWelfareUI.ShowFirstChargeUI(1)
+    public override bool StartProgress() => false;
+}
+
+/// <summary>A gift that has just come on offer; one in each round.</summary>
+public sealed class TargetGiftProgress : UnlockProgress
+{
+    public override void Init()
+    {
+        GameEvent.AddListener(ITargetGiftUI_Event.OnTargetGiftUIRealClose, EndProgress);
+        GameEvent.AddListener(ITargetGiftUI_Event.CheckAutoTargetGiftUIPop, RequestReCheckTargetGift);
+        GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, RequestReCheckTargetGift);
+    }
+
+    public override bool StartProgress()
+    {
+        if (TargetGiftDataMgr.Instance.TryDequeueToBeShowTargetGiftEntry(0) is not { } gift)
+            return false;
+        GameEvent
+            .Get<IWelfareUI>()
+            .ShowTargetGiftUI(gift.GiftID, (byte)ShopConfigMgr.Instance.GetTargetGiftTypeGroupID((int)gift.Type), true);
+        return true;
+    }
+
+    private static void RequestReCheckTargetGift()
+    {
+        if (TargetGiftDataMgr.Instance.HasToBeShowTargetGiftUI())
+            RequestReCheck();
+    }
+}
+
+/// <summary>The patrol that can carry no more, once for each login.</summary>
+public sealed class ShowGuaJiTipProgress : UnlockProgress
+{
+    private bool m_showed;
+
+    public override void Init() => GameEvent.AddListener(ITourUI_Event.OnMainTourUIClose, EndProgress);
+
+    public override void OnRoleLogout() => m_showed = false;
+
+    public override bool StartProgress()
+    {
+        if (m_showed || TourDataMgr.Instance.SecondsToured <= ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.TourMaxTime))
+            return false;
+        m_showed = true;
+        UISys.Mgr.ShowWindowAsync<MainTourUI>();
+        return true;
+    }
+}
+
+/// <summary>The weapon that research favours for a while.</summary>
+public sealed class WeapnDevelopUpProgress : UnlockProgress
+{
+    public override void Init() => GameEvent.AddListener(IWeaponCenterUI_Event.CloseWeaponUpShowTips, EndProgress);
+
+    // PENDING(weapons): if WeaponCenterDataMgr.CheckIsCanShowTips(): IsShowPop, SetCurWeaponUpEndTime(), IWeaponCenterUI.ShowWeaponDevelopUpTips
+    public override bool StartProgress() => false;
+}

@@ -1,0 +1,114 @@
+namespace Holm.Game;
+
+/// <summary>Something that the main screen shows by itself when its turn has come.</summary>
+public abstract class UnlockProgress
+{
+    public virtual void Init() { }
+
+    public virtual void OnRoleLogout() { }
+
+    /// <summary>Opens its window, whose closing must call <see cref="EndProgress"/>; false when there is nothing to show.</summary>
+    public abstract bool StartProgress();
+
+    /// <summary>Does nothing while it isn't this step's turn.</summary>
+    protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
+
+    /// <summary>There is something new to show.</summary>
+    protected static void RequestReCheck() => UnlockUIController.Instance.MakeDrity();
+}
+
+/// <summary>Shows the popups of the main screen one after the other: whenever it opens, and shortly after a step has something new.</summary>
+public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
+{
+    private const float CheckDelay = 0.5f;
+    private const int Idle = -1;
+
+    private readonly UnlockProgress[] m_unlockProgresses =
+    [
+        new ShowKeppSkillProgress(),
+        new DyRewardProgress(),
+        new ShowContinueLastLevelProgress(),
+        new UnlockFuncProgress(),
+        new ShowLvUpProgress(),
+        new ShowFirstChargeProgress(),
+        new TargetGiftProgress(),
+        new ShowGuaJiTipProgress(),
+        new WeapnDevelopUpProgress(),
+    ];
+
+    private int m_idx = Idle;
+    private bool m_bNeedReCheck;
+    private bool m_drity;
+    private GameTimer? m_delayCheck;
+
+    public bool IsInProgress => m_idx != Idle;
+
+    public static bool InMainUI() => UISys.Mgr.CheckWindowValid<GameMainUI>();
+
+    public override bool OnInit()
+    {
+        foreach (var step in m_unlockProgresses)
+            step.Init();
+        GameEvent.AddListener(ICommUI_Event.MainUIShowed, Check);
+        return true;
+    }
+
+    public override void OnUpdate()
+    {
+        // A step whose window went with the main screen will never end.
+        if (IsInProgress && !InMainUI())
+            Stop();
+        if (!m_drity || !InMainUI())
+            return;
+        m_drity = false;
+        m_delayCheck ??= GameTimerMgr.Instance.CreateOnceTimer("UnlockUIController DelayCheck", CheckDelay, DelayCheck);
+    }
+
+    public override void OnRoleLogout()
+    {
+        Stop();
+        foreach (var step in m_unlockProgresses)
+            step.OnRoleLogout();
+    }
+
+    public void MakeDrity() => m_drity = true;
+
+    public void Check()
+    {
+        if (!InMainUI())
+            return;
+        if (IsInProgress)
+            m_bNeedReCheck = true;
+        else
+            RunFrom(0);
+    }
+
+    public void MoveNext(UnlockProgress progress)
+    {
+        if (!IsInProgress || m_unlockProgresses[m_idx] != progress)
+            return;
+        if (InMainUI())
+            RunFrom(m_idx + 1);
+        else
+            Stop();
+    }
+
+    private void RunFrom(int first)
+    {
+        for (m_idx = first; m_idx < m_unlockProgresses.Length; m_idx++)
+            if (m_unlockProgresses[m_idx].StartProgress())
+                return;
+        var again = m_bNeedReCheck;
+        Stop();
+        if (again)
+            Check();
+    }
+
+    private void Stop() => (m_idx, m_bNeedReCheck) = (Idle, false);
+
+    private void DelayCheck()
+    {
+        m_delayCheck = null;
+        Check();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Holm.Game;
+
+/// <summary>The patrol: what it has gathered so far, and quick patrols for stamina or an advert.</summary>
+[Template("MainTourUI")]
+public sealed partial class MainTourUI : UIWindow
+{
+    private const AdType Advert = AdType.AD_TYPE_QUICK_FINISH_BATTLE;
+    private const float Hour = 3600;
+
+    private readonly int[] m_multipleCntList = [Param(FuncIdDef.TourLevel1), Param(FuncIdDef.TourLevel2)];
+    private List<RewardItem>? m_rewardList;
+    private List<MainTourCurrencyItem>? m_currencyItemList;
+    private GameTimer? m_tourTimer;
+    private uint m_audioGID;
+    private int m_multipleIndex;
+    private int m_initUseTili;
+
+    private static TourDataMgr Tour => TourDataMgr.Instance;
+    private static uint Stamina => PlayerData.Current?.GetMoney(CurrencyType.CURRENCY_STMA) ?? 0;
+    private int QuickTourTiLi => m_multipleCntList[m_multipleIndex] * m_initUseTili;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    /// <summary>The seconds for which a patrol gathers; a monthly card adds to them.</summary>
+    public static int GetMaxTourTime()
+    {
+        var privilege = PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_ADD_TOUR_TIME);
+        var percent = privilege != null && MonthlyCardDataMgr.Instance.CheckActiveIsOpen() ? (int)privilege.Val : 0;
+        return Param(FuncIdDef.TourMaxTime) * (100 + percent) / 100;
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(ITourUI_Event.OnRefreshTourInfo, RefreshTourInfo);
+        AddUIEvent(IADLogic_Event.OnADDataChange, RefreshAD);
+        AddUIEvent(ImonthlyCard_Event.OnMonthlyDataChange, RefreshTime);
+        AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => RefreshQuickTourTiLi());
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, OnFuncOpen);
+    }
+
+    protected override void OnCreate()
+    {
+        // A role that has won no wave yet patrols the first chapter.
+        var furthest = ActorHelper.GetMaxPassChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        if (LevelCfgMgr.Instance.GetChapterCfg(furthest > 0 ? furthest : Param(FuncIdDef.FirstGuideChapterID)) is not { } chapter)
+            return;
+        m_initUseTili = chapter.TourCostStma;
+        m_textCharter.text = ChapterTexts.Title(chapter);
+        var yields = Array.FindAll(chapter.HangDropCurrency, static drop => drop is { Type: not 0, Num: > 0 });
+        AdjustIconNum(ref m_currencyItemList, yields.Length, m_tfCurrencies);
+        foreach (var (item, drop) in m_currencyItemList.Zip(yields))
+            item.Init(drop);
+
+        RefreshTourInfo();
+        RefreshMultiple();
+        m_tourTimer = GameTimerMgr.Instance.CreateLoopTimer("TourUiTime", 1, RefreshTime);
+        m_audioGID = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundYouLiUIBg);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
+    }
+
+    protected override void OnDestroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_tourTimer);
+        AudioSys.GameMgr.StopAudioClip(m_audioGID);
+        GameEvent.Get<ITourUI>().OnMainTourUIClose();
+    }
+
+    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
+
+    private void RefreshTourInfo()
+    {
+        RefreshAD();
+        RefreshTime();
+        if (Tour.GetHangTourAwardInfo() is not { } rewards)
+        {
+            UIManager.ShowTipMsg(G.R(Texts.Hub.NoPatrolData));
+            return;
+        }
+        this.ShowAwards(ref m_rewardList, rewards, m_rectItemRoot);
+        m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
+        m_goReceiveRed.SetActive(rewards.AwardItemCnt > 0);
+        m_goTourRed.SetActive(Tour.IsShowFastTourRedDot());
+        m_textTourLeft.text = G.R(TextDefine.LabelId20240008, Math.Max(0, Param(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt));
+    }
+
+    private void RefreshTime()
+    {
+        var most = GetMaxTourTime();
+        var time = Math.Min(Tour.SecondsToured, most);
+        m_textGuajiMaxTime.text = G.R(TextDefine.LabelId20240004, most / Hour);
+        m_textTime.text = G.R(TextDefine.LabelId20240005, TimeUtil.GetFormatTime(time, FormatTimeType.DayToHourMinSecType, ":"));
+        m_sliderTime.value = (float)time / most;
+    }
+
+    private void RefreshAD()
+    {
+        m_goAdvert.SetActive(AdDataMgr.Instance.IsCanWatchAD(Advert));
+        m_textAdTime.text = G.R(TextDefine.LabelId20240008, AdDataMgr.Instance.GetAdCanWatchNum(Advert));
+    }
+
+    private void OnFuncOpen(FuncOpenTypeList opened)
+    {
+        if (opened.ContainsKey(FuncType.FUNC_TYPE_MULTIPLE_TOUR))
+            RefreshMultiple();
+    }
+
+    /// <summary>Chooses the largest multiple that the stamina pays for.</summary>
+    private void RefreshMultiple()
+    {
+        var isOpen = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MULTIPLE_TOUR);
+        m_btnMultiple.sceneObject.SetActive(isOpen);
+        m_multipleIndex = isOpen ? Math.Max(0, Array.FindLastIndex(m_multipleCntList, times => times * m_initUseTili <= Stamina)) : 0;
+        RefreshQuickTourTiLi();
+    }
+
+    private void RefreshQuickTourTiLi()
+    {
+        m_textMultiple.text = $"x{m_multipleCntList[m_multipleIndex]}";
+        m_textConsume.text = UICommonCfg.GetColorDesc(Stamina < QuickTourTiLi ? "FF7A7A" : "", $"x{QuickTourTiLi}");
+    }
+
+    private void OnClickMultipleBtn()
+    {
+        m_multipleIndex = (m_multipleIndex + 1) % m_multipleCntList.Length;
+        RefreshQuickTourTiLi();
+    }
+
+    private void OnClickTourBtn()
+    {
+        var morePurchases = VIPDataMgr.Instance.GetVIPIntAddition(VIPPrivType.STMA_BUY_COUNT);
+        if (Stamina >= QuickTourTiLi)
+            TourNetMgr.Instance.DrawQuickTourBootyReq(m_multipleCntList[m_multipleIndex]);
+        else if (Param(FuncIdDef.DailyBuyStmaNum) + morePurchases > PlayerData.Current?.DailyBuyStmaCount)
+            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
+        else
+            UIManager.ShowTipMsg(TextDefine.LabelId20240001);
+    }
+
+    private void OnClickReceiveBtn()
+    {
+        if (m_rewardList?.Count > 0)
+            TourNetMgr.Instance.DrawHangTourBootyReq();
+        else
+            UIManager.ShowTipMsg(TextDefine.LabelId20240002);
+    }
+
+    private void OnClickADBuyBtn() => AdDataMgr.Instance.ShowAd(Advert);
+
+    private void OnClickInfoBtn() => m_btnCloseTip.sceneObject.SetActive(true);
+
+    private void OnClickCloseTipBtn() => m_btnCloseTip.sceneObject.SetActive(false);
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>How much of a currency a patrol gathers in an hour.</summary>
+[Template("MainTourCurrencyItem")]
+public sealed partial class MainTourCurrencyItem : UIEventItem<MainTourCurrencyItem>
+{
+    public void Init(ChapterHangDropCurrency drop)
+    {
+        var currency = BootyHelper.GetCurrencyBaseShowData((CurrencyType)drop.Type, drop.Num);
+        UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetCurrencyIconName((CurrencyType)drop.Type));
+        m_textNum.text = G.R(Texts.Hub.AnHour, drop.Num);
+        BindClickEvent(_ => BootyHelper.CommonClickFunc(currency));
+    }
+}
