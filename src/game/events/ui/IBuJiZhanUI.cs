@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IBuJiZhanUI
 {
+    void ShowBuJiZhanUI();
     void UpdateInfo();
     void UpdateStmaSaveInfo();
 }

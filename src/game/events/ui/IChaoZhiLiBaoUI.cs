@@ -4,7 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IChaoZhiLiBaoUI
 {
-    delegate void ShowChaoZhiLiBaoUI();
+    void ShowChaoZhiLiBaoUI();
     void UpdataChaoZhiLiBaoInfo();
     void UpdateUIMainPageRed();
 }

@@ -8,6 +8,9 @@ public interface IShopUI
     delegate void ShowShopBuyGoodsUI();
     void ShowShopBuyGoodsUIById(int itemId, int itemCnt);
     void ShowBuyPowerUI();
+    void ShowMonthlyCardUI();
+    void ShowMoneyBoxUI();
+    void ShowPassesUI();
     delegate void CloseOpenBoxUI();
     delegate void OnFocusShopPage();
     void ShowQuickBuyUI();
