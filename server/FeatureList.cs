@@ -14,6 +14,9 @@ internal static class FeatureList
 
             // Items
             new Bag(),
+            new Gear(),
+            new Gems(),
+            new ItemUse(),
             // Weapons
             new BagWeapons(),
             // Profile

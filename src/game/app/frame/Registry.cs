@@ -188,7 +188,7 @@ internal static class Registry
         static () => new TalentPageController(), // talents
         static () => new FuncOpenUIController(),
         // JingJieUIController        the wishing star
-        // EquipUIController          gear
+        static () => new EquipUIController(),
         // MissionUIController        missions
         // GoldMatchUIController      the gold match
         // TuJianUIController         collections

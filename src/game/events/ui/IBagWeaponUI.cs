@@ -14,4 +14,6 @@ public interface IBagWeaponUI
     void OnSuperWeaponStarUp();
     void ShowSuperWeaponActiveUI(uint superWeaponId);
     void ElementRecastSuccess(uint elmentId);
+    void ShowElementBagOverviewUI(ItemInfo element);
+    void ShowElementMergeUI(List<ItemInfo> elements);
 }

@@ -36,6 +36,8 @@ public interface IEquipUI
     void ChangeUsingPage(uint page);
     void GemLock();
     void GemChangeMask(bool showMask);
-    void ShowGemTips(ItemInfo info, bool show);
+    void ShowGemTips(ItemInfo? info, bool show);
     void RefreshEquipRed();
+    void ShowEquipDevelopUI(EquipDevelopmentType page);
+    void ShowEquipDisassembleUI();
 }

@@ -61,15 +61,9 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         [JumpKey.Fight] = new(BtnFight, OpenFight),
         [JumpKey.Tour] = new(Open: static _ => UISys.Mgr.ShowWindowAsync<MainTourUI>()),
 
-        // PENDING(items): with p.First 1, EquipPage.SelectBagTabNodeByType(1); the page is GameMainUI.GetPage<EquipPage>()
-        [JumpKey.Equip] = new(BtnEquip),
-
-        // PENDING(items): full window EquipDevelopMainUI; if p.HasFirst, Init(EquipHat, LevelUp, Max) and SwitchPage(p.First)
-        [JumpKey.EquipDevelop] = new(),
-
-        // PENDING(items): full window EquipDisassembleUI
-        [JumpKey.EquipDisassemble] = new(),
-
+        [JumpKey.Equip] = new(BtnEquip, OpenBag),
+        [JumpKey.EquipDevelop] = new(Open: static p => GameEvent.Get<IEquipUI>().ShowEquipDevelopUI((EquipDevelopmentType)p.First)),
+        [JumpKey.EquipDisassemble] = new(Open: static _ => GameEvent.Get<IEquipUI>().ShowEquipDisassembleUI()),
         [JumpKey.CityWall] = new(
             Open: static p => GameEvent.Get<IFashionUI>().ShowCityWallFashionUI((CityWallTabType)p.First, 0),
             NeedsFirst: true
@@ -193,6 +187,12 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             main.JumpPage(tab);
             jump.Open?.Invoke(args);
         });
+    }
+
+    private static void OpenBag(Params p)
+    {
+        if (p.First == (uint)EquipPageTabType.Material)
+            UISys.Mgr.GetWindow<GameMainUI>()?.GetPage<EquipPage>()?.SelectBagTabNodeByType(p.First);
     }
 
     private static void OpenShop(Params p)

@@ -122,9 +122,9 @@ public sealed partial class EquipData
                 fight += WeightOf(attr.DataType) * (ofLevel + (1 + (prefix?.LevelParam ?? 0)) * attr.Value);
             }
         }
-        foreach (var extra in info.ExtraAttrData?.ExtraAttrList.Take(info.ExtraAttrData.ExtraAttrCount) ?? [])
+        foreach (var extra in info.ExtraAttrs)
             if (extra is { AttrValue: > 0, ZhaoShiID: 0 })
-                fight += WeightOf(extra.AttrID) * (1 + (prefix?.AttachAttrParam ?? 0)) * extra.AttrValue;
+                fight += WeightOf(extra.AttrID) * info.ExtraAttrRatio * extra.AttrValue;
         return fight;
     }
 

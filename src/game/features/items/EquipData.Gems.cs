@@ -54,6 +54,13 @@ public sealed partial class EquipData
                 .ToDictionary(static hole => hole.OrderID, static hole => hole.GemData)
             : null;
 
+    /// <summary>What lies in the five holes of a slot on the page in use; null for an empty hole.</summary>
+    public GemBaseConfig?[] GetGemsInUse(int equipType)
+    {
+        var gems = GetEquipGemByEquip(CurSelectPage, equipType);
+        return [.. Enumerable.Range(1, GemHoles).Select(hole => gems?.GetValueOrDefault(hole) is { } gem ? RowOf(gem) : null)];
+    }
+
     /// <summary>The gems at hand of a quality, by the slot that they fit.</summary>
     public Dictionary<int, List<ItemInfo>> GetAllGemsByQualityAndType(int quality) =>
         m_gemDictMaps

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Adds up rewards, and counts the uses of a stack.</summary>
+/// <summary>Adds up rewards, and uses goods.</summary>
 public static class ItemHelper
 {
     /// <summary>Rewards that are told apart by their kind alone, whatever id they carry.</summary>
@@ -24,6 +24,25 @@ public static class ItemHelper
         multiNum = goodsInfo?.ConfigData?.GoodsConfig?.UseComposeNeedCnt ?? 0;
         return (goodsInfo?.ItemNum ?? 0) / Math.Max(1, multiNum);
     }
+
+    /// <param name="choices">For a box of choice: pairs of an item and how often it is chosen.</param>
+    public static void Use(ItemInfo stack, uint count, int[]? choices = null) =>
+        ShopNetMgr.Instance.ItemUseReq(stack.ItemGID, count, stack.ItemID, (uint)(choices?.Length ?? 0), choices);
+
+    /// <summary>Hands over what the server has said that a reward holds, or else asks it; the answer then comes as an event.</summary>
+    public static void AskBootyEntries(int bootyId, Action<CSGetBootyCfgRes> known)
+    {
+        if (ShopDataMgr.Instance.GetSvrBootyCfgEntryList((uint)bootyId) is { } cached)
+            known(cached);
+        else
+            ShopNetMgr.Instance.GetBootyCfgReq((uint)bootyId);
+    }
+
+    /// <summary>The entries of such an answer; null when it is about another reward.</summary>
+    public static List<CSBootyConfigEntry>? EntriesOf(CSGetBootyCfgRes answer, int bootyId) =>
+        answer.BootyCfgCnt > 0 && answer.BootyConfigList[0].BootyID == bootyId
+            ? [.. answer.BootyConfigList.Take((int)answer.BootyCfgCnt)]
+            : null;
 
     private static IEnumerable<CSBootyAwardItem> Entries(CSBootyAwardList? list) => list?.AwardItem.Take(list.AwardItemCnt) ?? [];
 

@@ -70,6 +70,15 @@ public sealed class ItemInfo : IGemStack
     public bool IsNewGoods { get; private set; }
     public CSExtraAttrData? ExtraAttrData { get; private set; }
 
+    public List<CSExtraAttrEntry> ExtraAttrs => [.. ExtraAttrData?.ExtraAttrList.Take(ExtraAttrData.ExtraAttrCount) ?? []];
+
+    /// <summary>What the prefix makes of the values of the extra attributes.</summary>
+    public float ExtraAttrRatio => 1 + (GetEquipPrefixParamConfig?.AttachAttrParam ?? 0);
+
+    /// <summary>The name with its prefix.</summary>
+    public string FullName =>
+        GetEquipPrefixParamConfig is { } prefix ? G.R(TextDefine.LabelId20360053, prefix.PrefixNameTextId, ItemName) : ItemName;
+
     /// <summary>What the last re-roll offered.</summary>
     public CSExtraAttrData? ExtraXiLianAttrData { get; private set; }
 
@@ -148,8 +157,9 @@ public sealed class ItemInfo : IGemStack
         var type = reward.EqBtyCfg != null ? BootyItemType.BOOTY_ITEM_TYPE_EQUIP : reward.type;
         info.UpdateData(type, reward.ItemId, (uint)Math.Max(0, reward.Num), runParam ?? reward.AwardItemRunParam);
         info.SetBootyQuality((int)reward.Quality);
-        if (reward.EqBtyCfg is { } row)
-            info.EquipPrefix = row.EquipPrefix;
+        // A piece that is only promised has no prefix yet; without one its tips would show no attributes.
+        if (IsEquip(info) && info.EquipPrefix == 0)
+            info.EquipPrefix = reward.EqBtyCfg?.EquipPrefix ?? 1;
         return info;
     }
 

@@ -49,7 +49,12 @@ public sealed partial class CostItem : UIEventItem<CostItem>
 
     public void SetTextColor(string hex) => m_textNum.color = UICommonCfg.ParseColor(hex);
 
-    protected override void OnCreate() => BindClickEvent(_ => BootyHelper.CommonClickFunc(m_shown));
+    protected override void OnCreate()
+    {
+        // On a button a tap belongs to the button.
+        m_imgCosticon.raycastTarget = m_transform.GetComponentInParent<Button>() == null;
+        BindClickEvent(_ => BootyHelper.CommonClickFunc(m_shown));
+    }
 
     private static BootyBaseShowData Owned(uint itemId) =>
         BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0));

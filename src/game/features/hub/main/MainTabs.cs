@@ -13,8 +13,7 @@ internal static class MainTabs
     public static readonly MainTab[] All =
     [
         MainTab.Of<ShopPage>(GameMainButton.BtnShop, FuncType.FUNC_TYPE_SHOP, ShopPage.HasUnseenGift),
-        // PENDING(items): EquipPage
-        MainTab.Of<JiaZuPage>(GameMainButton.BtnEquip, FuncType.FUNC_TYPE_ROLE, IsEquipRed),
+        MainTab.Of<EquipPage>(GameMainButton.BtnEquip, FuncType.FUNC_TYPE_ROLE, EquipPage.HasRed),
         MainTab.Of<MainLevelPage>(GameMainButton.BtnFight, FuncType.FUNC_TYPE_FIGHT, static () => false),
         // PENDING(weapons): BagWeaponPage
         MainTab.Of<JiaZuPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
@@ -53,15 +52,6 @@ internal static class MainTabs
         IJiaZuUI_Event.UpdateJiaZuBaseData,
         IJiaZuBossUI_Event.RefreshChallengeCntRed,
     ];
-
-    // PENDING(items): or EquipPageFuncBtnNode.GetRedStateByType of 0 to 6
-    private static bool IsEquipRed() =>
-        PlayerData.Current?.EquipData is { } bag
-        && (
-            FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GEM) && (bag.CheckGemCanCompose() || bag.CheckGemCanXq())
-            || bag.HasMaterialMergeEnough()
-            || bag.CheckCanChangeEquip()
-        );
 
     private static bool IsWeaponRed() =>
         PlayerData.Current is { } player

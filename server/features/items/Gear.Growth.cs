@@ -1,0 +1,116 @@
+namespace Holm.Server;
+
+// Levels, quality and extra attributes of the worn pieces.
+internal sealed partial class Gear
+{
+    private const int LevelsAtOnce = 10;
+
+    /// <summary>The worn piece that a request is about to change.</summary>
+    private static Piece Change(Player player, uint gid)
+    {
+        player.RequireOpen(FuncType.FUNC_TYPE_EQUIP);
+        player.Dirty(RolePart.Equip);
+        return player.State<Wardrobe>().Worn.Values.FirstOrDefault(piece => piece.Gid == gid) ?? throw new Refusal(Why.Gone);
+    }
+
+    private int CapOf(Piece piece) => (int)Tables.Row<EquipMaxUpLevelConfig>(RowOf(piece).PinJie, piece.Quality).MaxLevel;
+
+    /// <summary>What the next level costs; null where there is none.</summary>
+    private Gift[]? LevelCost(Piece piece)
+    {
+        var slot = RowOf(piece).Type;
+        if (piece.Level >= CapOf(piece) || Tables.Find<EquipUpLevelConfig>(slot, piece.Level + 1) == null)
+            return null;
+        var row = Tables.Row<EquipUpLevelConfig>(slot, piece.Level);
+        return [Tables.Money((CurrencyType)row.MoneyType, row.MoneyNum), Gift.Goods(row.ItemID, row.ItemNum)];
+    }
+
+    private void RaiseLevel(Player player, CSUpEquipLevelReq request, CSUpEquipLevelRes reply)
+    {
+        var piece = Change(player, request.ItemGID);
+        reply.ItemGID = piece.Gid;
+        if (request.IsTen == 0)
+            RaiseOnce(player, piece);
+        else
+            RaiseAll(player);
+    }
+
+    // Whichever piece the request names: the lowest first, each by ten levels at most, while the money lasts.
+    private void RaiseAll(Player player)
+    {
+        var goals = player.State<Wardrobe>().Worn.Values.ToDictionary(piece => piece, piece => piece.Level + LevelsAtOnce);
+        Refuse.If(Next() == null, TextDefine.LabelId20360064);
+        while (Next() is { } piece)
+            RaiseOnce(player, piece);
+
+        Piece? Next() =>
+            goals
+                .Keys.Where(piece => piece.Level < goals[piece] && LevelCost(piece)?.All(player.Wallet.Has) == true)
+                .MinBy(piece => piece.Level);
+    }
+
+    private void RaiseOnce(Player player, Piece piece)
+    {
+        foreach (var cost in LevelCost(piece) ?? throw new Refusal(TextDefine.LabelId20360063))
+            player.Wallet.Take(cost);
+        piece.Level++;
+        player.Did(BehaviorType.BEHAVIOR_EQUIP_LEVEL);
+    }
+
+    private EquipReforgeConfig ForgeRowOf(Player player, Piece piece)
+    {
+        var row = Tables.Row<EquipReforgeConfig>(RowOf(piece).PinJie, piece.Quality, piece.Prefix);
+        Refuse.If(player.Level < row.MinPlayerLv, TextDefine.LabelId20360071, row.MinPlayerLv);
+        return row;
+    }
+
+    private void RaiseQuality(Player player, CSEquipReforgeReq request, CSEquipReforgeRes reply)
+    {
+        var piece = Change(player, request.ItemGID);
+        var row = ForgeRowOf(player, piece);
+        var next =
+            Tables.Find<EquipReforgeConfig>(row.EquipPinJie, row.Quality, row.Prefix + 1)
+            ?? Tables.Find<EquipReforgeConfig>(row.EquipPinJie, row.Quality + 1, 1)
+            ?? throw new Refusal(Why.AtTheTop);
+
+        player.Wallet.Take((CurrencyType)row.MoneyType, row.MoneyNum);
+        piece.OreSpent += row.MoneyNum;
+        (piece.Quality, piece.Prefix) = (next.Quality, next.Prefix);
+        piece.Extras = FillUp(piece, piece.Extras, Draws);
+        // An offer that was left unanswered may be too short by now.
+        piece.Offered = null;
+        reply.ItemGID = piece.Gid;
+    }
+
+    private void Reroll(Player player, CSEquipXilianReq request, CSEquipXilianRes reply)
+    {
+        var piece = Change(player, request.ItemGID);
+        var row = ForgeRowOf(player, piece);
+        Refuse.If(piece.Extras.Count == 0, TextDefine.LabelId20360073);
+
+        player.Wallet.Take((CurrencyType)row.XiLianMoneyType, row.XiLianMoneyNum);
+        piece.Offered = FillUp(piece, [], Draws);
+        reply.ItemGID = piece.Gid;
+    }
+
+    private static void AnswerReroll(Player player, CSDealXilianResultReq request, CSDealXilianResultRes reply)
+    {
+        var piece = Change(player, request.ItemGID);
+        Refuse.If(piece.Offered == null, Why.Gone);
+        if (request.Agree != 0)
+            piece.Extras = piece.Offered;
+        piece.Offered = null;
+        reply.ItemGID = piece.Gid;
+    }
+
+    /// <summary>These attributes, and others drawn beside them until there are as many as the piece's quality has.</summary>
+    private List<ExtraAttr> FillUp(Piece piece, IEnumerable<ExtraAttr> kept, Draws draws)
+    {
+        var (extras, plan) = (kept.ToList(), RowOf(piece).ExtraAttrLibID);
+        var others = Tables
+            .All<ExtraAttrCfg>()
+            .Where(row => row.PlanID == plan && !extras.Exists(extra => extra.Type == row.ImpactData.DataType));
+        var drawn = draws.PickSome(others, row => row.Weight, StepOf(piece).ExtraAttrNum - extras.Count);
+        return [.. extras, .. drawn.Select(row => ExtraAttr.Of(row.ImpactData))];
+    }
+}

@@ -1,0 +1,101 @@
+namespace Holm.Game;
+
+/// <summary>The page on which the chosen piece gains levels.</summary>
+[Template("EquipLvUpUI")]
+public sealed partial class EquipLvUpUI : ChildPageBase
+{
+    private CostItem m_costMoneyItem = null!;
+    private CostItem m_costGoodsItem = null!;
+    private List<EquipAttrItem>? m_proList;
+
+    private ItemInfo? Piece => (ShareData1 as EquipUIComInfo)?.CurShowItemInfo;
+
+    /// <summary>Raises whatever is worn, as far as the money goes. The request has to name some piece.</summary>
+    public static void RaiseAll(ItemInfo piece)
+    {
+        if (EquipData.Own?.CheckCanLv() == true)
+            EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, true);
+        else
+            UIManager.ShowTipMsg(TextDefine.LabelId20360064);
+    }
+
+    public override void OnPageShowed(int oldShowType, int newShowType) => RefreshCurrentChildPage();
+
+    public override void RefreshCurrentChildPage()
+    {
+        if (!m_visible || Piece is not { GetEquipUpLevelConfig: { } row } piece)
+            return;
+        var next = piece.IsMaxEquipLv ? null : piece.GetNextEquipLevelCfg;
+        m_goCost.SetActive(next != null);
+        m_goMaxLv.SetActive(next == null);
+        m_costMoneyItem.RefreshData((CurrencyType)row.MoneyType, (uint)row.MoneyNum, isShowOwnCnt: true);
+        m_costGoodsItem.RefreshItemData((uint)row.ItemID, (uint)row.ItemNum, isShowOwnCnt: true);
+
+        var cap = piece.GetEquipMaxUpLevelConfig?.MaxLevel ?? piece.Level;
+        m_textCurLv.text = G.R(TextDefine.LabelId20360065, piece.Level);
+        m_textNextLv.text = G.R(TextDefine.LabelId20360065, piece.Level + 1);
+        m_goNextLv.SetActive(next != null);
+        m_progressLevel.Set(piece.Level / (float)Math.Max(1, cap), G.R(Texts.Items.LevelOfCap, piece.Level, cap));
+
+        var lines = EquipSteps.Compare(row.ImpactData, 1, next?.ImpactData, 1, isShowAdd: true);
+        AdjustIconNum(ref m_proList, lines.Count, m_tfBaseAttrRoot);
+        foreach (var (item, line) in m_proList.Zip(lines))
+            item.RefreshAttr(line);
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_costMoneyItem = CreateWidget<CostItem>(m_itemCostMoney)!;
+        m_costGoodsItem = CreateWidget<CostItem>(m_itemCostGoods)!;
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshCurrentChildPage);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshCurrentChildPage);
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshCurrentChildPage());
+    }
+
+    private void OnClickLvUpBtn() => ClickLevelUp(false);
+
+    private void OnClickLvUpTenBtn() => ClickLevelUp(true);
+
+    private void ClickLevelUp(bool isTen)
+    {
+        if (Piece is not { GetEquipUpLevelConfig: { } cost } piece)
+            return;
+        if (piece.IsMaxEquipLv)
+            UIManager.ShowTipMsg(TextDefine.LabelId20360063);
+        else if (isTen)
+            RaiseAll(piece);
+        else if (
+            ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum)
+            && ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum)
+        )
+            EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, false);
+    }
+}
+
+internal static class EquipSteps
+{
+    /// <summary>A row for each attribute as it is, with what the next step makes of it.</summary>
+    public static List<EquipProTipItemParam?> Compare(
+        ResAttrImpactData[] now,
+        float ratio,
+        ResAttrImpactData[]? next,
+        float nextRatio,
+        bool isShowAdd
+    ) =>
+        [
+            .. now.Where(static attr => attr.DataType != 0)
+                .GroupBy(static attr => (attr.DataType, attr.AddType))
+                .Select(same =>
+                    EquipProTipItemParam.OfStep(
+                        same.Key.DataType,
+                        same.Sum(static attr => attr.Value) * ratio,
+                        next?.Where(attr => (attr.DataType, attr.AddType) == same.Key).Sum(static attr => attr.Value) * nextRatio,
+                        isShowAdd
+                    )
+                ),
+        ];
+}

@@ -1,0 +1,174 @@
+namespace Holm.Game;
+
+/// <summary>The page on which the chosen piece climbs in quality, and its extra attributes are rolled anew.</summary>
+[Template("EquipUpQualityUI")]
+public sealed partial class EquipUpQualityUI : ChildPageBase
+{
+    private SuitBadge m_suit = null!;
+    private List<EquipAttrItem>? m_baseDataList;
+    private List<EquipAttrItem>? m_addDataList;
+    private List<EquipUpQaTipsItem>? m_equipUpQaTipsList;
+
+    private ItemInfo? Piece => (ShareData1 as EquipUIComInfo)?.CurShowItemInfo;
+
+    public override void OnPageShowed(int oldShowType, int newShowType)
+    {
+        EquipData.Own?.DismissUpQualityHint();
+        RefreshCurrentChildPage();
+    }
+
+    public override void RefreshCurrentChildPage()
+    {
+        if (!m_visible || Piece is not { ConfigData.EquipCfg: { } row, GetEquipPrefixParamConfig: { } now } piece)
+            return;
+        var next = piece.GetNextEquipReforgeConfig is { } step
+            ? ItemConfigMgr.Instance.GetEquipPrefixParamCfg(step.Quality, step.Prefix)
+            : null;
+        ShowPrefix(m_textCurQa, now);
+        ShowPrefix(m_textNextQa, next ?? now);
+        m_goNextQa.SetActive(next != null);
+
+        var own = EquipSteps.Compare(
+            row.ImpactData,
+            1 + now.LevelParam,
+            next == null ? null : row.ImpactData,
+            1 + next?.LevelParam ?? 1,
+            false
+        );
+        ShowRows(ref m_baseDataList, own, m_tfBaseAttrRoot);
+        ShowRows(ref m_addDataList, piece.ExtraAttrs.ConvertAll(extra => StepOf(extra, now, next)), m_tfAddAttrRoot);
+        UpdateUpQaTips(now);
+        RefreshBtnInfo(piece, next != null);
+        m_suit.UpdateAttrShow();
+    }
+
+    internal static void ShowPrefix(Text label, EquipPrefixParamConfig prefix)
+    {
+        label.text = prefix.PrefixNameTextId;
+        UICommonCfg.SetTextQualityColor(label, (ColorQuality)prefix.Quality, isSetOutLine: true);
+    }
+
+    protected override void BindMemberProperty() => m_suit = CreateWidget<SuitBadge>(m_itemSuit)!;
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshCurrentChildPage);
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshCurrentChildPage());
+    }
+
+    private static EquipProTipItemParam? StepOf(CSExtraAttrEntry extra, EquipPrefixParamConfig now, EquipPrefixParamConfig? next) =>
+        extra.AttrID == 0
+            ? null
+            : EquipProTipItemParam.OfStep(
+                extra.AttrID,
+                extra.AttrValue * (1 + now.AttachAttrParam),
+                extra.AttrValue * (1 + next?.AttachAttrParam),
+                isShowAdd: false,
+                isRatio: extra.AddType != (byte)ActorAttrAddType.ABSOLUTE_VAL
+            );
+
+    private static bool CheckLevel(EquipReforgeConfig row)
+    {
+        if (PlayerData.Current?.Level >= row.MinPlayerLv)
+            return true;
+        UIManager.ShowTipMsg(TextDefine.LabelId20360071, row.MinPlayerLv);
+        return false;
+    }
+
+    private void ShowRows(ref List<EquipAttrItem>? rows, List<EquipProTipItemParam?> lines, Transform parent)
+    {
+        AdjustIconNum(ref rows, lines.Count, parent);
+        foreach (var (row, line) in rows.Zip(lines))
+            row.RefreshAttr(line);
+    }
+
+    // The steps still to come that open another extra attribute.
+    private void UpdateUpQaTips(EquipPrefixParamConfig now)
+    {
+        var steps = ItemConfigMgr
+            .Instance.GetEquipPrefixCfgByAttrCnt()
+            .FindAll(step => now.Quality < step.Quality || now.Prefix < step.Prefix);
+        AdjustIconNum(ref m_equipUpQaTipsList, steps.Count, m_tfUnLockTipRoot, m_itemUnlockTip);
+        foreach (var (item, step) in m_equipUpQaTipsList.Zip(steps))
+            item.Init(step);
+    }
+
+    private void RefreshBtnInfo(ItemInfo piece, bool canRise)
+    {
+        var costs = piece.GetEquipReforgeConfig;
+        m_btnUpQa.sceneObject.SetActive(canRise);
+        m_btnFresh.sceneObject.SetActive(piece.ExtraAttrs.Count > 0);
+        m_btnUpQa.SetCost((CurrencyType)(costs?.MoneyType ?? 0), (uint)(costs?.MoneyNum ?? 0));
+        m_btnFresh.SetCost((CurrencyType)(costs?.XiLianMoneyType ?? 0), (uint)(costs?.XiLianMoneyNum ?? 0));
+    }
+
+    private void OnClickUpQaBtn()
+    {
+        if (Piece is not { GetEquipReforgeConfig: { } cost } piece || !CheckLevel(cost))
+            return;
+        if (piece.GetNextEquipReforgeConfig == null)
+            UIManager.ShowTipMsg(TextDefine.LabelId20360072);
+        else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum))
+            EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
+    }
+
+    private void OnClickFreshBtn()
+    {
+        if (Piece is not { GetEquipReforgeConfig: { } cost } piece || !CheckLevel(cost))
+            return;
+        if (piece.ExtraAttrs.Count == 0)
+            UIManager.ShowTipMsg(TextDefine.LabelId20360073);
+        else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.XiLianMoneyType, (uint)cost.XiLianMoneyNum, showTip: false))
+            EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
+    }
+}
+
+/// <summary>A step at which another extra attribute opens.</summary>
+[Template("EquipUpQualityUI/m_itemUnlockTip")]
+public sealed partial class EquipUpQaTipsItem : UIWindowWidget
+{
+    public void Init(EquipPrefixParamConfig step)
+    {
+        EquipUpQualityUI.ShowPrefix(m_textQa, step);
+        m_textAttrNum.text = G.R(Texts.Items.OpensExtra, step.ExtraAttrNum);
+    }
+}
+
+/// <summary>The extra attributes beside those that were rolled. It stays until the server has the answer.</summary>
+[Template("EquipXiLianUI")]
+public sealed partial class EquipXiLianUI : UIWindow
+{
+    private List<CommonCompareAttrItem>? m_attrProList;
+    private uint m_itemGid;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(uint itemGid)
+    {
+        if (EquipData.Own?.GetItemDataByGID(itemGid, true) is not { } piece)
+        {
+            Close();
+            return;
+        }
+        m_itemGid = itemGid;
+        var rolled = piece.ExtraXiLianAttrData;
+        var pairs = piece.ExtraAttrs.Zip(rolled?.ExtraAttrList.Take(rolled.ExtraAttrCount) ?? []).ToList();
+        AdjustIconNum(ref m_attrProList, pairs.Count, m_tfAttrProRoot, m_itemCompareAttrItem);
+        foreach (var (row, (before, after)) in m_attrProList.Zip(pairs))
+            row.InitItem(Describe(before), Describe(after));
+
+        AttrDisplayInfo? Describe(CSExtraAttrEntry extra) =>
+            AttrHelper.GetAttrDisplayInfo(
+                (ActorAttrDataType)extra.AttrID,
+                extra.AttrValue * piece.ExtraAttrRatio,
+                (ActorAttrAddType)extra.AddType,
+                AttrHelper.OneDecimal
+            );
+    }
+
+    private void OnClickOkBtn() => EquipNetMgr.Instance.EquipDealXiLianReq(m_itemGid, true);
+
+    private void OnClickContinueBtn() => EquipNetMgr.Instance.EquipDealXiLianReq(m_itemGid, false);
+
+    private void OnClickCloseBtn() => OnClickContinueBtn();
+}
