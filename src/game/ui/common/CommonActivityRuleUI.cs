@@ -35,7 +35,12 @@ public sealed record CommonActivityRuleData(string Title, IReadOnlyList<CARTabDa
 [Template("CommonActivityRuleUI")]
 public sealed partial class CommonActivityRuleUI : UIWindow
 {
-    private const float OneTabHeight = 679;
+    // The frame around a tab's content, the row of tabs, and the limits of the window.
+    private const float FrameHeight = 176,
+        TabsHeight = 72,
+        LeastHeight = 360,
+        OneTabHeight = 679,
+        MostHeight = 940;
 
     private List<SwitchTabItem>? m_tabs;
     private List<CARPropertyItem>? m_proItems;
@@ -50,8 +55,6 @@ public sealed partial class CommonActivityRuleUI : UIWindow
             Close();
             return;
         }
-        if (data.TabDatas.Count == 1)
-            m_rectBg.SetSizeWithCurrentAnchors(1, OneTabHeight);
         m_textTitle.text = data.Title;
         AdjustIconNum(ref m_tabs, data.TabDatas.Count, m_tfTabNode);
         m_tfTabNode.sceneObject.SetActive(data.TabDatas.Count > 1);
@@ -60,6 +63,8 @@ public sealed partial class CommonActivityRuleUI : UIWindow
             m_tabs[i].UpdateTabName(data.TabDatas[i].TabName);
             m_tabs[i].BindClickEvent(OnClickTab, data.TabDatas[i]);
         }
+        // The upper edge, and with it the tabs, stay where the highest tab has them.
+        m_rectBg.anchoredPosition = new Vector2(0, data.TabDatas.Max(ShowTab) / 2);
         OnClickTab(m_tabs[0]);
     }
 
@@ -70,7 +75,8 @@ public sealed partial class CommonActivityRuleUI : UIWindow
         ShowTab((CARTabData)chosen.EventParam1!);
     }
 
-    private void ShowTab(CARTabData data)
+    /// <summary>Makes the window as high as the tab needs, and tells how high that is.</summary>
+    private float ShowTab(CARTabData data)
     {
         var isText = data.Type == CommonActivityRuleTabType.TEXT;
         m_textRuleContent.text = data.Content;
@@ -79,7 +85,14 @@ public sealed partial class CommonActivityRuleUI : UIWindow
         AdjustIconNum(ref m_proItems, data.Rows.Count, m_tfContent);
         for (var i = 0; i < m_proItems.Count; i++)
             m_proItems[i].SetValue(data.Rows[i].name, data.Rows[i].rate, data.Rows[i].quality);
+
+        LayoutRebuilder.ForceRebuildLayoutImmediate(m_rectBg);
+        var hasTabs = m_tabs!.Count > 1;
+        var needed = (isText ? m_textRuleContent.Height : m_tfContent.rect.height) + FrameHeight + (hasTabs ? TabsHeight : 0);
+        m_rectBg.SetSizeWithCurrentAnchors(1, Math.Clamp(needed, LeastHeight, hasTabs ? MostHeight : OneTabHeight));
+        LayoutRebuilder.ForceRebuildLayoutImmediate(m_rectBg);
         m_scrollProperty.verticalNormalizedPosition = m_scrollText.verticalNormalizedPosition = 1;
+        return m_rectBg.rect.height;
     }
 
     private void OnClickCloseBtn() => Close();

@@ -49,6 +49,10 @@ public sealed class TabAndListTests : IDisposable
         Assert.Equal([(-100, 1), (1, 2)], a.Shown);
         Assert.Equal([false, false, true], new[] { 1, 2, 3 }.Select(id => pages.GetTabById(id)!.IsSelect));
 
+        pages.SetShareParam(1, "shared");
+        pages.SetShareParam(3, "passed over");
+        Assert.Equal((null, "shared"), (a.ShareData1, b.ShareData2));
+
         pages.SortTabs();
         Assert.Equal(
             ["one", "both", "three"],

@@ -6,6 +6,8 @@ using Holm.Battle;
 [Template("BattlePauseUI")]
 public sealed partial class BattlePauseUI : UIWindow
 {
+    private const float TwoRowsHeight = 232;
+
     private readonly List<BuildIDData> m_buildIDDatas = [];
     private List<BattlePauseUISkillItem>? m_itemList;
     private List<RewardItem>? m_rewardItems;
@@ -20,6 +22,9 @@ public sealed partial class BattlePauseUI : UIWindow
         if (BattleSys.Instance.GetSelfBattlePlayer() is { } player)
             ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
+        m_textSkillDesc.SetActive(m_buildIDDatas.Count > 0);
+        if (m_buildIDDatas.Count > m_tfSkillNode.GetComponent<GridLayoutGroup>()!.columns)
+            ((RectTransform)m_scrollSkill.transform).SetSizeWithCurrentAnchors(1, TwoRowsHeight);
         m_goEmpty.SetActive(!ShowRewards());
     }
 
