@@ -37,7 +37,10 @@ public static class LayoutRebuilder
 
     internal static void Leave(LayoutController controller)
     {
-        s_controllers.RemoveAll(entry => ReferenceEquals(entry.controller, controller));
+        // Rows of a list leave while it is flung, so nothing may be allocated here.
+        for (var i = s_controllers.Count - 1; i >= 0; i--)
+            if (ReferenceEquals(s_controllers[i].controller, controller))
+                s_controllers.RemoveAt(i);
         MarkLayoutForRebuild(controller.rectTransform);
     }
 

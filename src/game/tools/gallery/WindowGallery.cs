@@ -88,7 +88,10 @@ public static class WindowGallery
                                 ],
                                 "Chances"
                             ),
-                            CARTabData.CreateText("1. Each spin costs one [icon_items/voucher]; the first of a day is free.\n2. Every tenth spin brings something epic.\n3. Vouchers that are left at the end turn into gold.", "Rules"),
+                            CARTabData.CreateText(
+                                "1. Each spin costs one [icon_items/voucher]; the first of a day is free.\n2. Every tenth spin brings something epic.\n3. Vouchers that are left at the end turn into gold.",
+                                "Rules"
+                            ),
                         ]
                     )
                 )

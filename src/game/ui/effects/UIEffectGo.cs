@@ -157,7 +157,8 @@ public sealed class UIEffectGo
 
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
-    internal void OnSceneObjectCreated(SceneObject? go)
+    /// <summary>Hands it its object, or none when that could not be made.</summary>
+    public void OnSceneObjectCreated(SceneObject? go)
     {
         var wishes = m_wishes ?? [];
         (m_go, m_wishes) = (go, null);
