@@ -9,6 +9,9 @@ public static class TourRunner
     private const string Tours = "tests/play",
         Shots = "out/shots";
 
+    // Begins the remark of a tour that tests the tours themselves: the rest of it is what has to be reported.
+    private const string MustFail = "# Fails at line ";
+
     // Only for a program that hangs: steps count game time.
     private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15);
 
@@ -84,6 +87,11 @@ public static class TourRunner
         int code;
         do code = Start(tour, shots, data, said);
         while (code == Tour.GoesOn);
+        if (File.Exists(tour) && File.ReadLines(tour).FirstOrDefault(static line => line.StartsWith(MustFail, StringComparison.Ordinal)) is { } mark)
+        {
+            code = code == 1 && said.Any(line => TourScript.Reads(line, $"{tour}:{mark[MustFail.Length..]}")) ? 0 : 1;
+            said.Enqueue($"it should have failed with {mark[MustFail.Length..]}");
+        }
 
         if (code != 0 && Path.Combine(data, LogFile.Name) is var log && File.Exists(log))
             File.Copy(log, Path.Combine(Directory.CreateDirectory(shots).FullName, "failed.log"), true);
@@ -105,6 +113,9 @@ public static class TourRunner
         start.Environment["DOTNET_TieredPGO"] = "0";
         start.Environment["DOTNET_gcConcurrent"] = "0";
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
+
+        // Pictures are drawn in memory here, and large pages halve what that costs.
+        start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1";
 
         using var program = Process.Start(start)!;
         program.OutputDataReceived += Hear;

@@ -16,6 +16,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             ("start", _) => Start(ReadWishes(words)),
             ("login", []) => Tour.Join(ReachServers(), Enter(), AwaitMainScreen()),
             ("gm", [_, ..]) => Gm(string.Join(' ', words)),
+            ("send", [var message, .. var fields]) => Tour.Do(() => Send(JourneyValues.MakeMessage(message, fields))),
             ("home", []) => ClosePopups(),
             _ => null,
         };
@@ -50,6 +51,18 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
                 ? $"refused: {TextConfigMgr.Instance.GetText(refusal.Result)}"
                 : whyNot?.Invoke(reply);
         }
+    }
+
+    /// <summary>Sends what no window would. A refusal is shown as a tip.</summary>
+    private static void Send(IMessage request)
+    {
+        var name = request.GetType().FullName!;
+        if (!name.EndsWith("Req", StringComparison.Ordinal) || request.GetType().Assembly.GetType(name[..^3] + "Res") is not { } reply)
+        {
+            Net.Send(request);
+            return;
+        }
+        typeof(Net).GetMethod(nameof(Net.Ask))!.MakeGenericMethod(reply).Invoke(null, [request, null, true, null]);
     }
 
     private static IEnumerable<object?> Gm(string text) =>

@@ -40,6 +40,20 @@ internal static partial class JourneyValues
         return value;
     }
 
+    /// <summary>A message of that class, with fields given as "Name=value".</summary>
+    public static IMessage MakeMessage(string name, string[] fields)
+    {
+        var type = typeof(CSGMReq).Assembly.GetType($"Holm.Proto.{name}") ?? throw new TourException($"there is no message {name}");
+        var message = (IMessage)Activator.CreateInstance(type)!;
+        foreach (var given in fields)
+        {
+            if (given.Split('=', 2) is not [var key, var value] || type.GetField(key) is not { } field)
+                throw new TourException($"'{given}' sets no field of {name}");
+            field.SetValue(message, Parse(value, field.FieldType));
+        }
+        return message;
+    }
+
     private static object? Read(string name) =>
         name.Split(':', 2) switch
         {

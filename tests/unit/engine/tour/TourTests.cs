@@ -65,7 +65,40 @@ public sealed class TourTests : CanvasTest
         Assert.True(tour.isDone && Engine.window.size == new Vector2(400, 300));
     }
 
+    [Fact]
+    public void A_cell_is_found_by_its_text_and_scrolled_to()
+    {
+        var list = Place<Image>("list", 0, 800, 300, 300);
+        list.sceneObject.AddComponent<RectMask>();
+        list.sceneObject.AddComponent<ScrollRect>().horizontal = false;
+        var rows = Place("rows", 0, -1700, 300, 2000, list);
+        for (var i = 0; i < 20; i++)
+        {
+            var cell = Place("cell", 0, 1900 - 100 * i, 300, 100, rows);
+            var name = Place<Text>("name", 0, 0, 10, 10, cell);
+            (name.enabled, name.text) = (false, $"Row <color=red>{i}</color> of 20");
+            Place<Image>("buy", 200, 0, 100, 100, cell).sceneObject.AddComponent<Counter>().label = name;
+        }
+
+        var tour = Play(
+            """
+            note cell:18
+            click "cell[Row 17 *]/buy"
+            expect cell:18 changed
+            expect cell:18 = 17
+            expect-count cell[*click] 1
+            expect-no [Row 20*]
+            """
+        );
+        Assert.Equal("", tour.failure ?? "");
+        Assert.True(tour.isDone);
+    }
+
     [Theory]
+    [InlineData("expect-no box", "there is canvas/box")]
+    [InlineData("click *er", "2 nodes are called")]
+    [InlineData("expect label +1", "note label")]
+    [InlineData("expect label > 1", "it is \"\"")]
     [InlineData("click under", "over lies over it")]
     [InlineData("click nothing", "'nothing' isn't there")]
     [InlineData("expect-text label \"x\"", "it says \"\"")]
