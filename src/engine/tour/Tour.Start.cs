@@ -5,6 +5,9 @@ namespace Holm.Engine;
 // What holds from the start of the program, and what is kept over a restart.
 public sealed partial class Tour
 {
+    // Content is compiled for one language; ./check makes this copy.
+    private const string ChineseContent = "out/content-zh";
+
     private int m_seed = 1;
     private int m_starts;
 
@@ -39,6 +42,7 @@ public sealed partial class Tour
                 break;
             case ("language", [var language]):
                 m_settings["local_area_name"] = language == "zh" ? "CN" : "US";
+                Environment.SetEnvironmentVariable("HOLM_CONTENT", language == "zh" ? Path.GetFullPath(ChineseContent) : null);
                 break;
             case ("setting", [var key, var value]):
                 m_settings[key] = value;

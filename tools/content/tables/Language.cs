@@ -22,9 +22,11 @@ public static class Language
 
     public static bool IsKnown(string name) => name == Default || s_byArea.ContainsValue(name);
 
-    /// <summary>The game shows one language, that of the area it is built for.</summary>
+    /// <summary>The game shows one language, that of the area it is built for. HOLM_AREA names another one than the settings do.</summary>
     public static string OfTheBuild(Sources sources)
     {
+        if (Environment.GetEnvironmentVariable("HOLM_AREA") is { Length: > 0 } wanted)
+            return s_byArea.GetValueOrDefault(wanted, Default);
         if (!sources.Has(Settings))
             return Default;
         using var settings = sources.ReadJson(Settings);

@@ -33,7 +33,7 @@ public sealed class TourTests : CanvasTest
         // It is only read, and needs no font for that.
         label.enabled = false;
         Place<Image>("box", 300, 600, 100, 100).sceneObject.AddComponent<Counter>().label = label;
-        Place<Image>("under", 300, 200, 100, 100);
+        Place<Image>("under", 300, 200, 100, 100).sceneObject.AddComponent<Button>();
         Place<Image>("over", 300, 200, 100, 100);
     }
 
