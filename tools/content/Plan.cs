@@ -12,8 +12,8 @@ public static class Plan
     /// <summary>Folders that the game reads as they stand.</summary>
     private static readonly string[] s_copied = ["animators", "config", "fonts", "particles", "scenes", "shaders", "skeletal", "ui"];
 
-    /// <summary>Changes with the compiler and with the records; either means that content may come out differently.</summary>
-    public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion}";
+    /// <summary>Changes with the compiler, the records and the area; each means that content may come out differently.</summary>
+    public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion} {Language.AreaWanted}";
 
     private static string RecordVersion => $"{typeof(ResDef.TextConfig).Module.ModuleVersionId} {typeof(Battle.FP).Module.ModuleVersionId}";
 

@@ -20,12 +20,15 @@ public static class Language
         ["VN"] = "vn",
     };
 
+    /// <summary>HOLM_AREA names another area than the settings do.</summary>
+    public static string? AreaWanted => Environment.GetEnvironmentVariable("HOLM_AREA");
+
     public static bool IsKnown(string name) => name == Default || s_byArea.ContainsValue(name);
 
-    /// <summary>The game shows one language, that of the area it is built for. HOLM_AREA names another one than the settings do.</summary>
+    /// <summary>The game shows one language, that of the area it is built for.</summary>
     public static string OfTheBuild(Sources sources)
     {
-        if (Environment.GetEnvironmentVariable("HOLM_AREA") is { Length: > 0 } wanted)
+        if (AreaWanted is { Length: > 0 } wanted)
             return s_byArea.GetValueOrDefault(wanted, Default);
         if (!sources.Has(Settings))
             return Default;
