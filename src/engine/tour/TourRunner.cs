@@ -87,7 +87,10 @@ public static class TourRunner
         int code;
         do code = Start(tour, shots, data, said);
         while (code == Tour.GoesOn);
-        if (File.Exists(tour) && File.ReadLines(tour).FirstOrDefault(static line => line.StartsWith(MustFail, StringComparison.Ordinal)) is { } mark)
+        if (
+            File.Exists(tour)
+            && File.ReadLines(tour).FirstOrDefault(static line => line.StartsWith(MustFail, StringComparison.Ordinal)) is { } mark
+        )
         {
             code = code == 1 && said.Any(line => TourScript.Reads(line, $"{tour}:{mark[MustFail.Length..]}")) ? 0 : 1;
             said.Enqueue($"it should have failed with {mark[MustFail.Length..]}");
