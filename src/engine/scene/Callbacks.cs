@@ -33,7 +33,7 @@ internal static class Callbacks
     public static void Join(Behaviour behaviour)
     {
         if (!s_wanted.TryGetValue(behaviour.GetType(), out var lists))
-            s_wanted[behaviour.GetType()] = lists = Array.FindAll(s_lists, list => list.IsWantedBy(behaviour.GetType()));
+            s_wanted[behaviour.GetType()] = lists = FindWanted(behaviour.GetType());
         foreach (var list in lists)
             if (list != Start || !behaviour.Started)
                 list.Add(behaviour);
@@ -52,6 +52,9 @@ internal static class Callbacks
         foreach (var list in s_lists)
             list.Clear();
     }
+
+    // Apart from Join, which would otherwise allocate the closure each time something is switched on.
+    private static CallbackList[] FindWanted(Type type) => Array.FindAll(s_lists, list => list.IsWantedBy(type));
 }
 
 /// <summary>Behaviours in the order in which they were switched on.</summary>
