@@ -23,7 +23,10 @@ public sealed partial class Tip_NetDisconn : UIWindow
     private void OnClickReloginBtn()
     {
         Close();
-        DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        if (ZavPlatform.IsSDKVersion)
+            DZavLib.GameToPlatformLogout();
+        else
+            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
     }
 
     private void OnClickCloseBtn() => OnClickReloginBtn();
