@@ -89,17 +89,19 @@ public sealed class AttributeTests
             }
         );
 
-    [Fact]
-    public void A_slowed_monster_keeps_the_least_speed() =>
+    [Theory]
+    [InlineData(5, 5)]
+    [InlineData(20, 10)] // never more than its own
+    public void A_slowed_monster_keeps_the_least_speed(int leastTenths, int tenths) =>
         Run(
-            driver => driver.Add(Param(FuncIdDef.MonsterMinMoveSpeed, FP.Half)),
+            driver => driver.Add(Param(FuncIdDef.MonsterMinMoveSpeed, (FP)leastTenths / 10)),
             actor =>
             {
                 var slow = new ActorAttrImpactMgr();
                 slow.AddAttrImpact(ActorAttrDataType.MoveSpeed, SUM_PERCENT_VAL, -FP.One);
                 actor.ActorData.RegRuntimgAttrImpact(slow);
                 slow.SetDirty();
-                Assert.Equal(FP.Half, actor.ActorData.AttrData.MoveSpeed);
+                Assert.Equal((FP)tenths / 10, actor.ActorData.AttrData.MoveSpeed);
                 actor.ActorData.UnRegRuntimeAttrImpact(slow);
                 actor.ActorData.RefreshAttr();
                 Assert.Equal(FP.One, actor.ActorData.AttrData.MoveSpeed);

@@ -91,6 +91,29 @@ public sealed class MonsterTests
             rows: Rows.WalkAndWait()
         );
 
+    [Fact]
+    public void A_large_model_has_a_large_hit_circle() =>
+        Run(
+            world => Assert.Equal(2, world.AddMonster().ConfigData.RuntimeCapusRadius.AsInt),
+            Rows.Monster(change: row => row.ModelID = 2),
+            rows: Rows.Model(2, model => (model.CapsuleRadius, model.ModelScale) = (1, 2))
+        );
+
+    [Fact]
+    public void A_monster_that_follows_in_both_directions_comes_nearer() =>
+        Run(
+            world =>
+            {
+                world.Run();
+                var monster = world.AddMonster(z: 6);
+                monster.Target = world.AddWall();
+                world.Run(300);
+                Assert.InRange(monster.Position.z.AsFloat, 0, 2.1f);
+            },
+            Rows.Monster(change: row => row.AITaskID = Rows.Follow),
+            rows: Rows.Task(Rows.Follow, AITaskType.MoveFollowType, [], 2, 0, 0)
+        );
+
     private static void Run(
         Action<World> test,
         MonsterCfg monster,

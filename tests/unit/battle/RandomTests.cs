@@ -43,4 +43,15 @@ public sealed class RandomTests
         Assert.True(RandomUtil.RandomItem(context, ["a"], 3, _ => 4, _ => true, ref picks, false));
         Assert.Equal(5, picks!.Count);
     }
+
+    [Fact]
+    public void An_item_whose_weight_fell_meanwhile_drops_out_with_all_of_it()
+    {
+        var (context, rarePicks) = (new BattleContext { random = new TSRandom(3) }, 0);
+        List<string>? picks = null;
+        RandomUtil.RandomItem(context, ["rare", "plain"], 9, Weight, item => item == "plain" || ++rarePicks < 2, ref picks, true);
+        Assert.Equal((9, 2), (picks!.Count, rarePicks));
+
+        uint Weight(string item) => item == "rare" && rarePicks == 0 ? 1000u : 1;
+    }
 }

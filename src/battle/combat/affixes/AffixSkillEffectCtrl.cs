@@ -9,6 +9,9 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
     private const int AllSkills = -1;
 
     private readonly Dictionary<int, RejectBuffData> m_buffRejectData = [];
+
+    // How many builds give each buff; it stays until the last of them is gone.
+    private readonly Dictionary<int, int> m_buffGrantCnt = [];
     private bool m_isStarted;
 
     private List<OneAffixData> Affixes => m_actor.OwnPlayer?.m_affixDataMgr.m_listAllAffixDatas ?? [];
@@ -128,6 +131,7 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
     {
         if (buffId <= 0)
             return;
+        var grants = m_buffGrantCnt[buffId] = Math.Max(0, m_buffGrantCnt.GetValueOrDefault(buffId) + (isGained ? 1 : -1));
         var reject = m_buffRejectData.GetValueOrDefault(buffId);
         if (isGained)
         {
@@ -138,7 +142,7 @@ public sealed class AffixSkillEffectCtrl : ActorEntityCmpt
         }
         else if (reject is { m_curRejectCnt: > 0 })
             reject.m_curRejectCnt--;
-        else
+        else if (grants == 0)
             m_actor.BuffMgr.RmvBuff(buffId);
     }
 

@@ -107,6 +107,12 @@ public sealed partial class BuffManger : ActorEntityCmpt
         // It may act on its carrier before it counts among its buffs.
         var item = FMemPool<BufferItem>.Instance.Alloc();
         item.Create(this, caster, config, buffSource, stackNum, skillId, subSkillId, durationRatio);
+        if (GetBuffItem(buffId) != null)
+        {
+            // Its first tick has brought it here already.
+            FMemPool<BufferItem>.Instance.Free(item);
+            return true;
+        }
         m_listBuff.Add(item);
         RefreshBuffAttr();
         UpdateBuffState();

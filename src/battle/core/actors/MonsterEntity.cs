@@ -49,9 +49,11 @@ public sealed class MonsterEntity(BattleContext context) : ActorEntity(context)
         if (ModelConfigMgr.Instance.GetModelConfig(Cfg.ModelID) is not { } model)
             return;
         ConfigData.m_baseMoveSpeed = model.BaseMoveSpeed;
+
+        // The sizes are scaled as they are set.
+        ConfigData.ModelShowScale = model.ModelScale;
         ConfigData.CapusRadius = model.CapsuleRadius;
         ConfigData.CapusHeight = model.CapsuleHeight;
-        ConfigData.ModelShowScale = model.ModelScale;
         ConfigData.m_isOverlapByAABB = model.IsOverlapByAABB == 1;
         ConfigData.WalkRadius = model.WalkRadius;
         SetScale(FP.One + Context.random.Next(-model.ModelScaleOffsetRatio, model.ModelScaleOffsetRatio));

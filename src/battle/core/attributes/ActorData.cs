@@ -226,7 +226,7 @@ public sealed class ActorData : ActorEntityCmpt
             AttrData.Set(m_runtimeBase);
             Apply(ListRuntimeImpact);
             if (ActorEntityHelper.IsMonsterActor(m_actor))
-                AttrData.MoveSpeed = TSMath.Max(AttrData.MoveSpeed, m_monsterMinMoveSpeed);
+                AttrData.MoveSpeed = TSMath.Max(AttrData.MoveSpeed, TSMath.Min(m_monsterMinMoveSpeed, m_runtimeBase.MoveSpeed));
         }
         m_baseChanged = m_runtimeChanged = false;
         if (AttrData.MoveSpeed != oldSpeed)

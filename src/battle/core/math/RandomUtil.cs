@@ -33,11 +33,11 @@ public static class RandomUtil
             if (index < 0)
                 continue;
             resultList.Add(randomList[index]);
-            // Asked first: being drawn may change the weight.
-            var weight = GetWeight(randomList[index]);
             if (isPutBackFunc(randomList[index]))
                 continue;
 
+            // Being drawn may change an item's weight, so it is read back from the sums.
+            var weight = sums[index] - SumBefore(sums, index);
             for (var i = index + 1; i < sums.Count; i++)
                 if (sums[i] != 0)
                     sums[i] -= weight;
@@ -64,6 +64,14 @@ public static class RandomUtil
         for (var i = 0; i < items.Count; i++)
             sums.Add(sum += getWeight(items[i]));
         return sums;
+    }
+
+    private static uint SumBefore(List<uint> sums, int index)
+    {
+        while (--index >= 0)
+            if (sums[index] != 0)
+                return sums[index];
+        return 0;
     }
 
     // A sum of 0 is a leading item without weight, or one that has been taken.

@@ -93,7 +93,11 @@ public class BattleLevelLogic : Entity
 
     public virtual bool IsStarChallengeRandomMerge() => false;
 
-    public virtual void OnSetDropItemInFightStage() { }
+    /// <summary>Something was dropped that takes so long to open.</summary>
+    public virtual void OnSetDropItemInFightStage(FP openTime) { }
+
+    /// <summary>The monsters that die now are only being taken away.</summary>
+    public bool IsClearingField { get; set; }
 
     public virtual BattleGamePlayStage GetCurGamePlayStage() => BattleGamePlayStage.None;
 

@@ -87,7 +87,12 @@ public sealed class BattleClient
     public bool SlowMode { get; private set; }
 
     /// <summary>How much faster than real time the room plays.</summary>
-    public FP SpeedUp { get; set; } = FP.One;
+    public FP SpeedUp
+    {
+        get;
+        // Without any speed no further frame would ever be due.
+        set => field = value > FP.Zero ? value : field;
+    } = FP.One;
     public bool IsOfflined => Status == StatusOffline;
     public bool IsFirstTryReady => Status == StatusWaitBattle && !m_onceReadyed;
     public bool IsOfflineAndAutoConnecting => Status == StatusWaitBattle && m_onceReadyed;

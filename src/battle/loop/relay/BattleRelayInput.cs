@@ -28,7 +28,7 @@ public sealed class BattleRelayInput : BattleRuntimeInput
     protected override void CollectInput(uint frameId)
     {
         var frame = m_source.GetFrameData(frameId);
-        if (frame.SpeedUp != m_speedUp)
+        if (frame.SpeedUp != m_speedUp && frame.SpeedUp != 0)
         {
             m_speedUp = frame.SpeedUp;
             m_client.SpeedUp = (FP)m_speedUp / 10;

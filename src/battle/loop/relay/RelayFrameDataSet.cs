@@ -24,6 +24,7 @@ public sealed class RelayFrameDataSet(int clientFps)
     public uint ClientRunFrameId { get; private set; }
     public List<CSRelayRoomPlayerInfo> ListPlayer { get; } = [];
     public int FrameCountInQueue => m_listToRunFrame.Count;
+    public int WaitingFrameCount => m_waitToSort.Count;
     public FP SvrFps => m_svrFps;
 
     /// <summary>The server's frame up to which none is missing.</summary>
@@ -68,9 +69,15 @@ public sealed class RelayFrameDataSet(int clientFps)
         FDataPool<CSRelaySyncOneFrameData>.Instance.Free(m_listToRunFrame.Dequeue());
         for (var i = 0; i < m_waitToSort.Count; i++)
         {
-            if (m_waitToSort[i].FrameID != m_currFrameId + 1)
+            var frame = m_waitToSort[i];
+            if (frame.FrameID > m_currFrameId + 1)
                 continue;
-            Enqueue(m_waitToSort[i]);
+
+            // One that came again in its turn is in the queue already.
+            if (frame.FrameID <= m_currFrameId)
+                FDataPool<CSRelaySyncOneFrameData>.Instance.Free(frame);
+            else
+                Enqueue(frame);
             m_waitToSort.RemoveAt(i--);
         }
     }

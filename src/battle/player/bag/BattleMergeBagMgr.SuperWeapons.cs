@@ -43,7 +43,7 @@ public sealed partial class BattleMergeBagMgr
             foreach (var item in items)
                 if (item.ItemID == material.ItemID && item.MergeLv >= material.Level)
                     count++;
-            if (count < material.Num && owner.m_petMergeBagMgr.GetPetMergeSuperWeaponUid((int)material.ItemID, (int)material.Level) == 0)
+            if (count + owner.m_petMergeBagMgr.CountPetWeapons((int)material.ItemID, (int)material.Level) < material.Num)
                 return false;
         }
         return true;

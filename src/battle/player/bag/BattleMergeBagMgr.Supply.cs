@@ -32,6 +32,8 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Replaces the items beside the bag by new ones. Who can't pay, or has no advert left, keeps everything.</summary>
     public bool GenNextItemGrop(bool dontDecGold, bool isAD, bool isAutoRefresh)
     {
+        if (!isAutoRefresh && BattleBagCfgMgr.Instance.GetGroupCfgs(NextLibrary(isAD)) == null)
+            return false;
         if (isAD && !owner.TryUseLimit(BattleParamFuncIdDef.ADRandomBagItem))
             return false;
         if (!dontDecGold && !Pay())
@@ -158,13 +160,19 @@ public sealed partial class BattleMergeBagMgr
 
     private List<BattleBagItemRandomLibCfg>? DrawItems(bool isAD)
     {
-        var wish = m_wishPoolData.m_curData;
-        if (isAD || wish.WishLastBagWeaponCnt < 1 || wish.WishBagWeaponLibID < 1)
-            return owner.m_randomItemMgr.RandomItem(isAD);
-        wish.WishLastBagWeaponCnt--;
-        owner.Tell(EntityVisualEvent.PLAYER_WISH_POOL_DATA_CHANGE);
-        return owner.m_randomItemMgr.RandomItem((uint)wish.WishBagWeaponLibID);
+        var library = NextLibrary(isAD);
+        if (IsWished(isAD))
+        {
+            m_wishPoolData.m_curData.WishLastBagWeaponCnt--;
+            owner.Tell(EntityVisualEvent.PLAYER_WISH_POOL_DATA_CHANGE);
+        }
+        return owner.m_randomItemMgr.RandomItem((uint)library);
     }
+
+    private bool IsWished(bool isAD) => !isAD && m_wishPoolData.m_curData is { WishLastBagWeaponCnt: >= 1, WishBagWeaponLibID: >= 1 };
+
+    private int NextLibrary(bool isAD) =>
+        IsWished(isAD) ? m_wishPoolData.m_curData.WishBagWeaponLibID : owner.m_randomItemMgr.GetLevelLibrary(isAD);
 
     /// <summary>False without a list: there was no library to draw from.</summary>
     private bool CreateItems(List<BattleBagItemRandomLibCfg>? rows)

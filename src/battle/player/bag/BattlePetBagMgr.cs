@@ -195,6 +195,16 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         return 0;
     }
 
+    /// <summary>How many pets hold such a weapon for a super weapon.</summary>
+    public int CountPetWeapons(int itemId, int mergeLv)
+    {
+        var count = 0;
+        foreach (var slot in m_petRunData)
+            if (slot.PetBagWeaponList is [var weapon, ..] && weapon.ItemID == itemId && weapon.Mergelevel == mergeLv)
+                count++;
+        return count;
+    }
+
     public void DeletePetWeapon(uint uid)
     {
         foreach (var slot in m_petRunData)

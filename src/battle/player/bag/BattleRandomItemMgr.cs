@@ -32,8 +32,11 @@ public sealed class BattleRandomItemMgr(BattlePlayer owner)
 
     // The lists that draws return belong to the manager, which refills them at its next draw. There is none when there is no such library.
 
-    public List<BattleBagItemRandomLibCfg>? RandomItem(bool isAD) =>
-        Context.logic.GetLevelBaseCfg() is { } level ? RandomItem((uint)(isAD ? level.ADBagItemLibID : level.BagItemLibId)) : null;
+    public List<BattleBagItemRandomLibCfg>? RandomItem(bool isAD) => RandomItem((uint)GetLevelLibrary(isAD));
+
+    /// <summary>0 without a level.</summary>
+    public int GetLevelLibrary(bool isAD) =>
+        Context.logic.GetLevelBaseCfg() is { } level ? (isAD ? level.ADBagItemLibID : level.BagItemLibId) : 0;
 
     public List<BattleBagItemRandomLibCfg>? RandomItem(uint libID) =>
         RandomItem(

@@ -91,7 +91,7 @@ public sealed partial class SkillCaster : ActorEntityCmpt
     {
         if (SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { SkillType: (byte)SkillType.ACTIVE_SKILL } config)
             return;
-        if (m_currPlayData != null || !m_actor.BuffMgr.CanSkill() || !EnterCast() || AllocPlayData(config) is not { } play)
+        if (m_currPlayData != null || !m_actor.BuffMgr.CanSkill() || !EnterCast() || AllocCast(config) is not { } play)
             return;
         play.SetDestPosition(destPosition);
         DoPlaySkill(play, null, false);
@@ -148,11 +148,20 @@ public sealed partial class SkillCaster : ActorEntityCmpt
             ShowCompanion(config, target);
         else if (!EnterCast())
             return false;
-        if (AllocPlayData(config) is not { } play)
+        if (AllocCast(config) is not { } play)
             return false;
         CostMpAndAddCD(config);
         DoPlaySkill(play, target, isZhaoShi);
         return true;
+    }
+
+    /// <summary>A cast that can't be played ends at once, since nothing else would end it.</summary>
+    private SkillPlayData? AllocCast(SkillBaseConfg config)
+    {
+        var play = AllocPlayData(config);
+        if (play == null && m_actor.CurrState == ActorStateID.Skill)
+            ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
+        return play;
     }
 
     /// <summary>Attached and automatic skills run once; casting them again only adds a stack.</summary>

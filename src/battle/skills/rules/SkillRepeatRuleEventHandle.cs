@@ -3,7 +3,7 @@ namespace Holm.Battle;
 /// <summary>Carries a rule out when something happens. One kind hits the same targets again, by chance and perhaps later.</summary>
 public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateRepeatHandle<SkillElemRuleEvent>(elemData)
 {
-    private readonly SkillRuleEventHandleComm m_comm = new();
+    private SkillRuleEventHandleComm m_comm = new();
     private readonly List<FTimer?> m_delayTimerList = [];
     private FP m_triggleTime;
 
@@ -104,7 +104,7 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
 
     protected override void OnInit()
     {
-        m_comm.Init(Context, m_skillId);
+        m_comm = m_comm.ForNewRun(Context, m_skillId);
         m_triggleTime = FP.MinValue;
     }
 

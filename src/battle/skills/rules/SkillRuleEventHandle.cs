@@ -5,7 +5,7 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
 {
     private const int NoMinimum = -1;
 
-    private readonly SkillRuleEventHandleComm m_comm = new();
+    private SkillRuleEventHandleComm m_comm = new();
     private readonly Action m_startLoopSelfTrigger;
     private readonly Action m_selfTrigger;
     private readonly Action m_randomSelectEnemy;
@@ -34,7 +34,7 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
     {
         m_triggerCount = m_triggerMaxCount = 0;
         m_cdTime = m_currInternalTime = m_startTimerTime = FP.Zero;
-        m_comm.Init(Context, m_skillId);
+        m_comm = m_comm.ForNewRun(Context, m_skillId);
     }
 
     protected override void OnStart(SkillPlayData playData, SkillTriggleEvent eventType)

@@ -40,7 +40,15 @@ public sealed class SkillRuleEventHandleComm
 
     private bool IgnoresAttr => m_skillBaseConfg is { NotAffectByAttr: 1 };
 
-    public void Init(BattleContext context, uint skillId)
+    /// <summary>The executor for a new run: this one, unless it is still spreading for the run before, which it is left to finish.</summary>
+    public SkillRuleEventHandleComm ForNewRun(BattleContext context, uint skillId)
+    {
+        var executor = FTimer.IsNull(m_shootTimer) && FTimer.IsNull(m_groundTimer) ? this : new SkillRuleEventHandleComm();
+        executor.Init(context, skillId);
+        return executor;
+    }
+
+    private void Init(BattleContext context, uint skillId)
     {
         (m_context, m_skillId) = (context, skillId);
         m_skillBaseConfg = SkillConfigMgr.Instance.GetSkillBaseConfig(skillId);
@@ -183,8 +191,9 @@ public sealed class SkillRuleEventHandleComm
     private void HitGroundInTurn()
     {
         m_groundIndex++;
-        HitGround();
-        if (m_groundIndex >= m_ground.m_triggerHitScene.m_triggerCount)
+        if (m_groundCaster != null)
+            HitGround();
+        if (m_groundCaster == null || m_groundIndex >= m_ground.m_triggerHitScene.m_triggerCount)
             m_context.timerMgr.DestroyTimer(ref m_groundTimer);
     }
 
@@ -282,7 +291,9 @@ public sealed class SkillRuleEventHandleComm
     /// <summary>Shoots the next target, or another one if that has died.</summary>
     private void TriggerShootEvent()
     {
-        if (m_listTarget.Count > 0)
+        if (m_caster == null)
+            m_listTarget.Clear();
+        else if (m_listTarget.Count > 0)
         {
             var target = m_listTarget[0];
             m_listTarget.RemoveAt(0);

@@ -268,6 +268,22 @@ public sealed class AffixTests
         );
     }
 
+    [Fact]
+    public void A_buff_stays_until_the_last_build_that_gives_it_is_gone() =>
+        Run(
+            battle =>
+            {
+                var (affixes, gun) = (battle.Player.m_affixDataMgr, battle.Player.PlayerEntity!);
+                affixes.AddAffix(1, 0, true);
+                affixes.AddAffix(1, 0, true);
+                affixes.RmvAffix(1, 0);
+                Assert.True(gun.Has(Buff));
+                affixes.RmvAffix(1, 0);
+                Assert.False(gun.Has(Buff));
+            },
+            Build(1, effect => (effect.BuffTargetType, effect.BuffID1) = (Gun, Buff))
+        );
+
     private static void Run(Action<TestBattle> test, params BProtoBaseStruct[] rows) =>
         BagBattle.Run(test, [.. rows, .. Buffs.Row(Buff), new BagWeaponGroupCfg { GroupID = 9, BagWeaponID = Sword }, Library()]);
 

@@ -109,6 +109,25 @@ public sealed class BuffDotTests
             ]
         );
 
+    [Fact]
+    public void A_buff_whose_first_tick_brings_it_again_is_there_once() =>
+        Buffs.Run(
+            world =>
+            {
+                var monster = world.AddMonster();
+                monster.Give(2);
+                world.Run();
+                monster.ActorData.Hp = 52;
+                monster.Give(1);
+                Assert.True(monster.BuffMgr.RmvBuff(1));
+                Assert.False(monster.Has(1));
+            },
+            [
+                .. Dot(Damage, row => row.DotTickConfig.TickWhenAdd = 1),
+                .. Buffs.Func(2, BuffFuncType.FuncHpBelowTriggeAddBuff, "5000 1 3 2"),
+            ]
+        );
+
     private static BProtoBaseStruct[] Dot(int kind, Action<BuffAttrConfig>? change = null, int id = 1) =>
         Buffs.Row(
             id,

@@ -154,6 +154,36 @@ public sealed class RewardTests
             new BattleLvUpConfig { LvNum = 3, NeedExp = 30 }
         );
 
+    [Fact]
+    public void A_slow_box_of_skills_opens_before_the_battle_is_won() =>
+        Run(
+            battle =>
+            {
+                battle.RunToEnd();
+                Assert.NotEmpty(battle.Player.GetCacheSkillData());
+            },
+            level => level.WaveDropBoxLibId = 2,
+            [
+                .. BuildOfferTests.Library(5),
+                new BuildBoxRandomWidgetConfig
+                {
+                    ItemID = Box,
+                    SkillNum = 1,
+                    Weight = 1,
+                },
+                Rows.Param(FuncIdDef.BattleDropBuildBoxOpenDelay, 1),
+                Rows.Param(FuncIdDef.BattleOpenBuildBoxDurTime, 2),
+                new BattleDropCfg { ItemLibId = 2, DropCnt = 1 },
+                Drop(2, Box),
+                new BattleDropItemCfg
+                {
+                    ItemId = Box,
+                    FuncType = (byte)DropItemFuncType.RANDOM_BUIL_CHEAT,
+                    FuncVal = [1, 0],
+                },
+            ]
+        );
+
     private static BattleDropLibCfg Drop(uint library, uint item, int count = 1) =>
         new()
         {

@@ -65,6 +65,20 @@ public sealed class TaskTests
             }
         );
 
+    [Fact]
+    public void A_relive_is_no_quick_kill() =>
+        Run(
+            QuickKill,
+            [0, 9],
+            battle =>
+            {
+                battle.Run(70);
+                battle.Player.m_hp = 0;
+                battle.Context.logic.RelivePlayer(battle.Player, 1);
+                Assert.Equal((1, 0), (battle.Player.ReliveNum, battle.Player.m_battleTaskDataMgr!.m_battleTaskList[0].IsFin));
+            }
+        );
+
     private static void Do(TestBattle battle, string what)
     {
         var player = battle.Player;
@@ -111,7 +125,7 @@ public sealed class TaskTests
     private static void Run(uint type, uint[] param, Action<TestBattle> test) =>
         OwnThread.Run(
             new TestDriver()
-                .Add(Rows.Level(chapter: row => row.BattleTaskLibId = 1))
+                .Add(Rows.Level(chapter: row => (row.BattleTaskLibId, row.MaxReliveCount) = (1, 1)))
                 .Add(
                     Rows.Model(),
                     Rows.Monster(),

@@ -80,6 +80,16 @@ public class RelayFrameTests
             }
         });
 
+    [Fact]
+    public void A_frame_that_waited_and_came_again_in_its_turn_waits_no_longer()
+    {
+        foreach (var frame in new uint[] { 2, 1, 2 })
+            Receive(frame);
+
+        m_frames.EndFrame(1);
+        Assert.Equal((0, 3), (m_frames.WaitingFrameCount, m_frames.FrameCountInQueue));
+    }
+
     private void Receive(uint frame)
     {
         var data = new CSRelaySyncOneFrameData

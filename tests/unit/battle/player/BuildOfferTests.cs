@@ -186,7 +186,7 @@ public sealed class BuildOfferTests
     ) => BagBattle.Run(level, change, test, rows);
 
     /// <summary>Library 1 with so many builds in two groups, each to be taken once.</summary>
-    private static BProtoBaseStruct[] Library(uint builds) =>
+    internal static BProtoBaseStruct[] Library(uint builds) =>
         [
             new BuildLibraryConfig
             {

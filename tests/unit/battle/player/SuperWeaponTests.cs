@@ -35,6 +35,16 @@ public sealed class SuperWeaponTests
             Assert.Equal(isPossible ? 0 : 1, battle.Player.GetPetBagData(1)!.PetBagWeaponList.Count);
         });
 
+    [Fact]
+    public void One_weapon_on_a_pet_stands_for_one_only() =>
+        Run(battle =>
+        {
+            Put(battle, "21@0 12@-1");
+            battle.Player.m_petMergeBagMgr.TryOperatePetBag(true, 2, 1, Sword, 2);
+            Assert.Single(battle.Player.GetPetBagData(1)!.PetBagWeaponList);
+            Assert.False(battle.Player.m_mergeBagMgr.TryMergeSuperWeapon(Tornado));
+        });
+
     private static void Run(Action<TestBattle> test) =>
         BagBattle.Run(
             param =>

@@ -212,5 +212,21 @@ public sealed class SupplyTests
             }
         );
 
+    [Fact]
+    public void A_refresh_without_a_library_costs_nothing_and_keeps_the_offer() =>
+        Run(
+            level => level.BagItemLibId = 404,
+            _ => { },
+            battle =>
+            {
+                Put(battle, "11@-1");
+                battle.Player.Gold = 100;
+                battle.Input.SendGenNextBagItemsCmd(battle.Player);
+                battle.Run();
+                Assert.Equal((100, 1), (battle.Player.Gold, battle.Player.GetMergeBagData().AllOutBagItemDatas.Count));
+            },
+            s_swords
+        );
+
     private static void WithLibraries(LevelBaseConfig level) => (level.BagItemLibId, level.ADBagItemLibID) = (1, 2);
 }

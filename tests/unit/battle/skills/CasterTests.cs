@@ -176,4 +176,15 @@ public sealed class CasterTests
             },
             row => row.SkillCD = FP.Half
         );
+
+    [Fact]
+    public void A_cast_without_a_timeline_leaves_the_caster_free() =>
+        Run(
+            (_, caster) =>
+            {
+                Assert.False(caster.Play(Active));
+                Assert.NotEqual(ActorStateID.Skill, caster.CurrState);
+            },
+            row => (row.SkillDispID, row.NoTargetCaster) = (404, 1)
+        );
 }

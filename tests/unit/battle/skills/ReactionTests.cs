@@ -202,4 +202,25 @@ public sealed class ReactionTests
                 ],
             }
         );
+
+    [Fact]
+    public void A_spread_that_outlasts_its_run_is_not_taken_over_by_the_next_caster() =>
+        Run(
+            (world, wall, _) =>
+            {
+                var second = world.AddWall();
+                second.AddSkillCaster();
+                var (first, later) = (new ReactionWatcher(wall), new ReactionWatcher(second));
+                wall.Play(Skill);
+                world.Run(6);
+                second.Play(Skill);
+                world.Run(80);
+                Assert.Equal((3, 3), (first.Notes.Count, later.Notes.Count));
+            },
+            timeline =>
+                (timeline.m_allRuleEvent, timeline.m_allElemEffect) = (
+                    [Select(3, rule => rule.m_shootDurTime = FP.Half)],
+                    [Effect(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot)]
+                )
+        );
 }

@@ -47,7 +47,7 @@ public class AIMoveFollowTask : AIBaseTask
         m_moveParmam.AddPath(
             m_onlyMoveZ
                 ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
-                : new TSVector(target.Position.x, target.Position.y, position.z + m_distance)
+                : new TSVector(target.Position.x, target.Position.y, target.Position.z + m_distance)
         );
         ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, m_moveParmam);
         m_nextSyncTime = Context.time + FP.One;

@@ -44,9 +44,10 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
             return;
         foreach (var row in BattleDropItemHelper.GetRandomDropItemParam(Context, dropLibId, drop.DropCnt))
         {
-            if (DropItemConfigMgr.Instance.GetDropItemCfg(row.ItemId) is { } item)
-                InstanceDropItemEntity(item, new TSVector(item.DropWorldPos.X, 0, item.DropWorldPos.Y));
-            OnSetDropItemInFightStage();
+            var item = DropItemConfigMgr.Instance.GetDropItemCfg(row.ItemId);
+            OnSetDropItemInFightStage(
+                item == null ? null : InstanceDropItemEntity(item, new TSVector(item.DropWorldPos.X, 0, item.DropWorldPos.Y))
+            );
         }
     }
 
@@ -86,18 +87,18 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
                 && ownPlayer.GoldBootyLimit < level.GoldBootyLimit,
             _ => false,
         };
-        if (isDropped)
-            InstanceDropItemEntity(itemCfg, fromPos);
-        OnSetDropItemInFightStage();
+        OnSetDropItemInFightStage(isDropped ? InstanceDropItemEntity(itemCfg, fromPos) : null);
     }
 
-    private void InstanceDropItemEntity(BattleDropItemCfg itemCfg, TSVector fromPos)
+    private DropItemEntity InstanceDropItemEntity(BattleDropItemCfg itemCfg, TSVector fromPos)
     {
         var item = BattleDropItemHelper.CreateDropItemEntityByType(Context, (DropItemFuncType)itemCfg.FuncType);
         item.Init(this, itemCfg, ownPlayer, fromPos);
         m_dropItemList.Add(item);
+        return item;
     }
 
-    /// <summary>Something is to be opened: a won battle waits for it.</summary>
-    private void OnSetDropItemInFightStage() => Context.logic.OnSetDropItemInFightStage();
+    /// <summary>Something is to be opened: a won battle waits for it. Gold needs no time of its own, since the end collects it.</summary>
+    private void OnSetDropItemInFightStage(DropItemEntity? item) =>
+        Context.logic.OnSetDropItemInFightStage(item is null or DropGoldEntity ? FP.Zero : item.AppearTime + item.CollectTime);
 }

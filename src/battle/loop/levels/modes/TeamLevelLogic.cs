@@ -10,7 +10,7 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
     private FP m_battleFinishWinDelayTime;
 
     // Boxes don't hold the win up here.
-    public override void OnSetDropItemInFightStage() { }
+    public override void OnSetDropItemInFightStage(FP openTime) { }
 
     // In a chapter builds are offered, not given.
     protected override void OnPlayerReady(BattlePlayer player) { }

@@ -43,7 +43,7 @@ public abstract class WaveLevelLogic : BattleLevelLogic
 
     public override void ChangeBattleStageLogic(BattleGamePlayStage stage) => m_stageLogicCtrl.ChangeStage(stage, true);
 
-    public override void OnSetDropItemInFightStage() => m_stageLogicCtrl.DropBoxItemInFightStage();
+    public override void OnSetDropItemInFightStage(FP openTime) => m_stageLogicCtrl.DropBoxItemInFightStage(openTime);
 
     public override BattleGamePlayStage GetCurGamePlayStage() => m_stageLogicCtrl.CurStage;
 

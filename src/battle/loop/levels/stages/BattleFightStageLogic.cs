@@ -13,6 +13,7 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
         ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleDropBoxOpenDelay)
         + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleOpenBoxDurTime);
     private FTimer? m_FightdurTimer;
+    private FP m_dropsOpenAt;
 
     // While one of these runs, the players still get something.
     private FTimer? m_waitDropingItemTimer;
@@ -32,8 +33,15 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
         BLogger.Warning("[BattleProcessLog]FightStage OnEnd!");
     }
 
-    /// <summary>A box is being opened; another one starts the wait anew.</summary>
-    public void OnDropingBoxItem() => Wait(ref m_waitDropingItemTimer, "fight wait drop box item", m_dropingItemDur);
+    /// <summary>A box is being opened; another one starts the wait anew, but never shortens it.</summary>
+    public void OnDropingBoxItem(FP openTime)
+    {
+        var wait = TSMath.Max(m_dropingItemDur, openTime);
+        if (Context.time + wait < m_dropsOpenAt)
+            return;
+        m_dropsOpenAt = Context.time + wait;
+        Wait(ref m_waitDropingItemTimer, "fight wait drop box item", wait);
+    }
 
     public void OnFightEndAddHp() => Wait(ref m_waitFightEndAddHpTimer, "OnFightEndAddHp", s_fightEndAddHpDur);
 

@@ -66,7 +66,7 @@ public sealed class BattleStageLogicCtrl
 
     public void FightEndAddHp() => FightStage?.OnFightEndAddHp();
 
-    public void DropBoxItemInFightStage() => FightStage?.OnDropingBoxItem();
+    public void DropBoxItemInFightStage(FP openTime) => FightStage?.OnDropingBoxItem(openTime);
 
     /// <summary>A won battle ends only when this is false.</summary>
     public bool IsWaitFightStage() => FightStage?.IsWaitFightStage() ?? false;

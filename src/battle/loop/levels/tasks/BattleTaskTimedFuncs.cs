@@ -67,7 +67,7 @@ public sealed class BattleTaskQuickKillFunc : BattleTaskBaseFunc
 
     private void OnActorDie(ActorEntity actor)
     {
-        if (IsFinished || !Context.logic.IsFightStage())
+        if (IsFinished || !Context.logic.IsFightStage() || Context.logic.IsClearingField)
             return;
         if (!m_monsterDieTimeDict.TryGetValue(actor.ActorID, out var createTime) || Context.time - createTime > Param(1))
             return;

@@ -111,8 +111,10 @@ public sealed class LevelMonsterMgr(BattleLevelLogic logic)
         // Whoever dies leaves the list.
         var monsters = m_monsters.ToArray();
         m_monsters.Clear();
+        logic.IsClearingField = true;
         foreach (var monster in monsters)
             Destroy(monster);
+        logic.IsClearingField = false;
     }
 
     private bool AreAllCreated => m_curStartIndex >= m_levelWaveConfigs.Count;
