@@ -52,7 +52,7 @@ internal static class Registry
         // ClimbTowerDataMgr            the tower
         // DuShiMiZangDataMgr           the treasure wheel
         static () => ChaoZhiLiBaoDataMgr.Instance, // limited gift packs
-        // WeaponCenterDataMgr          weapon research
+        static () => WeaponCenterDataMgr.Instance, // weapon research
         static () => BagWeaponProgressController.Instance, // windows for new bag weapons
         static () => SuperWeaponDataMgr.Instance, // super weapons
         // StarChallengeDataMgr         the star challenge
@@ -152,7 +152,7 @@ internal static class Registry
         static () => ChaoZhiLiBaoNetMgr.Instance,
         // JiaZuNetMgr
         // JiaZuDataMgr
-        // WeaponCenterNetMgr
+        static () => WeaponCenterNetMgr.Instance,
         static () => TargetGiftDataMgr.Instance,
         static () => SuperWeaponNetMgr.Instance,
         // StarWishDataMgr
@@ -181,7 +181,7 @@ internal static class Registry
         static () => new UserPrivacyUIController(),
         // MailUIController           mail
         // WelfareUIController        welfare
-        // BagWeaponController        bag weapons
+        static () => new BagWeaponController(), // bag weapons
         // PersonalServiceUIController  customer service
         // SpringEventActUIController festivals
         // ShopUIController           shop
@@ -199,6 +199,6 @@ internal static class Registry
         // JiaZuBossUIController      the guild's boss
         // ManHuaUIController         comics
         // XFCFUIController           a festival
-        // WeaponCenterUIController   weapon research
+        static () => new WeaponCenterUIController(), // weapon research
     ];
 }

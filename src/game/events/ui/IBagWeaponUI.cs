@@ -16,4 +16,5 @@ public interface IBagWeaponUI
     void ElementRecastSuccess(uint elmentId);
     void ShowElementBagOverviewUI(ItemInfo element);
     void ShowElementMergeUI(List<ItemInfo> elements);
+    void ShowBattleItemTip(Holm.Battle.BattleBagItemData piece);
 }

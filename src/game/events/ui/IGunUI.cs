@@ -7,4 +7,6 @@ public interface IGunUI
     void UpdateGunData();
     void OnClickItem(int skillLevel);
     delegate void OnGunRedStateChage();
+    void ShowGunUI();
+    void ShowGunBulletDetailUI(uint fashionId);
 }

@@ -16,4 +16,5 @@ public interface IWeaponCenterUI
     void ShowWeaponDevelopAutoGetRewardUI(int rate, ColorQuality targetQuality);
     void OnBagWeaponAutoResearch(CSBagWeaponResearchRes res);
     void ChangeNewUpBoxData();
+    void ShowWeaponCenterUI(WeaponCenterPageType page);
 }

@@ -73,13 +73,24 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
         [JumpKey.Codex] = new(Open: static p => GameEvent.Get<ITuJianUI>().ShowTuJianUI(1, (int)p.First), NeedsFirst: true),
 
-        // PENDING(weapons): full window GunUI
-        [JumpKey.Gun] = new(),
+        [JumpKey.Gun] = new(Open: static _ => GameEvent.Get<IGunUI>().ShowGunUI()),
 
-        // PENDING(weapons): full window WeaponCenterUI on its page 1, 2 and 3
-        [JumpKey.WeaponResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH),
-        [JumpKey.TopResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_BAG_WEAPON_DRAW),
-        [JumpKey.UpPoolResearch] = new(BtnFight, null, FuncType.FUNC_TYPE_UP_POOL, ActivityType.ACTIVITY_TYPE_UP_POOL_BUY_BOX),
+        [JumpKey.WeaponResearch] = new(
+            BtnFight,
+            static _ => GameEvent.Get<IWeaponCenterUI>().ShowWeaponCenterUI(WeaponCenterPageType.WeaponDevelopType),
+            FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH
+        ),
+        [JumpKey.TopResearch] = new(
+            BtnFight,
+            static _ => GameEvent.Get<IWeaponCenterUI>().ShowWeaponCenterUI(WeaponCenterPageType.TopDevelopType),
+            FuncType.FUNC_TYPE_BAG_WEAPON_DRAW
+        ),
+        [JumpKey.UpPoolResearch] = new(
+            BtnFight,
+            static _ => GameEvent.Get<IWeaponCenterUI>().ShowWeaponCenterUI(WeaponCenterPageType.UppoolDevelopType),
+            FuncType.FUNC_TYPE_UP_POOL,
+            ActivityType.ACTIVITY_TYPE_UP_POOL_BUY_BOX
+        ),
 
         [JumpKey.Comics] = new(BtnEquip, static _ => GameEvent.Get<IManHuaUI>().ShowManHuaUI(1, 0), FuncType.FUNC_TYPE_MANHUA),
 

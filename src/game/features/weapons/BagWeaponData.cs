@@ -37,10 +37,18 @@ public sealed class BagWeaponData
     public int ChipCnt { get; private set; }
     public int FightVal { get; private set; }
 
-    // PENDING(weapons): costumes and the elements in the bag, once the role has them
-    public string Icon => m_icon;
-    public string? BigIcon => ShownRow?.BigIcon;
-    public string? WearingFashionLHIcon => BigIcon;
+    public string Icon => CostumeIcon(UICommonCfg.GetWeaponFashionIconName) ?? m_icon;
+    public string? BigIcon => CostumeIcon(UICommonCfg.GetWeaponFashionIconName) ?? ShownRow?.BigIcon;
+    public string? WearingFashionLHIcon => CostumeIcon(UICommonCfg.GetWeaponFashionLHName) ?? ShownRow?.BigIcon;
+
+    /// <summary>The activated costumes of this weapon.</summary>
+    public List<FashionInfo>? WeaponFashionAlList =>
+        WeaponCostumes(activeOnly: true)?.FindAll(costume => costume.FashionCfgData.FashionWeaponID == WeaponID);
+
+    public FashionInfo? WearingFashionInfo => WeaponFashionAlList?.Find(static costume => costume.IsWearing);
+
+    public bool IsHaveWeaponFashionRed =>
+        WeaponCostumes(activeOnly: false)?.Exists(static costume => costume.IsCanUpStar() || costume.CanActive()) == true;
 
     /// <summary>What its bonus for the player is worth.</summary>
     public float RoleFightAttrVal => GetUpLvConfig()?.RoleAttrImpactData.Sum(WeightOf) ?? 0;
@@ -128,19 +136,25 @@ public sealed class BagWeaponData
     public bool BagIsInlayMaxCnt() => OwnedElements().Exists(item => ElementOf(item) is { } element && HasRoomFor(element.ElementType));
 
     /// <summary>The row of an item that is an element.</summary>
-    public static WeaponElementBaseConfig? ElementOf(ItemInfo? item) => null;
+    public static WeaponElementBaseConfig? ElementOf(ItemInfo? item) => item?.ConfigData?.ElementBaseCfg;
 
     private static uint FirstHole(Func<int, bool> fits) => (uint)Enumerable.Range(1, HoleCount).FirstOrDefault(fits);
 
     private static float WeightOf(ResAttrImpactData bonus) =>
         bonus.DataType == 0 ? 0 : bonus.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(bonus.DataType)?.FightValWeight ?? 0);
 
+    private static List<FashionInfo>? WeaponCostumes(bool activeOnly) =>
+        ActorHelper.GetPlayerFashionData()?.GetFashions(FashionType.WeaponFashionType, activeOnly);
+
     private BagWeaponUpLevelConfig? LevelRow(int level) => BagWeaponConfigMgr.Instance.GetWeaponUpLevelConfig(WeaponID, level);
 
-    private WeaponElementBaseConfig? InlaidAt(int hole) =>
+    public WeaponElementBaseConfig? InlaidAt(int hole) =>
         GetHoleElementData(hole) is { } set ? ItemConfigMgr.Instance.GetWeaponElementBaseCfg(set.ElementID) : null;
 
-    private static List<ItemInfo> OwnedElements() => [];
+    private List<ItemInfo> OwnedElements() => Player?.GetBagWeaponElementsByWeaponId(WeaponID) ?? [];
+
+    private string? CostumeIcon(Func<string, string, string> name) =>
+        WearingFashionInfo?.FashionCfgData is { } costume && ShownRow is { } row ? name(costume.FashionIcon, row.IconAssist) : null;
 }
 
 /// <summary>The weapons that the player takes into one kind of battle, in the order of the slots.</summary>

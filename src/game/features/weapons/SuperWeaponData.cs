@@ -28,6 +28,12 @@ public sealed class SuperWeaponData(SuperWeaponBaseConfig config) : IComparable<
         && StarCfg is { } row
         && CanPay(row.CostItemID, row.CostItemCnt, row.CostCurrencyType, row.CostCurrencyCnt);
 
+    /// <summary>The blueprints that activate it, or the money where it takes none.</summary>
+    public BootyBaseShowData MainActivationCost =>
+        Config.CostItemID != 0
+            ? BootyHelper.GetBaseShowData((uint)Config.CostItemID, Config.CostItemCnt)
+            : BootyHelper.GetCurrencyBaseShowData((CurrencyType)Config.CostCurrencyType, Config.CostCurrencyCnt);
+
     public bool CanPayActivation => CanPay(Config.CostItemID, Config.CostItemCnt, Config.CostCurrencyType, Config.CostCurrencyCnt);
 
     /// <summary>A secret one appears with the first of its blueprints.</summary>

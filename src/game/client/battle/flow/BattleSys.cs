@@ -283,6 +283,11 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                             UIJumpMgr.Instance.JumpUIWithDelay((uint)jumpID, JumpDelay);
                         if (type == SampleLevelOverJumeType.ManHua)
                             GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
+                        else if (
+                            type == SampleLevelOverJumeType.BagWeaponDetailMain
+                            && BagWeaponDataMgr.Current?.GetBagWeaponData(param) is { } tried
+                        )
+                            GameEvent.Get<IBagWeaponUI>().ShowDetailUI(tried);
                     })
             );
     }

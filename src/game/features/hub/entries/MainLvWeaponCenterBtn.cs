@@ -5,8 +5,7 @@ public sealed class MainLvWeaponCenterBtn() : MainLevelPageBtnBase(FuncType.FUNC
 {
     protected override bool HasClickSound => true;
 
-    // PENDING(weapons): WeaponCenterDataMgr.CheckHaveRed()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => WeaponCenterDataMgr.Instance.CheckHaveRed();
 
     protected override void RegisterEvent() =>
         CheckOn(IActorLogicEvent_Event.OnMainPlayerBagDataChange, IWeaponCenterUI_Event.UpdateBagWeaponResearchData);

@@ -15,8 +15,7 @@ internal static class MainTabs
         MainTab.Of<ShopPage>(GameMainButton.BtnShop, FuncType.FUNC_TYPE_SHOP, ShopPage.HasUnseenGift),
         MainTab.Of<EquipPage>(GameMainButton.BtnEquip, FuncType.FUNC_TYPE_ROLE, EquipPage.HasRed),
         MainTab.Of<MainLevelPage>(GameMainButton.BtnFight, FuncType.FUNC_TYPE_FIGHT, static () => false),
-        // PENDING(weapons): BagWeaponPage
-        MainTab.Of<JiaZuPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
+        MainTab.Of<BagWeaponPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
         MainTab.Of<ChallengePage>(GameMainButton.BtnGamePlay, FuncType.FUNC_TYPE_GAME, IsChallengeRed),
         MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, IsGuildRed),
     ];

@@ -193,6 +193,14 @@ public sealed class WeapnDevelopUpProgress : UnlockProgress
 {
     public override void Init() => GameEvent.AddListener(IWeaponCenterUI_Event.CloseWeaponUpShowTips, EndProgress);
 
-    // PENDING(weapons): if WeaponCenterDataMgr.CheckIsCanShowTips(): IsShowPop, SetCurWeaponUpEndTime(), IWeaponCenterUI.ShowWeaponDevelopUpTips
-    public override bool StartProgress() => false;
+    public override bool StartProgress()
+    {
+        var center = WeaponCenterDataMgr.Instance;
+        if (!center.CheckIsCanShowTips() || center.GetCurUpPoolCfg() == null)
+            return false;
+        center.IsShowPop = true;
+        center.SetCurWeaponUpEndTime();
+        GameEvent.Get<IWeaponCenterUI>().ShowWeaponDevelopUpTips();
+        return true;
+    }
 }

@@ -183,6 +183,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
         else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE)
             GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);
+        else if (Data.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            GameEvent.Get<IBagWeaponUI>().ShowBattleItemTip(Data);
     }
 
     private static Vector2 Pitch => BattleMergeBagUICtrl.Instance.Pitch;

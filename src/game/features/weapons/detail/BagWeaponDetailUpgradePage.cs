@@ -1,0 +1,123 @@
+namespace Holm.Game;
+
+/// <summary>A weapon's values and skills, and what its next level brings and costs.</summary>
+[Template("BagWeaponDetailUpgradePage")]
+public sealed partial class BagWeaponDetailUpgradePage : BagWeaponDetailChildPageBase
+{
+    /// <summary>The way that leads from a try-out back to the page of weapons.</summary>
+    private const int WayToWeapons = 14;
+
+    private BagWeaponHeader m_header = null!;
+    private BagWeaponUnlockTip m_unlockTip = null!;
+    private BagWeaoinDetailuiAttrItem m_attrItem = null!;
+    private List<BagWeaponDetailAttrItem>? m_attrList;
+    private List<BagWeaponDetailSkillItem>? m_skillList;
+    private List<BagWeaponDetailUpgradeAttrItem>? m_itemList;
+    private List<BagWeaponDetailUpgradeCostItem>? m_costItemList;
+
+    protected override void BindMemberProperty()
+    {
+        m_header = CreateWidget<BagWeaponHeader>(m_itemHeader)!;
+        m_unlockTip = CreateWidget<BagWeaponUnlockTip>(m_itemActiveTip)!;
+        m_attrItem = CreateWidget<BagWeaoinDetailuiAttrItem>(m_itemAddAttr)!;
+    }
+
+    protected override void RefreshUI(BagWeaponData weapon)
+    {
+        m_header.Refresh(weapon);
+        m_unlockTip.Refresh(weapon);
+        m_btnSample.sceneObject.SetActive(weapon.WeaponCfg.SampleID != 0);
+        BagWeaponDetailSkillItem.ShowAll(this, ref m_skillList, weapon, m_rectSkillItemNode);
+        this.Fill(
+            ref m_itemList,
+            BagWeaponConfigMgr.Instance.GetBagWeaponLvAttrCfgList(weapon.WeaponID) ?? [],
+            m_tfSkillNode,
+            (cell, row) =>
+            {
+                cell.UpdateLevelCfg(row);
+                cell.SetLockState(weapon.WeaponLevel < row.Level);
+            }
+        );
+
+        // A weapon that isn't owned shows its first level, and no step.
+        if (BagWeaponConfigMgr.Instance.GetWeaponUpLevelConfig(weapon.WeaponID, Math.Max(weapon.WeaponLevel, 1)) is not { } now)
+            return;
+        var next = weapon.IsActive ? weapon.GetNextUpLvConfig() : null;
+        RefreshRoleAttr(now, next);
+        ShowAttr(now, next);
+        ShowCost(weapon, now, next);
+    }
+
+    private static int RoleGain(BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig next, ActorAttrDataType type)
+    {
+        return Bonus(next) - Bonus(now);
+
+        int Bonus(BagWeaponUpLevelConfig level) =>
+            (int)(Array.Find(level.RoleAttrImpactData, bonus => bonus.DataType == (int)type)?.Value ?? 0);
+    }
+
+    private void RefreshRoleAttr(BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig? next)
+    {
+        var bonus = BagWeaoinDetailuiAttrItem.BonusOf(now);
+        var coming = BagWeaoinDetailuiAttrItem.BonusOf(next ?? now);
+        m_attrItem.Show(coming != null);
+        if (next == null)
+            m_attrItem.SetMaxValue(bonus);
+        else
+            m_attrItem.SetUpgradeValue(bonus, coming);
+    }
+
+    private void ShowAttr(BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig? next)
+    {
+        if (PlayerData.Current?.AttrData is not { } player)
+            return;
+        var slots = now.ShowAttrData.Index().Where(static slot => slot.Item.ShowType != 0).ToList();
+        this.Fill(
+            ref m_attrList,
+            slots,
+            m_tfAttrNode,
+            (cell, slot) =>
+            {
+                if (next == null)
+                    cell.InitAttr(slot.Item, now, player);
+                else
+                    cell.UpdateNextAttr(
+                        slot.Item,
+                        now,
+                        next.ShowAttrData[slot.Index],
+                        next,
+                        player,
+                        RoleGain(now, next, ActorAttrDataType.MaxHp),
+                        RoleGain(now, next, ActorAttrDataType.Atk)
+                    );
+            }
+        );
+    }
+
+    private void ShowCost(BagWeaponData weapon, BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig? next)
+    {
+        m_goMax.SetActive(weapon.IsActive && next == null);
+        m_goCanUpLv.SetActive(weapon.StarLv >= next?.MinStar);
+        m_goDontUpLv.SetActive(weapon.StarLv < next?.MinStar);
+        if (next == null)
+            return;
+        m_textDontUplv.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UPLV_NEED_STAR_TIP, next.MinStar);
+        if (now.NeedMoneyType != 0 && now.NeedMoneyCnt != 0)
+            m_btnUpLv.SetCost((CurrencyType)now.NeedMoneyType, (uint)now.NeedMoneyCnt);
+        else
+            m_btnUpLv.SetNoCost();
+        BagWeaponDetailUpgradeCostItem.ShowAll(this, ref m_costItemList, weapon, now.CostFragment, now.NeedItem, m_rectCost);
+    }
+
+    private void OnClickUpLvBtn() => BagWeaponNetMgr.Instance.BagWeaponUpLvReq(m_curData!.WeaponID);
+
+    private void OnClickGoToUpStarBtn() => SwitchTo(BWDetailTabType.UP_STAR);
+
+    private void OnClickSampleBtn()
+    {
+        var weapon = m_curData!.WeaponCfg;
+        BattleSys.Instance.SampleLevelJumpID = WayToWeapons;
+        BattleSys.Instance.StartSampleLevel(weapon.SampleID);
+        BattleSys.Instance.SetSampleLevelOverJumpParam(SampleLevelOverJumeType.BagWeaponDetailMain, weapon.WeaponID);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Holm.Game;
+
+/// <summary>What a box gave: the cards lie face down and turn over by quality, the best last. Only then can the player go on.</summary>
+[Template("WeapnDevelopGetRewardUI")]
+public sealed partial class WeapnDevelopGetRewardUI : UIWindow
+{
+    private const float RevealTime = 0.5f,
+        FadeTime = 1;
+    private const int MostCards = 10;
+
+    private readonly List<WeaponGetRewardItem> m_rewardItemList = [];
+    private Action? m_callBcakAction;
+    private BuyBoxConfig? m_box;
+    private bool m_isCanClose;
+
+    public override bool IsFixedUI() => !m_isCanClose;
+
+    /// <param name="again">Draws the same way once more.</param>
+    public void InitData(CSBootyAwardList awardList, BuyBoxConfig? box, Action? again)
+    {
+        (m_box, m_callBcakAction, m_isCanClose) = (box, again, false);
+        RemoveUnuseItem(m_rewardItemList, 0);
+        var count = Math.Min(awardList.AwardItemCnt, MostCards);
+        foreach (var (i, award) in awardList.AwardItem.Take(count).Index())
+        {
+            var row =
+                count == 1 ? m_tfOneReward
+                : i < 3 ? m_tfUpperRow
+                : i < 7 ? m_tfMiddleRow
+                : m_tfLowerRow;
+            m_rewardItemList.Add(CreateWidgetByType<WeaponGetRewardItem>(row)!);
+            m_rewardItemList[i].InitData(award);
+        }
+        m_goBtnRoot.SetActive(false);
+        RefreshBtn();
+
+        Tween.Cancel(m_tfCards.sceneObject);
+        var groups = m_rewardItemList.GroupBy(static card => card.Qua).OrderBy(static group => group.Key).ToList();
+        foreach (var (i, group) in groups.Index())
+            Tween.Call(m_tfCards.sceneObject, (i + 1) * RevealTime, () => group.ToList().ForEach(static card => card.PlayAnimation()));
+        Tween.Call(m_tfCards.sceneObject, (groups.Count + 1) * RevealTime, ShowButtons);
+    }
+
+    protected override void OnCreate() => CreateUIEffect(CommonEffectID.WeaponDevelpRewardBg, m_tfEffectRoot);
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => RefreshBtn());
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshBtn);
+        AddUIEvent(IShopLogicEvent_Event.OnBuyBoxSrvDataChange, RefreshBtn);
+    }
+
+    private void ShowButtons()
+    {
+        m_goBtnRoot.SetActive(true);
+        DEngineUtil.AddBehaviour<CanvasGroup>(m_goBtnRoot).alpha = 0;
+        Tween.Alpha(m_goBtnRoot, 1, FadeTime).SetEase(Ease.InOutQuad).SetIgnoreTimeScale().OnComplete(() => m_isCanClose = true);
+    }
+
+    private void RefreshBtn()
+    {
+        if (m_box != null)
+            WeaponBoxPage.ShowPrice(m_btnLottery, m_box, m_rewardItemList.Count > 1 ? MostCards : 1);
+    }
+
+    private void OnClickSureBtn()
+    {
+        Close();
+        GameEvent.Get<ICommUI>().ShowActiveWeaponUI();
+    }
+
+    private void OnClickLotteryBtn()
+    {
+        if (m_callBcakAction is not { } again)
+            return;
+        Close();
+        again();
+    }
+
+    private void OnClickCloseBtn()
+    {
+        if (m_isCanClose)
+            OnClickSureBtn();
+    }
+}
+
+/// <summary>A card of a draw.</summary>
+[Template("WeaponGetRewardItem")]
+public sealed partial class WeaponGetRewardItem : UIEventItem<WeaponGetRewardItem>
+{
+    private const float HalfTurn = 0.12f;
+
+    private BootyBaseShowData m_reward = null!;
+
+    public ColorQuality Qua => m_reward.Quality;
+
+    public void InitData(CSBootyAwardItem entry)
+    {
+        m_reward = BootyHelper.GetBaseShowData(entry);
+        var chip = ItemConfigDataMgr.Instance.GetItemConfig(m_reward.ItemId)?.GoodsConfig;
+        var weapon = chip == null ? null : BagWeaponDataMgr.Current?.GetBagWeaponData(chip.Func.ArrFuncParam[0]);
+        UICommonCfg.SetStage(m_imgQuality, Qua);
+        UICommonCfg.SetSprite(m_imgIcon, m_reward.Icon);
+        m_textName.text = m_reward.ItemName;
+        m_textNum.text = G.R(TextDefine.LabelId20390003, m_reward.Num);
+        m_goIsNew.SetActive(weapon is { IsActive: false });
+    }
+
+    public void PlayAnimation() => Tween.Scale(m_goCard, new Vector3(0, 1, 1), HalfTurn).SetEase(Ease.InQuad).OnComplete(ShowFace);
+
+    private void ShowFace()
+    {
+        m_goBack.SetActive(false);
+        m_imgQuality.sceneObject.SetActive(true);
+        Tween.Scale(m_goCard, Vector3.one, HalfTurn * (Qua >= ColorQuality.COLOR_RED ? 4 : 2)).SetEase(Ease.OutBack);
+        foreach (
+            var effect in (CommonEffectID[])
+                [UICommonCfg.GetEffectType(Qua), UICommonCfg.GetEffectBgFlashType(Qua), UICommonCfg.GetEffectBgTurnType(Qua)]
+        )
+            if (effect != CommonEffectID.EffectNone)
+                CreateUIEffect(effect, m_tfEffectRoot);
+        IsClickSound = false;
+        BindClickEvent(_ => BootyHelper.CommonClickFunc(m_reward));
+    }
+}

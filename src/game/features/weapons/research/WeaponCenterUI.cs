@@ -1,0 +1,165 @@
+namespace Holm.Game;
+
+public sealed class WeaponCenterUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener<WeaponCenterPageType>(
+            IWeaponCenterUI_Event.ShowWeaponCenterUI,
+            static page => UISys.Mgr.ShowFullWindowAsync<WeaponCenterUI>(window => window.SwitchPage(page))
+        );
+        GameEvent.AddListener(
+            IWeaponCenterUI_Event.ShowWeaponDevelopUpTips,
+            static () => UISys.Mgr.ShowWindowAsync<WeapnDevelopUpTipsPop>()
+        );
+        GameEvent.AddListener<int, ColorQuality>(
+            IWeaponCenterUI_Event.ShowWeaponDevelopAutoGetRewardUI,
+            static (rate, quality) => UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoGetRewardUI>(window => window.Init(rate, quality))
+        );
+    }
+}
+
+/// <summary>The research centre: a room for each way of drawing chips.</summary>
+[Template("WeaponCenterUI")]
+public sealed partial class WeaponCenterUI : UIWindow
+{
+    private const int Research = (int)WeaponCenterPageType.WeaponDevelopType,
+        Top = (int)WeaponCenterPageType.TopDevelopType,
+        UpPool = (int)WeaponCenterPageType.UppoolDevelopType;
+
+    private SwitchPageMgr m_switchPageMgr = null!;
+
+    public override bool IsFullScreen => true;
+
+    public void SwitchPage(WeaponCenterPageType pageType)
+    {
+        if (m_switchPageMgr.GetTabById((int)pageType) == null)
+            return;
+        if (pageType != WeaponCenterPageType.TopDevelopType || FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW, true))
+            m_switchPageMgr.SwichPage((int)pageType);
+    }
+
+    /// <summary>The bar of the two rooms that share their tickets.</summary>
+    internal static void ShowTickets(UIWindowBase page)
+    {
+        var bar = page.CreateWidgetByType<CurrencyDisplayBlock>(page.transform)!;
+        uint[] tickets =
+        [
+            (uint)(WeaponCenterDataMgr.Param(ResearchParam.Ticket) ?? 0),
+            (uint)(ShopDataMgr.Instance.GetBuyBoxConfig(BuyBoxType.BOX_TYPE_BAG_WEAPON)?.CostItemID ?? 0),
+        ];
+        bar.SetShowType(CurrencyType.CURRENCY_DIAMOND);
+        bar.SetShowItemType([.. tickets.Where(static id => id != 0)]);
+    }
+
+    protected override void OnCreate()
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.UIYanfaOpen);
+        m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPageNode, this);
+        var functions = FuncOpenMgr.Instance;
+        if (functions.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH))
+            AddTab<WeaponDevelopPage>(Research, G.R(TextDefine.LabelId20390014), "features/research");
+        if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_BAG_WEAPON_DRAW) is { } top)
+            AddTab<WeaponTopDevelopPage>(Top, top.FuncNameID, "items/lab-coat")
+                .SetIsLock(!functions.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW));
+        if (functions.CheckFuncOpen(FuncType.FUNC_TYPE_UP_POOL_ACT_ENTRANCE))
+            OnActivityChange();
+
+        SwitchPage(WeaponCenterPageType.WeaponDevelopType);
+        RefreshRedPoint();
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRedPoint);
+        AddUIEvent(IShopLogicEvent_Event.UpdateWishSelectData, RefreshRedPoint);
+        AddUIEvent(ImonthlyCard_Event.JumpMainMonthlyCard, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnActivityChange);
+        AddUIEvent(IWeaponCenterUI_Event.ChangeNewUpBoxData, OnActivityChange);
+    }
+
+    private WeaponSwitchTabItem AddTab<T>(int id, string title, string icon, string? idleIcon = null)
+        where T : ChildPageBase, new()
+    {
+        m_switchPageMgr.BindChildPage<T>(id, title);
+        m_switchPageMgr.CreateSingleTab<WeaponSwitchTabItem>(id, m_itemTab, switchTo: false);
+        m_switchPageMgr.SetTabIcon(id, icon, idleIcon);
+        m_switchPageMgr.SetCustomTabClickAction(id, _ => SwitchPage((WeaponCenterPageType)id));
+        var tab = (WeaponSwitchTabItem)m_switchPageMgr.GetTabById(id)!;
+        tab.UpdateTabName(title);
+        tab.Show(true);
+        return tab;
+    }
+
+    private void OnActivityChange()
+    {
+        if (WeaponCenterDataMgr.Instance.GetCurUpPoolCfg() is { } pool)
+            AddTab<WeaponUpPoolDevelopPage>(UpPool, pool.Name, pool.TabIcon, pool.TabIconNoSelect);
+        else if (m_switchPageMgr.GetTabById(UpPool) is { sceneObject.activeSelf: true } tab)
+        {
+            tab.Show(false);
+            SwitchPage(WeaponCenterPageType.WeaponDevelopType);
+        }
+    }
+
+    private void RefreshRedPoint()
+    {
+        m_switchPageMgr.SetTabRedNode(Research, WeaponCenterDataMgr.Instance.CheckDevelopRed());
+        m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed());
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>A tab that can wear a lock.</summary>
+public sealed class WeaponSwitchTabItem : SwitchTabItem
+{
+    public void SetIsLock(bool isLock)
+    {
+        if (isLock)
+            SetTabIcon("actions/lock");
+    }
+}
+
+/// <summary>The two questions of the research centre. Each can be turned off until the program ends.</summary>
+internal static class ResearchQuestions
+{
+    /// <summary>Runs something that lays out new weapons, at once unless a precious one would be lost.</summary>
+    public static void CheckDiscardQuality(Action discard)
+    {
+        if (WeaponCenterDataMgr.Instance.HasPreciousLeft())
+            Ask(G.R(TextDefine.LabelId20460001), G.R(TextDefine.LabelId20460002), "WeaponResearchTips", isTicked: false, discard);
+        else
+            discard();
+    }
+
+    public static void SpendDiamonds(uint diamonds, string tag, Action spend) =>
+        Ask(
+            G.R(TextDefine.LabelId20360098),
+            G.R(TextDefine.LabelId20360099, diamonds, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)),
+            tag,
+            isTicked: true,
+            spend
+        );
+
+    private static void Ask(string title, string content, string tag, bool isTicked, Action agreed)
+    {
+        var question = new CommonButtonTipUIParam
+        {
+            Title = title,
+            Content = content,
+            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
+            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
+            ShowSkipTips = true,
+            CheckSkip = isTicked,
+            SkipTags = tag,
+        };
+        question.BtnAction[1] = () =>
+        {
+            question.SaveSikpValue = true;
+            agreed();
+        };
+        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+    }
+}

@@ -1,0 +1,188 @@
+namespace Holm.Game;
+
+/// <summary>Sets up automatic research, which comes with the monthly card.</summary>
+[Template("WeaponDevelopAutoStartUI")]
+public sealed partial class WeaponDevelopAutoStartUI : UIWindow
+{
+    private readonly (int Lowest, int Highest) m_rateRange = WeaponCenterCfgMgr.Instance.GetDevelopRateRange();
+    private readonly ActorSaveData m_saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+
+    private static bool HasPrivilege => PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_AUTO_DEVELOP) != null;
+
+    private int CurRate
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, m_rateRange.Lowest, m_rateRange.Highest);
+            m_textRate.text = G.R(TextDefine.LabelId20390032, field);
+        }
+    }
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void OnCreate()
+    {
+        CurRate = m_saved.WeaponDevelopAutoMultiple;
+        m_toggleYellow.isOn = m_saved.WeaponDevelopAutoQuality == 0;
+        m_toggleRed.isOn = !m_toggleYellow.isOn;
+        m_toggleYellow.onValueChanged.AddListener(isOn => m_toggleRed.isOn &= !isOn);
+        m_toggleRed.onValueChanged.AddListener(isOn => m_toggleYellow.isOn &= !isOn);
+
+        m_goCan.SetActive(HasPrivilege);
+        m_goCant.SetActive(!HasPrivilege);
+        m_textBtn.text = G.R(HasPrivilege ? TextDefine.LabelId20390031 : TextDefine.LabelId20390030);
+    }
+
+    protected override void OnDestroy()
+    {
+        m_saved.WeaponDevelopAutoMultiple = CurRate;
+        m_saved.WeaponDevelopAutoQuality = m_toggleYellow.isOn ? 0 : 1;
+        m_saved.Save();
+    }
+
+    private void Start()
+    {
+        if (WeaponCenterDataMgr.Instance.DrawTimes != 0)
+            UIManager.ShowTipMsg(TextDefine.LabelId20390029);
+        else if (WeaponCenterDataMgr.CheckCanPay(WeaponCenterCfgMgr.Instance.GetBagWeaponResearchCostConfig((uint)CurRate, 1)))
+        {
+            var wanted = m_toggleYellow.isOn ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_RED;
+            Close();
+            GameEvent.Get<IWeaponCenterUI>().ShowWeaponDevelopAutoGetRewardUI(CurRate, wanted);
+        }
+    }
+
+    private void LeadToCard()
+    {
+        if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MONTHLY_CARD, true))
+            Close();
+        else if (!ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT))
+            UIManager.ShowTipMsg(TextDefine.LabelId20390028);
+        else
+        {
+            Close();
+            UISys.Mgr.GetWindowAsync<GameMainUI>(static main => main.JumpPage(GameMainButton.BtnFight));
+            GameEvent.Get<ImonthlyCard>().JumpMainMonthlyCard();
+            GameEvent.Get<IShopUI>().ShowMonthlyCardUI();
+        }
+    }
+
+    private void OnClickUseBtn()
+    {
+        if (HasPrivilege)
+            Start();
+        else
+            LeadToCard();
+    }
+
+    private void OnClickSubtractBtn() => CurRate--;
+
+    private void OnClickAddBtn() => CurRate++;
+
+    private void OnClickMaxBtn() => CurRate = m_rateRange.Highest;
+
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20390027));
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>Draws once from set after set and lists the chips, until a weapon of the wanted quality lies on the table.</summary>
+[Template("WeaponDevelopAutoGetRewardUI")]
+public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
+{
+    private const float PopTime = 0.5f;
+
+    private readonly int m_maxResearchTimes = (int)(WeaponCenterDataMgr.Param(ResearchParam.MostAutoDraws) ?? 1);
+    private readonly float m_researchInterval = WeaponCenterDataMgr.Param(ResearchParam.AutoDrawSeconds) ?? 0.2f;
+    private GameTimer? m_nextDraw;
+    private ColorQuality m_targetQuality;
+    private int m_rate,
+        m_currTimes;
+
+    public void Init(int rate, ColorQuality targetQuality)
+    {
+        (m_rate, m_targetQuality, m_currTimes) = (rate, targetQuality, 0);
+        ShowProgress();
+        CheckSet();
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<CSBagWeaponResearchRes>(IWeaponCenterUI_Event.OnBagWeaponAutoResearch, OnGetResearchAward);
+        AddUIEvent(IWeaponCenterUI_Event.UpdateBagWeaponResearchData, CheckSet);
+    }
+
+    protected override void OnDestroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_nextDraw);
+        GameEvent.Get<ICommUI>().ShowActiveWeaponUI();
+    }
+
+    private void CheckSet()
+    {
+        var table = WeaponCenterDataMgr.Instance;
+        if (table.DrawTimes > 0)
+            return;
+        GameTimerMgr.Instance.DestroyTimer(m_nextDraw);
+        if (table.GetResearchBagWeaponEntryList().Exists(offer => WeaponCenterDataMgr.QualityOf(offer.BagWeaponID) >= m_targetQuality))
+            UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoTipUI>(tip => tip.Init(m_targetQuality, Close));
+        else if (m_currTimes >= m_maxResearchTimes)
+            UIManager.ShowTipMsg(TextDefine.LabelId20390033);
+        else
+            m_nextDraw = GameTimerMgr.Instance.CreateOnceTimer(name, m_currTimes == 0 ? 0 : m_researchInterval, Draw);
+    }
+
+    private void Draw()
+    {
+        m_currTimes++;
+        WeaponCenterNetMgr.Instance.BagWeaponResearchReq((uint)m_rate, true);
+    }
+
+    private void OnGetResearchAward(CSBagWeaponResearchRes res)
+    {
+        ShowProgress();
+        if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(res.BagWeaponID) is not { } weapon)
+            return;
+        foreach (var award in res.BootyList.AwardItem.Take(res.BootyList.AwardItemCnt))
+        {
+            var cell = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
+            cell.InitItem((uint)weapon.ChipItemID, (int)award.AwardItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.transform.localScale = Vector3.one / 2;
+            Tween.Scale(cell.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        }
+    }
+
+    private void ShowProgress() =>
+        m_progressDraws.Set((float)m_currTimes / m_maxResearchTimes, G.R(TextDefine.LabelId20390034, m_currTimes, m_maxResearchTimes));
+
+    private void OnClickStopBtn() => Close();
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>Tells that automatic research has found what it looked for.</summary>
+[Template("WeaponDevelopAutoTipUI")]
+public sealed partial class WeaponDevelopAutoTipUI : UIWindow
+{
+    private Action? m_onClose;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(ColorQuality colorQuality, Action action)
+    {
+        m_onClose = action;
+        UICommonCfg.SetStage(m_imgStage, colorQuality);
+        m_textFound.text = G.R(Texts.Weapons.AutoFound, UICommonCfg.GetQualityName(colorQuality));
+        var offers = WeaponCenterDataMgr.Instance.GetResearchBagWeaponEntryList();
+        var best = offers.MaxBy(static offer => WeaponCenterDataMgr.QualityOf(offer.BagWeaponID));
+        if (best != null)
+            UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetBagWeaponConfig(best.BagWeaponID)?.WeaponResearchIcon);
+    }
+
+    protected override void OnDestroy() => m_onClose?.Invoke();
+
+    private void OnClickGoBtn() => Close();
+
+    private void OnClickCloseBtn() => Close();
+}
