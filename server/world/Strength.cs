@@ -16,6 +16,9 @@ internal sealed class Strength
 
     private readonly SortedDictionary<ActorAttrDataType, (double Amount, double Percent, double Factor)> m_sums = [];
 
+    /// <summary>Power for what helps in battle without being one of these attributes.</summary>
+    public double MorePower { get; set; }
+
     public double this[ActorAttrDataType type] => m_sums.TryGetValue(type, out var sum) ? sum.Amount * (1 + sum.Percent) * sum.Factor : 0;
 
     /// <summary>Sums the player up as he is now.</summary>
@@ -100,15 +103,22 @@ internal sealed class Strength
         Strength strength = null!;
         store.Watch(sources, () => strength = Of(player));
         var values = summed.Values.Keys.Union(strength.m_sums.Keys).ToDictionary(type => type, type => (float)strength[type]);
-        if (summed.IsMade && values.Any(pair => summed.Values.GetValueOrDefault(pair.Key) != pair.Value))
+        if (
+            summed.IsMade
+            && (summed.MorePower != strength.MorePower || values.Any(pair => summed.Values.GetValueOrDefault(pair.Key) != pair.Value))
+        )
             player.Dirty(RolePart.Base | RolePart.Attributes);
 
         summed.IsMade = true;
         summed.Values = values;
+        summed.MorePower = strength.MorePower;
         summed.FightVal = (uint)
             Math.Max(
                 0,
-                Math.Round(values.Sum(pair => pair.Value * (player.World.Tables.Find<AttrDataConfig>((int)pair.Key)?.FightValWeight ?? 0)))
+                Math.Round(
+                    strength.MorePower
+                        + values.Sum(pair => pair.Value * (player.World.Tables.Find<AttrDataConfig>((int)pair.Key)?.FightValWeight ?? 0))
+                )
             );
         return summed;
     }
@@ -127,6 +137,7 @@ internal sealed class Strength
     {
         public bool IsMade;
         public uint FightVal;
+        public double MorePower;
         public Dictionary<ActorAttrDataType, float> Values = [];
     }
 }

@@ -18,7 +18,12 @@ internal sealed class Gems : Feature
         routes.On<CSGemRollReq, CSGemRollRes>(Reroll);
     }
 
-    public override void AddStrength(Player player, Strength strength) => strength.Add(InUse(player).Select(hole => RowOf(hole.Gem).Attr));
+    public override void AddStrength(Player player, Strength strength)
+    {
+        var gems = InUse(player).Select(hole => RowOf(hole.Gem)).ToList();
+        strength.Add(gems.Select(gem => gem.Attr));
+        strength.MorePower += gems.Where(gem => gem.Attr.DataType == 0).Sum(gem => gem.FightVal);
+    }
 
     // All that a gem does beyond its attribute the battle works out itself.
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter)

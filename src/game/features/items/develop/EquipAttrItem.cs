@@ -37,16 +37,8 @@ public sealed record EquipProTipItemParam(
         if (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attrId) is not { } row)
             return null;
         var changes = next != null && next != now;
-        return new(
-            row.AttrShowName,
-            now,
-            next ?? 0,
-            changes,
-            isRatio || row.IsShowPercent == 1,
-            isShowAdd,
-            changes,
-            autoSetArrowIcon: true
-        );
+        // Less damage taken is a gain with a minus before it.
+        return new(row.AttrShowName, now, next ?? 0, changes, isRatio || row.IsShowPercent == 1, isShowAdd || next < 0, changes);
     }
 
     // Percentages keep a decimal: a step of an extra attribute is less than one.
