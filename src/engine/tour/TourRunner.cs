@@ -115,6 +115,7 @@ public static class TourRunner
         start.Environment["LP_NUM_THREADS"] = "0";
         start.Environment["DOTNET_TieredPGO"] = "0";
         start.Environment["DOTNET_gcConcurrent"] = "0";
+        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
 
         // Pictures are drawn in memory here, and large pages halve what that costs.
