@@ -79,7 +79,7 @@ internal sealed partial class TourChecks(Tour tour)
         if (node.GetComponent<Selectable>() is { } control)
             yield return control.IsInteractable() ? "enabled" : "disabled";
         if (node.sceneObject.GetComponentInChildren<Image>() is { } image)
-            yield return Grey().IsMatch($"{NameOf(image.material)} {NameOf(image.sprite)}") ? "grey" : "coloured";
+            yield return image.material == Material.gray || Grey().IsMatch(NameOf(image.sprite)) ? "grey" : "coloured";
     }
 
     private static string[] FilesLike(string name) =>

@@ -15,16 +15,15 @@ public static class TourRunner
     // Only for a program that hangs: steps count game time.
     private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15);
 
-    private static readonly Lock s_realWindow = new();
-
     /// <summary>Plays these files, and all in these folders. Tells the exit code. HOLM_JOBS says how many play at once.</summary>
     public static int Run(string[] paths)
     {
         var tours = paths.SelectMany(Find).Select(static path => Path.GetRelativePath(".", path)).Distinct().ToList();
         var jobs = int.TryParse(Environment.GetEnvironmentVariable("HOLM_JOBS"), out var wanted) ? wanted : Environment.ProcessorCount;
         var failed = 0;
+        var inRealTime = tours.FindAll(static tour => Read(tour).Exists(static line => line.step == "real-time"));
         Parallel.ForEach(
-            Partitioner.Create(tours.OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
+            Partitioner.Create(tours.Except(inRealTime).OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(jobs, 1) },
             tour =>
             {
@@ -32,6 +31,8 @@ public static class TourRunner
                     Interlocked.Increment(ref failed);
             }
         );
+        // Those get the keyboard and the machine for themselves.
+        failed += inRealTime.Count(static tour => !Play(tour));
 
         foreach (var folder in tours.Select(static tour => Path.GetDirectoryName(ShotsOf(tour))!).Distinct())
             if (
@@ -67,15 +68,6 @@ public static class TourRunner
     }
 
     private static bool Play(string tour)
-    {
-        // There is one keyboard, and it writes into one window.
-        if (!Read(tour).Exists(static line => line.step == "keyboard"))
-            return PlayNow(tour);
-        lock (s_realWindow)
-            return PlayNow(tour);
-    }
-
-    private static bool PlayNow(string tour)
     {
         var shots = ShotsOf(tour);
         if (Directory.Exists(shots))
