@@ -43,20 +43,28 @@ public sealed class SimulationRuleTests
     [InlineData("void A(List<int> a) { foreach (var value in a) { } }")]
     public async Task The_rest_is_free(string member) => Assert.Empty(await Run(member));
 
-    private static async Task<string[]> Run(string member)
+    [Theory]
+    [InlineData("void R(int id) => R(20010081);", true)]
+    [InlineData("const int Tip = 20010081; void ShowTipMsg(int id) => ShowTipMsg(Tip);", true)]
+    [InlineData("void SendCSMsg(int a, int reply) => SendCSMsg(a, 2013);", true)]
+    [InlineData("public const int Tip = 20010081; void R(int id, int count) => R(Tip, 3);", false)]
+    public async Task The_game_calls_texts_and_commands_by_their_names(string member, bool isRefused) =>
+        Assert.Equal(isRefused, (await Run(member, "Holm.Game")).Contains("HOLM904"));
+
+    private static async Task<string[]> Run(string member, string assembly = "Holm.Battle")
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
             .Split(Path.PathSeparator)
             .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
         var compilation = CSharpCompilation.Create(
-            "Holm.Battle",
+            assembly,
             [CSharpSyntaxTree.ParseText(Engine), CSharpSyntaxTree.ParseText(Frame + member + "\n}")],
             references,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
         );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
         var found = await compilation
-            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule()])
+            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule(), new NamedNumberRule()])
             .GetAnalyzerDiagnosticsAsync();
         return [.. found.Select(d => d.Id).Distinct()];
     }

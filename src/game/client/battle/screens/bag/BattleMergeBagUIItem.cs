@@ -166,7 +166,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     {
         m_shape = new BagItemShape(m_tfGridNode);
         IsClickSound = false;
-        BindClickEvent(static item => item.OnClickAdBtn());
+        BindClickEvent(static item => item.OnClick());
         // Its size tells where it is; a press must not change that.
         m_go.GetComponent<UIButton>()!.ClickScale = false;
     }
@@ -175,6 +175,13 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     {
         Tween.Cancel(m_go);
         Tween.Cancel(m_tfOffset.sceneObject);
+    }
+
+    // A piece follows the pointer, so a drag ends over it as a click does.
+    private void OnClick()
+    {
+        if (ItemState != BagItemState.Moving)
+            OnClickAdBtn();
     }
 
     public void OnClickAdBtn()
