@@ -52,8 +52,11 @@ internal readonly struct Progress(Player player)
     {
         var self = this;
         var all = Tables.All<ChapterConfig>().OrderBy(chapter => chapter.ChapterID).ToList();
+
+        // The client keeps no list of open chapters for the later modes.
+        var listed = all.Where(chapter => chapter.ChapterType <= (int)ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
         data.LevelData.UnlockCount = data.LevelData.UnlockList.Fill(
-            LastOfEachKind(all.Where(IsOpen))
+            LastOfEachKind(listed.Where(IsOpen))
                 .Select(chapter => new CSUnLockChapterInfo
                 {
                     ChapterType = chapter.ChapterType,

@@ -16,6 +16,7 @@ public static class PlatformReport
     public const int AuthSucceeded = 20,
         Upgrade = 22,
         AuthFailed = 23,
+        GuidePassed = 24,
         SwitchAccountUS = 29,
         DataCenterReady = 31,
         LoadServers = 34,

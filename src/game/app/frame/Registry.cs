@@ -28,7 +28,7 @@ internal static class Registry
         static () => WelfareDataMgr.Instance, // welfare and charge rewards
         // LoginRewardDataMgr           login rewards
         static () => TalentDataMgr.Instance, // talents
-        // ForceGuideCtrl               the forced tutorial
+        static () => ForceGuideCtrl.Instance, // the forced tutorial
         // WorldBossDataMgr             the world boss
         static () => BeginnerGuideDataMgr.Instance, // tasks for beginners
         static () => ResLevelDataMgr.Instance, // resource levels
@@ -86,7 +86,7 @@ internal static class Registry
         static () => MonthlyCardDataMgr.Instance,
         static () => MonthlyCardNetMgr.Instance,
         static () => KeepSkillNetMgr.Instance,
-        // ForceGuideSys
+        static () => ForceGuideSys.Instance,
         static () => BeginnerGuideNetMgr.Instance,
         // WorldBossNetMgr
         // ChallengeNetMgr

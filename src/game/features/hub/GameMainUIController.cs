@@ -9,6 +9,14 @@ public sealed class GameMainUIController : IUiController
         GameEvent.AddListener(ICommUI_Event.CloseGameMainUI, static () => UISys.Mgr.CloseWindow<GameMainUI>());
         GameEvent.AddListener(ICommUI_Event.ShowLevelUpUI, static () => UISys.Mgr.ShowNoTweenWindow<LevelUpUI>());
         GameEvent.AddListener<FuncType>(ICommUI_Event.OnShowChallenge, OnShowChallenge);
+        GameEvent.AddListener<string>(
+            ILoginUI_Event.ShowNotifyUI,
+            static notices => UISys.Mgr.ShowWindowAsync<GameNotifyUI>(board => board.Init(notices))
+        );
+        GameEvent.AddListener<CSBroadcastNotifyRes>(
+            ICommUI_Event.ShowGameWorldTip,
+            static news => UISys.Mgr.ShowNoTweenWindow<GameWorldTip>(strip => strip.AddMessage(news))
+        );
         // PENDING(battle): ICommUI.ShowKeepSkillUI opens KeepBagEquipUI
     }
 

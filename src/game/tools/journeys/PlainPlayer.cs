@@ -79,8 +79,9 @@ internal sealed class PlainPlayer(Tour tour)
     {
         if (player.GetCacheSkillData() is not [var offer, ..])
             return false;
+        // An offer that is left from the last stage is shown only with the next one.
         if (UISys.Mgr.GetSortWindowList().FindLast(IsOffer) is not { } window)
-            return true;
+            return false;
         if ((RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box)
             Core.SelectBoxSkill(offer.GID, offer.BuildIDs.Count);
         else

@@ -50,6 +50,8 @@ public sealed partial class GetRewardUI : UIWindow
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
     }
 
+    protected override void OnDestroy() => StopRoutine(m_Routine);
+
     private IEnumerator Reveal(List<BootyBaseShowData> awards)
     {
         yield return new WaitForRealSeconds(FirstDelay);

@@ -57,6 +57,8 @@ public sealed partial class BattleMainUI : UIWindow
 
     public Vector3 GetMoveGridPosByItemID(int itemID, int gridIndex) => m_mergeBagWidget.GetMoveGridPosByItemID(itemID, gridIndex);
 
+    public Vector3 GetLockedCellPos(int gridIndex) => m_mergeBagWidget.GetLockedCellPos(gridIndex);
+
     public void HideAllGuideMask() => m_mergeBagWidget.HideAllForceMask();
 
     protected override void BindMemberProperty()

@@ -21,7 +21,6 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
         m_textplayerName.text = player.roleName;
         m_textLv.text = G.R(TextDefine.ID_LABEL_COMM_LV_EN, player.Level);
         m_textFight.text = TextConfigMgr.Instance.Numdispose(player.TeamFightVal, "{0:0.00}", false);
-        UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(player.BodyType));
         if (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level) is { Exp: > 0 } level)
             m_sliderExp.value = (float)player.GetMoney(CurrencyType.CURRENCY_EXP) / level.Exp;
         m_playerHeadItem.SetSelfValue();

@@ -63,7 +63,7 @@ public sealed partial class MainLevelPage : ChildPageBase
     {
         SelectChapter();
         CreateUIEffect(CommonEffectID.MainLevelPage_01, m_tfTopEffect);
-        CreateUIEffect(CommonEffectID.MainLevelPage_02, m_tfStartEffect);
+        CreateUIEffect(CommonEffectID.MainLevelPage_02, m_tfLeaves);
     }
 
     private static bool CheckStmaEnough(ChapterConfig chapter) =>

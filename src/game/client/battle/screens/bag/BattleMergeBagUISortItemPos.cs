@@ -39,7 +39,8 @@ public sealed class BattleMergeBagUISortItemPos
         m_timer = null;
         RefreshPos();
         foreach (var item in m_newItems)
-            item.TweenRotateZ(DEngineUtil.RandomRangeFloat(-m_mostTilt, m_mostTilt));
+            if (!item.IsNewCells || !ForceGuideCtrl.Instance.IsInForceGuide)
+                item.TweenRotateZ(DEngineUtil.RandomRangeFloat(-m_mostTilt, m_mostTilt));
         m_newItems.Clear();
     }
 

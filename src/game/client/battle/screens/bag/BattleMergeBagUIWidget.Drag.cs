@@ -16,10 +16,15 @@ public sealed partial class BattleMergeBagUIWidget
         m_curDragItemUidForEffect;
     private bool m_haveInvalidGrid;
 
+    private static ForceGuideCtrl Guide => ForceGuideCtrl.Instance;
+
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells)
             return;
+        if (Guide.IsInForceGuide && !Guide.CheckGuideMoveItem(item.Data))
+            return;
+        Guide.OnBagItemDrag(false);
         m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
         if (item.IsNewCells)
         {
@@ -51,6 +56,8 @@ public sealed partial class BattleMergeBagUIWidget
             DropNewCells(item);
         else if (!TryCollision(item))
             PutBack(item);
+        Guide.OnBagItemDrag(true);
+        Guide.CheckGuideMoveGridOver();
     }
 
     /// <summary>Tells by the colour of the cells below whether a piece fits there.</summary>
@@ -119,6 +126,9 @@ public sealed partial class BattleMergeBagUIWidget
         if (!CheckInTotalBagAndUnlockState(item, true, null))
             return false;
         var cell = GetCurBagUIItemGridx(item);
+        if (Guide.IsInForceGuide && !Guide.CheckMoveItemGridVaild(item.Data.ItemID, cell))
+            return false;
+        HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
@@ -208,6 +218,8 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (!CheckInTotalBagAndUnlockState(item, false, m_willUnlockIdx) || Ctrl.CheckIsRecordUnlockGrid(m_willUnlockIdx))
             return false;
+        if (Guide.IsInForceGuide && !m_willUnlockIdx.Exists(TouchesOpenCell))
+            return false;
         if (AskForAdvert(item))
             return true;
         GetBagGridXAndGridY(true, item, out var gridX, out var gridY);
@@ -220,6 +232,14 @@ public sealed partial class BattleMergeBagUIWidget
         item.GlideFrom(seenAt);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
         return true;
+    }
+
+    private static bool TouchesOpenCell(int cell)
+    {
+        Ctrl.GridCalcHelper.GetGridPosByIdx(cell, out var x, out var y);
+        return IsOpen(x - 1, y) || IsOpen(x + 1, y) || IsOpen(x, y - 1) || IsOpen(x, y + 1);
+
+        static bool IsOpen(int x, int y) => Ctrl.GridCalcHelper.GetIdxByGridPos(x, y) is >= 0 and var next && Ctrl.CheckIsUnlock(next);
     }
 
     private BattleMergeBagUIItem? FindMergeTarget(BattleMergeBagUIItem item)

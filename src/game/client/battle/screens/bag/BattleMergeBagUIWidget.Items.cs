@@ -76,6 +76,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     public bool CheckOutBagHasGridItem() => m_allOutBagItem.Exists(static item => item.IsNewCells);
 
+    public Vector3 GetLockedCellPos(int gridIndex) => m_allBkgGridItem[gridIndex].transform.position;
+
     public void HideAllForceMask()
     {
         foreach (var cell in m_allGridItemList)
@@ -89,7 +91,8 @@ public sealed partial class BattleMergeBagUIWidget
             return Vector3.zero;
         foreach (var cell in m_allGridItemList)
             cell.SetForceGuideGridMask(!Covers(item.Data.GraphData, gridIndex, cell.Idx));
-        return GetGridItem(gridIndex)?.transform.position ?? Vector3.zero;
+        // A piece is held by its middle.
+        return GetGridItem(gridIndex)?.transform.TransformPoint(item.GetCenterOffset()) ?? Vector3.zero;
     }
 
     private static bool Covers(GridGraphData shape, int anchor, int cell)

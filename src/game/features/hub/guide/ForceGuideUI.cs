@@ -1,0 +1,177 @@
+namespace Holm.Game;
+
+using static ForceGuideSequenceType;
+
+/// <summary>One step of a guide: the screen is dark but for a hole, a hand shows what to do there, and a few words say why.</summary>
+[Template("ForceGuideUI")]
+public sealed partial class ForceGuideUI : UIWindow
+{
+    private const float m_maskDefaultWH = 2500,
+        HoleMargin = 18,
+        PressTime = 0.4f,
+        MoveTime = 1,
+        PressedScale = 0.7f;
+
+    private ForceGuideSequenceCfg m_curSequenceCfg = new();
+    private Button? m_hookedButton;
+    private Vector3 m_startPos,
+        m_endPos;
+
+    private static ForceGuideCtrl Ctrl => ForceGuideCtrl.Instance;
+    private static BattleMainUI? Battle => UISys.Mgr.GetWindow<BattleMainUI>();
+    private ForceGuideSequenceType StepType => (ForceGuideSequenceType)m_curSequenceCfg.GuideType;
+    private ForceGuideArrowType ArrowType => (ForceGuideArrowType)m_curSequenceCfg.ArrowType;
+
+    public override ModalType GetModalType() => ModalType.NoneType;
+
+    public override bool IsFixedUI() => true;
+
+    public void Init(ForceGuideSequenceCfg cfg)
+    {
+        LetGoOfStep();
+        m_curSequenceCfg = cfg;
+        var needsNext = StepType == GUIDE_SEQUENCE_TYPE_NORMAL || StepType == GUIDE_SEQUENCE_TYPE_CLICK_BTN && !HookButton();
+        m_btnNextSeq.sceneObject.SetActive(needsNext);
+        m_goNext.SetActive(needsNext);
+        FindPoints();
+        ShowMask();
+        if (ArrowType != ForceGuideArrowType.FORCE_GUIDE_ARROW_NONE && !needsNext)
+            StartShowArrow();
+
+        m_rectTipsNode.sceneObject.SetActive(cfg.TipText != "");
+        m_textTips.text = cfg.TipText;
+        m_rectTipsNode.sizeDelta = new Vector2(cfg.TipWidth, cfg.TipHeight);
+        m_rectTipsNode.anchoredPosition = new Vector2(cfg.TipPosX, cfg.TipPosY);
+        m_rectTipsNode.localScale = Vector3.one * 0.85f;
+        Tween.Scale(m_rectTipsNode.sceneObject, Vector3.one, 0.22f).SetEase(Ease.OutBack);
+    }
+
+    public void HideArrow()
+    {
+        Tween.Cancel(m_tfArrow.sceneObject);
+        Tween.Cancel(m_goArrow);
+        m_tfArrow.sceneObject.SetActive(false);
+    }
+
+    /// <summary>After a drag, for the steps that want it.</summary>
+    public void CheckReStartShowArrow()
+    {
+        if (m_curSequenceCfg.DragStop != 0 && ArrowType != ForceGuideArrowType.FORCE_GUIDE_ARROW_NONE && !m_tfArrow.sceneObject.activeSelf)
+            StartShowArrow();
+    }
+
+    protected override void BindMemberProperty() => SetFit(m_rectCtrl, true, 0, true);
+
+    // A button that has just appeared finds its place only with the next layout.
+    protected override void OnUpdate()
+    {
+        if (m_hookedButton == null || m_hookedButton.transform.position == m_startPos)
+            return;
+        FindPoints();
+        ShowMask();
+        m_tfArrow.position = m_startPos;
+    }
+
+    protected override void OnDestroy() => LetGoOfStep();
+
+    private void LetGoOfStep()
+    {
+        HideArrow();
+        Battle?.HideAllGuideMask();
+        if (m_hookedButton != null)
+            m_hookedButton.onClick.RemoveListener(Ctrl.DoNextSequence);
+        m_hookedButton = null;
+    }
+
+    private bool HookButton()
+    {
+        var (window, button) = (m_curSequenceCfg.GuideParam[0], m_curSequenceCfg.GuideParam[1]);
+        var node = DEngineUtil.FindChildByName(UISys.Mgr.GetUIWindowByType(window)?.transform, button);
+        m_hookedButton = node != null && node.sceneObject.activeInHierarchy ? node.GetComponent<Button>() : null;
+        if (m_hookedButton == null)
+        {
+            DLogger.Warning("the guide finds no button {0} in {1}", button, window);
+            return false;
+        }
+        m_hookedButton.onClick.AddListener(Ctrl.DoNextSequence);
+        return true;
+    }
+
+    private void FindPoints()
+    {
+        if (m_hookedButton != null)
+            m_startPos = m_hookedButton.transform.position;
+        if (Battle is not { } battle)
+            return;
+        if (StepType == GUIDE_SEQUENCE_TYPE_DRAG_ITEM)
+            (m_startPos, m_endPos) = (
+                battle.GetOutBagItemByID(Ctrl.MoveItemID),
+                battle.GetMoveGridPosByItemID(Ctrl.MoveItemID, Ctrl.MoveGridIdx)
+            );
+        if (StepType == GUIDE_SEQUENCE_TYPE_DRAG_GRID)
+            (m_startPos, m_endPos) = (
+                battle.GetOutBagAddBagItem(),
+                Ctrl.MoveGridIdx > 0 ? battle.GetLockedCellPos(Ctrl.MoveGridIdx) : battle.GetBagPos()
+            );
+    }
+
+    private void ShowMask()
+    {
+        var (step, type) = (m_curSequenceCfg, (ForceGuideSequenceMaskType)m_curSequenceCfg.MaskType);
+        var hasTarget = StepType != GUIDE_SEQUENCE_TYPE_CLICK_BTN || m_hookedButton != null;
+        m_tfMaskNode.sceneObject.SetActive(type != ForceGuideSequenceMaskType.FORCE_GUIDE_SEQUENCE_MASK_NONE && hasTarget);
+        if (type == ForceGuideSequenceMaskType.FORCE_GUIDE_SEQUENCE_MASK_POS)
+        {
+            SetMaskPos(
+                m_rectContainer.TransformPoint(new Vector3(step.MaskParam[0], step.MaskParam[1], 0)),
+                step.MaskWidth,
+                step.MaskHeight
+            );
+            return;
+        }
+        if (step.MaskParam[0] >= 1 && Battle is { } battle)
+            m_startPos = battle.GetBagItemByID(step.MaskParam[0]);
+
+        // The bag's buttons share their row, so one can be wider than the step expects.
+        var least = m_hookedButton != null ? ((RectTransform)m_hookedButton.transform).rect.width + HoleMargin : 0;
+        SetMaskPos(m_startPos, Math.Max(step.MaskWidth, least), step.MaskHeight);
+    }
+
+    /// <summary>Four dark squares stand around the hole like the sails of a windmill.</summary>
+    private void SetMaskPos(Vector3 pos, float width, float height)
+    {
+        const float Side = m_maskDefaultWH;
+        m_tfMaskNode.position = pos;
+        m_tfMaskNode.sizeDelta = new Vector2(width, height);
+        m_rectMask1.anchoredPosition = new Vector2(Side - width, Side + height) / 2;
+        m_rectMask2.anchoredPosition = new Vector2(Side + width, height - Side) / 2;
+        m_rectMask3.anchoredPosition = new Vector2(width - Side, -Side - height) / 2;
+        m_rectMask4.anchoredPosition = new Vector2(-Side - width, Side - height) / 2;
+    }
+
+    private void StartShowArrow()
+    {
+        HideArrow();
+        FindPoints();
+        m_tfArrow.sceneObject.SetActive(true);
+        m_tfArrow.position = m_startPos;
+        m_goArrow.transform.localScale = Vector3.one;
+        Tween
+            .Scale(m_goArrow, Vector3.one * PressedScale, PressTime)
+            .OnComplete(ArrowType == ForceGuideArrowType.FORCE_GUIDE_ARROW_MOVE ? SetArrowMove : SetArrowClickUp);
+    }
+
+    private void SetArrowMove() =>
+        Tween.Move(m_tfArrow.sceneObject, m_endPos, MoveTime).SetEase(Ease.InOutSine).OnComplete(SetArrowClickUp);
+
+    private void SetArrowClickUp() => Tween.Scale(m_goArrow, Vector3.one, PressTime).OnComplete(StartShowArrow);
+
+    private void OnClickNextSeqBtn() => Ctrl.DoNextSequence();
+
+    private void OnClickSkipBtn()
+    {
+        var question = HubDialogs.Question(G.R(TextDefine.ID_LABEL_COMM_TIP), G.R(Texts.Hub.SkipGuide), Ctrl.SkipCurGuide);
+        question.IsFixedUI = true;
+        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+    }
+}
