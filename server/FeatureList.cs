@@ -20,7 +20,12 @@ internal static class FeatureList
             // Weapons
             new BagWeapons(),
             // Profile
-
+            new Fashions(),
+            new CityWall(),
+            new Heads(),
+            new Titles(),
+            new PersonalSettings(),
+            new Support(),
             // Pets
 
             // Shop

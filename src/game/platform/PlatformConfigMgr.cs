@@ -18,6 +18,10 @@ public sealed record PlatformInfo(DJsonData Json)
     /// <summary>Accounts are kept on this machine, where nobody else uses them.</summary>
     public bool IsLocal => IsLocalPath("AuthPath");
 
+    /// <summary>Whether the profile offers to close the account; one publisher's builds may be left out.</summary>
+    public bool CanCloseAccount(string publisher) =>
+        Json.GetIntDataByKey("CloseAccount") == 1 && Json.GetStringDataByKey("CloseAccountExcept") != publisher;
+
     private bool IsLocalPath(string key) => Json.GetStringDataByKey(key) is ['/', ..];
 
     private string? GetAddress(string key) =>

@@ -177,12 +177,12 @@ internal static class Registry
         // PlayerRankUIController     leaderboards
         // FriendUIController         friends
         // ChatUIController           chat
-        // HeadSettingUIController    avatars
+        static () => new HeadSettingUIController(), // avatars
         static () => new UserPrivacyUIController(),
         // MailUIController           mail
         // WelfareUIController        welfare
         static () => new BagWeaponController(), // bag weapons
-        // PersonalServiceUIController  customer service
+        static () => new PersonalServiceUIController(), // customer service
         // SpringEventActUIController festivals
         // ShopUIController           shop
         static () => new TalentPageController(), // talents
@@ -192,7 +192,7 @@ internal static class Registry
         // MissionUIController        missions
         // GoldMatchUIController      the gold match
         // TuJianUIController         collections
-        // FashionUIController        costumes
+        static () => new FashionUIController(), // costumes
         // TeamUIController           co-op teams
         // LuckWheelUIController      the lucky wheel
         // JiaZuUIController          guild

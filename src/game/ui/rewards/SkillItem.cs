@@ -7,7 +7,7 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
     private FashionUpStarConfig? m_fashionUpStarConfig;
 
     /// <summary>Opens what explains the skill of a costume, at a point on the screen; the costumes provide it.</summary>
-    public static Action<FashionUpStarConfig, Vector2>? ShowFashionSkill { get; set; } // PENDING(profile): set it to open FashionSkillDetailUI
+    public static Action<FashionUpStarConfig, Vector2>? ShowFashionSkill { get; set; }
 
     /// <summary>The skill of a costume.</summary>
     /// <param name="isCircle">The picture stands alone, without a frame.</param>

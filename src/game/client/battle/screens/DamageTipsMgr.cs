@@ -38,12 +38,17 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
     }
 
     private readonly List<Tip> m_shown = [];
+    private bool m_isHidden;
     private readonly Stack<Tip> m_free = [];
     private Transform? m_root;
     private GameTimer? m_timer;
 
+    /// <summary>True hides the numbers, as the switch of the settings is named after closing them.</summary>
+    public void SetShowBattleDamageTips(bool isHidden) => m_isHidden = isHidden;
+
     public void OnEnterBattle()
     {
+        m_isHidden = ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.ShowDamageNumbers] > 0;
         if (GameTimer.IsNull(m_timer))
             m_timer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(DamageTipsMgr), Update);
     }
@@ -89,6 +94,8 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 
     private void Show(GameActor actor, ReadOnlySpan<char> text, bool isCritical, Color color)
     {
+        if (m_isHidden)
+            return;
         if (!BattleVisualState.Visible || m_shown.Count >= MostAtOnce)
             return;
         var tip = m_free.TryPop(out var rested) && rested.text != null ? rested : Make();

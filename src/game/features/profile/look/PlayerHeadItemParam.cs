@@ -14,6 +14,17 @@ public enum HeadUIType
 /// <summary>What a piece of a look costs: an amount of a currency, or of an item.</summary>
 public readonly record struct LookPrice(bool IsItem, uint Id, uint Count)
 {
+    /// <summary>No price is shown as free.</summary>
+    public static void ShowOn(CostButton button, LookPrice? price)
+    {
+        if (price is not { } cost)
+            button.SetFree();
+        else if (cost.IsItem)
+            button.SetItemCost(cost.Id, cost.Count);
+        else
+            button.SetCost((CurrencyType)cost.Id, cost.Count);
+    }
+
     /// <summary>With a tip, a shortage is told or a purchase offered.</summary>
     public bool IsAtHand(bool showTip = false) =>
         IsItem ? ActorHelper.CheckItemEnough(Id, Count, showTip) : ActorHelper.CheckCurrencyEnough((CurrencyType)Id, Count, showTip);

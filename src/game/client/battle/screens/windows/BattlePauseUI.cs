@@ -32,6 +32,8 @@ public sealed partial class BattlePauseUI : UIWindow
 
     private void OnClickContinueBtn() => Close();
 
+    private void OnClickVoiceBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
+
     private void OnClickCloseBtn() => Close();
 
     private void OnClickEndBtn()

@@ -1,0 +1,111 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Http;
+
+namespace Holm.Server;
+
+/// <summary>What players send to those who run the game: feedback, photos, and the wish to be in touch. The first two become files in the data folder.</summary>
+internal sealed partial class Support : Feature
+{
+    private const string FeedbackFile = "feedback.jsonl",
+        Photos = "/photos/";
+    private const int MostPhotoBytes = 1 << 20,
+        MostFeedbackLetters = 1000;
+
+    [GeneratedRegex(@"^/photos/[0-9a-f]{32}\.(png|jpg)\z")]
+    private static partial Regex PhotoAddress { get; }
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSVipServiceRecordReq, CSVipServiceRecordReq>(RecordContact);
+        routes.Web("/feedback", KeepFeedback);
+        routes.Web("/upload", KeepPhoto);
+        routes.WebFolder(Photos, ServePhoto);
+    }
+
+    public bool HasPhoto(string address) => PhotoAddress.IsMatch(address) && File.Exists(FileOf(address));
+
+    public override void OnEnter(Player player)
+    {
+        if (Tables.All<ServiceContactConfig>() is not [var row, ..])
+            return;
+        var contact = new CSNotifyVipServiceCfg
+        {
+            UseQQ = (row.Url == "").ToFlag(),
+            Url = row.Url,
+            QQ = row.Number != 0 ? row.Number : player.Number,
+        };
+        contact.NoticeCnt = contact.NoticeList.Fill(
+            row.Notices.Where(notice => notice.Title != "")
+                .Select(notice => new CSVipServiceNoticeEntry
+                {
+                    Title = notice.Title,
+                    ShowText = notice.Text.Replace("#NUMBER", $"{contact.QQ}", StringComparison.Ordinal),
+                })
+        );
+        player.Push(contact);
+        Tell(player);
+    }
+
+    private void RecordContact(Player player, CSVipServiceRecordReq request, CSVipServiceRecordReq reply)
+    {
+        var state = player.State<State>();
+        if (state.RecordTime == 0)
+            state.RecordTime = Clock.Now;
+        player.Reply();
+        Tell(player);
+    }
+
+    private object? KeepFeedback(WebCall call)
+    {
+        if (call["Content"].Length is 0 or > MostFeedbackLetters || Store.Find<Account>(call.Number("Uin")) == null)
+            return null;
+        var entry = new
+        {
+            time = Clock.Now,
+            uin = call.Number("Uin"),
+            role = call["RoleName"].Fit(64),
+            channel = call["ChannelName"].Fit(64),
+            content = call["Content"],
+        };
+        File.AppendAllLines(Path.Combine(World.Options.DataFolder, FeedbackFile), [JsonSerializer.Serialize(entry)]);
+        return new { ret = 0 };
+    }
+
+    /// <summary>Its name comes from its bytes, never from the sender.</summary>
+    private object KeepPhoto(WebCall call)
+    {
+        var bytes = call.Files.GetValueOrDefault("upload_img", []);
+        var ending = bytes switch
+        {
+            [0x89, (byte)'P', (byte)'N', (byte)'G', ..] => "png",
+            [0xFF, 0xD8, 0xFF, ..] => "jpg",
+            _ => null,
+        };
+        Refuse.If(ending == null || bytes.Length > MostPhotoBytes, TextDefine.ID_LABEL_HEAD_CHECK_FAIL);
+
+        var address = $"{Photos}{Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 16)}.{ending}";
+        Directory.CreateDirectory(FileOf(Photos));
+        File.WriteAllBytes(FileOf(address), bytes);
+        return new { ret = 0, data = new { file = address } };
+    }
+
+    private async Task ServePhoto(HttpContext http)
+    {
+        var address = http.Request.Path.Value!;
+        if (HasPhoto(address))
+            await http.Response.Body.WriteAsync(await File.ReadAllBytesAsync(FileOf(address)));
+        else
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    private string FileOf(string address) => Path.Join(World.Options.DataFolder, address);
+
+    private static void Tell(Player player) => player.Push(new CSNotifyVipServiceData { RecordTime = player.State<State>().RecordTime });
+
+    private sealed class State
+    {
+        public uint RecordTime;
+    }
+}

@@ -1,0 +1,151 @@
+namespace Holm.Game;
+
+/// <summary>Who the player is, gift codes, and the buttons of his account.</summary>
+[Template("PersonInfoPage")]
+public sealed partial class PersonInfoPage : ChildPageBase
+{
+    private const int MostCodeLetters = 29;
+    private const int CustomMessage = 1000;
+    private const string NoContactChannel = "douyin";
+
+    private PlayerHeadItem m_playerHeadItem = null!;
+    private PlayerTitleItem m_titleItem = null!;
+    private UIActorWidget m_figure = null!;
+
+    // PENDING(login): the mini-game host's subscription on touch, game club button (ShowGameClubButton), clipboard and service program; binding a phone
+    public void ShowPersonInfo()
+    {
+        if (PlayerData.Current is not { } player)
+            return;
+        m_textName.text = player.roleName;
+        UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(player.BodyType));
+        m_textId.text = $"{player.roleid}";
+        m_textPower.text = $"{player.FightVal}";
+        m_figure.UpdateMainPlayerModel();
+
+        var normal = LevelDifficultType.DifficultNormal;
+        if (LevelCfgMgr.Instance.GetChapterCfg(ActorHelper.GetCurUnlockChapterID(normal, ChapterType.CHAPTER_TYPE_NORMAL)) is { } chapter)
+            m_textChapter.text = $"{chapter.Name} {ActorHelper.GetMaxPassStage(chapter.ChapterID, normal)}/{chapter.StageCount}";
+    }
+
+    public void UpdateHeadInfo()
+    {
+        m_playerHeadItem.SetValue(PlayerData.Current?.HeadInfo ?? new PlayerHeadInfo());
+        var title = HeadConfigMgr.Instance.DicTitleFrameCfg.Find(HeadDataMgr.Instance.GetWearTitleID);
+        m_titleItem.Show(title != null);
+        m_titleItem.SetTitle(title);
+        ShowPersonInfo();
+        RefreshRed();
+    }
+
+    public void RefreshRed() => m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny());
+
+    public void RefreshRedPoint() =>
+        m_goNameRed.SetActive(PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerNameChange, ShowPersonInfo);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSignDataChange, ShowPersonInfo);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelChange, ShowPersonInfo);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerExpChange, (_, _) => ShowPersonInfo());
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSexDataChange, OnSexChange);
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshRed());
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
+        AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, UpdateHeadInfo);
+        AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, UpdateHeadInfo);
+        AddUIEvent(IHeadSettingUI_Event.HandleNotifySettingInfo, RefreshRedPoint);
+        AddUIEvent<int>(IPersonalServiceUI_Event.ShowPersonalServiceRedDot, _ => RefreshContact());
+        AddUIEvent(IPersonalServiceUI_Event.RefreshServiceBtn, RefreshContact);
+        AddUIEvent(IPersonalServiceUI_Event.CountRecordTime, RefreshContact);
+    }
+
+    protected override void OnCreate()
+    {
+        m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
+        m_playerHeadItem.BinkAction(OnClickHead);
+        m_titleItem = CreateWidgetByType<PlayerTitleItem>(m_tfTitle)!;
+        m_figure = CreateWidgetByType<UIActorWidget>(m_tfFigure)!;
+        UpdateHeadInfo();
+        RefreshRedPoint();
+        RefreshContact();
+
+        m_goExchange.SetActive(ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT));
+        m_btnCloseAccount.sceneObject.SetActive(PlatformConfigMgr.Instance.m_currPlatInfo?.CanCloseAccount(DZavLib.GetStatisticsName()) == true);
+        m_inputCode.characterLimit = MostCodeLetters;
+        m_inputCode.onValueChanged.AddListener(KeepLettersAndDigits);
+    }
+
+    private void RefreshContact()
+    {
+        m_btnContact.sceneObject.SetActive(
+            FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_CUSTOMER_SERVICE, false)
+                && ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CUSTOMER_SERVICE)
+                && DZavLib.GetStatisticsName() != NoContactChannel
+        );
+        m_goContactRed.SetActive(ServiceDataMgr.Instance is { RedDot: true, IsServerHaveRecorded: false });
+    }
+
+    private void KeepLettersAndDigits(string code)
+    {
+        if (!code.All(char.IsAsciiLetterOrDigit))
+            m_inputCode.SetTextWithoutNotify(string.Concat(code.Where(char.IsAsciiLetterOrDigit)));
+    }
+
+    private void OnSexChange()
+    {
+        HeadNetMgr.Instance.SendHeadInfoReq();
+        ShowPersonInfo();
+    }
+
+    private static void OnClickHead()
+    {
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, false))
+            GameEvent.Get<IHeadSettingUI>().ShowHeadSettingUI();
+        else
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_HEAD_NOT_OPEN);
+    }
+
+    private void OnClickSexBtn() => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeBodyType));
+
+    private void OnClickNameBtn() => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeName));
+
+    private void OnClickCopyBtn()
+    {
+        Application.clipboard = m_textId.text;
+        UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_COPY);
+    }
+
+    private void OnClickExchangeBtn()
+    {
+        if (m_inputCode.text == "")
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_EXCODE_EMPTY);
+        else if (m_inputCode.text.Length > MostCodeLetters)
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_EXCHANGE_GIFT_TOO_LONG);
+        else
+            PersonSettingNetMgr.Instance.ExchangeGiftReq(m_inputCode.text);
+    }
+
+    private void OnClickFeedBackBtn() => UISys.Mgr.ShowWindowAsync<FeedBackUI>();
+
+    private void OnClickContactBtn()
+    {
+        if (ZavPlatform.IsSDKVersion)
+            DZavLib.DealMessage(CustomMessage, """{"CustomDataType":"ShowKeFuView"}""");
+        else
+            GameEvent.Get<IPersonalServiceUI>().ShowPersonalServiceUI();
+    }
+
+    private void OnClickCloseAccountBtn() => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam());
+
+    private void OnClickSelectServerBtn() =>
+        UISys.Mgr.ShowWindowAsync<ServerSelectorUI>(static window => window.Init(DataCenterSys.Instance.AuthMgr.LogoutToSelectServer));
+
+    private void OnClickLogoutBtn()
+    {
+        if (ZavPlatform.IsSDKVersion)
+            DZavLib.GameToPlatformLogout();
+        else
+            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+    }
+}
