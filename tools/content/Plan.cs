@@ -10,7 +10,18 @@ namespace Holm.Content;
 public static class Plan
 {
     /// <summary>Folders that the game reads as they stand.</summary>
-    private static readonly string[] s_copied = ["animators", "config", "fonts", "particles", "photos", "scenes", "shaders", "skeletal", "ui"];
+    private static readonly string[] s_copied =
+    [
+        "animators",
+        "config",
+        "fonts",
+        "particles",
+        "photos",
+        "scenes",
+        "shaders",
+        "skeletal",
+        "ui",
+    ];
 
     /// <summary>Changes with the compiler, the records and the area; each means that content may come out differently.</summary>
     public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion} {Language.AreaWanted}";

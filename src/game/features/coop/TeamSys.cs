@@ -7,7 +7,8 @@ public sealed class TeamSys : BaseLogicSys<TeamSys>
     public Proto.ChapterInfo CurSelectCpInfo { get; } = new();
 
     /// <summary>Only friends may invite, as the server has last said on this device.</summary>
-    public bool NotAcceptInvite => ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] == 1;
+    public bool NotAcceptInvite =>
+        ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] == 1;
 
     public bool CheckTeamworkFunOpen() => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEVEL_ELITE);
 

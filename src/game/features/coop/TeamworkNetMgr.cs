@@ -14,7 +14,8 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
             new CSSetNotAcceptInviteReq { IsSetAccept = IsSetAccept ? (byte)1 : (byte)0 },
             reply =>
             {
-                ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] = reply.IsNotAccept;
+                ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] =
+                    reply.IsNotAccept;
                 act?.Invoke(reply.IsNotAccept == 1);
             }
         );

@@ -28,7 +28,9 @@ public sealed partial class FashionAttrWidget : UIWindowWidget
         m_skills.Refresh(info, TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT);
         m_btnBullet.sceneObject.SetActive(isGun);
         UICommonCfg.SetSprite(m_imgBullet, row.BulletIcon);
-        m_textBullet.text = info.FashionCfgData.FashionUpStarConfig?.EffectDesc is { Length: > 0 } effect ? effect : G.R(Texts.Fashion.PlainBullets);
+        m_textBullet.text = info.FashionCfgData.FashionUpStarConfig?.EffectDesc is { Length: > 0 } effect
+            ? effect
+            : G.R(Texts.Fashion.PlainBullets);
         m_goPlain.SetActive(!hasAttrs && !info.IsHaveSkill && !isGun);
         RefreshButtons(info, row);
     }

@@ -21,7 +21,10 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
     /// <summary>A row for each attribute of a fashion: with its next star's where it is owned.</summary>
     public static void ShowAll(UIWindowBase owner, ref List<FashionAttrWidgetItem>? rows, Transform parent, FashionInfo info)
     {
-        var (now, next) = (info.FashionCfgData.FashionUpStarConfig?.ImpactData ?? [], info.FashionCfgData.NextFashionUpStarConfig?.ImpactData);
+        var (now, next) = (
+            info.FashionCfgData.FashionUpStarConfig?.ImpactData ?? [],
+            info.FashionCfgData.NextFashionUpStarConfig?.ImpactData
+        );
         owner.AdjustIconNum(ref rows, now.Length, parent);
         for (var i = 0; i < now.Length; i++)
             if (info.IsActive)
@@ -55,7 +58,11 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
         var row = nowRow ?? nextRow;
         Show(row != null);
         if (row != null)
-            Draw(row.AttrShowName, WriteExactly(row, nowRow == null ? 0 : now!.Value), nextRow == null ? null : WriteExactly(nextRow, next!.Value));
+            Draw(
+                row.AttrShowName,
+                WriteExactly(row, nowRow == null ? 0 : now!.Value),
+                nextRow == null ? null : WriteExactly(nextRow, next!.Value)
+            );
     }
 
     public void SetMaxValue(ResAttrImpactData? data) => SetUpgradeValue(data, null);

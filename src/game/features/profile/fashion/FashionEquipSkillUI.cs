@@ -8,9 +8,24 @@ public sealed partial class FashionEquipSkillUI : UIWindow
 
     private static readonly Dictionary<FashionType, (TextDefine Title, TextDefine Rule, TextDefine Empty, string Scene)> s_kinds = new()
     {
-        [FashionType.ClothFashionType] = (TextDefine.ID_LABEL_FASHION_CLOTH_SKILLS, TextDefine.ID_LABEL_FASHION_CLOTH_SKILL_RULE, TextDefine.ID_LABEL_FASHION_NO_CLOTH_SKILL, "wardrobe"),
-        [FashionType.BagFashionType] = (TextDefine.ID_LABEL_FASHION_BAG_SKILLS, TextDefine.ID_LABEL_FASHION_BAG_SKILL_RULE, TextDefine.ID_LABEL_FASHION_NO_BAG_SKILL, "luggage-hall"),
-        [FashionType.WallFashionType] = (TextDefine.ID_LABEL_FASHION_WALL_SKILLS, TextDefine.ID_LABEL_FASHION_WALL_SKILL_RULE, TextDefine.ID_LABEL_FASHION_NO_WALL_SKILL, "building-site"),
+        [FashionType.ClothFashionType] = (
+            TextDefine.ID_LABEL_FASHION_CLOTH_SKILLS,
+            TextDefine.ID_LABEL_FASHION_CLOTH_SKILL_RULE,
+            TextDefine.ID_LABEL_FASHION_NO_CLOTH_SKILL,
+            "wardrobe"
+        ),
+        [FashionType.BagFashionType] = (
+            TextDefine.ID_LABEL_FASHION_BAG_SKILLS,
+            TextDefine.ID_LABEL_FASHION_BAG_SKILL_RULE,
+            TextDefine.ID_LABEL_FASHION_NO_BAG_SKILL,
+            "luggage-hall"
+        ),
+        [FashionType.WallFashionType] = (
+            TextDefine.ID_LABEL_FASHION_WALL_SKILLS,
+            TextDefine.ID_LABEL_FASHION_WALL_SKILL_RULE,
+            TextDefine.ID_LABEL_FASHION_NO_WALL_SKILL,
+            "building-site"
+        ),
     };
 
     private FashionType m_fashionType;
@@ -120,7 +135,9 @@ public sealed partial class SkillSlotItem : UIEventItem<SkillSlotItem>
         m_slotConfig = slot;
         m_textSlot.text = $"{slot.SlotID}";
         UICommonCfg.SetSprite(m_imgMark, GetUnlockState() ? "btn-plus" : "actions/lock");
-        var star = GetUnlockState() ? ActorHelper.GetPlayerFashionData()?.GetSlotFashion(slot.SlotID, type)?.FashionCfgData.FashionUpStarConfig : null;
+        var star = GetUnlockState()
+            ? ActorHelper.GetPlayerFashionData()?.GetSlotFashion(slot.SlotID, type)?.FashionCfgData.FashionUpStarConfig
+            : null;
         m_tfSkill.sceneObject.SetActive(star != null);
         if (star != null)
             (m_skillItem ??= CreateWidgetByType<SkillItem>(m_tfSkill)!).InitItem(star, false);

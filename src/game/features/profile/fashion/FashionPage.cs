@@ -37,11 +37,14 @@ public partial class FashionPage : ChildPageBase
         var bonus = fashions
             .GetFashions(FashionType.GunFashionType, true)
             .Select(static info => info.FashionCfgData.FashionUpStarConfig?.ImpactData[0])
-            .Sum(static impact => impact?.DataType == (short)ActorAttrDataType.GunDamageAddRatio ? FashionAttrWidgetItem.Percent(impact.Value) : 0);
+            .Sum(static impact =>
+                impact?.DataType == (short)ActorAttrDataType.GunDamageAddRatio ? FashionAttrWidgetItem.Percent(impact.Value) : 0
+            );
         m_textGunTotal.text = G.R(Texts.Fashion.GunTotal, G.R(TextDefine.LabelId20360019, bonus));
     }
 
-    public void RefreshSkillRedPoint() => m_goSkillRed.SetActive(ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
+    public void RefreshSkillRedPoint() =>
+        m_goSkillRed.SetActive(ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
 
     protected override void RegisterEvent()
     {
@@ -89,7 +92,11 @@ public partial class FashionPage : ChildPageBase
             _ => null,
         };
         if (type == FashionType.GunFashionType)
-            Tween.MoveAnchored(m_figure.sceneObject, new Vector2(0, FloatHeight), FloatTime).SetEase(Ease.InOutSine).SetPingPong().SetIgnoreTimeScale();
+            Tween
+                .MoveAnchored(m_figure.sceneObject, new Vector2(0, FloatHeight), FloatTime)
+                .SetEase(Ease.InOutSine)
+                .SetPingPong()
+                .SetIgnoreTimeScale();
     }
 
     private void FillCell(FashionPageCell cell, int index)

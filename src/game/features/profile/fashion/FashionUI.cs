@@ -47,7 +47,10 @@ public sealed partial class FashionUI : UIWindow
         foreach (var tab in open)
         {
             // The bag's function is named after its weapons.
-            var name = tab.Page == FashionPageType.BagFashion ? G.R(Texts.Fashion.Bags) : FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)tab.Function)?.FuncNameID;
+            var name =
+                tab.Page == FashionPageType.BagFashion
+                    ? G.R(Texts.Fashion.Bags)
+                    : FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)tab.Function)?.FuncNameID;
             m_switchPageMgr.BindChildPage<FashionPage>((int)tab.Page, name ?? "");
         }
         m_switchPageMgr.CreatTab<BarTab>(0, needSwitch: false);

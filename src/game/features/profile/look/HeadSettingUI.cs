@@ -9,6 +9,7 @@ public sealed class HeadSettingUIController : IUiController
         Open<PlayerChooseLocalPhotoUI>(IHeadSettingUI_Event.ShowPlayerChooseLocalPhotoUI);
         Open<PersonSettingUI>(IHeadSettingUI_Event.ShowPersonSettingUI);
         Open<SoundSettingUI>(IHeadSettingUI_Event.ShowSoundSettingUI);
+        GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerSexDataChange, HeadDataMgr.Instance.RefreshHeadIconList);
     }
 
     private static void Open<T>(int eventId)

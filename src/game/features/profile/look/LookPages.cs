@@ -125,9 +125,11 @@ public sealed class HeadSettingPage : LookPage
 
     protected override void Preview(PlayerHeadItemParam piece) => Head.SetValue(piece.m_headConfig!.HeadID, piece.m_headConfig.Sex, 0, "");
 
-    protected override void SendUnlock(PlayerHeadItemParam piece) => HeadNetMgr.Instance.SendUnlockHeadReq((uint)piece.m_headConfig!.HeadID, piece.m_headConfig.Sex);
+    protected override void SendUnlock(PlayerHeadItemParam piece) =>
+        HeadNetMgr.Instance.SendUnlockHeadReq((uint)piece.m_headConfig!.HeadID, piece.m_headConfig.Sex);
 
-    protected override void SendWear(PlayerHeadItemParam piece) => HeadNetMgr.Instance.SendSetHeadReq((uint)piece.m_headConfig!.HeadID, piece.m_headConfig.Sex, 0);
+    protected override void SendWear(PlayerHeadItemParam piece) =>
+        HeadNetMgr.Instance.SendSetHeadReq((uint)piece.m_headConfig!.HeadID, piece.m_headConfig.Sex, 0);
 }
 
 public sealed class FrameSettingPage : LookPage

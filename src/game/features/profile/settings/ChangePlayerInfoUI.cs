@@ -15,7 +15,8 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
     private RoleBodyType m_selectSex;
 
     private static PersonSettingDataMgr Settings => PersonSettingDataMgr.Instance;
-    private RoleBodyType OtherSex => m_selectSex == RoleBodyType.ROLE_BODY_MALE ? RoleBodyType.ROLE_BODY_FEMALE : RoleBodyType.ROLE_BODY_MALE;
+    private RoleBodyType OtherSex =>
+        m_selectSex == RoleBodyType.ROLE_BODY_MALE ? RoleBodyType.ROLE_BODY_FEMALE : RoleBodyType.ROLE_BODY_MALE;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -63,7 +64,11 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
     {
         var worn = ActorHelper.GetPlayerFashionData();
         CreateWidgetByType<UIActorWidget>(place)!
-            .UpdatePlayerModel(body, worn?.GetWearingFashionIdByFashionType(FashionType.ClothFashionType) ?? 0, worn?.GetWearingFashionIdByFashionType(FashionType.GunFashionType) ?? 0);
+            .UpdatePlayerModel(
+                body,
+                worn?.GetWearingFashionIdByFashionType(FashionType.ClothFashionType) ?? 0,
+                worn?.GetWearingFashionIdByFashionType(FashionType.GunFashionType) ?? 0
+            );
         UICommonCfg.SetSprite(sign, UICommonCfg.GetSexIcon(body));
         name.text = G.R(body == RoleBodyType.ROLE_BODY_MALE ? TextDefine.ID_LABEL_SETTING_NAN : TextDefine.ID_LABEL_SETTING_NV);
     }
@@ -78,7 +83,10 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
 
     private void OnClickChangeNameBtn()
     {
-        if (!InputRoleNameUI.CheckRoleName(m_inputName.text, true) || !MayChange(Settings.CheckCanChangeName(), TextDefine.ID_LABEL_SETTING_CAHNGE_NAME_TIP, Settings.NamePrice))
+        if (
+            !InputRoleNameUI.CheckRoleName(m_inputName.text, true)
+            || !MayChange(Settings.CheckCanChangeName(), TextDefine.ID_LABEL_SETTING_CAHNGE_NAME_TIP, Settings.NamePrice)
+        )
             return;
         PersonSettingNetMgr.Instance.ChangeRoleNameReq(m_inputName.text);
         Close();

@@ -71,7 +71,9 @@ public sealed partial class PersonInfoPage : ChildPageBase
         RefreshContact();
 
         m_goExchange.SetActive(ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT));
-        m_btnCloseAccount.sceneObject.SetActive(PlatformConfigMgr.Instance.m_currPlatInfo?.CanCloseAccount(DZavLib.GetStatisticsName()) == true);
+        m_btnCloseAccount.sceneObject.SetActive(
+            PlatformConfigMgr.Instance.m_currPlatInfo?.CanCloseAccount(DZavLib.GetStatisticsName()) == true
+        );
         m_inputCode.characterLimit = MostCodeLetters;
         m_inputCode.onValueChanged.AddListener(KeepLettersAndDigits);
     }
@@ -106,7 +108,8 @@ public sealed partial class PersonInfoPage : ChildPageBase
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_HEAD_NOT_OPEN);
     }
 
-    private void OnClickSexBtn() => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeBodyType));
+    private void OnClickSexBtn() =>
+        UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeBodyType));
 
     private void OnClickNameBtn() => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeName));
 

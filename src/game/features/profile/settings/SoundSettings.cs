@@ -83,7 +83,12 @@ public sealed partial class SoundRow : UIWindowWidget
 
     private void ShowSwitch(bool isOn)
     {
-        UICommonCfg.SetSprite(m_imgIcon, !isOn ? "actions/sound-off" : m_isMusic ? "actions/music" : "actions/sound-on");
+        UICommonCfg.SetSprite(
+            m_imgIcon,
+            !isOn ? "actions/sound-off"
+                : m_isMusic ? "actions/music"
+                : "actions/sound-on"
+        );
         UISpriteHelper.Instance.SetGray(m_sliderVolume.sceneObject, !isOn);
     }
 
