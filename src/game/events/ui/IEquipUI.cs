@@ -40,4 +40,8 @@ public interface IEquipUI
     void RefreshEquipRed();
     void ShowEquipDevelopUI(EquipDevelopmentType page);
     void ShowEquipDisassembleUI();
+
+    /// <summary>Explains the weapon skin or the pet of another player; the goods are those that bring such a pet.</summary>
+    void ShowWornSkinTips(FashionInfo skin, PlayerDataBase owner);
+    void ShowOwnedPetTips(GoodsConfig goods, PetData pet);
 }

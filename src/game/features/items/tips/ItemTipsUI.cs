@@ -42,6 +42,7 @@ public abstract partial class GoodsTipsWindow : TipsWindow
         UICommonCfg.SetStage(m_imgStage, data.Quality);
         m_textQuaDesc.text = G.R(TextDefine.ID_LABEL_TIP_UI_QUALITY_TEXT, UICommonCfg.GetQualityName(data.Quality));
         m_textNum.text = G.R(TextDefine.ID_LABEL_TIP_UI_NUM_TEXT, data.Num);
+        m_textNum.SetActive(data.Num > 0);
         m_textTypeDesc.text = G.R(TextDefine.ID_LABEL_TIP_UI_NEED_TEXT, m_goodsCfg?.UseLevel);
         m_textTypeDesc.SetActive(m_goodsCfg?.UseLevel > 0);
         m_gifts.OfferReward(data);
