@@ -19,6 +19,12 @@ internal static class FeatureList
             new ItemUse(),
             // Weapons
             new BagWeapons(),
+            new WeaponElements(),
+            new SuperWeapons(),
+            new Gun(),
+            new KeptWeapon(),
+            new Research(),
+            new WeaponBoxes(),
             // Profile
             new Fashions(),
             new CityWall(),

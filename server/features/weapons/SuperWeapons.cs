@@ -1,0 +1,81 @@
+namespace Holm.Server;
+
+/// <summary>Super weapons: activated with blueprints once their recipe's weapons are strong enough, then raised in stars.</summary>
+internal sealed class SuperWeapons : Feature
+{
+    public override void Route(Routes routes)
+    {
+        routes.On<CSSuperWeaponActiveReq, CSSuperWeaponActiveRes>(
+            (player, request, reply) => Activate(player, reply.SuperWeaponID = request.SuperWeaponID)
+        );
+        routes.On<CSSuperWeaponUpStarReq, CSSuperWeaponUpStarRes>(RaiseStar);
+        Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_SUPER_WEAPON, UseBlueprints, takesGoods: false);
+    }
+
+    // Even an empty list: the client celebrates only what comes after the first one.
+    public override void OnEnter(Player player) => Tell(player);
+
+    public override void AddStrength(Player player, Strength strength)
+    {
+        foreach (var (id, star) in player.State<State>().Stars)
+            strength.Add(Tables.Row<SuperWeaponStarConfig>(id, star).RoleAttrImpactData);
+    }
+
+    public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter) =>
+        fighter.SuperWeaponData.WeaponCnt = fighter.SuperWeaponData.WeaponList.Fill(
+            player
+                .State<State>()
+                .Stars.Select(own => new CSBattleSuperWeaponEntry { SuperWeaponId = (uint)own.Key, Star = (uint)own.Value })
+        );
+
+    private static void Tell(Player player)
+    {
+        var message = new CSNotifySuperWeaponData();
+        message.SuperWeaponCnt = (uint)
+            message.SuperWeaponList.Fill(
+                player.State<State>().Stars.Select(own => new CSSuperWeaponEntry { SuperWeaponID = own.Key, Star = own.Value })
+            );
+        player.Push(message);
+    }
+
+    private void Activate(Player player, int id)
+    {
+        player.RequireOpen(FuncType.FUNC_TYPE_SUPER_WEAPON);
+        var (row, recipe) = (Tables.Row<SuperWeaponBaseConfig>(id), Tables.Row<SuperWeaponMergeConfig>(id));
+        Refuse.Unless(player.State<State>().Stars.TryAdd(id, 0), Why.Owned);
+        Refuse.Unless(
+            recipe.IsNeedPre == 0
+                || recipe.MergeItem.All(part => part.ID == 0 || player.State<Armoury>().Find(part.ID)?.Level >= part.CultivateLevel),
+            Texts.Weapons.RecipeTooWeak
+        );
+
+        player.Wallet.TakeGoods(row.CostItemID, row.CostItemCnt);
+        player.Wallet.Take((CurrencyType)row.CostCurrencyType, row.CostCurrencyCnt);
+        player.Later(Tell);
+    }
+
+    private void RaiseStar(Player player, CSSuperWeaponUpStarReq request, CSSuperWeaponUpStarRes reply)
+    {
+        var (stars, id) = (player.State<State>().Stars, request.SuperWeaponID);
+        Refuse.Unless(stars.TryGetValue(id, out var star), TextDefine.ID_LABEL_BAG_WEAPON_NOT_ACTIVE_TIP);
+        Refuse.If(Tables.Find<SuperWeaponStarConfig>(id, star + 1) == null, Why.AtTheTop);
+
+        var row = Tables.Row<SuperWeaponStarConfig>(id, star);
+        player.Wallet.TakeGoods(row.CostItemID, row.CostItemCnt);
+        player.Wallet.Take((CurrencyType)row.CostCurrencyType, row.CostCurrencyCnt);
+        stars[id]++;
+        player.Later(Tell);
+    }
+
+    private IEnumerable<Gift> UseBlueprints(Player player, GoodsConfig goods, int count)
+    {
+        Activate(player, goods.Func.ArrFuncParam[0]);
+        return [];
+    }
+
+    private sealed class State
+    {
+        /// <summary>Of the active ones, from 0.</summary>
+        public SortedDictionary<int, int> Stars = [];
+    }
+}
