@@ -7,6 +7,7 @@ internal sealed class BeginnerTasks : Feature
     {
         routes.On<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>(Claim);
         routes.On<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>(Look);
+        routes.Gm("settask", SetTask);
     }
 
     public override void OnEnter(Player player)
@@ -48,6 +49,12 @@ internal sealed class BeginnerTasks : Feature
     {
         player.State<State>().LookedOn = Clock.Today;
         Tell(player);
+    }
+
+    private void SetTask(Player player, GmLine line)
+    {
+        player.State<State>().LastClaimed = Tables.Row<BeginnerTaskConfig>(line.Number(0)).TaskID - 1;
+        OnEnter(player);
     }
 
     private CSNewGuidTaskCfgEntry Describe(BeginnerTaskConfig task) =>

@@ -13,6 +13,8 @@ public sealed partial class LevelUpUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
+    public override ModalType GetModalType() => ModalType.NormalType;
+
     protected override void OnCreate()
     {
         if (PlayerData.Current is not { } player)
