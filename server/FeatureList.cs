@@ -35,7 +35,23 @@ internal static class FeatureList
             // Pets
 
             // Shop
-
+            new Payments(),
+            new Vip(),
+            new MonthCards(),
+            new Adverts(),
+            new BattleAdverts(),
+            new Shops(),
+            new GoldShop(),
+            new QuickBuy(),
+            new StaminaShop(),
+            new Chests(),
+            new TargetGifts(),
+            new GiftPacks(),
+            new Passes(),
+            new MoneyBox(),
+            new CycleLogin(),
+            new DailyTopUps(),
+            new TotalTopUps(),
             // Hub
             new Guide(),
             new Functions(),

@@ -76,7 +76,7 @@ internal sealed class Patrol : Feature
         var start = player.State<State>().StartTime;
         if (start == 0)
             return 0;
-        var percent = 0; // PENDING(shop): the privilege PRIVILEGE_TYPE_ADD_TOUR_TIME of the monthly card
+        var percent = Use<MonthCards>().Privilege(player, PrivilegeType.PRIVILEGE_TYPE_ADD_TOUR_TIME);
         var seconds = Math.Clamp((long)Clock.Now - start, 0, Tables.Param(FuncIdDef.TourMaxTime) * (100L + percent) / 100);
         return seconds - seconds % Tables.Param(FuncIdDef.TourIntervalTime);
     }

@@ -184,7 +184,7 @@ internal static class Registry
         static () => new BagWeaponController(), // bag weapons
         static () => new PersonalServiceUIController(), // customer service
         // SpringEventActUIController festivals
-        // ShopUIController           shop
+        static () => new ShopUIController(),
         static () => new TalentPageController(), // talents
         static () => new FuncOpenUIController(),
         // JingJieUIController        the wishing star

@@ -25,6 +25,7 @@ public sealed class WorldInfo
     {
         world_id = json.GetIntDataByKey("world_id");
         name = json.GetStringDataByKey("world_name") ?? "";
+        IsWebGLPingShen = json.GetIntDataByKey("ispingshen") == 1 && DPlatform.IsWebGLPlatform();
         state = ParseState(json.GetStringDataByKey("state"));
         (host, port) = (json.GetStringDataByKey("conn_ip") ?? "", json.GetIntDataByKey("conn_port"));
         (enter_svr_notice, uin_open_time) = (
@@ -43,6 +44,11 @@ public sealed class WorldInfo
     public string enter_svr_notice { get; }
     public uint uin_open_time { get; }
 
+    /// <summary>The browser build is being reviewed on this world.</summary>
+    public bool IsWebGLPingShen { get; }
+
+    // PENDING(login): only where the mini-game host runs on iOS (MiniGameLib.IsIosPlatform)
+    public bool IsNotCanShowShop => IsWebGLPingShen;
     public bool IsRunning => state.HasFlag(WorldState.Run);
     public bool IsNew => state.HasFlag(WorldState.New);
     public string StateIconName =>

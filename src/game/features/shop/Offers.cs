@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>What all windows do that sell something.</summary>
 public static class Offers
 {
-    private const string Separator = " : ";
+    /// <summary>A world may be run without a shop.</summary>
+    public static bool IsShopHidden => DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop ?? false;
 
     /// <summary>Whether the player has come far enough for a function, and its activity runs.</summary>
     public static bool IsOpen(FuncType function, ActivityType activity) =>
@@ -32,10 +33,8 @@ public static class Offers
     /// <summary>"Time left: ..." up to a second of the server's clock, and "Over" from then on.</summary>
     public static string TimeLeft(long end) =>
         end - TimeUtil.GetServerSeconds() is > 0 and var left
-            ? G.R(ShopText.TimeLeft, G.R(ShopText.TimeColour, Duration(left, FormatTimeType.DayHourMinType)))
+            ? G.R(ShopText.TimeLeft, G.R(ShopText.TimeColour, Countdown.Format((int)left)))
             : G.R(ShopText.Over);
-
-    public static string Duration(long seconds, FormatTimeType format) => TimeUtil.GetFormatTime(seconds, format, Separator);
 
     public static void ShowRewards(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
 }

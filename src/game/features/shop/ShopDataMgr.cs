@@ -3,7 +3,7 @@ namespace Holm.Game;
 /// <summary>All that the server says about selling: goods for money, the shops' shelves, chests, prices and wishes.</summary>
 public sealed class ShopDataMgr : DataCenterModule<ShopDataMgr>
 {
-    private const string VideoDiamondsIcon = "shop/diamonds-1";
+    private const string VideoDiamondsIcon = "diamonds-1";
 
     private readonly Dictionary<uint, CSGoodsInfoEntry> m_svrGoodsInfo = [];
     private readonly List<CSGetShopItemRes> m_srvShopItemDatas = [];

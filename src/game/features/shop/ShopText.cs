@@ -77,7 +77,6 @@ public static class ShopText
     public const TextDefine TooManyItems = TextDefine.LabelId20410002;
 
     // Cards, packs and events
-    public const TextDefine CardPrice = TextDefine.LabelId20360084;
     public const TextDefine DaysLeft = TextDefine.LabelId20360085;
     public const TextDefine GetCard = TextDefine.LabelId20360086;
     public const TextDefine PrivilegeNo = TextDefine.LabelId20360087;

@@ -7,6 +7,8 @@ namespace Holm.Game;
 [Template("CurrencyDisplayBlock")]
 public sealed partial class CurrencyDisplayBlock : UIWindowWidget
 {
+    private const uint GoldInTheShop = 134;
+
     // Gains are seen in the newest bar alone.
     private static readonly List<CurrencyDisplayBlock> s_live = [];
 
@@ -54,6 +56,7 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLastAddStmaTimeChange, () => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelChange, () => Refresh(CurrencyType.CURRENCY_STMA));
+        AddUIEvent(IVIPUI_Event.UpdateInfo, () => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent(ImonthlyCard_Event.OnPrivilegeDataChange, () => Refresh(CurrencyType.CURRENCY_STMA));
         AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (was, now) => OnChange(CurrencyType.CURRENCY_GOLD, was, now));
         AddUIEvent<uint, uint>(
@@ -78,7 +81,10 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     {
         var item = CreateWidgetByType<CurrencyDisplayBlockItem>(m_rectTrfLayout)!;
         init(item);
-        item.BindClickEvent(ClickCB);
+        if (item.Type == 0)
+            item.SetItemCallBack(ClickItemCB);
+        else
+            item.SetCallBack(ClickCB);
         m_items.Add(item);
         return item;
     }
@@ -103,17 +109,19 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
             item.CountUp(was, CurrencyFlight.Play(m_tfEffectParent, item, type, now - was));
     }
 
-    private void ClickCB(CurrencyDisplayBlockItem item)
+    private void ClickCB(CurrencyType type)
     {
-        if (m_blockClick.Contains(item.Type))
+        if (m_blockClick.Contains(type))
             return;
-        if (item.Type == CurrencyType.CURRENCY_DIAMOND)
+        if (type == CurrencyType.CURRENCY_DIAMOND)
             GameEvent.Get<IShopUI>().ShowQuickBuyUI();
-        else if (item.Type == CurrencyType.CURRENCY_GOLD)
-            GameEvent.Get<IShopLogicEvent>().JumpMainShop(ShopSubPageType.GoldShop, 0);
-        else if (item.Type == CurrencyType.CURRENCY_STMA)
+        else if (type == CurrencyType.CURRENCY_STMA)
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();
-        else
-            BootyHelper.SimpleClickFunc(item.ItemID);
+        else if (type != CurrencyType.CURRENCY_GOLD)
+            CurrencyDisplayBlockItem.OnClickMoney(type);
+        else if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SHOP, true))
+            UIJumpMgr.Instance.JumpUI(GoldInTheShop);
     }
+
+    private static void ClickItemCB(uint itemId) => BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)));
 }

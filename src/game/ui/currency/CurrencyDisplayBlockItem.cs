@@ -10,6 +10,9 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     private GameTimer? m_gameTimer;
     private int m_counting;
+    private Action<CurrencyType>? m_clickCB;
+    private Action<CurrencyType>? m_clickIcon;
+    private Action<uint>? m_clickItemCB;
 
     /// <summary>0 where it shows an item.</summary>
     public CurrencyType Type { get; private set; }
@@ -49,6 +52,22 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
         Tween.Scale(m_go, Vector3.one * BumpScale, BumpTime).SetDelay(delay).SetPingPong(2).SetIgnoreTimeScale();
     }
 
+    /// <summary>Explains a currency.</summary>
+    public static void OnClickMoney(CurrencyType type)
+    {
+        if (DRole.Current is { } role)
+            BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(type, (int)role.GetMoney(type)));
+    }
+
+    /// <summary>What a tap on an entry does whose currency can be bought, and one on any icon; without the second, both do the first.</summary>
+    public void SetCallBack(Action<CurrencyType> cb, Action<CurrencyType>? iconCb = null) => (m_clickCB, m_clickIcon) = (cb, iconCb ?? cb);
+
+    public void SetItemCallBack(Action<uint> cb) => m_clickItemCB = cb;
+
+    public void SetDefaultCallBack() => SetCallBack(OnClickMoney);
+
+    public void SetCanBuy(bool canBuy) => m_imgCanBuy.sceneObject.SetActive(canBuy);
+
     public void ShowRedNode(bool isShow) => m_goRed.SetActive(isShow);
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
@@ -57,11 +76,22 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     {
         (Type, ItemID) = (type, itemID);
         UICommonCfg.SetSprite(m_imgIcon, icon);
-        m_imgCanBuy.sceneObject.SetActive(IsCanBuyType(type));
+        var canBuy = IsCanBuyType(type) && !Offers.IsShopHidden;
+        SetCanBuy(canBuy);
+        BindClickEvent(_ => OnClick(canBuy ? m_clickCB : null));
         m_slider.sceneObject.SetActive(type == CurrencyType.CURRENCY_STMA);
         m_textTime.text = "";
         ShowRedNode(false);
         Refresh();
+    }
+
+    private void OnClickIconBtn() => OnClick(m_clickIcon);
+
+    private void OnClick(Action<CurrencyType>? forCurrency)
+    {
+        forCurrency?.Invoke(Type);
+        if (ItemID > 0)
+            m_clickItemCB?.Invoke(ItemID);
     }
 
     private void SetVal(uint amount)

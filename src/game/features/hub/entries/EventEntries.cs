@@ -64,10 +64,7 @@ public sealed class MainLvPageCaiYuanGunGunBtn() : MainLevelPageBtnBase(FuncType
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnUpdateCaiYuanGunGunData);
 
-    protected override void OnClick()
-    {
-        // PENDING(shop): GameEvent.Get<IShopUI>().ShowMoneyBoxUI()
-    }
+    protected override void OnClick() => GameEvent.Get<IShopUI>().ShowMoneyBoxUI();
 }
 
 /// <summary>The carnival.</summary>

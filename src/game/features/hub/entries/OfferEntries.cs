@@ -10,10 +10,7 @@ public sealed class MainLvPageChaoZhiLiBaoBtn()
 
     protected override void RegisterEvent() => CheckOn(IChaoZhiLiBaoUI_Event.UpdateUIMainPageRed);
 
-    protected override void OnClick()
-    {
-        // PENDING(shop): GameEvent.Get<IChaoZhiLiBaoUI>().ShowChaoZhiLiBaoUI()
-    }
+    protected override void OnClick() => GameEvent.Get<IChaoZhiLiBaoUI>().ShowChaoZhiLiBaoUI();
 }
 
 /// <summary>The passes.</summary>
@@ -27,10 +24,7 @@ public sealed class MainLvZhanLingBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYP
 
     protected override bool IsRed() => TiLiZhanLingDataMgr.Instance.CheckMainIsHaveRed();
 
-    protected override void OnClick()
-    {
-        // PENDING(shop): GameEvent.Get<IShopUI>().ShowPassesUI()
-    }
+    protected override void OnClick() => GameEvent.Get<IShopUI>().ShowPassesUI();
 
     // The passes report one by one; a burst of them is looked at once.
     protected override void RegisterEvent() =>
@@ -64,10 +58,7 @@ public sealed class MainLvMonthlyCardBtn()
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshRedPoint());
     }
 
-    protected override void OnClick()
-    {
-        // PENDING(shop): GameEvent.Get<IShopUI>().ShowMonthlyCardUI()
-    }
+    protected override void OnClick() => GameEvent.Get<IShopUI>().ShowMonthlyCardUI();
 
     protected override void OnCreate() => InitEffect(CommonEffectID.EffectHuoDong2, CommonEffectID.EffectHuoDong1);
 }

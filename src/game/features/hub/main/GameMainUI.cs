@@ -99,8 +99,7 @@ public sealed partial class GameMainUI : UIWindow
             item.SetRedNote(FuncOpenMgr.Instance.CheckFuncOpen(tab.Func) && tab.IsRed());
     }
 
-    // PENDING(login): WorldInfo.IsNotCanShowShop of the world that the role logged into
-    private static bool CheckShopPingShenHide() => false;
+    private static bool CheckShopPingShenHide() => Offers.IsShopHidden;
 
     private void CreateTab(MainTab tab)
     {

@@ -4,8 +4,7 @@ namespace Holm.Game;
 [Template("ShopPage")]
 public sealed partial class ShopPage : ChildPageBase
 {
-    private readonly Dictionary<ShopSubPageType, UIWindowWidget> m_dictShowGroupUi = [];
-    private GameTimer? m_gameTimer;
+    private readonly Dictionary<ShopSubPageType, ShopGroupCommonUI> m_dictShowGroupUi = [];
 
     private static CommAccountSaveData Save => ClientSaveData.Instance.GetSaveData<CommAccountSaveData>();
 
@@ -16,15 +15,20 @@ public sealed partial class ShopPage : ChildPageBase
 
     protected override void BindMemberProperty()
     {
-        // PENDING(shop): Add<ShopGroupTargetGiftUI>(LevelGift), then Box, DiamondShop, GoldShop, GoodsShop; make the dictionary one of
-        // ShopGroupCommonUI, and call UpdateUI in Add and OnTimer below
+        Add<ShopGroupTargetGiftUI>(ShopSubPageType.LevelGift);
+        Add<ShopGroupBoxUI>(ShopSubPageType.Box);
+        Add<ShopGroupDiamondUI>(ShopSubPageType.DiamondShop);
+        Add<ShopGroupGoldUI>(ShopSubPageType.GoldShop);
+        Add<ShopGroupGoodsUI>(ShopSubPageType.GoodsShop);
     }
 
     protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, OnJumpMainShop);
 
-    protected override void OnCreate() => m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer("ShopPage", 1, OnTimer);
-
-    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+    protected override void OnCreate()
+    {
+        foreach (var group in m_dictShowGroupUi.Values)
+            group.UpdateUI();
+    }
 
     protected override void OnVisible()
     {
@@ -37,9 +41,7 @@ public sealed partial class ShopPage : ChildPageBase
     }
 
     private void Add<T>(ShopSubPageType type)
-        where T : UIWindowWidget, new() => m_dictShowGroupUi[type] = CreateWidgetByType<T>(m_rectContent)!;
-
-    private void OnTimer() { }
+        where T : ShopGroupCommonUI, new() => m_dictShowGroupUi[type] = CreateWidgetByType<T>(m_rectContent)!;
 
     private void OnJumpMainShop(ShopSubPageType pageType, int groupType)
     {
@@ -47,7 +49,7 @@ public sealed partial class ShopPage : ChildPageBase
         if (!m_dictShowGroupUi.TryGetValue(pageType, out var group))
             return;
         var top = -(group.transform.localPosition.y + group.transform.rect.yMax);
-        var most = Math.Max(0, m_rectContent.rect.height - m_transform.rect.height);
+        var most = Math.Max(0, m_rectContent.rect.height - m_scrollView.viewport.rect.height);
         m_rectContent.anchoredPosition = new Vector2(m_rectContent.anchoredPosition.x, Math.Clamp(top, 0, most));
     }
 }

@@ -1,0 +1,231 @@
+using static Holm.Proto.ActivityType;
+
+namespace Holm.Server;
+
+/// <summary>
+/// Every shelf of gift packs: an activity has one as soon as <see cref="GiftPackConfig"/> has rows for it. A shelf is filled again each day,
+/// week or month, or with each run of its event.
+/// </summary>
+internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
+{
+    private const uint HotOfferForMoney = 2;
+
+    private static readonly Dictionary<ActivityType, FuncType> s_functions = new()
+    {
+        [ACTIVITY_TYPE_DAY_GIFT] = FuncType.FUNC_TYPE_DAILY_GIFT,
+        [ACTIVITY_TYPE_WEEK_GIFT] = FuncType.FUNC_TYPE_WEEKLY_GIFT,
+        [ACTIVITY_TYPE_MONTH_GIFT] = FuncType.FUNC_TYPE_MONTHLY_GIFT,
+        [ACTIVITY_TYPE_NEW_DAY_GIFT] = FuncType.FUNC_TYPE_DAILY_GIFT_NEW,
+        [ACTIVITY_TYPE_NEW_WEEK_GIFT] = FuncType.FUNC_TYPE_WEEKLY_GIFT_NEW,
+        [ACTIVITY_TYPE_NEW_MONTH_GIFT] = FuncType.FUNC_TYPE_MONTHLY_GIFT_NEW,
+        [ACTIVITY_TYPE_SUPER_LIMIT_GIFT] = FuncType.FUNC_TYPE_SUPER_LIMIT_GIFT,
+    };
+
+    private IEnumerable<ActivityType> Shelves => Tables.All<GiftPackConfig>().Select(pack => (ActivityType)pack.ActivityType).Distinct();
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSLevelLimitGiftBuyReq, CSLevelLimitGiftBuyRes>((player, request, reply) =>
+        {
+            reply.BootyAwardList = Buy(player, request.ActivityType, request.DangWei);
+            reply.DangWei = request.DangWei;
+        });
+        routes.On<CSSuperLimitGiftBuyReq, CSSuperLimitGiftBuyRes>((player, request, reply) => reply.BootyAwardList = Buy(player, (int)ACTIVITY_TYPE_SUPER_LIMIT_GIFT, request.DangWei));
+        routes.On<CSBuyActGiftReq, CSBuyActGiftRes>((player, request, reply) => reply.Booty = Buy(player, request.ActivityType, request.DangWei));
+    }
+
+    public override void OnEnter(Player player)
+    {
+        Store.Delete<Told>(player.Id);
+        TellNews(player);
+    }
+
+    public override void OnProgress(Player player) => player.Later(TellNews);
+
+    public Sale? Offer(Player player, int goodsId)
+    {
+        if (Tables.All<GiftPackConfig>().Find(row => row.GoodsID == goodsId) is not { } pack)
+            return null;
+        RequireLeft(player, pack);
+        return new(() => Hand(player, pack));
+    }
+
+    public void OnAdvert(Player player, AdType type, List<Gift> given)
+    {
+        if (Tables.All<GiftPackConfig>().Find(row => row.IsForVideo != 0 && GiftAdverts.Of((ActivityType)row.ActivityType) == type) is { } pack)
+            given.AddRange(Hand(player, pack));
+    }
+
+    private static bool IsOfWheel(ActivityType type) => type is ACTIVITY_TYPE_EAST_HAN_TREASURY or ACTIVITY_TYPE_XIANJUN_ACT or ACTIVITY_TYPE_PEAK_ACT;
+
+    private static GiftBuyType BuyTypeOf(GiftPackConfig pack) =>
+        pack.GoodsID != 0 ? GiftBuyType.Money
+        : pack.IsForVideo != 0 ? GiftBuyType.Advert
+        : GiftBuyType.Currency;
+
+    private bool IsOpen(Player player, ActivityType type) => Calendar.IsOpen(player, type) && (!s_functions.TryGetValue(type, out var function) || player.IsOpen(function));
+
+    private (int Stamp, uint End) PeriodOf(Player player, ActivityType type) =>
+        type switch
+        {
+            ACTIVITY_TYPE_WEEK_GIFT or ACTIVITY_TYPE_NEW_WEEK_GIFT => (Clock.WeekOf(player.Role.Day), Clock.NextWeek),
+            ACTIVITY_TYPE_MONTH_GIFT or ACTIVITY_TYPE_NEW_MONTH_GIFT => (Clock.MonthOf(player.Role.Day), Clock.NextMonth),
+            ACTIVITY_TYPE_SUPER_LIMIT_GIFT or ACTIVITY_TYPE_ZHUANSHU_TEHUI when Calendar.Find(player, type) is { } run => (run.Id, run.End),
+            _ => (player.Role.Day, Clock.NextDay),
+        };
+
+    private int Bought(Player player, GiftPackConfig pack) =>
+        player.State<State>().Shelves.GetValueOrDefault((ActivityType)pack.ActivityType) is { } shelf && shelf.Stamp == PeriodOf(player, (ActivityType)pack.ActivityType).Stamp
+            ? shelf.Bought.GetValueOrDefault(pack.DangWei)
+            : 0;
+
+    private void RequireLeft(Player player, GiftPackConfig pack)
+    {
+        Refuse.Unless(IsOpen(player, (ActivityType)pack.ActivityType), Why.Over);
+        Refuse.If(Bought(player, pack) >= pack.MaxBuyCnt, Why.SoldOut);
+    }
+
+    private CSBootyAwardList Buy(Player player, long type, long tier)
+    {
+        var pack = Tables.Row<GiftPackConfig>(type, tier);
+        Refuse.Unless(BuyTypeOf(pack) == GiftBuyType.Currency);
+        RequireLeft(player, pack);
+        player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, pack.Diamonds);
+        return Hand(player, pack).ToAwards();
+    }
+
+    private List<Gift> Hand(Player player, GiftPackConfig pack)
+    {
+        RequireLeft(player, pack);
+        var (type, shelves) = ((ActivityType)pack.ActivityType, player.State<State>().Shelves);
+        var stamp = PeriodOf(player, type).Stamp;
+        if (shelves.GetValueOrDefault(type)?.Stamp != stamp)
+            shelves[type] = new() { Stamp = stamp };
+        shelves[type].Bought[pack.DangWei] = Bought(player, pack) + 1;
+        TellPurchases(player, type);
+        return player.Wallet.Give(Tables.GiftsOf(pack.Rewards));
+    }
+
+    // A shelf that isn't open yet stays untold, or its free pack would light a red dot.
+    private void TellNews(Player player)
+    {
+        foreach (var type in Shelves.Where(type => player.IsOnline && IsOpen(player, type)))
+        {
+            var (told, stamp) = (player.State<Told>().Stamps, PeriodOf(player, type).Stamp);
+            if (!told.ContainsKey(type))
+                TellOffers(player, type);
+            else if (told[type] == stamp)
+                continue;
+            told[type] = stamp;
+            TellPurchases(player, type);
+        }
+    }
+
+    private void TellOffers(Player player, ActivityType type)
+    {
+        const uint diamonds = (uint)CurrencyType.CURRENCY_DIAMOND;
+        var packs = Tables.Group<GiftPackConfig>((int)type);
+        if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
+        {
+            var hot = new CSNotifySuperLimitGiftCfg();
+            hot.GiftCnt = hot.GiftDataList.Fill(packs.Select(HotOffer));
+            player.Push(hot);
+        }
+        else if (IsOfWheel(type))
+        {
+            var wheel = new CSNotifyActGiftCfg { ActivityType = (int)type };
+            wheel.ActGiftCfgCnt = wheel.ActGiftCfgList.Fill(packs.Select(WheelOffer));
+            player.Push(wheel);
+        }
+        else
+        {
+            var limited = new CSNotifyLevelLimitGiftCfg { ActivityType = (uint)type };
+            limited.GiftCnt = limited.GiftDataList.Fill(packs.Select(LimitedOffer));
+            player.Push(limited);
+        }
+
+        CSSuperLimitGiftCfgEntry HotOffer(GiftPackConfig pack) =>
+            new()
+            {
+                DangWei = (uint)pack.DangWei,
+                BuyType = pack.GoodsID != 0 ? HotOfferForMoney : (uint)GiftBuyType.Currency,
+                CurrencyType = diamonds,
+                CurrencyCnt = (uint)pack.Diamonds,
+                GoodsID = (uint)pack.GoodsID,
+                BootyAwardList = Tables.AwardsOf(pack.Rewards),
+                MaxBuyCnt = (uint)pack.MaxBuyCnt,
+                Title = pack.Title,
+                Discount = (uint)(pack.GoodsID != 0 || pack.Discount == 0 ? pack.Discount : (100 - pack.Discount) / 10),
+            };
+
+        CSNotifyActGiftCfgEntry WheelOffer(GiftPackConfig pack) =>
+            new()
+            {
+                DangWei = (uint)pack.DangWei,
+                BuyType = (uint)BuyTypeOf(pack),
+                CurrencyType = diamonds,
+                CurrencyCnt = (uint)pack.Diamonds,
+                GoodID = (uint)pack.GoodsID,
+                Booty = Tables.AwardsOf(pack.Rewards),
+                BuyCnt = (uint)pack.MaxBuyCnt,
+                Title = pack.Title,
+                Discount = (uint)pack.Discount,
+            };
+
+        CSLevelLimitGiftCfgEntry LimitedOffer(GiftPackConfig pack) =>
+            new()
+            {
+                DangWei = (uint)pack.DangWei,
+                BuyType = (uint)BuyTypeOf(pack),
+                CurrencyType = diamonds,
+                CurrencyCnt = (uint)pack.Diamonds,
+                GoodID = (uint)pack.GoodsID,
+                BootyAwardList = Tables.AwardsOf(pack.Rewards),
+                MaxBuyCnt = (uint)pack.MaxBuyCnt,
+                Title = pack.Title,
+                Discount = pack.Discount,
+                MustBuy = pack.MustBuy,
+            };
+    }
+
+    private void TellPurchases(Player player, ActivityType type)
+    {
+        var counts = Tables.Group<GiftPackConfig>((int)type).Select(pack => (Tier: (uint)pack.DangWei, Bought: (uint)Bought(player, pack)));
+        if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
+        {
+            var hot = new CSNotifySuperLimitGiftData();
+            hot.GiftCnt = hot.SuperLimitGiftList.Fill(counts.Select(count => new CSSuperLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            player.Push(hot);
+        }
+        else if (IsOfWheel(type))
+        {
+            var wheel = new CSNotifyActGiftData { ActivityType = (int)type };
+            wheel.ActGiftNum = wheel.ActGiftList.Fill(counts.Select(count => new CSNotifyActGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            player.Push(wheel);
+        }
+        else
+        {
+            var limited = new CSNotifyLevelLimitGiftData { ActivityType = (uint)type, RefreshTime = PeriodOf(player, type).End };
+            limited.GiftCnt = limited.LevelLimitGiftList.Fill(counts.Select(count => new CSLevelLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            player.Push(limited);
+        }
+    }
+
+    private sealed class Shelf
+    {
+        public int Stamp;
+        public Dictionary<int, int> Bought = [];
+    }
+
+    private sealed class State
+    {
+        public Dictionary<ActivityType, Shelf> Shelves = [];
+    }
+
+    /// <summary>The shelves that the client knows of, and in which of their periods.</summary>
+    [Unsaved]
+    private sealed class Told
+    {
+        public Dictionary<ActivityType, int> Stamps = [];
+    }
+}

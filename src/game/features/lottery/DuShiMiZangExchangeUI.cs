@@ -1,0 +1,87 @@
+namespace Holm.Game;
+
+/// <summary>A shop that sells for a currency of its own: the treasure wheel's, the guild's, the hunt's or the duel's.</summary>
+[Template("DuShiMiZangExchangeUI")]
+public sealed partial class DuShiMiZangExchangeUI : UIWindow
+{
+    private List<DuShiMiZangExchangeItem>? m_cashItems;
+    private CurrencyType m_currencyType = CurrencyType.CURRENCY_XIANJUN_BAOJIN;
+    private ShopType m_shopType = ShopType.SHOP_TYPE_XIANJUN_ACT;
+
+    // The first list decides, so that nothing jumps about after a purchase.
+    private bool? m_isSortIdSort;
+
+    private uint Owned => PlayerData.Current?.GetMoney(m_currencyType) ?? 0;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(CurrencyType currencyType, ShopType shopType, string strRefreshTips, string strTitle)
+    {
+        ShopNetMgr.Instance.GetShopItemReq((byte)shopType);
+        m_textWords.text = strRefreshTips;
+        m_textTitle.text = strTitle;
+        m_currencyType = currencyType;
+        m_shopType = shopType;
+        Refresh(null);
+    }
+
+    public void Refresh(CSGetShopItemRes? datas)
+    {
+        m_textCashNum.text = $"{Owned}";
+        m_textHeadline.text = UICommonCfg.GetCurrencyName(m_currencyType);
+        UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetCurrencyIconName(m_currencyType));
+        if (datas?.ShopType != (byte)m_shopType)
+            return;
+
+        m_isSortIdSort ??= datas.ShopItemCount > 1 && datas.ShopItemList[0].SortID != 0;
+        var goods = datas.ShopItemList.Take(datas.ShopItemCount).OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID).ToList();
+        AdjustIconNum(ref m_cashItems, goods.Count, m_tfRows, m_itemCash);
+        for (var i = 0; i < goods.Count; i++)
+            m_cashItems[i].Init(goods[i]);
+        m_goEmpty.SetActive(goods.Count == 0);
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, Refresh);
+        AddUIEvent<int>(IShopLogicEvent_Event.OnBuyShopItemSucc, _ => Refresh(ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)m_shopType)));
+    }
+
+    private void OnClickIconBtn() => BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(m_currencyType, (int)Owned));
+
+    private void OnClickCloseBtn() => Close();
+}
+
+[Template("ShelfCard")]
+public sealed partial class DuShiMiZangExchangeItem : UIEventItem<DuShiMiZangExchangeItem>
+{
+    private int m_shopId;
+    private int m_left;
+
+    public void Init(CSOneShopItemData data)
+    {
+        m_shopId = (int)data.ShopID;
+        m_left = data.limitCnt - data.BuyCount;
+        var shown = BootyHelper.GetBaseShowData(data.BootyItem);
+        BindClickEvent(_ => BootyHelper.CommonClickFunc(shown));
+        UICommonCfg.SetSprite(m_imgIcon, shown.Icon);
+        UICommonCfg.SetStage(m_imgStage, shown.Quality);
+        m_textName.text = shown.ItemName;
+        m_textNum.text = $"{shown.Num}";
+        m_textLimit.text = G.R(ShopText.ExchangeLeft, G.R(m_left < 1 ? ShopText.Lacking : ShopText.Enough, m_left));
+        m_btnBuy.SetCaption("");
+        if (m_left > 0)
+            m_btnBuy.SetCost((CurrencyType)data.CurrencyType, (uint)data.CurrencyNum);
+        else
+            m_btnBuy.SetUnavailable(G.R(ShopText.SoldOut));
+    }
+
+    // Whether the player can pay is the server's to say.
+    private void OnClickBuyBtn()
+    {
+        if (m_left > 0)
+            ShopNetMgr.Instance.BuyShopItemReq(m_shopId);
+        else
+            UIManager.ShowTipMsg(ShopText.SoldOut);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Holm.Game;
+
+/// <summary>What the cards and rows of all offers show in the same way.</summary>
+public static class OfferLooks
+{
+    public static void ShowRewards(this UIWindowBase owner, [NotNull] ref List<RewardItem>? items, CSBootyAwardList awards, Transform parent, bool shine = false)
+    {
+        owner.AdjustIconNum(ref items, awards.AwardItemCnt, parent);
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].InitItem(awards.AwardItem[i], true, shine);
+            items[i].ActiveNum(true);
+        }
+    }
+
+    /// <summary>"Time left: ..." up to a second of the server's clock, and "Over" from then on.</summary>
+    public static void CountTo(this Countdown text, long end) => text.RunTo(end, null, _ => Offers.TimeLeft(end));
+
+    /// <summary>The price of goods for money, or grey when they aren't on sale.</summary>
+    public static void SetGoods(this CostButton button, uint goodsId)
+    {
+        if (Offers.PriceOf(goodsId) is { } price)
+            button.SetPrice(price);
+        else
+            button.SetCost(null, G.R(ShopText.NotOnSale), false);
+    }
+
+    /// <summary>"-30%" for a price of seven tenths.</summary>
+    public static string TenthsOff(long tenths) => G.R(ShopText.PercentOff, 100 - 10 * tenths);
+
+    /// <summary>The bar of currencies, and the sound with which a window of offers opens.</summary>
+    public static void OpenWithCurrencies(this UIWindow window, RectTransform parent)
+    {
+        window.CreateWidgetByType<CurrencyDisplayBlock>(parent);
+        PlayOpening();
+    }
+
+    public static void PlayOpening() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
+}

@@ -1,0 +1,46 @@
+namespace Holm.Game;
+
+/// <summary>Opens the shop's windows for whoever asks.</summary>
+public sealed class ShopUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener(IShopUI_Event.ShowBuyPowerUI, static () => UISys.Mgr.ShowWindowAsync<BuyPowerUI>());
+        GameEvent.AddListener(IShopUI_Event.ShowQuickBuyUI, ShowQuickBuy);
+        GameEvent.AddListener<int, int>(IShopUI_Event.ShowShopBuyGoodsUIById, ShowBuyGoods);
+        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowCommQuickBuyUI, ShowCurrencyShop);
+        GameEvent.AddListener(IShopUI_Event.ShowMonthlyCardUI, static () => UISys.Mgr.ShowFullWindowAsync<MonthlyCardUI>());
+        GameEvent.AddListener(IShopUI_Event.ShowMoneyBoxUI, static () => UISys.Mgr.ShowWindowAsync<CaiYuanGunGunUI>());
+        GameEvent.AddListener(IShopUI_Event.ShowPassesUI, static () => UISys.Mgr.ShowFullWindowAsync<ZhanLingMainUI>());
+        GameEvent.AddListener(IChaoZhiLiBaoUI_Event.ShowChaoZhiLiBaoUI, static () => UISys.Mgr.ShowWindowAsync<ChaoZhiLiBaoUI>());
+        GameEvent.AddListener<DailySpecialsActType, int>(
+            IWelfareUI_Event.ShowDailySpecialsMainUI,
+            static (type, childIndex) => UISys.Mgr.ShowFullWindowAsync<DailySpecialsMainUI>(window => window.Init(type, childIndex))
+        );
+        GameEvent.AddListener<uint, byte, bool>(
+            IWelfareUI_Event.ShowTargetGiftUI,
+            static (giftId, groupId, isAuto) => UISys.Mgr.ShowWindowAsync<TargetGiftUI>(window => window.Init(giftId, groupId, isAuto))
+        );
+    }
+
+    private static void ShowQuickBuy()
+    {
+        if (!Offers.IsShopHidden)
+            UISys.Mgr.ShowWindowAsync<QuickBuyUI>();
+    }
+
+    private static void ShowBuyGoods(int itemId, int count)
+    {
+        if (ShopDataMgr.Instance.GetQuickBuyItemData((uint)itemId) != null)
+            UISys.Mgr.ShowWindowAsync<ShopBuyGoodsUI>(window => window.InitUI((uint)itemId, count));
+    }
+
+    private static void ShowCurrencyShop(ShopType shop, CurrencyType currency) => UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(window => window.Init(shop, currency));
+
+    [DeveloperScene]
+    private static void ExchangeGallery() =>
+        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window => window.Init(CurrencyType.CURRENCY_LEAGUE_GONGXIAN, ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, G.R(TextDefine.LabelId20370074), G.R(TextDefine.LabelId20370075)));
+
+    [DeveloperScene]
+    private static void CurrencyShopGallery() => ShowCurrencyShop(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
+}

@@ -1,0 +1,42 @@
+namespace Holm.Game;
+
+/// <summary>The piggy bank: it fills with diamonds while the player wins, and is sold once it is full.</summary>
+[Template("CaiYuanGunGunUI")]
+public sealed partial class CaiYuanGunGunUI : UIWindow
+{
+    private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.OnUpdateCaiYuanGunGunData, Refresh);
+
+    protected override void OnCreate() => Refresh();
+
+    private void Refresh()
+    {
+        if (Welfare.HasGetCurCaiYuanGunGunAward())
+        {
+            Close();
+            return;
+        }
+        if (Welfare.GetCurCaiYuanGunGunCfg() is not { } size)
+            return;
+        var isFull = Welfare.IsMaxCaiYuanGunGunProcess();
+        m_textHeadline.text = size.Title;
+        m_progress.Set(Welfare.GetCurCaiYuanGunGunProcess(), size.MaxDiamond);
+        m_goHasMax.SetActive(isFull);
+        m_btnBuy.SetGoods(size.GoodsID);
+        if (!isFull)
+            UICommonCfg.SetSprite(m_btnBuy.targetImage, UICommonCfg.GetCommonButtonLargeIconName(CommonButtonColor.GREY));
+    }
+
+    private void OnClickBuyBtn()
+    {
+        if (!Welfare.IsMaxCaiYuanGunGunProcess())
+            UIManager.ShowTipMsg(ShopText.BoxNotFull);
+        else
+            Offers.Buy(Welfare.GetCurCaiYuanGunGunCfg()!.GoodsID);
+    }
+
+    private void OnClickCloseBtn() => Close();
+}

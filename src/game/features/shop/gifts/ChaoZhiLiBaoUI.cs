@@ -1,0 +1,75 @@
+namespace Holm.Game;
+
+/// <summary>The super-value packs.</summary>
+[Template("ChaoZhiLiBaoUI")]
+public sealed partial class ChaoZhiLiBaoUI : UIWindow
+{
+    public const ActivityType Activity = ActivityType.ACTIVITY_TYPE_SUPER_LIMIT_GIFT;
+
+    private List<ChaoZhiLiBaoItem>? m_items;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void RegisterEvent() => AddUIEvent(IChaoZhiLiBaoUI_Event.UpdataChaoZhiLiBaoInfo, Refresh);
+
+    protected override void OnCreate()
+    {
+        m_textTime.CountTo(ActivityDataMgr.Instance.GetActivityEntry(Activity)?.EndTime ?? 0);
+        Refresh();
+    }
+
+    protected override void OnDestroy() => ChaoZhiLiBaoDataMgr.Instance.SaveOnClickBtnTime();
+
+    private void Refresh()
+    {
+        var packs = ChaoZhiLiBaoDataMgr.Instance.GetChaoZhiLiBaoGiftInfos();
+        packs.Sort();
+        AdjustIconNum(ref m_items, packs.Count, m_tfRows, m_itemGiftPack);
+        for (var i = 0; i < packs.Count; i++)
+            m_items[i].Init(packs[i]);
+    }
+
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Shop.HotRules));
+
+    private void OnClickCloseBtn() => Close();
+}
+
+[Template("ChaoZhiLiBaoUI/m_itemGiftPack")]
+public sealed partial class ChaoZhiLiBaoItem : UIWindowWidget
+{
+    private ChaoZhiLiBaoGiftInfo m_info = null!;
+    private List<RewardItem>? m_rewards;
+
+    public void Init(ChaoZhiLiBaoGiftInfo info)
+    {
+        m_info = info;
+        var offer = info.m_baseConfig;
+        sceneObject.name = $"pack{offer.DangWei}";
+        m_textName.text = offer.Title;
+        m_textLimit.text = G.R(ShopText.LeftOf, info.CanBuyCnt, offer.MaxBuyCnt);
+        this.ShowRewards(ref m_rewards, info.m_booties, m_tfRewards);
+
+        // Packs for money tell their worth, those for a currency their discount.
+        m_goTag.SetActive(offer.Discount != 0 && info.IsBuy);
+        m_textTag.text = offer.GoodsID != 0 ? G.R(Texts.Shop.Worth, offer.Discount) : OfferLooks.TenthsOff(offer.Discount);
+        if (offer.GoodsID != 0)
+            m_btnBuy.SetGoods(offer.GoodsID);
+        else
+            m_btnBuy.SetCost((CurrencyType)offer.CurrencyType, offer.CurrencyCnt);
+        m_goFreeRedDot.SetActive(offer is { GoodsID: 0, CurrencyCnt: 0 } && info.IsBuy);
+        m_goSoldOut.SetActive(!info.IsBuy);
+    }
+
+    private void OnClickBuyBtn()
+    {
+        var offer = m_info.m_baseConfig;
+        if (!ActivityDataMgr.Instance.IsActivtyOpen(ChaoZhiLiBaoUI.Activity))
+            UIManager.ShowTipMsg(ShopText.Over);
+        else if (!m_info.IsBuy)
+            UIManager.ShowTipMsg(ShopText.NoMoreToday);
+        else if (offer.GoodsID != 0)
+            Offers.Buy(offer.GoodsID);
+        else if (ActorHelper.CheckCurrencyEnough((CurrencyType)offer.CurrencyType, offer.CurrencyCnt))
+            ChaoZhiLiBaoNetMgr.Instance.SuperLimitGiftBuyReq(offer.DangWei);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Holm.Game;
+
+/// <summary>Rewards for topping up day after day: a tab for each amount, with its days and the rewards for several of them.</summary>
+[Template("DailyLianXuChargePage")]
+public sealed partial class DailyLianXuChargePage : ChildPageBase
+{
+    private List<int> m_tiers = [];
+    private TabRow m_tabs = null!;
+    private List<DailyLianXuChargeProcessItem>? m_totalLianXuChargeItems;
+    private List<DailyLianXuChargeItem>? m_lianXuChargeItems;
+
+    private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.RefreshLianXuCharge, Refresh);
+
+    protected override void OnCreate()
+    {
+        m_tiers = [.. Welfare.GetLianXuChargeCfgDic().Keys];
+        m_tabs = TabRow.Create<SwitchTabItem>(this, m_tfDanWeiTabNode, m_tiers.Select(tier => G.R(ShopText.Tier, tier)), _ => Refresh(), -1);
+        m_tabs.Choose(0);
+    }
+
+    private void Refresh()
+    {
+        m_textTime.CountTo(Welfare.LianxuKJEndTime);
+        for (var i = 0; i < m_tiers.Count; i++)
+            m_tabs[i].SetRedNote(Welfare.CheckCanAwardByDangWei(m_tiers[i]));
+        var tier = m_tiers.ElementAtOrDefault(m_tabs.Current);
+        if (Welfare.GetLianXuChargeListByDangWei(tier) is not { } entries)
+            return;
+
+        var daysDone = Welfare.CheckDaysByDangWei(tier);
+        float lastDay = Math.Max(Welfare.GetFinalDay(tier), 1);
+        m_textTotalDay.text = $"{daysDone}";
+        m_progress.Set(daysDone / lastDay, "");
+
+        var milestones = entries.FindAll(entry => entry.DaysBootyAwardList.AwardItemCnt > 0);
+        AdjustIconNum(ref m_totalLianXuChargeItems, milestones.Count, m_tfInfoNode, m_itemProgress);
+        for (var i = 0; i < milestones.Count; i++)
+            m_totalLianXuChargeItems[i].Init(milestones[i], milestones[i].DayIdx / lastDay);
+
+        var days = entries.Where(entry => entry.BootyAwardList.AwardItemCnt > 0).OrderBy(entry => (Welfare.CheckDailyHasAward(entry), entry.DayIdx)).ToList();
+        AdjustIconNum(ref m_lianXuChargeItems, days.Count, m_tfRows, m_itemAward);
+        for (var i = 0; i < days.Count; i++)
+            m_lianXuChargeItems[i].Init(days[i]);
+    }
+
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(ShopText.TopUpRules));
+}
+
+[Template("TrackRow")]
+public sealed partial class DailyLianXuChargeItem : UIWindowWidget
+{
+    private CSLianXuKJActCfgEntry m_actCfgEntry = null!;
+    private List<RewardItem>? m_rewardItems;
+
+    private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    public void Init(CSLianXuKJActCfgEntry day)
+    {
+        m_actCfgEntry = day;
+        sceneObject.name = $"day{day.DayIdx}";
+        m_textGoal.text = day.DangweiDesc;
+        this.ShowRewards(ref m_rewardItems, day.BootyAwardList, m_tfRewards);
+
+        var (state, caption) =
+            !Welfare.CheckDayIsOpen(day) ? (ClaimState.Locked, ShopText.NotOpenYet)
+            : Welfare.CheckDayCanAward(day) ? (ClaimState.Claim, ShopText.Take)
+            : Welfare.CheckDayIsDied(day) ? (ClaimState.Locked, ShopText.Missed)
+            : !Welfare.CheckDayHasCharge(day) ? (ClaimState.Go, ShopText.TopUp)
+            : (ClaimState.Done, ShopText.Taken);
+        m_btnClaim.SetState(state, G.R(caption));
+        m_progress.sceneObject.SetActive(state != ClaimState.Done);
+        m_progress.Set(Welfare.CheckDayHasChargeValue(day), day.Diamond);
+    }
+
+    private void OnClickClaimBtn()
+    {
+        if (m_btnClaim.State == ClaimState.Claim)
+            WelfareNetMgr.Instance.LianXuAwardReq(true, m_actCfgEntry.DayIdx, m_actCfgEntry.Diamond);
+        else if (m_btnClaim.State == ClaimState.Go)
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+        else if (Welfare.CheckDayIsDied(m_actCfgEntry))
+            UIManager.ShowTipMsg(ShopText.Missed);
+    }
+}
+
+/// <summary>The reward for so many days.</summary>
+[Template("DailyLianXuChargePage/m_itemProgress")]
+public sealed partial class DailyLianXuChargeProcessItem : UIWindowWidget
+{
+    private OrderSingleItem m_rewardItem = null!;
+
+    public void Init(CSLianXuKJActCfgEntry entry, float at)
+    {
+        sceneObject.name = $"days{entry.DayIdx}";
+        transform.anchorMin = transform.anchorMax = new Vector2(at, 0.5f);
+        m_textDay.text = G.R(ShopText.Day, entry.DayIdx);
+        var isDue = WelfareDataMgr.Instance.CheckCanGetTotalAward(entry.Diamond, entry.DayIdx);
+        m_rewardItem.InitData(entry.DaysBootyAwardList, isDue ? () => WelfareNetMgr.Instance.LianXuAwardReq(false, entry.DayIdx, entry.Diamond) : null);
+        m_rewardItem.SetGetState(isDue, WelfareDataMgr.Instance.CheckTotalHasAward(entry.Diamond, entry.DayIdx));
+    }
+
+    protected override void BindMemberProperty() => m_rewardItem = CreateWidget<OrderSingleItem>(m_itemReward)!;
+}

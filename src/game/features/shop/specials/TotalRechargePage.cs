@@ -1,0 +1,63 @@
+namespace Holm.Game;
+
+/// <summary>Rewards for all that the player has topped up.</summary>
+[Template("TotalRechargePage")]
+public sealed partial class TotalRechargePage : ChildPageBase
+{
+    private List<TotalChargGiftUIItem>? m_limitChargUIItems;
+
+    private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    public static ClaimState StateOf(CSCumuKJActEntry tier) =>
+        ClaimButton.StateOf(Welfare.GetGiftIsRwardByDangwei(tier.CumuMoneyNum), Welfare.CurCumuMoneyNum >= tier.CumuMoneyNum, canGo: true);
+
+    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.UpdataTotalChargeData, Refresh);
+
+    protected override void OnCreate()
+    {
+        WelfareNetMgr.Instance.SendGetCumuChargeConfReq();
+        WelfareNetMgr.Instance.SendGetCumuChargeDataReq();
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var tiers = Welfare.CumuKJActEntryList.OrderBy(tier => (StateOf(tier), tier.CumuMoneyNum)).ToList();
+        AdjustIconNum(ref m_limitChargUIItems, tiers.Count, m_tfRows, m_itemTemp);
+        for (var i = 0; i < tiers.Count; i++)
+            m_limitChargUIItems[i].SetValue(tiers[i]);
+
+        // Taking all at once is for those who have come some way: every tier that was reached counts, and one that waits counts twice.
+        var (rounds, rest) = Math.DivRem(Welfare.CurCumuMoneyNum, tiers.Select(tier => tier.CumuMoneyNum).Append(1).Max());
+        var score = tiers.Count(tier => StateOf(tier) == ClaimState.Claim) + rounds * tiers.Count + tiers.Count(tier => tier.CumuMoneyNum <= rest);
+        m_btnOneClick.sceneObject.SetActive(score > ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.TotalKJOneClick));
+    }
+
+    private void OnClickOneClickBtn() => WelfareNetMgr.Instance.GetAllCumuChargeAwardReq();
+}
+
+[Template("TrackRow")]
+public sealed partial class TotalChargGiftUIItem : UIWindowWidget
+{
+    private CSCumuKJActEntry m_entry = null!;
+    private List<RewardItem>? m_rewardItemList;
+
+    public void SetValue(CSCumuKJActEntry tier)
+    {
+        m_entry = tier;
+        sceneObject.name = $"total{tier.CumuMoneyNum}";
+        var state = TotalRechargePage.StateOf(tier);
+        m_textGoal.text = G.R(ShopText.TotalAmount, tier.CumuMoneyNum);
+        m_progress.Set(WelfareDataMgr.Instance.CurCumuMoneyNum, tier.CumuMoneyNum, showsSurplus: true);
+        m_btnClaim.SetState(state, G.R(state == ClaimState.Go ? ShopText.TopUp : ShopText.Take));
+        this.ShowRewards(ref m_rewardItemList, tier.BootyAwardList, m_tfRewards);
+    }
+
+    private void OnClickClaimBtn()
+    {
+        if (m_btnClaim.State == ClaimState.Claim)
+            WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(m_entry.CumuMoneyNum);
+        else
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+    }
+}
