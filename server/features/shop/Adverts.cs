@@ -35,7 +35,8 @@ internal sealed class Adverts : Feature
         }
     }
 
-    private uint NextReset(AdvertConfig row, Watched watched) => row.ResetTime == 0 ? Clock.StartOf(Clock.DayOf(watched.LastTime) + 1) : watched.LastTime + row.ResetTime;
+    private uint NextReset(AdvertConfig row, Watched watched) =>
+        row.ResetTime == 0 ? Clock.StartOf(Clock.DayOf(watched.LastTime) + 1) : watched.LastTime + row.ResetTime;
 
     private static CSAdConfigDataEntry Describe(AdvertConfig row)
     {

@@ -5,7 +5,9 @@ internal sealed class BattleAdverts : Feature, IAdvertListener
 {
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
-        var awards = result.BootyAwardList.AwardItem.Take(chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL ? result.BootyAwardList.AwardItemCnt : 0);
+        var awards = result.BootyAwardList.AwardItem.Take(
+            chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL ? result.BootyAwardList.AwardItemCnt : 0
+        );
         player.State<State>().Again = [.. awards.Select(GiftOf).Where(gift => gift.Type != BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON)];
     }
 
@@ -21,7 +23,8 @@ internal sealed class BattleAdverts : Feature, IAdvertListener
         state.Again = [];
     }
 
-    private static Gift GiftOf(CSBootyAwardItem award) => new((BootyItemType)award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0], award.AwardItemParam[1]);
+    private static Gift GiftOf(CSBootyAwardItem award) =>
+        new((BootyItemType)award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0], award.AwardItemParam[1]);
 
     [Unsaved]
     private sealed class State

@@ -35,7 +35,11 @@ internal sealed class Chests : Feature, IBoxDrawer, IAdvertListener
             return null;
         Refuse.Unless(box == BoxOf(player, (BuyBoxType)box.BoxType), Why.Gone);
         var keys = Gift.Goods(box.CostItemID, box.CostItemCount * times);
-        player.Wallet.Take(box.CostItemID != 0 && player.Wallet.Has(keys) ? keys : Tables.Money((CurrencyType)box.CostMoneyType, box.CostMoneyCount * times));
+        player.Wallet.Take(
+            box.CostItemID != 0 && player.Wallet.Has(keys)
+                ? keys
+                : Tables.Money((CurrencyType)box.CostMoneyType, box.CostMoneyCount * times)
+        );
         return Open(player, box, times);
     }
 
@@ -49,13 +53,19 @@ internal sealed class Chests : Feature, IBoxDrawer, IAdvertListener
     {
         player.RequireOpen(FuncType.FUNC_TYPE_SHOP_BOX);
         Refuse.If(player.Level < Tables.Param(FuncIdDef.OpenBoxSystemLevel), Why.NotOpen);
-        return Tables.All<BuyBoxConfig>().Find(row => row.BoxType == (byte)kind && row.levelMin <= player.Level && player.Level <= row.levelMax) ?? throw new Refusal(Why.Gone);
+        return Tables
+                .All<BuyBoxConfig>()
+                .Find(row => row.BoxType == (byte)kind && row.levelMin <= player.Level && player.Level <= row.levelMax)
+            ?? throw new Refusal(Why.Gone);
     }
 
     private void Buy(Player player, CSBuyBoxReq request, CSBuyBoxRes reply)
     {
         var box = Tables.All<BuyBoxConfig>().Find(row => row.BoxID == request.BoxID) ?? throw new Refusal(Why.Gone);
-        var drawn = World.Features.OfType<IBoxDrawer>().Select(drawer => drawer.Draw(player, box, request.IsTen != 0 ? Ten : 1)).FirstOrDefault(gifts => gifts != null);
+        var drawn = World
+            .Features.OfType<IBoxDrawer>()
+            .Select(drawer => drawer.Draw(player, box, request.IsTen != 0 ? Ten : 1))
+            .FirstOrDefault(gifts => gifts != null);
         reply.BoxID = box.BoxID;
         reply.BootyList = (drawn ?? throw new Refusal(Why.Gone)).ToSingleAwards();
     }

@@ -13,16 +13,21 @@ internal sealed class CycleLogin : Feature, ISeller
     public override void OnEnter(Player player)
     {
         var config = new CSNotifyCycleLoginActCfg { GoodsID = (uint)Days[0].GoodsID };
-        config.CfgCnt = (uint)config.CfgList.Fill(
-            Days.Select(day => new CSCycleLoginActCfgEntry
-            {
-                LoginDay = day.Day,
-                ReSignMoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
-                ReSignMoneyNum = (uint)day.LateDiamonds,
-                DangweiCnt = HighLine,
-                DangweiList = [new() { DangweiID = NormalLine, BootyAwardList = Tables.AwardsOf(day.Normal) }, new() { DangweiID = HighLine, BootyAwardList = Tables.AwardsOf(day.High) }],
-            })
-        );
+        config.CfgCnt = (uint)
+            config.CfgList.Fill(
+                Days.Select(day => new CSCycleLoginActCfgEntry
+                {
+                    LoginDay = day.Day,
+                    ReSignMoneyType = (uint)CurrencyType.CURRENCY_DIAMOND,
+                    ReSignMoneyNum = (uint)day.LateDiamonds,
+                    DangweiCnt = HighLine,
+                    DangweiList =
+                    [
+                        new() { DangweiID = NormalLine, BootyAwardList = Tables.AwardsOf(day.Normal) },
+                        new() { DangweiID = HighLine, BootyAwardList = Tables.AwardsOf(day.High) },
+                    ],
+                })
+            );
         player.Push(config);
         Tell(player);
     }
@@ -71,7 +76,9 @@ internal sealed class CycleLogin : Feature, ISeller
 
         if (day.Day < Today(player))
             player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, day.LateDiamonds);
-        reply.BootyAwardList = player.Wallet.Give(state.IsPaid ? Tables.GiftsOf(day.Normal, day.High) : Tables.GiftsOf(day.Normal)).ToAwards();
+        reply.BootyAwardList = player
+            .Wallet.Give(state.IsPaid ? Tables.GiftsOf(day.Normal, day.High) : Tables.GiftsOf(day.Normal))
+            .ToAwards();
         player.Later(Tell);
     }
 
@@ -84,7 +91,9 @@ internal sealed class CycleLogin : Feature, ISeller
     private void Tell(Player player)
     {
         var data = new CSNotifyCycleLoginActData { IsPay = player.State<State>().IsPaid.ToFlag() };
-        data.DaysCnt = data.DaysList.Fill(Days.Select(day => new CSCycleLoginActEntry { Days = (uint)day.Day, SignState = (byte)StateOf(player, day.Day) }));
+        data.DaysCnt = data.DaysList.Fill(
+            Days.Select(day => new CSCycleLoginActEntry { Days = (uint)day.Day, SignState = (byte)StateOf(player, day.Day) })
+        );
         player.Push(data);
     }
 

@@ -16,7 +16,11 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
         if (run.Type != Activity)
             return;
         var state = player.State<State>();
-        var left = Tables.All<DailyTopUpConfig>().SelectMany(row => (Due(state, row, true) ?? []).Concat(Due(state, row, false) ?? [])).Merged().ToList();
+        var left = Tables
+            .All<DailyTopUpConfig>()
+            .SelectMany(row => (Due(state, row, true) ?? []).Concat(Due(state, row, false) ?? []))
+            .Merged()
+            .ToList();
         if (left.Count > 0)
             Mailbox.Send(player, Tables.Text(Texts.Shop.DayAfterDay), Tables.Text(Texts.Shop.PassMail), left);
         Store.Put(player.Id, new State());
@@ -36,8 +40,12 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
     /// <summary>A row's reward for its day, or for so many days; null unless it is earned and not yet taken.</summary>
     private List<Gift>? Due(State state, DailyTopUpConfig row, bool isDaily)
     {
-        var isEarned = isDaily ? state.Diamonds.GetValueOrDefault(row.Day) >= row.Diamonds : row.ForDays.Count > 0 && state.Diamonds.Values.Count(topped => topped >= row.Diamonds) >= row.Day;
-        return !isEarned || state.Taken.Contains(new(isDaily, row.Day, row.Diamonds)) ? null : Tables.GiftsOf(isDaily ? row.Rewards : [row.ForDays]);
+        var isEarned = isDaily
+            ? state.Diamonds.GetValueOrDefault(row.Day) >= row.Diamonds
+            : row.ForDays.Count > 0 && state.Diamonds.Values.Count(topped => topped >= row.Diamonds) >= row.Day;
+        return !isEarned || state.Taken.Contains(new(isDaily, row.Day, row.Diamonds))
+            ? null
+            : Tables.GiftsOf(isDaily ? row.Rewards : [row.ForDays]);
     }
 
     private void Claim(Player player, CSGetLianXuKJAwardReq request, CSGetLianXuKJAwardRes reply)
@@ -55,14 +63,16 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
         var run = Calendar.Find(player, Activity);
         var config = new CSNotifyLianXuKJActCfg { OpenTime = (int)(run?.Start ?? 0), EndTime = (int)(run?.End ?? 0) };
         config.CfgCnt = config.LianXuKJActCfgList.Fill(
-            Tables.All<DailyTopUpConfig>().Select(row => new CSLianXuKJActCfgEntry
-            {
-                Diamond = row.Diamonds,
-                DayIdx = row.Day,
-                DangweiDesc = Tables.Text(Texts.Shop.TopUpDay, row.Day, row.Diamonds),
-                BootyAwardList = Tables.AwardsOf(row.Rewards),
-                DaysBootyAwardList = Tables.AwardsOf(row.ForDays),
-            })
+            Tables
+                .All<DailyTopUpConfig>()
+                .Select(row => new CSLianXuKJActCfgEntry
+                {
+                    Diamond = row.Diamonds,
+                    DayIdx = row.Day,
+                    DangweiDesc = Tables.Text(Texts.Shop.TopUpDay, row.Day, row.Diamonds),
+                    BootyAwardList = Tables.AwardsOf(row.Rewards),
+                    DaysBootyAwardList = Tables.AwardsOf(row.ForDays),
+                })
         );
         player.Push(config);
         Tell(player);
@@ -74,12 +84,18 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
         var state = player.State<State>();
         var days = Enumerable.Range(1, Calendar.Find(player, Activity) is { } run ? Math.Max(DayOf(player, run), 0) : 0);
         var data = new CSNotifyLianXuKJActData();
-        data.DailyKJRecordCnt = data.DailyKJRecordList.Fill(days.Select(day => new CSDailyKJRecordEntry { Day = day, Diamond = state.Diamonds.GetValueOrDefault(day) }));
+        data.DailyKJRecordCnt = data.DailyKJRecordList.Fill(
+            days.Select(day => new CSDailyKJRecordEntry { Day = day, Diamond = state.Diamonds.GetValueOrDefault(day) })
+        );
         player.Push(data);
 
         var taken = new CSNotifyLianXuKJAwardData();
-        taken.DailyAwardRecordCnt = taken.DailyKJAwardRecordList.Fill(state.Taken.Where(one => one.IsDaily).Select(one => new CSDailyKJAwardRecordEntry { Day = one.Day, Diamond = one.Tier }));
-        taken.TotalAwardRecordCnt = taken.TotalKJAwardRecordList.Fill(state.Taken.Where(one => !one.IsDaily).Select(one => new CSTotalKJAwardRecordEntry { Day = one.Day, Diamond = one.Tier }));
+        taken.DailyAwardRecordCnt = taken.DailyKJAwardRecordList.Fill(
+            state.Taken.Where(one => one.IsDaily).Select(one => new CSDailyKJAwardRecordEntry { Day = one.Day, Diamond = one.Tier })
+        );
+        taken.TotalAwardRecordCnt = taken.TotalKJAwardRecordList.Fill(
+            state.Taken.Where(one => !one.IsDaily).Select(one => new CSTotalKJAwardRecordEntry { Day = one.Day, Diamond = one.Tier })
+        );
         player.Push(taken);
     }
 

@@ -25,13 +25,19 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
 
     public override void Route(Routes routes)
     {
-        routes.On<CSLevelLimitGiftBuyReq, CSLevelLimitGiftBuyRes>((player, request, reply) =>
-        {
-            reply.BootyAwardList = Buy(player, request.ActivityType, request.DangWei);
-            reply.DangWei = request.DangWei;
-        });
-        routes.On<CSSuperLimitGiftBuyReq, CSSuperLimitGiftBuyRes>((player, request, reply) => reply.BootyAwardList = Buy(player, (int)ACTIVITY_TYPE_SUPER_LIMIT_GIFT, request.DangWei));
-        routes.On<CSBuyActGiftReq, CSBuyActGiftRes>((player, request, reply) => reply.Booty = Buy(player, request.ActivityType, request.DangWei));
+        routes.On<CSLevelLimitGiftBuyReq, CSLevelLimitGiftBuyRes>(
+            (player, request, reply) =>
+            {
+                reply.BootyAwardList = Buy(player, request.ActivityType, request.DangWei);
+                reply.DangWei = request.DangWei;
+            }
+        );
+        routes.On<CSSuperLimitGiftBuyReq, CSSuperLimitGiftBuyRes>(
+            (player, request, reply) => reply.BootyAwardList = Buy(player, (int)ACTIVITY_TYPE_SUPER_LIMIT_GIFT, request.DangWei)
+        );
+        routes.On<CSBuyActGiftReq, CSBuyActGiftRes>(
+            (player, request, reply) => reply.Booty = Buy(player, request.ActivityType, request.DangWei)
+        );
     }
 
     public override void OnEnter(Player player)
@@ -52,18 +58,23 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
 
     public void OnAdvert(Player player, AdType type, List<Gift> given)
     {
-        if (Tables.All<GiftPackConfig>().Find(row => row.IsForVideo != 0 && GiftAdverts.Of((ActivityType)row.ActivityType) == type) is { } pack)
+        if (
+            Tables.All<GiftPackConfig>().Find(row => row.IsForVideo != 0 && GiftAdverts.Of((ActivityType)row.ActivityType) == type) is
+            { } pack
+        )
             given.AddRange(Hand(player, pack));
     }
 
-    private static bool IsOfWheel(ActivityType type) => type is ACTIVITY_TYPE_EAST_HAN_TREASURY or ACTIVITY_TYPE_XIANJUN_ACT or ACTIVITY_TYPE_PEAK_ACT;
+    private static bool IsOfWheel(ActivityType type) =>
+        type is ACTIVITY_TYPE_EAST_HAN_TREASURY or ACTIVITY_TYPE_XIANJUN_ACT or ACTIVITY_TYPE_PEAK_ACT;
 
     private static GiftBuyType BuyTypeOf(GiftPackConfig pack) =>
         pack.GoodsID != 0 ? GiftBuyType.Money
         : pack.IsForVideo != 0 ? GiftBuyType.Advert
         : GiftBuyType.Currency;
 
-    private bool IsOpen(Player player, ActivityType type) => Calendar.IsOpen(player, type) && (!s_functions.TryGetValue(type, out var function) || player.IsOpen(function));
+    private bool IsOpen(Player player, ActivityType type) =>
+        Calendar.IsOpen(player, type) && (!s_functions.TryGetValue(type, out var function) || player.IsOpen(function));
 
     private (int Stamp, uint End) PeriodOf(Player player, ActivityType type) =>
         type switch
@@ -75,7 +86,8 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
         };
 
     private int Bought(Player player, GiftPackConfig pack) =>
-        player.State<State>().Shelves.GetValueOrDefault((ActivityType)pack.ActivityType) is { } shelf && shelf.Stamp == PeriodOf(player, (ActivityType)pack.ActivityType).Stamp
+        player.State<State>().Shelves.GetValueOrDefault((ActivityType)pack.ActivityType) is { } shelf
+        && shelf.Stamp == PeriodOf(player, (ActivityType)pack.ActivityType).Stamp
             ? shelf.Bought.GetValueOrDefault(pack.DangWei)
             : 0;
 
@@ -194,19 +206,25 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
         if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
         {
             var hot = new CSNotifySuperLimitGiftData();
-            hot.GiftCnt = hot.SuperLimitGiftList.Fill(counts.Select(count => new CSSuperLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            hot.GiftCnt = hot.SuperLimitGiftList.Fill(
+                counts.Select(count => new CSSuperLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
+            );
             player.Push(hot);
         }
         else if (IsOfWheel(type))
         {
             var wheel = new CSNotifyActGiftData { ActivityType = (int)type };
-            wheel.ActGiftNum = wheel.ActGiftList.Fill(counts.Select(count => new CSNotifyActGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            wheel.ActGiftNum = wheel.ActGiftList.Fill(
+                counts.Select(count => new CSNotifyActGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
+            );
             player.Push(wheel);
         }
         else
         {
             var limited = new CSNotifyLevelLimitGiftData { ActivityType = (uint)type, RefreshTime = PeriodOf(player, type).End };
-            limited.GiftCnt = limited.LevelLimitGiftList.Fill(counts.Select(count => new CSLevelLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought }));
+            limited.GiftCnt = limited.LevelLimitGiftList.Fill(
+                counts.Select(count => new CSLevelLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
+            );
             player.Push(limited);
         }
     }

@@ -21,9 +21,11 @@ internal sealed class GoldShop : Feature, IAdvertListener
             given.AddRange(player.Wallet.Give(CurrencyType.CURRENCY_GOLD, SmallestPack(player).ShopCurrencyNum));
     }
 
-    private IEnumerable<ShopGoldConfig> PacksOf(Player player) => Tables.All<ShopGoldConfig>().Where(row => row.LevelMin <= player.Level && player.Level <= row.LevelMax);
+    private IEnumerable<ShopGoldConfig> PacksOf(Player player) =>
+        Tables.All<ShopGoldConfig>().Where(row => row.LevelMin <= player.Level && player.Level <= row.LevelMax);
 
-    private ShopGoldConfig SmallestPack(Player player) => PacksOf(player).First(row => row.ShopCurrencyType == (int)CurrencyType.CURRENCY_GOLD);
+    private ShopGoldConfig SmallestPack(Player player) =>
+        PacksOf(player).First(row => row.ShopCurrencyType == (int)CurrencyType.CURRENCY_GOLD);
 
     private void Buy(Player player, CSBuyGoldReq request, CSBuyGoldRes reply)
     {
@@ -33,7 +35,10 @@ internal sealed class GoldShop : Feature, IAdvertListener
         var today = state.Today.GetValueOrDefault(pack.GoldID);
         Refuse.If(pack.LimitNum > 0 && today >= pack.LimitNum, Why.DailyLimit);
 
-        player.Wallet.Take((CurrencyType)pack.CurrencyType, today == 0 && pack.FirstBuyCurrencyNum > 0 ? pack.FirstBuyCurrencyNum : pack.CurrencyNum);
+        player.Wallet.Take(
+            (CurrencyType)pack.CurrencyType,
+            today == 0 && pack.FirstBuyCurrencyNum > 0 ? pack.FirstBuyCurrencyNum : pack.CurrencyNum
+        );
         state.Today[pack.GoldID] = today + 1;
         state.Ever[pack.GoldID] = state.Ever.GetValueOrDefault(pack.GoldID) + 1;
         reply.BootyList = player.Wallet.Give((CurrencyType)pack.ShopCurrencyType, pack.ShopCurrencyNum).ToAwards();
@@ -54,12 +59,13 @@ internal sealed class GoldShop : Feature, IAdvertListener
     {
         var (state, data) = (player.State<State>(), new CSNotifyGoldShopData { NextRefreshTime = Clock.NextDay });
         data.ShopItemCount = data.ShopItemList.Fill(
-            PacksOf(player).Select(pack => new CsGoldShopItemData
-            {
-                GoldID = (uint)pack.GoldID,
-                BuyCount = ushort.CreateSaturating(state.Ever.GetValueOrDefault(pack.GoldID)),
-                DailyBuyCount = ushort.CreateSaturating(state.Today.GetValueOrDefault(pack.GoldID)),
-            })
+            PacksOf(player)
+                .Select(pack => new CsGoldShopItemData
+                {
+                    GoldID = (uint)pack.GoldID,
+                    BuyCount = ushort.CreateSaturating(state.Ever.GetValueOrDefault(pack.GoldID)),
+                    DailyBuyCount = ushort.CreateSaturating(state.Today.GetValueOrDefault(pack.GoldID)),
+                })
         );
         player.Push(data);
     }

@@ -6,15 +6,18 @@ internal sealed class MoneyBox : Feature, ISeller
     public override void OnEnter(Player player)
     {
         var config = new CSNotifyMoneyBoxConfig();
-        config.ConfigCnt = (uint)config.ConfigList.Fill(
-            Tables.All<MoneyBoxConfig>().Select(size => new CSMoneyBoxConfigEntry
-            {
-                DangWei = (uint)size.DangWei,
-                MaxDiamond = (uint)size.MaxDiamond,
-                GoodsID = (uint)size.GoodsID,
-                Title = Tables.Row<MoneyGoodsConfig>(size.GoodsID).Name,
-            })
-        );
+        config.ConfigCnt = (uint)
+            config.ConfigList.Fill(
+                Tables
+                    .All<MoneyBoxConfig>()
+                    .Select(size => new CSMoneyBoxConfigEntry
+                    {
+                        DangWei = (uint)size.DangWei,
+                        MaxDiamond = (uint)size.MaxDiamond,
+                        GoodsID = (uint)size.GoodsID,
+                        Title = Tables.Row<MoneyGoodsConfig>(size.GoodsID).Name,
+                    })
+            );
         player.Push(config);
         Tell(player);
     }
@@ -37,7 +40,14 @@ internal sealed class MoneyBox : Feature, ISeller
         Refuse.If(state.Saved < size.MaxDiamond, Texts.Shop.PiggyNotFull);
         return new(() =>
         {
-            player.Push(new CSNotifyMoneyBoxData { DangWei = (uint)size.DangWei, SavedDiamond = (uint)state.Saved, IsBuy = 1 });
+            player.Push(
+                new CSNotifyMoneyBoxData
+                {
+                    DangWei = (uint)size.DangWei,
+                    SavedDiamond = (uint)state.Saved,
+                    IsBuy = 1,
+                }
+            );
             state.Saved = 0;
             state.Broken++;
             player.Later(Tell);
@@ -45,11 +55,13 @@ internal sealed class MoneyBox : Feature, ISeller
         });
     }
 
-    private bool IsOpen(Player player) => player.IsOpen(FuncType.FUNC_TYPE_MONEY_BOX) && Calendar.IsOpen(player, ActivityType.ACTIVITY_TYPE_MONEY_BOX);
+    private bool IsOpen(Player player) =>
+        player.IsOpen(FuncType.FUNC_TYPE_MONEY_BOX) && Calendar.IsOpen(player, ActivityType.ACTIVITY_TYPE_MONEY_BOX);
 
     private MoneyBoxConfig SizeOf(Player player) => Tables.All<MoneyBoxConfig>().Take(player.State<State>().Broken + 1).Last();
 
-    private void Tell(Player player) => player.Push(new CSNotifyMoneyBoxData { DangWei = (uint)SizeOf(player).DangWei, SavedDiamond = (uint)player.State<State>().Saved });
+    private void Tell(Player player) =>
+        player.Push(new CSNotifyMoneyBoxData { DangWei = (uint)SizeOf(player).DangWei, SavedDiamond = (uint)player.State<State>().Saved });
 
     private sealed class State
     {

@@ -8,7 +8,8 @@ internal sealed class MonthCards : Feature, ISeller
     private IEnumerable<MonthCardConfig> Cards => Tables.All<MonthCardConfig>().Where(row => row.Type != Both);
 
     /// <summary>How much of a privilege the player's cards give together; 0 for none.</summary>
-    public int Privilege(Player player, PrivilegeType type) => PrivilegesOf(player).Where(some => some.Type == (int)type).Sum(some => some.Value);
+    public int Privilege(Player player, PrivilegeType type) =>
+        PrivilegesOf(player).Where(some => some.Type == (int)type).Sum(some => some.Value);
 
     public override void Route(Routes routes)
     {
@@ -24,7 +25,9 @@ internal sealed class MonthCards : Feature, ISeller
         config.CardCnt = config.CardList.Fill(Cards.Select(Describe));
         config.PrivilegeCfgCnt = config.PrivilegeCfgList.Fill(Describe(Tables.Row<MonthCardConfig>(Both).Privileges));
         config.ScoreCfgCnt = config.ScoreCfgList.Fill(
-            Tables.All<MonthCardScoreConfig>().Select(row => new CSMonthCardScoreCfgEntry { Score = (uint)row.Score, BootyList = Tables.AwardsOf(row.Rewards) })
+            Tables
+                .All<MonthCardScoreConfig>()
+                .Select(row => new CSMonthCardScoreCfgEntry { Score = (uint)row.Score, BootyList = Tables.AwardsOf(row.Rewards) })
         );
         player.Push(config);
         Tell(player);
@@ -49,10 +52,16 @@ internal sealed class MonthCards : Feature, ISeller
     }
 
     private bool IsActive(Player player, int type) =>
-        type == Both ? Cards.All(card => IsActive(player, card.Type)) : Clock.Now < player.State<State>().Cards.GetValueOrDefault(type)?.EndTime;
+        type == Both
+            ? Cards.All(card => IsActive(player, card.Type))
+            : Clock.Now < player.State<State>().Cards.GetValueOrDefault(type)?.EndTime;
 
     private IEnumerable<ResPrivilege> PrivilegesOf(Player player) =>
-        Tables.All<MonthCardConfig>().Where(card => IsActive(player, card.Type)).SelectMany(card => card.Privileges).Where(some => some.Type != 0);
+        Tables
+            .All<MonthCardConfig>()
+            .Where(card => IsActive(player, card.Type))
+            .SelectMany(card => card.Privileges)
+            .Where(some => some.Type != 0);
 
     private CSMonthCardCfgEntry Describe(MonthCardConfig card)
     {
@@ -69,7 +78,14 @@ internal sealed class MonthCards : Feature, ISeller
     }
 
     private static IEnumerable<CSPrivilegeCfgEntry> Describe(ResPrivilege[] privileges) =>
-        privileges.Where(some => some.Text != "").Select(some => new CSPrivilegeCfgEntry { Type = (uint)some.Type, Param = some.Value, Text = some.Text });
+        privileges
+            .Where(some => some.Text != "")
+            .Select(some => new CSPrivilegeCfgEntry
+            {
+                Type = (uint)some.Type,
+                Param = some.Value,
+                Text = some.Text,
+            });
 
     private void ClaimDay(Player player, CSRecvMonthCardAwardReq request, CSRecvMonthCardAwardRes reply)
     {
@@ -99,14 +115,23 @@ internal sealed class MonthCards : Feature, ISeller
         var state = player.State<State>();
         var data = new CSNotifyMonthCardData { RecvMaxScore = state.ClaimedScore };
         data.MonthCardCnt = data.MonthCardList.Fill(
-            state.Cards.Select(card => new CSMonthCardDataEntry { Type = (uint)card.Key, BuyTime = card.Value.BuyTime, RecvTime = card.Value.ClaimTime, EndTime = (int)card.Value.EndTime })
+            state.Cards.Select(card => new CSMonthCardDataEntry
+            {
+                Type = (uint)card.Key,
+                BuyTime = card.Value.BuyTime,
+                RecvTime = card.Value.ClaimTime,
+                EndTime = (int)card.Value.EndTime,
+            })
         );
         player.Push(data);
 
         var privileges = new CSNotifyPrivilegeData();
-        privileges.PrivilegeCnt = (uint)privileges.PrivilegeList.Fill(
-            PrivilegesOf(player).GroupBy(some => some.Type).Select(same => new CSPrivilegeEntry { PrivilegeType = (byte)same.Key, Val = (uint)same.Sum(some => some.Value) })
-        );
+        privileges.PrivilegeCnt = (uint)
+            privileges.PrivilegeList.Fill(
+                PrivilegesOf(player)
+                    .GroupBy(some => some.Type)
+                    .Select(same => new CSPrivilegeEntry { PrivilegeType = (byte)same.Key, Val = (uint)same.Sum(some => some.Value) })
+            );
         player.Push(privileges);
     }
 

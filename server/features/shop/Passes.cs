@@ -67,9 +67,11 @@ internal sealed class Passes : Feature, ISeller
         });
     }
 
-    private bool IsOpen(Player player, ActivityType type) => s_functions.TryGetValue(type, out var function) && player.IsOpen(function) && Calendar.IsOpen(player, type);
+    private bool IsOpen(Player player, ActivityType type) =>
+        s_functions.TryGetValue(type, out var function) && player.IsOpen(function) && Calendar.IsOpen(player, type);
 
-    private IEnumerable<PassStepConfig> StepsOf(PassConfig pass) => Tables.Group<PassStepConfig>(pass.ActivityType).Where(step => step.Stage == pass.Stage);
+    private IEnumerable<PassStepConfig> StepsOf(PassConfig pass) =>
+        Tables.Group<PassStepConfig>(pass.ActivityType).Where(step => step.Stage == pass.Stage);
 
     private static PassProgress ProgressOf(Player player, PassConfig pass)
     {
@@ -147,45 +149,53 @@ internal sealed class Passes : Feature, ISeller
             JumpRoad = pass.JumpRoad,
             JumpText = pass.JumpText,
         };
-        config.LevelCfgCnt = (uint)config.LevelCfgList.Fill(
-            StepsOf(pass).Select(step => new CSZhanLingLevelCfgEntry
-            {
-                Level = (uint)step.Target,
-                UpNeedScore = (uint)pass.ScorePerLevel,
-                NormalBootyList = Tables.AwardsOf(step.Lines[0]),
-                StarBootyList = Tables.AwardsOf(step.Lines[1]),
-                SuperBootyList = Tables.AwardsOf(step.Lines[2]),
-            })
-        );
+        config.LevelCfgCnt = (uint)
+            config.LevelCfgList.Fill(
+                StepsOf(pass)
+                    .Select(step => new CSZhanLingLevelCfgEntry
+                    {
+                        Level = (uint)step.Target,
+                        UpNeedScore = (uint)pass.ScorePerLevel,
+                        NormalBootyList = Tables.AwardsOf(step.Lines[0]),
+                        StarBootyList = Tables.AwardsOf(step.Lines[1]),
+                        SuperBootyList = Tables.AwardsOf(step.Lines[2]),
+                    })
+            );
         return config;
     }
 
     private CSNotifyTargetZhanLingCfg Describe(ActivityType type)
     {
         var config = new CSNotifyTargetZhanLingCfg { ActivityType = (int)type };
-        config.BaseCfgCnt = (uint)config.BaseCfgList.Fill(
-            Tables.Group<PassConfig>((int)type).Select(stage => new CSTargetZhanLingBaseCfgEntry
-            {
-                Stage = (uint)stage.Stage,
-                StarGoodsID = (uint)stage.StarGoodsID,
-                SuperGoodsID = (uint)stage.SuperGoodsID,
-                Sort = (uint)stage.Sort,
-                Name = stage.Name,
-                Desc = stage.Desc,
-                JumpRoad = stage.JumpRoad,
-                JumpText = stage.JumpText,
-            })
-        );
-        config.LevelCfgCnt = (uint)config.LevelCfgList.Fill(
-            Tables.Group<PassStepConfig>((int)type).Select(step => new CSTargetZhanLingLevelCfgEntry
-            {
-                Stage = (uint)step.Stage,
-                TargetParam = (uint)step.Target,
-                NormalBootyList = Tables.AwardsOf(step.Lines[0]),
-                StarBootyList = Tables.AwardsOf(step.Lines[1]),
-                SuperBootyList = Tables.AwardsOf(step.Lines[2]),
-            })
-        );
+        config.BaseCfgCnt = (uint)
+            config.BaseCfgList.Fill(
+                Tables
+                    .Group<PassConfig>((int)type)
+                    .Select(stage => new CSTargetZhanLingBaseCfgEntry
+                    {
+                        Stage = (uint)stage.Stage,
+                        StarGoodsID = (uint)stage.StarGoodsID,
+                        SuperGoodsID = (uint)stage.SuperGoodsID,
+                        Sort = (uint)stage.Sort,
+                        Name = stage.Name,
+                        Desc = stage.Desc,
+                        JumpRoad = stage.JumpRoad,
+                        JumpText = stage.JumpText,
+                    })
+            );
+        config.LevelCfgCnt = (uint)
+            config.LevelCfgList.Fill(
+                Tables
+                    .Group<PassStepConfig>((int)type)
+                    .Select(step => new CSTargetZhanLingLevelCfgEntry
+                    {
+                        Stage = (uint)step.Stage,
+                        TargetParam = (uint)step.Target,
+                        NormalBootyList = Tables.AwardsOf(step.Lines[0]),
+                        StarBootyList = Tables.AwardsOf(step.Lines[1]),
+                        SuperBootyList = Tables.AwardsOf(step.Lines[2]),
+                    })
+            );
         return config;
     }
 
@@ -215,7 +225,10 @@ internal sealed class Passes : Feature, ISeller
             Level = (uint)Reached(player, pass),
             Score = (uint)(progress.Score % pass.ScorePerLevel),
         };
-        data.AwardCnt = (uint)data.AwardList.Fill(progress.Taken.Select(taken => new CSZhanLingAwardEntry { Level = (uint)taken.Target, AwardType = (byte)taken.Line }));
+        data.AwardCnt = (uint)
+            data.AwardList.Fill(
+                progress.Taken.Select(taken => new CSZhanLingAwardEntry { Level = (uint)taken.Target, AwardType = (byte)taken.Line })
+            );
         return data;
     }
 
@@ -227,7 +240,10 @@ internal sealed class Passes : Feature, ISeller
             StarBuyTime = progress.BuyTimes.GetValueOrDefault(ZhanLingType.ZHANLING_TYPE_STAR),
             SuperBuyTime = progress.BuyTimes.GetValueOrDefault(ZhanLingType.ZHANLING_TYPE_SUPER),
         };
-        stage.AwardCnt = (uint)stage.AwardList.Fill(progress.Taken.Select(taken => new CSTargetZhanLingAwardEntry { Target = (uint)taken.Target, AwardType = (byte)taken.Line }));
+        stage.AwardCnt = (uint)
+            stage.AwardList.Fill(
+                progress.Taken.Select(taken => new CSTargetZhanLingAwardEntry { Target = (uint)taken.Target, AwardType = (byte)taken.Line })
+            );
         return stage;
     }
 

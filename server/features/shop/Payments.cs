@@ -75,10 +75,12 @@ internal sealed class Payments : Feature, ISeller
         return new(() => player.Wallet.Give(CurrencyType.CURRENCY_DIAMOND, pack.Diamonds + ExtraDiamonds(player, pack)));
     }
 
-    private static int ExtraDiamonds(Player player, MoneyGoodsConfig goods) => player.State<State>().Purchases.ContainsKey(goods.GoodsID) ? 0 : goods.FirstExtraDiamonds;
+    private static int ExtraDiamonds(Player player, MoneyGoodsConfig goods) =>
+        player.State<State>().Purchases.ContainsKey(goods.GoodsID) ? 0 : goods.FirstExtraDiamonds;
 
     private Sale SaleOf(Player player, int goodsId) =>
-        World.Features.OfType<ISeller>().Select(seller => seller.Offer(player, goodsId)).FirstOrDefault(sale => sale != null) ?? throw new Refusal(Why.Gone);
+        World.Features.OfType<ISeller>().Select(seller => seller.Offer(player, goodsId)).FirstOrDefault(sale => sale != null)
+        ?? throw new Refusal(Why.Gone);
 
     private void ListGoods(Player player, CSQueryGoodsInfoReq request, CSQueryGoodsInfoRes reply)
     {
@@ -131,7 +133,12 @@ internal sealed class Payments : Feature, ISeller
 
         var order = new Order($"{player.Id}-{Guid.NewGuid():N}", state.Cleared);
         state.Open = [.. state.Open.TakeLast(MostOpenOrders - 1), order];
-        return new { ret = (int)Ret.Done, OrderID = order.Id, goodid = order.GoodsId };
+        return new
+        {
+            ret = (int)Ret.Done,
+            OrderID = order.Id,
+            goodid = order.GoodsId,
+        };
     }
 
     private object Pay(WebCall call) => new { ret = (int)Pay(call["app_order_id"], call["amount"]) };
@@ -203,21 +210,25 @@ internal sealed class Payments : Feature, ISeller
             listener.OnPaid(player, goods);
     }
 
-    private int BoughtToday(Purchases purchases) => purchases.LastTime != 0 && Clock.DayOf(purchases.LastTime) == Clock.Today ? purchases.OnLastDay : 0;
+    private int BoughtToday(Purchases purchases) =>
+        purchases.LastTime != 0 && Clock.DayOf(purchases.LastTime) == Clock.Today ? purchases.OnLastDay : 0;
 
     private void Tell(Player player)
     {
         var data = new CSKJDataRes { Rmb = PaidInAll(player) };
-        data.DataNum = (short)data.KJData.Fill(
-            player.State<State>().Purchases.Select(bought => new CSKJDataEntry
-            {
-                GoodID = bought.Key,
-                GoodType = Tables.Find<MoneyGoodsConfig>(bought.Key)?.GoodType ?? 0,
-                BuyNum = bought.Value.Count,
-                TodayBuyNum = BoughtToday(bought.Value),
-                LastBuyTime = (int)bought.Value.LastTime,
-            })
-        );
+        data.DataNum = (short)
+            data.KJData.Fill(
+                player
+                    .State<State>()
+                    .Purchases.Select(bought => new CSKJDataEntry
+                    {
+                        GoodID = bought.Key,
+                        GoodType = Tables.Find<MoneyGoodsConfig>(bought.Key)?.GoodType ?? 0,
+                        BuyNum = bought.Value.Count,
+                        TodayBuyNum = BoughtToday(bought.Value),
+                        LastBuyTime = (int)bought.Value.LastTime,
+                    })
+            );
         player.Push(data);
     }
 

@@ -8,22 +8,34 @@ internal sealed class QuickBuy : Feature
     public override void OnEnter(Player player)
     {
         var ladders = new CSNotifyLadderPriceConfig();
-        ladders.Cnt = (uint)ladders.List.Fill(
-            Tables.All<LadderPriceConfig>().Select(row => new CSLadderPriceCfgEntry { PriceID = row.PriceID, Num = row.Num, CurrencyType = row.CurrencyType, CurrencyNum = row.CurrencyNum })
-        );
+        ladders.Cnt = (uint)
+            ladders.List.Fill(
+                Tables
+                    .All<LadderPriceConfig>()
+                    .Select(row => new CSLadderPriceCfgEntry
+                    {
+                        PriceID = row.PriceID,
+                        Num = row.Num,
+                        CurrencyType = row.CurrencyType,
+                        CurrencyNum = row.CurrencyNum,
+                    })
+            );
         player.Push(ladders);
 
         var config = new CSQuickBuyConfigNotify();
-        config.CfgNum = (uint)config.ConfigList.Fill(
-            Tables.All<QuickBuyConfig>().Select(row => new CSQuickBuyConfigEntry
-            {
-                ItemID = (uint)row.ItemID,
-                limitCnt = (uint)row.LimitCnt,
-                RequiredLevel = row.RequiredLevel,
-                CurrencyType = (int)CurrencyType.CURRENCY_DIAMOND,
-                CurrencyNum = row.Diamonds,
-            })
-        );
+        config.CfgNum = (uint)
+            config.ConfigList.Fill(
+                Tables
+                    .All<QuickBuyConfig>()
+                    .Select(row => new CSQuickBuyConfigEntry
+                    {
+                        ItemID = (uint)row.ItemID,
+                        limitCnt = (uint)row.LimitCnt,
+                        RequiredLevel = row.RequiredLevel,
+                        CurrencyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                        CurrencyNum = row.Diamonds,
+                    })
+            );
         player.Push(config);
         Tell(player);
     }
@@ -45,7 +57,10 @@ internal sealed class QuickBuy : Feature
     private static void Tell(Player player)
     {
         var data = new CSQuickBuyData();
-        data.Num = (uint)data.BuyedItemList.Fill(player.State<State>().Bought.Select(item => new CSQuickBuyItemData { ItemID = (uint)item.Key, BuyedCnt = (uint)item.Value }));
+        data.Num = (uint)
+            data.BuyedItemList.Fill(
+                player.State<State>().Bought.Select(item => new CSQuickBuyItemData { ItemID = (uint)item.Key, BuyedCnt = (uint)item.Value })
+            );
         player.Push(data);
     }
 

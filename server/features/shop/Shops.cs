@@ -58,14 +58,17 @@ internal sealed class Shops : Feature, IAdvertListener
         };
 
     private Shelf ShelfOf(Player player, ShopTypeConfig shop) =>
-        player.State<State>().Shelves.GetValueOrDefault(shop.ShopType) is { Rows.Count: > 0 } shelf && shelf.Stamp == PeriodOf(player, shop).Stamp
+        player.State<State>().Shelves.GetValueOrDefault(shop.ShopType) is { Rows.Count: > 0 } shelf
+        && shelf.Stamp == PeriodOf(player, shop).Stamp
             ? shelf
             : Restock(player, shop, keepsFreeTaken: false);
 
     // What is free is always there, after the first of the others, which a video can pay for.
     private Shelf Restock(Player player, ShopTypeConfig shop, bool keepsFreeTaken)
     {
-        var fitting = Tables.All<ShopItemConfig>().FindAll(row => row.ShopID == shop.ShopType && row.LevelMin <= player.Level && player.Level <= row.LevelMax);
+        var fitting = Tables
+            .All<ShopItemConfig>()
+            .FindAll(row => row.ShopID == shop.ShopType && row.LevelMin <= player.Level && player.Level <= row.LevelMax);
         var free = fitting.FindAll(row => row.CurrencyNum == 0);
         var drawn = Draws.PickSome(fitting.Except(free), _ => 1, shop.AutoRefreshItemCnt - free.Count);
         var rows = fitting.Intersect(drawn).ToList();
@@ -113,7 +116,8 @@ internal sealed class Shops : Feature, IAdvertListener
         Tell(player, shop);
     }
 
-    private static int RefreshesMade(Player player, ShopTypeConfig shop) => player.State<State>().Refreshes.GetValueOrDefault(shop.ShopType);
+    private static int RefreshesMade(Player player, ShopTypeConfig shop) =>
+        player.State<State>().Refreshes.GetValueOrDefault(shop.ShopType);
 
     private int RefreshesLeft(Player player, ShopTypeConfig shop) =>
         shop.RefreshLadderID == 0 ? 0 : shop.DailyRefreshCnt + Use<Vip>().LevelOf(player).ShopRefreshCnt - RefreshesMade(player, shop);
@@ -123,7 +127,9 @@ internal sealed class Shops : Feature, IAdvertListener
         var shelf = ShelfOf(player, shop);
         list.ShopType = (byte)shop.ShopType;
         list.RefreshTime = PeriodOf(player, shop).End;
-        list.ShopItemCount = list.ShopItemList.Fill(RowsOf(shelf).Select((row, i) => Describe(row, i + 1, shelf.Bought.GetValueOrDefault(IdOf(row)))));
+        list.ShopItemCount = list.ShopItemList.Fill(
+            RowsOf(shelf).Select((row, i) => Describe(row, i + 1, shelf.Bought.GetValueOrDefault(IdOf(row))))
+        );
     }
 
     private CSOneShopItemData Describe(ShopItemConfig row, int place, int bought) =>
@@ -142,7 +148,11 @@ internal sealed class Shops : Feature, IAdvertListener
 
     private void TellAll(Player player)
     {
-        foreach (var shop in Tables.All<ShopTypeConfig>().Where(shop => player.IsOnline && player.State<State>().Shelves.ContainsKey(shop.ShopType)))
+        foreach (
+            var shop in Tables
+                .All<ShopTypeConfig>()
+                .Where(shop => player.IsOnline && player.State<State>().Shelves.ContainsKey(shop.ShopType))
+        )
             Tell(player, shop);
     }
 

@@ -56,7 +56,15 @@ internal sealed class StaminaShop : Feature
     }
 
     private void Tell(Player player) =>
-        player.Push(new CSNotifyStmaSaveData { SaveCnt = player.State<State>().Saved, MaxSaveCnt = MostSaved, BuyMoneyType = (int)CurrencyType.CURRENCY_DIAMOND, BuyMoneyCnt = PriceOfSaved });
+        player.Push(
+            new CSNotifyStmaSaveData
+            {
+                SaveCnt = player.State<State>().Saved,
+                MaxSaveCnt = MostSaved,
+                BuyMoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                BuyMoneyCnt = PriceOfSaved,
+            }
+        );
 
     private sealed class State
     {

@@ -18,7 +18,9 @@ internal sealed class TargetGifts : Feature, ISeller
     public override void Route(Routes routes)
     {
         routes.On<CSBuyTargetGiftReq, CSBuyTargetGiftRes>(Buy);
-        routes.On<CSSetTargetGiftReq, CSSetTargetGiftRes>((player, request, _) => player.State<State>().Chosen = OnOffer(player, request.GiftID).GiftID);
+        routes.On<CSSetTargetGiftReq, CSSetTargetGiftRes>(
+            (player, request, _) => player.State<State>().Chosen = OnOffer(player, request.GiftID).GiftID
+        );
     }
 
     public override void OnEnter(Player player) => Tell(player, isLogin: true);
@@ -54,7 +56,12 @@ internal sealed class TargetGifts : Feature, ISeller
     {
         var offers = player.State<State>().Offers;
         var before = offers.Count;
-        foreach (var kind in Tables.All<TargetGiftConfig>().GroupBy(gift => gift.Type).Where(kind => player.IsOpen(FuncType.FUNC_TYPE_TARGET_GIFT_LEVEL + kind.Key - 1)))
+        foreach (
+            var kind in Tables
+                .All<TargetGiftConfig>()
+                .GroupBy(gift => gift.Type)
+                .Where(kind => player.IsOpen(FuncType.FUNC_TYPE_TARGET_GIFT_LEVEL + kind.Key - 1))
+        )
         {
             var reached = kind.Where(gift => gift.Target <= Reached(player, (Goal)kind.Key)).ToList();
             foreach (var gift in reached.Where(gift => gift.DelayTime == 0 || gift == reached[^1]))
@@ -93,12 +100,13 @@ internal sealed class TargetGifts : Feature, ISeller
     private void Tell(Player player, bool isLogin)
     {
         var data = new CSNotifyTargetGiftData { IsLogIn = isLogin.ToFlag() };
-        data.TypeCnt = (uint)data.TargetGiftList.Fill(
-            from gift in Tables.All<TargetGiftConfig>()
-            let offer = player.State<State>().Offers.GetValueOrDefault(gift.GiftID)
-            where offer != null && !IsOver(gift, offer)
-            select Describe(gift, offer)
-        );
+        data.TypeCnt = (uint)
+            data.TargetGiftList.Fill(
+                from gift in Tables.All<TargetGiftConfig>()
+                let offer = player.State<State>().Offers.GetValueOrDefault(gift.GiftID)
+                where offer != null && !IsOver(gift, offer)
+                select Describe(gift, offer)
+            );
         player.Push(data);
     }
 

@@ -17,7 +17,12 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
         if (run.Type != Activity)
             return;
         if (Due(player) is { Count: > 0 } left)
-            Mailbox.Send(player, Tables.Text(Texts.Shop.Collector), Tables.Text(Texts.Shop.PassMail), Tables.GiftsOf(left.SelectMany(tier => tier.Rewards)).Merged());
+            Mailbox.Send(
+                player,
+                Tables.Text(Texts.Shop.Collector),
+                Tables.Text(Texts.Shop.PassMail),
+                Tables.GiftsOf(left.SelectMany(tier => tier.Rewards)).Merged()
+            );
         Store.Put(player.Id, new State());
         player.Later(Tell);
     }
@@ -31,10 +36,16 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
     }
 
     private List<TotalTopUpConfig> Due(Player player) =>
-        Tables.All<TotalTopUpConfig>().FindAll(tier => tier.Amount <= player.State<State>().Paid && !player.State<State>().ClaimTimes.ContainsKey(tier.Amount));
+        Tables
+            .All<TotalTopUpConfig>()
+            .FindAll(tier => tier.Amount <= player.State<State>().Paid && !player.State<State>().ClaimTimes.ContainsKey(tier.Amount));
 
     private void ListTiers(Player player, CSGetCumuKJConfReq request, CSGetCumuKJConfRes reply) =>
-        reply.EntryNum = reply.CumuKJActEntries.Fill(Tables.All<TotalTopUpConfig>().Select(tier => new CSCumuKJActEntry { CumuMoneyNum = tier.Amount, BootyAwardList = Tables.AwardsOf(tier.Rewards) }));
+        reply.EntryNum = reply.CumuKJActEntries.Fill(
+            Tables
+                .All<TotalTopUpConfig>()
+                .Select(tier => new CSCumuKJActEntry { CumuMoneyNum = tier.Amount, BootyAwardList = Tables.AwardsOf(tier.Rewards) })
+        );
 
     private void Claim(Player player, CSGetCumuKJAwardReq request, CSGetCumuKJAwardRes reply)
     {
@@ -53,7 +64,9 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
     {
         var state = player.State<State>();
         data.CumuMoneyNum = state.Paid;
-        data.RecordNum = data.CumuKJActAwardRecord.Fill(state.ClaimTimes.Select(claim => new CSCumuKJActAwardRecord { CumuMoney = claim.Key, AwardTime = (int)claim.Value }));
+        data.RecordNum = data.CumuKJActAwardRecord.Fill(
+            state.ClaimTimes.Select(claim => new CSCumuKJActAwardRecord { CumuMoney = claim.Key, AwardTime = (int)claim.Value })
+        );
     }
 
     private static void Tell(Player player)

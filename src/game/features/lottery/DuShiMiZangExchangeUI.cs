@@ -34,7 +34,10 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
             return;
 
         m_isSortIdSort ??= datas.ShopItemCount > 1 && datas.ShopItemList[0].SortID != 0;
-        var goods = datas.ShopItemList.Take(datas.ShopItemCount).OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID).ToList();
+        var goods = datas
+            .ShopItemList.Take(datas.ShopItemCount)
+            .OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID)
+            .ToList();
         AdjustIconNum(ref m_cashItems, goods.Count, m_tfRows, m_itemCash);
         for (var i = 0; i < goods.Count; i++)
             m_cashItems[i].Init(goods[i]);
@@ -44,7 +47,10 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
     protected override void RegisterEvent()
     {
         AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, Refresh);
-        AddUIEvent<int>(IShopLogicEvent_Event.OnBuyShopItemSucc, _ => Refresh(ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)m_shopType)));
+        AddUIEvent<int>(
+            IShopLogicEvent_Event.OnBuyShopItemSucc,
+            _ => Refresh(ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)m_shopType))
+        );
     }
 
     private void OnClickIconBtn() => BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(m_currencyType, (int)Owned));

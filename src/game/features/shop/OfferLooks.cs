@@ -5,7 +5,13 @@ namespace Holm.Game;
 /// <summary>What the cards and rows of all offers show in the same way.</summary>
 public static class OfferLooks
 {
-    public static void ShowRewards(this UIWindowBase owner, [NotNull] ref List<RewardItem>? items, CSBootyAwardList awards, Transform parent, bool shine = false)
+    public static void ShowRewards(
+        this UIWindowBase owner,
+        [NotNull] ref List<RewardItem>? items,
+        CSBootyAwardList awards,
+        Transform parent,
+        bool shine = false
+    )
     {
         owner.AdjustIconNum(ref items, awards.AwardItemCnt, parent);
         for (var i = 0; i < items.Count; i++)

@@ -4,7 +4,8 @@ namespace Holm.Game;
 public static class Offers
 {
     /// <summary>A world may be run without a shop.</summary>
-    public static bool IsShopHidden => DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop ?? false;
+    public static bool IsShopHidden =>
+        DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop ?? false;
 
     /// <summary>Whether the player has come far enough for a function, and its activity runs.</summary>
     public static bool IsOpen(FuncType function, ActivityType activity) =>

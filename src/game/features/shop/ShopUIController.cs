@@ -35,12 +35,21 @@ public sealed class ShopUIController : IUiController
             UISys.Mgr.ShowWindowAsync<ShopBuyGoodsUI>(window => window.InitUI((uint)itemId, count));
     }
 
-    private static void ShowCurrencyShop(ShopType shop, CurrencyType currency) => UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(window => window.Init(shop, currency));
+    private static void ShowCurrencyShop(ShopType shop, CurrencyType currency) =>
+        UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(window => window.Init(shop, currency));
 
     [DeveloperScene]
     private static void ExchangeGallery() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window => window.Init(CurrencyType.CURRENCY_LEAGUE_GONGXIAN, ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, G.R(TextDefine.LabelId20370074), G.R(TextDefine.LabelId20370075)));
+        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
+            window.Init(
+                CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
+                ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
+                G.R(TextDefine.LabelId20370074),
+                G.R(TextDefine.LabelId20370075)
+            )
+        );
 
     [DeveloperScene]
-    private static void CurrencyShopGallery() => ShowCurrencyShop(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
+    private static void CurrencyShopGallery() =>
+        ShowCurrencyShop(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 }

@@ -123,5 +123,6 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
             UIJumpMgr.Instance.JumpUI(GoldInTheShop);
     }
 
-    private static void ClickItemCB(uint itemId) => BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)));
+    private static void ClickItemCB(uint itemId) =>
+        BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)));
 }

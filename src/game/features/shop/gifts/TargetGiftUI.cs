@@ -35,7 +35,8 @@ public sealed partial class TargetGiftUI : UIWindow
         AddUIEvent(IShopLogicEvent_Event.OnShopDataChange, UpdateShopData);
     }
 
-    protected override void OnCreate() => m_canCloseAt = GameTime.realtimeSinceStartup + ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.TargetGiftCloseTime);
+    protected override void OnCreate() =>
+        m_canCloseAt = GameTime.realtimeSinceStartup + ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.TargetGiftCloseTime);
 
     protected override void OnDestroy()
     {
@@ -62,7 +63,11 @@ public sealed partial class TargetGiftUI : UIWindow
         UICommonCfg.SetSprite(m_imgBottom, gift.WindowsUnderFloor);
         m_goTime.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunTo(TargetGiftDataMgr.EndOf(gift), null, left => left > 0 ? G.R(ShopText.GiftTimeLeft, Countdown.Format(left)) : G.R(ShopText.Over));
+            m_textTime.RunTo(
+                TargetGiftDataMgr.EndOf(gift),
+                null,
+                left => left > 0 ? G.R(ShopText.GiftTimeLeft, Countdown.Format(left)) : G.R(ShopText.Over)
+            );
         ShowBigAward(gift);
         UpdateShopData();
         ShowTabs(giftID);

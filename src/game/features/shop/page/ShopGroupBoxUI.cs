@@ -95,7 +95,11 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
         m_btnAD.SetAdvert();
         m_goFreeTime.SetActive(isWaiting);
         if (isWaiting)
-            m_textTime.RunFor(videos.GetAdTimer(m_adType), () => m_goFreeTime.SetActive(false), left => G.R(Texts.Shop.FreeIn, Countdown.Format(left)));
+            m_textTime.RunFor(
+                videos.GetAdTimer(m_adType),
+                () => m_goFreeTime.SetActive(false),
+                left => G.R(Texts.Shop.FreeIn, Countdown.Format(left))
+            );
     }
 
     private void OnClickDrawOneBtn() => OnClickDraw(1);
@@ -109,7 +113,9 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
     }
 
     private void OnClickRuleBtn() =>
-        UISys.Mgr.ShowWindowAsync<ShopBoxGaiLuiUI>(window => window.Refresh([BuyBoxType.BOX_TYPE_GOLD, BuyBoxType.BOX_TYPE_HYS], IsHigh ? 1 : 0));
+        UISys.Mgr.ShowWindowAsync<ShopBoxGaiLuiUI>(window =>
+            window.Refresh([BuyBoxType.BOX_TYPE_GOLD, BuyBoxType.BOX_TYPE_HYS], IsHigh ? 1 : 0)
+        );
 
     private void OnClickDraw(int draws)
     {

@@ -64,7 +64,8 @@ public sealed partial class ShopGroupGoldUI : ShopGroupCommonUI
         AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => UpdateUI());
     }
 
-    private static CsGoldShopItemData? PurchasesOf(ShopGoldConfig row) => ShopDataMgr.Instance.GetGoldShopItemData(CurrencyType.CURRENCY_GOLD, (uint)row.GoldID);
+    private static CsGoldShopItemData? PurchasesOf(ShopGoldConfig row) =>
+        ShopDataMgr.Instance.GetGoldShopItemData(CurrencyType.CURRENCY_GOLD, (uint)row.GoldID);
 }
 
 public sealed class ShopGoldUIItem : ShopGroupCommonUIItem
@@ -193,6 +194,10 @@ public sealed class ShopGroupGoodsItem : ShopGroupCommonUIItem
         if (item.IsBuy == 1)
             UIManager.ShowTipMsg(ShopText.HaveGoods);
         else
-            ShopGroupCommonUI.Spend((CurrencyType)item.CurrencyType, item.CurrencyNum, () => ShopNetMgr.Instance.BuyShopItemReq((int)item.ShopID));
+            ShopGroupCommonUI.Spend(
+                (CurrencyType)item.CurrencyType,
+                item.CurrencyNum,
+                () => ShopNetMgr.Instance.BuyShopItemReq((int)item.ShopID)
+            );
     }
 }

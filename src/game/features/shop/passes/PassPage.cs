@@ -102,7 +102,10 @@ public sealed partial class OrderRewardItem : UILoopItemWidget
         m_imgLineTop.sceneObject.SetActive(!isFirst);
         m_imgLineDown.sceneObject.SetActive(!isLast);
         m_imgLineTop.color = m_imgLineDown.color = isReached ? s_reached : s_ahead;
-        UICommonCfg.SetSprite(m_imgNumBg, UICommonCfg.GetItemCircleQualityImgName(isReached ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_BAI));
+        UICommonCfg.SetSprite(
+            m_imgNumBg,
+            UICommonCfg.GetItemCircleQualityImgName(isReached ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_BAI)
+        );
 
         foreach (var (i, cell) in m_cells.Index())
         {
@@ -114,7 +117,8 @@ public sealed partial class OrderRewardItem : UILoopItemWidget
         }
     }
 
-    protected override void BindMemberProperty() => m_cells = [.. new[] { m_itemFree, m_itemStar, m_itemBest }.Select(node => CreateWidget<OrderSingleItem>(node)!)];
+    protected override void BindMemberProperty() =>
+        m_cells = [.. new[] { m_itemFree, m_itemStar, m_itemBest }.Select(node => CreateWidget<OrderSingleItem>(node)!)];
 }
 
 /// <summary>A pass whose levels are reached with a score, in rounds.</summary>
@@ -129,13 +133,19 @@ public abstract class TiLiZhanLingUIBase : PassPage
 
     public override bool IsTaken(PassRow row, ZhanLingType line) => Passes.CheckIsGetAward(GetActiveType(), row.Target, line);
 
-    public override void Claim(PassRow row, ZhanLingType line) => TiLiZhanLingNetMgr.Instance.GetZhanLingRewardReq(GetActiveType(), false, row.Target, line);
+    public override void Claim(PassRow row, ZhanLingType line) =>
+        TiLiZhanLingNetMgr.Instance.GetZhanLingRewardReq(GetActiveType(), false, row.Target, line);
 
-    protected override void ClaimAll() => TiLiZhanLingNetMgr.Instance.GetZhanLingRewardReq(GetActiveType(), true, Reached, ZhanLingType.ZHANLING_TYPE_NORMAL);
+    protected override void ClaimAll() =>
+        TiLiZhanLingNetMgr.Instance.GetZhanLingRewardReq(GetActiveType(), true, Reached, ZhanLingType.ZHANLING_TYPE_NORMAL);
 
     protected override void Refresh()
     {
-        if (Data is not { } data || Passes.GetBaseData(GetActiveType()) is not { } pass || Passes.GetLevelCfg(GetActiveType()) is not { } levels)
+        if (
+            Data is not { } data
+            || Passes.GetBaseData(GetActiveType()) is not { } pass
+            || Passes.GetLevelCfg(GetActiveType()) is not { } levels
+        )
             return;
         ShowHead(pass.Name, pass.Desc, data.Level, pass.JumpRoad, pass.JumpText);
         m_textTime.CountTo(data.CurrRoundEndTime);
@@ -160,7 +170,8 @@ public abstract class TargetZhanLingUIBase : PassPage
     public override bool Owns(ZhanLingType line) =>
         line == ZhanLingType.ZHANLING_TYPE_NORMAL || (line == ZhanLingType.ZHANLING_TYPE_STAR ? Data?.StarBuyTime : Data?.SuperBuyTime) > 0;
 
-    public override bool IsTaken(PassRow row, ZhanLingType line) => Passes.CheckIsTargetGetAward(GetActiveType(), m_stage, row.Target, line);
+    public override bool IsTaken(PassRow row, ZhanLingType line) =>
+        Passes.CheckIsTargetGetAward(GetActiveType(), m_stage, row.Target, line);
 
     public override void Claim(PassRow row, ZhanLingType line) => ClaimAll();
 
@@ -183,7 +194,13 @@ public abstract class TargetZhanLingUIBase : PassPage
         ShowHead(stage.Name, stage.Desc, NumberOf(Reached), stage.JumpRoad, stage.JumpText);
         ShowPrices(stage.StarGoodsID, stage.SuperGoodsID);
         var rows = Passes.GetTargetLevelCfg(GetActiveType(), m_stage) ?? [];
-        ShowRows(rows.Select(row => new PassRow(row.TargetParam, NumberOf(row.TargetParam), [row.NormalBootyList, row.StarBootyList, row.SuperBootyList])));
+        ShowRows(
+            rows.Select(row => new PassRow(
+                row.TargetParam,
+                NumberOf(row.TargetParam),
+                [row.NormalBootyList, row.StarBootyList, row.SuperBootyList]
+            ))
+        );
     }
 
     private void OnStageChosen(int type, uint stage)
@@ -219,5 +236,6 @@ public sealed class ZhanLingChapterUI : TargetZhanLingUIBase
 {
     public override ActivityType GetActiveType() => ActivityType.ACTIVITY_TYPE_CHAPTER_ZHAN_LING;
 
-    protected override long NumberOf(uint target) => target == 0 ? 0 : LevelCfgMgr.Instance.GetChapterCfg((int)target)?.ChapterNum ?? (long)target;
+    protected override long NumberOf(uint target) =>
+        target == 0 ? 0 : LevelCfgMgr.Instance.GetChapterCfg((int)target)?.ChapterNum ?? (long)target;
 }

@@ -18,7 +18,8 @@ public sealed partial class BuyPowerUI : UIWindow
 
     private static int BoughtToday => PlayerData.Current?.DailyBuyStmaCount ?? 0;
     private static int LeftToday => Param(FuncIdDef.DailyBuyStmaNum) - BoughtToday;
-    private static LadderPriceConfig? NextPrice => LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.BuyStmaLadderPrice), BoughtToday + 1);
+    private static LadderPriceConfig? NextPrice =>
+        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.BuyStmaLadderPrice), BoughtToday + 1);
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -78,7 +79,12 @@ public sealed partial class BuyPowerUI : UIWindow
 
     private void InitBuJi()
     {
-        AdjustIconNum(ref m_rows, FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPPLY_STATION) ? 2 : 1, m_tfBuyPower, m_itemBuyBuJi);
+        AdjustIconNum(
+            ref m_rows,
+            FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPPLY_STATION) ? 2 : 1,
+            m_tfBuyPower,
+            m_itemBuyBuJi
+        );
         for (var i = 0; i < m_rows.Count; i++)
             m_rows[i].Init((BuyBuJiType)i);
     }
@@ -117,7 +123,12 @@ public sealed partial class BuyPowerBuJiItem : UIWindowWidget
         m_textTitle.text = G.R(isSaved ? ShopText.SavedTitle : ShopText.StationTitle);
         m_textDesc.text = isSaved
             ? G.R(ShopText.SavedCount, Station.SaveCnt, Station.MaxSaveCnt)
-            : G.R(ShopText.StationCount, Station.NowSupplyCnt < Station.MaxSupplyCnt ? FillingColour : FullColour, Station.NowSupplyCnt, Station.MaxSupplyCnt);
+            : G.R(
+                ShopText.StationCount,
+                Station.NowSupplyCnt < Station.MaxSupplyCnt ? FillingColour : FullColour,
+                Station.NowSupplyCnt,
+                Station.MaxSupplyCnt
+            );
     }
 
     private void OnClickGoBtn()

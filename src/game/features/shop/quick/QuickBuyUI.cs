@@ -57,7 +57,8 @@ public sealed partial class CommQuickBuyUI : UIWindow
             m_textTime.Stop();
     }
 
-    protected override void RegisterEvent() => AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowAmount());
+    protected override void RegisterEvent() =>
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowAmount());
 
     private void ShowAmount() => m_textVal.text = PlayerData.Current?.GetMoneyStr(m_currencyType) ?? ZavUtil.ZeroString;
 

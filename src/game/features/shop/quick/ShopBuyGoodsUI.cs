@@ -64,9 +64,11 @@ public sealed partial class ShopBuyGoodsUI : UIWindow
         });
     }
 
-    protected override void RegisterEvent() => AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => ShowCost());
+    protected override void RegisterEvent() =>
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => ShowCost());
 
-    private void ShowCost() => m_btnConfirm.SetCost(UICommonCfg.GetCurrencyIconName(m_costType), $"{Cost}", PlayerData.Current?.GetMoney(m_costType) >= Cost);
+    private void ShowCost() =>
+        m_btnConfirm.SetCost(UICommonCfg.GetCurrencyIconName(m_costType), $"{Cost}", PlayerData.Current?.GetMoney(m_costType) >= Cost);
 
     private void OnClickAddBtn() => BuyNum++;
 

@@ -16,7 +16,13 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
     protected override void OnCreate()
     {
         m_tiers = [.. Welfare.GetLianXuChargeCfgDic().Keys];
-        m_tabs = TabRow.Create<SwitchTabItem>(this, m_tfDanWeiTabNode, m_tiers.Select(tier => G.R(ShopText.Tier, tier)), _ => Refresh(), -1);
+        m_tabs = TabRow.Create<SwitchTabItem>(
+            this,
+            m_tfDanWeiTabNode,
+            m_tiers.Select(tier => G.R(ShopText.Tier, tier)),
+            _ => Refresh(),
+            -1
+        );
         m_tabs.Choose(0);
     }
 
@@ -39,7 +45,10 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
         for (var i = 0; i < milestones.Count; i++)
             m_totalLianXuChargeItems[i].Init(milestones[i], milestones[i].DayIdx / lastDay);
 
-        var days = entries.Where(entry => entry.BootyAwardList.AwardItemCnt > 0).OrderBy(entry => (Welfare.CheckDailyHasAward(entry), entry.DayIdx)).ToList();
+        var days = entries
+            .Where(entry => entry.BootyAwardList.AwardItemCnt > 0)
+            .OrderBy(entry => (Welfare.CheckDailyHasAward(entry), entry.DayIdx))
+            .ToList();
         AdjustIconNum(ref m_lianXuChargeItems, days.Count, m_tfRows, m_itemAward);
         for (var i = 0; i < days.Count; i++)
             m_lianXuChargeItems[i].Init(days[i]);
@@ -97,7 +106,10 @@ public sealed partial class DailyLianXuChargeProcessItem : UIWindowWidget
         transform.anchorMin = transform.anchorMax = new Vector2(at, 0.5f);
         m_textDay.text = G.R(ShopText.Day, entry.DayIdx);
         var isDue = WelfareDataMgr.Instance.CheckCanGetTotalAward(entry.Diamond, entry.DayIdx);
-        m_rewardItem.InitData(entry.DaysBootyAwardList, isDue ? () => WelfareNetMgr.Instance.LianXuAwardReq(false, entry.DayIdx, entry.Diamond) : null);
+        m_rewardItem.InitData(
+            entry.DaysBootyAwardList,
+            isDue ? () => WelfareNetMgr.Instance.LianXuAwardReq(false, entry.DayIdx, entry.Diamond) : null
+        );
         m_rewardItem.SetGetState(isDue, WelfareDataMgr.Instance.CheckTotalHasAward(entry.Diamond, entry.DayIdx));
     }
 

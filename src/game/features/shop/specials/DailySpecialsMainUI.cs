@@ -38,7 +38,11 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         if (DailyLimitedGiftPage.Periods.Any(period => period.IsOpen))
             AddTab<DailyLimitedGiftPage>(DailySpecialsActType.LIMITED_GIFT, FuncType.FUNC_TYPE_DAILY_GIFT, G.R(ShopText.Packs));
         if (DailyLimitedGiftPageNew.Periods.Any(period => period.IsOpen))
-            AddTab<DailyLimitedGiftPageNew>(DailySpecialsActType.LIMITED_GIFT_NEW, FuncType.FUNC_TYPE_WEEKLY_GIFT_NEW, G.R(Texts.Shop.Deals));
+            AddTab<DailyLimitedGiftPageNew>(
+                DailySpecialsActType.LIMITED_GIFT_NEW,
+                FuncType.FUNC_TYPE_WEEKLY_GIFT_NEW,
+                G.R(Texts.Shop.Deals)
+            );
         if (Offers.IsOpen(FuncType.FUNC_TYPE_SIGN, ActivityType.ACTIVITY_TYPE_CYCLE_LOGIN_ACT))
             AddTab<SevenDayLoginPage>(DailySpecialsActType.CycleLogin, FuncType.FUNC_TYPE_SIGN);
         AddContinuousTab();

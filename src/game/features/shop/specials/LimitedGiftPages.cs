@@ -13,7 +13,8 @@ public sealed record GiftPeriod(ActivityType Activity, FuncType Function, string
 /// <summary>A pack on a period's shelf, as the player stands with it.</summary>
 public sealed record LimitedGift(GiftPeriod Period, CSLevelLimitGiftCfgEntry Cfg)
 {
-    public long Left => Math.Max((long)Cfg.MaxBuyCnt - (WelfareDataMgr.Instance.GetLimitGiftData(Period.Activity, Cfg.DangWei)?.BuyCnt ?? 0), 0);
+    public long Left =>
+        Math.Max((long)Cfg.MaxBuyCnt - (WelfareDataMgr.Instance.GetLimitGiftData(Period.Activity, Cfg.DangWei)?.BuyCnt ?? 0), 0);
     public bool IsSoldOut => Left < 1;
     public string Limit => G.R(ShopText.LeftOf, Left, Cfg.MaxBuyCnt);
 
@@ -33,7 +34,10 @@ public sealed record LimitedGift(GiftPeriod Period, CSLevelLimitGiftCfgEntry Cfg
             AdDataMgr.Instance.ShowAd(GiftAdverts.Of(Period.Activity));
         else if (Cfg.GoodID != 0)
             Offers.Buy(Cfg.GoodID);
-        else if (Cfg.CurrencyType != (uint)CurrencyType.CURRENCY_DIAMOND || ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, Cfg.CurrencyCnt))
+        else if (
+            Cfg.CurrencyType != (uint)CurrencyType.CURRENCY_DIAMOND
+            || ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, Cfg.CurrencyCnt)
+        )
             WelfareNetMgr.Instance.SendLevelLimitGiftBuyReq(Period.Activity, Cfg.DangWei, Cfg.GiftType);
     }
 }
@@ -83,7 +87,10 @@ public abstract class LimitedGiftPage : ChildPageBase
         for (var i = 0; i < m_actTypes.Count; i++)
             m_tabs[i].SetRedNote(Welfare.CheckLimitGiftRedByType(m_actTypes[i].Activity));
         var period = m_actTypes[m_tabs.Current];
-        var packs = (Welfare.GettLimitGiftCfgIdListByType(period.Activity) ?? []).Select(tier => new LimitedGift(period, Welfare.GetLimitGiftCfg(period.Activity, tier)!));
+        var packs = (Welfare.GettLimitGiftCfgIdListByType(period.Activity) ?? []).Select(tier => new LimitedGift(
+            period,
+            Welfare.GetLimitGiftCfg(period.Activity, tier)!
+        ));
         Show(period, [.. packs.OrderBy(pack => (pack.IsSoldOut, pack.Cfg.DangWei))]);
     }
 }
@@ -177,7 +184,8 @@ public sealed partial class DailyLimitedGiftItemNew : UIWindowWidget
         m_textLimit.text = pack.Limit;
         m_imgMustBuy.sceneObject.SetActive(cfg.MustBuy == 1 && !pack.IsSoldOut);
         m_goTag.SetActive(cfg.Discount > 0 && !pack.IsSoldOut);
-        m_textTag.text = cfg.BuyType == (uint)GiftBuyType.Currency ? G.R(ShopText.PercentOff, cfg.Discount) : G.R(Texts.Shop.Worth, cfg.Discount);
+        m_textTag.text =
+            cfg.BuyType == (uint)GiftBuyType.Currency ? G.R(ShopText.PercentOff, cfg.Discount) : G.R(Texts.Shop.Worth, cfg.Discount);
         this.ShowRewards(ref m_items, cfg.BootyAwardList, m_tfRewards);
         m_tfRewards.localScale = Vector3.one * (m_items.Count == 1 ? ScaleOfOne : ScaleOfSeveral);
         pack.ShowPrice(m_btnBuy);

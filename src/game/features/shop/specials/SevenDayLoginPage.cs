@@ -77,7 +77,8 @@ public sealed partial class SevenDayLoginItem : UIWindowWidget
         m_highItem = CreateWidget<OrderSingleItem>(m_itemHigh)!;
     }
 
-    private CSBootyAwardList? Line(int id) => m_entry.DangweiList.Take((int)m_entry.DangweiCnt).FirstOrDefault(line => line.DangweiID == id)?.BootyAwardList;
+    private CSBootyAwardList? Line(int id) =>
+        m_entry.DangweiList.Take((int)m_entry.DangweiCnt).FirstOrDefault(line => line.DangweiID == id)?.BootyAwardList;
 
     private void OnClickSignBtn()
     {

@@ -29,7 +29,8 @@ public sealed partial class TotalRechargePage : ChildPageBase
 
         // Taking all at once is for those who have come some way: every tier that was reached counts, and one that waits counts twice.
         var (rounds, rest) = Math.DivRem(Welfare.CurCumuMoneyNum, tiers.Select(tier => tier.CumuMoneyNum).Append(1).Max());
-        var score = tiers.Count(tier => StateOf(tier) == ClaimState.Claim) + rounds * tiers.Count + tiers.Count(tier => tier.CumuMoneyNum <= rest);
+        var score =
+            tiers.Count(tier => StateOf(tier) == ClaimState.Claim) + rounds * tiers.Count + tiers.Count(tier => tier.CumuMoneyNum <= rest);
         m_btnOneClick.sceneObject.SetActive(score > ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.TotalKJOneClick));
     }
 
