@@ -118,7 +118,6 @@ internal sealed class ItemUse : Feature
     {
         RequireCount(request.StackCnt);
         var goods = Tables.Row<GoodsConfig>(request.ItemGID);
-        Refuse.If(goods.ActiveFashionID != 0 && !Use<Fashions>().HasAllStars(player, goods.ActiveFashionID), Texts.Items.CantUse);
         List<Gift> parts = [];
         if (goods.DecomposeMoneyCnt > 0)
             parts.Add(Tables.Money((CurrencyType)goods.DecomposeMoneyType, goods.DecomposeMoneyCnt * request.StackCnt));

@@ -71,7 +71,7 @@ public sealed class BattleTests : IDisposable
         );
     }
 
-    private static CSLevelNotifyEnterStage Start(TestClient client, int chapter)
+    internal static CSLevelNotifyEnterStage Start(TestClient client, int chapter)
     {
         client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = chapter, Difficult = 1 } });
         return client.Last<CSLevelNotifyEnterStage>();

@@ -43,7 +43,7 @@ public sealed record EquipProTipItemParam(
 
     // Percentages keep a decimal: a step of an extra attribute is less than one.
     private string Write(float value) =>
-        isPercent ? Math.Round(value * 100.0, 4, MidpointRounding.AwayFromZero).ToString("0.#", CultureInfo.InvariantCulture) + "%"
+        isPercent ? (ZavMath.NormalizeFloat(value) * 100).ToString("0.#", CultureInfo.InvariantCulture) + "%"
         : isIntType ? ZavMath.NormalizeFloat(value).ToString("0", CultureInfo.InvariantCulture)
         : value.ToString(CultureInfo.InvariantCulture);
 }

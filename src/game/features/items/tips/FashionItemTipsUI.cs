@@ -5,7 +5,7 @@ namespace Holm.Game;
 public sealed partial class FashionItemTipsUI : TipsWindow
 {
     private UIActorWidget m_actorModel = null!;
-    private RewardItem m_icon = null!;
+    private FashionItem m_fashionItem = null!;
     private SkillItem m_currSkillItem = null!;
     private DeveloperGifts m_gifts = null!;
     private List<AddAttrDetailItem>? m_attrItems;
@@ -23,7 +23,7 @@ public sealed partial class FashionItemTipsUI : TipsWindow
     protected override void BindMemberProperty()
     {
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfModel)!;
-        m_icon = CreateWidget<RewardItem>(m_itemIcon)!;
+        m_fashionItem = CreateWidgetByType<FashionItem>(m_tfFashion)!;
         m_currSkillItem = CreateWidget<SkillItem>(m_itemSkill)!;
         m_gifts = CreateWidget<DeveloperGifts>(m_itemGifts)!;
     }
@@ -35,7 +35,6 @@ public sealed partial class FashionItemTipsUI : TipsWindow
         m_textTitle.text = shown.ItemName;
         m_textAttrDecs.text = goods.FuncDescText;
         UICommonCfg.SetStage(m_imgStage, shown.Quality);
-        m_icon.InitItem(shown with { Num = 0 }, bindClickEvent: false);
         m_textQulity.text = G.R(TextDefine.ID_LABEL_TIP_UI_QUALITY_TEXT, UICommonCfg.GetQualityName(shown.Quality));
         m_textCount.text = G.R(TextDefine.LabelId20290009, shown.Num);
         m_textCount.SetActive(isFromBag);
@@ -44,6 +43,7 @@ public sealed partial class FashionItemTipsUI : TipsWindow
 
         if (PlayerData.Current is not { } player || player.FashionData.GetFashionInfoByID(goods.ActiveFashionID) is not { } costume)
             return;
+        m_fashionItem.InitItem(costume, bindClickEvent: false);
         m_isMaxStar = costume.IsMaxStar();
         ShowModel(costume, player.BodyType);
         ShowFirstStar(costume);
