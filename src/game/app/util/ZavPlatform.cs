@@ -24,5 +24,9 @@ public static class ZavPlatform
         IsUseAssetBundle = GameCoreConfig.UseAssetBundle;
     }
 
+    /// <summary>Whether a host's menu button lies over the top of the screen; developers can pretend so.</summary>
+    // PENDING(login): also off the desktop when MiniGameLib.IsMiniGame().
+    public static bool IsMiniGameScreen() => ClientGm.Instance.debugWXScreen;
+
     public static void QuitGame() => DPlatform.QuitGame();
 }

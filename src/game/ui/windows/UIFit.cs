@@ -27,7 +27,8 @@ public sealed class UIFit
             return;
         var pixels = m_curRect.GetComponentInParent<Canvas>()?.rootCanvas.scaleFactor ?? 1;
         var (top, bottom) = ((screenHeight - safe.yMax) / pixels - m_spacingNum, safe.y / pixels - m_bottomSpacingNum);
-        m_curRect.offsetMax = new Vector2(m_curRect.offsetMax.x, m_reverseFit ? -Math.Max(top, 0) : 0);
+        var covered = m_reverseFit ? Math.Max(top, 0) : 0;
+        m_curRect.offsetMax = new Vector2(m_curRect.offsetMax.x, ZavPlatform.IsMiniGameScreen() ? -UISys.MiniGameScreenOffset : -covered);
         m_curRect.offsetMin = new Vector2(m_curRect.offsetMin.x, m_bottomFit ? Math.Max(bottom, 0) : 0);
     }
 }

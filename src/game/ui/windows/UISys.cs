@@ -61,5 +61,9 @@ public sealed class UISys : BaseLogicSys<UISys>
     public static Vector3 ConvertToBattleSpace(Vector3 position) =>
         BattleCamera == null ? position : BattleCamera.ScreenToWorldPoint(Mgr.Camera.WorldToScreenPoint(position)) with { y = 0 };
 
+    /// <summary>How much of the top the menu button of a mini game's host takes.</summary>
+    // PENDING(login): UpdateWXMuneButtonInfo sets it from MiniGameLib.GetWXMenuButtonBoundingClientRect.
+    public static int MiniGameScreenOffset { get; set; } = 100;
+
     internal static float CalcDesignSceneScale() => DesignAspect * Screen.height / Screen.width;
 }
