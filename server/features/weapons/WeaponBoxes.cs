@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>The two boxes of the research centre: top research with its wishes, and the featured one, which changes with each run of its event.</summary>
-internal sealed class WeaponBoxes : Feature
+internal sealed class WeaponBoxes : Feature, IBoxDrawer
 {
     private const BuyBoxType Top = BuyBoxType.BOX_TYPE_BAG_WEAPON,
         Featured = BuyBoxType.BOX_TYPE_BAG_WEAPON_UP_POOL;
@@ -9,17 +9,6 @@ internal sealed class WeaponBoxes : Feature
 
     public override void Route(Routes routes)
     {
-        routes.On<CSBuyBoxReq, CSBuyBoxRes>(
-            (player, request, reply) =>
-            {
-                reply.BoxID = request.BoxID;
-                reply.BootyList = Draw(
-                    player,
-                    Tables.All<BuyBoxConfig>().Find(box => box.BoxID == request.BoxID) ?? throw new Refusal(Why.Gone),
-                    request.IsTen == 1
-                );
-            }
-        );
         routes.On<CSBuyBoxByTypeReq, CSBuyBoxByTypeRes>(DrawByType);
         routes.On<CSDrawWishSelectWeaponReq, CSDrawWishSelectWeaponRes>(Wish);
     }
@@ -58,10 +47,11 @@ internal sealed class WeaponBoxes : Feature
             };
     }
 
-    /// <summary>One entry for each draw, since the game counts them.</summary>
-    public CSBootyAwardList Draw(Player player, BuyBoxConfig box, bool isTen)
+    public List<Gift>? Draw(Player player, BuyBoxConfig box, int draws)
     {
-        var (type, draws) = ((BuyBoxType)box.BoxType, isTen ? Ten : 1);
+        var type = (BuyBoxType)box.BoxType;
+        if (type is not (Top or Featured))
+            return null;
         player.RequireOpen(type == Top ? FuncType.FUNC_TYPE_BAG_WEAPON_DRAW : FuncType.FUNC_TYPE_UP_POOL);
         Refuse.Unless(box == BoxOf(player, type), Why.Over);
         Refuse.If(player.Level < Tables.Param(FuncIdDef.OpenBoxSystemLevel), Why.NotOpen);
@@ -76,14 +66,14 @@ internal sealed class WeaponBoxes : Feature
         player.Dirty(RolePart.Boxes);
         player.Did(BehaviorType.BEHAVIOR_OPEN_BOX, draws, (int)type);
         Use<News>().AnnounceRareGain(player, gifts);
-        return gifts.ToSingleAwards();
+        return gifts;
     }
 
     private void DrawByType(Player player, CSBuyBoxByTypeReq request, CSBuyBoxByTypeRes reply)
     {
         var box = BoxOf(player, (BuyBoxType)request.BoxType) ?? throw new Refusal(Why.Gone);
         reply.BoxID = box.BoxID;
-        reply.BootyList = Draw(player, box, request.IsTen == 1);
+        reply.BootyList = (Draw(player, box, request.IsTen == 1 ? Ten : 1) ?? throw new Refusal(Why.Gone)).ToSingleAwards();
     }
 
     private void Wish(Player player, CSDrawWishSelectWeaponReq request, CSDrawWishSelectWeaponRes reply)
