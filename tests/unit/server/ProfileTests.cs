@@ -1,0 +1,83 @@
+namespace Holm.Server.Tests;
+
+public sealed class ProfileTests : IDisposable
+{
+    private const TextDefine NotOwned = TextDefine.ID_LABEL_SETTING_HERO_UNACTIVE;
+
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void What_is_grown_reaches_the_battle_and_its_replay()
+    {
+        var client = m_server.Enter("Mara", "setlevel 23", "passchapter 1002", "additem 1011 2", "addmoney 3 100");
+        var plain = Fight(client);
+
+        client.Ask<CSCityWallUpLvRes>(new CSCityWallUpLvReq());
+        Assert.Equal(plain.AttrData.MaxHp + 58, Fight(client).AttrData.MaxHp);
+
+        // A costume, a gun, a bag, a wall and a weapon's skin; the skills of costume and bag go into slots.
+        foreach (var fashion in (int[])[1002, 2002, 3002, 4002, 5001])
+        {
+            Activate(client, fashion);
+            client.Ask<CSWearFashionRes>(new CSWearFashionReq { FashionID = fashion });
+        }
+        client.Ask<CSEquipFashionBuildRes>(Slot(1, 1002));
+        client.Ask<CSEquipFashionBuildRes>(Slot(2, 3002));
+        client.Ask<CSUnlockHeadFrameRes>(new CSUnlockHeadFrameReq { HeadFrameID = 2 });
+        var grown = Fight(client);
+        Assert.Equal((1002u, 2002u, 3002u, 4002u), (grown.FashionID, grown.GunData.GunFashionID, grown.BagFashionID, grown.WallFashionID));
+        Assert.Equal([52121u, 52321u, 52511u], grown.BuildList.Take(grown.BuildCnt));
+        Assert.Equal([2001u, 2002u], grown.GunData.FashionList.Take((int)grown.GunData.FashionCnt).Select(gun => gun.FashionID).Order());
+        Assert.Equal((1, 5001), (grown.WeaponFashionCount, grown.WeaponFashionList[0].WeaponFashionID));
+        Assert.Equal(plain.AttrData.MaxHp + 58 + 20 + 60 + 20, grown.AttrData.MaxHp);
+        Assert.Equal(plain.AttrData.GunDamageAddRatio, grown.AttrData.GunDamageAddRatio);
+
+        client.Ask<CSEquipFashionBuildRes>(new CSEquipFashionBuildReq { SlotID = 1, FashionType = 1 });
+        client.Ask<CSUnWearFashionRes>(new CSUnWearFashionReq { FashionID = 4002 });
+        var undone = Fight(client);
+        Assert.DoesNotContain(52121u, undone.BuildList.Take(undone.BuildCnt));
+        Assert.Equal((4001u, grown.AttrData.MaxHp), (undone.WallFashionID, undone.AttrData.MaxHp));
+    }
+
+    [Fact]
+    public void Nothing_is_worn_or_put_to_work_that_the_player_has_no_right_to()
+    {
+        var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1002");
+        Activate(client, 1002);
+        client.Gm("additem 35002 1");
+        client.Ask<CSEquipFashionBuildRes>(Slot(1, 1002));
+
+        Assert.Equal(Why.Owned, client.Refusal<CSActiveFashionRes>(new CSActiveFashionReq { FashionID = 1002 }));
+        Assert.Equal(NotOwned, client.Refusal<CSWearFashionRes>(new CSWearFashionReq { FashionID = 1003 }));
+        Assert.Equal(Why.AtTheTop, client.Refusal<CSUpFashionStarRes>(new CSUpFashionStarReq { FashionID = 1001 }));
+        Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(2, 1002)));
+        Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(1, 3001)));
+        Assert.Equal(Why.LevelTooLow, client.Refusal<CSEquipFashionBuildRes>(Slot(3, 1002)));
+        Assert.Equal(Texts.Profile.StillNeeded, client.Refusal<CSItemDecomposeRes>(new CSItemDecomposeReq { ItemGID = 35002, StackCnt = 1 }));
+        Assert.Equal(NotOwned, client.Refusal<CSSetHeadRes>(new CSSetHeadReq { HeadID = 1004, Sex = client.Base.Sex }));
+        Assert.Equal(NotOwned, client.Refusal<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = 7 }));
+        Assert.Equal(NotOwned, client.Refusal<CSTitleWearRes>(new CSTitleWearReq { TitleID = 9 }));
+        Assert.Equal(TextDefine.ID_LABEL_HEAD_UNLOCK_TIP_FASHION, client.Refusal<CSUnlockHeadRes>(new CSUnlockHeadReq { HeadID = 1103, Sex = 1 }));
+        Assert.Equal(TextDefine.ID_LABEL_HEAD_CHECK_FAIL, client.Refusal<CSUploadPhotoRes>(new CSUploadPhotoReq { URL = "/photos/../holm.db" }));
+    }
+
+    private static void Activate(TestClient client, int fashion)
+    {
+        client.Gm($"additem {34000 + fashion} 1");
+        client.Ask<CSActiveFashionRes>(new CSActiveFashionReq { FashionID = fashion });
+    }
+
+    private static CSEquipFashionBuildReq Slot(int slot, int fashion) => new() { SlotID = slot, FashionType = fashion / 1000, FashionID = fashion };
+
+    /// <summary>Plays a first stage, has the server accept it, and gives up.</summary>
+    private static CSBattlePlayerBaseData Fight(TestClient client)
+    {
+        client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } });
+        var stage = client.Last<CSLevelNotifyEnterStage>();
+        client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+        return stage.PlayerData[0].PlayerBattleData.PlayerBaseData;
+    }
+}
