@@ -55,12 +55,18 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(2, 1002)));
         Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(1, 3001)));
         Assert.Equal(Why.LevelTooLow, client.Refusal<CSEquipFashionBuildRes>(Slot(3, 1002)));
-        Assert.Equal(Texts.Profile.StillNeeded, client.Refusal<CSItemDecomposeRes>(new CSItemDecomposeReq { ItemGID = 35002, StackCnt = 1 }));
+        Assert.Equal(Texts.Items.CantUse, client.Refusal<CSItemDecomposeRes>(new CSItemDecomposeReq { ItemGID = 35002, StackCnt = 1 }));
         Assert.Equal(NotOwned, client.Refusal<CSSetHeadRes>(new CSSetHeadReq { HeadID = 1004, Sex = client.Base.Sex }));
         Assert.Equal(NotOwned, client.Refusal<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = 7 }));
         Assert.Equal(NotOwned, client.Refusal<CSTitleWearRes>(new CSTitleWearReq { TitleID = 9 }));
-        Assert.Equal(TextDefine.ID_LABEL_HEAD_UNLOCK_TIP_FASHION, client.Refusal<CSUnlockHeadRes>(new CSUnlockHeadReq { HeadID = 1103, Sex = 1 }));
-        Assert.Equal(TextDefine.ID_LABEL_HEAD_CHECK_FAIL, client.Refusal<CSUploadPhotoRes>(new CSUploadPhotoReq { URL = "/photos/../holm.db" }));
+        Assert.Equal(
+            TextDefine.ID_LABEL_HEAD_UNLOCK_TIP_FASHION,
+            client.Refusal<CSUnlockHeadRes>(new CSUnlockHeadReq { HeadID = 1103, Sex = 1 })
+        );
+        Assert.Equal(
+            TextDefine.ID_LABEL_HEAD_CHECK_FAIL,
+            client.Refusal<CSUploadPhotoRes>(new CSUploadPhotoReq { URL = "/photos/../holm.db" })
+        );
     }
 
     private static void Activate(TestClient client, int fashion)
@@ -69,7 +75,13 @@ public sealed class ProfileTests : IDisposable
         client.Ask<CSActiveFashionRes>(new CSActiveFashionReq { FashionID = fashion });
     }
 
-    private static CSEquipFashionBuildReq Slot(int slot, int fashion) => new() { SlotID = slot, FashionType = fashion / 1000, FashionID = fashion };
+    private static CSEquipFashionBuildReq Slot(int slot, int fashion) =>
+        new()
+        {
+            SlotID = slot,
+            FashionType = fashion / 1000,
+            FashionID = fashion,
+        };
 
     /// <summary>Plays a first stage, has the server accept it, and gives up.</summary>
     private static CSBattlePlayerBaseData Fight(TestClient client)
@@ -77,6 +89,7 @@ public sealed class ProfileTests : IDisposable
         client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } });
         var stage = client.Last<CSLevelNotifyEnterStage>();
         client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
         return stage.PlayerData[0].PlayerBattleData.PlayerBaseData;
     }

@@ -78,6 +78,8 @@ public sealed partial class SoundRow : UIWindowWidget
         m_sliderVolume.SetValueWithoutNotify(Saved.settingParams[VolumeSlot] / 100f);
         m_toggleOn.SetIsOnWithoutNotify(Saved.settingParams[SwitchSlot] >= 1);
         ShowSwitch(m_toggleOn.isOn);
+        m_toggleOn.onValueChanged.AddListener(OnToggleOnChange);
+        m_sliderVolume.onValueChanged.AddListener(OnSliderVolumeChange);
         m_go.AddComponent<SaveOnQuit>();
     }
 
@@ -141,6 +143,8 @@ public sealed partial class SettingTooleItem : UIEventItem<SettingTooleItem>
         else if (type == SettingTooleType.CLOSE_BATTLE_DAMAGETIPS)
             Draw(Texts.Settings.HideDamage, SystemSaveData.ShowDamageNumbers);
     }
+
+    protected override void OnCreate() => m_toggleBtn.onValueChanged.AddListener(OnToggleBtnChange);
 
     private void Draw(TextDefine label, int slot)
     {
