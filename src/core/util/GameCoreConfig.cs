@@ -9,6 +9,9 @@ public static class GameCoreConfig
     /// <summary>Most objects that the persistent pool keeps.</summary>
     public static int PersistCachePoolCount = 30;
 
+    /// <summary>Scripts in place of compiled logic; only shown to developers.</summary>
+    public static bool RunLuaMode;
+
     public static bool s_runWebGLPlatform;
     public static bool s_runInstant;
 

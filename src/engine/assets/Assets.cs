@@ -1,98 +1,100 @@
-using System.Collections;
+using System.Runtime.CompilerServices;
+using System.Text;
 using System.Text.Json;
+using Holm.Core;
 
 namespace Holm.Engine;
 
-/// <summary>The compiled content: everything by its name, loaded when it is first asked for and kept.</summary>
-public static class Assets
+/// <summary>
+/// Makes assets of the compiled content's files, each once: it is known here by its resource path until <see cref="UnloadUnused"/>
+/// finds that nobody holds it.
+/// </summary>
+public static partial class Assets
 {
-    private static readonly Dictionary<string, Sprite> s_sprites = [];
-    private static readonly Dictionary<string, Texture> s_textures = [];
-    private static readonly Dictionary<string, Material> s_materials = [];
-    private static readonly Dictionary<string, JsonElement> s_atlas = [];
-    private static readonly Dictionary<string, ParticleEffect> s_particles = [];
-    private static readonly Dictionary<string, SkeletonData> s_skeletons = [];
-    private static readonly Dictionary<string, AnimatorController> s_animators = [];
-    private static readonly Dictionary<string, SpriteSet> s_spriteSets = [];
-    private static string[] s_pages = [];
+    // Long pieces of music are decoded while they play.
+    private const int StreamedSize = 1 << 20;
 
-    /// <summary>The folder that everything comes from.</summary>
+    private static readonly string[] s_endings = [".bytes", ".json", ".png", ".wav", ".ogg", ".glsl"];
+    private static readonly Dictionary<(string path, Type type), object> s_loaded = [];
+    private static readonly Dictionary<string, Material> s_materials = [];
+
+    // What the source before this one gave: a picture that is the same in both is decoded once.
+    private static readonly List<Texture> s_formerTextures = [];
+
+    /// <summary>The folder of what comes with the program: all of the loose content, or the package with its bundles.</summary>
     public static string folder { get; private set; } = "";
 
-    /// <summary>
-    /// Opens the content: in the given folder, or in HOLM_CONTENT, or in "content" beside the program, or in "out/content" of the repository.
-    /// </summary>
+    /// <summary>The plain files of that folder.</summary>
+    public static IContentSource builtIn { get; private set; } = new FolderSource("");
+
+    /// <summary>What assets are read from.</summary>
+    public static IContentSource source { get; private set; } = builtIn;
+
+    /// <summary>Everything that was loaded before is of another source.</summary>
+    public static event Action? SourceChanged;
+
+    /// <summary>Opens loose content: in the given folder, or in HOLM_CONTENT, or "content" beside the program or in "out" of the repository.</summary>
     public static void Mount(string? from = null)
     {
-        folder = from ?? (Environment.GetEnvironmentVariable("HOLM_CONTENT") is { Length: > 0 } set ? set : Search());
-        s_sprites.Clear();
-        s_textures.Clear();
-        s_atlas.Clear();
-        s_particles.Clear();
-        s_skeletons.Clear();
-        s_animators.Clear();
-        s_spriteSets.Clear();
-        ReadAtlas();
-        ReadShaders();
+        folder = from ?? Search("HOLM_CONTENT", "content");
+        builtIn = new FolderSource(folder);
+        Use(builtIn);
+        s_formerTextures.Clear();
+        foreach (var file in builtIn.List("shaders").Where(file => file.EndsWith(".glsl", StringComparison.Ordinal)))
+            Make(file, typeof(Shader), () => builtIn.Read(file));
     }
 
-    public static Sprite GetSprite(string name) => FindSprite(name) ?? throw Missing("sprite", name);
+    /// <summary>Opens the package, found in the same way by HOLM_PACKAGE and "package". Its plain files are what the start screen needs.</summary>
+    public static void MountPackage() => Mount(Search("HOLM_PACKAGE", "package"));
 
-    /// <summary>A sprite of the atlas or a whole picture; null when there is none of that name.</summary>
-    public static Sprite? FindSprite(string name)
+    /// <summary>From now on assets come from there.</summary>
+    public static void Use(IContentSource other)
     {
-        if (s_sprites.TryGetValue(name, out var sprite))
-            return sprite;
-        if (s_atlas.TryGetValue(name, out var entry))
-            sprite = Cut(name, entry);
-        else if (FindTexture($"pictures/{name}") is { } picture)
-            sprite = Whole(name, picture);
-        else
-            return null;
-        return s_sprites[name] = sprite;
+        s_formerTextures.AddRange(s_loaded.Values.OfType<Texture>());
+        source = other;
+        s_loaded.Clear();
+        ForgetAtlas();
+        SourceChanged?.Invoke();
     }
 
-    /// <summary>Steps for a routine that reads all pages of the atlas in the background, so that no window stumbles when it first shows one.</summary>
-    public static IEnumerator Preload()
+    /// <summary>An asset by its resource path, or null when there is none of that type. With the type object it comes as what it is.</summary>
+    public static object? Load(string path, Type type)
     {
-        if (Graphics.isCardLate)
-            yield break;
-        var pages = Array.ConvertAll(
-            s_pages,
-            static page =>
-                (
-                    path: $"atlas/{page}",
-                    picture: Task.Run(() => Pictures.Decode(File.ReadAllBytes(Path.Combine(folder, "atlas", page + ".png"))))
-                )
-        );
-        foreach (var (path, reading) in pages)
-        {
-            while (!reading.IsCompleted)
-                yield return null;
-            using var picture = reading.Result;
-            if (!s_textures.ContainsKey(path))
-                Keep(path, Texture.Of(picture)).GetReady();
-            yield return null;
-        }
+        if (s_loaded.TryGetValue((path, type), out var known))
+            return known;
+        if (path.StartsWith(ContentNames.Templates, StringComparison.Ordinal))
+            return Make($"ui/{ContentNames.GetLastName(path)}.xml", type, static () => null);
+        if (path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal) && path.Count('/') == 2)
+            return Make(path + ".sprite", type, static () => null);
+        var stem = ContentNames.GetFileStem(path);
+        foreach (var ending in s_endings)
+            if (stem + ending is var file && source.Exists(file))
+                return Make(file, type, () => source.Read(file));
+        return null;
     }
+
+    public static AssetRequest<object> LoadAsync(string path, Type type) => new(() => Prepare(Load(path, type)));
+
+    /// <summary>The folder in which assets of a type are known by their names, with its slash; empty for those that are asked for by path.</summary>
+    public static string GetFolder(Type type) =>
+        type == typeof(SkeletonData) ? "skeletal/"
+        : type == typeof(ParticleEffect) ? "particles/"
+        : type == typeof(AnimatorController) || type == typeof(SpriteSet) ? "animators/"
+        : type == typeof(AnimCurveAsset) ? "curves/"
+        : "";
 
     public static Texture GetTexture(string path) => FindTexture(path) ?? throw Missing("texture", path);
 
     /// <summary>A picture by its path below the content folder, without ".png".</summary>
-    public static Texture? FindTexture(string path)
-    {
-        if (s_textures.TryGetValue(path, out var texture))
-            return texture;
-        var file = Path.Combine(folder, path + ".png");
-        if (!File.Exists(file))
-            return null;
-        return Keep(path, Texture.Decode(File.ReadAllBytes(file)));
-    }
+    public static Texture? FindTexture(string path) => Load(path, typeof(Texture)) as Texture;
 
-    public static ParticleEffect GetParticles(string name) => Get(s_particles, "particles", name);
+    public static ParticleEffect GetParticles(string name) => Get<ParticleEffect>(name);
 
-    public static SkeletonData GetSkeleton(string name) =>
-        s_skeletons.TryGetValue(name, out var data) ? data : s_skeletons[name] = new SkeletonData(name, ReadSkeleton(name));
+    public static SkeletonData GetSkeleton(string name) => Get<SkeletonData>(name);
+
+    public static AnimatorController GetAnimator(string name) => Get<AnimatorController>(name);
+
+    public static SpriteSet GetSpriteSet(string name) => Get<SpriteSet>(name);
 
     /// <summary>The material that all users of a shader share, under the shader's name; null when there is no such shader.</summary>
     public static Material? FindMaterial(string name)
@@ -102,34 +104,52 @@ public static class Assets
         return Shader.Find(name) is { } shader ? s_materials[name] = new Material(shader) { name = name } : null;
     }
 
-    public static AnimatorController GetAnimator(string name) => Get(s_animators, "animators", name);
-
-    public static SpriteSet GetSpriteSet(string name) => Get(s_spriteSets, "animators", name);
-
     /// <summary>The bytes of any content file.</summary>
-    public static byte[] GetBytes(string path) =>
-        Path.Combine(folder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : throw Missing("file", path);
+    public static byte[] GetBytes(string path) => source.Read(path) ?? throw Missing("file", path);
 
-    internal static Exception Missing(string kind, string name) =>
-        new FileNotFoundException($"there is no {kind} '{name}' in {(folder == "" ? "the content, which isn't mounted" : folder)}");
-
-    private static T Get<T>(Dictionary<string, T> known, string kind, string name) =>
-        known.TryGetValue(name, out var value) ? value : known[name] = Read<T>(kind, name);
-
-    private static SkeletonFile ReadSkeleton(string name)
+    /// <summary>The pictures that are loaded, and the bytes of those whose pixels are on the graphics card.</summary>
+    public static (int count, long bytes) GetTextureUse()
     {
-        var file = Read<SkeletonFile>("skeletal", name);
-        return file.@base is null ? file : file.Over(ReadSkeleton(file.@base));
+        var textures = s_loaded.Values.OfType<Texture>().ToList();
+        return (textures.Count, textures.Sum(texture => texture.CardId == 0 ? 0 : 4L * texture.width * texture.height));
     }
 
-    private static T Read<T>(string kind, string name)
+    /// <summary>
+    /// Lets go of every asset that nothing refers to; it takes a full collection to find them. Pictures of scenes that are held,
+    /// but not on the screen, give up their pixels until they are drawn again.
+    /// </summary>
+    public static void UnloadUnused()
     {
-        var file = Path.Combine(folder, kind, name + ".json");
-        if (!File.Exists(file))
-            throw Missing(kind, name);
+        Templates.ForgetPlans();
+        var (assets, textures) = LetGo();
+        GC.Collect();
+        foreach (var (key, asset) in assets)
+            if (asset.Target is { } held)
+                s_loaded[key] = held;
+        foreach (var (id, texture) in textures)
+        {
+            if (texture.Target is not Texture held)
+                Texture.FreeOnCard(id);
+            else if (!held.name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
+                held.DropPixelsUnlessShown();
+        }
+    }
+
+    /// <summary>The asset of a file, which is read only when it isn't known yet.</summary>
+    internal static object? Make(string file, Type wanted, Func<byte[]?> read)
+    {
+        var (path, type) = (ContentNames.GetResourcePath(file), GetTypeOf(file, wanted));
+        if (!type.IsAssignableTo(wanted))
+            return null;
+        if (s_loaded.TryGetValue((path, type), out var known))
+            return known;
         try
         {
-            return ContentJson.Read<T>(File.ReadAllBytes(file));
+            var asset = Create(path, type, read);
+            // Plain files are their readers' to keep, and templates are the library's.
+            if (asset is not (null or TextAsset or SceneTemplate))
+                s_loaded[(path, type)] = asset;
+            return asset;
         }
         catch (JsonException e)
         {
@@ -137,79 +157,92 @@ public static class Assets
         }
     }
 
-    private static Texture Keep(string path, Texture texture)
+    /// <summary>Begins now with what would hold up the first frame that shows it.</summary>
+    internal static object? Prepare(object? asset)
     {
-        texture.name = path;
-        return s_textures[path] = texture;
+        if ((asset is Sprite sprite ? sprite.texture : asset) is Texture texture)
+            texture.DecodeInBackground();
+        return asset;
     }
 
-    private static string Search()
+    internal static Exception Missing(string kind, string name) =>
+        new FileNotFoundException($"there is no {kind} '{name}' in {(folder == "" ? "the content, which isn't mounted" : folder)}");
+
+    private static T Get<T>(string name)
+        where T : class => Load(GetFolder(typeof(T)) + name, typeof(T)) as T ?? throw Missing(GetFolder(typeof(T))[..^1], name);
+
+    private static Type GetTypeOf(string file, Type wanted) =>
+        (file[..Math.Max(file.IndexOf('/'), 0)], Path.GetExtension(file)) switch
+        {
+            (_, ".sprite") => typeof(Sprite),
+            (_, ".png") => wanted == typeof(Sprite) ? wanted : typeof(Texture),
+            (_, ".wav" or ".ogg") => typeof(AudioClip),
+            (_, ".glsl") => typeof(Shader),
+            ("ui", _) => typeof(SceneTemplate),
+            ("skeletal", _) => typeof(SkeletonData),
+            ("particles", _) => typeof(ParticleEffect),
+            ("curves", _) => typeof(AnimCurveAsset),
+            ("animators", _) => wanted == typeof(SpriteSet) ? wanted : typeof(AnimatorController),
+            _ => typeof(TextAsset),
+        };
+
+    private static object? Create(string path, Type type, Func<byte[]?> read)
     {
-        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        if (type == typeof(SceneTemplate))
+            return Templates.Find(ContentNames.GetLastName(path));
+        if (type == typeof(Sprite))
+            return MakeSprite(path, read);
+        if (read() is not { } bytes)
+            return null;
+        return type.Name switch
+        {
+            nameof(Texture) => s_formerTextures.Find(former => former.IsOf(bytes)) is { IsDestroyed: false } same ? same : Texture.OfFile(path, bytes),
+            nameof(AudioClip) => AudioClip.Load(path, bytes, bytes.Length > StreamedSize),
+            nameof(Shader) => AddShader(path, Encoding.UTF8.GetString(bytes)),
+            nameof(SkeletonData) => new SkeletonData(path[GetFolder(type).Length..], ReadSkeleton(bytes)),
+            nameof(ParticleEffect) => ContentJson.Read<ParticleEffect>(bytes),
+            nameof(AnimatorController) => ContentJson.Read<AnimatorController>(bytes),
+            nameof(SpriteSet) => ContentJson.Read<SpriteSet>(bytes),
+            nameof(AnimCurveAsset) => new AnimCurveAsset { m_curve = ContentJson.Read<Curve>(bytes) },
+            _ => new TextAsset(bytes),
+        };
+    }
+
+    private static Shader? AddShader(string path, string text)
+    {
+        if (path != "shaders/common.shader")
+            return Shader.Add(text);
+        Shader.Common = text;
+        return null;
+    }
+
+    private static SkeletonFile ReadSkeleton(byte[] bytes)
+    {
+        var file = ContentJson.Read<SkeletonFile>(bytes);
+        return file.@base is null ? file : file.Over(ReadSkeleton(GetBytes($"skeletal/{file.@base}.json")));
+    }
+
+    // A method of its own, so that no variable holds an asset during the collection.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static (List<((string, Type), WeakReference)>, List<(uint, WeakReference)>) LetGo()
+    {
+        var assets = s_loaded.Select(known => (known.Key, new WeakReference(known.Value))).ToList();
+        var textures = s_loaded.Values.OfType<Texture>().Union(s_formerTextures).Select(each => (each.CardId, new WeakReference(each))).ToList();
+        s_loaded.Clear();
+        s_formerTextures.Clear();
+        return (assets, textures);
+    }
+
+    private static string Search(string variable, string name)
+    {
+        if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } set)
+            return Path.GetFullPath(set);
+        var beside = Path.Combine(AppContext.BaseDirectory, name);
         if (Directory.Exists(beside))
             return beside;
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
             if (File.Exists(Path.Combine(at.FullName, "Holm.slnx")))
-                return Path.Combine(at.FullName, "out", "content");
+                return Path.Combine(at.FullName, "out", name);
         return beside;
     }
-
-    private static void ReadAtlas()
-    {
-        var file = Path.Combine(folder, "atlas", "index.json");
-        if (!File.Exists(file))
-            return;
-        using var index = JsonDocument.Parse(File.ReadAllBytes(file));
-        s_pages =
-        [
-            .. index.RootElement.GetProperty("pages").EnumerateArray().Select(page => Path.ChangeExtension(page.GetString()!, null)),
-        ];
-        foreach (var sprite in index.RootElement.GetProperty("sprites").EnumerateObject())
-            s_atlas[sprite.Name] = sprite.Value.Clone();
-    }
-
-    private static void ReadShaders()
-    {
-        var shaders = Path.Combine(folder, "shaders");
-        if (!Directory.Exists(shaders))
-            return;
-        Shader.Common = File.ReadAllText(Path.Combine(shaders, "common.glsl"));
-        foreach (var file in Directory.EnumerateFiles(shaders, "*.glsl", SearchOption.AllDirectories))
-            Shader.Add(File.ReadAllText(file));
-    }
-
-    private static Sprite Cut(string name, JsonElement entry)
-    {
-        var page = GetTexture($"atlas/{s_pages[entry.GetProperty("page").GetInt32()]}");
-        var (x, y, width, height) = (Number("x"), Number("y"), Number("w"), Number("h"));
-        var size = entry.GetProperty("size");
-        return new Sprite
-        {
-            name = name,
-            texture = page,
-            uv = new Rect(x / page.width, (y + height) / page.height, width / page.width, -height / page.height),
-            size = new Vector2(size[0].GetSingle(), size[1].GetSingle()),
-            border = Edges("slice"),
-            trim = Edges("trim"),
-            rim = entry.TryGetProperty("rim", out var rim) ? rim.GetSingle() : 0,
-        };
-
-        float Number(string key) => entry.GetProperty(key).GetSingle();
-
-        // Files count edges from the left and the top, clockwise.
-        (float left, float bottom, float right, float top) Edges(string key) =>
-            entry.TryGetProperty(key, out var e) && e.ValueKind == JsonValueKind.Array
-                ? (e[0].GetSingle(), e[3].GetSingle(), e[2].GetSingle(), e[1].GetSingle())
-                : default;
-    }
-
-    // Art is rasterised at twice its design size.
-    private static Sprite Whole(string name, Texture picture) =>
-        new()
-        {
-            name = name,
-            texture = picture,
-            uv = new Rect(0, 1, 1, -1),
-            size = new Vector2(picture.width, picture.height) / 2,
-        };
 }

@@ -26,7 +26,18 @@ public sealed class Shader : EngineObject
     internal IReadOnlyList<(PropertyName name, string type)> Uniforms => m_uniforms;
 
     /// <summary>What stands before every shader: the way from vertices to pixels and the functions they share.</summary>
-    internal static string Common { get; set; } = "";
+    internal static string Common
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var shader in s_shaders.Values)
+                shader.Version++;
+        }
+    } = "";
 
     /// <summary>Whether one of the values reaches the shader itself; the others are written into vertices.</summary>
     internal bool ReadsAny(PropertyBlock values)
@@ -38,13 +49,22 @@ public sealed class Shader : EngineObject
         return false;
     }
 
-    /// <summary>Makes a text known under the names it gives itself.</summary>
-    internal static void Add(string source)
+    /// <summary>Makes a text known under the names it gives itself; the result is the first of them.</summary>
+    internal static Shader? Add(string source)
     {
+        Shader? first = null;
         const string Pragma = "#pragma name ";
         foreach (var line in source.EnumerateLines())
-            if (line.StartsWith(Pragma))
-                Get(line[Pragma.Length..].Trim().ToString()).Load(source);
+        {
+            if (!line.StartsWith(Pragma))
+                continue;
+            var shader = Get(line[Pragma.Length..].Trim().ToString());
+            if (shader.Source != source)
+                shader.Load(source);
+            if (first == null)
+                first = shader;
+        }
+        return first;
     }
 
     private static Shader Get(string name) => s_shaders.TryGetValue(name, out var shader) ? shader : s_shaders[name] = new Shader(name);

@@ -22,6 +22,17 @@ public sealed class Sprite : EngineObject
     public float rim { get; init; }
     public Vector2 pivot { get; init; } = new(0.5f, 0.5f);
 
+    /// <summary>A whole picture. Art is rasterised at twice its design size, so 200 of its pixels make a unit of the world.</summary>
+    public static Sprite Of(Texture picture, string name = "", float pixelsPerUnit = 2 * PixelsPerUnit, Vector2? pivot = null) =>
+        new()
+        {
+            name = name,
+            texture = picture,
+            uv = new Rect(0, 1, 1, -1),
+            size = new Vector2(picture.width, picture.height) * (PixelsPerUnit / pixelsPerUnit),
+            pivot = pivot ?? new Vector2(0.5f, 0.5f),
+        };
+
     /// <summary>The part of a rectangle that the texture covers when the whole sprite fills it.</summary>
     public Rect Inside(Rect whole)
     {

@@ -14,6 +14,11 @@ public sealed unsafe class Texture : EngineObject
     // What waits for a card that comes late.
     private List<Action>? m_due;
 
+    // A picture of the content keeps its file, and has pixels only from the time that it is drawn.
+    private byte[]? m_file;
+    private Task<SKBitmap>? m_decoding;
+    private int m_drawnAt;
+
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
 
     public int width { get; }
@@ -40,7 +45,7 @@ public sealed unsafe class Texture : EngineObject
     public static Texture Decode(ReadOnlySpan<byte> file)
     {
         if (Graphics.isCardLate)
-            return DecodeLater(file.ToArray());
+            return OfFile("", file.ToArray());
         using var picture = Pictures.Decode(file);
         return Of(picture);
     }
@@ -58,11 +63,49 @@ public sealed unsafe class Texture : EngineObject
             Upload(x, y, width, height, rgba);
     }
 
-    /// <summary>Does now what would hold up the first frame that shows it.</summary>
-    internal void GetReady()
+    /// <summary>Its number on the graphics card; 0 while it has no pixels there.</summary>
+    internal uint CardId => m_id;
+
+    internal static Texture OfFile(string name, byte[] file)
     {
-        if (Graphics.hasCard && !Graphics.isCardLate)
-            _ = Handle;
+        var size = Pictures.Measure(file);
+        return new Texture(size.Width, size.Height)
+        {
+            name = name,
+            shrinks = true,
+            m_file = file,
+        };
+    }
+
+    internal bool IsOf(byte[] file) => file.AsSpan().SequenceEqual(m_file);
+
+    /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
+    internal void DecodeInBackground()
+    {
+        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
+            return;
+        m_decoding = Task.Run(() => Pictures.Decode(file));
+        m_decoding.ContinueWith(done =>
+            MainThread.Post(() =>
+            {
+                if (m_decoding == done && Graphics.hasCard)
+                    _ = Handle;
+            })
+        );
+    }
+
+    internal void DropPixelsUnlessShown()
+    {
+        if (m_file == null || m_drawnAt >= Time.frameCount - 1)
+            return;
+        FreeOnCard(m_id);
+        m_id = 0;
+    }
+
+    internal static void FreeOnCard(uint id)
+    {
+        if (id != 0 && Graphics.hasCard)
+            Rlgl.UnloadTexture(id);
     }
 
     internal static Texture Of(SKBitmap picture)
@@ -90,6 +133,7 @@ public sealed unsafe class Texture : EngineObject
             Create();
             m_due?.ForEach(static upload => upload());
             m_due = null;
+            m_drawnAt = Time.frameCount;
             if (!m_smallerOnesDue)
                 return m_id;
             m_smallerOnesDue = false;
@@ -103,23 +147,8 @@ public sealed unsafe class Texture : EngineObject
     private protected override void OnDestroyRequested()
     {
         base.OnDestroyRequested();
-        if (m_id != 0 && Graphics.hasCard)
-            Rlgl.UnloadTexture(m_id);
+        FreeOnCard(m_id);
         m_id = 0;
-    }
-
-    private static Texture DecodeLater(byte[] file)
-    {
-        var size = Pictures.Measure(file);
-        var texture = new Texture(size.Width, size.Height) { shrinks = true };
-        texture.m_due = [Decode];
-        return texture;
-
-        void Decode()
-        {
-            using var picture = Pictures.Decode(file);
-            texture.Upload(0, 0, size.Width, size.Height, picture.GetPixelSpan());
-        }
     }
 
     private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
@@ -137,11 +166,34 @@ public sealed unsafe class Texture : EngineObject
     {
         if (m_id != 0)
             return;
+        if (m_file != null && CreateOfFile(m_file))
+            return;
         // Blank rather than whatever the card's memory held before.
         var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
         m_id = Rlgl.LoadTexture(blank, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         NativeMemory.Free(blank);
         SetFilters();
+    }
+
+    private bool CreateOfFile(byte[] file)
+    {
+        try
+        {
+            using var picture = m_decoding?.GetAwaiter().GetResult() ?? Pictures.Decode(file);
+            m_id = Rlgl.LoadTexture((void*)picture.GetPixels(), width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+        catch (InvalidDataException e)
+        {
+            EngineLog.Exception(e, name);
+            return false;
+        }
+        finally
+        {
+            m_decoding = null;
+        }
+        m_smallerOnesDue = true;
+        SetFilters();
+        return true;
     }
 
     private void SetFilters()

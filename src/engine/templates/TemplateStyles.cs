@@ -10,10 +10,10 @@ internal sealed class TemplateStyles
     private readonly Dictionary<string, Dictionary<string, string>> m_styles = [];
 
     /// <summary>Reads a file of styles and loads the fonts it names.</summary>
-    public static TemplateStyles Read(string file, string fonts)
+    public static TemplateStyles Read(string file, string text, string fonts)
     {
         var styles = new TemplateStyles();
-        foreach (var element in XDocument.Load(file).Root!.Elements())
+        foreach (var element in XDocument.Parse(text).Root!.Elements())
         {
             var name = (string?)element.Attribute("name") ?? throw new FormatException($"{file}: a {element.Name} without a name");
             if (element.Name == "Font")

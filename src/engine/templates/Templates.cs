@@ -12,7 +12,8 @@ public static class Templates
     /// <summary>Reads the styles and finds the templates, in the mounted content or in the given folders.</summary>
     public static void Mount(string? ui = null, string? fonts = null) =>
         s_library = new TemplateLibrary(
-            ui ?? Path.Combine(Assets.folder, "ui"),
+            ui == null ? Assets.source : new FolderSource(ui),
+            ui == null ? "ui" : "",
             fonts ?? Path.Combine(Assets.folder, "fonts"),
             s_registered
         );
@@ -27,6 +28,13 @@ public static class Templates
     /// <summary>Makes what the template describes.</summary>
     public static SceneObject Create(string name, Transform? parent = null) => Library.GetPlan(name).Build(parent, texts);
 
+    /// <summary>A template as an asset; null when there is none of that name.</summary>
+    public static SceneTemplate? Find(string name) =>
+        s_library?.Names.Contains(name) == true ? new SceneTemplate(name, parent => Create(name, parent)) : null;
+
+    /// <summary>Templates that were made ready hold their sprites; they are made ready anew when they are next used.</summary>
+    internal static void ForgetPlans() => s_library?.ForgetPlans();
+
     private static TemplateLibrary Library => s_library ?? throw new InvalidOperationException("the templates aren't mounted");
 }
 
@@ -40,14 +48,16 @@ internal sealed class TemplateLibrary
     private readonly Dictionary<string, Type> m_registered;
     private readonly TemplateReader m_reader;
 
-    public TemplateLibrary(string folder, string fonts, Dictionary<string, Type> registered)
+    public TemplateLibrary(IContentSource source, string folder, string fonts, Dictionary<string, Type> registered)
     {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+        foreach (var file in source.List(folder).Where(file => file.EndsWith(".xml", StringComparison.Ordinal)))
             m_files.Add(Path.GetFileNameWithoutExtension(file), file);
         m_registered = registered;
-        m_reader = new TemplateReader(name => m_files.TryGetValue(name, out var file) ? File.ReadAllText(file) : null);
-        styles = TemplateStyles.Read(m_files[Styles], fonts);
+        m_reader = new TemplateReader(name => m_files.TryGetValue(name, out var file) ? Read(file) : null);
+        styles = TemplateStyles.Read(m_files[Styles], Read(m_files[Styles]) ?? "", fonts);
         m_files.Remove(Styles);
+
+        string? Read(string file) => source.Read(file) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
     }
 
     public TemplateStyles styles { get; }
@@ -62,6 +72,8 @@ internal sealed class TemplateLibrary
             root.Name = name;
         return m_plans[name] = new TemplatePlan(root, this);
     }
+
+    public void ForgetPlans() => m_plans.Clear();
 
     public IEnumerable<Type> GetComponents(TemplateNode node)
     {

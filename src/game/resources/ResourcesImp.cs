@@ -1,106 +1,123 @@
-using System.Text;
+using System.Text.Json;
 
 namespace Holm.Game;
 
-/// <summary>Reads the compiled content. What it made once it keeps, but for plain files.</summary>
+/// <summary>The running game's resource service: it hands everything on to <see cref="XResource"/>.</summary>
 public sealed class ResourcesImp : IResources
 {
-    // Long pieces of music are decoded while they play.
-    private const int StreamedSize = 1 << 20;
+    private const string CacheList = "Config/CacheConfig/need_cache_list",
+        PersistList = "Config/CacheConfig/need_persist_list";
 
-    /// <summary>What the engine keeps by itself.</summary>
-    private static readonly Dictionary<Type, Func<string, object?>> s_engineAssets = new()
+    public void DestroyObject(EngineObject? obj, float delay)
     {
-        [typeof(Sprite)] = Assets.FindSprite,
-        [typeof(Texture)] = Assets.FindTexture,
-        [typeof(SkeletonData)] = Assets.GetSkeleton,
-        [typeof(ParticleEffect)] = Assets.GetParticles,
-        [typeof(AnimatorController)] = Assets.GetAnimator,
-        [typeof(SpriteSet)] = Assets.GetSpriteSet,
-    };
-
-    private readonly Dictionary<(string path, Type type), object> m_cache = [];
-
-    public static System.Collections.IEnumerator Preload() => Assets.Preload();
-
-    public byte[]? LoadStreamAsset(string path)
-    {
-        var file = Path.Combine(Assets.folder, path);
-        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        if (obj is SceneObject go)
+            XResource.FreeSceneObject(go, delay, false);
+        else
+            XResource.DestroyAfter(obj, delay);
     }
 
-    public string? LoadStreamTextAsset(string path) =>
-        LoadStreamAsset(path) is { Length: > 0 } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    public Shader? FindShader(string shaderName) => XResource.FindShader(shaderName);
 
-    public object? LoadResourceAsset(string path, Type type, bool logNotFound)
+    public SceneObject? AllocSceneObject(string path, Transform? parent, bool initEnable) =>
+        XResource.AllocOrNewInstanceGo(LocateTemplate(path), parent, initEnable);
+
+    public SceneObject? AllocSceneObject(string path, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable) =>
+        XResource.AllocOrNewInstanceGo(LocateTemplate(path), parent, true, localPos, localRot, initEnable);
+
+    public void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable, BAsyncOper? oper) =>
+        XResource.AllocOrNewInstanceGoAsync(LocateTemplate(path), callback, parent, true, localPos, localRot, oper, initEnable);
+
+    public object? LoadResourceAsset(string path, Type? type, bool logNotFound) =>
+        ResourcePaths.IsValid(type) ? XResource.LoadAsset(ResourcePaths.Locate(path, type), type, out _, logNotFound) : null;
+
+    public void LoadResourceAssetAsync(string path, Type type, Action<object?>? callback, BAsyncOper? oper) =>
+        XResource.LoadAsync(ResourcePaths.Locate(path, type), type, callback, oper);
+
+    public void PreloadResourceAssetAsync(string path, Action? callback, BAsyncOper? oper) =>
+        LoadResourceAssetAsync(path, typeof(object), _ => callback?.Invoke(), oper);
+
+    public void PreloadResourceAsset(string path) => LoadResourceAsset(path, typeof(object), false);
+
+    public void InitCacheConfig()
     {
-        if (m_cache.TryGetValue((path, type), out var known))
-            return known;
-        var asset = Make(path, type, ReadFile(path, type));
-        if (asset == null && logNotFound)
-            BLogger.Info("load resource[{0}] failed", path);
-        return asset;
+        if (XResource.LoadAsset<TextAsset>(CacheList) is { } rules && !LoadCacheAndTimeConfig(rules.text))
+            BLogger.Warning("-------------LoadCacheAndTimeConfig failed: {0}", CacheList);
+        if (XResource.LoadAsset<TextAsset>(PersistList) is { } fragments)
+            XResource.RegPersistResPath(AssetBundleUtil.ReadTextStringList(fragments.bytes));
     }
 
-    public void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper)
+    public void SetMaxResourceLoadNum(int count) => XResource.SetMaxResourceAsyncLoadNum(count);
+
+    public int GetMaxResourceLoadNum() => GameCoreConfig.ResourceMaxAsyncLoadNum;
+
+    public void UnloadBinResource(string path)
     {
-        if (m_cache.TryGetValue((path, type), out var known))
-        {
-            callback(known);
-            return;
-        }
-        var session = oper?.CurrOperId ?? 0;
-        MainThread.Run(
-            () => ReadFile(path, type),
-            read =>
-            {
-                if (oper == null || oper.IsCurrOperValid(session))
-                    callback(Make(path, type, read.IsCompletedSuccessfully ? read.Result : null));
-            }
-        );
+        XResource.UnloadResource(path);
+        XResource.UnloadBinAssetBundle(path);
     }
 
-    public SceneObject? AllocSceneObject(string path, Transform? parent)
+    public void UnloadUnusedAb(bool unloadNeverExpireAb) => XResource.UnloadUnusedAb(unloadNeverExpireAb);
+
+    public void MarkResourceHotUnload(string path) => XResource.MarkResourceAbHotUnload(path);
+
+    public void SetGoPoolEnable(bool enable) => XResource.EnableGoPoolRecycle = enable;
+
+    public void SetPoolFullLog(bool enable) => XResource.LogWhenPoolFull = enable;
+
+    public bool IsGoPoolEnable() => XResource.EnableGoPoolRecycle;
+
+    public void PauseAllCache() => XResource.PauseAllCache();
+
+    public void ResumeAllCache() => XResource.ResumeAllCache();
+
+    public void FreeCacheAndPool() => XResource.FreeAllCacheAndGo();
+
+    public void StopAssetBundleAutoExpire() => XResource.StopAutoResourceExpire();
+
+    public void StartAssetBundleAutoExpire() => XResource.StartAssetBundleAutoExpire();
+
+    public bool IsUseAssetBundle() => GameCoreConfig.UseAssetBundle;
+
+    public int GetAllAssetBundleCount() => IsUseAssetBundle() ? AssetBundlePool.Instance.GetAllAssetBundleCount() : 0;
+
+    public int GetAssetBundleLoadingStackCount() => IsUseAssetBundle() ? AssetBundlePool.Instance.GetStat().abLoadingStackCount : 0;
+
+    public int GetGoPoolObjectCount() => XResource.GetGoPoolObjectCount();
+
+    public int GetDelayFreeObjectCount() => XResource.GetDelayDestroyCount();
+
+    public int GetFreedDelayCount() => XResource.GetFreedDelayCount();
+
+    public void ClearAllDelayDestroy() => XResource.ClearAllDelayDestroy();
+
+    public int GetCacheResourceCount() => XResource.GetCacheResourceCount();
+
+    public void SeeAllAssetBundle()
     {
-        try
-        {
-            // Templates have names of their own; the folders before them only say what they are for.
-            return Templates.Create(path[(path.LastIndexOf('/') + 1)..], parent);
-        }
-        catch (Exception e)
-        {
-            EngineLog.Exception(e, path);
-            return null;
-        }
+        if (IsUseAssetBundle())
+            BLogger.Warning("{0}", AssetBundlePool.Instance.GetAllAssetBundleDebugInfo());
     }
 
-    public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
-
-    private byte[]? ReadFile(string path, Type type) =>
-        type == typeof(TextAsset) ? LoadStreamAsset(path + ".bytes")
-        : type == typeof(AudioClip) ? LoadStreamAsset(path + ".ogg") ?? LoadStreamAsset(path + ".wav")
-        : null;
-
-    private object? Make(string path, Type type, byte[]? file)
+    private static string LocateTemplate(string path)
     {
-        if (s_engineAssets.TryGetValue(type, out var find))
-            return Find(find, path);
-        if (file == null)
-            return null;
-        return type == typeof(AudioClip)
-            ? m_cache[(path, type)] = AudioClip.Load(path, file, file.Length > StreamedSize)
-            : new TextAsset(file);
+        var found = ResourcePaths.Locate(path, typeof(SceneTemplate));
+        if (found.StartsWith(ContentNames.Templates, StringComparison.Ordinal) && Templates.Find(ContentNames.GetLastName(found)) == null)
+            EngineLog.Error($"there is no template '{path}'");
+        return found;
     }
 
-    private static object? Find(Func<string, object?> find, string path)
+    private static bool LoadCacheAndTimeConfig(string text)
     {
-        try
+        string? error = null;
+        if (AssetBundleUtil.ReadJsonList(CacheList, text, ref error) is not { } rules)
+            return false;
+        foreach (var rule in rules)
         {
-            return find(path);
+            if (rule.ValueKind != JsonValueKind.Object)
+                return false;
+            if (AssetBundleUtil.ReadJsonKey<string>(rule, "asset") is { } asset)
+                XResource.RegCacheResPath(asset, AssetBundleUtil.ReadJsonKey<int>(rule, "time"), AssetBundleUtil.ReadJsonKey<int>(rule, "poolcnt"), 0, 0);
         }
-        catch (FileNotFoundException)
-        {
-            return null;
-        }
+        return true;
     }
 }

@@ -12,6 +12,13 @@ public class Signal
 
     public void RemoveAllListeners() => m_listeners = [];
 
+    /// <summary>An action that brings back the listeners of this moment, and no others.</summary>
+    public Action Remember()
+    {
+        var now = m_listeners;
+        return () => m_listeners = now;
+    }
+
     public void Invoke()
     {
         foreach (var listener in m_listeners)
@@ -42,6 +49,13 @@ public class Signal<T>
     public void RemoveListener(Action<T> listener) => m_listeners = Array.FindAll(m_listeners, known => known != listener);
 
     public void RemoveAllListeners() => m_listeners = [];
+
+    /// <summary>An action that brings back the listeners of this moment, and no others.</summary>
+    public Action Remember()
+    {
+        var now = m_listeners;
+        return () => m_listeners = now;
+    }
 
     public void Invoke(T value)
     {

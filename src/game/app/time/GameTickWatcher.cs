@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Holm.Game;
 
 /// <summary>A stopwatch for timing logs, in seconds with three decimals.</summary>
-public sealed class GameTickWatcher
+public class GameTickWatcher
 {
     private long m_startTick = Stopwatch.GetTimestamp();
 

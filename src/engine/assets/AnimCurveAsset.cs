@@ -1,4 +1,4 @@
-namespace Holm.Game;
+namespace Holm.Engine;
 
 /// <summary>A curve that content files hold.</summary>
 public sealed class AnimCurveAsset

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Holm.Game;
+namespace Holm.Engine;
 
 /// <summary>A content file that the game reads as bytes or as text.</summary>
 public sealed class TextAsset(byte[] bytes)

@@ -1,0 +1,94 @@
+using Microsoft.Win32.SafeHandles;
+
+namespace Holm.Core;
+
+/// <summary>
+/// A bundle: a mark, a table of its members with their lengths, then their bytes back to back. Opening reads the table alone.
+/// Any thread may read.
+/// </summary>
+public sealed class BundleFile : IDisposable
+{
+    private const int Mark = 0x424C4F48;
+
+    private readonly Dictionary<string, (string File, long Offset, int Length)> m_members = [];
+    private readonly SafeFileHandle? m_file;
+    private readonly byte[]? m_memory;
+
+    /// <summary>What is no whole bundle is an <see cref="InvalidDataException"/>.</summary>
+    public BundleFile(byte[] bytes)
+    {
+        m_memory = bytes;
+        ReadTable(new MemoryStream(bytes));
+    }
+
+    /// <inheritdoc cref="BundleFile(byte[])"/>
+    public BundleFile(string path)
+    {
+        const FileShare Replaceable = FileShare.Read | FileShare.Delete;
+        using (var stream = new FileStream(path, FileMode.Open, FileAccess.Read, Replaceable))
+            ReadTable(stream);
+        m_file = File.OpenHandle(path, share: Replaceable);
+    }
+
+    /// <summary>Each member is known by the last name of its resource path.</summary>
+    public IEnumerable<string> Names => m_members.Keys;
+
+    public static byte[] Pack(IReadOnlyList<(string File, byte[] Bytes)> members)
+    {
+        using var stream = new MemoryStream(members.Sum(member => member.Bytes.Length + 100) + 8);
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Mark);
+        writer.Write(members.Count);
+        foreach (var (file, bytes) in members)
+        {
+            writer.Write(file);
+            writer.Write(bytes.Length);
+        }
+        foreach (var (_, bytes) in members)
+            writer.Write(bytes);
+        return stream.ToArray();
+    }
+
+    /// <summary>The file of the compiled content that a member was, or null when there is none of that name.</summary>
+    public string? GetFile(string name) => m_members.GetValueOrDefault(name).File;
+
+    public byte[]? Read(string name)
+    {
+        if (!m_members.TryGetValue(name, out var member))
+            return null;
+        if (m_memory != null)
+            return m_memory.AsSpan((int)member.Offset, member.Length).ToArray();
+        var bytes = new byte[member.Length];
+        for (var done = 0; done < bytes.Length; )
+            done += RandomAccess.Read(m_file!, bytes.AsSpan(done), member.Offset + done) is > 0 and var count ? count : throw new EndOfStreamException();
+        return bytes;
+    }
+
+    public void Dispose() => m_file?.Dispose();
+
+    private void ReadTable(Stream stream)
+    {
+        var table = new List<(string File, int Length)>();
+        try
+        {
+            var reader = new BinaryReader(stream);
+            if (reader.ReadInt32() != Mark)
+                throw new InvalidDataException("this is no bundle");
+            for (var left = reader.ReadInt32(); left > 0; left--)
+                table.Add((reader.ReadString(), reader.ReadInt32()));
+        }
+        catch (Exception e) when (e is IOException or FormatException)
+        {
+            throw new InvalidDataException("the bundle's table is damaged", e);
+        }
+
+        var offset = stream.Position;
+        foreach (var (file, length) in table)
+        {
+            m_members[ContentNames.GetLastName(ContentNames.GetResourcePath(file))] = (file, offset, length);
+            offset += length;
+            if (length < 0 || offset > stream.Length)
+                throw new InvalidDataException("the bundle is cut off");
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Holm.Core;
+
+/// <summary>
+/// The compiled content out of its bundles, for those who have no engine and ask from any thread: the local server.
+/// The first folder that has a file serves it.
+/// </summary>
+public sealed class BundledFiles : IDisposable
+{
+    private readonly string[] m_folders;
+    private readonly uint[] m_key;
+    private readonly Dictionary<string, string> m_owners = [];
+    private readonly HashSet<string?> m_enciphered = [];
+    private readonly Dictionary<string, BundleFile> m_open = [];
+
+    public BundledFiles(string keyText, params string[] folders)
+    {
+        m_folders = folders;
+        m_key = AssetBundleUtil.MakeKey(keyText);
+        foreach (var bundle in AssetBundleUtil.ParseJson(File.ReadAllText(Find("resources.bytes"))).EnumerateObject())
+        foreach (var key in bundle.Value.EnumerateArray())
+            m_owners[key.GetString()!] = AssetBundleUtil.GetAssetBundleFileName(bundle.Name);
+        foreach (var file in AssetBundleUtil.ParseJson(File.ReadAllText(Find("enc_list.bytes"))).EnumerateArray())
+            m_enciphered.Add(file.GetString());
+    }
+
+    /// <summary>A file such as "ResBin/GoodsConfig.bytes", or null.</summary>
+    public byte[]? Read(string file)
+    {
+        var path = ContentNames.GetResourcePath(file);
+        return m_owners.TryGetValue(AssetBundleUtil.GetPathKey(path), out var owner) ? Open(owner).Read(ContentNames.GetLastName(path)) : null;
+    }
+
+    public void Dispose()
+    {
+        lock (m_open)
+        {
+            foreach (var bundle in m_open.Values)
+                bundle.Dispose();
+            m_open.Clear();
+        }
+    }
+
+    private BundleFile Open(string name)
+    {
+        lock (m_open)
+        {
+            if (m_open.TryGetValue(name, out var known))
+                return known;
+            return m_open[name] = m_enciphered.Contains(name)
+                ? new BundleFile(FastXXTEA.Dexx(File.ReadAllBytes(Find(name)), m_key)!)
+                : new BundleFile(Find(name));
+        }
+    }
+
+    private string Find(string name) => Path.Combine(Array.Find(m_folders, folder => File.Exists(Path.Combine(folder, name))) ?? m_folders[^1], name);
+}
