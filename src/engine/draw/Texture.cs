@@ -50,6 +50,19 @@ public sealed unsafe class Texture : EngineObject
         return Of(picture);
     }
 
+    /// <summary>The same for bytes that may be anything: null when they are no picture.</summary>
+    public static Texture? TryDecode(byte[] file)
+    {
+        try
+        {
+            return Decode(file);
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Replaces a part; RGBA, premultiplied, rows from the top.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {

@@ -14,6 +14,7 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
     private readonly CancellationTokenSource m_cancel = new();
     private HttpContent? m_body;
     private bool m_isSent;
+    private long m_received;
     private volatile float m_progress;
 
     public static WebRequest Get(string url) => new("GET", url);
@@ -32,6 +33,9 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
 
     /// <summary>Share of the answer that has arrived, as far as the server tells its length.</summary>
     public float progress => m_progress;
+
+    /// <summary>Bytes of the answer that have arrived.</summary>
+    public long received => Interlocked.Read(ref m_received);
 
     /// <summary>What went wrong: no connection, an answer that is no success, too much time.</summary>
     public string error { get; private set; } = "";
@@ -104,6 +108,7 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
         for (int count; (count = await stream.ReadAsync(part, m_cancel.Token)) > 0; )
         {
             answer.Write(part, 0, count);
+            Interlocked.Add(ref m_received, count);
             if (total > 0)
                 m_progress = (float)answer.Length / total;
         }

@@ -10,6 +10,9 @@ public static class Scenes
 
     /// <summary>Name of the scene loaded last.</summary>
     public static string current { get; private set; } = "";
+
+    /// <summary>Name of the scene that is on its way, or else of the current one.</summary>
+    public static string latest => s_load?.name ?? current;
     public static IReadOnlyList<Transform> roots => Roots;
 
     /// <summary>Says how a scene's objects are made.</summary>

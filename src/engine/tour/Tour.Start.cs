@@ -10,11 +10,12 @@ public sealed partial class Tour
 
     private int m_seed = 1;
     private int m_starts;
+    private bool m_seesStart;
 
     private static string ProgressFile => Path.Combine(UserData.folder, "tour.json");
 
     private static bool IsSetting(string step, string[] words) =>
-        (step, words) is ("developer" or "real-time", []) or ("seed", [_]) or ("language", ["en" or "zh"]) or ("setting" or "env", [_, _]);
+        (step, words) is ("developer" or "real-time" or "start-screen", []) or ("seed", [_]) or ("language", ["en" or "zh"]) or ("setting" or "env", [_, _]);
 
     /// <summary>Settings count from the next start of the program: those at the head of the tour, and all that it has passed.</summary>
     private void ApplySettings()
@@ -33,6 +34,9 @@ public sealed partial class Tour
         {
             case ("developer", []):
                 Environment.SetEnvironmentVariable("HOLM_DEVELOPER", "1");
+                break;
+            case ("start-screen", []):
+                m_seesStart = true;
                 break;
             case ("real-time", []):
                 isRealTime = true;

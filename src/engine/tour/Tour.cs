@@ -14,7 +14,8 @@ public sealed partial class Tour
     /// <summary>Seconds of game time that a step waits for what it needs.</summary>
     public const float Patience = 10;
 
-    private const float UsualPace = 1 / 30f;
+    private const float UsualPace = 1 / 30f,
+        LongestStart = 60;
 
     private readonly string m_name;
     private readonly List<TourLine> m_lines;
@@ -43,6 +44,9 @@ public sealed partial class Tour
 
     /// <summary>The tour that this program plays.</summary>
     public static Tour? playing { get; private set; }
+
+    /// <summary>The steps wait until the game is past this scene, unless the tour says "start-screen".</summary>
+    public string? startScene { get; set; }
 
     public TourClock clock { get; } = new();
 
@@ -244,6 +248,8 @@ public sealed partial class Tour
     // A game may be loaded only after a start screen.
     private IEnumerable<object?> Begin(TourLine line)
     {
+        foreach (var frame in WaitWhile(() => !m_seesStart && Scenes.latest == startScene ? "the game stays on its start screen" : null, LongestStart))
+            yield return frame;
         var why = "there is no such step, or it takes other words";
         foreach (var frame in WaitWhile(() => Game is null && Read(line.step, line.words) is null ? why : null))
             yield return frame;

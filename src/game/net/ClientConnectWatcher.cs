@@ -76,7 +76,8 @@ public sealed class ClientConnectWatcher(GameClient client)
                     Content = texts.GetText(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
                     BtnName = [texts.GetText(TextDefine.ID_LABEL_COMM_CANCEL), texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM)],
                     BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnAction = [ZavPlatform.QuitGame, DZavLib.RestartApp],
+                    BtnAction = [ZavPlatform.QuitGame, PlatformImp.RestartGame],
+                    HaveCloseBtn = false,
                 }
             );
     }

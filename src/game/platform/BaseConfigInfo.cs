@@ -21,6 +21,9 @@ public static class BaseConfigInfo
     /// <summary>Address of the version check.</summary>
     public static string? VerCheckUrl;
     public static string? AppVer;
+
+    /// <summary>What the packer has enciphered some bundles with.</summary>
+    public static string BundleKey = "";
     public static int CltStage;
 
     public static string? CrashAppID;
@@ -95,6 +98,7 @@ public static class BaseConfigInfo
         Journey.Configure(json);
         PlatformName = string.IsNullOrEmpty(platformName) ? json.GetStringDataByKey("channel") : platformName;
         VerCheckUrl = json.GetStringDataByKey("verurl");
+        AssetBundleUtil.SetEncodeKey(BundleKey = json.GetStringDataByKey("bundle_key") ?? "");
         AppVer = json.GetStringDataByKey("version");
         CltStage = json.GetIntDataByKey("stage");
         CrashAppID = json.GetStringDataByKey("crash_appid");

@@ -52,7 +52,7 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform>
     public static string GetCheckVersionUrl(string? version, bool repairClient) =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"{BaseConfigInfo.VerCheckUrl}"
+            $"{PlatformConfigMgr.Resolve(BaseConfigInfo.VerCheckUrl)}"
                 + $"?channel={BaseConfigInfo.PlatformName}&real_channel={DZavLib.GetStatisticsName()}"
                 + $"&ver={version}&lua={(BaseConfigInfo.IsAssetScript ? 1 : 0)}&stage={BaseConfigInfo.CltStage}&repairClient={(repairClient ? 1 : 0)}"
                 + $"&pid={DZavLib.GetPackageID()}&haveHotIl2cpp={(DZavLib.HaveHotNative ? 1 : 0)}"

@@ -24,8 +24,7 @@ public sealed record PlatformInfo(DJsonData Json)
 
     private bool IsLocalPath(string key) => Json.GetStringDataByKey(key) is ['/', ..];
 
-    private string? GetAddress(string key) =>
-        IsLocalPath(key) ? PlatformConfigMgr.Instance.LocalAddress + Json.GetStringDataByKey(key) : Json.GetStringDataByKey(key);
+    private string? GetAddress(string key) => PlatformConfigMgr.Resolve(Json.GetStringDataByKey(key));
 }
 
 /// <summary>Where the services around the game are, for the channel that this build belongs to.</summary>
@@ -63,4 +62,7 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     /// <summary>What the game server's frames are enciphered with.</summary>
     public string EncryptKey { get; } = "";
     public string? LocalAddress => m_localAddress ??= StartLocalServer?.Invoke(EncryptKey);
+
+    /// <summary>An address of the settings; one that begins with a slash belongs to the server of this machine.</summary>
+    public static string? Resolve(string? address) => address is ['/', ..] ? Instance.LocalAddress + address : address;
 }

@@ -23,7 +23,16 @@ public sealed class PlatformImp : IPlatform
 
     public bool IsSmallPkg() => false;
 
-    // Nothing to shake, and no start-up screen to take away.
+    /// <summary>Ends the program and starts it anew; through the platform's SDK where there is one.</summary>
+    public static void RestartGame()
+    {
+        if (DZavLib.m_imp != null)
+            DZavLib.RestartApp();
+        else
+            Application.Restart();
+    }
+
+    // Nothing to shake, and the start screen has gone with its scene.
     public void Vibrate() { }
 
     public void OnGameAppLoaded() { }

@@ -12,7 +12,12 @@ public static class SDKCallback
     public static Action<bool>? ExitAction;
     public static Action? BackBtnClickAction;
     public static Action? UpgradeAction;
+    public static Action? UpgradeSucAction;
     public static Action? BindAccountSuccessAction;
+
+    public static void OnUpgrade() => UpgradeAction?.Invoke();
+
+    public static void OnUpgradeSuc() => UpgradeSucAction?.Invoke();
 
     public static void OnBackBtnClick() => BackBtnClickAction?.Invoke();
 }

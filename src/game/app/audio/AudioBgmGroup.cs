@@ -11,12 +11,12 @@ public sealed class AudioBgmGroup
     private sealed class Slot
     {
         public SoundItemConfig? config;
-        public AudioPlayData? playing;
+        public BaseAudioPlayData? playing;
         public bool mute;
     }
 
     private readonly Slot[] m_listPlay = [new(), new(), new()];
-    private readonly List<AudioPlayData> m_toStopPlay = [];
+    private readonly List<BaseAudioPlayData> m_toStopPlay = [];
     private float m_fadedIn;
     private float m_volumeRatio = 1;
 
@@ -72,7 +72,7 @@ public sealed class AudioBgmGroup
     }
 
     /// <summary>All that leave share what the new music leaves them, so that together they stay as loud as one.</summary>
-    private void Fade(AudioPlayData? current)
+    private void Fade(BaseAudioPlayData? current)
     {
         var before = m_fadedIn;
         m_fadedIn = Math.Min(1, m_fadedIn + Time.unscaledDeltaTime / FadeTime);
@@ -83,7 +83,7 @@ public sealed class AudioBgmGroup
         if (m_fadedIn < 1)
             return;
         foreach (var leaving in m_toStopPlay)
-            GameMemPool<AudioPlayData>.Instance.Free(leaving);
+            leaving.Free();
         m_toStopPlay.Clear();
     }
 
@@ -95,7 +95,7 @@ public sealed class AudioBgmGroup
                 Release(slot);
         if (current is not { playing: null })
             return;
-        current.playing = GameMemPool<AudioPlayData>.Instance.Alloc();
+        current.playing = AudioMgr.CreateAudioPlayData();
         current.playing.SetMute(current.mute);
         current.playing.SetVolumeRatio(m_volumeRatio);
         current.playing.SwitchRatio = m_toStopPlay.Count == 0 ? 1 : 0;
@@ -112,7 +112,7 @@ public sealed class AudioBgmGroup
         slot.playing = null;
         if (leaving.Status != AudioPlayStatus.Playing)
         {
-            GameMemPool<AudioPlayData>.Instance.Free(leaving);
+            leaving.Free();
             return;
         }
         m_toStopPlay.Add(leaving);

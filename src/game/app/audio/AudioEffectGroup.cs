@@ -6,16 +6,16 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
     // Seconds between two repeats of sounds that are still heard; hits of a whole salvo would add up to noise.
     private const float RepeatInterval = 0.5f;
 
-    private readonly List<AudioPlayData> m_listPlayData = [];
+    private readonly List<BaseAudioPlayData> m_listPlayData = [];
     private readonly List<uint> m_listToDel = [];
     private float m_lastPlaySameSoundTime;
     private float m_volumeRatio = volumeRatio;
     private bool m_mute;
 
-    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) =>
+    public BaseAudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config) =>
         IsRefusedLoop(config) ? null : PlayLoop(mixType, config);
 
-    public AudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
+    public BaseAudioPlayData? PlayOneShot(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
     {
         if (IsRefusedLoop(config) || !CheckSameAudio(config))
             return null;
@@ -24,17 +24,17 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
         return obj;
     }
 
-    public AudioPlayData PlayLoop(GameAudioMixType mixType, SoundItemConfig config)
+    public BaseAudioPlayData PlayLoop(GameAudioMixType mixType, SoundItemConfig config)
     {
         var obj = Add();
         obj.Play(mixType, config);
         return obj;
     }
 
-    public void StopAudio(AudioPlayData obj)
+    public void StopAudio(BaseAudioPlayData obj)
     {
         if (m_listPlayData.Remove(obj))
-            GameMemPool<AudioPlayData>.Instance.Free(obj);
+            obj.Free();
     }
 
     public void SetMuteState(bool mute)
@@ -65,9 +65,9 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
         m_listToDel.Clear();
     }
 
-    private AudioPlayData Add()
+    private BaseAudioPlayData Add()
     {
-        var obj = GameMemPool<AudioPlayData>.Instance.Alloc();
+        var obj = AudioMgr.CreateAudioPlayData();
         obj.m_owner = this;
         obj.SetMute(m_mute || audioMgr.GetEffectMuteState);
         obj.SetVolumeRatio(m_volumeRatio);

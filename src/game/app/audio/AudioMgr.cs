@@ -5,7 +5,7 @@ public sealed class AudioMgr
 {
     private readonly AudioBgmGroup m_bgmGroup = new();
     private readonly AudioEffectGroup?[] m_listGroup = new AudioEffectGroup?[(int)AudioEffectGroupType.GroupMax - 1];
-    private readonly Dictionary<uint, AudioPlayData> m_dictPlayData = [];
+    private readonly Dictionary<uint, BaseAudioPlayData> m_dictPlayData = [];
     private readonly Dictionary<int, int> m_dictPlayCountData = [];
     private bool m_effectOpen = true,
         m_bgmOpen = true;
@@ -137,7 +137,13 @@ public sealed class AudioMgr
     private uint PlayAt(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow) =>
         AddAudioPlayRecord(GetGroup(AudioEffectGroupType.WorldEffect).PlayOneShot(mixType, config, pos, follow));
 
-    private uint AddAudioPlayRecord(AudioPlayData? obj)
+    /// <summary>In a mini game the host makes the sounds.</summary>
+    public static BaseAudioPlayData CreateAudioPlayData() =>
+        MiniGameLib.IsMiniGame() && !DPlatform.IsInstantGame()
+            ? GameMemPool<MiniGameAudioPlayData>.Instance.Alloc()
+            : GameMemPool<AudioPlayData>.Instance.Alloc();
+
+    private uint AddAudioPlayRecord(BaseAudioPlayData? obj)
     {
         if (obj == null)
             return 0;

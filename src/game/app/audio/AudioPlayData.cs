@@ -1,101 +1,43 @@
 namespace Holm.Game;
 
-/// <summary>One playing sound, with the audio source that it keeps when it goes back to its pool.</summary>
-public sealed class AudioPlayData : IMemPoolObject
+/// <summary>A sound that the engine plays, with the audio source that it keeps when it goes back to its pool.</summary>
+public sealed class AudioPlayData : BaseAudioPlayData
 {
-    private const float LongestLoad = 2,
-        NoPause = 0.001f;
-
     private readonly BAsyncOper m_oper = new();
     private AudioSource? m_audioSource;
-    private GameAudioMixType m_mixType;
-    private SoundBaseConfig? m_currSound;
-    private int m_currSoundIndex;
-    private float m_statusTime;
-    private float m_volumeRatio,
-        m_switchRatio;
-    private bool m_mute;
     private bool m_3dAudio;
     private Vector3 m_3dPos;
     private Transform? m_3dFollow;
 
-    /// <summary>The play id by which others know it.</summary>
-    public uint AudioGID { get; private set; }
-    public SoundItemConfig? AudioItem { get; private set; }
-    public AudioPlayStatus Status { get; private set; }
-    public AudioEffectGroup? m_owner;
-
-    public void InitFromPool()
-    {
-        AudioGID = AudioSys.Instance.AllocNextClipGID();
-        m_currSoundIndex = -1;
-        (m_volumeRatio, m_switchRatio) = (1, 1);
-        SetStatus(AudioPlayStatus.Init);
-    }
-
-    public void Destroy()
+    public override void Destroy()
     {
         m_oper.Cancel();
         if (m_audioSource != null)
+        {
             m_audioSource.Stop();
-        (AudioItem, m_currSound, m_owner, m_3dFollow) = (null, null, null, null);
-        (m_mute, m_3dAudio) = (false, false);
+            m_audioSource.clip = null;
+        }
+        (m_3dAudio, m_3dFollow) = (false, null);
+        base.Destroy();
     }
 
-    public bool NeedCallClearPool() => true;
+    public override void Free() => GameMemPool<AudioPlayData>.Instance.Free(this);
 
-    public void OnClearPool() => DResources.DestroyObject(m_audioSource == null ? null : m_audioSource.sceneObject);
+    public override bool NeedCallClearPool() => true;
 
-    public void Play(GameAudioMixType mixType, SoundItemConfig config)
-    {
-        if (AudioItem == config)
-            return;
-        (m_mixType, AudioItem) = (mixType, config);
-        PlaySound();
-    }
+    public override void OnClearPool() => DResources.DestroyObject(m_audioSource == null ? null : m_audioSource.sceneObject);
 
-    /// <summary>Plays it at a place in the world, and takes it along with a transform if there is one.</summary>
-    public void Play(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
+    public override void Play(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
     {
         (m_3dAudio, m_3dPos, m_3dFollow) = (true, pos, follow);
         Play(mixType, config);
     }
 
-    public void SetMute(bool mute)
+    public override void Update()
     {
-        m_mute = mute;
-        Apply();
-    }
-
-    /// <summary>What the settings say.</summary>
-    public void SetVolumeRatio(float ratio)
-    {
-        m_volumeRatio = ratio;
-        Apply();
-    }
-
-    /// <summary>How far it is faded in.</summary>
-    public float SwitchRatio
-    {
-        get => m_switchRatio;
-        set
-        {
-            m_switchRatio = value;
-            Apply();
-        }
-    }
-
-    public void Update()
-    {
-        var waited = GameTime.unscaledTime - m_statusTime;
         switch (Status)
         {
-            case AudioPlayStatus.WaitNextLoop when waited > m_currSound!.EndPauseTime:
-                PlaySound();
-                break;
-            case AudioPlayStatus.Loading when waited > LongestLoad:
-                SetStatus(AudioPlayStatus.Finish);
-                break;
+            case AudioPlayStatus.Loading when Waited > LongestLoad:
             case AudioPlayStatus.Playing when m_audioSource == null:
                 SetStatus(AudioPlayStatus.Finish);
                 break;
@@ -105,21 +47,26 @@ public sealed class AudioPlayData : IMemPoolObject
             case AudioPlayStatus.Playing when m_3dFollow != null:
                 m_audioSource!.transform.position = m_3dFollow.position;
                 break;
+            default:
+                base.Update();
+                break;
         }
     }
 
-    private void PlaySound()
+    protected override void Start(SoundBaseConfig sound)
     {
-        m_currSound = SelectSound(AudioItem!);
-        if (m_currSound == null)
-        {
-            DLogger.EditorFatal("play sound failed, AudioID: {0}", AudioItem!.m_audioResId);
-            SetStatus(AudioPlayStatus.Finish);
-            return;
-        }
         m_oper.Begin();
         SetStatus(AudioPlayStatus.Loading);
-        DResources.LoadResourceAssetAsync<AudioClip>(m_currSound.SoundName, OnClipLoaded, m_oper);
+        DResources.LoadResourceAssetAsync<AudioClip>(sound.SoundName, OnClipLoaded, m_oper);
+    }
+
+    // The settings go up to twice the usual volume; the source takes no more than 1.
+    protected override void Apply()
+    {
+        if (m_audioSource == null || m_currSound == null)
+            return;
+        m_audioSource.mute = m_mute;
+        m_audioSource.volume = ZavMath.Clamp01(Volume);
     }
 
     private void OnClipLoaded(AudioClip? clip)
@@ -145,39 +92,4 @@ public sealed class AudioPlayData : IMemPoolObject
     private bool LoopsWithoutGap =>
         AudioItem!.m_mode == SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP
         || AudioItem.m_mode != SoundPlayMode.SOUND_PLAY_ONCE && AudioItem.m_listList.Count == 1 && m_currSound!.EndPauseTime <= NoPause;
-
-    private void EndPlay()
-    {
-        if (AudioItem!.m_mode is SoundPlayMode.SOUND_PLAY_ONCE or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP)
-            SetStatus(AudioPlayStatus.Finish);
-        else if (m_currSound!.EndPauseTime > NoPause)
-            SetStatus(AudioPlayStatus.WaitNextLoop);
-        else
-            PlaySound();
-    }
-
-    private SoundBaseConfig? SelectSound(SoundItemConfig config)
-    {
-        var variants = config.m_listList;
-        if (variants.Count == 0)
-            return null;
-        m_currSoundIndex = config.m_mode switch
-        {
-            SoundPlayMode.SOUND_PLAY_ONCE => 0,
-            SoundPlayMode.SOUND_PLAY_LOOP_SEQ => (m_currSoundIndex + 1) % variants.Count,
-            _ => DEngineUtil.RandomRangeInt(0, variants.Count),
-        };
-        return variants[m_currSoundIndex];
-    }
-
-    // The settings go up to twice the usual volume; the source takes no more than 1.
-    private void Apply()
-    {
-        if (m_audioSource == null || m_currSound == null)
-            return;
-        m_audioSource.mute = m_mute;
-        m_audioSource.volume = ZavMath.Clamp01(m_currSound.Volume * m_volumeRatio * m_switchRatio);
-    }
-
-    private void SetStatus(AudioPlayStatus status) => (Status, m_statusTime) = (status, GameTime.unscaledTime);
 }

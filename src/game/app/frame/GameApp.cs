@@ -15,6 +15,9 @@ public sealed class GameApp : Singleton<GameApp>
     public void Init()
     {
         DLogger.UpdateLogLevel();
+        DResources.InitCacheConfig();
+        DResources.SetGoPoolEnable(true);
+        DResources.SetPoolFullLog(false);
         AddLogicSys(Registry.Systems);
     }
 

@@ -15,8 +15,7 @@ public sealed class GameMain : Behaviour
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
         Templates.Mount();
-        StartRoutine(ResourcesImp.Preload());
-        DCrashReport.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.Version);
+        DCrashReport.Init(BaseConfigInfo.PlatformName, AssetVersionMgr.Instance.assetVersion);
         LogicAppHost.Instance.InitInGameMode();
     }
 

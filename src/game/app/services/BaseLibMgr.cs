@@ -10,8 +10,7 @@ public static class BaseLibMgr
         if (m_inited)
             return;
         m_inited = true;
-        BLogger.SetLogHandler(new EngineLogHandler());
-        BLogger.SetLevel((uint)BLogLevel.ALL);
+        InitLog();
         DResources.RegistImp(new ResourcesImp());
         DHttpRequest.RegistImp(new HttpRequestImp());
         DJson.RegistImp(new JsonImp());
@@ -20,5 +19,19 @@ public static class BaseLibMgr
         DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
         DFileUtil.RegistImp(new FileUtilImp());
+        DSmallPackage.RegistImp(new SmallPackageImp());
+    }
+
+    /// <summary>For tools that run without the game: a log, and the loose files.</summary>
+    public static void InitLibForEditorNotRun()
+    {
+        InitLog();
+        DResources.RegistImp(new EditorNotRunResourcesImp());
+    }
+
+    private static void InitLog()
+    {
+        BLogger.SetLogHandler(new EngineLogHandler());
+        BLogger.SetLevel((uint)BLogLevel.ALL);
     }
 }

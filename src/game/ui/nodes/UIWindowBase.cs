@@ -71,6 +71,7 @@ public abstract partial class UIWindowBase : UIBase
         if (m_freed)
             return;
         m_freed = true;
+        EndLoading();
         if (m_destroyed)
             return;
         m_destroyed = true;

@@ -19,7 +19,7 @@ public sealed class UIFit
             bottomSpacingNum
         );
 
-    public void SetUIFit() => SetUIFit(Screen.safeArea, Screen.height);
+    public void SetUIFit() => SetUIFit(UISys.GetSafeArea(), Screen.height);
 
     public void SetUIFit(Rect safe, float screenHeight)
     {

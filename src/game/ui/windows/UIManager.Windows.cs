@@ -12,45 +12,41 @@ public sealed partial class UIManager
 
     public static string GetUIResourcePath(string typeName) => "UI/" + typeName;
 
-    /// <summary>Opens a window, or brings the open one to the top. The callback gets it before it is first seen.</summary>
-    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool TweenPop = true)
-        where T : UIWindow, new()
-    {
-        if (GetWindow<T>() is { } open)
-        {
-            ShowWindow(open);
-            onCreated?.Invoke(open);
-            return;
-        }
-        var window = new T();
-        CreateWindowByType(window, typeof(T).Name, TweenPop, () => onCreated?.Invoke(window));
-    }
+    /// <summary>
+    /// Opens a window, or brings the open one to the top. The callback gets it before it is first seen: within this call, but for the
+    /// browser build, where it may have to wait for its bundles, on request behind a sign that says so.
+    /// </summary>
+    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool bShowWaitUI = false, bool TweenPop = true)
+        where T : UIWindow, new() => Open(onCreated, bShowWaitUI, TweenPop, DUIDepend.IsForceSyncLoad(typeof(T).Name));
 
     /// <summary>For full screens: they don't pop up.</summary>
     public void ShowFullWindowAsync<T>(Action<T>? onCreated = null)
-        where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
+        where T : UIWindow, new() => ShowWindowAsync(onCreated, TweenPop: false);
 
     public void ShowNoTweenWindow<T>(Action<T>? onCreated = null)
-        where T : UIWindow, new() => ShowWindowAsync(onCreated, false);
+        where T : UIWindow, new() => ShowWindowAsync(onCreated, TweenPop: false);
 
-    /// <summary>The same with the window as its result; null when it can't be made.</summary>
+    /// <summary>The same at once, with the window as its result; null when it can't be made.</summary>
     public T? ShowWindow<T>(bool TweenPop = true)
         where T : UIWindow, new()
     {
-        ShowWindowAsync<T>(null, TweenPop);
+        Open<T>(null, false, TweenPop, true);
         return GetWindow<T>();
     }
 
     public T? GetWindow<T>()
         where T : UIWindow => GetUIWindowByType(typeof(T).Name) as T;
 
-    /// <summary>Calls back with the window if it is open, and tells whether it is.</summary>
+    /// <summary>Calls back with the window if it is open, or once it has loaded, and tells whether it is.</summary>
     public bool GetWindowAsync<T>(Action<T> onFound)
         where T : UIWindow
     {
         if (GetWindow<T>() is not { } window)
             return false;
-        onFound(window);
+        if (window.IsInLoading)
+            window.AddOnLoadingOverAction(() => onFound(window));
+        else
+            onFound(window);
         return true;
     }
 
@@ -155,8 +151,49 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>Makes a window and shows it on top of its layer. One that fails is forgotten, so that it can be tried again.</summary>
+    private void Open<T>(Action<T>? onCreated, bool bShowWaitUI, bool TweenPop, bool atOnce)
+        where T : UIWindow, new()
+    {
+        if (GetWindow<T>() is { } open)
+        {
+            if (!open.IsInLoading)
+                ShowWindow(open);
+            if (onCreated != null)
+                GetWindowAsync(onCreated);
+            return;
+        }
+        var window = new T();
+        if (atOnce)
+            CreateWindowByType(window, typeof(T).Name, TweenPop, () => onCreated?.Invoke(window));
+        else
+            CreateWindowByTypeAsync(window, typeof(T).Name, bShowWaitUI, TweenPop, () => onCreated?.Invoke(window));
+    }
+
     private void CreateWindowByType(UIWindow window, string typeName, bool TweenPop, Action onCreated)
+    {
+        var stack = Enter(window, typeName, TweenPop);
+        Complete(window, typeName, DResources.AllocSceneObject(GetUIResourcePath(typeName), stack.m_parentTrans), onCreated);
+    }
+
+    private void CreateWindowByTypeAsync(UIWindow window, string typeName, bool bShowWaitUI, bool TweenPop, Action onCreated)
+    {
+        var stack = Enter(window, typeName, TweenPop);
+        var isWaitShown = false;
+        window.CreateUIAsync(GetUIResourcePath(typeName), stack.m_parentTrans, OnMade);
+        isWaitShown = bShowWaitUI && window.IsInLoading;
+        if (isWaitShown)
+            GameEvent.Get<ICommUI>().ShowAsyncWaitUI(typeName);
+
+        void OnMade(SceneObject made)
+        {
+            Complete(window, typeName, made, onCreated);
+            if (isWaitShown)
+                GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(typeName);
+        }
+    }
+
+    /// <summary>It has its place on top of its layer from now on, also while it loads.</summary>
+    private UIWindowStack Enter(UIWindow window, string typeName, bool TweenPop)
     {
         var stack = GetUIWindowStack(window);
         window.m_TweenPop = TweenPop;
@@ -164,8 +201,12 @@ public sealed partial class UIManager
         m_typeToInst[typeName] = m_allWindow[window.WindowId] = window;
         m_tmpWindowList = null;
         stack.m_windowList.Add(window.WindowId);
+        return stack;
+    }
 
-        var made = DResources.AllocSceneObject(GetUIResourcePath(typeName), stack.m_parentTrans);
+    /// <summary>Brings a window to life and shows it. One that fails is forgotten, so that it can be tried again.</summary>
+    private void Complete(UIWindow window, string typeName, SceneObject? made, Action onCreated)
+    {
         if (made == null || !TryCreate(window, made))
         {
             DLogger.Warning("window create failed, typeName:{0}", typeName);
@@ -173,6 +214,7 @@ public sealed partial class UIManager
             ZavUtil.SafeDestroy(made);
             return;
         }
+        var stack = GetUIWindowStack(window);
         Guarded(onCreated, typeName);
         ResortStackUI(stack, 0);
         ShowTopUI(stack);

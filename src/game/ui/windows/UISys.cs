@@ -26,10 +26,33 @@ public sealed class UISys : BaseLogicSys<UISys>
     /// <summary>The camera that shows the battle, while there is one.</summary>
     public static Camera? BattleCamera { get; set; }
 
+    /// <summary>What a mini game's host leaves free, from its left and top; all 0 elsewhere.</summary>
+    public static Rect m_wxSafeAreaRect { get; private set; }
+    public static Vector2 m_wxSafeAreaSize { get; private set; }
+    public static Vector2 m_wxScreenSize { get; private set; }
+
+    public static void UpdateWXSafeArea()
+    {
+        MiniGameLib.GetWXSafeArea(out var left, out var right, out var top, out var bottom, out var width, out var height, out var allWidth, out var allHeight);
+        m_wxSafeAreaRect = new Rect(left, top, right - left, bottom - top);
+        m_wxSafeAreaSize = new Vector2(width, height);
+        m_wxScreenSize = new Vector2(allWidth, allHeight);
+    }
+
+    /// <summary>The part of the screen that nothing covers, in its pixels from the lower left.</summary>
+    public static Rect GetSafeArea()
+    {
+        if (m_wxScreenSize.y <= 0)
+            return Screen.safeArea;
+        var (host, scale) = (m_wxSafeAreaRect, Screen.height / m_wxScreenSize.y);
+        return new Rect(host.x * scale, Screen.height - host.yMax * scale, host.width * scale, host.height * scale);
+    }
+
     public override bool OnInit()
     {
         Templates.texts = static id => TextConfigMgr.Instance.GetText(id);
         m_mgr.Create();
+        UpdateWXSafeArea();
         foreach (var create in Registry.Controllers)
             AddController(create());
         return true;

@@ -64,6 +64,8 @@ public abstract partial class UIWindow : UIWindowBase
 
     public void Close() => UIMgr?.CloseWindow(this);
 
+    private protected override void OnLoadFailed() => UISys.Mgr.CloseWindow(this);
+
     internal void AllocWindowId() => WindowId = m_nextWindowId++;
 
     /// <summary>Ties the window to its object and brings it to life, still hidden.</summary>

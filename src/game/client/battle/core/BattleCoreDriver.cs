@@ -5,11 +5,11 @@ using Holm.Battle;
 /// <summary>What the simulation gets from the game: its tables, the timelines of skills, and the clock.</summary>
 public sealed class BattleCoreDriver : IBattleCoreDriver
 {
-    private const string Tables = "ResBin_fp/";
+    private const string Tables = "Config/ResBin_fp/";
 
     public byte[]? LoadBinAsset(string fileName)
     {
-        var table = DResources.LoadStreamAsset($"{Tables}{fileName}.bytes");
+        var table = DResources.Find<TextAsset>(Tables + fileName)?.bytes;
         if (table == null)
             BLogger.Warning("加载配置失败: {0}", fileName);
         return table;
@@ -17,7 +17,7 @@ public sealed class BattleCoreDriver : IBattleCoreDriver
 
     public SkillDispData? LoadSkillDispData(string resPath)
     {
-        if (DResources.LoadStreamAsset(resPath + ".bytes") is { } timeline)
+        if (DResources.Find<TextAsset>(resPath)?.bytes is { } timeline)
             return SkillDispFile.Read(timeline);
         BLogger.Warning("load skill disp failed: {0}", resPath);
         return null;

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>
-/// Makes what is seen in a battle, by its path, and keeps what is given back for the next who asks. Content lies on the player's disk, so
+/// Makes what is seen in a battle, by its path, and has the pool keep what is given back for the next who asks. Content lies on the player's disk, so
 /// everything is there at once. All of it lies on the ground: up in a picture is forward in the world.
 /// </summary>
 public static class WorldObjects
@@ -9,7 +9,6 @@ public static class WorldObjects
     /// <summary>Pictures lie on the ground, under a camera that looks down.</summary>
     public static readonly Quaternion Flat = Quaternion.Euler(90, 0, 0);
 
-    private static readonly Dictionary<string, Stack<SceneObject>> s_free = [];
     private static readonly Dictionary<string, Func<string, SceneObject, bool>> s_builders = new()
     {
         ["Map"] = BattleModels.BuildMap,
@@ -17,69 +16,44 @@ public static class WorldObjects
         ["Effect"] = BuildEffect,
     };
     private static readonly HashSet<string> s_missing = [];
-    private static SceneObject? s_store;
+
+    static WorldObjects()
+    {
+        foreach (var (folder, build) in s_builders)
+            XResource.RegTemplateMaker(folder + "/", path => new SceneTemplate(path, parent => Build(path, parent, build)));
+    }
 
     /// <summary>Null when there is nothing of that path, which is logged once.</summary>
     public static SceneObject? Alloc(string path, Transform? parent = null)
     {
         if (path == "" || s_missing.Contains(path))
             return null;
-        while (s_free.TryGetValue(path, out var free) && free.TryPop(out var rested))
-        {
-            if (rested == null)
-                continue;
-            rested.transform.SetParent(parent, false);
-            DTransform.ResetLocalPosScaleRot(rested.transform);
-            rested.SetActive(true);
-            return rested;
-        }
-        var made = new SceneObject(path, parent);
-        made.AddComponent<WorldObjectPath>().Path = path;
-        if (s_builders.TryGetValue(path[..Math.Max(path.IndexOf('/'), 0)], out var build) && build(path, made))
+        if (XResource.AllocOrNewInstanceGo(path, parent, true, Vector3.zero, Quaternion.identity, true) is { } made)
             return made;
-        EngineObject.Destroy(made);
         s_missing.Add(path);
         DLogger.Error("load template [{0}] failed", path);
         return null;
     }
 
-    public static void Free(SceneObject? thing)
-    {
-        if (thing == null)
-            return;
-        if (thing.GetComponent<WorldObjectPath>() is not { } origin)
-        {
-            EngineObject.Destroy(thing);
-            return;
-        }
-        thing.SetActive(false);
-        thing.transform.SetParent(Store, false);
-        if (!s_free.TryGetValue(origin.Path, out var free))
-            s_free[origin.Path] = free = new Stack<SceneObject>();
-        free.Push(thing);
-    }
+    public static void Free(SceneObject? thing) => DResources.DestroyObject(thing);
 
-    /// <summary>Lets go of everything that rests.</summary>
+    /// <summary>Lets go of everything that rests, and of the bundles, pictures and sounds that only the battle needed.</summary>
     public static void Clear()
     {
-        s_free.Clear();
         s_missing.Clear();
-        EngineObject.Destroy(s_store);
-        s_store = null;
+        DResources.FreeCacheAndPool();
+        DResources.UnloadUnusedAb(true);
+        DResources.UnloadUnusedAssets();
     }
 
-    private static Transform Store
+    private static SceneObject? Build(string path, Transform? parent, Func<string, SceneObject, bool> build)
     {
-        get
-        {
-            if (s_store == null)
-            {
-                s_store = new SceneObject("FreeWorldObjects");
-                s_store.SurviveSceneChange();
-                s_store.SetActive(false);
-            }
-            return s_store.transform;
-        }
+        var made = new SceneObject(path, parent);
+        made.AddComponent<WorldObjectPath>().Path = path;
+        if (build(path, made))
+            return made;
+        EngineObject.Destroy(made);
+        return null;
     }
 
     /// <summary>"Effect/Bullet/axe" are the particles "bullet/axe", or else "axe".</summary>

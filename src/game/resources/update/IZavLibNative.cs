@@ -1,0 +1,87 @@
+using SharpCompress.Archives.SevenZip;
+
+namespace Holm.Game;
+
+/// <summary>What preparing and updating need of the platform.</summary>
+public interface IZavLibNative
+{
+    /// <summary>How the download of a new program stands, as JSON; null when the platform isn't downloading one.</summary>
+    string? GetDownloadStateData(string url);
+    string GetDataDir();
+
+    /// <summary>Extracts an archive, a file or else the buffer: all of it, or the one entry. 1 when all went well.</summary>
+    int Decompress7zip(string filePath, string exctractionPath, bool largeFiles, bool fullPaths, string? entry, byte[]? FileBuffer);
+    byte[]? LoadStreamAssetFile(string filePath);
+
+    /// <summary>The channel that this build was made for; empty when the configuration says it.</summary>
+    string GetPlatformName();
+}
+
+public static class ZavLibUtil
+{
+    private static IZavLibNative s_lib = new DesktopZavLib();
+
+    public static void SetZavLib(IZavLibNative lib) => s_lib = lib;
+
+    public static IZavLibNative GetZavLib() => s_lib;
+}
+
+/// <summary>A player's desktop.</summary>
+public sealed class DesktopZavLib : IZavLibNative
+{
+    public const int Extracted = 1;
+
+    private const int Damaged = -1,
+        UnsafeName = -2,
+        NoSuchEntry = -3;
+
+    // New programs are the browser's to download.
+    public string? GetDownloadStateData(string url) => null;
+
+    public string GetDataDir()
+    {
+        try
+        {
+            return UserData.folder;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+
+    public int Decompress7zip(string filePath, string exctractionPath, bool largeFiles, bool fullPaths, string? entry, byte[]? FileBuffer)
+    {
+        try
+        {
+            using Stream source = FileBuffer != null ? new MemoryStream(FileBuffer) : File.OpenRead(filePath);
+            using var archive = SevenZipArchive.OpenArchive(source);
+            var files = archive.Entries.Where(static file => !file.IsDirectory).ToList();
+            if (!files.TrueForAll(static file => AssetBundleUtil.IsSafeName(file.Key)))
+                return UnsafeName;
+
+            files.RemoveAll(file => entry != null && file.Key != entry);
+            foreach (var file in files)
+            {
+                var path = Path.Combine(exctractionPath, fullPaths ? file.Key! : ContentNames.GetLastName(file.Key!));
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                using var from = file.OpenEntryStream();
+                using var to = File.Create(path);
+                from.CopyTo(to);
+                if (to.Length != file.Size)
+                    return Damaged;
+            }
+            return files.Count > 0 ? Extracted : NoSuchEntry;
+        }
+        // A damaged archive may end its reader in any way.
+        catch (Exception e)
+        {
+            BLogger.Warning("7-zip: {0}: {1}", filePath, e.Message);
+            return Damaged;
+        }
+    }
+
+    public byte[]? LoadStreamAssetFile(string filePath) => AssetBundleUtil.ReadFile(filePath);
+
+    public string GetPlatformName() => "";
+}
