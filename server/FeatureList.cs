@@ -11,7 +11,7 @@ internal static class FeatureList
             new Login(),
             new Calendar(),
             // Versions and assets
-
+            new Versions(),
             // Items
             new Bag(),
             new Gear(),

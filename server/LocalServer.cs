@@ -39,6 +39,9 @@ public sealed class LocalServer : IDisposable
         m_world.Listeners.RelayInUse?.Tick();
     }
 
+    /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>
+    public void ForgetTables() => m_thread.Run(m_world.Tables.Forget).GetAwaiter().GetResult();
+
     /// <summary>Cuts the lines to all game clients, as a bad network would.</summary>
     public void CutConnections() => m_world.Listeners.CloseConnections();
 

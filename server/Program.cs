@@ -3,9 +3,10 @@ using System.Runtime.InteropServices;
 using Holm.Server;
 
 const string Usage = """
-    holm-server --data DIR [--content DIR] [--address IP] [--name HOST] [--port N]
+    holm-server --data DIR [--content DIR] [--published DIR] [--address IP] [--name HOST] [--port N]
       --data      where the saved game lies
       --content   the compiled content; out/content unless told
+      --published the versions that clients can update to; "published" in the data folder unless told
       --address   where to listen; this machine alone unless told
       --name      how players reach this machine, if not by that address
       --port      of the web services; the game (TCP) and the relay (UDP) take the next one
@@ -14,7 +15,7 @@ const string Usage = """
 
 var given = args.Chunk(2).Where(pair => pair.Length == 2).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
 var isUnderstood =
-    given.Count * 2 == args.Length && given.Keys.All(name => name is "--data" or "--content" or "--address" or "--name" or "--port");
+    given.Count * 2 == args.Length && given.Keys.All(name => name is "--data" or "--content" or "--published" or "--address" or "--name" or "--port");
 if (
     !isUnderstood
     || !given.TryGetValue("--data", out var data)
@@ -33,6 +34,7 @@ var options = new ServerOptions
 {
     DataFolder = data,
     ReadContent = content,
+    Published = given.GetValueOrDefault("--published"),
     Key = key,
     Address = address,
     HostName = given.GetValueOrDefault("--name"),

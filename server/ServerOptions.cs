@@ -10,6 +10,9 @@ public sealed record ServerOptions
     /// <summary>The compiled content by path, such as "ResBin/ChapterConfig.bytes"; null for what isn't there. The server's thread calls it.</summary>
     public required Func<string, byte[]?> ReadContent { get; init; }
 
+    /// <summary>Where published versions lie; null for "published" in the data folder.</summary>
+    public string? Published { get; init; }
+
     /// <summary>What game clients encipher their frames with.</summary>
     public required string Key { get; init; }
 

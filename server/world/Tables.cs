@@ -26,6 +26,8 @@ internal sealed class Tables(Func<string, byte[]?> readContent)
     public IEnumerable<T> Group<T>(long group)
         where T : class, ProtoBaseStruct, new() => TableOf<T>().ByGroup[group];
 
+    public void Forget() => m_tables.Clear();
+
     public int Param(FuncIdDef id) => (int)RealParam(id);
 
     public float RealParam(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;

@@ -1,7 +1,5 @@
 using Holm.Engine;
-using Holm.Game;
 using Holm.Launcher;
-using Holm.Server;
 
 if (args is ["--journeys", .. var tours])
     return TourRunner.Run(tours);
@@ -13,41 +11,21 @@ if (LaunchOptions.Parse(args) is not { } options)
 var tour = options.Tour is { } script ? Tour.Load(script, options.Shots) : null;
 LogFile.Open(
     shownFrom: tour != null ? null
-    : DeveloperMode.IsOn ? LogKind.Info
+    : Environment.GetEnvironmentVariable("HOLM_DEVELOPER") == "1" ? LogKind.Info
     : LogKind.Error
 );
 
-Assets.Mount();
+Assets.MountPackage();
+if (!Directory.Exists(Path.Combine(Assets.folder, "ab")))
+{
+    Console.Error.WriteLine($"There is no game in {Assets.folder}. Make it with: dotnet run --project tools/content -- build");
+    return 1;
+}
 using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
-LocalServer? server = null;
-PlatformConfigMgr.StartLocalServer = key =>
-{
-    var settings = new ServerOptions
-    {
-        DataFolder = Path.Combine(UserData.folder, "server"),
-        ReadContent = ServerOptions.ReadFrom(Assets.folder),
-        Key = key,
-        IsDeveloper = DeveloperMode.IsOn || tour != null,
-        Seed = tour?.seed,
-        Time = Time.clock,
-        TicksByItself = tour is not { isRealTime: false },
-        LogError = EngineLog.Error,
-        LogWarning = EngineLog.Warning,
-    };
-    return (server = new LocalServer(settings)).Address;
-};
-Journey.Join(() => server?.Tick());
-GameMain.RegisterScene();
-Gallery.RegisterScenes();
-Scenes.Load(GameMain.SceneName);
-try
-{
-    return engine.Run();
-}
-finally
-{
-    server?.Dispose();
-}
+tour?.startScene = GameLauncher.SceneName;
+Scenes.Register(GameLauncher.SceneName, GameLauncher.BuildScene);
+Scenes.Load(GameLauncher.SceneName);
+return engine.Run();
 
 EngineHost OpenEngine() =>
     options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);

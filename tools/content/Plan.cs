@@ -1,5 +1,6 @@
 using Holm.Content.Art;
 using Holm.Content.Build;
+using Holm.Content.Pack;
 using Holm.Content.Skills;
 using Holm.Content.Sound;
 using Holm.Content.Tables;
@@ -14,6 +15,7 @@ public static class Plan
     [
         "animators",
         "config",
+        "curves",
         "fonts",
         "particles",
         "photos",
@@ -35,7 +37,7 @@ public static class Plan
             "atlas",
             sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)),
             run => AtlasStep.Run(run, catalog)
-        );
+        ) { Settings = string.Join(' ', catalog.Pictures.Keys) };
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step(
                 "picture " + name,
@@ -56,6 +58,8 @@ public static class Plan
             Settings = settings,
         };
         yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
+        foreach (var step in StartScreenStep.All(sources, catalog, language))
+            yield return step;
         yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Settings = RecordVersion };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));

@@ -1,6 +1,10 @@
-using Holm.Content;
 using Holm.Content.Balance;
-using Holm.Content.Build;
+using Holm.Content.Pack;
+
+if (args is ["key", var newKey])
+    return PublishCommand.MakeKey(newKey);
+if (args is ["publish", var version, var key, var published])
+    return PublishCommand.Publish(version, key, published);
 
 var chapter = args.Length > 1 && int.TryParse(args[1], out var number) ? number : 0;
 var isWeapons = args.ElementAtOrDefault(1) == "weapons";
@@ -12,13 +16,17 @@ if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(sou
     Console.Error.WriteLine(
         """
         usage: content build|balance [CHAPTER|weapons] [SOURCE [TARGET]]
-          build    compiles the content folder (content) into what the game loads (out/content)
+          build    compiles the content folder (content) into what the game loads (out/content), and packs that (out/package)
           balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons
+               content key KEYFILE
+          makes the publisher's private key, and puts the public one into the settings
+               content publish VERSION KEYFILE FOLDER
+          builds, and adds the package as that version to the folder that a server hands out
         """
     );
     return 2;
 }
-if (!new Builder(source, target, Plan.Version, Console.Out).Build(Plan.All))
+if (!PublishCommand.Compile(source, target))
     return 1;
 if (args[0] == "build")
     return 0;

@@ -6,7 +6,7 @@ namespace Holm.Engine;
 public sealed partial class Tour
 {
     // Content is compiled for one language; ./check makes this copy.
-    private const string ChineseContent = "out/content-zh";
+    private const string ChinesePackage = "out/package-zh";
 
     private int m_seed = 1;
     private int m_starts;
@@ -46,7 +46,7 @@ public sealed partial class Tour
                 break;
             case ("language", [var language]):
                 m_settings["local_area_name"] = language == "zh" ? "CN" : "US";
-                Environment.SetEnvironmentVariable("HOLM_CONTENT", language == "zh" ? Path.GetFullPath(ChineseContent) : null);
+                Environment.SetEnvironmentVariable("HOLM_PACKAGE", language == "zh" ? Path.GetFullPath(ChinesePackage) : null);
                 break;
             case ("setting", [var key, var value]):
                 m_settings[key] = value;

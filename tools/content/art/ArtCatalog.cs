@@ -19,8 +19,9 @@ public sealed record Sprite(string Name, string File, string Atlas)
 /// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
 public sealed class ArtCatalog
 {
+    public const string Kit = "art/kit/kit.json";
+
     private const string Atlases = "art/atlases.json",
-        Kit = "art/kit/kit.json",
         Icons = "art/icons.json";
 
     public List<Sprite> Sprites { get; } = [];

@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using Holm.Content.Build;
+using Holm.Core;
 
 namespace Holm.Content.Art;
 
@@ -30,18 +31,38 @@ public static class AtlasStep
     /// <summary>The part of a picture that is worth keeping.</summary>
     private readonly record struct Cut(int Left, int Top, int Width, int Height);
 
+    /// <summary>The game's atlas, and the table in which the game finds the resource path of each sprite and picture.</summary>
     public static void Run(StepRun run, ArtCatalog catalog)
     {
-        var placed = new Placed?[catalog.Sprites.Count];
-        Parallel.For(0, placed.Length, i => placed[i] = Draw(run, catalog.Sprites[i]));
+        var paths = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var name in catalog.Pictures.Keys)
+            paths[name] = ContentNames.Pictures + name;
+        foreach (var (name, page) in Run(run, catalog.Sprites, catalog.Aliases, ""))
+            paths[name] = ContentNames.GetSpritePath(page, name);
+        if (!run.Problems.Any)
+            run.Write(ContentNames.GetFileStem(ContentNames.SpriteTable) + ".bytes", JsonSerializer.SerializeToUtf8Bytes(paths));
+    }
+
+    /// <summary>An atlas of some sprites, below a folder. Tells the page of each.</summary>
+    public static Dictionary<string, string> Run(StepRun run, List<Sprite> sprites, Dictionary<string, string> aliases, string folder)
+    {
+        var placed = new Placed?[sprites.Count];
+        Parallel.For(0, placed.Length, i => placed[i] = Draw(run, sprites[i]));
         if (run.Problems.Any)
-            return;
+            return [];
 
         var pages = new List<(string Name, Packer Packer)>();
         foreach (var atlas in placed.GroupBy(p => p!.Sprite.Atlas))
             Place(atlas.Key, atlas!, pages);
-        Parallel.For(0, pages.Count, i => run.Write("atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!)));
-        run.Write("atlas/index.json", Index(pages.Select(p => p.Name), placed!, catalog.Aliases));
+        Parallel.For(0, pages.Count, i => run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!)));
+        run.Write(folder + "atlas/index.json", Index(pages.Select(p => p.Name), placed!, aliases));
+
+        var pageOf = new Dictionary<string, string>();
+        foreach (var item in placed)
+            pageOf[item!.Sprite.Name] = Path.ChangeExtension(pages[item.Page].Name, null);
+        foreach (var (name, other) in aliases)
+            pageOf[name] = pageOf[other];
+        return pageOf;
     }
 
     private static Placed? Draw(StepRun run, Sprite sprite)

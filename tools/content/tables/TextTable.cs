@@ -66,7 +66,7 @@ public static class TextTable
     }
 
     /// <summary>The game formats a text only when the count is right, so a wrong one would show the bare placeholders.</summary>
-    private static void CheckArguments(string text, int args, string language, Action<string> complain)
+    public static void CheckArguments(string text, int args, string language, Action<string> complain)
     {
         if (text == "" || args == 0 && !text.Contains("{0"))
             return;

@@ -2,27 +2,6 @@ using System.Text.RegularExpressions;
 
 namespace Holm.Game;
 
-/// <summary>A text of the start screen or of the framework.</summary>
-[Record]
-public sealed partial class AppTextConfig
-{
-    public uint ID;
-    public short ArgNum;
-
-    [MaxBytes(1024)]
-    public string Content;
-}
-
-/// <summary>A colour that such a text can name: hexadecimal digits without "#".</summary>
-[Record]
-public sealed partial class AppColorConfig
-{
-    public uint ID;
-
-    [MaxBytes(32)]
-    public string Color;
-}
-
 public sealed record TextConfigItem(string Text, short ArgNum)
 {
     public bool NeedReplace => Text.Contains("##");

@@ -9,13 +9,10 @@ public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
 
     public StartupTextConfigMgr() => LoadConfig();
 
-    /// <summary>In the language of the build's area, so after its configuration was read.</summary>
     public void LoadConfig()
     {
         m_TextConfigs.Clear();
-        var rows =
-            BResBinUtil.ReadResBinFromInternelResource<AppTextConfig>($"{Table}_{BaseConfigInfo.LocalAreaType}")
-            ?? BResBinUtil.ReadResBinFromInternelResource<AppTextConfig>(Table);
+        var rows = BResBinUtil.ReadResBinFromInternelResource<AppTextConfig>(Table);
         rows?.ForEach(row => m_TextConfigs[row.ID] = new TextConfigItem(row.Content, row.ArgNum));
         if (rows == null)
             BLogger.Warning("read startup text config failed");

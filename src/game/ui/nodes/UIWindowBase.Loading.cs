@@ -25,7 +25,7 @@ public abstract partial class UIWindowBase
 
     public void AddPreloadResource(string path) => (m_preloadList ??= []).Add(path);
 
-    public void AddPreloadEffectResource(int effectId)
+    public void AddPreloadEffectResource(uint effectId)
     {
         if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is { } effect)
             AddPreloadResource(effect.EffectPath);

@@ -46,10 +46,6 @@ public sealed class AssetsTests : EngineTest
         Write("skeletal/odd.json", """{ "bones": [{ "name": "root", "hangs": "high" }] }""");
         Assets.Mount(m_folder);
 
-        var reading = Assets.Preload();
-        while (reading.MoveNext())
-            Thread.Sleep(1);
-        File.Delete(Path.Combine(m_folder, "atlas/kit.png"));
         var coin = Assets.GetSprite("coin");
         Assert.Equal((new Rect(0.5f, 1, 0.5f, -1), new Vector2(3, 4)), (coin.uv, coin.size));
         Assert.Equal(((1f, 1f, 0f, 2f), (0.5f, 3f, 2f, 1f)), (coin.border, coin.trim));

@@ -83,6 +83,8 @@ internal sealed class UIStage : IDisposable
                 size = new[] { 100, 100 },
             }
         );
+        var paths = s_sprites.ToDictionary(name => name, name => ContentNames.GetSpritePath("all", name));
+        Files.WriteBytes(ContentNames.GetFileStem(ContentNames.SpriteTable) + ".bytes", JsonSerializer.SerializeToUtf8Bytes(paths));
         Files.WriteBytes("atlas/all.png", Convert.FromBase64String(Pixel));
         Files.WriteBytes("atlas/index.json", JsonSerializer.SerializeToUtf8Bytes(new { pages = new[] { "all.png" }, sprites }));
     }

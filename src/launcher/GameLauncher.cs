@@ -1,0 +1,129 @@
+using System.Reflection;
+using System.Runtime.Loader;
+using Holm.Core;
+using Holm.Engine;
+
+namespace Holm.Launcher;
+
+/// <summary>The first scene's component: loads the game's modules, newer ones from the store if the publisher has signed them, and hands over.</summary>
+internal sealed class GameLauncher : Behaviour
+{
+    public const string SceneName = "SceneStart";
+
+    private const string StartupModule = "Holm.Startup";
+
+    private static readonly string[] m_assemblys = ["Holm.Battle", "Holm.Proto", "Holm.Exchange", "Holm.Server", "Holm.Game", StartupModule];
+    private static readonly Vector2 s_design = new(750, 1334);
+    private static Assembly? s_startup;
+    private static bool s_loaded;
+
+    private SceneObject? m_startRoot;
+
+    private static string PackageAbDir => Assets.folder + "/ab/";
+
+    public static string GetExternAbDir() => AssetStore.GetDir(UserData.folder);
+
+    public static void BuildScene()
+    {
+        var camera = new SceneObject("Start Camera").AddComponent<Camera>();
+        camera.backgroundColor = Color.black;
+        var canvas = SceneObject.CreateRect("Start Canvas").AddComponent<Canvas>();
+        canvas.worldCamera = camera;
+        var scaler = canvas.sceneObject.AddComponent<CanvasScaler>();
+        scaler.referenceResolution = s_design;
+        scaler.matchWidthOrHeight = Screen.width * s_design.y > Screen.height * s_design.x ? 1 : 0;
+
+        Templates.Mount();
+        var root = Templates.Create("StartScreen", canvas.transform);
+        root.SetActive(false);
+        new SceneObject(nameof(GameLauncher)).AddComponent<GameLauncher>().m_startRoot = root;
+    }
+
+    /// <summary>Once in a process.</summary>
+    public static void LoadHotFixDll()
+    {
+        if (s_loaded)
+            return;
+        s_loaded = true;
+        var newer = IsExternAbDllVerHigher() ? ReadSignedModules() : [];
+        foreach (var name in m_assemblys)
+        {
+            var (file, symbolsFile) = (name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding);
+            if ((newer.GetValueOrDefault(file) ?? AssetBundleUtil.ReadFile(PackageAbDir + file)) is not { } code)
+            {
+                EngineLog.Error($"read assembly file {GetExternAbDir()}{file} failed=>{PackageAbDir}{file}");
+                return;
+            }
+            var symbols = newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
+            var module = AssemblyLoadContext.Default.LoadFromStream(new MemoryStream(code), symbols == null ? null : new MemoryStream(symbols));
+            if (name == StartupModule)
+                s_startup = module;
+            EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
+        }
+    }
+
+    protected override void Start()
+    {
+        try
+        {
+            LoadHotFixDll();
+            RunHolmStart();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error("Exception!!!!" + e);
+        }
+        // A window that stays black would tell nobody anything; the terminal and the log do.
+        if (sceneObject.activeSelf)
+            Application.Quit(1);
+    }
+
+    private static bool IsExternAbDllVerHigher()
+    {
+        // A store of another package, or one whose update was cut short, is about to be emptied.
+        if (!AssetStore.IsWhole(GetExternAbDir(), PackageAbDir) || AssetBundleUtil.ReadTextFile(GetExternAbDir() + AssetStore.Root) is not { } stored)
+        {
+            EngineLog.Info("no root file in externAbDir. Will read pkg dll.");
+            return false;
+        }
+        if (AssetBundleUtil.ReadTextFile(PackageAbDir + AssetStore.Root) is not { } packaged)
+        {
+            EngineLog.Info("Read root File fail. Will read pkg dll.");
+            return false;
+        }
+        var (storeVersion, packageVersion) = (AssetBundleUtil.ParseRootMeta(stored).m_version, AssetBundleUtil.ParseRootMeta(packaged).m_version);
+        var isHigher = AssetStore.IsVerHigher(storeVersion, packageVersion);
+        EngineLog.Info($"externAb ver is [{storeVersion}], pkgAb ver is [{packageVersion}], isExternVerHigher : {isHigher}");
+        return isHigher;
+    }
+
+    /// <summary>The store's modules and symbols by file. When one of them isn't the publisher's there are none, and the store is given up.</summary>
+    private static Dictionary<string, byte[]> ReadSignedModules()
+    {
+        var files = new Dictionary<string, byte[]>();
+        foreach (var file in m_assemblys.SelectMany(static name => new[] { name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding }))
+            if (AssetBundleUtil.ReadFile(GetExternAbDir() + file) is { } bytes)
+                files[file] = bytes;
+        if (files.Count == 0)
+            return files;
+
+        var digests = AssetStore.ReadSignedDigests(GetExternAbDir(), AssetBundleUtil.ReadTextFile($"{Assets.folder}/{AssetSignature.KeyFile}"));
+        if (files.All(file => digests?.GetValueOrDefault(file.Key) == AssetSignature.Digest(file.Value)))
+            return files;
+        EngineLog.Warning("the downloaded modules are not the publisher's: the package's own are loaded, and the store is set up anew");
+        AssetBundleUtil.DeleteFile(GetExternAbDir() + AssetStore.Stamp);
+        return [];
+    }
+
+    private void RunHolmStart()
+    {
+        if (m_startRoot == null || s_startup == null)
+        {
+            EngineLog.Error(m_startRoot == null ? "HolmStartRoot is null" : "the start-up module is missing");
+            return;
+        }
+        s_startup.GetType("Holm.Startup.HolmStartup", throwOnError: true)!.GetMethod("RunByHybrid")!.Invoke(null, [m_startRoot]);
+        m_startRoot.SetActive(true);
+        sceneObject.SetActive(false);
+    }
+}

@@ -1,0 +1,54 @@
+using Holm.Server;
+
+namespace Holm.Startup;
+
+/// <summary>Runs the server of this machine from the first address that asks for it until the program ends. It reads the same bundles as the game.</summary>
+public static class LocalServerHost
+{
+    private static LocalServer? s_server;
+    private static BundledFiles? s_content;
+
+    /// <summary>Tells the game, and a tour that plays it, how to start the server.</summary>
+    public static void Join()
+    {
+        if (PlatformConfigMgr.StartLocalServer != null)
+            return;
+        PlatformConfigMgr.StartLocalServer = Start;
+        Journey.Join(static () => s_server?.Tick());
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => s_server?.Dispose();
+    }
+
+    /// <summary>An update was installed, and the game goes on without a restart.</summary>
+    public static void OnContentChanged()
+    {
+        if (s_server == null)
+            return;
+        using var before = s_content;
+        s_content = OpenContent();
+        s_server.ForgetTables();
+    }
+
+    private static BundledFiles OpenContent() => new(BaseConfigInfo.BundleKey, HolmStartup.GetAbDir(), ReleaseUtil.PackageAbDir);
+
+    private static string Start(string key)
+    {
+        var tour = Tour.playing;
+        s_content = OpenContent();
+        s_server = new LocalServer(
+            new ServerOptions
+            {
+                DataFolder = Path.Combine(UserData.folder, "server"),
+                ReadContent = static file => s_content.Read(file),
+                Published = Environment.GetEnvironmentVariable("HOLM_PUBLISHED"),
+                Key = key,
+                IsDeveloper = DeveloperMode.IsOn || tour != null,
+                Seed = tour?.seed,
+                Time = Time.clock,
+                TicksByItself = tour is not { isRealTime: false },
+                LogError = EngineLog.Error,
+                LogWarning = EngineLog.Warning,
+            }
+        );
+        return s_server.Address;
+    }
+}
