@@ -50,7 +50,7 @@ public interface IResources
 }
 
 /// <summary>For tools that run without the game: straight from the loose files, and nothing over several frames.</summary>
-public sealed class EditorNotRunResourcesImp : IResources
+public class EditorNotRunResourcesImp : IResources
 {
     public void DestroyObject(EngineObject? obj, float delay) => XResource.DestroyAfter(obj, delay);
 

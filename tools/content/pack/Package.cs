@@ -15,7 +15,7 @@ public sealed class Package(string content, string target, string modules)
     private const string Memory = ".packed",
         Settings = "config/Config.bytes";
 
-    private static readonly string[] s_plain = ["config/", "fonts/", "shaders/", StartScreenStep.Folder, StartScreenStep.Template, StartScreenStep.Styles];
+    private static readonly string[] s_plain = ["config/", "fonts/", "photos/", "shaders/", StartScreenStep.Folder, StartScreenStep.Template, StartScreenStep.Styles];
 
     private readonly string m_ab = Path.Combine(target, "ab");
     private readonly ConcurrentDictionary<string, (string Key, AssetMd5FileInfo Info)> m_after = [];

@@ -67,8 +67,9 @@ public sealed class UIEffectHelper : Singleton<UIEffectHelper>
 
         if (WorldObjects.FindParticles(path) is { } particles)
             effect.OnSceneObjectCreated(Show(particles, parent));
+        else if (GameCoreConfig.RunWebGLMode && !forceSync)
+            DResources.AllocSceneObjectAsync(path, effect.OnSceneObjectCreated, parent, effect.m_oper);
         else
-            // PENDING(assets): unless forceSync, a browser loads by DResources.AllocSceneObjectAsync with effect.m_oper.
             effect.OnSceneObjectCreated(DResources.AllocSceneObject(path, parent));
         return effect;
     }

@@ -149,7 +149,7 @@ public sealed class AudioTests : IDisposable
     private static float[] Loudness() => [.. Sources().Select(source => source.isPlaying && !source.mute ? source.volume : 0)];
 
     /// <summary>One second of silence for every path, at once or when asked to.</summary>
-    private sealed class Clips : IResources
+    private sealed class Clips : EditorNotRunResourcesImp, IResources
     {
         private readonly List<Action> m_waiting = [];
         private readonly AudioClip m_clip = AudioClip.Load("second", Second());
@@ -165,26 +165,16 @@ public sealed class AudioTests : IDisposable
             m_waiting.Clear();
         }
 
-        public void LoadResourceAssetAsync(string path, Type type, Action<object?> callback, BAsyncOper? oper)
+        void IResources.LoadResourceAssetAsync(string path, Type type, Action<object?>? callback, BAsyncOper? oper)
         {
             var session = oper!.CurrOperId;
             m_waiting.Add(() =>
             {
                 if (oper.IsCurrOperValid(session))
-                    callback(m_clip);
+                    callback!(m_clip);
             });
             Deliver();
         }
-
-        public byte[]? LoadStreamAsset(string path) => null;
-
-        public SceneObject? AllocSceneObject(string path, Transform? parent) => null;
-
-        public string? LoadStreamTextAsset(string path) => null;
-
-        public object? LoadResourceAsset(string path, Type type, bool logNotFound) => null;
-
-        public void DestroyObject(EngineObject? obj) => EngineObject.Destroy(obj);
 
         private static byte[] Second()
         {
