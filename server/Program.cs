@@ -15,7 +15,8 @@ const string Usage = """
 
 var given = args.Chunk(2).Where(pair => pair.Length == 2).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
 var isUnderstood =
-    given.Count * 2 == args.Length && given.Keys.All(name => name is "--data" or "--content" or "--published" or "--address" or "--name" or "--port");
+    given.Count * 2 == args.Length
+    && given.Keys.All(name => name is "--data" or "--content" or "--published" or "--address" or "--name" or "--port");
 if (
     !isUnderstood
     || !given.TryGetValue("--data", out var data)

@@ -12,7 +12,15 @@ internal sealed class GameLauncher : Behaviour
 
     private const string StartupModule = "Holm.Startup";
 
-    private static readonly string[] m_assemblys = ["Holm.Battle", "Holm.Proto", "Holm.Exchange", "Holm.Server", "Holm.Game", StartupModule];
+    private static readonly string[] m_assemblys =
+    [
+        "Holm.Battle",
+        "Holm.Proto",
+        "Holm.Exchange",
+        "Holm.Server",
+        "Holm.Game",
+        StartupModule,
+    ];
     private static readonly Vector2 s_design = new(750, 1334);
     private static Assembly? s_startup;
     private static bool s_loaded;
@@ -55,7 +63,10 @@ internal sealed class GameLauncher : Behaviour
                 return;
             }
             var symbols = newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
-            var module = AssemblyLoadContext.Default.LoadFromStream(new MemoryStream(code), symbols == null ? null : new MemoryStream(symbols));
+            var module = AssemblyLoadContext.Default.LoadFromStream(
+                new MemoryStream(code),
+                symbols == null ? null : new MemoryStream(symbols)
+            );
             if (name == StartupModule)
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
@@ -81,7 +92,10 @@ internal sealed class GameLauncher : Behaviour
     private static bool IsExternAbDllVerHigher()
     {
         // A store of another package, or one whose update was cut short, is about to be emptied.
-        if (!AssetStore.IsWhole(GetExternAbDir(), PackageAbDir) || AssetBundleUtil.ReadTextFile(GetExternAbDir() + AssetStore.Root) is not { } stored)
+        if (
+            !AssetStore.IsWhole(GetExternAbDir(), PackageAbDir)
+            || AssetBundleUtil.ReadTextFile(GetExternAbDir() + AssetStore.Root) is not { } stored
+        )
         {
             EngineLog.Info("no root file in externAbDir. Will read pkg dll.");
             return false;
@@ -91,7 +105,10 @@ internal sealed class GameLauncher : Behaviour
             EngineLog.Info("Read root File fail. Will read pkg dll.");
             return false;
         }
-        var (storeVersion, packageVersion) = (AssetBundleUtil.ParseRootMeta(stored).m_version, AssetBundleUtil.ParseRootMeta(packaged).m_version);
+        var (storeVersion, packageVersion) = (
+            AssetBundleUtil.ParseRootMeta(stored).m_version,
+            AssetBundleUtil.ParseRootMeta(packaged).m_version
+        );
         var isHigher = AssetStore.IsVerHigher(storeVersion, packageVersion);
         EngineLog.Info($"externAb ver is [{storeVersion}], pkgAb ver is [{packageVersion}], isExternVerHigher : {isHigher}");
         return isHigher;
@@ -101,13 +118,18 @@ internal sealed class GameLauncher : Behaviour
     private static Dictionary<string, byte[]> ReadSignedModules()
     {
         var files = new Dictionary<string, byte[]>();
-        foreach (var file in m_assemblys.SelectMany(static name => new[] { name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding }))
+        foreach (
+            var file in m_assemblys.SelectMany(static name => new[] { name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding })
+        )
             if (AssetBundleUtil.ReadFile(GetExternAbDir() + file) is { } bytes)
                 files[file] = bytes;
         if (files.Count == 0)
             return files;
 
-        var digests = AssetStore.ReadSignedDigests(GetExternAbDir(), AssetBundleUtil.ReadTextFile($"{Assets.folder}/{AssetSignature.KeyFile}"));
+        var digests = AssetStore.ReadSignedDigests(
+            GetExternAbDir(),
+            AssetBundleUtil.ReadTextFile($"{Assets.folder}/{AssetSignature.KeyFile}")
+        );
         if (files.All(file => digests?.GetValueOrDefault(file.Key) == AssetSignature.Digest(file.Value)))
             return files;
         EngineLog.Warning("the downloaded modules are not the publisher's: the package's own are loaded, and the store is set up anew");

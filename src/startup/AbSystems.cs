@@ -7,7 +7,8 @@ public static class AbSystems
         DPlatform.IsAndroidPlatform() ? VfsAndroidCreateAbSystem(Environment.ProcessPath!) : VfsFolderCreateAbSystem();
 
     /// <summary>Where the package is a folder.</summary>
-    public static VfsSystem VfsFolderCreateAbSystem() => new(new VfsLocalFsDriver(HolmStartup.GetAbDir()), new VfsLocalFsDriver(ReleaseUtil.PackageAbDir));
+    public static VfsSystem VfsFolderCreateAbSystem() =>
+        new(new VfsLocalFsDriver(HolmStartup.GetAbDir()), new VfsLocalFsDriver(ReleaseUtil.PackageAbDir));
 
     /// <summary>Where the package is a ZIP file, perhaps with a second one beside it.</summary>
     public static VfsSystem VfsAndroidCreateAbSystem(string packagePath)

@@ -149,6 +149,14 @@ public sealed partial class HolmStartup
         var seconds = m_downTick == null ? 0 : Time.unscaledTime - m_downBeginTime;
         var speed = seconds > 0 ? m_curspeeddownSize / seconds : 0;
         var percent = m_totaldownSize > 0 ? (int)(m_curdownSize / m_totaldownSize * 100) : 0;
-        ShowText(StartupText.Of(ID_STARTUP_TXT_DOWNINFO, GetDataSize((long)m_curdownSize), GetDataSize((long)m_totaldownSize), percent, GetDownDataSize((long)speed)));
+        ShowText(
+            StartupText.Of(
+                ID_STARTUP_TXT_DOWNINFO,
+                GetDataSize((long)m_curdownSize),
+                GetDataSize((long)m_totaldownSize),
+                percent,
+                GetDownDataSize((long)speed)
+            )
+        );
     }
 }

@@ -65,9 +65,11 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
 
     private static void Quit() => DPlatform.QuitGame();
 
-    private static void Report(string milestone, string? error = null) => DEventLogReport.ReportEvent(milestone, error ?? "", isFirstReport: true);
+    private static void Report(string milestone, string? error = null) =>
+        DEventLogReport.ReportEvent(milestone, error ?? "", isFirstReport: true);
 
-    private static void Report(string milestone, BTickWatcher watch) => DEventLogReport.ReportEvent(milestone, watch.ElapseTime(), isFirstReport: true);
+    private static void Report(string milestone, BTickWatcher watch) =>
+        DEventLogReport.ReportEvent(milestone, watch.ElapseTime(), isFirstReport: true);
 
     private static void InitAbStartup()
     {
@@ -79,7 +81,9 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     }
 
     private static void RegisterPersistent(TextAsset list) =>
-        AssetBundlePool.Instance.RegPersistAssetBundlePath(AssetBundleUtil.ReadTextStringList(list.bytes).Select(AssetBundleUtil.GetPathHash));
+        AssetBundlePool.Instance.RegPersistAssetBundlePath(
+            AssetBundleUtil.ReadTextStringList(list.bytes).Select(AssetBundleUtil.GetPathHash)
+        );
 
     private void InitStart()
     {
@@ -205,7 +209,11 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             OnUpdateConfirmOK();
         else
         {
-            var question = StartupText.Of(ID_STARTUP_ASSET_UPDATE_INFO, Versions.GetUpdateFileCount(), GetDataSize(Versions.GetToUpdateSize()));
+            var question = StartupText.Of(
+                ID_STARTUP_ASSET_UPDATE_INFO,
+                Versions.GetUpdateFileCount(),
+                GetDataSize(Versions.GetToUpdateSize())
+            );
             ShowConfirm(question, true, OnUpdateConfirmOK, OnUpdateConfirmCancel);
         }
     }

@@ -33,7 +33,10 @@ public abstract class ReleaseDialog(string secondButton, int secondLabel) : Beha
     // Without the text table, the template's own words stay.
     private void SetLabel(string path, int textId)
     {
-        if (StartupTextConfigMgr.Instance.GetText(textId) is { Length: > 0 } text && DEngineUtil.FindChildComponent<Text>(transform, path) is { } label)
+        if (
+            StartupTextConfigMgr.Instance.GetText(textId) is { Length: > 0 } text
+            && DEngineUtil.FindChildComponent<Text>(transform, path) is { } label
+        )
             label.text = text;
     }
 }

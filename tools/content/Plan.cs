@@ -37,7 +37,10 @@ public static class Plan
             "atlas",
             sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)),
             run => AtlasStep.Run(run, catalog)
-        ) { Settings = string.Join(' ', catalog.Pictures.Keys) };
+        )
+        {
+            Settings = string.Join(' ', catalog.Pictures.Keys),
+        };
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step(
                 "picture " + name,

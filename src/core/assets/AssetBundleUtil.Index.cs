@@ -102,7 +102,10 @@ public static partial class AssetBundleUtil
             return default;
         try
         {
-            return JsonElement.Parse(content, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+            return JsonElement.Parse(
+                content,
+                new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true }
+            );
         }
         catch (JsonException)
         {
@@ -117,7 +120,8 @@ public static partial class AssetBundleUtil
         new()
         {
             m_contentSize = (int)json.GetProperty("size").GetInt64(),
-            m_md5FilePath = ReadJsonKey<string>(json, "path") is { } path && IsSafeName(path) ? path : throw new FormatException("unsafe path"),
+            m_md5FilePath =
+                ReadJsonKey<string>(json, "path") is { } path && IsSafeName(path) ? path : throw new FormatException("unsafe path"),
             m_md5Content = ReadJsonKey<string>(json, "md5"),
             m_md5ExContent = ReadJsonKey<string>(json, "md5_ex"),
             m_crc = (uint)ReadJsonKey<long>(json, "crc"),

@@ -31,7 +31,11 @@ public sealed class AssetBunldeEffectCommRule(Func<string, string?> readText) : 
     {
         if (runTime)
             return true;
-        ReadRecords(useWebGL ? "PackToDirRule_WebGL" : "PackToDirRule", m_listPack2Dir, static rule => new(Asset(rule), Number(rule, "priority"), Number(rule, "deep")));
+        ReadRecords(
+            useWebGL ? "PackToDirRule_WebGL" : "PackToDirRule",
+            m_listPack2Dir,
+            static rule => new(Asset(rule), Number(rule, "priority"), Number(rule, "deep"))
+        );
         m_listPack2Dir.Sort(static (a, b) => a.m_priority.CompareTo(b.m_priority));
         if (useWebGL)
         {
@@ -48,7 +52,8 @@ public sealed class AssetBunldeEffectCommRule(Func<string, string?> readText) : 
     }
 
     public bool ReadPreloadLists() =>
-        ReadRecords("NeedPreloadResourceWebGL", m_listPreloadResourceWebGL, Preload) && ReadRecords("NeedPreloadSceneWebGL", m_listPreloadSceneWebGL, Preload);
+        ReadRecords("NeedPreloadResourceWebGL", m_listPreloadResourceWebGL, Preload)
+        && ReadRecords("NeedPreloadSceneWebGL", m_listPreloadSceneWebGL, Preload);
 
     private static EditorAbPreloadWebGLItem Preload(JsonElement item) => new(Asset(item), Number(item, "use_count"));
 
@@ -56,7 +61,8 @@ public sealed class AssetBunldeEffectCommRule(Func<string, string?> readText) : 
 
     private static int Number(JsonElement item, string key) => AssetBundleUtil.ReadJsonKey<int>(item, key);
 
-    private void ReadLines(string name, List<string> lines) => lines.AddRange(AssetBundleUtil.ReadTextStringList(readText($"{abEditorConfigPath}/{name}") ?? ""));
+    private void ReadLines(string name, List<string> lines) =>
+        lines.AddRange(AssetBundleUtil.ReadTextStringList(readText($"{abEditorConfigPath}/{name}") ?? ""));
 
     private bool ReadRecords<T>(string name, List<T> records, Func<JsonElement, T> read)
     {

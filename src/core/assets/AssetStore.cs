@@ -47,7 +47,9 @@ public static class AssetStore
         {
             if (AssetBundleUtil.ReadFile(storeDir + index.m_md5FilePath) is not { } file || AssetSignature.Digest(file) != index.m_sha256)
                 return null;
-            foreach (var entry in AssetBundleUtil.ParseAssetMd5List(index.m_md5FilePath, StringUtility.UTF8BytesToString(file), ref error) ?? [])
+            foreach (
+                var entry in AssetBundleUtil.ParseAssetMd5List(index.m_md5FilePath, StringUtility.UTF8BytesToString(file), ref error) ?? []
+            )
                 digests[entry.m_md5FilePath] = entry.m_sha256;
         }
         return digests;

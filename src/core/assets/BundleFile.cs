@@ -60,7 +60,9 @@ public sealed class BundleFile : IDisposable
             return m_memory.AsSpan((int)member.Offset, member.Length).ToArray();
         var bytes = new byte[member.Length];
         for (var done = 0; done < bytes.Length; )
-            done += RandomAccess.Read(m_file!, bytes.AsSpan(done), member.Offset + done) is > 0 and var count ? count : throw new EndOfStreamException();
+            done += RandomAccess.Read(m_file!, bytes.AsSpan(done), member.Offset + done) is > 0 and var count
+                ? count
+                : throw new EndOfStreamException();
         return bytes;
     }
 

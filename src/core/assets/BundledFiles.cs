@@ -27,7 +27,9 @@ public sealed class BundledFiles : IDisposable
     public byte[]? Read(string file)
     {
         var path = ContentNames.GetResourcePath(file);
-        return m_owners.TryGetValue(AssetBundleUtil.GetPathKey(path), out var owner) ? Open(owner).Read(ContentNames.GetLastName(path)) : null;
+        return m_owners.TryGetValue(AssetBundleUtil.GetPathKey(path), out var owner)
+            ? Open(owner).Read(ContentNames.GetLastName(path))
+            : null;
     }
 
     public void Dispose()
@@ -52,5 +54,6 @@ public sealed class BundledFiles : IDisposable
         }
     }
 
-    private string Find(string name) => Path.Combine(Array.Find(m_folders, folder => File.Exists(Path.Combine(folder, name))) ?? m_folders[^1], name);
+    private string Find(string name) =>
+        Path.Combine(Array.Find(m_folders, folder => File.Exists(Path.Combine(folder, name))) ?? m_folders[^1], name);
 }

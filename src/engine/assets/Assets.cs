@@ -196,7 +196,9 @@ public static partial class Assets
             return null;
         return type.Name switch
         {
-            nameof(Texture) => s_formerTextures.Find(former => former.IsOf(bytes)) is { IsDestroyed: false } same ? same : Texture.OfFile(path, bytes),
+            nameof(Texture) => s_formerTextures.Find(former => former.IsOf(bytes)) is { IsDestroyed: false } same
+                ? same
+                : Texture.OfFile(path, bytes),
             nameof(AudioClip) => AudioClip.Load(path, bytes, bytes.Length > StreamedSize),
             nameof(Shader) => AddShader(path, Encoding.UTF8.GetString(bytes)),
             nameof(SkeletonData) => new SkeletonData(path[GetFolder(type).Length..], ReadSkeleton(bytes)),
@@ -227,7 +229,11 @@ public static partial class Assets
     private static (List<((string, Type), WeakReference)>, List<(uint, WeakReference)>) LetGo()
     {
         var assets = s_loaded.Select(known => (known.Key, new WeakReference(known.Value))).ToList();
-        var textures = s_loaded.Values.OfType<Texture>().Union(s_formerTextures).Select(each => (each.CardId, new WeakReference(each))).ToList();
+        var textures = s_loaded
+            .Values.OfType<Texture>()
+            .Union(s_formerTextures)
+            .Select(each => (each.CardId, new WeakReference(each)))
+            .ToList();
         s_loaded.Clear();
         s_formerTextures.Clear();
         return (assets, textures);

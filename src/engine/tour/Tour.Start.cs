@@ -15,7 +15,15 @@ public sealed partial class Tour
     private static string ProgressFile => Path.Combine(UserData.folder, "tour.json");
 
     private static bool IsSetting(string step, string[] words) =>
-        (step, words) is ("developer" or "real-time" or "start-screen", []) or ("seed", [_]) or ("language", ["en" or "zh"]) or ("setting" or "env", [_, _]);
+        (step, words)
+            is
+                ("developer" or "real-time" or "start-screen", [])
+                or
+                ("seed", [_])
+                or
+                ("language", ["en" or "zh"])
+                or
+                ("setting" or "env", [_, _]);
 
     /// <summary>Settings count from the next start of the program: those at the head of the tour, and all that it has passed.</summary>
     private void ApplySettings()

@@ -248,7 +248,12 @@ public sealed partial class Tour
     // A game may be loaded only after a start screen.
     private IEnumerable<object?> Begin(TourLine line)
     {
-        foreach (var frame in WaitWhile(() => !m_seesStart && Scenes.latest == startScene ? "the game stays on its start screen" : null, LongestStart))
+        foreach (
+            var frame in WaitWhile(
+                () => !m_seesStart && Scenes.latest == startScene ? "the game stays on its start screen" : null,
+                LongestStart
+            )
+        )
             yield return frame;
         var why = "there is no such step, or it takes other words";
         foreach (var frame in WaitWhile(() => Game is null && Read(line.step, line.words) is null ? why : null))

@@ -13,6 +13,11 @@ public sealed class DEventLogReport : BaseClsTemplate<IEventLogReport>
     public static void ReportEvent(string eventName, string error = "", string extraParam = "", bool isFirstReport = false) =>
         m_imp?.ReportEvent(eventName, error, extraParam, isFirstReport);
 
-    public static void ReportEvent(string eventName, float duration, string error = "", string extraParam = "", bool isFirstReport = false) =>
-        m_imp?.ReportEvent(eventName, duration, error, extraParam, isFirstReport);
+    public static void ReportEvent(
+        string eventName,
+        float duration,
+        string error = "",
+        string extraParam = "",
+        bool isFirstReport = false
+    ) => m_imp?.ReportEvent(eventName, duration, error, extraParam, isFirstReport);
 }

@@ -7,8 +7,27 @@ public interface IMiniGameLib
     bool IsMiniGame();
     bool IsDyGame();
     string GetConfigText();
-    void GetWXSafeArea(out int left, out int right, out int top, out int bottom, out int width, out int height, out int screenWidth, out int screenHeight);
-    void CreateAudio(string src, uint audioGID, bool isLoop, float volume, Action? canplay, Action? play, Action? pause, Action? ended, Action? error);
+    void GetWXSafeArea(
+        out int left,
+        out int right,
+        out int top,
+        out int bottom,
+        out int width,
+        out int height,
+        out int screenWidth,
+        out int screenHeight
+    );
+    void CreateAudio(
+        string src,
+        uint audioGID,
+        bool isLoop,
+        float volume,
+        Action? canplay,
+        Action? play,
+        Action? pause,
+        Action? ended,
+        Action? error
+    );
     void PlayAudioByGID(uint audioGID);
     void SetAudioVolumeByGID(uint audioGID, float volume);
     void DestroyAudioByGID(uint audioGID);
@@ -24,14 +43,32 @@ public sealed class MiniGameLib : BaseClsTemplate<IMiniGameLib>
 
     public static string GetConfigText() => m_imp?.GetConfigText() ?? "";
 
-    public static void GetWXSafeArea(out int left, out int right, out int top, out int bottom, out int width, out int height, out int screenWidth, out int screenHeight)
+    public static void GetWXSafeArea(
+        out int left,
+        out int right,
+        out int top,
+        out int bottom,
+        out int width,
+        out int height,
+        out int screenWidth,
+        out int screenHeight
+    )
     {
         left = right = top = bottom = width = height = screenWidth = screenHeight = 0;
         m_imp?.GetWXSafeArea(out left, out right, out top, out bottom, out width, out height, out screenWidth, out screenHeight);
     }
 
-    public static void CreateAudio(string src, uint audioGID, bool isLoop, float volume, Action? canplay, Action? play, Action? pause, Action? ended, Action? error) =>
-        m_imp?.CreateAudio(src, audioGID, isLoop, volume, canplay, play, pause, ended, error);
+    public static void CreateAudio(
+        string src,
+        uint audioGID,
+        bool isLoop,
+        float volume,
+        Action? canplay,
+        Action? play,
+        Action? pause,
+        Action? ended,
+        Action? error
+    ) => m_imp?.CreateAudio(src, audioGID, isLoop, volume, canplay, play, pause, ended, error);
 
     public static void PlayAudioByGID(uint audioGID) => m_imp?.PlayAudioByGID(audioGID);
 

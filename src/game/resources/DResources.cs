@@ -20,7 +20,8 @@ public sealed class DResources : BaseClsTemplate<IResources>
     public static T? LoadResourceAsset<T>(string path)
         where T : class => LoadResourceAsset(path, typeof(T)) as T;
 
-    public static object? LoadResourceAsset(string path, Type? type) => IsCanSyncLoad(path) ? m_imp?.LoadResourceAsset(path, type, true) : null;
+    public static object? LoadResourceAsset(string path, Type? type) =>
+        IsCanSyncLoad(path) ? m_imp?.LoadResourceAsset(path, type, true) : null;
 
     /// <summary>The same for what may well be missing: nothing is logged.</summary>
     public static T? Find<T>(string path)
@@ -83,17 +84,41 @@ public sealed class DResources : BaseClsTemplate<IResources>
     public static void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, BAsyncOper? oper) =>
         AllocSceneObjectAsync(path, callback, parent, true, oper);
 
-    public static void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, bool initEnable, BAsyncOper? oper) =>
-        AllocSceneObjectAsync(path, callback, parent, Vector3.zero, Quaternion.identity, initEnable, oper);
+    public static void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        bool initEnable,
+        BAsyncOper? oper
+    ) => AllocSceneObjectAsync(path, callback, parent, Vector3.zero, Quaternion.identity, initEnable, oper);
 
-    public static void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Vector3 forward, BAsyncOper? oper) =>
-        AllocSceneObjectAsync(path, callback, parent, localPos, Quaternion.LookRotation(forward), true, oper);
+    public static void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Vector3 forward,
+        BAsyncOper? oper
+    ) => AllocSceneObjectAsync(path, callback, parent, localPos, Quaternion.LookRotation(forward), true, oper);
 
-    public static void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, BAsyncOper? oper) =>
-        AllocSceneObjectAsync(path, callback, parent, localPos, localRot, true, oper);
+    public static void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Quaternion localRot,
+        BAsyncOper? oper
+    ) => AllocSceneObjectAsync(path, callback, parent, localPos, localRot, true, oper);
 
-    public static void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable, BAsyncOper? oper) =>
-        m_imp?.AllocSceneObjectAsync(path, callback, parent, localPos, localRot, initEnable, oper);
+    public static void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Quaternion localRot,
+        bool initEnable,
+        BAsyncOper? oper
+    ) => m_imp?.AllocSceneObjectAsync(path, callback, parent, localPos, localRot, initEnable, oper);
 
     /// <summary>A scene object may go back to the pool instead.</summary>
     public static void DestroyObject(EngineObject? obj, float delay = 0) => m_imp?.DestroyObject(obj, delay);
@@ -107,15 +132,24 @@ public sealed class DResources : BaseClsTemplate<IResources>
     /// <summary>A developer who plays at the browser build with loose files is stopped where that build would lack a bundle.</summary>
     public static bool IsCanSyncLoad(string path)
     {
-        if (!DPlatform.IsWebGLMode() || !DPlatform.IsEditorPlatform() || GameCoreConfig.UseAssetBundle || DWebGLHelper.IsCurrInPreload(path))
+        if (
+            !DPlatform.IsWebGLMode()
+            || !DPlatform.IsEditorPlatform()
+            || GameCoreConfig.UseAssetBundle
+            || DWebGLHelper.IsCurrInPreload(path)
+        )
             return true;
-        BLogger.Fatal("---Sync load resource failed: {0}, 需要预载入preload或者请检查是否导出AB，生成/out/ab_webgl/ab/preload_webgl.bytes配置文件---", path);
+        BLogger.Fatal(
+            "---Sync load resource failed: {0}, 需要预载入preload或者请检查是否导出AB，生成/out/ab_webgl/ab/preload_webgl.bytes配置文件---",
+            path
+        );
         return false;
     }
 
     public static void LoadScene(string sceneName, bool persist) => m_imp?.LoadScene(sceneName, persist);
 
-    public static void LoadSceneAsync(string sceneName, Action<float>? progress, Action? onLoaded) => m_imp?.LoadSceneAsync(sceneName, progress, onLoaded);
+    public static void LoadSceneAsync(string sceneName, Action<float>? progress, Action? onLoaded) =>
+        m_imp?.LoadSceneAsync(sceneName, progress, onLoaded);
 
     public static void InitCacheConfig() => m_imp?.InitCacheConfig();
 

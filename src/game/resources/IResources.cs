@@ -9,7 +9,15 @@ public interface IResources
     Shader? FindShader(string shaderName);
     SceneObject? AllocSceneObject(string path, Transform? parent, bool initEnable);
     SceneObject? AllocSceneObject(string path, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable);
-    void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable, BAsyncOper? oper);
+    void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Quaternion localRot,
+        bool initEnable,
+        BAsyncOper? oper
+    );
     object? LoadResourceAsset(string path, Type? type, bool logNotFound);
     void LoadResourceAssetAsync(string path, Type type, Action<object?>? callback, BAsyncOper? oper);
 
@@ -58,9 +66,18 @@ public class EditorNotRunResourcesImp : IResources
 
     public SceneObject? AllocSceneObject(string path, Transform? parent, bool initEnable) => Instantiate(path, null);
 
-    public SceneObject? AllocSceneObject(string path, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable) => Instantiate(path, parent);
+    public SceneObject? AllocSceneObject(string path, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable) =>
+        Instantiate(path, parent);
 
-    public void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable, BAsyncOper? oper) => callback?.Invoke(null);
+    public void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Quaternion localRot,
+        bool initEnable,
+        BAsyncOper? oper
+    ) => callback?.Invoke(null);
 
     public object? LoadResourceAsset(string path, Type? type, bool logNotFound) =>
         ResourcePaths.IsValid(type) ? Assets.Load(ResourcePaths.Locate(path, type), type) : null;

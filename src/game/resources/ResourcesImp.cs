@@ -24,8 +24,15 @@ public sealed class ResourcesImp : IResources
     public SceneObject? AllocSceneObject(string path, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable) =>
         XResource.AllocOrNewInstanceGo(LocateTemplate(path), parent, true, localPos, localRot, initEnable);
 
-    public void AllocSceneObjectAsync(string path, Action<SceneObject?>? callback, Transform? parent, Vector3 localPos, Quaternion localRot, bool initEnable, BAsyncOper? oper) =>
-        XResource.AllocOrNewInstanceGoAsync(LocateTemplate(path), callback, parent, true, localPos, localRot, oper, initEnable);
+    public void AllocSceneObjectAsync(
+        string path,
+        Action<SceneObject?>? callback,
+        Transform? parent,
+        Vector3 localPos,
+        Quaternion localRot,
+        bool initEnable,
+        BAsyncOper? oper
+    ) => XResource.AllocOrNewInstanceGoAsync(LocateTemplate(path), callback, parent, true, localPos, localRot, oper, initEnable);
 
     public object? LoadResourceAsset(string path, Type? type, bool logNotFound) =>
         ResourcePaths.IsValid(type) ? XResource.LoadAsset(ResourcePaths.Locate(path, type), type, out _, logNotFound) : null;
@@ -116,7 +123,13 @@ public sealed class ResourcesImp : IResources
             if (rule.ValueKind != JsonValueKind.Object)
                 return false;
             if (AssetBundleUtil.ReadJsonKey<string>(rule, "asset") is { } asset)
-                XResource.RegCacheResPath(asset, AssetBundleUtil.ReadJsonKey<int>(rule, "time"), AssetBundleUtil.ReadJsonKey<int>(rule, "poolcnt"), 0, 0);
+                XResource.RegCacheResPath(
+                    asset,
+                    AssetBundleUtil.ReadJsonKey<int>(rule, "time"),
+                    AssetBundleUtil.ReadJsonKey<int>(rule, "poolcnt"),
+                    0,
+                    0
+                );
         }
         return true;
     }

@@ -28,7 +28,14 @@ public static partial class XResource
     public static SceneObject? AllocOrNewInstanceGo(string resPath, Transform? parentTran, bool initEnable) =>
         AllocOrNewInstanceGo(resPath, parentTran, false, Vector3.zero, Quaternion.identity, initEnable);
 
-    public static SceneObject? AllocOrNewInstanceGo(string resPath, Transform? parentTran, bool haveLocalPos, Vector3 pos, Quaternion rot, bool initEnable)
+    public static SceneObject? AllocOrNewInstanceGo(
+        string resPath,
+        Transform? parentTran,
+        bool haveLocalPos,
+        Vector3 pos,
+        Quaternion rot,
+        bool initEnable
+    )
     {
         if (XGoPoolMgr.HasInstance && Pool.AllocCacheGo(resPath, parentTran, haveLocalPos, pos, rot, initEnable) is { } parked)
             return parked;
@@ -38,8 +45,13 @@ public static partial class XResource
         return null;
     }
 
-    public static Routine? AllocOrNewInstanceGoAsync(string resPath, Action<SceneObject?>? loadedAction, Transform? parentTran, BAsyncOper? oper, bool initEnable) =>
-        AllocOrNewInstanceGoAsync(resPath, loadedAction, parentTran, true, Vector3.zero, Quaternion.identity, oper, initEnable);
+    public static Routine? AllocOrNewInstanceGoAsync(
+        string resPath,
+        Action<SceneObject?>? loadedAction,
+        Transform? parentTran,
+        BAsyncOper? oper,
+        bool initEnable
+    ) => AllocOrNewInstanceGoAsync(resPath, loadedAction, parentTran, true, Vector3.zero, Quaternion.identity, oper, initEnable);
 
     /// <summary>Nothing is made, and nobody is called, when the parent has gone meanwhile.</summary>
     public static Routine? AllocOrNewInstanceGoAsync(
@@ -68,7 +80,9 @@ public static partial class XResource
             if (hadParent && parentTran == null)
                 return;
             loadedAction?.Invoke(
-                asset is SceneTemplate template ? Instantiate(resPath, template, parentTran, haveLocalPos ? (localPos, localRot) : null, initEnable) : null
+                asset is SceneTemplate template
+                    ? Instantiate(resPath, template, parentTran, haveLocalPos ? (localPos, localRot) : null, initEnable)
+                    : null
             );
         }
     }
@@ -117,7 +131,13 @@ public static partial class XResource
         EngineObject.Destroy(obj);
     }
 
-    private static SceneObject? Instantiate(string resPath, SceneTemplate template, Transform? parent, (Vector3, Quaternion)? place, bool initEnable)
+    private static SceneObject? Instantiate(
+        string resPath,
+        SceneTemplate template,
+        Transform? parent,
+        (Vector3, Quaternion)? place,
+        bool initEnable
+    )
     {
         try
         {

@@ -54,7 +54,11 @@ public static class AtlasStep
         var pages = new List<(string Name, Packer Packer)>();
         foreach (var atlas in placed.GroupBy(p => p!.Sprite.Atlas))
             Place(atlas.Key, atlas!, pages);
-        Parallel.For(0, pages.Count, i => run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!)));
+        Parallel.For(
+            0,
+            pages.Count,
+            i => run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!))
+        );
         run.Write(folder + "atlas/index.json", Index(pages.Select(p => p.Name), placed!, aliases));
 
         var pageOf = new Dictionary<string, string>();

@@ -26,7 +26,9 @@ public sealed class BundlePlan
     public BundlePlan(string content, IEnumerable<string> files)
     {
         m_content = content;
-        m_rule = new AssetBunldeEffectCommRule(path => AssetBundleUtil.ReadTextFile(Path.Combine(content, ContentNames.GetFileStem(path) + ".bytes")));
+        m_rule = new AssetBunldeEffectCommRule(path =>
+            AssetBundleUtil.ReadTextFile(Path.Combine(content, ContentNames.GetFileStem(path) + ".bytes"))
+        );
         m_rule.Init(false, false);
         m_rule.ReadPreloadLists();
         foreach (var file in files)
@@ -53,15 +55,21 @@ public sealed class BundlePlan
         yield return ("resources.bytes", Lists(bundle => Bundles[bundle].Select(KeyOf)));
         yield return ("resources_dir.bytes", Lists(bundle => Bundles[bundle].Select(NameOf)));
         yield return ("deps.bytes", Lists(Needs));
-        yield return ("never_expire.bytes", string.Join('\n', Bundles.Keys.Where(bundle => Holds(bundle, m_rule.m_listDirNeverExpire))) + "\n");
+        yield return (
+            "never_expire.bytes",
+            string.Join('\n', Bundles.Keys.Where(bundle => Holds(bundle, m_rule.m_listDirNeverExpire))) + "\n"
+        );
         yield return ("enc_list.bytes", List(Bundles.Keys.Where(IsEnciphered).Select(AssetBundleUtil.GetAssetBundleFileName)));
         yield return ("cab_list.bytes", List([]));
         yield return ("shader_path_info.bytes", $"{{{string.Join(',', ShaderNames())}}}");
-        var preloads = m_rule.m_listPreloadResourceWebGL.Select(item => Preload(item, 0)).Concat(m_rule.m_listPreloadSceneWebGL.Select(item => Preload(item, 1)));
+        var preloads = m_rule
+            .m_listPreloadResourceWebGL.Select(item => Preload(item, 0))
+            .Concat(m_rule.m_listPreloadSceneWebGL.Select(item => Preload(item, 1)));
         yield return ("preload_webgl.bytes", $"{{\"list\":[{string.Join(',', preloads)}]}}");
     }
 
-    private static bool IsBelow(string folder, string file) => file.Length > folder.Length && file[folder.Length] == '/' && file.StartsWith(folder, StringComparison.Ordinal);
+    private static bool IsBelow(string folder, string file) =>
+        file.Length > folder.Length && file[folder.Length] == '/' && file.StartsWith(folder, StringComparison.Ordinal);
 
     private static bool IsBelow(List<string> folders, string file) => folders.Exists(folder => IsBelow(folder, file));
 
@@ -129,7 +137,12 @@ public sealed class BundlePlan
     {
         var needs = new SortedSet<string>(StringComparer.Ordinal);
         if (bundle == SceneBundle)
-            needs.UnionWith(m_rule.m_listPreloadResourceWebGL.Select(item => m_byKey.GetValueOrDefault(AssetBundleUtil.GetPathKey(item.m_assetDir))).OfType<string>().Select(BundleOf));
+            needs.UnionWith(
+                m_rule
+                    .m_listPreloadResourceWebGL.Select(item => m_byKey.GetValueOrDefault(AssetBundleUtil.GetPathKey(item.m_assetDir)))
+                    .OfType<string>()
+                    .Select(BundleOf)
+            );
         foreach (var file in Bundles[bundle])
         {
             var isTemplate = IsBelow("ui", file);

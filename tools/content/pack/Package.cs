@@ -15,7 +15,16 @@ public sealed class Package(string content, string target, string modules)
     private const string Memory = ".packed",
         Settings = "config/Config.bytes";
 
-    private static readonly string[] s_plain = ["config/", "fonts/", "photos/", "shaders/", StartScreenStep.Folder, StartScreenStep.Template, StartScreenStep.Styles];
+    private static readonly string[] s_plain =
+    [
+        "config/",
+        "fonts/",
+        "photos/",
+        "shaders/",
+        StartScreenStep.Folder,
+        StartScreenStep.Template,
+        StartScreenStep.Styles,
+    ];
 
     private readonly string m_ab = Path.Combine(target, "ab");
     private readonly ConcurrentDictionary<string, (string Key, AssetMd5FileInfo Info)> m_after = [];
@@ -32,7 +41,9 @@ public sealed class Package(string content, string target, string modules)
     {
         m_stamps = Stamps(content, "*");
         var code = Stamps(modules, "Holm.*.bytes");
-        var state = AssetBundleUtil.Md5Sum($"{typeof(Package).Module.ModuleVersionId} {string.Join(' ', m_stamps)} {string.Join(' ', code)}");
+        var state = AssetBundleUtil.Md5Sum(
+            $"{typeof(Package).Module.ModuleVersionId} {string.Join(' ', m_stamps)} {string.Join(' ', code)}"
+        );
         if (Recall() == state && m_before.Keys.All(file => File.Exists(Path.Combine(target, file))))
             return true;
         try
@@ -47,7 +58,17 @@ public sealed class Package(string content, string target, string modules)
 
         foreach (var file in m_before.Keys.Where(file => !m_after.ContainsKey(file)))
             File.Delete(Path.Combine(target, file));
-        var lines = m_after.Select(f => string.Join('\t', f.Key, f.Value.Key, f.Value.Info.m_md5Content, f.Value.Info.m_sha256, f.Value.Info.m_crc, f.Value.Info.m_contentSize));
+        var lines = m_after.Select(f =>
+            string.Join(
+                '\t',
+                f.Key,
+                f.Value.Key,
+                f.Value.Info.m_md5Content,
+                f.Value.Info.m_sha256,
+                f.Value.Info.m_crc,
+                f.Value.Info.m_contentSize
+            )
+        );
         Replace(Path.Combine(target, Memory), Encoding.UTF8.GetBytes(string.Join('\n', lines.Prepend(state))));
         return true;
     }
@@ -66,7 +87,8 @@ public sealed class Package(string content, string target, string modules)
         var root = new DirectoryInfo(folder);
         foreach (var file in root.Exists ? root.EnumerateFiles(pattern, SearchOption.AllDirectories) : [])
             if (file.Name[0] != '.' && file.Extension != ".new")
-                stamps[file.FullName[root.FullName.Length..].Replace('\\', '/').TrimStart('/')] = $"{file.Length}:{file.LastWriteTimeUtc.Ticks}";
+                stamps[file.FullName[root.FullName.Length..].Replace('\\', '/').TrimStart('/')] =
+                    $"{file.Length}:{file.LastWriteTimeUtc.Ticks}";
         return stamps;
     }
 
@@ -75,7 +97,17 @@ public sealed class Package(string content, string target, string modules)
         var lines = AssetBundleUtil.ReadTextFile(Path.Combine(target, Memory))?.Split('\n') ?? [];
         foreach (var line in lines)
             if (line.Split('\t') is [var file, var key, var md5, var sha256, var crc, var size])
-                m_before[file] = (key, new() { m_md5FilePath = ContentNames.GetLastName(file), m_md5Content = md5, m_sha256 = sha256, m_crc = uint.Parse(crc), m_contentSize = int.Parse(size) });
+                m_before[file] = (
+                    key,
+                    new()
+                    {
+                        m_md5FilePath = ContentNames.GetLastName(file),
+                        m_md5Content = md5,
+                        m_sha256 = sha256,
+                        m_crc = uint.Parse(crc),
+                        m_contentSize = int.Parse(size),
+                    }
+                );
         return lines.FirstOrDefault();
     }
 
@@ -92,14 +124,33 @@ public sealed class Package(string content, string target, string modules)
         foreach (var (name, files) in plan.Bundles)
             jobs.Add(() => WriteBundle(name, files, plan.IsEnciphered(name) ? cipher : null));
         foreach (var (file, stamp) in code)
-            jobs.Add(() => Put("ab/" + file, stamp, () => File.ReadAllBytes(Path.Combine(modules, file)), isThere: Path.GetFullPath(modules) == Path.GetFullPath(m_ab)));
-        foreach (var (file, stamp) in m_stamps.Where(file => Array.Exists(s_plain, plain => file.Key.StartsWith(plain, StringComparison.Ordinal))))
+            jobs.Add(() =>
+                Put(
+                    "ab/" + file,
+                    stamp,
+                    () => File.ReadAllBytes(Path.Combine(modules, file)),
+                    isThere: Path.GetFullPath(modules) == Path.GetFullPath(m_ab)
+                )
+            );
+        foreach (
+            var (file, stamp) in m_stamps.Where(file =>
+                Array.Exists(s_plain, plain => file.Key.StartsWith(plain, StringComparison.Ordinal))
+            )
+        )
             jobs.Add(() => Put(file.Replace(StartScreenStep.Folder, ""), stamp, () => ReadContent(file)));
         Parallel.Invoke([.. jobs]);
 
         // Code changes without pictures and pictures without code, so each has an index of its own. The stamp comes last.
-        var kinds = m_after.Where(file => file.Key.StartsWith("ab/", StringComparison.Ordinal)).Select(file => file.Value.Info).OrderBy(file => file.m_md5FilePath, StringComparer.Ordinal).ToLookup(file => code.ContainsKey(file.m_md5FilePath));
-        AssetMd5FileInfo[] indexes = [Put("index_content.bytes", IndexFile.Index(kinds[false])), Put("index_code.bytes", IndexFile.Index(kinds[true]))];
+        var kinds = m_after
+            .Where(file => file.Key.StartsWith("ab/", StringComparison.Ordinal))
+            .Select(file => file.Value.Info)
+            .OrderBy(file => file.m_md5FilePath, StringComparer.Ordinal)
+            .ToLookup(file => code.ContainsKey(file.m_md5FilePath));
+        AssetMd5FileInfo[] indexes =
+        [
+            Put("index_content.bytes", IndexFile.Index(kinds[false])),
+            Put("index_code.bytes", IndexFile.Index(kinds[true])),
+        ];
         var root = Put(AssetStore.Root, IndexFile.Root(version, AssetBundleUtil.ReadJsonKey<string>(settings, "version") ?? "", indexes));
         Put(AssetStore.Stamp, Encoding.UTF8.GetBytes(root.m_md5Content!));
     }
@@ -113,7 +164,9 @@ public sealed class Package(string content, string target, string modules)
     private void WriteBundle(string name, List<string> files, string? cipher) =>
         Put(
             "ab/" + AssetBundleUtil.GetAssetBundleFileName(name),
-            AssetBundleUtil.Md5Sum($"{typeof(BundleFile).Module.ModuleVersionId} {cipher} {string.Concat(files.Select(file => file + m_stamps.GetValueOrDefault(file)))}"),
+            AssetBundleUtil.Md5Sum(
+                $"{typeof(BundleFile).Module.ModuleVersionId} {cipher} {string.Concat(files.Select(file => file + m_stamps.GetValueOrDefault(file)))}"
+            ),
             () =>
             {
                 var bytes = BundleFile.Pack(files.ConvertAll(file => (file, m_stamps.ContainsKey(file) ? ReadContent(file) : [])));

@@ -18,7 +18,9 @@ public static class PublishCommand
         var content = Path.GetFullPath("out/content");
         if (!Compile(Path.GetFullPath("content"), content))
             return 1;
-        return Guarded(() => $"Published in {Publisher.Publish(Package.FolderFor(content), version, published, File.ReadAllText(keyFile))}");
+        return Guarded(() =>
+            $"Published in {Publisher.Publish(Package.FolderFor(content), version, published, File.ReadAllText(keyFile))}"
+        );
     }
 
     /// <summary>Compiles the content and packs it.</summary>
@@ -33,7 +35,8 @@ public static class PublishCommand
             Console.WriteLine(work());
             return 0;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or CryptographicException)
+        catch (Exception e)
+            when (e is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or CryptographicException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

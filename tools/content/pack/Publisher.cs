@@ -66,14 +66,17 @@ public static class Publisher
     private static List<AssetMd5FileInfo> Read(string folder, string name)
     {
         string? error = null;
-        return AssetBundleUtil.ParseAssetMd5List(name, AssetBundleUtil.ReadTextFile(Path.Combine(folder, name)), ref error) ?? throw new InvalidDataException(error);
+        return AssetBundleUtil.ParseAssetMd5List(name, AssetBundleUtil.ReadTextFile(Path.Combine(folder, name)), ref error)
+            ?? throw new InvalidDataException(error);
     }
 
     // What an earlier version holds needn't be compressed again.
     private static Dictionary<(string, string?), string> FindArchives(string published)
     {
         var archives = new Dictionary<(string, string?), string>();
-        foreach (var folder in Directory.GetDirectories(published).Where(folder => AssetStore.ParseVersion(Path.GetFileName(folder)) != null))
+        foreach (
+            var folder in Directory.GetDirectories(published).Where(folder => AssetStore.ParseVersion(Path.GetFileName(folder)) != null)
+        )
         foreach (var file in Read(folder, AssetStore.Root).SelectMany(index => Read(folder, index.m_md5FilePath)))
             archives[(file.m_md5FilePath, file.m_sha256)] = Path.Combine(folder, file.m_md5FilePath);
         return archives;

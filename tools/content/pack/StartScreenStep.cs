@@ -25,9 +25,17 @@ public static class StartScreenStep
             yield break;
         var named = Named(sources);
         var sprites = catalog.Sprites.FindAll(sprite => named.Contains(sprite.Name));
-        yield return new Step("start atlas", [.. sprites.Select(sprite => sprite.File), ArtCatalog.Kit], run => AtlasStep.Run(run, sprites, [], Folder));
+        yield return new Step(
+            "start atlas",
+            [.. sprites.Select(sprite => sprite.File), ArtCatalog.Kit],
+            run => AtlasStep.Run(run, sprites, [], Folder)
+        );
         foreach (var (name, file) in catalog.Pictures.Where(picture => named.Contains(picture.Key)))
-            yield return new Step("start picture " + name, [file], run => run.Write($"{Folder}pictures/{name}.png", Raster.Load(run.Sources, file).ToPng()));
+            yield return new Step(
+                "start picture " + name,
+                [file],
+                run => run.Write($"{Folder}pictures/{name}.png", Raster.Load(run.Sources, file).ToPng())
+            );
         foreach (var file in sources.In("release", ".png"))
             yield return new Step("copy " + file, [file], run => run.Write(Folder + Path.GetFileName(file), run.Sources.Read(file)));
         yield return new Step("start texts", [Texts, Colours], run => WriteTexts(run, language)) { Settings = language };
@@ -39,7 +47,13 @@ public static class StartScreenStep
         var styles = Read(Styles).Elements("Style").ToLookup(style => (string?)style.Attribute("name"));
         var (named, due) = (new HashSet<string>(), new Queue<XElement>(Read(Template).DescendantsAndSelf()));
         while (due.TryDequeue(out var element))
-            foreach (var word in element.Attributes().SelectMany(attribute => attribute.Value.Split(' ')).Append(element.Name.LocalName).Where(named.Add))
+            foreach (
+                var word in element
+                    .Attributes()
+                    .SelectMany(attribute => attribute.Value.Split(' '))
+                    .Append(element.Name.LocalName)
+                    .Where(named.Add)
+            )
             foreach (var style in styles[word])
                 due.Enqueue(style);
         return named;
@@ -54,17 +68,31 @@ public static class StartScreenStep
         var rows = new List<AppTextConfig>();
         foreach (var (line, fields) in lines.Skip(1))
         {
-            if (fields.Count < 3 || !uint.TryParse(fields[0], out var id) || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args))
+            if (
+                fields.Count < 3
+                || !uint.TryParse(fields[0], out var id)
+                || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args)
+            )
                 throw new SlipException(Texts, line, "expected an id, the number of arguments, and the text");
             var text = fields.ElementAtOrDefault(column) is { Length: > 0 } translated ? translated : fields[2];
             TextTable.CheckArguments(text, args, language, problem => run.Problems.Add(Texts, line, problem));
-            rows.Add(new AppTextConfig { ID = id, ArgNum = args, Content = text });
+            rows.Add(
+                new AppTextConfig
+                {
+                    ID = id,
+                    ArgNum = args,
+                    Content = text,
+                }
+            );
         }
         // The framework's labels show the same texts.
         run.Write(Folder + "ResBin/StartupTextConfig.bytes", Table.Pack(rows));
         run.Write("ResBin/AppTextConfig.bytes", Table.Pack(rows));
 
         var colours = run.Sources.Read(Colours, bytes => JsonSerializer.Deserialize<Dictionary<uint, string>>(bytes)!);
-        run.Write("ResBin/AppColorConfig.bytes", Table.Pack(colours.Select(colour => new AppColorConfig { ID = colour.Key, Color = colour.Value })));
+        run.Write(
+            "ResBin/AppColorConfig.bytes",
+            Table.Pack(colours.Select(colour => new AppColorConfig { ID = colour.Key, Color = colour.Value }))
+        );
     }
 }

@@ -24,7 +24,10 @@ public sealed class MiniGameAudioPlayData : BaseAudioPlayData
     /// <summary>Music may take as long as it likes to come.</summary>
     public override void Update()
     {
-        if (Status == AudioPlayStatus.Playing && !MiniGameLib.HasAudio(AudioGID) || Status == AudioPlayStatus.Loading && !IsBGM && Waited > LongestLoad)
+        if (
+            Status == AudioPlayStatus.Playing && !MiniGameLib.HasAudio(AudioGID)
+            || Status == AudioPlayStatus.Loading && !IsBGM && Waited > LongestLoad
+        )
             SetStatus(AudioPlayStatus.Finish);
         base.Update();
     }

@@ -35,7 +35,10 @@ public sealed class UIDependDataSciptObject
         var all = new UIDependDataSciptObject();
         foreach (var record in records.EnumerateArray())
         {
-            var data = new UIDependData(AssetBundleUtil.ReadJsonKey<string>(record, "class") ?? "", AssetBundleUtil.ReadJsonKey<string>(record, "parent"));
+            var data = new UIDependData(
+                AssetBundleUtil.ReadJsonKey<string>(record, "class") ?? "",
+                AssetBundleUtil.ReadJsonKey<string>(record, "parent")
+            );
             Names(record, "makes").ForEach(data.AddDepend);
             Names(record, "uses").ForEach(data.AddOnlyUseDepend);
             all.m_allDependData.Add(data);

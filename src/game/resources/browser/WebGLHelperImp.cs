@@ -28,7 +28,11 @@ public sealed class WebGLHelperImp : IWebGLHelper
 
 public sealed class WebGLHelperImpCaller : BBehaviourSingleton<WebGLHelperImpCaller>
 {
-    public WebGLHelperPreloadAsyncOper StartPreload(List<AssetPreloadResWebGLItem> list, int maxCountOnce, Action<WebGLPreloadFailOper>? onLoadFailed)
+    public WebGLHelperPreloadAsyncOper StartPreload(
+        List<AssetPreloadResWebGLItem> list,
+        int maxCountOnce,
+        Action<WebGLPreloadFailOper>? onLoadFailed
+    )
     {
         var oper = new WebGLHelperPreloadAsyncOper();
         StartRoutine(Preload());

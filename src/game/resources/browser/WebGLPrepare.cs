@@ -47,7 +47,8 @@ public sealed class WebGLPrepare : BBehaviourSingleton<WebGLPrepare>
                 yield return CopyFile(module + AssetStore.ModuleEnding, destAbDir);
     }
 
-    public IEnumerator CopyFile(string fileName, string destDir) => AssetBundlePrepare.CopyFromPackage(fileName, destDir, problem => error = problem);
+    public IEnumerator CopyFile(string fileName, string destDir) =>
+        AssetBundlePrepare.CopyFromPackage(fileName, destDir, problem => error = problem);
 }
 
 public sealed class WebGLImagePrepare : BBehaviourSingleton<WebGLImagePrepare>

@@ -107,7 +107,8 @@ public sealed class AssetBundleDepend : BSingleton<AssetBundleDepend>
 
     public bool LoadDeps() => ReadLists(Deps, (bundle, needed) => m_allDepends[bundle] = needed);
 
-    public bool LoadResourceDir() => ReadLists(ResourceDir, (bundle, names) => m_mapResourceDirList[bundle] = names.FindAll(name => name != ""));
+    public bool LoadResourceDir() =>
+        ReadLists(ResourceDir, (bundle, names) => m_mapResourceDirList[bundle] = names.FindAll(name => name != ""));
 
     public bool LoadNeverExpireMap()
     {

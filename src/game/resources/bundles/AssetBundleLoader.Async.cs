@@ -67,11 +67,22 @@ public sealed partial class AssetBundleLoader
         loadedAction?.Invoke(abPath, GetAssetBundle(abPath));
     }
 
-    public Routine StartLoadResourceAsync(string resPath, Type type, Action<float>? progress, Action<object?>? loadedAction, BAsyncOper? oper) =>
-        StartRoutine(LoadResoruceAsync(resPath, type, progress, loadedAction, oper));
+    public Routine StartLoadResourceAsync(
+        string resPath,
+        Type type,
+        Action<float>? progress,
+        Action<object?>? loadedAction,
+        BAsyncOper? oper
+    ) => StartRoutine(LoadResoruceAsync(resPath, type, progress, loadedAction, oper));
 
     /// <summary>Calls back exactly once: with null when there is no such asset, or the token was cancelled before the load began.</summary>
-    public IEnumerator LoadResoruceAsync(string resPath, Type type, Action<float>? progress, Action<object?>? loadedAction, BAsyncOper? oper)
+    public IEnumerator LoadResoruceAsync(
+        string resPath,
+        Type type,
+        Action<float>? progress,
+        Action<object?>? loadedAction,
+        BAsyncOper? oper
+    )
     {
         if (Depend.GetOwnerAbHashPathFromResourcePath(resPath) is not { } owner)
         {
@@ -146,7 +157,11 @@ public sealed partial class AssetBundleLoader
     }
 
     /// <summary>Bundles that fail together raise one question.</summary>
-    public static void NotifyConfirmRetry(string path, AssetBunderLoaderFailOper onFailOper, Action<AssetBunderLoaderFailOper, string> onLoadFailed)
+    public static void NotifyConfirmRetry(
+        string path,
+        AssetBunderLoaderFailOper onFailOper,
+        Action<AssetBunderLoaderFailOper, string> onLoadFailed
+    )
     {
         if (onFailOper.Status != AssetBundleFailOperStatus.StatuInit)
             return;
@@ -174,7 +189,13 @@ public sealed partial class AssetBundleLoader
         var watch = new BTickWatcher();
         var countBefore = Pool.GetAllAssetBundleCount();
         yield return LoadAssetBundleAsync(owner, progress, null, ResourceBudget, resPath, false);
-        Trace("LoadAssetBundleAsync {0} used time: {1}, from {2}, add ab {3}", owner, watch.ElapseTime(), resPath, Pool.GetAllAssetBundleCount() - countBefore);
+        Trace(
+            "LoadAssetBundleAsync {0} used time: {1}, from {2}, add ab {3}",
+            owner,
+            watch.ElapseTime(),
+            resPath,
+            Pool.GetAllAssetBundleCount() - countBefore
+        );
         if (GetAssetBundle(owner) is not { } bundle)
         {
             BLogger.Info("Load resource async failed, AbPath[{0}] Resource Name[{1}]", MapMd5Name(owner), resPath);
@@ -188,7 +209,11 @@ public sealed partial class AssetBundleLoader
         Trace("LoadAssetAsync {0} used time: {1}", resPath, watch.ElapseTime());
         if (bundle.IsDestroyed)
         {
-            BLogger.Warning("AssetBundle LoadAsync failed, AbPath[{0}] Resource Name[{1}] AssetBundle is unloaded", MapMd5Name(owner), resPath);
+            BLogger.Warning(
+                "AssetBundle LoadAsync failed, AbPath[{0}] Resource Name[{1}] AssetBundle is unloaded",
+                MapMd5Name(owner),
+                resPath
+            );
             yield break;
         }
         Pool.DecRef(owner, FromLoadResource);
@@ -242,7 +267,12 @@ public sealed partial class AssetBundleLoader
         return NodeResult.NotYet;
     }
 
-    private NodeResult Retry(AsyncLoadNode loadNode, string error, AssetBunderLoaderFailOper? onFailOper, Action<AssetBunderLoaderFailOper, string>? onLoadFailed)
+    private NodeResult Retry(
+        AsyncLoadNode loadNode,
+        string error,
+        AssetBunderLoaderFailOper? onFailOper,
+        Action<AssetBunderLoaderFailOper, string>? onLoadFailed
+    )
     {
         if (loadNode.m_retryCount < GameCoreConfig.WebGLAssetBundleRetryCount)
         {
@@ -250,10 +280,20 @@ public sealed partial class AssetBundleLoader
             return Complain(StartOpening(loadNode), Again, loadNode, ++loadNode.m_retryCount, error);
         }
         if (onFailOper == null || onLoadFailed == null)
-            return Complain(NodeResult.Failed, "Async Load assetbundle failed, cancel load: {0}, from:{1}, url: {2}, error: {3}", loadNode, error);
+            return Complain(
+                NodeResult.Failed,
+                "Async Load assetbundle failed, cancel load: {0}, from:{1}, url: {2}, error: {3}",
+                loadNode,
+                error
+            );
         loadNode.m_state = AsyncLoadNodeState.StateWaitConfirmRetry;
         NotifyConfirmRetry(loadNode.m_abPath, onFailOper, onLoadFailed);
-        return Complain(NodeResult.NotYet, "Load assetbundle failed, wait ui confirm: {0}, from:{1}, url: {2}, error: {3}", loadNode, error);
+        return Complain(
+            NodeResult.NotYet,
+            "Load assetbundle failed, wait ui confirm: {0}, from:{1}, url: {2}, error: {3}",
+            loadNode,
+            error
+        );
     }
 
     // Never the kind of entry that throws for developers: that would end the routine, with its stack open and its followers waiting.

@@ -119,7 +119,8 @@ public sealed partial class AssetBundleLoader
 
     public bool IsCurrInPreload(string resPath) => m_dictCurrPreloadResource.ContainsKey(resPath);
 
-    public bool IsWebGLPreloaded(AssetBundleLoadFromType fromType, string fromSource) => GetCurrPreloadDict(fromType)?.ContainsKey(fromSource) ?? false;
+    public bool IsWebGLPreloaded(AssetBundleLoadFromType fromType, string fromSource) =>
+        GetCurrPreloadDict(fromType)?.ContainsKey(fromSource) ?? false;
 
     public int GetPreloadResourceCount() => m_dictCurrPreloadResource.Count + m_dictCurrPreloadScene.Count;
 
@@ -153,7 +154,9 @@ public sealed partial class AssetBundleLoader
     private List<AsyncPreloadResourceNode> StartAssetLoads(List<AssetPreloadResWebGLItem> items)
     {
         var loads = new List<AsyncPreloadResourceNode>();
-        foreach (var item in items.Where(static item => item.m_needLoadTemplate && XResCacheMgr.Instance.IsNeedCache(item.m_resPath, out _)))
+        foreach (
+            var item in items.Where(static item => item.m_needLoadTemplate && XResCacheMgr.Instance.IsNeedCache(item.m_resPath, out _))
+        )
         {
             var name = GetPreloadAssetBundleName(item)!;
             if (GetAssetBundle(name) is { } bundle)

@@ -98,7 +98,8 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
 
     public List<string> GetAbAllDependList(string assetMd5Path) => Depend.GetAssetAllDeps(assetMd5Path);
 
-    public bool IsAllDependAbLoaded(string assetMd5Path) => GetAbAllDependList(assetMd5Path).TrueForAll(name => GetAssetBundle(name) != null);
+    public bool IsAllDependAbLoaded(string assetMd5Path) =>
+        GetAbAllDependList(assetMd5Path).TrueForAll(name => GetAssetBundle(name) != null);
 
     public bool IsResourceAbExist(string resPath)
     {
@@ -158,8 +159,9 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
             return known;
         if (m_allShaderMapWarmup || GetAssetBundle(AssetBundleUtil.GetShaderBundlePath()) is not { } bundle)
             return null;
-        return m_abShaderMap[shaderName] =
-            Depend.GetShaderFileName(shaderName) is { } asset ? bundle.LoadAsset(asset, typeof(Shader)) as Shader : null;
+        return m_abShaderMap[shaderName] = Depend.GetShaderFileName(shaderName) is { } asset
+            ? bundle.LoadAsset(asset, typeof(Shader)) as Shader
+            : null;
     }
 
     public void WarmupAllShaders()
@@ -195,7 +197,13 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
             BLogger.Info(message, args);
     }
 
-    private bool DoLoadAllDependsAsset(AssetBundleLoadStackItem stackItem, string assetMd5Path, HashSet<string> mapMerge, bool persist, string debugFrom)
+    private bool DoLoadAllDependsAsset(
+        AssetBundleLoadStackItem stackItem,
+        string assetMd5Path,
+        HashSet<string> mapMerge,
+        bool persist,
+        string debugFrom
+    )
     {
         var isOpen = GetAssetBundle(assetMd5Path) != null;
         if (!mapMerge.Add(assetMd5Path))

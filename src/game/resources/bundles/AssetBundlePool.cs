@@ -94,7 +94,8 @@ public sealed partial class AssetBundlePool : BBehaviourSingleton<AssetBundlePoo
                 m_mapNeedPersistPath.Add(name);
     }
 
-    public bool IsAssetBundleDependLoad(string assetMd5Path) => m_allAssetBundle.GetValueOrDefault(assetMd5Path)?.m_persitAndLoadAllDep ?? false;
+    public bool IsAssetBundleDependLoad(string assetMd5Path) =>
+        m_allAssetBundle.GetValueOrDefault(assetMd5Path)?.m_persitAndLoadAllDep ?? false;
 
     public void MarkAssetBundleDependLoad(string assetMd5Path)
     {
@@ -104,7 +105,11 @@ public sealed partial class AssetBundlePool : BBehaviourSingleton<AssetBundlePoo
 
     public void PushAssetBundlePreloadTask(AbResDepAssetData task)
     {
-        if (m_allAssetBundle.TryGetValue(task.m_ownAbPath, out var abInfo) && !abInfo.m_persist && !abInfo.m_needPreloadAsset.Contains(task))
+        if (
+            m_allAssetBundle.TryGetValue(task.m_ownAbPath, out var abInfo)
+            && !abInfo.m_persist
+            && !abInfo.m_needPreloadAsset.Contains(task)
+        )
             abInfo.m_needPreloadAsset.Add(task);
     }
 

@@ -84,9 +84,12 @@ public sealed class AssetBundleWWWLoader
     }
 
     public static AssetBundle? LoadEncAssetBudnle(string fileName) =>
-        AsyncTextFileSet.ReadEncFile(fileName) is { Length: > 0 } bytes ? AssetBundle.LoadFromMemory(AssetBundleUtil.DecodeAb(bytes)) : null;
+        AsyncTextFileSet.ReadEncFile(fileName) is { Length: > 0 } bytes
+            ? AssetBundle.LoadFromMemory(AssetBundleUtil.DecodeAb(bytes))
+            : null;
 
     private static bool IsEnciphered(string file) => AssetBundleEncMgr.Instance.IsAbFileEncrypt(file);
 
-    private static AssetBundle? Open(string file, string path) => IsEnciphered(file) ? LoadEncAssetBudnle(file) : AssetBundle.LoadFromFile(path);
+    private static AssetBundle? Open(string file, string path) =>
+        IsEnciphered(file) ? LoadEncAssetBudnle(file) : AssetBundle.LoadFromFile(path);
 }

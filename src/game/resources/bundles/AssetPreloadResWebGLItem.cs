@@ -9,7 +9,13 @@ public enum AssetBundleLoadFromType
 }
 
 /// <summary>A resource or scene whose bundles the browser build holds open.</summary>
-public sealed class AssetPreloadResWebGLItem(string groupKey, string resPath, int useCount, AssetBundleLoadFromType fromType, bool needLoadTemplate)
+public sealed class AssetPreloadResWebGLItem(
+    string groupKey,
+    string resPath,
+    int useCount,
+    AssetBundleLoadFromType fromType,
+    bool needLoadTemplate
+)
 {
     public readonly AssetBundleLoadFromType m_fromType = fromType;
     public readonly string m_resPath = resPath;
@@ -37,7 +43,9 @@ public sealed class AssetPreloadResWebGLItem(string groupKey, string resPath, in
     /// <summary>Adds what the start-up list names; false at an element without an asset, or when the text is no such list.</summary>
     public static bool ReadStartupList(string? text, List<AssetPreloadResWebGLItem> items)
     {
-        if (AssetBundleUtil.ReadJsonKey<JsonElement>(AssetBundleUtil.ParseJson(text), "list") is not { ValueKind: JsonValueKind.Array } list)
+        if (
+            AssetBundleUtil.ReadJsonKey<JsonElement>(AssetBundleUtil.ParseJson(text), "list") is not { ValueKind: JsonValueKind.Array } list
+        )
             return false;
         foreach (var element in list.EnumerateArray())
         {

@@ -23,7 +23,14 @@ public sealed class SceneAssetLoader : BSingleton<SceneAssetLoader>
             return false;
         }
         AssetBundleUtil.RecordLoadFileFunc?.Invoke(AssetBundleUtil.NormalScenePath(sceneName));
-        if (!AssetBundleLoader.Instance.SyncLoadAllDependAsset(GetBundleName(sceneName), AssetBundleLoadFromType.FromScene, sceneName, persist))
+        if (
+            !AssetBundleLoader.Instance.SyncLoadAllDependAsset(
+                GetBundleName(sceneName),
+                AssetBundleLoadFromType.FromScene,
+                sceneName,
+                persist
+            )
+        )
             Fail(sceneName);
         return !haveError;
     }

@@ -60,7 +60,14 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     }
 
     /// <summary>One that has rested long enough, or null.</summary>
-    public SceneObject? AllocCacheGo(string resPath, Transform? parentTrans, bool haveLocalPos, Vector3 localPos, Quaternion localRot, bool initEnable)
+    public SceneObject? AllocCacheGo(
+        string resPath,
+        Transform? parentTrans,
+        bool haveLocalPos,
+        Vector3 localPos,
+        Quaternion localRot,
+        bool initEnable
+    )
     {
         if (!m_cacheGo.TryGetValue(resPath, out var node))
             return null;
@@ -69,7 +76,12 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
         {
             var go = node.m_listGo[i];
             var isKnown = m_goProperty.TryGetValue(go.GetInstanceID(), out var property);
-            if (go != null && isKnown && property.frameTime <= m_frameTime && m_frameTime <= property.frameTime + XResource.PoolWaitReuseTime)
+            if (
+                go != null
+                && isKnown
+                && property.frameTime <= m_frameTime
+                && m_frameTime <= property.frameTime + XResource.PoolWaitReuseTime
+            )
             {
                 i++;
                 continue;
@@ -227,7 +239,8 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
         m_frameTime = Time.time;
     }
 
-    private GoProperty MakeProperty(SceneObject go, string resPath, Vector3 initScale) => new(resPath, go.layer, m_frameID, m_frameTime, initScale);
+    private GoProperty MakeProperty(SceneObject go, string resPath, Vector3 initScale) =>
+        new(resPath, go.layer, m_frameID, m_frameTime, initScale);
 
     private void ParkFirstDelayed()
     {

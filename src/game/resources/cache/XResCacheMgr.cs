@@ -21,7 +21,13 @@ public sealed class ResCacheData(object asset, LoadFromType from, int cacheTime)
 /// For all paths that begin so: idle seconds until the asset leaves the cache, how many of its instances are parked,
 /// and idle seconds until those go. A time of 0 is for ever.
 /// </summary>
-public readonly record struct ResourceCacheConfig(string m_resPath, int m_cacheTime, int m_maxPoolCnt, int m_poolGoFreeTime, int m_minPoolCnt);
+public readonly record struct ResourceCacheConfig(
+    string m_resPath,
+    int m_cacheTime,
+    int m_maxPoolCnt,
+    int m_poolGoFreeTime,
+    int m_minPoolCnt
+);
 
 /// <summary>Holds the assets that its rules name, so that they are loaded once; the persistent ones for good.</summary>
 public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
@@ -59,7 +65,8 @@ public sealed class XResCacheMgr : BSingleton<XResCacheMgr>
 
     public bool IsNeedCache(string resPath, out int cacheTime) => IsNeedCache(resPath, out cacheTime, out _);
 
-    public bool IsNeedCache(string resPath, out int cacheTime, out int maxPoolCnt) => IsNeedCache(resPath, out cacheTime, out maxPoolCnt, out _, out _);
+    public bool IsNeedCache(string resPath, out int cacheTime, out int maxPoolCnt) =>
+        IsNeedCache(resPath, out cacheTime, out maxPoolCnt, out _, out _);
 
     public bool GetCacheCfg(string resPath, out int maxPoolCnt, out int cacheFreeTime, out int minPoolCnt) =>
         IsNeedCache(resPath, out _, out maxPoolCnt, out cacheFreeTime, out minPoolCnt);

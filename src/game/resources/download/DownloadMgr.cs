@@ -6,7 +6,12 @@ namespace Holm.Game;
 /// A queue of downloads in the background, so many at once. It begins paused. Its owner calls <see cref="Update"/> in each frame, and hears
 /// there of each file: when it has arrived, or has failed once more than it may be tried again.
 /// </summary>
-public sealed class DownloadMgr(int onceDownloadCount, int maxRetryCount, Action<string, bool>? completeCallback, Func<IDownloadUnit>? makeUnit = null)
+public sealed class DownloadMgr(
+    int onceDownloadCount,
+    int maxRetryCount,
+    Action<string, bool>? completeCallback,
+    Func<IDownloadUnit>? makeUnit = null
+)
 {
     private const float RetryDelay = 0.5f,
         NoDelay = 0.001f;
@@ -16,7 +21,10 @@ public sealed class DownloadMgr(int onceDownloadCount, int maxRetryCount, Action
     private readonly ConcurrentDictionary<string, DownloadInfo> m_dicInfo = [];
     private readonly ConcurrentQueue<DownloadCmdData> m_nextCmd = [];
     private readonly List<DownloadInfo> m_listWaiting = [];
-    private readonly IDownloadUnit[] m_arrDownloadUnit = [.. Enumerable.Range(0, onceDownloadCount).Select(_ => makeUnit?.Invoke() ?? new HttpDownloader())];
+    private readonly IDownloadUnit[] m_arrDownloadUnit =
+    [
+        .. Enumerable.Range(0, onceDownloadCount).Select(_ => makeUnit?.Invoke() ?? new HttpDownloader()),
+    ];
 
     public bool isPause { get; private set; } = true;
 
@@ -88,7 +96,9 @@ public sealed class DownloadMgr(int onceDownloadCount, int maxRetryCount, Action
     public int GetDownloadSpeed() => m_arrDownloadUnit.Sum(static unit => unit.GetInfo().speed);
 
     public int GetDownloadingSize() =>
-        m_arrDownloadUnit.Sum(static unit => unit.GetInfo() is { status: DownloadStatus.STATUS_RUNNING or DownloadStatus.STATUS_STOPPED } info ? info.downloadedSize : 0);
+        m_arrDownloadUnit.Sum(static unit =>
+            unit.GetInfo() is { status: DownloadStatus.STATUS_RUNNING or DownloadStatus.STATUS_STOPPED } info ? info.downloadedSize : 0
+        );
 
     private void ContinueDownload()
     {
@@ -154,7 +164,14 @@ public sealed class DownloadMgr(int onceDownloadCount, int maxRetryCount, Action
         if (type == DownloadCmdType.CmdStop)
             return;
         if (type == DownloadCmdType.CmdFailed)
-            BLogger.Warning("BackgroundDownload Error : {0} \n {1} \n {2} \n retryCount = {3}, delay: {4}", info.error, info.urlPath, info.localFilePath, info.retryCount, delay);
+            BLogger.Warning(
+                "BackgroundDownload Error : {0} \n {1} \n {2} \n retryCount = {3}, delay: {4}",
+                info.error,
+                info.urlPath,
+                info.localFilePath,
+                info.retryCount,
+                delay
+            );
         if (type == DownloadCmdType.CmdSuccess || info.retryCount > maxRetryCount)
             completeCallback?.Invoke(info.localFilePath, type == DownloadCmdType.CmdSuccess);
         ContinueDownload();

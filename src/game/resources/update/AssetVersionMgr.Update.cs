@@ -112,10 +112,13 @@ public sealed partial class AssetVersionMgr
     }
 
     private static bool IsCode(string path) =>
-        path.Contains(AssetStore.ModuleEnding, StringComparison.OrdinalIgnoreCase) || path.EndsWith(NativeLibName, StringComparison.OrdinalIgnoreCase);
+        path.Contains(AssetStore.ModuleEnding, StringComparison.OrdinalIgnoreCase)
+        || path.EndsWith(NativeLibName, StringComparison.OrdinalIgnoreCase);
 
     private static bool WriteBelow(string dir, string name, byte[] data) =>
-        AssetBundleUtil.IsSafeName(name) && AssetBundleUtil.CreateDir(Path.GetDirectoryName(dir + name)!) && AssetBundleUtil.WriteToFile(dir, name, data);
+        AssetBundleUtil.IsSafeName(name)
+        && AssetBundleUtil.CreateDir(Path.GetDirectoryName(dir + name)!)
+        && AssetBundleUtil.WriteToFile(dir, name, data);
 
     private List<AssetMd5FileInfo>? TakeRoot(WebRequest request)
     {

@@ -19,7 +19,8 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
 
     /// <summary>Whether it went wrong; that never depends on there being a text for it.</summary>
     public bool haveErr { get; private set; }
-    public string assetVersion => m_localRootMeta.m_version is { } version ? $"{BaseConfigInfo.AppVer}.{version}" : BaseConfigInfo.AppVer ?? "";
+    public string assetVersion =>
+        m_localRootMeta.m_version is { } version ? $"{BaseConfigInfo.AppVer}.{version}" : BaseConfigInfo.AppVer ?? "";
 
     /// <summary>The start-up configuration of this build's channel, below the package's folder.</summary>
     public static string ConfigFile =>
@@ -99,7 +100,11 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
     public bool IsNeedUpdate(AssetMd5FileInfo newInfo) =>
         !m_localAssetMd5Dict.TryGetValue(newInfo.m_md5FilePath, out var local)
         || local.m_compress != newInfo.m_compress
-        || (string.IsNullOrEmpty(local.m_md5ExContent) ? local.m_md5Content != newInfo.m_md5Content : local.m_md5ExContent != newInfo.m_md5ExContent);
+        || (
+            string.IsNullOrEmpty(local.m_md5ExContent)
+                ? local.m_md5Content != newInfo.m_md5Content
+                : local.m_md5ExContent != newInfo.m_md5ExContent
+        );
 
     /// <summary>Ends a step with one of the start-up texts. Always false.</summary>
     internal bool Fail(int textId, params object?[] args) => Fail(StartupText.Of(textId, args));

@@ -43,7 +43,8 @@ public sealed class AssetBundleFileMgr : BSingleton<AssetBundleFileMgr>
         return reader?.Read(ref errInfo);
     }
 
-    public string? ReadTextFile(string fileName, ref string errInfo) => StringUtility.UTF8BytesToString(ReadNormalFile(fileName, ref errInfo));
+    public string? ReadTextFile(string fileName, ref string errInfo) =>
+        StringUtility.UTF8BytesToString(ReadNormalFile(fileName, ref errInfo));
 
     public void Destroy()
     {

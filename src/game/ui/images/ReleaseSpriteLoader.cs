@@ -32,7 +32,9 @@ public sealed class ReleaseSpriteLoader : BBehaviourSingleton<ReleaseSpriteLoade
     }
 
     public static Sprite? ReadTexture(string texName) =>
-        DResources.LoadStreamAsset(texName + TEXTURE_POSTFIX) is { } file && Texture.TryDecode(file) is { } texture ? Sprite.Of(texture, texName) : null;
+        DResources.LoadStreamAsset(texName + TEXTURE_POSTFIX) is { } file && Texture.TryDecode(file) is { } texture
+            ? Sprite.Of(texture, texName)
+            : null;
 
     /// <summary>The first address of a name holds.</summary>
     public void AddTextureUrl(string texName, string url)
@@ -87,7 +89,11 @@ public sealed class ReleaseSpriteLoader : BBehaviourSingleton<ReleaseSpriteLoade
             target.enabled &= !hideWhenLoading;
             yield return DownloadImage(m_textureUrlDic[texName], sprite => m_textureDic2.TryAdd(texName, sprite), pixelsPerUnit);
         }
-        if (target == null || m_waiting.GetValueOrDefault(target.GetInstanceID()) != texName || !m_textureDic2.TryGetValue(texName, out var arrived))
+        if (
+            target == null
+            || m_waiting.GetValueOrDefault(target.GetInstanceID()) != texName
+            || !m_textureDic2.TryGetValue(texName, out var arrived)
+        )
             yield break;
         target.enabled |= hideWhenLoading;
         apply(arrived);

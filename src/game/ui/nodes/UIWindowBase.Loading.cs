@@ -42,7 +42,13 @@ public abstract partial class UIWindowBase
         m_isInLoading = true;
         CustomAddPreloadResource();
         var session = m_loadUIOper.CurrOperId;
-        var preload = DUIDepend.PreloadUIDepend(GetPreloadKey(), resPath, m_preloadList, PreloadsAtOnce, UIPreloadFailConfirmMgr.Instance.OnLoadFailed);
+        var preload = DUIDepend.PreloadUIDepend(
+            GetPreloadKey(),
+            resPath,
+            m_preloadList,
+            PreloadsAtOnce,
+            UIPreloadFailConfirmMgr.Instance.OnLoadFailed
+        );
         if (preload is { fin: false })
             RoutineMgr.Instance.StartGlobalRoutine("UIAysncLoad" + GetPreloadKey(), WaitPreloadAbFin(preload, OnPreloaded));
         else

@@ -33,7 +33,16 @@ public sealed class UISys : BaseLogicSys<UISys>
 
     public static void UpdateWXSafeArea()
     {
-        MiniGameLib.GetWXSafeArea(out var left, out var right, out var top, out var bottom, out var width, out var height, out var allWidth, out var allHeight);
+        MiniGameLib.GetWXSafeArea(
+            out var left,
+            out var right,
+            out var top,
+            out var bottom,
+            out var width,
+            out var height,
+            out var allWidth,
+            out var allHeight
+        );
         m_wxSafeAreaRect = new Rect(left, top, right - left, bottom - top);
         m_wxSafeAreaSize = new Vector2(width, height);
         m_wxScreenSize = new Vector2(allWidth, allHeight);

@@ -57,7 +57,8 @@ public sealed class TableLoaderTests : IDisposable
         var file = Path.Combine(Assets.folder, "ResBin/FuncParamConfig.bytes");
         var packaged = File.ReadAllBytes(file);
         packaged[ResFileHead.Size + 3] = 2;
-        m_files.WriteBytes("Config/ResBin/FuncParamConfig.bytes", packaged);
+        m_files.WriteBytes("packaged/ResBin/FuncParamConfig.bytes", packaged);
+        Assets.Use(new FolderSource(Path.Combine(Assets.folder, "packaged")));
         Assert.Equal(1, ResBinUtil.ReadResBin<FuncParamConfig>()![0].FuncID);
         File.Delete(file);
         Assert.Equal(2, ResBinUtil.ReadResBin<FuncParamConfig>()![0].FuncID);
