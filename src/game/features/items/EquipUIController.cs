@@ -31,6 +31,10 @@ public sealed class EquipUIController : IUiController
         BootyHelper.RegisterTips(GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP, ShowPet);
     }
 
+    [DeveloperScene]
+    private static void WaysGallery() =>
+        Show<GetItemTipsUI>(static window => window.Initdata(BootyHelper.GetCurrencyBaseShowData(CurrencyType.CURRENCY_ORE)));
+
     private static void Show<T>(Action<T> fill)
         where T : UIWindow, new() => UISys.Mgr.ShowWindowAsync(fill);
 

@@ -16,7 +16,7 @@ public sealed partial class GetItemTipsUI : UIWindow
     {
         m_rewarditem.InitItem(item);
         m_textTitle.text = item.ItemName;
-        UICommonCfg.SetQualityFrameHuaWen(m_imgStage, item.Quality);
+        UICommonCfg.SetStage(m_imgStage, item.Quality);
         m_textitemDesc.text = item.Des;
 
         var ways = (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemId)?.GetWayList ?? [])
