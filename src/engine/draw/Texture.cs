@@ -179,12 +179,27 @@ public sealed unsafe class Texture : EngineObject
     {
         if (m_id != 0)
             return;
+        if (m_file != null && Graphics.isCardLate)
+        {
+            CreateWithSmallerOnes(m_file);
+            return;
+        }
         if (m_file != null && CreateOfFile(m_file))
             return;
         // Blank rather than whatever the card's memory held before.
         var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
         m_id = Rlgl.LoadTexture(blank, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         NativeMemory.Free(blank);
+        SetFilters();
+    }
+
+    // Without a real card the driver is slower at making the smaller versions than we are.
+    private void CreateWithSmallerOnes(byte[] file)
+    {
+        var pixels = (uint*)NativeMemory.Alloc((nuint)(width * height * 2), sizeof(uint));
+        Pictures.Decode(file, (nint)pixels);
+        m_id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, Pictures.AddSmallerOnes(pixels, width, height));
+        NativeMemory.Free(pixels);
         SetFilters();
     }
 
