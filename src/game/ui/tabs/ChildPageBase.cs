@@ -44,8 +44,12 @@ public class ChildPageBase : UIWindowWidget
         if (!Tween.IsRunning(m_go))
             m_place = m_transform.anchoredPosition;
         Tween.Cancel(m_go);
-        m_transform.anchoredPosition = m_place + new Vector2(SlideWay * side, 0);
-        Tween.MoveAnchored(m_go, m_place, SlideTime).SetEase(Ease.OutQuad).SetIgnoreTimeScale();
+        // A page that a layout places only fades in: its place isn't known yet, and not its own to change.
+        if (m_transform.parent!.GetComponent<LayoutGroup>() == null)
+        {
+            m_transform.anchoredPosition = m_place + new Vector2(SlideWay * side, 0);
+            Tween.MoveAnchored(m_go, m_place, SlideTime).SetEase(Ease.OutQuad).SetIgnoreTimeScale();
+        }
         DEngineUtil.AddBehaviour<CanvasGroup>(m_go).alpha = 0;
         Tween.Alpha(m_go, 1, SlideTime).SetIgnoreTimeScale();
     }
