@@ -4,7 +4,7 @@ namespace Holm.Server;
 /// The patrol gathers in the furthest chapter while time passes: money in small steps, a find each full hour. A quick one costs stamina
 /// in the place of time.
 /// </summary>
-internal sealed class Patrol : Feature
+internal sealed class Patrol : Feature, IAdvertListener
 {
     private const int Quick = 1;
 
@@ -30,10 +30,12 @@ internal sealed class Patrol : Feature
     }
 
     /// <summary>A quick patrol that costs nothing and doesn't count against the day's.</summary>
-    public void PayForAdvert(Player player)
+    public void OnAdvert(Player player, AdType type, List<Gift> given)
     {
+        if (type != AdType.AD_TYPE_QUICK_FINISH_BATTLE)
+            return;
         player.RequireOpen(FuncType.FUNC_TYPE_TOUR);
-        player.Push(new CSDrawQuickTourBootyRes { BootyList = PayQuick(player, 1) });
+        given.AddRange(PayQuick(player, 1));
     }
 
     private void Collect(Player player, CSDrawHangTourBootyReq request, CSDrawHangTourBootyRes reply)
@@ -60,14 +62,14 @@ internal sealed class Patrol : Feature
         Refuse.If(++player.State<State>().QuickToday > Tables.Param(FuncIdDef.QuickTourDailyLimitCnt), Why.DailyLimit);
 
         player.Wallet.Take(CurrencyType.CURRENCY_STMA, request.Times * player.Progress.Furthest.TourCostStma);
-        reply.BootyList = PayQuick(player, request.Times);
+        reply.BootyList = PayQuick(player, request.Times).ToAwards();
         player.Later(Tell);
     }
 
-    private static CSBootyAwardList PayQuick(Player player, int times)
+    private static List<Gift> PayQuick(Player player, int times)
     {
         player.Did(BehaviorType.BEHAVIOR_TOUR, times, Quick);
-        return player.Wallet.GiveBooty(player.Progress.Furthest.TourBootyID, times).ToAwards();
+        return player.Wallet.GiveBooty(player.Progress.Furthest.TourBootyID, times);
     }
 
     /// <summary>In whole steps, and no longer than a patrol holds out.</summary>

@@ -60,22 +60,16 @@ public sealed class TourDataMgr : DataCenterModule<TourDataMgr>
 
 public sealed class TourNetMgr : DataCenterModule<TourNetMgr>
 {
-    public override void Init()
-    {
-        Net.On<CSNotifyTourData>(TourDataMgr.Instance.RefreshTourData);
-        // Comes unasked too, for an advert.
-        Net.On<CSDrawQuickTourBootyRes>(DrawQuickTourBootyRes);
-    }
+    public override void Init() => Net.On<CSNotifyTourData>(TourDataMgr.Instance.RefreshTourData);
 
     public void DrawHangTourBootyReq() =>
         Net.Ask<CSDrawHangTourBootyRes>(new CSDrawHangTourBootyReq(), static reply => ShowRewards(reply.BootyList));
 
-    public void DrawQuickTourBootyReq(int times) => Net.Ask<CSDrawQuickTourBootyRes>(new CSDrawQuickTourBootyReq { Times = times });
+    public void DrawQuickTourBootyReq(int times) =>
+        Net.Ask<CSDrawQuickTourBootyRes>(new CSDrawQuickTourBootyReq { Times = times }, DrawQuickTourBootyRes);
 
     private static void DrawQuickTourBootyRes(CSDrawQuickTourBootyRes reply)
     {
-        if (reply.Result.Ret != 0)
-            return;
         TourDataMgr.Instance.OnQuickTourDone();
         ShowRewards(reply.BootyList);
     }
