@@ -20,4 +20,7 @@ public static class ZavMath
 
     /// <summary>Three decimals.</summary>
     public static float NormalizeFloat(float f) => MathF.Round(f * 1000) / 1000;
+
+    /// <summary>Cut off, but without the noise of the float: 0.53 is 53 and 0.125 is 12.</summary>
+    public static int WholePercent(float value) => (int)Math.Round(value * 100.0, 3);
 }

@@ -5,7 +5,7 @@ namespace Holm.Game;
 /// picture, so that what comes after it covers it and scroll views cut it. Only the effects that hang on it have a drawing order of their own.
 /// </summary>
 [Template("UIActorWidget")]
-public sealed partial class UIActorWidget : UIWindowWidget
+public sealed partial class UIActorWidget : UIEffectWidget
 {
     // In units of the world: a figure this high is as high as the widget.
     private const float FigureHeight = 0.89f;
@@ -144,6 +144,7 @@ public sealed partial class UIActorWidget : UIWindowWidget
     private void OnModelCreated()
     {
         m_rectShadow.sceneObject.SetActive(UIActor.Display!.MainModelConfig is { IsShowShadow: not 0 });
+        ResetSortingLayer();
         modelCreateCallBack?.Invoke();
         if (m_isClipEffect && UIActor.Display.Model!.HasEffects)
             UIClipEffectMgr.Instance.CheckClipEffect(UIActor.ActorRoot);

@@ -15,9 +15,6 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
         UnlockColor = Color.Parse("#3B2F5C"),
         GainColor = Color.Parse("#23893A");
 
-    /// <summary>Whole percent, without the noise of the float: 0.53 is 53 and 0.125 is 12.</summary>
-    public static int Percent(float value) => (int)Math.Round(value * 100.0, 3);
-
     /// <summary>A row for each attribute of a fashion: with its next star's where it is owned.</summary>
     public static void ShowAll(UIWindowBase owner, ref List<FashionAttrWidgetItem>? rows, Transform parent, FashionInfo info)
     {
@@ -86,7 +83,7 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
         impact is { DataType: not 0 } ? AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((ActorAttrDataType)impact.DataType) : null;
 
     private static string Write(AttrDataConfig row, float value) =>
-        row.IsShowPercent == 1 ? G.R(TextDefine.LabelId20290013, Percent(value)) : G.R(TextDefine.LabelId20290007, value);
+        row.IsShowPercent == 1 ? G.R(TextDefine.LabelId20290013, ZavMath.WholePercent(value)) : G.R(TextDefine.LabelId20290007, value);
 
     private static string WriteExactly(AttrDataConfig row, float value) =>
         row.IsShowPercent == 1
@@ -99,6 +96,6 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
             return null;
         var link = BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(star.AttrBuildID)?.FirstOrDefault()?.AffixEffectLinkID;
         var library = link is { } id ? AttrDataConfigMgr.Instance.GetCommAttrLibCfg(id)?.FirstOrDefault() : null;
-        return G.R(TextDefine.LabelId20290013, Percent(library?.AttrData[0].Value ?? 0));
+        return G.R(TextDefine.LabelId20290013, ZavMath.WholePercent(library?.AttrData[0].Value ?? 0));
     }
 }

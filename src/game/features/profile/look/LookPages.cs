@@ -176,7 +176,7 @@ public sealed class TitleSettingPage : LookPage
 [Template("HeadSettingPage/m_itemCell")]
 public sealed partial class LookSettingItem : UIEventItem<LookSettingItem>
 {
-    private const float LockedAlpha = 0.55f,
+    private const float LockedAlpha = 0.7f,
         HeadSize = 0.76f;
 
     private ulong m_id;

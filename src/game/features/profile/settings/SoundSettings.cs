@@ -118,7 +118,7 @@ public sealed partial class SoundRow : UIWindowWidget
             AudioSys.GameMgr.SetAllBgmVolume(value * Loudest);
         else
             AudioSys.GameMgr.SetAllUIEffectVolume(value * Loudest);
-        Saved.settingParams[VolumeSlot] = FashionAttrWidgetItem.Percent(value);
+        Saved.settingParams[VolumeSlot] = ZavMath.WholePercent(value);
     }
 
     private sealed class SaveOnQuit : Behaviour
