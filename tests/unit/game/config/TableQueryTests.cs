@@ -225,7 +225,7 @@ public sealed class TableQueryTests
             Logged<BagWeaponTuJianConfig>("weapon codex", id => codex.GetWeaponCfg((uint)id)),
             Silent("codex of weapon", codex.GetWeaponCfgs),
             new("player level", id => levels.GetPlayerExpConfig((uint)id), null, "ERROR get player exp config failed, lv 7"),
-            Logged<CityWallConfig>("city wall", new CityWallConfigMgr().GetCityWallUpgradeConfig),
+            Silent("city wall", new CityWallConfigMgr().GetCityWallUpgradeConfig),
             new("reward", new BootyConfigMgr().GetBootyConfigByBootyID, null, "ERROR get config ResDef.BootyConfig fail id 7!"),
             Silent("boxes of kind", id => shop.GetBuyBoxConfigList((uint)id)),
             Silent("box for level", id => shop.GetBuyBoxConfigByLv(Known, (uint)id)),

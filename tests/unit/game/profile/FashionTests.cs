@@ -16,5 +16,6 @@ public sealed class FashionTests
     [InlineData(0.59f, 59)]
     [InlineData(0.125f, 12)]
     [InlineData(0.337f, 33)]
-    public void Percent_is_cut_off_but_not_by_the_noise_of_a_float(float value, int percent) => Assert.Equal(percent, ZavMath.WholePercent(value));
+    public void Percent_is_cut_off_but_not_by_the_noise_of_a_float(float value, int percent) =>
+        Assert.Equal(percent, ZavMath.WholePercent(value));
 }
