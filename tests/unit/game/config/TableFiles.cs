@@ -33,21 +33,23 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
         return files;
     }
 
-    public static Type[] Records { get; } =
-        typeof(GoodsConfig)
-            .Assembly.GetTypes()
-            .Where(type =>
-                type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)) && !type.IsDefined(typeof(ServerTableAttribute))
-            )
-            .ToArray();
+    /// <summary>The game's: without the server's tables and what only they are made of.</summary>
+    public static Type[] Records { get; } = FindRecords();
 
     /// <summary>The records that aren't parts of others.</summary>
-    public static Type[] Tables { get; } =
-    [
-        .. Records.Except(
-            Records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType)
-        ),
-    ];
+    public static Type[] Tables { get; } = [.. Records.Except(PartsOf(Records))];
+
+    private static Type[] FindRecords()
+    {
+        var isServers = typeof(GoodsConfig)
+            .Assembly.GetTypes()
+            .Where(type => type.Namespace == nameof(ResDef) && type.IsDefined(typeof(RecordAttribute)))
+            .ToLookup(type => type.IsDefined(typeof(ServerTableAttribute)));
+        return [.. isServers[false].Except(PartsOf(isServers[true]).Except(PartsOf(isServers[false])))];
+    }
+
+    private static IEnumerable<Type> PartsOf(IEnumerable<Type> records) =>
+        records.SelectMany(record => record.GetFields(), (_, field) => field.FieldType.GetElementType() ?? field.FieldType);
 
     public void Put<T>(params T[] rows)
         where T : ProtoBaseStruct => Write(typeof(T).Name, rows.Cast<ProtoBaseStruct>());
