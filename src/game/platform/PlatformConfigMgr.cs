@@ -9,6 +9,7 @@ public sealed record PlatformInfo(DJsonData Json)
     public string? NoticePath => GetAddress("NoticePath");
     public string? UserPrivacyPath => GetAddress("UserPrivacyPath");
     public string? StopReasonPath => GetAddress("StopReasonPath");
+    public string? TestNoticePath => GetAddress("TestNoticePath");
     public string? TroublePath => GetAddress("TroublePath");
     public string? PPPPath => GetAddress("PayPath");
     public string? CreateOrderPath => GetAddress("CreateOrderPath");

@@ -19,6 +19,8 @@ public sealed class GameApp : Singleton<GameApp>
         DResources.SetGoPoolEnable(true);
         DResources.SetPoolFullLog(false);
         AddLogicSys(Registry.Systems);
+        if (GameRuntime.IsSkillEditor)
+            AddLogicSys(Registry.SkillEditorSystems);
     }
 
     /// <summary>Creates and adds one system after the other. One that throws on the way is logged and stays out.</summary>

@@ -11,7 +11,7 @@ internal static class Registry
     [
         static () => BehaviourSingleSystem.Instance, // the behaviour singletons, so timers fire before all else
         static () => CameraFirstLateUpdate.Instance, // moves the battle camera in the late update
-        // DebugSys                     debug overlays
+        static () => DebugSys.Instance, // debug overlays
         static () => UISys.Instance, // the window manager
         static () => DataCenterSys.Instance, // login, connection and data modules
         static () => AudioSys.Instance, // sound
@@ -57,8 +57,10 @@ internal static class Registry
         static () => SuperWeaponDataMgr.Instance, // super weapons
         // StarChallengeDataMgr         the star challenge
         // VirtualFightDataMgr          fights against other players' defences
-        // SkillEditorCameraMgr         the skill editor's camera, only while GameRuntime.IsSkillEditor
     ];
+
+    /// <summary>After all others, and only in the skill editor.</summary>
+    public static readonly Func<ILogicSys>[] SkillEditorSystems = [static () => SkillEditorCameraMgr.Instance];
 
     /// <summary>What features know of the player, in the order in which they are set up, moved and emptied.</summary>
     public static readonly Func<IDataCenterModule>[] Modules =
@@ -166,7 +168,7 @@ internal static class Registry
     public static readonly Func<IUiController>[] Controllers =
     [
         static () => new LoginUIController(),
-        // InputUIController          developers' keys
+        static () => new InputUIController(),
         static () => new LoadingUIController(),
         static () => new GameMainUIController(),
         static () => new WaittingUIController(),

@@ -61,16 +61,13 @@ public sealed class LoginSys : Singleton<LoginSys>
             .AddParam("ver", BaseConfigInfo.Version)
             .AddParam("channelname", platform?.DirChannelName)
             .AddParam("pkg_name", platform?.DirChannelName);
-        DHttpRequest.Request(
-            url.UrlFullPath,
-            static (result, text) =>
-            {
-                if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 })
-                    GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
-            },
-            0,
-            false
-        );
+        DHttpRequest.Request(url.UrlFullPath, LoadNotifyRes, 0, false);
+    }
+
+    public static void LoadNotifyRes(CSMsgResult result, string? text)
+    {
+        if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 })
+            GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
     }
 
     /// <summary>"user" for the agreement, "yinsi" for the privacy policy.</summary>

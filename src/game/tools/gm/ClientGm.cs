@@ -16,12 +16,13 @@ public sealed class ClientGm : Singleton<ClientGm>
     private readonly Dictionary<string, HandleGM> m_dictCmd = [];
     private readonly List<string> m_commendList = [];
     private readonly List<SaveGm> m_commendCfgList = [];
+    private GmCmdHandle? m_cmdHandle;
 
     /// <summary>Whether windows show their fields and buttons for commands.</summary>
     public static bool IsOn => DeveloperMode.IsOn;
 
     public bool debugNotchScreen { get; set; }
-    public bool SaveBattleRecord { get; set; }
+    public bool SaveBattleRecord { get; set; } = IsOn;
     public bool debugWXScreen { get; set; }
     public bool ShowMonsterHp { get; set; }
     public bool HideBattleDebugUI { get; set; }
@@ -47,7 +48,8 @@ public sealed class ClientGm : Singleton<ClientGm>
 
     public void Init()
     {
-        // PENDING(gm): while IsOn, GmCmdHandle registers the commands
+        m_cmdHandle = new GmCmdHandle();
+        m_cmdHandle.Init();
     }
 
     public void RegGmCmd(string cmd, HandleGM handle)

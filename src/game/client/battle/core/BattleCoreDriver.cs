@@ -7,6 +7,8 @@ public sealed class BattleCoreDriver : IBattleCoreDriver
 {
     private const string Tables = "Config/ResBin_fp/";
 
+    public Action<string>? OnShowGmText { get; init; }
+
     public byte[]? LoadBinAsset(string fileName)
     {
         var table = DResources.Find<TextAsset>(Tables + fileName)?.bytes;

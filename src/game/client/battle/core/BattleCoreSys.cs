@@ -38,9 +38,20 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     /// <summary>Ten times the speed that the players have agreed on.</summary>
     public int BattleClientSpeedUp => m_currClient is { } client ? (client.SpeedUp * 10).AsInt : 0;
 
+    /// <summary>For the frame-rate panel: how the battle's frames are running.</summary>
+    public string DescribeStep() =>
+        m_battleStep is BattleRelayStep step && m_currRelaySource != null && m_currClient != null
+            ? $"B:{BattleFps}-{DelayFrameCount}-{m_currRelaySource.FrameCountInQueue}-{step.SmoothWindowCount}[{(int)m_currClient.Status}]"
+            : $"B:{BattleFps}";
+
+    /// <summary>Where "seeattr" would look at the monsters; the battle offers nothing to look at.</summary>
+    public void GetCurMonsterAttr() { }
+
+    private static void ShowGmText(string text) => UISys.Mgr.ShowWindowAsync<GMPanel>(panel => panel.ShowText(text));
+
     public override bool OnInit()
     {
-        BattleCoreMgr.RegDriver(new BattleCoreDriver());
+        BattleCoreMgr.RegDriver(new BattleCoreDriver { OnShowGmText = ShowGmText });
         BattleCoreUtil.SetFps(Fps);
         ZavEntityVisualFactory.Init();
         return true;

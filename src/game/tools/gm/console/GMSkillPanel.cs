@@ -1,0 +1,177 @@
+namespace Holm.Game;
+
+/// <summary>The affixes that the player holds in this battle, by group, with buttons that ask the battle for more or fewer.</summary>
+[Template("GMSkillPanel")]
+public sealed partial class GMSkillPanel : UIWindow
+{
+    private const float RefreshDelay = 0.1f;
+
+    private readonly List<BuildIDData> m_buildIDDatas = [];
+    private List<GMSkillItemLeft>? m_skillItemTabs;
+    private List<GMSkillItemRight>? m_skillItems;
+    private GameTimer? m_gameTimer;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
+    /// <summary>Soon, and once for several clicks.</summary>
+    public void RefreshMySkill()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer("GMSkillItemRight_timer", RefreshDelay, OnRefreshMySkill);
+    }
+
+    public void OnClickSkillTabItem(GMSkillItemLeft item)
+    {
+        m_skillItemTabs!.ForEach(tab => tab.SetSelect(tab == item));
+        RefreshSkill(item.BuildConfigs);
+    }
+
+    public void RefreshSkill(List<BuildConfig> list)
+    {
+        var shown = list.FindAll(row => row.Name != "" || row.Desc != "");
+        AdjustIconNum(ref m_skillItems, shown.Count, m_tfContentR, m_itemRight);
+        foreach (var (item, row) in m_skillItems.Zip(shown))
+        {
+            item.Init(row);
+            item.RefreshSkillCnt(m_buildIDDatas);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        m_itemLift.SetActive(false);
+        m_itemRight.SetActive(false);
+        var groups = BuildConfigMgr.Instance.GetAllBuildShowGroupID();
+        AdjustIconNum(ref m_skillItemTabs, groups.Count, m_tfContentL, m_itemLift);
+        foreach (var (tab, group) in m_skillItemTabs.Zip(groups))
+        {
+            tab.Init(group);
+            tab.BindClickEvent(OnClickSkillTabItem);
+        }
+        if (m_skillItemTabs is [var first, ..])
+            OnClickSkillTabItem(first);
+        OnRefreshMySkill();
+    }
+
+    protected override void OnUpdate() => GMSkillImpHelper.Instance.Update();
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+
+    private void OnRefreshMySkill()
+    {
+        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
+            return;
+
+        BuildIDData.Group(player.GetSelectedBuildIdList(), m_buildIDDatas);
+        m_skillItemTabs?.ForEach(tab => tab.RefreshSkillCnt(m_buildIDDatas));
+        m_skillItems?.ForEach(row => row.RefreshSkillCnt(m_buildIDDatas));
+    }
+
+    private void OnClickClearAllBtn()
+    {
+        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
+            return;
+
+        player.GetSelectedBuildIdList().ForEach(GMSkillImpHelper.Instance.RemoveSkill);
+        UIManager.ShowTipMsg(Texts.Gm.ClearAllSent);
+        RefreshMySkill();
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>A group of affixes: the general ones, the bullets', or a weapon's.</summary>
+[Template("GMSkillPanel/m_itemLift")]
+public sealed partial class GMSkillItemLeft : UIEventItem<GMSkillItemLeft>
+{
+    private const uint General = 0,
+        Bullets = 100;
+
+    public uint ShowGroupID { get; private set; }
+    public List<BuildConfig> BuildConfigs { get; private set; } = [];
+
+    public void Init(uint showGroupID)
+    {
+        ShowGroupID = showGroupID;
+        BuildConfigs = BuildConfigMgr.Instance.GetBuildsByShowGroupID(showGroupID) ?? [];
+        m_textSkillName.text = showGroupID switch
+        {
+            General => G.R(Texts.Gm.GeneralSkills),
+            Bullets => G.R(Texts.Gm.BulletSkills),
+            _ => G.R(Texts.Gm.WeaponSkills, BagWeaponConfigMgr.Instance.GetBagWeaponConfig((int)showGroupID)?.Name ?? $"{showGroupID}"),
+        };
+        RefreshSkillCnt([]);
+    }
+
+    public void RefreshSkillCnt(List<BuildIDData> list) =>
+        m_textSkillCnt.text = G.R(Texts.Gm.AffixCount, list.Find(group => group.ShowGroupID == ShowGroupID)?.BuildIds.Count ?? 0);
+
+    public void SetSelect(bool flag)
+    {
+        m_goSelectNode.SetActive(flag);
+        m_goNoSelectNode.SetActive(!flag);
+    }
+}
+
+[Template("GMSkillPanel/m_itemRight")]
+public sealed partial class GMSkillItemRight : UIEventItem<GMSkillItemRight>
+{
+    private List<BuildIDData> m_buildIDDataList = [];
+
+    public BuildConfig BuildConfig { get; private set; } = null!;
+    public uint BuildID => BuildConfig.BuildID;
+    public uint ShowGroupID => BuildConfig.ShowGroupID;
+
+    private int Held => m_buildIDDataList.Sum(group => group.BuildIds.Count(id => id == BuildID));
+
+    public void Init(BuildConfig cfg)
+    {
+        BuildConfig = cfg;
+        m_textSkillName.text = $"Id:{cfg.BuildID} {cfg.Name}";
+        m_textSkillDesc.text = cfg.Desc;
+        RefreshSkillCnt([]);
+    }
+
+    public void RefreshSkillCnt(List<BuildIDData> list)
+    {
+        m_buildIDDataList = list;
+        m_textSkillCnt.text = G.R(Texts.Gm.AffixCount, Held);
+    }
+
+    private void OnClickAddBtn()
+    {
+        GMSkillImpHelper.Instance.AddSkill(BuildID);
+        Tell(Texts.Gm.AddSent);
+    }
+
+    private void OnClickClearAddBtn()
+    {
+        for (var i = Held; i > 0; i--)
+            GMSkillImpHelper.Instance.RemoveSkill(BuildID);
+        Tell(Texts.Gm.RemoveSent);
+    }
+
+    private void Tell(TextDefine what)
+    {
+        UIManager.ShowTipMsg(what, BuildID, BuildConfig.Name);
+        UISys.Mgr.GetWindow<GMSkillPanel>()?.RefreshMySkill();
+    }
+}
+
+/// <summary>Lines for the battle, handed over a few in each frame while the panel is open.</summary>
+public sealed class GMSkillImpHelper : Singleton<GMSkillImpHelper>
+{
+    private const int DO_CNT = 10;
+
+    private readonly Queue<string> m_gmImpList = [];
+
+    public void AddSkill(uint BuildID) => m_gmImpList.Enqueue($"addbd {BuildID}");
+
+    public void RemoveSkill(uint BuildID) => m_gmImpList.Enqueue($"rmvbd {BuildID}");
+
+    public void Update()
+    {
+        for (var i = 0; i < DO_CNT && m_gmImpList.TryDequeue(out var line); i++)
+            ClientGm.Instance.HandleClientGM(line);
+    }
+}

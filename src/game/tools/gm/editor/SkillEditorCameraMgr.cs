@@ -1,0 +1,52 @@
+namespace Holm.Game;
+
+/// <summary>The camera through which the skill editor sees the field, in place of the battle's.</summary>
+public sealed class SkillEditorCameraMgr : BaseLogicSys<SkillEditorCameraMgr>
+{
+    public EditorGameCamera CurrCamera { get; } = new();
+
+    public override bool OnInit()
+    {
+        if (!CurrCamera.IsValid)
+            CurrCamera.InitCamera("Camera/SkillEditorCamera");
+        CurrCamera.OwnCamera!.orthographicSize = 6.67f;
+        CurrCamera.Enabled = true;
+        UISys.BattleCamera = CurrCamera.OwnCamera;
+        return true;
+    }
+}
+
+public sealed class EditorGameCamera
+{
+    private string? m_cameraPath;
+
+    public Camera? OwnCamera { get; private set; }
+    public Transform? m_trans { get; private set; }
+    public bool IsValid => OwnCamera != null;
+
+    public bool Enabled
+    {
+        set
+        {
+            if (OwnCamera != null)
+                OwnCamera.enabled = value;
+        }
+    }
+
+    public void InitCamera(string resPath)
+    {
+        if (resPath == m_cameraPath)
+            return;
+
+        m_cameraPath = resPath;
+        var holder = DResources.AllocSceneObject(resPath);
+        if (holder == null)
+        {
+            DLogger.Fatal("load camera path failed: {0}", resPath);
+            return;
+        }
+        holder.SurviveSceneChange();
+        OwnCamera = holder.GetComponentInChildren<Camera>();
+        m_trans = holder.transform;
+    }
+}
