@@ -11,7 +11,7 @@ namespace Holm.Codegen.Windows;
 /// <summary>A template file as the compiler was handed it.</summary>
 internal sealed record TemplateFile(string Path, string Text)
 {
-    public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
+    public string Name { get; } = System.IO.Path.GetFileNameWithoutExtension(Path);
 }
 
 /// <summary>A component that stands for an element, by the program's own word.</summary>
@@ -25,19 +25,23 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
 {
     private const string Styles = "styles";
 
+    // Hundreds of classes ask for their members, so each file is read once.
+    private readonly ILookup<string, TemplateFile> m_byName = Files.ToLookup(file => file.Name);
+    private readonly Dictionary<string, TemplateNode> m_read = [];
+    private TemplateReader? m_reader;
+
     public IEnumerable<TemplateFile> Templates => Files.Where(file => file.Name != Styles);
 
     /// <summary>Says what is wrong with the files, each fault once, however many templates use it.</summary>
     public IEnumerable<Diagnostic> Check()
     {
         var found = new Dictionary<(TemplatePlace, string), Diagnostic>();
-        var reader = NewReader();
         foreach (var file in Templates)
         {
             var errors = new List<Diagnostic>();
             try
             {
-                var root = reader.Read(file.Name);
+                var root = Read(file.Name);
                 CheckElements(root, errors);
                 CheckNames(root, errors);
             }
@@ -55,11 +59,11 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
     public ImmutableArray<TemplateMember>? FindMembers(string path)
     {
         var names = path.Split('/');
-        if (Templates.All(file => file.Name != names[0]))
+        if (names[0] == Styles || !m_byName.Contains(names[0]))
             return null;
         try
         {
-            var node = NewReader().Read(names[0]);
+            var node = Read(names[0]);
             foreach (var name in names.Skip(1))
             {
                 if (All(node).FirstOrDefault(below => below.Name == name) is not { } found)
@@ -75,7 +79,14 @@ internal sealed record WindowTemplates(ImmutableArray<TemplateFile> Files, Immut
         }
     }
 
-    private TemplateReader NewReader() => new(name => Files.FirstOrDefault(file => file.Name == name)?.Text);
+    private TemplateNode Read(string template)
+    {
+        lock (m_read)
+        {
+            m_reader ??= new TemplateReader(name => m_byName[name].FirstOrDefault()?.Text);
+            return m_read.TryGetValue(template, out var known) ? known : m_read[template] = m_reader.Read(template);
+        }
+    }
 
     private IEnumerable<TemplateMember> Members(TemplateNode around, string path)
     {

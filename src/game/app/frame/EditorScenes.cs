@@ -3,24 +3,23 @@ namespace Holm.Game;
 /// <summary>Brings the game logic to life for the skill editor: everything but the login.</summary>
 public sealed class GameSkillEditorMain : Behaviour
 {
-    public const string SceneName = "SkillEditor";
+    /// <summary>Developers start it in place of the main scene with HOLM_SCENE=SkillEditor.</summary>
+    public static bool IsWanted => DeveloperMode.IsOn && Environment.GetEnvironmentVariable("HOLM_SCENE") == "SkillEditor";
 
-    /// <summary>In place of the main scene: HOLM_SCENE=SkillEditor, for developers.</summary>
-    public static void RegisterScene() =>
-        Scenes.Register(
-            SceneName,
-            static () =>
-            {
-                var editor = new SceneObject(SceneName);
-                editor.AddComponent<GameSkillEditorMain>();
-                editor.AddComponent<SkillPreviewBehaviour>();
-            }
-        );
+    public static void Build()
+    {
+        var editor = new SceneObject(nameof(GameSkillEditorMain));
+        editor.AddComponent<GameSkillEditorMain>();
+        editor.AddComponent<SkillPreviewBehaviour>();
+    }
 
     protected override void Start()
     {
         BaseLibMgr.InitLib();
+        EngineLodMgr.Instance.LodLevel = EngineLodLevel.HighLevel;
         AssetVersionMgr.Instance.Init();
+        GameLayer.Define();
+        Templates.Mount();
         LogicAppHost.Instance.InitInSkillEditorMode();
     }
 }

@@ -5,7 +5,7 @@ public sealed class GameMain : Behaviour
 {
     public const string SceneName = "SceneMain";
 
-    public static void RegisterScene() => Scenes.Register(SceneName, Build);
+    public static void RegisterScene() => Scenes.Register(SceneName, GameSkillEditorMain.IsWanted ? GameSkillEditorMain.Build : Build);
 
     protected override void Start()
     {

@@ -138,6 +138,9 @@ public sealed class LevelLogicVisual : IEntityVisual
 
     public void Init(bool isVisitMode) => m_isVisitMode = isVisitMode;
 
+    /// <summary>No mode of this game matches stages.</summary>
+    public bool CanMatchStage() => false;
+
     public void SetOwner(Entity? entity) => m_owner = entity as BattleLevelLogic;
 
     public void OnEntityEvent(EntityVisualEvent eventId)

@@ -5,9 +5,7 @@ using Holm.Battle;
 /// <summary>Holds the preview in the skill editor's scene.</summary>
 public sealed class SkillPreviewBehaviour : Behaviour
 {
-    public static SkillEditorPreview Preview { get; private set; } = new();
-
-    protected override void OnCreate() => Preview = new SkillEditorPreview();
+    public SkillEditorPreview Preview { get; } = new();
 
     protected override void Update() => Preview.OnGUI();
 }

@@ -66,7 +66,7 @@ public sealed class FPSBehaviour : Behaviour
     private static string Quality => $"{(int)EngineLodMgr.Instance.LodLevel}-0-{Application.targetFrameRate}";
 
     private static string Memory =>
-        GameCoreConfig.RunScriptMode
+        GameCoreConfig.RunLuaMode
             ? $"L{GC.GetTotalMemory(false) >> 20}-{DResources.GetScriptMemUsed() / 1024}:{DResources.IsScriptGcRunning()}"
             : $"C{GC.GetTotalMemory(false) >> 20}";
 

@@ -47,7 +47,7 @@ public sealed class PerformBenchSys : BaseLogicSys<PerformBenchSys>
     {
         var list = new GameTimerList();
         for (var i = 0; i < count; i++)
-            list.AddTail(new GameTimer());
+            list.AddTail(new GameTimer("bench", default, static () => { }));
         for (var node = list.m_head; node != null; node = node.m_next) { }
     }
 
