@@ -83,7 +83,9 @@ public sealed class SkillConfigMgr : Singleton<SkillConfigMgr>
     public string FindGroupPath(SkillBulletEffect effect, uint skillID, ActorEntity? caster, ref bool keepSelfForward, float x)
     {
         if (!effect.m_useEffectGroupID)
-            return effect is { m_replaceByEnemyID: true, m_replaceTemplatePath: not "" } && x < 0 ? effect.m_replaceTemplatePath : effect.m_templatePath;
+            return effect is { m_replaceByEnemyID: true, m_replaceTemplatePath: not "" } && x < 0
+                ? effect.m_replaceTemplatePath
+                : effect.m_templatePath;
 
         var path = FindInGroup(effect.m_effectGroupID, skillID, caster, out var chosen);
         if (chosen != null)

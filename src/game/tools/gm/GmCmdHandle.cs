@@ -35,7 +35,8 @@ public sealed class GmCmdHandle
     public void RegGmCmd(string cmd, HandleGM func) => Gm.RegGmCmd(cmd, func);
 
     /// <summary>Into the console's result area; dropped when there is no console.</summary>
-    public static void ShowText(string format, params object[] args) => UISys.Mgr.GetWindowAsync<GMPanel>(panel => panel.ShowText(G.R(format, args)));
+    public static void ShowText(string format, params object[] args) =>
+        UISys.Mgr.GetWindowAsync<GMPanel>(panel => panel.ShowText(G.R(format, args)));
 
     /// <summary>Says so in the console when the word is no number.</summary>
     public static bool TryRead<T>(string word, out T number)
@@ -141,7 +142,8 @@ public sealed class GmCmdHandle
         DHttpRequest.Request(url.UrlFullPath, LoginSys.LoadNotifyRes, 0, false);
     }
 
-    private static void SendToBattle(string name, List<string> args) => new BattleCoreGmWrap(name).Dispatch([$"{BattleSys.Instance.RoleID}", .. args]);
+    private static void SendToBattle(string name, List<string> args) =>
+        new BattleCoreGmWrap(name).Dispatch([$"{BattleSys.Instance.RoleID}", .. args]);
 
     private static void SendToBattleAndClose(string name, List<string> args)
     {

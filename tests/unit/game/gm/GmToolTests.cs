@@ -15,7 +15,13 @@ public sealed class GmToolTests
     {
         using var files = new TableFiles();
         files.Put<ResDef.SubSkillAttrConfig>();
-        files.Put(Entry(1, 2, 0, "usual"), Entry(1, 2, 5, "for the costume"), Entry(1, 7, 200, "never"), Entry(1, 1, 100, "for the skill"), Entry(2, 1, 100, "other"));
+        files.Put(
+            Entry(1, 2, 0, "usual"),
+            Entry(1, 2, 5, "for the costume"),
+            Entry(1, 7, 200, "never"),
+            Entry(1, 1, 100, "for the skill"),
+            Entry(2, 1, 100, "other")
+        );
 
         var effect = new SkillBulletEffect
         {

@@ -1,17 +1,18 @@
 namespace Holm.Game;
 
-/// <summary>All rows of a table of items, to search and to be given.</summary>
-[Template("GMCatalogueUI")]
+/// <summary>All rows of a table of items, to search and to be given. The three windows have the same members.</summary>
+[Template("GMGoodsUI")]
 public abstract partial class GMCatalogueUI : UIWindow
 {
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
+    public override ModalType GetModalType() => ModalType.NormalType;
+
     protected abstract void Search(string key);
 
-    protected UIRecycleListWidget<TItem> CreateList<TItem>(TextDefine title, Action<TItem, int> fill)
+    protected UIRecycleListWidget<TItem> CreateList<TItem>(Action<TItem, int> fill)
         where TItem : GMCatalogueItem, new()
     {
-        m_textTitle.text = G.R(title);
         var list = CreateWidget<UIRecycleListWidget<TItem>>(m_scrollList.sceneObject)!;
         list.Init(0, m_itemGood, fill);
         return list;
@@ -24,7 +25,7 @@ public abstract partial class GMCatalogueUI : UIWindow
     private void OnClickCloseBtn() => Close();
 }
 
-public abstract class GMCatalogueUI<TRow, TItem>(TextDefine title) : GMCatalogueUI
+public abstract class GMCatalogueUI<TRow, TItem> : GMCatalogueUI
     where TItem : GMCatalogueItem, new()
 {
     private UIRecycleListWidget<TItem> m_list = null!;
@@ -38,7 +39,7 @@ public abstract class GMCatalogueUI<TRow, TItem>(TextDefine title) : GMCatalogue
 
     protected override void OnCreate()
     {
-        m_list = CreateList<TItem>(title, (item, index) => Show(item, m_dataCache[index]));
+        m_list = CreateList<TItem>((item, index) => Show(item, m_dataCache[index]));
         Search("");
     }
 
@@ -51,7 +52,7 @@ public abstract class GMCatalogueUI<TRow, TItem>(TextDefine title) : GMCatalogue
     }
 }
 
-[Template("GMCatalogueUI/m_itemGood")]
+[Template("GMGoodsUI/m_itemGood")]
 public abstract partial class GMCatalogueItem : UILoopItemWidget
 {
     private long m_id;
@@ -73,7 +74,7 @@ public abstract partial class GMCatalogueItem : UILoopItemWidget
     }
 }
 
-public sealed class GMGoodsUI() : GMCatalogueUI<GoodsConfig, GMGoodsUIItem>(Texts.Gm.Goods)
+public sealed class GMGoodsUI : GMCatalogueUI<GoodsConfig, GMGoodsUIItem>
 {
     protected override List<GoodsConfig> AllRows => ItemConfigMgr.Instance.GetGoodsAllConfigs();
 
@@ -95,7 +96,7 @@ public sealed class GMGoodsUIItem : GMCatalogueItem
     }
 }
 
-public sealed class GMEquipUI() : GMCatalogueUI<EquipConfig, GMEquipUIItem>(Texts.Gm.Equipment)
+public sealed class GMEquipUI : GMCatalogueUI<EquipConfig, GMEquipUIItem>
 {
     protected override List<EquipConfig> AllRows => ItemConfigMgr.Instance.GetDicEquiCfg().RawList;
 
@@ -116,7 +117,7 @@ public sealed class GMEquipUIItem : GMCatalogueItem
     }
 }
 
-public sealed class GMGemUI() : GMCatalogueUI<GemBaseConfig, GMGemUIItem>(Texts.Gm.Gems)
+public sealed class GMGemUI : GMCatalogueUI<GemBaseConfig, GMGemUIItem>
 {
     protected override List<GemBaseConfig> AllRows => ItemConfigMgr.Instance.GetDicGemCfg().RawList;
 

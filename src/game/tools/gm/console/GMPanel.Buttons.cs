@@ -91,7 +91,12 @@ public sealed partial class GMPanel
     private void PassADay()
     {
         var then = DateTimeOffset.FromUnixTimeSeconds(TimeUtil.GetServerSeconds()).AddDays(1);
-        ExcuteGM(string.Create(CultureInfo.InvariantCulture, $"settime {TimeZoneInfo.ConvertTime(then, Time.clock.LocalTimeZone):yyyy-MM-dd HH:mm:ss}"));
+        ExcuteGM(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"settime {TimeZoneInfo.ConvertTime(then, Time.clock.LocalTimeZone):yyyy-MM-dd HH:mm:ss}"
+            )
+        );
     }
 
     private static void ToggleBattleUI()

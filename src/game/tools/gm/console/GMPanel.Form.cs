@@ -83,7 +83,11 @@ public sealed partial class GMPanel
         if (cfg.GmOrder == "setNeedExpCfgRate")
             Gm.NeedExpCfgRate = m_Numinput.text;
         var entry = NewEntry(cfg, count);
-        if (count is < 1 or > MostRuns || !TryReadField(m_IdInputField, ref entry.saveCfg.ItemId) || !TryReadField(m_Numinput, ref entry.saveCfg.ItemNum))
+        if (
+            count is < 1 or > MostRuns
+            || !TryReadField(m_IdInputField, ref entry.saveCfg.ItemId)
+            || !TryReadField(m_Numinput, ref entry.saveCfg.ItemNum)
+        )
             return;
         for (var left = count - 1; left >= 0; left--)
             OnExcuteCfgGM(left, entry, ForceClose);

@@ -13,6 +13,8 @@ public sealed partial class GMSkillPanel : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
+    public override ModalType GetModalType() => ModalType.NormalType;
+
     /// <summary>Soon, and once for several clicks.</summary>
     public void RefreshMySkill()
     {

@@ -42,5 +42,6 @@ public sealed class SkillEditorPreview
             m_casterActor.GetCmpt<HeroSkillPreviewCtrl>()?.DoSkill(skillId, skillDispId, null);
     }
 
-    public static uint GetSkillIdByDispId(uint casterResId, int skillDispId) => SkillConfigMgr.Instance.GetSkillIdByDispIdForEditor(skillDispId);
+    public static uint GetSkillIdByDispId(uint casterResId, int skillDispId) =>
+        SkillConfigMgr.Instance.GetSkillIdByDispIdForEditor(skillDispId);
 }

@@ -10,7 +10,8 @@ public sealed partial class SkillEditorTouchCtrlUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
-    protected override void OnCreate() => m_touchView = CreateWidget<EditorTouchView>(m_transform.Find("ContentAnchorNode/StaticCanvas")!.sceneObject);
+    protected override void OnCreate() =>
+        m_touchView = CreateWidget<EditorTouchView>(m_transform.Find("ContentAnchorNode/StaticCanvas")!.sceneObject);
 }
 
 public sealed class EditorTouchView : UIWindowWidget

@@ -42,7 +42,8 @@ public sealed class EntityDebugerBehaviour : Behaviour
 {
     public List<VisualEntityCmptDebugInfo> m_cmptInfo { get; } = [];
 
-    public VisualEntityCmptDebugInfo AddDebugCmpt(string cmptName) => m_cmptInfo.FindOrAdd(info => info.m_name == cmptName, () => new(cmptName));
+    public VisualEntityCmptDebugInfo AddDebugCmpt(string cmptName) =>
+        m_cmptInfo.FindOrAdd(info => info.m_name == cmptName, () => new(cmptName));
 
     public void UpdateData(EntityDebuger debugger)
     {
