@@ -46,6 +46,7 @@ internal static class FeatureList
             new StaminaShop(),
             new Chests(),
             new TargetGifts(),
+            new HelpBox(),
             new GiftPacks(),
             new Passes(),
             new MoneyBox(),

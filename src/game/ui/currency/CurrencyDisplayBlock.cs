@@ -106,7 +106,7 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     {
         Refresh(type);
         if (now > was && s_live[^1] == this && m_items.Find(item => item.Type == type) is { sceneObject.activeInHierarchy: true } item)
-            item.CountUp(was, CurrencyFlight.Play(m_tfEffectParent, item, type, now - was));
+            item.CountUp(was, CurrencyFlight.Play(this, m_tfEffectParent, item, type, now - was));
     }
 
     private void ClickCB(CurrencyType type)

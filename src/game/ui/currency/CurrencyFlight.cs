@@ -14,7 +14,7 @@ internal static class CurrencyFlight
     ];
 
     /// <summary>Returns the seconds until the first one arrives.</summary>
-    public static float Play(Transform from, CurrencyDisplayBlockItem to, CurrencyType type, uint amount)
+    public static float Play(UIWindowBase bar, Transform from, CurrencyDisplayBlockItem to, CurrencyType type, uint amount)
     {
         var isGold = type == CurrencyType.CURRENCY_GOLD;
         var size = s_steps.Count(step => amount >= ParamConfigMgr.Instance.GetIntParam((int)(isGold ? step.gold : step.diamond)));
@@ -23,16 +23,28 @@ internal static class CurrencyFlight
 
         var count = 2 * (size + 1);
         Vector2 target = from.InverseTransformPoint(to.m_imgIcon.transform.position);
+        Spark(bar, (isGold ? CommonEffectID.EffectAddGold_S : CommonEffectID.EffectAddDiamond_S) + size, from, Vector2.zero);
         for (var i = 0; i < count; i++)
-            Fly(from, target, UICommonCfg.GetCurrencyIconName(type), i, count);
+            Fly(bar, from, target, type, i, count);
         return BurstTime + FlyTime;
     }
 
-    private static void Fly(Transform from, Vector2 target, string icon, int index, int count)
+    /// <summary>Plays an effect for as long as its row says.</summary>
+    private static void Spark(UIWindowBase bar, CommonEffectID id, Transform parent, Vector2 at)
+    {
+        if (bar.CreateUIEffect(id, parent) is not { } effect)
+            return;
+        effect.localPosition = at;
+        var seconds = CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)id)?.DurTime ?? 0;
+        GameTimerMgr.Instance.CreateUnscaleOnceTimer("mergeEffectTimer", seconds, () => bar.DestroyUIEffect(effect));
+    }
+
+    private static void Fly(UIWindowBase bar, Transform from, Vector2 target, CurrencyType type, int index, int count)
     {
         var image = SceneObject.CreateRect("flying", from).AddComponent<Image>();
         (image.raycastTarget, image.preserveAspect, image.rectTransform.sizeDelta) = (false, true, new Vector2(64, 64));
-        UICommonCfg.SetSprite(image, icon);
+        UICommonCfg.SetSprite(image, UICommonCfg.GetCurrencyIconName(type));
+        var trail = bar.CreateUIEffect(type == CurrencyType.CURRENCY_GOLD ? CommonEffectID.EffectFlyGold : CommonEffectID.EffectFlyDiamond, image.transform);
         image.transform.localScale = Vector3.zero;
         var burst = new Vector2(DEngineUtil.RandomRangeInt(-30 * count, 30 * count), DEngineUtil.RandomRangeInt(-60, 60));
         Tween.Scale(image.sceneObject, Vector3.one, BurstTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
@@ -46,7 +58,15 @@ internal static class CurrencyFlight
                     .SetEase(Ease.InQuad)
                     .SetDelay(Gap * index)
                     .SetIgnoreTimeScale()
-                    .OnComplete(() => ZavUtil.SafeDestroy(image.sceneObject))
+                    .OnComplete(Arrive)
             );
+
+        void Arrive()
+        {
+            bar.DestroyUIEffect(trail);
+            ZavUtil.SafeDestroy(image.sceneObject);
+            if (index == 0)
+                Spark(bar, CommonEffectID.EffectFlyGoldEnd, from, target);
+        }
     }
 }

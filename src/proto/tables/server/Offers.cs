@@ -242,3 +242,17 @@ public sealed partial class TotalTopUpConfig
     [Fixed(4)]
     public ResGoods[] Rewards;
 }
+
+/// <summary>The offer of help: a gift, and more for diamonds.</summary>
+[Record, ServerTable, TableKey(nameof(Id))]
+public sealed partial class HelpBoxConfig
+{
+    public int Id;
+    public int Diamonds;
+
+    [Fixed(4)]
+    public ResGoods[] Free;
+
+    [Fixed(4)]
+    public ResGoods[] Paid;
+}

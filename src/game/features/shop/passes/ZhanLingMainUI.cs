@@ -19,6 +19,9 @@ public sealed partial class ZhanLingMainUI : UIWindow
 {
     private const uint NoStage = 0;
 
+    // Half a tab shows at the edge, so that one sees that there are more.
+    private static readonly Vector2 s_tabSize = new(136, 128);
+
     private readonly OrderedDictionary<int, (ActivityType Pass, uint Stage)> m_types = [];
     private SwitchPageMgr m_switchPageMgr = null!;
 
@@ -71,11 +74,14 @@ public sealed partial class ZhanLingMainUI : UIWindow
         m_types[(int)tab] = (pass, stage?.Stage ?? NoStage);
         m_switchPageMgr.BindChildPage<T>((int)tab, stage?.GetBaseData()?.Name ?? function.FuncNameID);
         m_switchPageMgr.CreateSingleTab<BarTab>((int)tab, null, false);
+        m_switchPageMgr.GetTabById((int)tab)!.transform.sizeDelta = s_tabSize;
         m_switchPageMgr.SetTabIcon((int)tab, function.FuncIcon, function.FuncIcon);
     }
 
     private void OnSwitch(int oldTab, int newTab)
     {
+        if (oldTab != newTab && m_types.Count > 1)
+            m_tfTabs.GetComponentInParent<ScrollRect>()!.horizontalNormalizedPosition = m_types.IndexOf(newTab) / (m_types.Count - 1f);
         if (m_types[newTab] is (var pass, var stage and not NoStage))
             GameEvent.Get<IWelfareUI>().ChangeTargetZhanLingStage((int)pass, stage);
     }

@@ -4,6 +4,9 @@ namespace Holm.Game;
 [Template("DailySpecialsMainUI")]
 public sealed partial class DailySpecialsMainUI : UIWindow
 {
+    // All five fit into the bar.
+    private static readonly Vector2 s_tabSize = new(123, 128);
+
     private readonly List<DailySpecialsActType> m_types = [];
     private SwitchPageMgr m_switchPageMgr = null!;
 
@@ -64,6 +67,7 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         m_types.Add(tab);
         m_switchPageMgr.BindChildPage<T>((int)tab, tabName ?? row.FuncNameID);
         m_switchPageMgr.CreateSingleTab<BarTab>((int)tab, null, false);
+        m_switchPageMgr.GetTabById((int)tab)!.transform.sizeDelta = s_tabSize;
         m_switchPageMgr.SetTabIcon((int)tab, row.FuncIcon, row.FuncIcon);
     }
 

@@ -1,0 +1,140 @@
+namespace Holm.Server.Tests;
+
+/// <summary>Orders are paid out once, and nothing is sold that the player can't have.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private const uint SmallPack = 1;
+    private const uint SilverCard = 101;
+    private const uint LittlePiggy = 501;
+
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_order_is_paid_out_once_wherever_the_game_stops(int stepsBeforeStop)
+    {
+        var client = m_server.Enter();
+        var before = client.Base.Diamond;
+
+        client.Ask<CSKJCheckRes>(new CSKJCheckReq { GoodId = SmallPack });
+        StopAfter(0);
+        var order = Order(client, SmallPack).GetProperty("OrderID").GetString();
+        StopAfter(1);
+        Assert.Equal(0, Pay(client, order, 1));
+        StopAfter(2);
+        Assert.NotEqual(0, Pay(client, order, 1));
+
+        client.Listen();
+        Assert.Equal(before + 120, client.Base.Diamond);
+
+        void StopAfter(int step)
+        {
+            if (step != stepsBeforeStop)
+                return;
+            m_server.Restart();
+            client = m_server.Enter();
+        }
+    }
+
+    [Fact]
+    public void An_order_needs_the_roles_own_check_and_its_full_price()
+    {
+        var client = m_server.Enter();
+        Assert.NotEqual(0, Order(client, SmallPack).GetProperty("ret").GetInt32());
+
+        var order = CheckAndOrder(client, SmallPack);
+        Assert.NotEqual(0, client.Web($"/order?uin={client.Uin + 1}&roleid={client.RoleId}&goodid={SmallPack}").GetProperty("ret").GetInt32());
+        Assert.NotEqual(0, Pay(client, order, 0));
+        Assert.NotEqual(0, Pay(client, $"{client.RoleId}-guessed", 1));
+        Assert.Equal(0, Pay(client, order, 1));
+    }
+
+    [Fact]
+    public void A_second_order_for_what_is_owned_by_now_is_refused_and_the_player_is_told()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        var (first, second) = (CheckAndOrder(client, SilverCard), CheckAndOrder(client, SilverCard));
+
+        Assert.Equal(0, Pay(client, first, 5));
+        client.Listen();
+        Assert.True(client.Heard.FindIndex(heard => heard is CSNotifyKJSucc) < client.Heard.FindIndex(heard => heard is CSKJDataRes));
+        Assert.NotEqual(0, Pay(client, second, 5));
+        client.Listen();
+        Assert.Equal((int)Why.Owned, client.Last<CSNotifyKJSucc>().Result.Ret);
+        Assert.Equal(5u, client.Base.TotalRmb);
+    }
+
+    [Fact]
+    public void What_is_not_on_offer_is_not_cleared()
+    {
+        const uint targetGift = 301;
+        var client = m_server.Enter("Mara", "setlevel 10");
+
+        Assert.Equal(Texts.Shop.PiggyNotFull, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = LittlePiggy }));
+        Assert.Equal(Why.Gone, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = targetGift }));
+        Assert.Equal(Why.Gone, client.Refusal<CSSetTargetGiftRes>(new CSSetTargetGiftReq { GiftID = 101 }));
+    }
+
+    [Theory]
+    [InlineData(2)] // for a video
+    [InlineData(4)] // for money
+    public void A_pack_with_another_price_is_not_had_by_asking(uint tier)
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        var request = new CSLevelLimitGiftBuyReq { ActivityType = (uint)ActivityType.ACTIVITY_TYPE_DAY_GIFT, DangWei = tier };
+        Assert.Equal(Why.Failed, client.Refusal<CSLevelLimitGiftBuyRes>(request));
+    }
+
+    [Fact]
+    public void Videos_are_counted_over_a_restart_and_anew_each_day()
+    {
+        var video = new CSFinWatchAdReq { AdType = (int)AdType.AD_TYPE_STMA };
+        var client = m_server.Enter();
+        Assert.Equal(Why.NotEnough, client.Refusal<CSFinWatchAdRes>(new CSFinWatchAdReq { AdType = video.AdType, IsUseTicket = 1 }));
+        client.Ask<CSFinWatchAdRes>(video);
+        client.Ask<CSFinWatchAdRes>(video);
+        Assert.True(client.Heard.FindIndex(heard => heard is CSNotifyWatchAd) < client.Heard.FindIndex(heard => heard is CSNotifyAdData));
+
+        m_server.Restart();
+        client = m_server.Enter();
+        Assert.Equal(Why.DailyLimit, client.Refusal<CSFinWatchAdRes>(video));
+        m_server.Pass(TimeSpan.FromDays(1));
+        client.Ask<CSFinWatchAdRes>(video);
+    }
+
+    [Fact]
+    public void A_new_round_of_a_pass_mails_what_was_left_and_begins_unbought()
+    {
+        const uint starLine = 201;
+        var all = new CSZhanLingRecvAwardReq { ActivityType = (int)ActivityType.ACTIVITY_TYPE_TILI_ZHAN_LING, GetAllAward = 1 };
+        var client = m_server.Enter("Mara", "setlevel 10", "additem 123 5");
+        client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = starLine });
+
+        m_server.Pass(TimeSpan.FromDays(28));
+        Assert.Equal(1, client.Ask<CSZhanLingRecvAwardRes>(all).BootyList.AwardItemCnt);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSZhanLingRecvAwardRes>(all));
+        Assert.Equal(2, m_server.Visit(client, player => player.State<Mailbox>().Letters.Single(letter => letter.Title == "Stamina Pass").Gifts.Count));
+    }
+
+    [Fact]
+    public void The_offer_of_help_is_sold_once()
+    {
+        var client = m_server.Enter("Mara", "addmoney 3 500", "helpbox 1");
+        Assert.Equal(4, client.Ask<CSBuyHelpBoxRes>(new CSBuyHelpBoxReq()).BootyList.AwardItemCnt);
+        Assert.Equal(Why.Gone, client.Refusal<CSBuyHelpBoxRes>(new CSBuyHelpBoxReq()));
+    }
+
+    private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) => client.Web($"/order?uin={client.Uin}&roleid={client.RoleId}&goodid={goodsId}");
+
+    private static string? CheckAndOrder(TestClient client, uint goodsId)
+    {
+        client.Ask<CSKJCheckRes>(new CSKJCheckReq { GoodId = goodsId });
+        return Order(client, goodsId).GetProperty("OrderID").GetString();
+    }
+
+    private static int Pay(TestClient client, string? order, int amount) => client.Web($"/pay?app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
+}
