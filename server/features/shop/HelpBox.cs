@@ -14,7 +14,14 @@ internal sealed class HelpBox : Feature
     {
         var offer = Tables.Row<HelpBoxConfig>(line.Number(0));
         player.State<State>().Offer = offer.Id;
-        player.Push(new CSNotifyHelpBoxData { FreeBooty = Tables.AwardsOf(offer.Free), MoneyType = (int)CurrencyType.CURRENCY_DIAMOND, Money = offer.Diamonds });
+        player.Push(
+            new CSNotifyHelpBoxData
+            {
+                FreeBooty = Tables.AwardsOf(offer.Free),
+                MoneyType = (int)CurrencyType.CURRENCY_DIAMOND,
+                Money = offer.Diamonds,
+            }
+        );
     }
 
     private void Buy(Player player, CSBuyHelpBoxReq request, CSBuyHelpBoxRes reply)

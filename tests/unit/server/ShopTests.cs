@@ -47,7 +47,10 @@ public sealed class ShopTests : IDisposable
         Assert.NotEqual(0, Order(client, SmallPack).GetProperty("ret").GetInt32());
 
         var order = CheckAndOrder(client, SmallPack);
-        Assert.NotEqual(0, client.Web($"/order?uin={client.Uin + 1}&roleid={client.RoleId}&goodid={SmallPack}").GetProperty("ret").GetInt32());
+        Assert.NotEqual(
+            0,
+            client.Web($"/order?uin={client.Uin + 1}&roleid={client.RoleId}&goodid={SmallPack}").GetProperty("ret").GetInt32()
+        );
         Assert.NotEqual(0, Pay(client, order, 0));
         Assert.NotEqual(0, Pay(client, $"{client.RoleId}-guessed", 1));
         Assert.Equal(0, Pay(client, order, 1));
@@ -117,7 +120,10 @@ public sealed class ShopTests : IDisposable
         m_server.Pass(TimeSpan.FromDays(28));
         Assert.Equal(1, client.Ask<CSZhanLingRecvAwardRes>(all).BootyList.AwardItemCnt);
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSZhanLingRecvAwardRes>(all));
-        Assert.Equal(2, m_server.Visit(client, player => player.State<Mailbox>().Letters.Single(letter => letter.Title == "Stamina Pass").Gifts.Count));
+        Assert.Equal(
+            2,
+            m_server.Visit(client, player => player.State<Mailbox>().Letters.Single(letter => letter.Title == "Stamina Pass").Gifts.Count)
+        );
     }
 
     [Fact]
@@ -128,7 +134,8 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(Why.Gone, client.Refusal<CSBuyHelpBoxRes>(new CSBuyHelpBoxReq()));
     }
 
-    private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) => client.Web($"/order?uin={client.Uin}&roleid={client.RoleId}&goodid={goodsId}");
+    private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) =>
+        client.Web($"/order?uin={client.Uin}&roleid={client.RoleId}&goodid={goodsId}");
 
     private static string? CheckAndOrder(TestClient client, uint goodsId)
     {
@@ -136,5 +143,6 @@ public sealed class ShopTests : IDisposable
         return Order(client, goodsId).GetProperty("OrderID").GetString();
     }
 
-    private static int Pay(TestClient client, string? order, int amount) => client.Web($"/pay?app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
+    private static int Pay(TestClient client, string? order, int amount) =>
+        client.Web($"/pay?app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
 }

@@ -63,7 +63,7 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
             IActorLogicEvent_Event.OnMainPlayerDiamondChange,
             (was, now) => OnChange(CurrencyType.CURRENCY_DIAMOND, was, now)
         );
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (type, _) => Refresh(type));
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, OnOtherChange);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => Refresh(0));
         AddUIEvent<CurrencyType, CurrencyType, CurrencyType>(ICommUI_Event.SetMainPageDisplayBlock, (a, b, c) => SetShowType(a, b, c));
         AddUIEvent<bool>(ICommUI_Event.SetIsMainPageDisplayBlockActive, SetCurDisplayBlockActive);
@@ -100,6 +100,13 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
         foreach (var item in m_items)
             if (item.Type == type)
                 item.Refresh();
+    }
+
+    // Gold and diamonds have events of their own, and may be counting up.
+    private void OnOtherChange(CurrencyType type, uint amount)
+    {
+        if (type is not (CurrencyType.CURRENCY_GOLD or CurrencyType.CURRENCY_DIAMOND))
+            Refresh(type);
     }
 
     private void OnChange(CurrencyType type, uint was, uint now)

@@ -44,7 +44,10 @@ internal static class CurrencyFlight
         var image = SceneObject.CreateRect("flying", from).AddComponent<Image>();
         (image.raycastTarget, image.preserveAspect, image.rectTransform.sizeDelta) = (false, true, new Vector2(64, 64));
         UICommonCfg.SetSprite(image, UICommonCfg.GetCurrencyIconName(type));
-        var trail = bar.CreateUIEffect(type == CurrencyType.CURRENCY_GOLD ? CommonEffectID.EffectFlyGold : CommonEffectID.EffectFlyDiamond, image.transform);
+        var trail = bar.CreateUIEffect(
+            type == CurrencyType.CURRENCY_GOLD ? CommonEffectID.EffectFlyGold : CommonEffectID.EffectFlyDiamond,
+            image.transform
+        );
         image.transform.localScale = Vector3.zero;
         var burst = new Vector2(DEngineUtil.RandomRangeInt(-30 * count, 30 * count), DEngineUtil.RandomRangeInt(-60, 60));
         Tween.Scale(image.sceneObject, Vector3.one, BurstTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();

@@ -24,7 +24,13 @@ public sealed class ShopTests : IDisposable
     {
         const ActivityType type = ActivityType.ACTIVITY_TYPE_COUPON;
         var (activities, push) = (new ActivityDataMgr(), new CSNotifyActivityOpenConfig { ActivityCount = 1 });
-        push.ActivityList[0] = new() { ActivityType = (int)type, OpenTime = open, EndTime = end, DelayTime = 1 };
+        push.ActivityList[0] = new()
+        {
+            ActivityType = (int)type,
+            OpenTime = open,
+            EndTime = end,
+            DelayTime = 1,
+        };
         activities.OnActivityOpenConfig(push);
 
         Assert.Equal((isOpen, isOpenWithDelay), (activities.IsActivtyOpen(type), activities.IsActivtyOpenAndDelay(type)));
@@ -37,7 +43,10 @@ public sealed class ShopTests : IDisposable
         packs.UpdateChaoZhiLiBaoCfgData(Offer(1, 2));
         packs.UpdateChaoZhiLiBaoCfgData(Offer(2, 1));
 
-        Assert.Equal([(1u, 10u), (2u, 20u)], packs.GetChaoZhiLiBaoGiftInfos().Select(pack => (pack.m_baseConfig.DangWei, pack.m_baseConfig.CurrencyCnt)));
+        Assert.Equal(
+            [(1u, 10u), (2u, 20u)],
+            packs.GetChaoZhiLiBaoGiftInfos().Select(pack => (pack.m_baseConfig.DangWei, pack.m_baseConfig.CurrencyCnt))
+        );
 
         static CSNotifySuperLimitGiftCfg Offer(params uint[] tiers)
         {

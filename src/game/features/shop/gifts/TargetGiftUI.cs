@@ -110,7 +110,7 @@ public sealed partial class TargetGiftUI : UIWindow
             m_btnBuy.SetCost((CurrencyType)gift.CurrencyType, gift.CurrencyCount);
             return;
         }
-        m_btnBuy.SetGoods(gift.GoodID);
+        m_btnBuy.SetGoods(gift.GoodID); // PENDING(login): the host's own coin in place of the price, while MiniGameLib.IsDouZuanPay
         if (ShopDataMgr.Instance.GetGoodInfo(gift.GoodID) == null && m_reqGoodInfoCounter++ < MostGoodsQueries)
             ShopNetMgr.Instance.QueryGoodsInfoReq();
     }
