@@ -12,6 +12,8 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
         routes.On<CSGetCumuKJAwardReq, CSGetCumuKJAwardRes>(Claim);
     }
 
+    public override void OnEnter(Player player) => Tell(player);
+
     public override void OnRunEnd(Player player, Run run)
     {
         if (run.Type != Activity)

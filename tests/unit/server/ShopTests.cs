@@ -72,6 +72,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_while_the_connection_was_down_is_told_when_it_is_back()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        var order = CheckAndOrder(client, SilverCard);
+        client.HangUp();
+        Assert.Equal(0, Pay(client, order, 5));
+
+        client.LogIn(reconnect: true);
+        Assert.Equal(1, client.Last<CSNotifyMonthCardData>().MonthCardCnt);
+    }
+
+    [Fact]
     public void What_is_not_on_offer_is_not_cleared()
     {
         const uint targetGift = 301;

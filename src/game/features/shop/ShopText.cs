@@ -18,7 +18,6 @@ public static class ShopText
     public const TextDefine Take = TextDefine.LabelId20260004;
     public const TextDefine Enough = TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UI_UP_ATTR_VAL_COLOR;
     public const TextDefine Lacking = TextDefine.LabelId20360150;
-    public const TextDefine Fraction = TextDefine.ID_LABEL_TILI_ORDER_PROGRESS;
     public const TextDefine Price = TextDefine.ID_LABEL_SHOP_MONEY;
     public const TextDefine Left = TextDefine.LabelId20360166;
     public const TextDefine LeftOf = TextDefine.LabelId20360048;
@@ -57,7 +56,6 @@ public static class ShopText
     public const TextDefine HaveOffer = TextDefine.LabelId20360105;
     public const TextDefine Off = TextDefine.LabelId20360106;
     public const TextDefine PackFull = TextDefine.LabelId20360168;
-    public const TextDefine FreeByVideo = TextDefine.LabelId20360169;
     public const TextDefine ExchangeLeft = TextDefine.LabelId20360149;
     public const TextDefine SoldOut = TextDefine.LabelId20360151;
 
@@ -89,7 +87,6 @@ public static class ShopText
     public const TextDefine Missed = TextDefine.LabelId20260002;
     public const TextDefine NotOpenYet = TextDefine.LabelId20260003;
     public const TextDefine TopUp = TextDefine.LabelId20260005;
-    public const TextDefine DaysNeeded = TextDefine.LabelId20260006;
     public const TextDefine Day = TextDefine.LabelId20260007;
     public const TextDefine LoginDay = TextDefine.LabelId20270001;
     public const TextDefine DaysSigned = TextDefine.LabelId20270002;

@@ -18,8 +18,6 @@ public sealed partial class TargetGiftUI : UIWindow
 
     private static TargetGiftDataMgr Gifts => TargetGiftDataMgr.Instance;
 
-    public override ModalType GetModalType() => m_isAuto ? ModalType.NormalType : ModalType.NormalHaveClose;
-
     /// <summary>Gift 0 is the one that ends first.</summary>
     public void Init(uint giftID, byte groupID, bool isAuto)
     {
@@ -139,6 +137,8 @@ public sealed partial class TargetGiftUI : UIWindow
         else if (gift.GoodID != 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.CurrencyType, gift.CurrencyCount))
             ShopNetMgr.Instance.BuyTargetGiftReq(gift);
     }
+
+    private void OnClickCloseBgBtn() => OnClickCloseBtn();
 
     // A tap that was meant for the screen before doesn't send it away unseen.
     private void OnClickCloseBtn()
