@@ -112,7 +112,7 @@ public sealed class ProvingGround
                 }
             );
         param.AddPlayerCreateParam(player);
-        m_battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, 1))!;
+        m_battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, 2))!;
         Assert.True(m_battle.StartLevel(param, new BattleRuntimeInput(), m_step));
         Run(2);
         foreach (var item in Player.GetMergeBagData().AllItemDatas.ToArray())
