@@ -64,7 +64,8 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
     public IEnumerator CheckUpdate(bool repairClient, StartupUI? startUI)
     {
         svrVerInfo = null;
-        var url = DPlatform.GetCheckVersionUrl(repairClient);
+        if (GetUrl(repairClient) is not { } url)
+            yield break;
         var isSmallPkgGray = false;
         if (DPlatform.IsSmallPkg() && DSmallPackage.GetSmallPkgGrayInfo(out var version, out var assetUrl))
         {
@@ -109,6 +110,21 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
         info.m_progUrl = ReadJsonKey<string>(json, "prog_url");
         info.m_help = ReadJsonKey<string>(json, "prog_help");
         return info;
+    }
+
+    // Asking for the address starts the server of this machine, which may fail.
+    private static string? GetUrl(bool repairClient)
+    {
+        try
+        {
+            return DPlatform.GetCheckVersionUrl(repairClient);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, "starting the server");
+            AssetVersionMgr.Instance.Fail(StartupTextDefine.ID_STARTUP_CHECK_UPDATE_WWW_ERROR, e.Message);
+            return null;
+        }
     }
 
     private void ReadReply(string url, string reply)

@@ -1,0 +1,257 @@
+using System.Diagnostics;
+using System.Text;
+using Holm.Content.Pack;
+
+namespace Holm.Startup.Tests;
+
+/// <summary>The start screen against a server that a test can spoil, and the whole program against its own.</summary>
+public sealed class UpdateTests : IClassFixture<Release>, IDisposable
+{
+    private const string Module = "Holm.Server.dll.bytes",
+        Picture = "pictures_title-plate.ab";
+
+    private readonly Release m_release;
+    private readonly WebStub m_server;
+    private readonly Dictionary<string, byte[]?> m_spoilt = [];
+    private EngineHost? m_engine;
+    private Transform m_screen = null!;
+    private string m_data;
+
+    public UpdateTests(Release release)
+    {
+        m_release = release;
+        m_data = release.NewDataFolder();
+        m_server = new WebStub(path => m_spoilt.TryGetValue(path[1..], out var spoilt) ? spoilt : Honest(path[1..]));
+        HolmStartup.Network = static () => NetworkKind.Local;
+    }
+
+    private string Store => AssetStore.GetDir(m_data);
+    private string Dialog => m_screen.Find("ConfirmUI/Frame/Paper/Content") is { sceneObject.activeInHierarchy: true } text ? text.GetComponent<Text>()!.text : "";
+    private string Title => m_screen.Find("LoadingPannel/Title")!.GetComponent<Text>()!.text;
+
+    public void Dispose()
+    {
+        m_engine?.Dispose();
+        m_server.Dispose();
+        (HolmStartParamData.fromGrayUpdate, HolmStartParamData.grayVerInfo) = (false, null);
+    }
+
+    [Fact]
+    public void An_update_fetches_what_has_changed_and_no_more_and_asks_first_on_a_mobile_line()
+    {
+        HolmStartup.Network = static () => NetworkKind.Carrier;
+        Start();
+        Until(() => Dialog.Contains("3 files"));
+        Assert.Equal(["/version", "/root.bytes", "/index_content.bytes", "/index_code.bytes"], m_server.Asked);
+
+        Confirm();
+        Until(() => m_screen.Find("LoadingPannel/Progress")!.sceneObject.activeSelf && Title.Contains("(0%)"));
+        Until(() => Dialog.Contains("start anew"));
+        Assert.Equal(Release.Changed.Select(file => "/" + file), m_server.Asked.Skip(4));
+        Assert.Equal("1.2", WholeVersion());
+    }
+
+    [Theory]
+    [InlineData("checksum", "arrived damaged")]
+    [InlineData("signature", "not signed")]
+    [InlineData("module with a fitting checksum", "arrived damaged")]
+    [InlineData("name", "unsafe path")]
+    [InlineData("name in the archive", "can't be unpacked")]
+    [InlineData("cut off", "can't be unpacked")]
+    [InlineData("silence", "given up")]
+    [InlineData("index", "arrived damaged")]
+    [InlineData("no version", "made no sense")]
+    public void What_goes_wrong_leaves_the_store_alone_and_can_be_tried_again(string trouble, string words)
+    {
+        Spoil(trouble);
+        Start();
+        Until(() => Dialog != "", isPatient: trouble != "silence");
+        Assert.Contains(words, Dialog);
+        Assert.Equal("1.1", WholeVersion());
+        Assert.DoesNotContain(Release.Changed, file => File.Exists(Store + file));
+        Assert.Empty(Directory.GetFiles(m_release.Folder, "evil", SearchOption.AllDirectories));
+
+        m_spoilt.Clear();
+        Confirm();
+        Until(() => Dialog.Contains("start anew"));
+        Assert.Equal("1.2", WholeVersion());
+    }
+
+    [Fact]
+    public void Without_the_texts_a_failure_is_still_one()
+    {
+        Spoil("index");
+        Assets.Mount(m_data);
+        StartupTextConfigMgr.Instance.LoadConfig();
+        Start(hasTexts: false);
+        Until(() => Dialog != "");
+        Assert.Contains("crc check failed: index_content.bytes", Dialog);
+        Assert.Equal("OK", m_screen.Find("ConfirmUI/GoButton/ButtonConfirm/Title")!.GetComponent<Text>()!.text);
+        Assert.Equal("1.1", WholeVersion());
+    }
+
+    [Fact]
+    public void Ended_in_any_frame_of_the_installation_the_next_start_finds_a_whole_version()
+    {
+        var found = new List<string>();
+        for (var frames = 0; frames < 8; frames++)
+        {
+            m_data = m_release.NewDataFolder();
+            m_spoilt.Clear();
+            Start();
+            Until(() => Title.StartsWith("Installing"));
+            m_engine!.Step(frames: frames);
+
+            m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
+            Start();
+            Until(() => Title == "Closed");
+            found.Add(WholeVersion());
+        }
+        Assert.Equal(["1.1", "1.2"], found.Distinct());
+    }
+
+    [Theory]
+    [InlineData("""{"update":2,"err":"New!","prog_url":"file:///bin/sh"}""", "ConfirmUI/Frame/Paper/Content", "New!")]
+    [InlineData("""{"update":2,"err":"New!","prog_help":"http://help"}""", "ConfirmUIIos/Frame/Paper/Content", "New!")]
+    [InlineData("""{"update":4}""", "LoadingPannel/Title", "(4)")]
+    public void Other_answers_are_shown(string answer, string node, string words)
+    {
+        m_spoilt["version"] = Encoding.UTF8.GetBytes(answer);
+        Start();
+        Until(() => m_screen.Find(node) is { sceneObject.activeInHierarchy: true } text && text.GetComponent<Text>()!.text.Contains(words));
+    }
+
+    [Fact]
+    public void A_version_that_the_login_offered_is_fetched_without_a_check()
+    {
+        m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
+        Start();
+        Until(() => Title == "Closed");
+        HolmStartParamData.fromGrayUpdate = true;
+        HolmStartParamData.grayVerInfo = new AssetVerInfo { m_updateType = AssetUpdateType.UPDATE_ASSET, m_assetUrl = m_server.Address };
+        Start();
+        Until(() => Dialog.Contains("start anew"));
+        Assert.Single(m_server.Asked, "/version");
+        Assert.Equal("1.2", WholeVersion());
+    }
+
+    [Fact]
+    public void After_the_restart_the_program_shows_picture_table_and_module_and_loads_no_module_that_was_changed_since()
+    {
+        const string Update = "start-screen\nwait-for \"[*start anew*]\"\nclick ConfirmUI/ButtonConfirm\nexpect-exit\n";
+        var width = Texture.Decode(File.ReadAllBytes(Path.Combine(Release.Repository, "out/content/pictures/event-day.png"))).width;
+        Play(
+            Update
+                + $"""
+                wait-for MainLoginUI
+                expect-text m_textVersion "*1.0.0.1.2*"
+                expect @DResources.FindSprite(title-plate).texture.width = {width}
+                expect-text m_btnStart "Go!!"
+                click m_btnYonghu
+                wait-for "[This COPY of*]"
+                """
+        );
+
+        Release.Replace(Store + Module, Encoding.Unicode, "This COPY of", "This EVIL of");
+        Play(Update);
+        Assert.Contains("not the publisher's", File.ReadAllText(Path.Combine(m_data, LogFile.Name)));
+        Assert.Equal("1.2", WholeVersion());
+    }
+
+    private void Spoil(string trouble)
+    {
+        var other = "other bytes"u8.ToArray();
+        var (path, bytes) = trouble switch
+        {
+            "checksum" => (Picture, Publisher.Compress(Picture, other)),
+            "signature" => (AssetStore.Root, RootOf(Honest("index_code.bytes")!, AssetSignature.MakeKeys().Private)),
+            "module with a fitting checksum" => (Module, Publisher.Compress(Module, other)),
+            "name" => ("index_code.bytes", IndexFile.Index([IndexFile.Describe("../evil", other)])),
+            "name in the archive" => (Picture, Publisher.Compress("../evil", other)),
+            "cut off" => (Module, Honest(Module)![..^100]),
+            "silence" => (Module, WebStub.Silence),
+            "index" => ("index_content.bytes", other),
+            _ => ("version", "{}"u8.ToArray()),
+        };
+        m_spoilt[path] = bytes;
+        if (trouble == "module with a fitting checksum")
+        {
+            var entry = IndexFile.Describe(Module, other);
+            entry.m_sha256 = AssetSignature.Digest(File.ReadAllBytes(m_release.Next + Module));
+            m_spoilt["index_code.bytes"] = IndexFile.Index([entry]);
+        }
+        if (m_spoilt.TryGetValue("index_code.bytes", out var index))
+            m_spoilt[AssetStore.Root] = RootOf(index!, m_release.Key);
+    }
+
+    private static byte[] RootOf(byte[] codeIndex, string key)
+    {
+        AssetMd5FileInfo[] indexes = [IndexFile.Describe("index_code.bytes", codeIndex)];
+        return IndexFile.Root("1.2", "1.0.0", indexes, AssetSignature.Sign(key, "1.2", indexes));
+    }
+
+    private byte[]? Honest(string name) =>
+        name == "version"
+            ? Encoding.UTF8.GetBytes($$"""{"update":1,"asseturl":"{{m_server.Address}}"}""")
+            : AssetBundleUtil.ReadFile(Path.Combine(m_release.Published, "1.2", name));
+
+    /// <summary>The store's version, if what the game would load is all of that version.</summary>
+    private string WholeVersion()
+    {
+        var packaged = Path.Combine(m_release.Installed, "ab/");
+        var version = AssetBundleUtil.ParseRootMeta(File.ReadAllText(Store + AssetStore.Root)).m_version!;
+        Assert.True(AssetStore.IsWhole(Store, packaged));
+        foreach (var file in Release.Changed.Append("index_code.bytes").Append("index_content.bytes"))
+        {
+            var found = File.ReadAllBytes(File.Exists(Store + file) ? Store + file : packaged + file);
+            Assert.True(found.AsSpan().SequenceEqual(File.ReadAllBytes((version == "1.2" ? m_release.Next : packaged) + file)), file);
+        }
+        return version;
+    }
+
+    private void Start(bool hasTexts = true)
+    {
+        m_engine?.Dispose();
+        m_engine = EngineHost.Silent();
+        Environment.SetEnvironmentVariable("HOLM_DATA", m_data);
+        Assets.Mount(m_release.Installed);
+        Templates.Mount();
+        BaseLibMgr.InitLib();
+        AssetVersionMgr.Instance.Init();
+        BaseConfigInfo.VerCheckUrl = m_server.Address + "/version";
+        if (hasTexts)
+            StartupTextConfigMgr.Instance.LoadConfig();
+        m_screen = Templates.Create("StartScreen").transform;
+        HolmStartup.RunByHybrid(m_screen.sceneObject);
+    }
+
+    private void Confirm() => m_screen.Find("ConfirmUI/GoButton/ButtonConfirm")!.GetComponent<Button>()!.onClick.Invoke();
+
+    /// <summary>The game's clock stands still meanwhile, or runs on once the server has been asked for the module.</summary>
+    private void Until(Func<bool> isSo, bool isPatient = true)
+    {
+        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < 60, $"the screen stays at '{Title}', '{Dialog}'");
+            m_engine!.Step(!isPatient && m_server.Asked.Contains("/" + Module) ? 1 : 0);
+        }
+    }
+
+    private void Play(string tour)
+    {
+        var script = Path.Combine(m_data, "update.tour");
+        File.WriteAllText(script, tour);
+        var launcher = Path.Combine(Release.Repository, "src/launcher/bin/Release/net10.0/Holm.Launcher.dll");
+        var start = new ProcessStartInfo("dotnet", [launcher, "--tour", script, "--shots", m_data]) { RedirectStandardError = true };
+        start.Environment["HOLM_DATA"] = m_data;
+        start.Environment["HOLM_PACKAGE"] = m_release.Installed;
+        start.Environment["HOLM_PUBLISHED"] = m_release.Published;
+        for (var code = Tour.GoesOn; code == Tour.GoesOn; )
+        {
+            using var program = Process.Start(start)!;
+            var said = program.StandardError.ReadToEnd();
+            program.WaitForExit();
+            Assert.True((code = program.ExitCode) is 0 or Tour.GoesOn, said);
+        }
+    }
+}
