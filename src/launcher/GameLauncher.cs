@@ -23,7 +23,7 @@ internal sealed class GameLauncher : Behaviour
     ];
     private static readonly Vector2 s_design = new(750, 1334);
     private static Assembly? s_startup;
-    private static bool s_loaded;
+    private static Task? s_loaded;
 
     private SceneObject? m_startRoot;
 
@@ -47,12 +47,11 @@ internal sealed class GameLauncher : Behaviour
         new SceneObject(nameof(GameLauncher)).AddComponent<GameLauncher>().m_startRoot = root;
     }
 
-    /// <summary>Once in a process.</summary>
-    public static void LoadHotFixDll()
+    /// <summary>Once in a process, and while its window opens.</summary>
+    public static Task LoadHotFixDll() => s_loaded ??= Task.Run(LoadModules);
+
+    private static void LoadModules()
     {
-        if (s_loaded)
-            return;
-        s_loaded = true;
         var newer = IsExternAbDllVerHigher() ? ReadSignedModules() : [];
         foreach (var name in m_assemblys)
         {
@@ -77,7 +76,7 @@ internal sealed class GameLauncher : Behaviour
     {
         try
         {
-            LoadHotFixDll();
+            LoadHotFixDll().GetAwaiter().GetResult();
             RunHolmStart();
         }
         catch (Exception e)

@@ -21,6 +21,7 @@ if (!Directory.Exists(Path.Combine(Assets.folder, "ab")))
     Console.Error.WriteLine($"There is no game in {Assets.folder}. Make it with: dotnet run --project tools/content -- build");
     return 1;
 }
+_ = GameLauncher.LoadHotFixDll();
 using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
 tour?.startScene = GameLauncher.SceneName;
 Scenes.Register(GameLauncher.SceneName, GameLauncher.BuildScene);

@@ -103,6 +103,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             return;
         }
 
+        LocalServerHost.StartEarly();
         ShowReleaseImages();
         if (HolmStartParamData.fromGrayUpdate)
             ShowVersion();
@@ -283,6 +284,9 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         }
         RegisterPersistent(persistent);
         Report("event_preload_config", whole);
+        // The page that all windows are drawn from is decoded while the game wakes up.
+        if (DResources.FindSprite("btn-primary") is { } ofTheKit)
+            ofTheKit.texture.DecodeInBackground();
 
         var scene = new BTickWatcher();
         yield return EngineSceneLoader.LoadSceneAsync(m_startScene, ShowSceneProgress, null);

@@ -18,7 +18,15 @@ public static class LocalServerHost
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => s_server?.Dispose();
     }
 
-    /// <summary>An update was installed, and the game goes on without a restart.</summary>
+    /// <summary>Has it get up while the start screen does. If it fails, the version check tries again and tells the player.</summary>
+    public static void StartEarly()
+    {
+        var platform = PlatformConfigMgr.Instance;
+        if (BaseConfigInfo.VerCheckUrl is ['/', ..])
+            MainThread.KeepInStep(Task.Run(() => platform.LocalAddress));
+    }
+
+    /// <summary>The store has changed, and the game goes on without a restart.</summary>
     public static void OnContentChanged()
     {
         if (s_server == null)
@@ -28,7 +36,11 @@ public static class LocalServerHost
         s_server.ForgetTables();
     }
 
-    private static BundledFiles OpenContent() => new(BaseConfigInfo.BundleKey, HolmStartup.GetAbDir(), ReleaseUtil.PackageAbDir);
+    // A store that isn't whole is about to be emptied.
+    private static BundledFiles OpenContent() =>
+        AssetStore.IsWhole(HolmStartup.GetAbDir(), ReleaseUtil.PackageAbDir)
+            ? new(BaseConfigInfo.BundleKey, HolmStartup.GetAbDir(), ReleaseUtil.PackageAbDir)
+            : new(BaseConfigInfo.BundleKey, ReleaseUtil.PackageAbDir);
 
     private static string Start(string key)
     {

@@ -93,7 +93,7 @@ public sealed unsafe class Texture : EngineObject
     internal bool IsOf(byte[] file) => file.AsSpan().SequenceEqual(m_file);
 
     /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
-    internal void DecodeInBackground()
+    public void DecodeInBackground()
     {
         if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
             return;

@@ -33,6 +33,7 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
 {
     public const string File = "config/platform.json";
 
+    private readonly Lock m_starting = new();
     private string? m_localAddress;
 
     public PlatformConfigMgr()
@@ -62,7 +63,16 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
 
     /// <summary>What the game server's frames are enciphered with.</summary>
     public string EncryptKey { get; } = "";
-    public string? LocalAddress => m_localAddress ??= StartLocalServer?.Invoke(EncryptKey);
+
+    /// <summary>Any thread may ask; all wait for the one start.</summary>
+    public string? LocalAddress
+    {
+        get
+        {
+            lock (m_starting)
+                return m_localAddress ??= StartLocalServer?.Invoke(EncryptKey);
+        }
+    }
 
     /// <summary>An address of the settings; one that begins with a slash belongs to the server of this machine.</summary>
     public static string? Resolve(string? address) => address is ['/', ..] ? Instance.LocalAddress + address : address;

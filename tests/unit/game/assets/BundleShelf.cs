@@ -19,11 +19,16 @@ internal sealed class BundleShelf : IDisposable
         AssetBundleUtil.SetEncodeKey("twenty letters a key");
         foreach (var name in Names)
         {
-            var bundle = BundleFile.Pack([($"{name}/note.bytes", Encoding.UTF8.GetBytes(name)), ($"{name}/sky.png", Convert.FromBase64String(Pixel))]);
+            var bundle = BundleFile.Pack([
+                ($"{name}/note.bytes", Encoding.UTF8.GetBytes(name)),
+                ($"{name}/sky.png", Convert.FromBase64String(Pixel)),
+            ]);
             Files[name + ".ab"] = name == "secret" ? FastXXTEA.DoxxV2(bundle, 0, bundle.Length, AssetBundleUtil.GetEncodeKey())! : bundle;
         }
         Files["holm_shader.ab"] = BundleFile.Pack([]);
-        Files["resources.bytes"] = JsonSerializer.SerializeToUtf8Bytes(Names.ToDictionary(name => name, name => new[] { name + "_note", name + "_sky" }));
+        Files["resources.bytes"] = JsonSerializer.SerializeToUtf8Bytes(
+            Names.ToDictionary(name => name, name => new[] { name + "_note", name + "_sky" })
+        );
         Files["deps.bytes"] = """{"a":["b","c"],"b":["d"],"c":["d"]}"""u8.ToArray();
         Files["enc_list.bytes"] = """["secret.ab"]"""u8.ToArray();
         Files["never_expire.bytes"] = "g\n\nf"u8.ToArray();
@@ -34,7 +39,8 @@ internal sealed class BundleShelf : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("holm-bundles").FullName + "/";
     public Dictionary<string, byte[]> Files { get; } = [];
 
-    public static IEnumerable<string> Open => Names.Where(name => AssetBundlePool.Instance.GetAllAssetBundleDebugInfo().Split('\n').Any(line => line.StartsWith(name + ",")));
+    public static IEnumerable<string> Open =>
+        Names.Where(name => AssetBundlePool.Instance.GetAllAssetBundleDebugInfo().Split('\n').Any(line => line.StartsWith(name + ",")));
 
     public BundleShelf Mount(Func<IVfsDriver>? driver = null)
     {

@@ -67,7 +67,9 @@ public sealed class MiniGameTests : IDisposable
         var (shown, gone) = (SceneObject.CreateRect("shown").AddComponent<Image>(), SceneObject.CreateRect("gone").AddComponent<Image>());
         Assert.False(UIReleaseTextureHelper.SetReleaseLogo(shown, "logo"));
         UIReleaseTextureHelper.AddTextureUrl("logo", server.Address);
-        Assert.True(UIReleaseTextureHelper.SetReleaseLogo(gone, "logo") && UIReleaseTextureHelper.SetReleaseLogo(shown, "logo", true, true));
+        Assert.True(
+            UIReleaseTextureHelper.SetReleaseLogo(gone, "logo") && UIReleaseTextureHelper.SetReleaseLogo(shown, "logo", true, true)
+        );
         UIReleaseTextureHelper.CancelSetTexture(gone);
         Assert.False(shown.enabled);
         for (var i = 0; i < 30_000 && !shown.enabled; i++, Thread.Sleep(1))
@@ -78,18 +80,30 @@ public sealed class MiniGameTests : IDisposable
     [Fact]
     public void The_host_plays_the_sounds_and_an_effect_that_it_never_starts_ends_but_music_waits()
     {
-        var sound = new SoundItemConfig { m_listList = { new SoundBaseConfig { SoundName = "bell", Volume = 0.5f } } };
+        var sound = new SoundItemConfig
+        {
+            m_listList =
+            {
+                new SoundBaseConfig { SoundName = "bell", Volume = 0.5f },
+            },
+        };
         var (effect, music, heard) = (AudioMgr.CreateAudioPlayData(), AudioMgr.CreateAudioPlayData(), AudioMgr.CreateAudioPlayData());
         effect.Play(GameAudioMixType.UIEffect, sound);
         music.Play(GameAudioMixType.UIBgm, sound);
         heard.SetMute(true);
         heard.Play(GameAudioMixType.UIEffect, sound);
-        Assert.Equal([("bell", false, 0.5f), ("bell", true, 0.5f), ("bell", false, 0f)], m_host.Created.Select(call => ((string)call[0]!, (bool)call[2]!, (float)call[3]!)));
+        Assert.Equal(
+            [("bell", false, 0.5f), ("bell", true, 0.5f), ("bell", false, 0f)],
+            m_host.Created.Select(call => ((string)call[0]!, (bool)call[2]!, (float)call[3]!))
+        );
 
         ((Action)m_host.Created[2][5]!)();
         m_stage.Wait(2.1f);
         Array.ForEach([effect, music, heard], playing => playing.Update());
-        Assert.Equal((AudioPlayStatus.Finish, AudioPlayStatus.Loading, AudioPlayStatus.Playing), (effect.Status, music.Status, heard.Status));
+        Assert.Equal(
+            (AudioPlayStatus.Finish, AudioPlayStatus.Loading, AudioPlayStatus.Playing),
+            (effect.Status, music.Status, heard.Status)
+        );
         ((Action)m_host.Created[2][7]!)();
         Assert.Equal(AudioPlayStatus.Finish, heard.Status);
     }
@@ -102,7 +116,9 @@ public sealed class MiniGameTests : IDisposable
         {
             if (method!.Name == nameof(IMiniGameLib.CreateAudio))
                 Created.Add(args!);
-            return method.ReturnType == typeof(bool) ? method.Name is nameof(IMiniGameLib.IsMiniGame) or nameof(IMiniGameLib.HasAudio) : null;
+            return method.ReturnType == typeof(bool)
+                ? method.Name is nameof(IMiniGameLib.IsMiniGame) or nameof(IMiniGameLib.HasAudio)
+                : null;
         }
     }
 

@@ -9,7 +9,13 @@ public sealed class PoolTests : IDisposable
     static PoolTests()
     {
         XResource.RegCacheResPath("Pooled/", 5, 2, 0, 0);
-        XResource.RegTemplateMaker("Pooled/", static path => new SceneTemplate(path, static parent => SceneObject.CreateRect("cell", parent).AddComponent<Button>().sceneObject));
+        XResource.RegTemplateMaker(
+            "Pooled/",
+            static path => new SceneTemplate(
+                path,
+                static parent => SceneObject.CreateRect("cell", parent).AddComponent<Button>().sceneObject
+            )
+        );
     }
 
     public PoolTests()

@@ -22,7 +22,10 @@ public sealed class PackageTests : IDisposable
         var before = Written();
         Write("ui/common/Frame.xml", "<Part></Part>");
         Pack();
-        Assert.Equal(["asset_time.bytes", "index_content.bytes", "root.bytes", "ui_common.ab"], Written().Except(before).Select(file => file.Name).Order());
+        Assert.Equal(
+            ["asset_time.bytes", "index_content.bytes", "root.bytes", "ui_common.ab"],
+            Written().Except(before).Select(file => file.Name).Order()
+        );
 
         Write("ui/shop/frame.xml", "<Part/>");
         Assert.Contains("needs another name", Pack());
@@ -59,7 +62,8 @@ public sealed class PackageTests : IDisposable
     [InlineData("1.10", "1.9", true)]
     [InlineData("1.9", "1.9", false)]
     [InlineData("2.0.1", "1.9", false)]
-    public void Versions_are_two_numbers(string self, string other, bool isHigher) => Assert.Equal(isHigher, AssetStore.IsVerHigher(self, other));
+    public void Versions_are_two_numbers(string self, string other, bool isHigher) =>
+        Assert.Equal(isHigher, AssetStore.IsVerHigher(self, other));
 
     [Fact]
     public void Sizes_beyond_two_gigabytes_are_shown_as_they_are() =>

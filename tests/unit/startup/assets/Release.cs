@@ -20,10 +20,13 @@ public sealed class Release : IDisposable
         // What hasn't changed is taken over from this version, in which it is no archive: whoever fetches it fails.
         var first = Directory.CreateDirectory(Path.Combine(Published, "1.1")).FullName;
         foreach (var file in new DirectoryInfo(Path.Combine(Installed, "ab")).GetFiles())
-            File.WriteAllBytes(Path.Combine(first, file.Name), file.Name.StartsWith("index_") || file.Name == AssetStore.Root ? File.ReadAllBytes(file.FullName) : []);
+            File.WriteAllBytes(
+                Path.Combine(first, file.Name),
+                file.Name.StartsWith("index_") || file.Name == AssetStore.Root ? File.ReadAllBytes(file.FullName) : []
+            );
 
         File.Copy(Path.Combine(content, "pictures/event-day.png"), Path.Combine(content, "pictures/title-plate.png"), true);
-        Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005Play\0", "\u0005Go!!\0");
+        Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005PLAY\0", "\u0005Go!!\0");
         Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "This copy of", "This COPY of");
         Assert.True(new Package(content, next, modules).Pack(Console.Out));
         Publisher.Publish(next, "1.2", Published, Key);

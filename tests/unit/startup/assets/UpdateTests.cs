@@ -26,7 +26,10 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     }
 
     private string Store => AssetStore.GetDir(m_data);
-    private string Dialog => m_screen.Find("ConfirmUI/Frame/Paper/Content") is { sceneObject.activeInHierarchy: true } text ? text.GetComponent<Text>()!.text : "";
+    private string Dialog =>
+        m_screen.Find("ConfirmUI/Frame/Paper/Content") is { sceneObject.activeInHierarchy: true } text
+            ? text.GetComponent<Text>()!.text
+            : "";
     private string Title => m_screen.Find("LoadingPannel/Title")!.GetComponent<Text>()!.text;
 
     public void Dispose()
@@ -147,7 +150,6 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 expect-text m_textVersion "*1.0.0.1.2*"
                 expect @DResources.FindSprite(title-plate).texture.width = {width}
                 expect-text m_btnStart "Go!!"
-                click m_btnYonghu
                 wait-for "[This COPY of*]"
                 """
         );
