@@ -124,6 +124,7 @@ internal sealed class ItemUse : Feature
         if (goods.DecomposeItemCnt > 0)
             parts.Add(Gift.Goods(goods.DecomposeItemID, goods.DecomposeItemCnt * request.StackCnt));
         Refuse.If(parts.Count == 0, Texts.Items.CantUse);
+        Refuse.If(goods.ActiveFashionID != 0 && !Use<Fashions>().HasAllStars(player, goods.ActiveFashionID), Texts.Items.CantUse);
 
         player.Wallet.TakeGoods(goods.ItemID, request.StackCnt);
         reply.BootyList = Give(player, parts).ToAwards();

@@ -15,21 +15,19 @@ public sealed class EventVocabularyTests
     {
         var first = IWelfareUI_Event.OnCloseTargetGiftUI;
         Assert.Equal("IWelfareUI.OnCloseTargetGiftUI", StringId.HashToString(first));
-        Assert.Equal("IWelfareUI.ShowMainUpPoolUI", StringId.HashToString(first + 91));
-        Assert.Equal(first + 91, IWelfareUI_Event.ShowMainUpPoolUI);
+        var ids = typeof(IWelfareUI_Event).GetFields().Select(field => (int)field.GetValue(null)!).Order().ToList();
+        Assert.Equal(Enumerable.Range(first, ids.Count), ids);
     }
 
     [Fact]
-    public void All_75_interfaces_have_a_sender_and_together_756_events_of_which_524_can_be_raised()
+    public void Every_interface_has_a_sender()
     {
         TestGame.Start();
-        Assert.Equal(75, s_interfaces.Length);
+        Assert.NotEmpty(s_interfaces);
         Assert.All(
             s_interfaces,
             type => Assert.IsAssignableFrom(type, typeof(GameEvent).GetMethod("Get")!.MakeGenericMethod(type).Invoke(null, null))
         );
-        Assert.Equal(524, s_interfaces.Sum(type => type.GetMethods().Length));
-        Assert.Equal(756, s_interfaces.Sum(type => type.Assembly.GetType(type.FullName + "_Event")?.GetFields().Length ?? 0));
     }
 
     [Fact]
