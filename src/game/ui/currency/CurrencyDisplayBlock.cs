@@ -127,7 +127,10 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
         else if (type != CurrencyType.CURRENCY_GOLD)
             CurrencyDisplayBlockItem.OnClickMoney(type);
         else if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SHOP, true))
+        {
+            UISys.Mgr.CloseAllTopWindow();
             UIJumpMgr.Instance.JumpUI(GoldInTheShop);
+        }
     }
 
     private static void ClickItemCB(uint itemId) =>
