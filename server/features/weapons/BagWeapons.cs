@@ -65,11 +65,15 @@ internal sealed class BagWeapons : Feature, IKeeper
         armoury.Plans[Ordinary] = [.. standing.Taste("weapons").Shuffled(armoury.Weapons.Keys).Take(armoury.Slots)];
     }
 
-    /// <summary>Every owned weapon adds to the player, also one that stays at home.</summary>
+    /// <summary>Every owned weapon adds to the player, also one that stays at home. Of its power counts what it has gained.</summary>
     public override void AddStrength(Player player, Strength strength)
     {
         foreach (var weapon in player.State<Armoury>().Owned())
+        {
             strength.Add(LevelOf(weapon).RoleAttrImpactData);
+            var fromLevels = LevelOf(weapon).Fight - Tables.Row<BagWeaponUpLevelConfig>(weapon.Id, 1).Fight;
+            strength.MorePower += fromLevels + Tables.Row<BagWeaponStarConfig>(weapon.Id, weapon.Star).Fight;
+        }
     }
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter)

@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>A consolation for a lost chapter: one of its weapons, as far as it was merged, lies ready at the next try.</summary>
-internal sealed class KeptWeapon : Feature
+internal sealed class KeptWeapon : Feature, IAdvertListener
 {
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
@@ -33,8 +33,13 @@ internal sealed class KeptWeapon : Feature
             fighter.BattleAfterWeaponData = new CSBattleAfterWeaponData { WeaponID = state.Kept, WeaponLv = level };
     }
 
-    /// <summary>Chooses the weapon, also once more for an advert. Refuses the request when there is none to keep.</summary>
-    public void Roll(Player player)
+    public void OnAdvert(Player player, AdType type, List<Gift> given)
+    {
+        if (type == AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA)
+            Roll(player);
+    }
+
+    private void Roll(Player player)
     {
         var state = player.State<State>();
         Refuse.If(state.MergeLevels.Count == 0, Why.Gone);

@@ -11,7 +11,7 @@ internal enum ResearchParam
 }
 
 /// <summary>The research table: three weapons lie on it, and each draw gives the chips of one of them. Luck gathers and brings better sets.</summary>
-internal sealed class Research : Feature
+internal sealed class Research : Feature, IAdvertListener
 {
     private const int Offers = 3;
 
@@ -39,10 +39,16 @@ internal sealed class Research : Feature
 
     public override void OnProgress(Player player) => OnTick(player);
 
+    public void OnAdvert(Player player, AdType type, List<Gift> given)
+    {
+        if (type == AdType.AD_TYPE_WEAPON_RESEARCH_FLUSH)
+            Refresh(player);
+    }
+
     public int Param(ResearchParam id) => (int)Tables.Row<BagWeaponResearchParamConfig>((int)id).FuncParam;
 
     /// <summary>Lays out a new set, with the qualities that luck has promised.</summary>
-    public void Refresh(Player player)
+    private void Refresh(Player player)
     {
         player.RequireOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH);
         var state = player.State<State>();
@@ -107,7 +113,7 @@ internal sealed class Research : Feature
         player.RequireOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH);
         var state = player.State<State>();
         var isAutomatic = request.IsGiveUp == 1;
-        // PENDING(shop): an automatic draw needs PRIVILEGE_TYPE_AUTO_DEVELOP
+        Refuse.If(isAutomatic && Use<MonthCards>().Privilege(player, PrivilegeType.PRIVILEGE_TYPE_AUTO_DEVELOP) == 0, Why.NotOpen);
         Refuse.If(state.Set.Count == 0 || state.Drawn() > 0 && request.Rate != state.Rate);
         var cost = Tables.Row<BagWeaponResearchCostConfig>(request.Rate, state.Drawn() + 1);
         player.Wallet.Take(

@@ -56,8 +56,8 @@ public sealed partial class CommonButtonTipUI : UIWindow
     private void OnClickButton(int index)
     {
         var param = m_uiParam;
-        m_isSaveSkipValue = param.SaveSikpValue;
         param.BtnAction[index]?.Invoke();
+        m_isSaveSkipValue = param.SaveSikpValue;
         // Unless the action showed the next message in the same window.
         if (param.AutoClose[index] && param == m_uiParam)
             Close();

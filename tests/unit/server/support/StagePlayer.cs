@@ -7,9 +7,10 @@ namespace Holm.Server.Tests;
 /// <summary>Plays a stage as the game does, without a screen, and reports it.</summary>
 internal sealed class StagePlayer : IBattleCoreDriver
 {
-    private const int MostFrames = 30 * 600;
-
     private readonly Dictionary<string, int> m_layers = [];
+
+    /// <summary>When he stops, though the stage isn't over.</summary>
+    public int MostFrames { get; init; } = 30 * 600;
 
     /// <summary>Whether he fights with an empty bag.</summary>
     public bool IsLazy { get; init; }

@@ -1,0 +1,76 @@
+namespace Holm.Server.Tests;
+
+public sealed class WeaponTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Theory]
+    [InlineData]
+    [InlineData(101, 101)]
+    [InlineData(101, 116)] // not his
+    [InlineData(101, 102, 103, 104, 105)] // more than slots
+    public void A_plan_holds_only_different_weapons_that_he_owns_and_has_slots_for(params int[] weapons)
+    {
+        var client = m_server.Enter("Mara", "setweapon 105 1 1");
+        var request = new CSFightPlanEnterReq { BagWeaponCnt = (uint)weapons.Length, BagWeaponList = [.. weapons.Select(id => (uint)id)] };
+        Assert.NotEqual(0, client.Try<CSFightPlanEnterRes>(request).Result.Ret);
+    }
+
+    [Fact]
+    public void Chips_of_a_weapon_stay_a_secret_until_they_make_it()
+    {
+        var client = m_server.Enter("Mara", "addbagweaponchip 116 1");
+        Assert.Null(Rocket());
+        client.Gm("addbagweaponchip 116 99");
+        Assert.Equal((1, 1), (Rocket()!.Level, Rocket()!.IsNew));
+        Assert.InRange(Rocket()!.ChipCnt, 1, 99);
+
+        CSBagWeaponEntry? Rocket() =>
+            client.Last<CSNotifyWeaponBagData>().BagWeaponList.FirstOrDefault(weapon => weapon?.BagWeaponID == 116);
+    }
+
+    [Fact]
+    public void A_draw_is_answered_before_the_table_changes_and_fixes_the_multiple()
+    {
+        var client = m_server.Enter("Mara", "setlevel 5", "additem 134 50");
+        Assert.Equal(Why.NotOpen, client.Refusal<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2, IsGiveUp = 1 }));
+        client.Heard.Clear();
+
+        var drawn = client.Ask<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2 });
+        var card = client.Last<CSNotifyBagWeaponResearchData>().ShowWeaponList[drawn.Index];
+        Assert.True(client.Heard.IndexOf(drawn) < client.Heard.FindIndex(message => message is CSNotifyBagWeaponResearchData));
+        Assert.Equal((drawn.BagWeaponID, 1), (card.BagWeaponID, card.IsDraw));
+        Assert.Equal(card.ChipCnt * 2, drawn.BootyList.AwardItem[0].AwardItemCnt);
+        Assert.NotEqual(0, client.Try<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 10 }).Result.Ret);
+    }
+
+    [Fact]
+    public void Top_research_gives_a_legendary_weapons_chips_at_least_every_thirtieth_draw()
+    {
+        var client = m_server.Enter("Mara", "setlevel 20", "additem 135 300");
+        var request = new CSBuyBoxByTypeReq { BoxType = (int)BuyBoxType.BOX_TYPE_BAG_WEAPON, IsTen = 1 };
+        var draws = Enumerable
+            .Range(0, 30)
+            .Select(_ => client.Ask<CSBuyBoxByTypeRes>(request).BootyList)
+            .SelectMany(awards => awards.AwardItem.Take(awards.AwardItemCnt))
+            .Select(award => award.AwardItemID is 30116 or >= 30118 ? '!' : '.');
+
+        var row = string.Concat(draws);
+        Assert.Equal(300, row.Length);
+        Assert.DoesNotContain(new string('.', 30), row);
+    }
+
+    [Fact]
+    public void The_featured_weapon_changes_with_each_run_and_the_old_box_is_closed()
+    {
+        var client = m_server.Enter("Mara", "setlevel 20", "additem 136 5", $"addtime {7 * 24 * 3600}");
+        var first = client.Last<CSNotifyBuyBoxConfig>().BoxList[0].BoxID;
+        client.Ask<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = first });
+
+        client.Gm($"addtime {7 * 24 * 3600}");
+        Assert.NotEqual(first, client.Last<CSNotifyBuyBoxConfig>().BoxList[0].BoxID);
+        Assert.Equal(Why.Over, client.Refusal<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = first }));
+    }
+}
