@@ -188,12 +188,11 @@ internal sealed partial class Battles : Feature
             return;
 
         var item = Gift.Goods(Tables.Param(FuncIdDef.ReliveItemID), Tables.Param(FuncIdDef.ReliveItemCnt));
-        var step = Math.Max(1, fighter.BoughtRelives);
+        var step = Math.Max(1, fighter.Run.TotalReliveNum);
         player.Wallet.Take(
             item.Count > 0 && player.Wallet.Has(item) ? item : Tables.LadderPrice(Tables.Param(FuncIdDef.ReliveLadderPrice), step)
         );
         fighter.PaidRelives++;
-        fighter.BoughtRelives++;
     }
 
     private IEnumerable<CSFreqLimitCfg> LimitsOf(ChapterConfig chapter) =>

@@ -36,9 +36,8 @@ internal sealed class Fighter
     /// <summary>What the last stage has left, won or lost.</summary>
     public CSLevelActorRunData Run = new();
 
-    /// <summary>Relives that were paid for, and how many of them with money or items.</summary>
-    public int PaidRelives,
-        BoughtRelives;
+    /// <summary>Relives that were paid for, with money, items or adverts.</summary>
+    public int PaidRelives;
 
     /// <summary>The best merge of each weapon so far.</summary>
     public Dictionary<int, int> Merges = [];

@@ -22,6 +22,7 @@ internal sealed class PlainPlayer(Tour tour)
     private bool m_isPlaying,
         m_isFeeble,
         m_isListening;
+    private Func<bool>? m_isReached;
     private bool? m_hasWon;
     private float m_nextMove;
     private int m_moves;
@@ -66,7 +67,8 @@ internal sealed class PlainPlayer(Tour tour)
         )
             return;
         m_nextMove = Time.unscaledTime + Pause;
-        if (Choose(player))
+        // An offer may be the very thing that is waited for.
+        if (m_isReached?.Invoke() == true || Choose(player))
             return;
         if (!IsPacking)
             m_moves = 0;
@@ -130,6 +132,7 @@ internal sealed class PlainPlayer(Tour tour)
         tour.pace = BattlePace;
         m_isPlaying = true;
         m_isFeeble = isFeeble;
+        m_isReached = isReached;
         var goal = () => isReached?.Invoke() == true;
         foreach (
             var frame in Tour.WaitWhile(
@@ -139,6 +142,7 @@ internal sealed class PlainPlayer(Tour tour)
         )
             yield return frame;
         m_isPlaying = m_isFeeble = false;
+        m_isReached = null;
         tour.pace = pace;
         if (isReached != null && !mayEnd && !goal())
         {

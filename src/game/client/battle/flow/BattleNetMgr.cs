@@ -63,15 +63,16 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         return request;
     }
 
-    public void ReliveReq(int stage, int mapId, uint isFree, Action? OnReliveRes) =>
-        Send(
-            Cmd.LevelReliveReq,
-            body => (body.LevelReliveReq.Stage, body.LevelReliveReq.MapID, body.LevelReliveReq.IsFree) = (stage, mapId, (byte)isFree),
-            body =>
+    public void ReliveReq(int stage, int mapId, uint isFree, Action? OnReliveRes, Action? failed = null) =>
+        Net.Ask<CSLevelReliveRes>(
+            new CSLevelReliveReq
             {
-                if (!ShowError(body.LevelReliveRes.Result))
-                    OnReliveRes?.Invoke();
-            }
+                Stage = stage,
+                MapID = mapId,
+                IsFree = (byte)isFree,
+            },
+            _ => OnReliveRes?.Invoke(),
+            failed: failed
         );
 
     public void ContinueChapterReq(Action? failed = null) => Net.Ask<CSContinueChapterRes>(new CSContinueChapterReq(), failed: failed);

@@ -14,6 +14,9 @@ public sealed class BattleUIController : IUiController
         nameof(BattleRandomZhuFuUI),
         nameof(BattleReliveUI),
         nameof(BattleWatchADUI),
+        nameof(BattleTurnTableUI),
+        nameof(BattleWishPoolUI),
+        nameof(SuperWeaponMergeUI),
     ];
 
     public void RegUIMessage()
@@ -37,7 +40,24 @@ public sealed class BattleUIController : IUiController
             IBattleUI_Event.ShowBattleADTip,
             static (type, item) => UISys.Mgr.ShowWindowAsync<BattleWatchADUI>(window => window.InitUI(type, item))
         );
+        GameEvent.AddListener<RandomBuildNormalData>(IBattleUI_Event.ShowBattleTurnTable, ShowTurnTable);
+        GameEvent.AddListener(
+            IBattleUI_Event.OpenWishPoolUI,
+            static () => UISys.Mgr.ShowNoTweenWindow<BattleWishPoolUI>(static window => window.UpdateUI())
+        );
+        GameEvent.AddListener<uint>(
+            IBattleUI_Event.ShowSuperWeaponMergeUI,
+            static id => UISys.Mgr.ShowNoTweenWindow<SuperWeaponMergeUI>(window => window.Init(id))
+        );
+        GameEvent.AddListener(IBattleUI_Event.CloseSuperWeaponMergeUI, static () => UISys.Mgr.CloseWindow<SuperWeaponMergeUI>());
     }
+
+    private static void ShowTurnTable(RandomBuildNormalData box) =>
+        UISys.Mgr.ShowNoTweenWindow<BattleTurnTableUI>(window =>
+        {
+            window.Init(box, false);
+            window.Show(true);
+        });
 
     private static void CloseAll(bool leaveBattle)
     {

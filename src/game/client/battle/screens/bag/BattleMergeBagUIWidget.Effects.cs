@@ -2,19 +2,19 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-// What flashes and flies: merged pieces, gold on its way to the counter, and the wish pool's button.
+// What flashes and flies: merged pieces, gold on its way to the counter, and energy on its way to the wishing well.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const float CoinTime = 0.45f,
-        CoinDelay = 0.04f,
-        CoinSpread = 40;
+    private const int CoinSpread = 40;
 
-    private readonly Stack<SceneObject> m_coins = [];
+    private readonly List<(CommonEffectID id, UIEffectGo effect)> m_effectPool = [];
+    private readonly List<BattleWishPoolEffectCtrl> m_wishPoolEffectCtrls = [];
+    private BattleMergeBagUIWidgetWishPoolItem? m_wishPoolItem;
 
     public void ShowItemAddGoldEffect(int addGoldNum, Vector3 pos)
     {
         if (addGoldNum != 0)
-            FlyGold(addGoldNum, m_tfEffectRoot.InverseTransformPoint(UISys.ConvertToUISpace(pos)));
+            CreateEntireGoldEffect(addGoldNum, UISys.ConvertToUISpace(pos));
     }
 
     /// <summary>Shows the gold that items have earned while the bag was closed.</summary>
@@ -22,25 +22,24 @@ public sealed partial class BattleMergeBagUIWidget
     {
         foreach (var gain in Ctrl.GoldGains.Values)
             if (GetBagItem(gain.ItemUid) is { } item)
-                FlyGold(gain.AddGoldNum, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
+                CreateEntireGoldEffect(gain.AddGoldNum, item.GetItemPos());
         Ctrl.GoldGains.Clear();
     }
 
     public void UpdateWishPoolShow()
     {
-        var pool = FindWishPool();
-        m_btnWishPool.sceneObject.SetActive(pool != null);
-        m_goWishReady.SetActive(pool != null && CanWish(pool.WishEnergy));
+        var chapter = BattleSys.Instance.DataMgr.ChapterCfg;
+        var hasWell = chapter is { WishPoolID: > 0, ChapterType: not (int)ChapterType.CHAPTER_TYPE_WORLD_BOSS };
+        m_tfWishPoolNode.sceneObject.SetActive(hasWell);
+        if (!hasWell)
+            return;
+        if (m_wishPoolItem == null)
+        {
+            m_wishPoolItem = CreateWidgetByType<BattleMergeBagUIWidgetWishPoolItem>(m_tfWishPoolNode)!;
+            m_wishPoolItem.BindClickEvent(OnClickWishPool);
+        }
+        m_wishPoolItem.UpdateWishPoolShow(chapter!);
     }
-
-    private static WishPoolConfig? FindWishPool() =>
-        BattleSys.Instance.DataMgr is { ChapterCfg: { WishPoolID: > 0 } chapter, ChapterType: not ChapterType.CHAPTER_TYPE_WORLD_BOSS }
-        && Player is { } player
-            ? LevelCfgMgr.Instance.GetWishPoolCfg(chapter.WishPoolID, player.GetWishPoolLevel())
-            : null;
-
-    private static bool CanWish(int energy) =>
-        Player is { } player && (player.GetFreeWishCnt() > 0 || player.GetWishPoolEnergy() >= energy);
 
     private void OnWishPoolChange()
     {
@@ -48,14 +47,29 @@ public sealed partial class BattleMergeBagUIWidget
         RefreshRefreshBtn();
     }
 
-    private void OnClickWishPoolBtn()
+    private static void OnClickWishPool(BattleMergeBagUIWidgetWishPoolItem well)
     {
-        if (FindWishPool() is not { } pool)
+        if (WishPool.Current is not { } pool)
             return;
-        if (CanWish(pool.WishEnergy))
+        if (WishPool.CanWish(pool.WishEnergy))
             GameEvent.Get<IBattleUI>().OpenWishPoolUI();
         else
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BATTLE_WISH_POOL_ENERGY_ERROR_TEXT);
+    }
+
+    private void WishPoolRecoveryBagWeapon(WishPoolRecoveryParam param)
+    {
+        if (m_wishPoolItem == null || GetBagItem(param.WeaponUid) is not { } item)
+        {
+            UpdateWishPoolShow();
+            return;
+        }
+        if (m_wishPoolEffectCtrls.Find(static known => known.IsPlayOver) is not { } flight)
+        {
+            m_wishPoolEffectCtrls.Add(flight = new BattleWishPoolEffectCtrl());
+            flight.InitEffectNode(m_tfEffectRoot);
+        }
+        flight.PlayWishPoolEnergyEffect(item.GetItemPos(), m_wishPoolItem.transform.position);
     }
 
     private void ShowMergeSuccEffect(uint itemUid)
@@ -67,65 +81,74 @@ public sealed partial class BattleMergeBagUIWidget
     private void RecoveryTreasure(RecoveryTreasureParam param)
     {
         if (GetBagItem(param.WeaponUid) is { } item)
-            FlyGold(param.Gold, m_tfEffectRoot.InverseTransformPoint(item.GetItemPos()));
+            CreateEntireGoldEffect(param.Gold, item.GetItemPos());
     }
 
-    private void FlyGold(int gold, Vector3 from)
+    /// <summary>Gold bursts out at a place on the screen, and then some coins fly to the counter.</summary>
+    private void CreateEntireGoldEffect(int gold, Vector3 position)
     {
+        var (burstId, coins) =
+            gold >= Ctrl.GoldNumL ? (CommonEffectID.EffectBagItemAddGold_L, 6)
+            : gold >= Ctrl.GoldNumM ? (CommonEffectID.EffectBagItemAddGold_M, 4)
+            : gold > 0 ? (CommonEffectID.MonsterBootyFlyGold, 2)
+            : (CommonEffectID.EffectBagItemAddGold_S, 2);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFuBenHuoBi);
-        if (!UISys.Mgr.GetWindowAsync<BattleMainUI>(window => Fly(window, m_tfEffectRoot.InverseTransformPoint(window.GetGoldNodePos()))))
-            return;
+        if (
+            CreateEffect(burstId, () => UISys.Mgr.GetWindowAsync<BattleMainUI>(window => PlayFlyGoldEffect(window, position, coins))) is
+            { } burst
+        )
+            burst.Position = position;
+    }
 
-        void Fly(BattleMainUI window, Vector3 to)
+    private void PlayFlyGoldEffect(BattleMainUI window, Vector3 position, int coins)
+    {
+        for (var i = 0; i < coins; i++)
         {
-            for (
-                var i = 0;
-                i
-                    < (
-                        gold >= Ctrl.GoldNumL ? 6
-                        : gold >= Ctrl.GoldNumM ? 4
-                        : 2
-                    );
-                i++
-            )
-            {
-                var (coin, isFirst) = (TakeCoin(), i == 0);
-                coin.transform.localPosition =
-                    from
-                    + new Vector3(
-                        DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
-                        DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
-                        0
-                    );
-                Tween
-                    .MoveLocal(coin, to, CoinTime)
-                    .SetEase(Ease.InQuad)
-                    .SetDelay(i * CoinDelay)
-                    .OnComplete(() =>
-                    {
-                        coin.SetActive(false);
-                        m_coins.Push(coin);
-                        GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
-                        if (isFirst)
-                            window.PlayGetGoldEffect();
-                    });
-            }
+            if (CreateEffect(CommonEffectID.EffectBagFlyGold, i == 0 ? window.PlayGetGoldEffect : null)?.m_GoObj is not { } coin)
+                continue;
+            var scatter = new Vector3(
+                DEngineUtil.RandomRangeInt(-CoinSpread, CoinSpread),
+                DEngineUtil.RandomRangeInt(-CoinSpread, CoinSpread),
+                0
+            );
+            coin.transform.localPosition = m_tfEffectRoot.InverseTransformPoint(position) + scatter;
+            // On the screen: the sheet may slide meanwhile.
+            Tween
+                .Move(coin, window.GetGoldNodePos(), GetEffectDurTime(CommonEffectID.EffectBagFlyGold))
+                .SetEase(Ease.OutQuad)
+                .OnComplete(GameEvent.Get<IBattleLogicEvent>().OnGoldChange);
         }
     }
 
-    private SceneObject TakeCoin()
+    private static float GetEffectDurTime(CommonEffectID id) =>
+        CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)id)?.DurTime ?? -1;
+
+    /// <summary>An effect that goes back into the pool when its time is up.</summary>
+    private UIEffectGo? CreateEffect(CommonEffectID id, Action? endCallback = null)
     {
-        if (!m_coins.TryPop(out var coin))
+        var rested = m_effectPool.FindIndex(entry => entry.id == id);
+        var effect = rested < 0 ? CreateUIEffect(id, m_tfEffectRoot, forceSync: true) : m_effectPool[rested].effect;
+        if (rested >= 0)
+            m_effectPool.RemoveAt(rested);
+        effect?.SetActive(true);
+        Tween.Call(m_tfEffectRoot.sceneObject, Math.Max(GetEffectDurTime(id), 0), End);
+        return effect;
+
+        void End()
         {
-            coin = SceneObject.CreateRect("coin", m_tfEffectRoot);
-            var image = coin.AddComponent<Image>();
-            (image.sprite, image.raycastTarget, image.rectTransform.sizeDelta) = (
-                DResources.FindSprite("items/gold"),
-                false,
-                new Vector2(42, 42)
-            );
+            if (effect != null)
+            {
+                effect.SetActive(false);
+                m_effectPool.Add((id, effect));
+            }
+            endCallback?.Invoke();
         }
-        coin.SetActive(true);
-        return coin;
+    }
+
+    private void DestroyEffects()
+    {
+        Tween.Cancel(m_tfEffectRoot.sceneObject);
+        m_wishPoolEffectCtrls.ForEach(static flight => flight.Destroy());
+        DestroySuperWeaponEffects();
     }
 }

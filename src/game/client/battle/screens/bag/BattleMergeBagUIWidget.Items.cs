@@ -29,7 +29,8 @@ public sealed partial class BattleMergeBagUIWidget
                 Refresh(item, data);
             else
                 item = CreateNewBagItem(data);
-            PutBack(item);
+            if (item.IsSuperWeaponAutoMove)
+                PutBack(item);
         }
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
         m_updateTimer = GameTimerMgr.Instance.CreateOnceTimer(
@@ -122,6 +123,7 @@ public sealed partial class BattleMergeBagUIWidget
         // New ones come from the middle of the row.
         item.transform.SetParent(m_rectOutBagItemRoot, false);
         (item.transform.localPosition, item.transform.localEulerAngles) = (Vector3.zero, Vector3.zero);
+        BeginSuperWeaponBirth(item);
         return item;
     }
 

@@ -95,6 +95,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
         AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshRefreshBtn);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => m_curDragItemUid = 0);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => UpdateWishPoolShow());
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshTeamPlayerStage, RefreshTeamPlayerStage);
@@ -104,6 +105,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<uint>(IBattleUI_Event.OnClickCloseWatchADUI, OnUnlockBagItemByAdFail);
         AddUIEvent(IBattleUI_Event.RefreshWishPoolData, OnWishPoolChange);
         AddUIEvent<WishPoolRandomResult>(IBattleUI_Event.OnSelectWishPoolResult, _ => OnWishPoolChange());
+        AddUIEvent<WishPoolRecoveryParam>(IBattleUI_Event.WishPoolRecoveryBagWeapon, WishPoolRecoveryBagWeapon);
+        AddUIEvent<List<uint>>(IBattleLogicEvent_Event.OnSuperWeaponMergeSucc, OnSuperWeaponMergeSucc);
         AddUIEvent<RecoveryTreasureParam>(IBattleUI_Event.RecoveryTreasure, RecoveryTreasure);
     }
 
@@ -133,6 +136,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         Tween.Cancel(m_tfUnlockGridItemRoot.sceneObject);
         Tween.Cancel(m_tfScaleNode.sceneObject);
         m_sortItemPos.OnDestroy();
+        DestroyEffects();
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
         GameTimerMgr.Instance.DestroyTimer(m_adSendCmdTimer);
         Ctrl.UnBindUI(this);

@@ -1,36 +1,59 @@
 namespace Holm.Game;
 
-/// <summary>The wall has fallen. An advert can raise it again; whoever waits too long gives up.</summary>
+/// <summary>The wall has fallen. An item, money or an advert can raise it again; whoever waits too long gives up.</summary>
 [Template("BattleReliveUI")]
 public sealed partial class BattleReliveUI : UIWindow
 {
     private GameTimer? m_cdTimer;
-    private int m_secondsLeft;
-    private bool m_pauseCd;
+
+    /// <summary>Null while the item pays.</summary>
+    private LadderPriceConfig? m_pricecfg;
+
+    // The number that is shown rests at 0 for a moment before the time is really up.
+    private int m_totalCdTime,
+        m_reliveUIDelayShow;
+    private bool m_isSendRelive,
+        m_pauseCd;
+
+    private static uint ReliveItemID => (uint)Param(FuncIdDef.ReliveItemID);
+    private static uint ReliveUseItemCnt => (uint)Param(FuncIdDef.ReliveItemCnt);
+    private static bool HasItem =>
+        ItemConfigMgr.Instance.GetGoodsConfig((int)ReliveItemID) != null
+        && ActorHelper.GetItemCountByItemId(ReliveItemID) >= Math.Max(ReliveUseItemCnt, 1);
 
     public override ModalType GetModalType() => ModalType.NormalType;
 
     public override bool IsFixedUI() => true;
 
+    public void StopReliveAndClose() => OnBattleRelive(ReliveType.STOP_TYPE);
+
+    public void OnQuickBuyUIShow() => m_pauseCd = true;
+
+    public void OnQuickBuyUIClose() => m_pauseCd = false;
+
     protected override void RegisterEvent()
     {
-        AddUIEvent<AdType>(
-            IADLogic_Event.AdWatchNotify,
-            type =>
-            {
-                if (type == AdType.AD_TYPE_RELIVE)
-                    OnBattleRelive(ReliveType.PVE_NORMAL_TYPE);
-            }
-        );
+        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => RefreshCost());
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshCost);
+        AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
         AddUIEvent(IADLogic_Event.AdPlayFail, () => m_pauseCd = false);
+        AddUIEvent(IShopUI_Event.OnQuickBuyUIShow, OnQuickBuyUIShow);
+        AddUIEvent(IShopUI_Event.OnQuickBuyUIClose, OnQuickBuyUIClose);
+        AddUIEvent<uint>(ICommUI_Event.WeChatShare, OnShared);
     }
 
     protected override void OnCreate()
     {
         BattleSys.Instance.PauseGame(true);
-        m_btnAd.sceneObject.SetActive(BattleAdverts.CanShow(AdType.AD_TYPE_RELIVE));
-        m_secondsLeft = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.ReliveMaxCdTime);
-        m_textCDTime.text = m_secondsLeft.ToString();
+        var hasAdvert = BattleAdverts.CanShow(AdType.AD_TYPE_RELIVE);
+        m_btnAd.sceneObject.SetActive(hasAdvert);
+        m_btnAd.SetAdvert();
+        m_btnCancel.sceneObject.SetActive(!hasAdvert);
+        RefreshCost();
+
+        m_totalCdTime = Param(FuncIdDef.ReliveMaxCdTime);
+        m_reliveUIDelayShow = Param(FuncIdDef.ReliveUIDelayShow);
+        m_textCDTime.text = m_totalCdTime.ToString();
         m_cdTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("ReliveUIDelayShow", 1, CountDown);
     }
 
@@ -40,13 +63,46 @@ public sealed partial class BattleReliveUI : UIWindow
         BattleSys.Instance.PauseGame(false);
     }
 
+    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
+
+    /// <summary>The first two relives cost the ladder's first step.</summary>
+    private void RefreshCost()
+    {
+        var step = Math.Max(BattleSys.Instance.GetSelfBattlePlayer()?.ReliveNum ?? 0, 1);
+        m_pricecfg = HasItem ? null : LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.ReliveLadderPrice), step);
+        if (m_pricecfg != null)
+            m_btnComfirm.SetCost((CurrencyType)m_pricecfg.CurrencyType, (uint)m_pricecfg.CurrencyNum);
+        else
+            m_btnComfirm.SetItemCost(ReliveItemID, ReliveUseItemCnt);
+    }
+
     private void CountDown()
     {
-        if (m_pauseCd)
+        // Whoever is paying must not be given up.
+        if (m_pauseCd || m_isSendRelive)
             return;
-        m_textCDTime.text = Math.Max(--m_secondsLeft, 0).ToString();
-        if (m_secondsLeft < 0)
-            OnBattleRelive(ReliveType.STOP_TYPE);
+        m_textCDTime.text = Math.Max(--m_totalCdTime, 0).ToString();
+        if (--m_reliveUIDelayShow <= 0)
+            StopReliveAndClose();
+    }
+
+    private void OnClickComfirmBtn()
+    {
+        if (m_isSendRelive)
+            return;
+        m_isSendRelive =
+            HasItem
+            || m_pricecfg != null && ActorHelper.CheckCurrencyEnough((CurrencyType)m_pricecfg.CurrencyType, (uint)m_pricecfg.CurrencyNum);
+        if (!m_isSendRelive)
+            return;
+        var battle = BattleSys.Instance.DataMgr;
+        BattleNetMgr.Instance.ReliveReq(
+            battle.GetCurStage(),
+            (int)battle.MapId,
+            0,
+            () => OnBattleRelive(ReliveType.PVE_NORMAL_TYPE),
+            () => m_isSendRelive = false
+        );
     }
 
     private void OnClickAdBtn()
@@ -55,10 +111,27 @@ public sealed partial class BattleReliveUI : UIWindow
         BattleAdverts.Show(AdType.AD_TYPE_RELIVE);
     }
 
-    private void OnClickCancelBtn() => OnBattleRelive(ReliveType.STOP_TYPE);
+    private void OnClickCancelBtn() => StopReliveAndClose();
 
-    private static void OnBattleRelive(ReliveType type)
+    private void OnClickCloseBtn() => StopReliveAndClose();
+
+    private void OnAdWatched(AdType type)
     {
+        if (type == AdType.AD_TYPE_RELIVE)
+            OnBattleRelive(ReliveType.PVE_NORMAL_TYPE);
+    }
+
+    private void OnShared(uint shareId)
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
+        m_cdTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("OnBattleQRVUseProp", 1, () => OnBattleRelive(ReliveType.PVE_NORMAL_TYPE));
+    }
+
+    /// <summary>The battle closes this window.</summary>
+    private void OnBattleRelive(ReliveType type)
+    {
+        if (IsDestroyed)
+            return;
         BattleSys.Instance.PauseGame(false);
         BattleSys.Instance.TryRelive(type);
     }

@@ -1,0 +1,240 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>The player's super weapons, and what the bag still lacks to merge them.</summary>
+[Template("SuperWeaponMergeUI")]
+public sealed partial class SuperWeaponMergeUI : UIWindow
+{
+    private List<SuperWeaponItem>? m_superWeaponItemList;
+    private List<NormalWeaponItem>? m_normalWeaponItemList;
+    private UIEffectGo? m_effFront,
+        m_effBack;
+    private uint m_currSuperWeaponID;
+    private bool m_canMerge;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
+    /// <summary>With 0 it chooses the most promising one.</summary>
+    public void Init(uint superWeaponID)
+    {
+        m_currSuperWeaponID = superWeaponID;
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        RefreshList();
+        RefreshDetail();
+    }
+
+    private void RefreshList()
+    {
+        if (BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr is not { m_battleSuperWeaponEntryList.Count: > 0 } bag)
+            return;
+        // The list itself is the simulation's, and keeps its order.
+        var entries = bag
+            .m_battleSuperWeaponEntryList.OrderByDescending(static entry =>
+                SuperWeaponDataMgr.Instance.CheckCanActiveBattle(entry.SuperWeaponId)
+            )
+            .ThenByDescending(entry => bag.CheckSuperWeaonMerge(entry.SuperWeaponId))
+            .ToList();
+        if (m_currSuperWeaponID == 0)
+            m_currSuperWeaponID = entries[0].SuperWeaponId;
+        AdjustIconNum(ref m_superWeaponItemList, entries.Count, m_tfSuperWeaponContent);
+        foreach (var (card, entry) in m_superWeaponItemList.Zip(entries))
+        {
+            card.RefreshUI(entry);
+            card.SetSelect(m_currSuperWeaponID);
+            card.BindClickEvent(OnClick, entry.SuperWeaponId);
+        }
+    }
+
+    private void RefreshDetail()
+    {
+        if (BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig(m_currSuperWeaponID) is not { } weapon)
+            return;
+        m_textName.text = weapon.Name;
+        UICommonCfg.SetSprite(m_imgType, weapon.BoxShape);
+        UICommonCfg.SetSprite(m_imgSuperWeapon, weapon.WeaponResearchIcon);
+        m_tfSuperWeaponNode.localEulerAngles = new Vector3(0, 0, weapon.BigWeaponRotate);
+        m_canMerge = SuperWeaponItem.CanMerge(m_currSuperWeaponID);
+        m_btnMerge.sceneObject.SetActive(m_canMerge);
+        m_goMergeNote.SetActive(!m_canMerge);
+
+        DestroyUIEffect(m_effFront);
+        DestroyUIEffect(m_effBack);
+        if (weapon.EffectIDs is [var front, var back, ..])
+        {
+            m_effFront = CreateUIEffect((uint)front, m_tfEffFront);
+            m_effBack = CreateUIEffect((uint)back, m_tfEffBack);
+        }
+
+        var materials = SuperWeaponItem.FindMaterials(m_currSuperWeaponID);
+        AdjustIconNum(ref m_normalWeaponItemList, materials.Count, m_tfBagWeaponContent);
+        foreach (var (row, (material, piece)) in m_normalWeaponItemList.Zip(materials))
+            row.RefreshUI(material, piece);
+    }
+
+    private void OnClick(SuperWeaponItem card)
+    {
+        if ((uint)card.EventParam1! == m_currSuperWeaponID)
+            return;
+        m_currSuperWeaponID = (uint)card.EventParam1;
+        m_superWeaponItemList!.ForEach(other => other.SetSelect(m_currSuperWeaponID));
+        RefreshDetail();
+    }
+
+    private void OnClickMergeBtn()
+    {
+        if (!m_canMerge)
+        {
+            UIManager.ShowTipMsg(TextDefine.LabelId20430010);
+            return;
+        }
+        BattleCoreSys.Instance.SuperWeaponMerge(m_currSuperWeaponID);
+        Close();
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>A super weapon's card, with how many of its materials are there.</summary>
+[Template("SuperWeaponItem")]
+public sealed partial class SuperWeaponItem : UIEventItem<SuperWeaponItem>
+{
+    internal const string FoundColor = "FBD439",
+        MissingColor = "FFFFFF";
+
+    private BattleSuperWeaponEntry? m_entry;
+
+    public void RefreshUI(BattleSuperWeaponEntry entry)
+    {
+        m_entry = entry;
+        var id = entry.SuperWeaponId;
+        if (BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig(id) is { } weapon)
+        {
+            UICommonCfg.SetSprite(m_imgType, weapon.BoxShape);
+            UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)weapon.Quality));
+        }
+        UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetItemMergeCfg((int)id, 1)?.UIIcon);
+        m_goCanMerge.SetActive(CanMerge(id));
+        m_goActive.SetActive(!SuperWeaponDataMgr.Instance.CheckCanActiveBattle(id));
+
+        var materials = FindMaterials(id);
+        var found = materials.Count(static material => material.piece != null);
+        m_textProgress.text = G.R(TextDefine.LabelId20360132, found, materials.Count);
+        UICommonCfg.SetTextColor(m_textProgress, found < materials.Count ? MissingColor : FoundColor);
+    }
+
+    public void SetSelect(uint superWeaponID) => m_goSelect.SetActive(m_entry?.SuperWeaponId == superWeaponID);
+
+    internal static bool CanMerge(uint id) => BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr.CheckSuperWeaonMerge(id) == true;
+
+    /// <summary>Each material with a piece of the bag that will do for it. No piece counts twice.</summary>
+    internal static List<(ResDef.SuperWeaponMergeItem material, BattleBagItemData? piece)> FindMaterials(uint id)
+    {
+        var bag = BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr;
+        var claimed = new HashSet<uint>();
+        return SuperWeaponData
+            .RecipeOf(id)
+            .ConvertAll(material =>
+                (material, bag?.GetBagItemDataList((uint)material.ID, (uint)material.Level).Find(piece => claimed.Add(piece.uid)))
+            );
+    }
+}
+
+/// <summary>A material of a super weapon, and whether it is in the bag.</summary>
+[Template("NormalWeaponItem")]
+public sealed partial class NormalWeaponItem : UIWindowWidget
+{
+    public void RefreshUI(ResDef.SuperWeaponMergeItem mergeItem, BattleBagItemData? bagItem)
+    {
+        m_textLv.text = G.R(TextDefine.LabelId20360024, mergeItem.Level);
+        UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetItemMergeCfg(mergeItem.ID, mergeItem.Level)?.UIIcon);
+        UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(mergeItem.ID)));
+        m_textGotTip.text = G.R(bagItem != null ? Texts.BattleWindows.Got : Texts.BattleWindows.NotGot);
+        UICommonCfg.SetTextColor(m_textGotTip, bagItem != null ? SuperWeaponItem.FoundColor : SuperWeaponItem.MissingColor);
+    }
+}
+
+/// <summary>What is left of the materials flies to where the super weapon appears.</summary>
+public sealed class BattleSuperWeaponEffectCtrl
+{
+    private readonly List<UIEffectGo> m_effBattleFlys = [];
+    private readonly List<int> m_moveIDs = [];
+    private Transform? m_effectNode;
+    private GameTimer? m_gameTimer;
+
+    public bool IsPlaying { get; private set; }
+
+    public void InitEffectNode(Transform node) => m_effectNode = node;
+
+    public void PlaySuperWeaponMergeEffect(List<Vector3> starts, Vector3 bornPos, Action action)
+    {
+        IsPlaying = true;
+        var seconds = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.SuperWeaponEffectFlyTime);
+        foreach (var start in starts)
+        {
+            if (TakeFly()?.m_GoObj is not { } fly)
+                continue;
+            fly.transform.position = start;
+            fly.SetActive(true);
+            m_moveIDs.Add(Tween.Move(fly, bornPos, seconds).id);
+        }
+        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer("PlaySuperWeaponBornEffect", seconds, Land);
+
+        void Land()
+        {
+            IsPlaying = false;
+            m_effBattleFlys.ForEach(static fly => fly.SetActive(false));
+            action();
+        }
+    }
+
+    public void Destroy()
+    {
+        m_moveIDs.ForEach(Tween.Cancel);
+        m_moveIDs.Clear();
+        m_effBattleFlys.ForEach(UIEffectHelper.Instance.DestroyGoEffect);
+        m_effBattleFlys.Clear();
+        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+    }
+
+    private UIEffectGo? TakeFly()
+    {
+        if (m_effBattleFlys.Find(static fly => !fly.ActiveSelf) is { } rested)
+            return rested;
+        var made = UIEffectHelper.Instance.CreateUIEffectGoById((uint)CommonEffectID.BattleSuperWeaponFly, m_effectNode);
+        if (made != null)
+            m_effBattleFlys.Add(made);
+        return made;
+    }
+}
+
+/// <summary>Names a super weapon that has just been merged.</summary>
+[Template("SuperWeaponMergeSuccTipWidget")]
+public sealed partial class SuperWeaponMergeSuccTipWidget : UIWindowWidget
+{
+    private UIEffectGo? m_effectMergeSucc1,
+        m_effectMergeSucc2;
+    private Action? m_action;
+
+    /// <summary>Where the piece is admired.</summary>
+    public Transform Stage => m_tfStage;
+
+    public void Init(uint superWeaponID, Action action)
+    {
+        m_action = action;
+        m_textSuperWeaponName.text = BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig(superWeaponID)?.Name ?? "";
+        (m_effectMergeSucc1 ??= CreateUIEffect(CommonEffectID.BattleSuperWeaponMergeSucc1, m_tfMergeSuccEffNode1))?.ReplayEffect();
+        (m_effectMergeSucc2 ??= CreateUIEffect(CommonEffectID.BattleSuperWeaponMergeSucc2, m_tfMergeSuccEffNode2))?.ReplayEffect();
+    }
+
+    public void SetActive(bool isActive) => Show(isActive);
+
+    private void OnClickActionBtn() => m_action?.Invoke();
+}
