@@ -19,16 +19,37 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_chapter_is_fought_with_the_plan_and_after_a_defeat_with_a_kept_weapon()
+    {
+        var client = m_server.Enter("Mara", "setweapon 105 1 1");
+        client.Ask<CSFightPlanEnterRes>(new CSFightPlanEnterReq { BagWeaponCnt = 2, BagWeaponList = [105, 102] });
+        var stage = BattleTests.Start(client, 1001);
+        var weapons = stage.PlayerData[0].PlayerBattleData.PlayerBaseData.WeaponData;
+        Assert.Equal([105u, 102u], weapons.WeaponList.Take((int)weapons.WeaponCnt).Select(weapon => weapon.WeaponId));
+
+        for (var wave = 0; wave < 3; wave++)
+        {
+            client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+            client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+            stage = client.Last<CSLevelNotifyEnterStage>();
+        }
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+        var offer = client.Last<CSNotifyBattleAfterData>();
+        var kept = BattleTests.Start(client, 1001).PlayerData[0].PlayerBattleData.PlayerBaseData.BattleAfterWeaponData;
+        Assert.Equal((offer.WeaponList[offer.WeaponIdx].WeaponID, offer.WeaponList[offer.WeaponIdx].Lv), (kept.WeaponID, kept.WeaponLv));
+    }
+
+    [Fact]
     public void Chips_of_a_weapon_stay_a_secret_until_they_make_it()
     {
-        var client = m_server.Enter("Mara", "addbagweaponchip 116 1");
-        Assert.Null(Rocket());
-        client.Gm("addbagweaponchip 116 99");
-        Assert.Equal((1, 1), (Rocket()!.Level, Rocket()!.IsNew));
-        Assert.InRange(Rocket()!.ChipCnt, 1, 99);
+        var client = m_server.Enter("Mara", "addbagweaponchip 118 1");
+        Assert.Null(Daggers());
+        client.Gm("addbagweaponchip 118 99");
+        Assert.Equal((1, 1), (Daggers()!.Level, Daggers()!.IsNew));
+        Assert.Equal(80, (int)Daggers()!.ChipCnt);
 
-        CSBagWeaponEntry? Rocket() =>
-            client.Last<CSNotifyWeaponBagData>().BagWeaponList.FirstOrDefault(weapon => weapon?.BagWeaponID == 116);
+        CSBagWeaponEntry? Daggers() =>
+            client.Last<CSNotifyWeaponBagData>().BagWeaponList.FirstOrDefault(weapon => weapon?.BagWeaponID == 118);
     }
 
     [Fact]
@@ -36,7 +57,6 @@ public sealed class WeaponTests : IDisposable
     {
         var client = m_server.Enter("Mara", "setlevel 5", "additem 134 50");
         Assert.Equal(Why.NotOpen, client.Refusal<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2, IsGiveUp = 1 }));
-        client.Heard.Clear();
 
         var drawn = client.Ask<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2 });
         var card = client.Last<CSNotifyBagWeaponResearchData>().ShowWeaponList[drawn.Index];
@@ -60,6 +80,12 @@ public sealed class WeaponTests : IDisposable
         var row = string.Concat(draws);
         Assert.Equal(300, row.Length);
         Assert.DoesNotContain(new string('.', 30), row);
+
+        // However much he draws, a day has two wishes.
+        var wish = new CSDrawWishSelectWeaponReq { WeaponID = 118 };
+        client.Ask<CSDrawWishSelectWeaponRes>(wish);
+        client.Ask<CSDrawWishSelectWeaponRes>(wish);
+        Assert.Equal(TextDefine.LabelId20460004, client.Refusal<CSDrawWishSelectWeaponRes>(wish));
     }
 
     [Fact]
