@@ -62,6 +62,13 @@ internal static class FeatureList
             new RedNodes(),
             new News(),
             // Social
+            new Friends(),
+            new Chat(),
+            new Townsfolk(),
+            new AwardHistory(),
+            new PlayerCards(),
+            new Mail(),
+            new Boards(),
 
             // Guild
 

@@ -217,4 +217,17 @@ public enum BattleChatType
 {
     EmojiType = 0,
     TextType = 1,
+    Max = 2,
+}
+
+/// <summary>The numeric parameters of the chat.</summary>
+public enum ChatParam
+{
+    WorldPause = 8,
+    ServerPause = 20,
+    WorldPrice = 23,
+    HasWorldChannel = 24,
+    ServerLines = 101,
+    FreeWorldLines = 102,
+    PaidWorldLines = 103,
 }

@@ -38,3 +38,10 @@ public sealed partial class RankBootyConfig
     [References(typeof(BootyConfig))]
     public uint BootyID;
 }
+
+/// <summary>Whom a leaderboard lists.</summary>
+public enum RankType
+{
+    RANK_TYPE_PLAYER = 1,
+    RANK_TYPE_LEAGUE = 2,
+}

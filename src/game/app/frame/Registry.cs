@@ -21,9 +21,9 @@ internal static class Registry
         static () => BattleSys.Instance, // the way into and out of a battle
         static () => BattleCoreSys.Instance, // the running simulation
         static () => HeadDataMgr.Instance, // avatars, frames and titles
-        // FriendMgr                    friends
-        // PlayerRankDataMgr            leaderboards
-        // ChatSys                      chat
+        static () => FriendMgr.Instance, // friends
+        static () => PlayerRankDataMgr.Instance, // leaderboards
+        static () => ChatSys.Instance, // chat
         static () => UnlockUIController.Instance, // popups on the main screen after a battle
         static () => WelfareDataMgr.Instance, // welfare and charge rewards
         // LoginRewardDataMgr           login rewards
@@ -68,10 +68,10 @@ internal static class Registry
         static () => ShopNetMgr.Instance,
         static () => ShopDataMgr.Instance,
         static () => BoxNetMgr.Instance,
-        // PlayerRankNetMgr
+        static () => PlayerRankNetMgr.Instance,
         static () => HeadNetMgr.Instance,
         static () => FuncOpenMgr.Instance,
-        // MailDataMgr
+        static () => MailDataMgr.Instance,
         static () => EmojiNetMgr.Instance,
         static () => WelfareNetMgr.Instance,
         static () => ServiceDataMgr.Instance,

@@ -92,7 +92,8 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         message.AddDictData("Text", text);
         var body = Encoding.UTF8.GetBytes($"[{DJson.Serialize(message)}]");
 
-        using var request = WebRequest.Post($"{Setting("translation", "address")}&to={language}", body, "application/json");
+        var address = PlatformConfigMgr.Resolve(Setting("translation", "address"));
+        using var request = WebRequest.Post($"{address}&to={language}", body, "application/json");
         request.SetHeader("Ocp-Apim-Subscription-Key", GetTranslateKey());
         request.SetHeader("X-ClientTraceId", Guid.NewGuid().ToString());
         yield return request.Send();

@@ -31,4 +31,5 @@ public interface IChatUI
     delegate void UpdateGlobalChatData();
     delegate void ShowChatLinkUI();
     void OnReportSuccess();
+    void ShowChatUI(CS_CHAT_TYPE channel);
 }

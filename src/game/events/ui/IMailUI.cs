@@ -11,4 +11,5 @@ public interface IMailUI
     void GetAllReward();
     void UpdateMail();
     delegate void ShowMailLinkUI(string title, string contentUrl);
+    void ShowMailUI();
 }

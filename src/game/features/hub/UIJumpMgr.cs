@@ -102,8 +102,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
         [JumpKey.Friends] = new(Open: static _ => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend)),
 
-        // PENDING(social): ChatUI, UpdateRefresh(0, ID_LABEL_CHAT_TITLE, p.First or the world channel for 0, 0, 0, 0)
-        [JumpKey.Chat] = new(NeedsFirst: true),
+        [JumpKey.Chat] = new(Open: static p => GameEvent.Get<IChatUI>().ShowChatUI((CS_CHAT_TYPE)p.First), NeedsFirst: true),
 
         [JumpKey.Guild] = new(BtnJiaZu),
         [JumpKey.GuildBuild] = new(BtnJiaZu, static _ => GameEvent.Get<IJiaZuUI>().ShowJiaZuBuildUI()),

@@ -215,8 +215,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         HeadDataMgr.Instance.OnLoginData();
         FuncOpenMgr.Instance.ReqFuncOpenData();
-        // PENDING(social): FriendMgr.OnLoginData
-
+        FriendMgr.Instance.OnLoginData();
         ShopDataMgr.Instance.OnLoginData();
     }
 

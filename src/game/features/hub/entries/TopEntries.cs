@@ -21,8 +21,8 @@ public sealed class MainLvRankUIBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_
 /// <summary>Friends.</summary>
 public sealed class MainLvPageFriendBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_FRIEND)
 {
-    // PENDING(social): FriendMgr.CheckTiLiRedNode() or CheckApplyRedNote(), or ChatSys.UnAllPrivateReadCount() > 0
-    protected override bool IsRed() => false;
+    protected override bool IsRed() =>
+        FriendMgr.Instance.CheckTiLiRedNode() || FriendMgr.Instance.CheckApplyRedNote() || ChatSys.Instance.UnAllPrivateReadCount() > 0;
 
     protected override void RegisterEvent() =>
         CheckOn(IFriendUI_Event.UpdateFriendData, IFriendUI_Event.UpdateRecommonFriend, IChatUI_Event.OnPrivateChatUpdate);
@@ -33,15 +33,11 @@ public sealed class MainLvPageFriendBtn() : MainLevelPageBtnBase(FuncType.FUNC_T
 /// <summary>Mail.</summary>
 public sealed class MainLvMailBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MAIL)
 {
-    // PENDING(social): MailDataMgr.HasUnReadOrUnGetMail()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => MailDataMgr.Instance.HasUnReadOrUnGetMail();
 
     protected override void RegisterEvent() => CheckOn(IMailUI_Event.UpdateMail);
 
-    protected override void OnClick()
-    {
-        // PENDING(social): open MailUI
-    }
+    protected override void OnClick() => GameEvent.Get<IMailUI>().ShowMailUI();
 }
 
 /// <summary>The codex.</summary>

@@ -127,6 +127,5 @@ public sealed partial class MainLevelPage : ChildPageBase
             BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
     }
 
-    // PENDING(social): the channel's name is ID_LABLE_CHAT_CHANNAL_NAME_DETAIL here
     private void OnClickChatBtn() => UIJumpMgr.Instance.JumpUI(JumpKey.Chat, LocalWorldChannel);
 }

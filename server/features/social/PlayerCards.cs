@@ -1,0 +1,47 @@
+namespace Holm.Server;
+
+/// <summary>For a feature that has a share in the card that others see of a player.</summary>
+internal interface ICardFiller
+{
+    void FillCard(Player player, CSPublicRoleData card);
+}
+
+/// <summary>What anybody may know of a player: his card, and an item that he has linked.</summary>
+internal sealed class PlayerCards : Feature
+{
+    public override void Route(Routes routes)
+    {
+        routes.On<CSRoleDetailReq, CSRoleDetailRes>((_, request, reply) => reply.RoleData = CardOf(Players.Get(request.RoleID)));
+        routes.On<CSItemDetailReq, CSItemDetailRes>(ShowItem);
+    }
+
+    public CSPublicRoleData CardOf(Player player)
+    {
+        var role = new CSRoleData();
+        player.Fill(role, RolePart.Base | RolePart.Progress);
+
+        // What he has in his purse is his own affair.
+        role.BaseData.Diamond = role.BaseData.Gold = 0;
+        var card = new CSPublicRoleData
+        {
+            BaseData = role.BaseData,
+            LevelData = role.LevelData,
+            EquipData = Use<Gear>().DataOf(player),
+            FashionData = Use<Fashions>().Describe(player),
+            BagWeaponCnt = player.State<Armoury>().Owned().Count(),
+            FightBagWeaponData = Use<BagWeapons>().PlanOf(player),
+        };
+        foreach (var filler in World.Features.OfType<ICardFiller>())
+            filler.FillCard(player, card);
+        return card;
+    }
+
+    private void ShowItem(Player player, CSItemDetailReq request, CSItemDetailRes reply)
+    {
+        var owner = Players.Get(request.RoleID);
+        var wardrobe = owner.State<Wardrobe>();
+        var piece = wardrobe.Spare.Values.Concat(wardrobe.Worn.Values).FirstOrDefault(piece => piece.Gid == request.ItemGID);
+        reply.ItemDetail = piece?.ToData() ?? Use<Bag>().DataOf(owner, request.ItemGID);
+        Refuse.If(reply.ItemDetail.StackCnt == 0, Why.Gone);
+    }
+}

@@ -1,4 +1,0 @@
-namespace Holm.Game;
-
-/// <summary>One chat message.</summary>
-public sealed class ChatData;

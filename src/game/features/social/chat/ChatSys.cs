@@ -1,0 +1,336 @@
+using static Holm.Proto.CS_CHAT_TYPE;
+
+namespace Holm.Game;
+
+/// <summary>All that was said since the login, what of it is unread, and how much more the player may say today.</summary>
+public sealed class ChatSys : BaseLogicSys<ChatSys>
+{
+    /// <summary>Unread messages are kept by these keys; any larger one is the role of a private partner.</summary>
+    public const ulong LocalWorldKey = 0,
+        WorldKey = 1,
+        RecruitKey = 2,
+        GuildKey = 3;
+
+    // A list is cut before it grows, so it holds one more.
+    private const int m_chatMsgLimitNum = 60;
+
+    private static readonly CS_CHAT_TYPE[] chatTypeList = [CS_CHAT_LOCAL_WORLD, CS_CHAT_WORLD, CS_CHAT_LEAGUE, CS_CHAT_PRIATE, CS_CHAT_RECRUIT];
+
+    private readonly Dictionary<CS_CHAT_TYPE, List<ChatData>> m_chatDataDic = [];
+    private readonly List<ChatData> m_realtimeChatList = [];
+    private readonly Dictionary<ChatInputType, string> m_unSendTextBuffer = [];
+    private readonly HashSet<uint> m_chatIdSet = [];
+    private readonly Dictionary<ulong, List<ChatData>> m_privateChatDic = [];
+    private readonly Dictionary<ulong, List<ChatData>> m_unReadChatDic = [];
+    private readonly List<ChatData> m_lastInfoList = [];
+    private Action? m_sendChatMsgCallback;
+    private int m_lastReportTime;
+    private bool m_isOpenChatWorld;
+
+    public IReadOnlyDictionary<ulong, List<ChatData>> PrivateChatDic => m_privateChatDic;
+    public CS_CHAT_TYPE curChatChannel { get; set; } = CS_CHAT_WORLD;
+    public bool HasNewChatInfo { get; private set; }
+    public bool FirstInGame { get; set; } = true;
+    public bool IsReadRecruitRedNode { get; set; }
+
+    /// <summary>Whose details are open.</summary>
+    public OtherPlayerData? OtherPlayerData { get; set; }
+    public int LeftWorldChatNum { get; private set; }
+    public int LeftLocalWorldChatNum { get; private set; }
+    public int LeftWorldChatCostNum { get; private set; }
+    public int WorldChatCostNum { get; private set; }
+
+    public int LastReportTime => m_lastReportTime != 0 ? m_lastReportTime : m_lastReportTime = Save.LastReportTime;
+
+    private static ChatSaveData Save => ClientSaveData.Instance.GetSaveData<ChatSaveData>();
+    private static IChatUI Events => GameEvent.Get<IChatUI>();
+
+    public override bool OnInit()
+    {
+        if (!ChatConfigMgr.Instance.InitCfg())
+            ChatConfigMgr.Instance.LoadChatFaceConfig();
+        m_isOpenChatWorld = ChatConfigMgr.Instance.GetChatParam(ChatParam.HasWorldChannel) == 1;
+        RichTextCfgHelper.SetCreateLinkParamFunc(new ChatLinkParamCreator());
+        Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
+        Net.On<CSChatSpeakRes>(HandleChatMsgRes);
+        Net.On<CSNotifySvrAwardHistoryData>(NotifySvrAwardHistoryData);
+        return true;
+    }
+
+    public override void OnRoleLogout()
+    {
+        ClearChatMsg();
+        curChatChannel = CS_CHAT_SYSTEM;
+        ChatVoiceMgr.Instance.OnRoleLogout();
+    }
+
+    /// <summary>The unread key of a channel; of a private talk its partner.</summary>
+    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner = 0) =>
+        channel switch
+        {
+            CS_CHAT_LOCAL_WORLD => LocalWorldKey,
+            CS_CHAT_WORLD => WorldKey,
+            CS_CHAT_RECRUIT => RecruitKey,
+            CS_CHAT_LEAGUE => GuildKey,
+            _ => partner,
+        };
+
+    public List<CS_CHAT_TYPE> GetChatTypeList() =>
+        [.. chatTypeList.Where(channel => channel != CS_CHAT_WORLD || m_isOpenChatWorld && !MiniGameLib.IsMiniGame())];
+
+    public List<ChatData> GetChatData(CS_CHAT_TYPE channel) => m_chatDataDic.GetValueOrDefault(channel) ?? [];
+
+    public List<ChatData> GetHomePageChatData() => m_realtimeChatList;
+
+    public List<ChatData>? GetPrivateChatData(ulong roleId) => m_privateChatDic.GetValueOrDefault(roleId);
+
+    /// <summary>The last message of each talk, the newest first.</summary>
+    public List<ChatData> GetPrivateChannalListData() =>
+        [.. m_privateChatDic.Values.Where(static talk => talk.Count > 0).Select(static talk => talk[^1]).OrderByDescending(static last => last.time)];
+
+    public ChatData? GetCurrPrivateShowData() =>
+        m_realtimeChatList is [.., { chatType: CS_CHAT_PRIATE } last] ? last : GetPrivateChannalListData().FirstOrDefault();
+
+    public bool ChatChannelIsPrivate(CS_CHAT_TYPE channel) => channel == CS_CHAT_PRIATE;
+
+    public bool CurChatChannelIsPrivate() => ChatChannelIsPrivate(curChatChannel);
+
+    public bool CurChatChannelIsGang() => curChatChannel == CS_CHAT_LEAGUE;
+
+    public int UnReadCount(ulong key) => m_unReadChatDic.GetValueOrDefault(key)?.Count ?? 0;
+
+    /// <summary>How many other keys have unread messages.</summary>
+    public int UnAllReadCount(ulong key) => m_unReadChatDic.Keys.Count(other => other != key);
+
+    public int UnAllPrivateReadCount() => m_unReadChatDic.Where(static unread => unread.Key > GuildKey).Sum(static unread => unread.Value.Count);
+
+    public bool HasUnReadPrivateChatData(ulong roleId) =>
+        m_unReadChatDic.GetValueOrDefault(roleId)?.Exists(static data => data.chatType == CS_CHAT_PRIATE) == true;
+
+    public string GetUnSendText(ChatInputType inputType) => m_unSendTextBuffer.GetValueOrDefault(inputType, "");
+
+    public void AddUnSendText(ChatInputType inputType, string text) => m_unSendTextBuffer[inputType] = text;
+
+    public string SetPlayerNameFormat(string? name, uint worldID) => G.R(TextDefine.ID_LABEL_CHAT_PLAYRT_NAME_FORMAT, name ?? "", worldID);
+
+    public void CreatePrivateChatChannal(ChatBaseData partner, uint chatType)
+    {
+        if (FriendMgr.Instance.IsBlack(partner.roleId))
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHAT_ISBLACK_NOW);
+        else
+            m_privateChatDic.TryAdd(partner.roleId, [new ChatData(partner, (CS_CHAT_TYPE)chatType)]);
+    }
+
+    public void RemovePrivateChatChannal(ulong roleID)
+    {
+        RequestDeleteChat(roleID);
+        RemoveUnRead(roleID, 0);
+        m_privateChatDic.Remove(roleID);
+        m_realtimeChatList.Clear();
+        Events.AddChatDetailMsg();
+        if (roleID != 0)
+            Events.OnPrivateChatUpdate();
+    }
+
+    /// <param name="chatID">0 for all of the key.</param>
+    public void RemoveUnRead(ulong key, uint chatID)
+    {
+        if (!m_unReadChatDic.TryGetValue(key, out var unread))
+            return;
+        unread.RemoveAll(data => chatID == 0 || data.chatId == chatID);
+        if (unread.Count == 0)
+            m_unReadChatDic.Remove(key);
+    }
+
+    /// <summary>Ends all cards of a player; 0 stands for the own role.</summary>
+    public void SetCurPlayerAllRecruitInValid(ulong roleId)
+    {
+        if (PlayerData.Current is not { } player)
+            return;
+        var owner = roleId == 0 ? player.roleid : roleId;
+        foreach (var card in GetChatData(CS_CHAT_RECRUIT).Concat(GetChatData(CS_CHAT_LEAGUE)).Where(data => data.IsTeamCard && data.roleID == owner))
+            card.OnSetTeamCardInValidImd();
+    }
+
+    /// <param name="callBack">Runs when the server has taken the message.</param>
+    public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null)
+    {
+        Net.Send(
+            new CSChatSpeakReq
+            {
+                ChatType = (byte)param.chatType,
+                ToRoleID = param.toRoleId,
+                ToWorldID = (int)param.toWorldId,
+                ToUin = param.toUin,
+                ShoutUseJin = (byte)(param.useMoney ? 1 : 0),
+                TextType = param.textType,
+                Text = param.inputType == ChatInputType.None ? param.text : UICommonCfg.RemoveColorFormat(param.text),
+                VoiceID = param.voiceId,
+                VoiceUrl = param.url,
+                VoiceTime = param.time,
+            }
+        );
+        m_sendChatMsgCallback = callBack;
+    }
+
+    public void RequestSetReadChat(ulong roleID) => Net.Send(new CSChatIsRead { RoleID = roleID });
+
+    public void RequestDeleteChat(ulong roleID) => Net.Ask<CSChatDelRes>(new CSChatDelReq { RoleID = roleID });
+
+    /// <param name="reason">A bit for each reason.</param>
+    public void ChatReportReq(int reason, CSChatItemData data) =>
+        Net.Ask<CSChatReportRes>(new CSChatReportReq { ReportReason = reason, ChatItemData = data }, ChatReportRes);
+
+    public static void SendGetSvrAwardHistoryDataReq(SvrAwardHistoryType type) => Net.Send(new CSGetSvrAwardHistoryReq { Type = (int)type });
+
+    public void RequestRoleDetail(ulong roleID, int worldID, uint uin, Action<OtherPlayerData>? callBack) =>
+        Net.Ask<CSRoleDetailRes>(
+            new CSRoleDetailReq
+            {
+                RoleID = roleID,
+                WorldID = worldID,
+                Uin = uin,
+            },
+            reply =>
+            {
+                OtherPlayerData = new OtherPlayerData();
+                OtherPlayerData.ProcessRoleData(ProtoUtil.Clone(reply.RoleData));
+                callBack?.Invoke(OtherPlayerData);
+            }
+        );
+
+    public void UpdateChatSpeak(CSChatSpeakRes counts)
+    {
+        LeftWorldChatNum = counts.LeftWorldChatNum;
+        LeftLocalWorldChatNum = counts.LeftLocalWorldChatNum;
+        LeftWorldChatCostNum = counts.LeftWorldChatCostNum;
+        WorldChatCostNum = counts.WorldChatCostNum;
+    }
+
+    private void HandleChatNotifySpeak(CSChatNotifySpeak push)
+    {
+        if (PlayerData.Current is not { } player || Net.IsRefused(push.Result))
+            return;
+
+        m_lastInfoList.Clear();
+        foreach (var record in push.ChatItemData.Take(push.ChatItmeCnt).Where(record => IsWanted(record, player)))
+        {
+            var data = new ChatData(ProtoUtil.Clone(record), GetChatId(record.Time));
+            if (data.chatType is CS_CHAT_RECRUIT or CS_CHAT_LEAGUE)
+                IsReadRecruitRedNode =
+                    record.TeamCardData.Status > 0 && GetChatData(data.chatType).Exists(static old => old.ChatItemData!.TeamCardData.Status == 0);
+            AddUnRead(KeyOf(data.chatType, data.roleID), data);
+            m_lastInfoList.Add(data);
+            AddChatData(data);
+        }
+
+        if (m_lastInfoList.Exists(static data => data.chatType == CS_CHAT_PRIATE))
+            Events.OnPrivateChatUpdate();
+        if (m_lastInfoList.Exists(static data => data.chatType != CS_CHAT_PRIATE))
+            Events.OnWorldChatUpdate();
+        if (m_lastInfoList.Count == 0)
+            return;
+        HasNewChatInfo = true;
+        Events.AddChatDetailMsg();
+    }
+
+    private static bool IsWanted(CSChatItemData record, PlayerData player)
+    {
+        var card = record.TeamCardData.ChapterInfo;
+        var isBeyondReach =
+            (CS_CHAT_TYPE)record.ChatType is CS_CHAT_RECRUIT or CS_CHAT_LEAGUE
+            && card is { ChapterID: not 0, Difficult: not 0 }
+            && player.GetCurUnlockChapterID((LevelDifficultType)card.Difficult, ChapterType.CHAPTER_TYPE_DIFFICULTY) < card.ChapterID;
+        return (record.Text != "" || record.VoiceUrl != "") && !FriendMgr.Instance.IsInBlackList(record.RoleBaseData.RoleID) && !isBeyondReach;
+    }
+
+    private uint GetChatId(uint time)
+    {
+        var id = unchecked(time - DataCenterSys.Instance.SvrOpenTime);
+        while (m_chatIdSet.Contains(id))
+            id = unchecked(id + 1);
+        return id;
+    }
+
+    private void AddUnRead(ulong key, ChatData data)
+    {
+        if (data is { chatType: CS_CHAT_PRIATE, isPrivateRead: true })
+            return;
+        if (data.isSelfSend)
+            Events.SendChatInfo();
+        else
+            ListOf(m_unReadChatDic, key).Add(data);
+    }
+
+    private void AddChatData(ChatData data)
+    {
+        AddChatDataToCombineQueue(data);
+        if (data.chatType == CS_CHAT_PRIATE)
+            AddPrivateChatData(data);
+        else
+            AddChatDataToQueue(data.chatType, data);
+    }
+
+    private void AddPrivateChatData(ChatData data) => ListOf(m_privateChatDic, data.roleID).Add(data);
+
+    private void AddChatDataToQueue(CS_CHAT_TYPE channel, ChatData data)
+    {
+        var list = ListOf(m_chatDataDic, channel);
+        if (list.Count > m_chatMsgLimitNum)
+        {
+            m_chatIdSet.Remove(list[0].chatId);
+            list.RemoveAt(0);
+        }
+        list.Add(data);
+        m_chatIdSet.Add(data.chatId);
+    }
+
+    private void AddChatDataToCombineQueue(ChatData data)
+    {
+        if (m_realtimeChatList.Count > m_chatMsgLimitNum)
+            m_realtimeChatList.RemoveAt(0);
+        m_realtimeChatList.Add(data);
+    }
+
+    private void HandleChatMsgRes(CSChatSpeakRes reply)
+    {
+        if (Net.IsRefused(reply.Result))
+            return;
+        var callback = m_sendChatMsgCallback;
+        m_sendChatMsgCallback = null;
+        callback?.Invoke();
+        UpdateChatSpeak(reply);
+        Events.OnSendMsgSuccess();
+    }
+
+    private void ChatReportRes(CSChatReportRes reply)
+    {
+        Save.LastReportTime = m_lastReportTime = TimeUtil.GetServerSeconds();
+        Save.Save();
+        Events.OnReportSuccess();
+    }
+
+    private static void NotifySvrAwardHistoryData(CSNotifySvrAwardHistoryData history) =>
+        GameEvent.Get<IWelfareUI>().OnXianJunbaoKuActRecordChange(ProtoUtil.Clone(history));
+
+    private void ClearChatMsg()
+    {
+        ClearAllChatDataTimer();
+        m_chatDataDic.Clear();
+        m_chatIdSet.Clear();
+        m_realtimeChatList.Clear();
+        m_lastInfoList.Clear();
+        m_privateChatDic.Clear();
+        m_unReadChatDic.Clear();
+        UpdateChatSpeak(new CSChatSpeakRes());
+    }
+
+    private void ClearAllChatDataTimer()
+    {
+        foreach (var data in m_chatDataDic.Values.SelectMany(static list => list))
+            data.OnDestroyAllTimer();
+    }
+
+    private static List<ChatData> ListOf<TKey>(Dictionary<TKey, List<ChatData>> lists, TKey key)
+        where TKey : notnull => lists.TryGetValue(key, out var list) ? list : lists[key] = [];
+}

@@ -1,0 +1,146 @@
+namespace Holm.Game;
+
+/// <summary>The mailbox. A letter changes only as the server's replies say, and stays in the list until the logout.</summary>
+public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
+{
+    private readonly Dictionary<ulong, CSMailData> m_mailData = [];
+    private readonly List<CSMailListData> m_mailListData = [];
+    private uint m_latestMailTime;
+
+    private static IMailUI Events => GameEvent.Get<IMailUI>();
+
+    public override void Init()
+    {
+        m_latestMailTime = 0;
+        GameClient.Instance.RegCmdHandle(CommandOf<CSMailQueryNewNumRes>.Id, (_, _) => OnNewMail());
+        GameClient.Instance.RegCmdHandle(
+            CommandOf<CSMailQueryListRes>.Id,
+            Handler<CSMailQueryListRes>(OnQueryMailList, TextDefine.ID_MAIL_QUERY_MAIL_LIST_ERROR)
+        );
+    }
+
+    public override void OnRoleLogout()
+    {
+        m_latestMailTime = 0;
+        m_mailData.Clear();
+        m_mailListData.Clear();
+    }
+
+    public static bool IsUnclaimed(CSMailListData mail) => mail is { HaveAttach: not 0, AttachFetched: 0 };
+
+    public static bool IsPending(CSMailListData mail) => mail.ReadTime == 0 || IsUnclaimed(mail);
+
+    /// <summary>The newest first.</summary>
+    public List<CSMailListData> GetMailList() => m_mailListData;
+
+    /// <summary>Null for a letter that wasn't opened since the login.</summary>
+    public CSMailData? GetMailData(ulong mailID) => m_mailData.GetValueOrDefault(mailID);
+
+    public bool HasUnReadOrUnGetMail() => m_mailListData.Exists(IsPending);
+
+    public bool CheckSame(ulong mailId) => m_mailListData.Exists(mail => mail.MailID == mailId);
+
+    public void UpdateMailListData(CSMailData mailData)
+    {
+        if (m_mailListData.Find(mail => mail.MailID == mailData.MailID) is { } listed)
+            (listed.ReadTime, listed.AttachFetched) = (mailData.ReadTime, mailData.AttachFetched);
+    }
+
+    public void QueryMailList() =>
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(new CSMailQueryListReq { LatestTime = m_latestMailTime }),
+            CommandOf<CSMailQueryListRes>.Id,
+            null,
+            false
+        );
+
+    public void QueryMailDetail(ulong MailID) =>
+        Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = MailID }, OnQueryMailDetail, TextDefine.ID_MAIL_QUERY_MAIL_DETAIL_ERROR);
+
+    public void FetchMailAttach(ulong mailID) =>
+        Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = mailID }, OnFetchMailAttach, TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+
+    /// <summary>Claims as many as one request holds, the newest first.</summary>
+    public void FetchAllMailAttach()
+    {
+        var request = new CSMailGetAllAttachReq();
+        foreach (var mail in m_mailListData.Where(IsUnclaimed).Take(request.AllMailID.Length))
+            request.AllMailID[request.MailCount++] = mail.MailID;
+        if (request.MailCount > 0)
+            Ask<CSMailGetAllAttachRes>(request, OnFetchAllMailAttach, TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+    }
+
+    private void OnNewMail() => QueryMailList();
+
+    private void OnQueryMailList(CSMailQueryListRes reply)
+    {
+        foreach (var mail in reply.MailListData.Take(reply.MailCount).Where(mail => !CheckSame(mail.MailID)))
+        {
+            m_mailListData.Add(ProtoUtil.Clone(mail));
+            m_latestMailTime = Math.Max(m_latestMailTime, mail.SendTime);
+        }
+        m_mailListData.Sort(static (a, b) => b.SendTime.CompareTo(a.SendTime));
+        Events.RefreshMailList();
+        Events.UpdateMail();
+    }
+
+    private void OnQueryMailDetail(CSMailQueryDetailRes reply)
+    {
+        if (Net.IsRefused(reply.Result))
+            return;
+        Events.RefreshMailData(Keep(reply.MailData));
+        Events.UpdateMail();
+    }
+
+    private void OnFetchMailAttach(CSMailGetAttachRes reply)
+    {
+        if (Net.IsRefused(reply.Result))
+            return;
+        Events.GetReward(Keep(reply.MailData).MailID);
+        Events.UpdateMail();
+    }
+
+    private void OnFetchAllMailAttach(CSMailGetAllAttachRes reply)
+    {
+        var all = new CSBootyAwardList();
+        foreach (var entry in reply.MailGetAllAttach.Take(reply.MailCount))
+        {
+            if (entry.Result.Ret != 0)
+            {
+                UIManager.ShowTipMsg(TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+                UIManager.ShowTipMsg(entry.Result);
+                continue;
+            }
+            var gifts = Keep(entry.MailData).AttachData;
+            foreach (var gift in gifts.AwardItem.Take(Math.Min(gifts.AwardItemCnt, all.AwardItem.Length - all.AwardItemCnt)))
+                all.AwardItem[all.AwardItemCnt++] = ProtoUtil.Clone(gift);
+        }
+        Events.GetAllReward();
+        Events.UpdateMail();
+        GameEvent.Get<ICommUI>().ShowGetRewardUI(all, false, false);
+    }
+
+    private CSMailData Keep(CSMailData mail)
+    {
+        var copy = m_mailData[mail.MailID] = ProtoUtil.Clone(mail);
+        UpdateMailListData(copy);
+        return copy;
+    }
+
+    private static void Ask<TReply>(IMessage request, Action<TReply> done, TextDefine failure)
+        where TReply : IMessage => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, Handler(done, failure), true);
+
+    // Where the line fails, the player is also told what has failed.
+    private static CSMsgDelegate Handler<TReply>(Action<TReply> done, TextDefine failure)
+        where TReply : IMessage =>
+        (result, msg) =>
+        {
+            if (result == CSMsgResult.NoError)
+            {
+                done(msg!.Body.Get<TReply>());
+                return;
+            }
+            UIManager.ShowTipMsg(failure);
+            UIManager.ShowTipMsg(result);
+        };
+}
