@@ -69,7 +69,6 @@ internal static class FeatureList
             new PlayerCards(),
             new Mail(),
             new Boards(),
-
             // Guild
 
             // Modes

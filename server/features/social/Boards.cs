@@ -59,7 +59,9 @@ internal sealed class Boards : Feature
         var name = Tables.Row<RankConfig>((long)board).RankName;
         foreach (var score in Rank(board, scores ?? ScoresOf(board)).Where(score => !Population.Has(score.RoleId)))
         {
-            var band = Tables.Group<RankBootyConfig>((long)board).FirstOrDefault(row => row.MaxRank <= score.Place && score.Place <= row.MinRank);
+            var band = Tables
+                .Group<RankBootyConfig>((long)board)
+                .FirstOrDefault(row => row.MaxRank <= score.Place && score.Place <= row.MinRank);
             if (band != null && Players.Find(score.RoleId) is { } player)
                 Mailbox.Send(
                     player,
@@ -158,7 +160,9 @@ internal sealed class Boards : Feature
     {
         var given = player.State<Given>().Today;
         var data = new CSNotifyRankLikePlayerData { TodayLikeRemain = LikesADay - given.Count };
-        data.DataCnt = data.DataList.Fill(given.Select(like => new CSRankLikeRecordEntry { RankTypeID = like.Board, RoleID = like.RoleId }));
+        data.DataCnt = data.DataList.Fill(
+            given.Select(like => new CSRankLikeRecordEntry { RankTypeID = like.Board, RoleID = like.RoleId })
+        );
         player.Push(data);
     }
 

@@ -224,7 +224,9 @@ internal sealed class Chat : Feature
         var told = player
             .State<Talks>()
             .With.SelectMany(talk =>
-                talk.Value.Lines.Select(line => (channel: CS_CHAT_TYPE.CS_CHAT_PRIATE, line, shown: talk.Key, isRead: line.Id <= talk.Value.ReadUpTo))
+                talk.Value.Lines.Select(line =>
+                    (channel: CS_CHAT_TYPE.CS_CHAT_PRIATE, line, shown: talk.Key, isRead: line.Id <= talk.Value.ReadUpTo)
+                )
             );
         var items = heard
             .Concat(told)

@@ -85,7 +85,10 @@ internal sealed class Friends : Feature
     public bool TryAsk(Player asker, Player asked)
     {
         var circle = asked.State<Circle>();
-        if (circle.Applicants.Count >= Limit(ApplyCntLimit) || circle.Friends.Concat(circle.Blocked).Concat(circle.Applicants).Contains(asker.Id))
+        if (
+            circle.Applicants.Count >= Limit(ApplyCntLimit)
+            || circle.Friends.Concat(circle.Blocked).Concat(circle.Applicants).Contains(asker.Id)
+        )
             return false;
         circle.Applicants.Add(asker.Id);
         asked.Later(TellApplicants);

@@ -25,7 +25,10 @@ internal sealed class Townsfolk : Feature
     public override void Route(Routes routes)
     {
         routes.Web("/translate", Translate);
-        routes.Gm("say", (Player player, GmLine line) => Say(Tables.Row<ChatLineConfig>(line.Number(0)), Players.Get((ulong)line.Number(1))));
+        routes.Gm(
+            "say",
+            (Player player, GmLine line) => Say(Tables.Row<ChatLineConfig>(line.Number(0)), Players.Get((ulong)line.Number(1)))
+        );
         routes.Gm("friends", Befriend);
     }
 

@@ -14,7 +14,14 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     // A list is cut before it grows, so it holds one more.
     private const int m_chatMsgLimitNum = 60;
 
-    private static readonly CS_CHAT_TYPE[] chatTypeList = [CS_CHAT_LOCAL_WORLD, CS_CHAT_WORLD, CS_CHAT_LEAGUE, CS_CHAT_PRIATE, CS_CHAT_RECRUIT];
+    private static readonly CS_CHAT_TYPE[] chatTypeList =
+    [
+        CS_CHAT_LOCAL_WORLD,
+        CS_CHAT_WORLD,
+        CS_CHAT_LEAGUE,
+        CS_CHAT_PRIATE,
+        CS_CHAT_RECRUIT,
+    ];
 
     private readonly Dictionary<CS_CHAT_TYPE, List<ChatData>> m_chatDataDic = [];
     private readonly List<ChatData> m_realtimeChatList = [];
@@ -86,7 +93,12 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     /// <summary>The last message of each talk, the newest first.</summary>
     public List<ChatData> GetPrivateChannalListData() =>
-        [.. m_privateChatDic.Values.Where(static talk => talk.Count > 0).Select(static talk => talk[^1]).OrderByDescending(static last => last.time)];
+        [
+            .. m_privateChatDic
+                .Values.Where(static talk => talk.Count > 0)
+                .Select(static talk => talk[^1])
+                .OrderByDescending(static last => last.time),
+        ];
 
     public ChatData? GetCurrPrivateShowData() =>
         m_realtimeChatList is [.., { chatType: CS_CHAT_PRIATE } last] ? last : GetPrivateChannalListData().FirstOrDefault();
@@ -102,7 +114,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     /// <summary>How many other keys have unread messages.</summary>
     public int UnAllReadCount(ulong key) => m_unReadChatDic.Keys.Count(other => other != key);
 
-    public int UnAllPrivateReadCount() => m_unReadChatDic.Where(static unread => unread.Key > GuildKey).Sum(static unread => unread.Value.Count);
+    public int UnAllPrivateReadCount() =>
+        m_unReadChatDic.Where(static unread => unread.Key > GuildKey).Sum(static unread => unread.Value.Count);
 
     public bool HasUnReadPrivateChatData(ulong roleId) =>
         m_unReadChatDic.GetValueOrDefault(roleId)?.Exists(static data => data.chatType == CS_CHAT_PRIATE) == true;
@@ -148,7 +161,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         if (PlayerData.Current is not { } player)
             return;
         var owner = roleId == 0 ? player.roleid : roleId;
-        foreach (var card in GetChatData(CS_CHAT_RECRUIT).Concat(GetChatData(CS_CHAT_LEAGUE)).Where(data => data.IsTeamCard && data.roleID == owner))
+        foreach (
+            var card in GetChatData(CS_CHAT_RECRUIT)
+                .Concat(GetChatData(CS_CHAT_LEAGUE))
+                .Where(data => data.IsTeamCard && data.roleID == owner)
+        )
             card.OnSetTeamCardInValidImd();
     }
 
@@ -181,7 +198,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public void ChatReportReq(int reason, CSChatItemData data) =>
         Net.Ask<CSChatReportRes>(new CSChatReportReq { ReportReason = reason, ChatItemData = data }, ChatReportRes);
 
-    public static void SendGetSvrAwardHistoryDataReq(SvrAwardHistoryType type) => Net.Send(new CSGetSvrAwardHistoryReq { Type = (int)type });
+    public static void SendGetSvrAwardHistoryDataReq(SvrAwardHistoryType type) =>
+        Net.Send(new CSGetSvrAwardHistoryReq { Type = (int)type });
 
     public void RequestRoleDetail(ulong roleID, int worldID, uint uin, Action<OtherPlayerData>? callBack) =>
         Net.Ask<CSRoleDetailRes>(
@@ -218,7 +236,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             var data = new ChatData(ProtoUtil.Clone(record), GetChatId(record.Time));
             if (data.chatType is CS_CHAT_RECRUIT or CS_CHAT_LEAGUE)
                 IsReadRecruitRedNode =
-                    record.TeamCardData.Status > 0 && GetChatData(data.chatType).Exists(static old => old.ChatItemData!.TeamCardData.Status == 0);
+                    record.TeamCardData.Status > 0
+                    && GetChatData(data.chatType).Exists(static old => old.ChatItemData!.TeamCardData.Status == 0);
             AddUnRead(KeyOf(data.chatType, data.roleID), data);
             m_lastInfoList.Add(data);
             AddChatData(data);
@@ -241,7 +260,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             (CS_CHAT_TYPE)record.ChatType is CS_CHAT_RECRUIT or CS_CHAT_LEAGUE
             && card is { ChapterID: not 0, Difficult: not 0 }
             && player.GetCurUnlockChapterID((LevelDifficultType)card.Difficult, ChapterType.CHAPTER_TYPE_DIFFICULTY) < card.ChapterID;
-        return (record.Text != "" || record.VoiceUrl != "") && !FriendMgr.Instance.IsInBlackList(record.RoleBaseData.RoleID) && !isBeyondReach;
+        return (record.Text != "" || record.VoiceUrl != "")
+            && !FriendMgr.Instance.IsInBlackList(record.RoleBaseData.RoleID)
+            && !isBeyondReach;
     }
 
     private uint GetChatId(uint time)

@@ -110,7 +110,11 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public void UpdateFriendReCommend(CSFriendRecommendRes list)
     {
         m_recommendFriendList.Clear();
-        foreach (var found in list.RecommendFriendList.Take(list.PlayerCnt).Where(static found => !ActorHelper.IsSelfRoleId(found.RoleBaseData.RoleID)))
+        foreach (
+            var found in list
+                .RecommendFriendList.Take(list.PlayerCnt)
+                .Where(static found => !ActorHelper.IsSelfRoleId(found.RoleBaseData.RoleID))
+        )
             m_recommendFriendList.Add(new ContactsData(found));
         Events.UpdateRecommonFriend();
     }
@@ -205,12 +209,15 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     /// <summary>How many friends can still be given a gift.</summary>
     public int CanSendTiLiCnt() => m_friendDataList.Count(static friend => friend.sendCnt < Limits.GetMaxSendTiLiCnt());
 
-    public uint CanReceiveTiLiCnt() => Limits.GetSendTiLiVal() == 0 ? 0 : Limits.GetMaxGetTiLi() - Math.Min(Limits.GetMaxGetTiLi(), todayGetLitiVal);
+    public uint CanReceiveTiLiCnt() =>
+        Limits.GetSendTiLiVal() == 0 ? 0 : Limits.GetMaxGetTiLi() - Math.Min(Limits.GetMaxGetTiLi(), todayGetLitiVal);
 
     public bool IsNewDay(int lastTime)
     {
-        var noon = (uint)(TimeUtil.UtcToLocalDateTime((uint)TimeUtil.GetServerSeconds()).Date.AddHours(12) - TimeUtil.InitTime).TotalSeconds;
-        return TimeUtil.CalcPassTimes(unchecked((uint)(long)TimeUtil.UTCToSvrLocalSec(lastTime)), (uint)TimeUtil.GetSvrLocalSec(), noon) != 0;
+        var noon = (uint)
+            (TimeUtil.UtcToLocalDateTime((uint)TimeUtil.GetServerSeconds()).Date.AddHours(12) - TimeUtil.InitTime).TotalSeconds;
+        return TimeUtil.CalcPassTimes(unchecked((uint)(long)TimeUtil.UTCToSvrLocalSec(lastTime)), (uint)TimeUtil.GetSvrLocalSec(), noon)
+            != 0;
     }
 
     public void SaveLastLastGetTiLiTime()
@@ -238,7 +245,8 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     }
 
     /// <summary>Who is online first, then the stronger, then the higher.</summary>
-    public static int FriendDataCompare(ContactsData a, ContactsData b) => (b.isOnline, b.fightVal, b.level).CompareTo((a.isOnline, a.fightVal, a.level));
+    public static int FriendDataCompare(ContactsData a, ContactsData b) =>
+        (b.isOnline, b.fightVal, b.level).CompareTo((a.isOnline, a.fightVal, a.level));
 
     private void TellChange()
     {

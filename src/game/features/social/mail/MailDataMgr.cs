@@ -55,7 +55,11 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         );
 
     public void QueryMailDetail(ulong MailID) =>
-        Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = MailID }, OnQueryMailDetail, TextDefine.ID_MAIL_QUERY_MAIL_DETAIL_ERROR);
+        Ask<CSMailQueryDetailRes>(
+            new CSMailQueryDetailReq { MailID = MailID },
+            OnQueryMailDetail,
+            TextDefine.ID_MAIL_QUERY_MAIL_DETAIL_ERROR
+        );
 
     public void FetchMailAttach(ulong mailID) =>
         Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = mailID }, OnFetchMailAttach, TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
@@ -128,7 +132,8 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     }
 
     private static void Ask<TReply>(IMessage request, Action<TReply> done, TextDefine failure)
-        where TReply : IMessage => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, Handler(done, failure), true);
+        where TReply : IMessage =>
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, Handler(done, failure), true);
 
     // Where the line fails, the player is also told what has failed.
     private static CSMsgDelegate Handler<TReply>(Action<TReply> done, TextDefine failure)

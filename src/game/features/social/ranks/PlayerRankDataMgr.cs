@@ -57,7 +57,8 @@ public sealed class PlayerRankDataMgr : BaseLogicSys<PlayerRankDataMgr>
         m_rankLikeDic.GetValueOrDefault(rankID)?.Find(entry => entry.RoleID == roleID);
 
     public bool IsLiked(CSRankIDCommonList rankID, ulong roleID) =>
-        m_playerRankLikeData is { } given && given.DataList.Take(given.DataCnt).Any(like => like.RankTypeID == (int)rankID && like.RoleID == roleID);
+        m_playerRankLikeData is { } given
+        && given.DataList.Take(given.DataCnt).Any(like => like.RankTypeID == (int)rankID && like.RoleID == roleID);
 
     public int GetTodayLikeRemain() => m_playerRankLikeData?.TodayLikeRemain ?? 0;
 

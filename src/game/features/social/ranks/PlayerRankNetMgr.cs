@@ -42,7 +42,8 @@ public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
             static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(reply.BootyAwardList), false, false)
         );
 
-    private static void GetLeagueRankRes(CSGetLeagueRankRes reply) => GameEvent.Get<IPlayerRankUI>().OnLeagueRankRet(ProtoUtil.Clone(reply));
+    private static void GetLeagueRankRes(CSGetLeagueRankRes reply) =>
+        GameEvent.Get<IPlayerRankUI>().OnLeagueRankRet(ProtoUtil.Clone(reply));
 
     private static void HandlePlayerRankData(CSGetPlayerRankRes reply)
     {
