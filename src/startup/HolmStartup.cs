@@ -88,6 +88,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     private void InitStart()
     {
         GameCoreConfig.UseAssetBundle = true;
+        // PENDING(login): MiniGameOnShowMgr.Ins.Init(), ZavSdkListener.Init() and ZavNativeMgr.Init(), here and in GameMain.
         BaseLibMgr.InitLib();
         GameLogicMain.InitLog();
         Versions.Init();
