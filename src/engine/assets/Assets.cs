@@ -133,6 +133,7 @@ public static partial class Assets
             else if (!held.name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
                 held.DropPixelsUnlessShown();
         }
+        EngineLog.Info($"pictures that are still held: {string.Join(' ', s_loaded.Values.OfType<Texture>().Select(held => held.name))}");
     }
 
     /// <summary>The asset of a file, which is read only when it isn't known yet.</summary>

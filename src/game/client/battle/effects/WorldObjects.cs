@@ -42,6 +42,14 @@ public static class WorldObjects
     {
         s_missing.Clear();
         DResources.FreeCacheAndPool();
+        RoutineMgr.Instance.StartGlobalRoutine(nameof(UnloadUnused), UnloadUnused());
+    }
+
+    // Once the battle is off the screen, and what follows it has taken hold of its own things.
+    private static System.Collections.IEnumerator UnloadUnused()
+    {
+        for (var frame = 0; frame < 3; frame++)
+            yield return null;
         DResources.UnloadUnusedAb(true);
         DResources.UnloadUnusedAssets();
     }
