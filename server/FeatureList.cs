@@ -72,7 +72,13 @@ internal static class FeatureList
             // Guild
 
             // Modes
-
+            new Challenges(),
+            new Trials(),
+            new Tower(),
+            new WorldBoss(),
+            new StarChallenge(),
+            new TreasureHunt(),
+            new MirrorDuel(),
             // Activities
 
             // Lottery

@@ -18,7 +18,6 @@ internal sealed class ItemUse : Feature
     public void On(GoodsFuncType use, Effect effect, bool takesGoods = true) => m_effects.Add(use, (effect, takesGoods));
 
     // PENDING(pets): On(GOODS_FUNCTYPE_PET, ..)
-    // PENDING(modes): On(GOODS_FUNCTYPE_WORLD_BOSS_CNT, ..), On(GOODS_FUNCTYPE_VIRTUAL_FIGHT_CHALLENGE_CNT, ..)
     public override void Route(Routes routes)
     {
         routes.On<CSItemUseReq, CSItemUseRes>(UseGoods);

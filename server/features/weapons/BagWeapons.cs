@@ -124,7 +124,7 @@ internal sealed class BagWeapons : Feature, IKeeper
     /// <summary>The client takes every weapon that it is told of as owned, so chips of the others stay a secret.</summary>
     internal void Tell(Player player) => player.Push(ToMessage(player, player.State<Armoury>().Owned()));
 
-    private static void TellPlans(Player player)
+    internal static void TellPlans(Player player)
     {
         var armoury = player.State<Armoury>();
         var message = new CSNotifyFightPlanData { UnlockSlotID = armoury.Slots };
@@ -142,7 +142,7 @@ internal sealed class BagWeapons : Feature, IKeeper
         return weapons.GetValueOrDefault(id) ?? (weapons[id] = new Weapon { Id = id });
     }
 
-    private static CSBattleWeaponEntry ToBattle(Weapon weapon)
+    internal static CSBattleWeaponEntry ToBattle(Weapon weapon)
     {
         var entry = new CSBattleWeaponEntry
         {

@@ -1,0 +1,128 @@
+using static ResDef.VirtualFightFuncID;
+
+namespace Holm.Server;
+
+// A duel from its start to its record.
+internal sealed partial class MirrorDuel
+{
+    private const int MostRecords = 8;
+
+    // A player's damage grows so much faster than his power; the guards' health keeps up with it.
+    private const double DamageGrowth = 1.6;
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        Refuse.If(player.Note<Target>().Id == 0, Why.NotOpen);
+        Begin(player);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
+    {
+        var (fighter, weapons, rival) = (campaign.Of(captain), WeaponsOf(captain), captain.Note<Target>().Id);
+        var kinds = weapons.Select(weapon => weapon.ItemID).Distinct().Select(id => BagWeapons.ToBattle(captain.State<Armoury>().Require(id)));
+        fighter.Base.WeaponData.WeaponCnt = (uint)fighter.Base.WeaponData.WeaponList.Fill(kinds);
+        fighter.Run.GridItemCnt = fighter.Run.GridItemList.Fill(
+            weapons.Select(weapon => new CSBattleGridItemData { ItemId = weapon.ItemID, MergeLevel = weapon.MergeLevel, Pos = weapon.Pos })
+        );
+
+        // The level is made for the last mirror, at the least rate that the battle knows: twice the table.
+        var might = Math.Max(1, (double)PowerOf(rival) / PowerOf((ulong)Places));
+        campaign.Mode.HaveVirtualFightData = 1;
+        var defence = campaign.Mode.BattleVirtualFightData;
+        (defence.DefRoleID, defence.DefRank) = (rival, Ladder.RankOf(rival));
+        (defence.AtkRate, defence.HpRate) = ((2 * might - 1).ToFixed(), (2 * Math.Pow(might, DamageGrowth) - 1).ToFixed());
+        defence.SlotCnt = (ushort)
+            defence.SlotList.Fill(
+                GuardsOf(rival).Select(guard => new CSBattleVirtualFightSlotData { SlotID = (byte)guard.SlotID, MonsterID = (ushort)guard.UnitID })
+            );
+    }
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result) =>
+        campaign.Of(player).Rewards.AddRange(End(player, campaign.Mode.BattleVirtualFightData.DefRoleID, result));
+
+    public override List<Gift> Sweep(Player player)
+    {
+        Refuse.If(SweptRankOf(player) == 0, Why.NotOpen);
+        Begin(player);
+        return player.Wallet.GiveBooty(BandOf(player).WinBootyID);
+    }
+
+    private void Attack(Player player, CSVirtualFightStartBattleReq request, CSVirtualFightStartBattleRes reply)
+    {
+        RequireOpen(player);
+        Refuse.Unless(player.State<Duelist>().Rivals.Contains(request.Rank) && Ladder.At(request.Rank) == request.RoleID, Why.Outdated);
+        Refuse.If(request.RoleID == player.Id, Why.Outdated);
+        if (request.JumpBattle == 0)
+        {
+            player.Note<Target>().Id = request.RoleID;
+            Use<Battles>().Start(Chapter, player);
+            return;
+        }
+
+        Refuse.If(player.FightVal < (long)PowerOf(request.RoleID) * Param(VIRTUAL_FIGHT_SKIP_BATTLE_FIGHT_PERCENT), Why.BattleRefused);
+        Begin(player);
+        var result = new CSNotifyFinChapter
+        {
+            Chapter = { ChapterID = Chapter.ChapterID, Difficult = Chapter.Difficult },
+            Stage = 1,
+            IsFinChapter = 1,
+            JumpBattle = 1,
+        };
+        result.BootyAwardList = End(player, request.RoleID, result).ToAwards();
+        player.Reply();
+        player.Push(result);
+    }
+
+    private void Begin(Player player)
+    {
+        UseAttempt(player);
+        Refuse.If(WeaponsOf(player).Count == 0, Why.NoWeapon);
+        player.State<Duelist>().Fights++;
+    }
+
+    private List<Gift> End(Player player, ulong rival, CSNotifyFinChapter result)
+    {
+        var (duelist, isWon) = (player.State<Duelist>(), result.IsFinChapter == 1);
+        if (isWon)
+            Ladder.Swap(player.Id, rival);
+        if (Ladder.RankOf(player.Id) is > 0 and var rank && (duelist.BestRank == 0 || rank < duelist.BestRank))
+            duelist.BestRank = rank;
+
+        var duel = new Duel(Clock.Now, isWon, player.Id, RankOrLast(player.Id), rival, RankOrLast(rival));
+        result.VirtualFightData = new CSVirtualFightData { AtkRank = duel.AttackerRank, DefRank = duel.DefenderRank };
+        Player[] sides = Ladder.IsMirror(rival) || Population.Has(rival) ? [player] : [player, Players.Get(rival)];
+        foreach (var side in sides)
+        {
+            side.State<Duelist>().Records = [.. side.State<Duelist>().Records.Append(duel).TakeLast(MostRecords)];
+            if (isWon)
+                DrawRivals(side);
+            TellLater(side);
+        }
+        return player.Wallet.GiveBooty(isWon ? BandOf(player).WinBootyID : BandOf(player).LoseBootyID);
+    }
+
+    private void TellRecords(Player player)
+    {
+        var data = new CSVirtualFightNotifyBattleRecordData();
+        data.BattleRecordCnt = data.BattleRecordList.Fill(
+            player
+                .State<Duelist>()
+                .Records.Select(duel => new CSVirtualFightBattleRecordEntry
+                {
+                    Time = duel.Time,
+                    Win = duel.IsWon.ToFlag(),
+                    AtkRank = (uint)duel.AttackerRank,
+                    DefRank = (uint)duel.DefenderRank,
+                    AtkPlayerData = LooksOf(duel.Attacker),
+                    DefPlayerData = LooksOf(duel.Defender),
+                })
+        );
+        player.Push(data);
+    }
+
+    /// <summary>Whom the request attacks.</summary>
+    private sealed class Target
+    {
+        public ulong Id;
+    }
+}

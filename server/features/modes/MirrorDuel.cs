@@ -1,0 +1,246 @@
+using static ResDef.VirtualFightFuncID;
+
+namespace Holm.Server;
+
+/// <summary>The mirror duel: a bag that was packed beforehand against another one's guards, for his place. Here are places, rivals and what they earn.</summary>
+internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, Activity)
+{
+    private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT;
+
+    // The power of the last mirror and of the first, as shares of the table's average.
+    private const double WeakestMirror = 0.5,
+        StrongestMirror = 3;
+
+    // Each rival stands at about this share of the player's own place.
+    private static readonly double[] s_reaches = [0.5, 0.66, 0.8, 0.93];
+
+    public int Places => Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT);
+
+    /// <summary>This season's. When it begins, the made-up players who are far enough spread over its upper part.</summary>
+    public Ladder Ladder
+    {
+        get
+        {
+            var ladder = Store.Get<Ladder>();
+            if (Calendar.FindOn(Clock.Today, Activity) is not { } run || run.Id == ladder.Season)
+                return ladder;
+            var standings = Population.Ids.Select(id => Population.StandingOf(World, id)).Where(IsUnlocked).OrderByDescending(FormToday);
+            ladder.Season = run.Id;
+            ladder.Holders = standings.Select((standing, i) => (Rank: 1 + i + i * i / 8, standing.Id)).ToDictionary();
+            return ladder;
+
+            double FormToday(Standing standing) => standing.Attack * FormOf(standing);
+        }
+    }
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSVirtualFightSetWeaponPlanReq, CSVirtualFightSetWeaponPlanRes>(SetPlan);
+        routes.On<CSVirtualFightChooseWeaponPlanReq, CSVirtualFightChooseWeaponPlanRes>(ChoosePlan);
+        routes.On<CSVirtualFightSetSlotReq, CSVirtualFightSetSlotRes>(SetGuards);
+        routes.On<CSVirtualFightUnlockSlotReq, CSVirtualFightUnlockSlotRes>(UnlockSlot);
+        routes.On<CSVirtualFightUnlockUnitReq, CSVirtualFightUnlockUnitRes>(UnlockUnit);
+        routes.On<CSVirtualFightGetFightPlanReq, CSVirtualFightGetFightPlanRes>(
+            (_, request, reply) => reply.SlotCnt = (short)reply.SlotList.Fill(GuardsOf(request.RoleID))
+        );
+        routes.On<CSVirtualFightStartBattleReq, CSVirtualFightStartBattleRes>(Attack);
+        routes.On<CSVirtualFightRefreshMatchReq, CSVirtualFightRefreshMatchRes>(RefreshRivals);
+        routes.On<CSVirtualFightRecvRankAwardReq, CSVirtualFightRecvRankAwardRes>(ClaimBestRank);
+        routes.On<CSVirtualFightRecvHangAwardReq, CSVirtualFightRecvHangAwardRes>(ClaimIncome);
+        routes.On<CSVirtualFightRecvDailyAwardReq, CSVirtualFightRecvDailyAwardRes>(ClaimDaily);
+        routes.On<CSVirtualFightGetShowTopReq, CSVirtualFightGetShowTopRes>(
+            (_, _, reply) => reply.ShowTopCnt = (short)reply.ShowTopList.Fill(Enumerable.Range(1, 3).Select(EntryAt))
+        );
+        Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_VIRTUAL_FIGHT_CHALLENGE_CNT, AddAttempts);
+    }
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        var duelist = player.State<Duelist>();
+        (duelist.Refreshes, duelist.HasDaily) = (0, false);
+        base.OnNewDay(player, turn);
+    }
+
+    public override void OnRunOpen(Player player, Run run)
+    {
+        if (run.Type == Activity)
+            player.State<Duelist>().Rivals.Clear();
+    }
+
+    public override void Tell(Player player)
+    {
+        var (duelist, attempts) = (player.State<Duelist>(), AttemptsOf(player));
+        var tiers = new CSVirtualFightNotifyCfg();
+        tiers.MaxRankAwardCfgCnt = tiers.MaxRankAwardCfgList.Fill(
+            Tables
+                .All<DuelBestRankConfig>()
+                .Select(row => new CSVirtualFightMaxRankAwardCfg
+                {
+                    MaxRank = row.MaxRank,
+                    BootyList = Tables.Preview(row.BootyID).ToAwards(),
+                    Desc = Tables.Text(Texts.Duel.ReachPlace, row.MaxRank),
+                })
+        );
+        player.Push(tiers);
+
+        var data = new CSNotifyVirtualFightData
+        {
+            StartTime = (int)(Calendar.Find(player, Activity)?.Start ?? 0),
+            HighestRank = duelist.BestRank,
+            ChallengeCnt = (short)Math.Min(duelist.Fights, short.MaxValue),
+            DailyChallengeCnt = attempts.Used,
+            DailyBuyChallengeCnt = attempts.Bought,
+            ItemAddChallengeCnt = attempts.FromItems,
+            RecvHighestRankAward = (short)duelist.PaidRank,
+            CurrWeaponPlan = duelist.Plan,
+            LastRecvHangBootyTime = (int)duelist.IncomeTime,
+            RecvDailyAward = duelist.HasDaily.ToFlag(),
+        };
+        data.SlotCnt = (short)data.SlotList.Fill(duelist.Guards.Select(ToEntry));
+        data.PlanCnt = (short)data.PlanList.Fill(duelist.Plans.Values);
+        data.UnLockDefUnitCnt = (short)
+            data.UnLockDefUnitList.Fill(duelist.Units.Select(kind => new CSVirtualFightDefUnitEntry { Type = kind.Key, UnitID = kind.Value }));
+        player.Push(data);
+        TellRivals(player);
+        TellRecords(player);
+    }
+
+    /// <summary>A mirror has no name; the game knows what to call it.</summary>
+    public CSRoleBaseShowData LooksOf(ulong id) =>
+        Ladder.IsMirror(id)
+            ? new CSRoleBaseShowData
+            {
+                RoleID = id,
+                FightVal = PowerOf(id),
+                Sex = (byte)(1 + id % 2),
+                WorldID = Population.HomeWorld,
+            }
+            : Players.Get(id).Looks();
+
+    protected override void OnOpen(Player player)
+    {
+        var duelist = player.State<Duelist>();
+        duelist.IncomeTime = Clock.Now;
+        foreach (var kind in Tables.All<VirtualFightDefUnitConfig>().Where(unit => unit.UnlockType == 0).GroupBy(unit => unit.UnitType))
+            duelist.Units[kind.Key] = kind.Max(unit => unit.UnitID);
+        duelist.Guards = DrawGuards(0, Draws);
+        player.Wallet.Give(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN, Param(VIRTUAL_FIGHT_COIN_CNT));
+    }
+
+    /// <summary>1 for the first place, 0 for the last; half way is near place 55.</summary>
+    private double HeightOf(int rank) => 1 - Math.Log(rank) / Math.Log(Places);
+
+    private uint PowerOf(ulong id) =>
+        Ladder.IsMirror(id)
+            ? (uint)(Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT) * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id)))
+            : Players.Get(id).FightVal;
+
+    private int RankOrLast(ulong id) => Ladder.RankOf(id) is > 0 and var rank ? rank : Places + 1;
+
+    private CSVirtualFightMatchEntry EntryAt(int rank) => new() { Rank = rank, BaseShowData = LooksOf(Ladder.At(rank)) };
+
+    private VirtualFightBaseConfig BandOf(Player player)
+    {
+        var (bands, rank) = (Tables.All<VirtualFightBaseConfig>(), RankOrLast(player.Id));
+        return bands.Find(band => rank <= band.RankMax) ?? bands[^1];
+    }
+
+    /// <summary>Somebody behind the player, whom he needn't fight; 0: there is nobody.</summary>
+    private int SweptRankOf(Player player) =>
+        Math.Max(RankOrLast(player.Id) + 1, Param(VIRTUAL_FIGHT_SAODANG_MINRANK)) is var rank && rank <= Places ? rank : 0;
+
+    // Near the top, where too few are ahead, those just behind fill the list.
+    private void DrawRivals(Player player)
+    {
+        var own = RankOrLast(player.Id);
+        var ahead = s_reaches.Select(reach => (int)(own * (reach + 0.06 * Draws.Fraction())));
+        var near = Enumerable.Range(1, s_reaches.Length);
+        var ranks = ahead.Concat(near.Select(step => own - step)).Concat(near.Select(step => own + step));
+        player.State<Duelist>().Rivals = [.. ranks.Where(rank => rank >= 1 && rank != own).Distinct().Take(s_reaches.Length).Order()];
+    }
+
+    private void TellRivals(Player player)
+    {
+        var duelist = player.State<Duelist>();
+        if (duelist.Rivals.Count == 0)
+            DrawRivals(player);
+        var data = new CSVirtualFightNotifyMatchData { DailyRefreshCnt = duelist.Refreshes, LastRefreshTime = (int)duelist.RefreshTime };
+        data.MatchCnt = (byte)data.MatchList.Fill(duelist.Rivals.Select(EntryAt));
+        if (SweptRankOf(player) is > 0 and var swept)
+            data.SaoDangPlayer = EntryAt(swept);
+        player.Push(data);
+    }
+
+    private void RefreshRivals(Player player, CSVirtualFightRefreshMatchReq request, CSVirtualFightRefreshMatchRes reply)
+    {
+        RequireOpen(player);
+        var duelist = player.State<Duelist>();
+        Refuse.If(++duelist.Refreshes > Param(VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT), Why.DailyLimit);
+        Refuse.If(Clock.Now < duelist.RefreshTime + Param(VIRTUAL_FIGHT_MATCH_REFRESH_TIME), Texts.Duel.RefreshCooling);
+        duelist.RefreshTime = Clock.Now;
+        DrawRivals(player);
+        TellRivals(player);
+    }
+
+    private void ClaimBestRank(Player player, CSVirtualFightRecvRankAwardReq request, CSVirtualFightRecvRankAwardRes reply)
+    {
+        var duelist = player.State<Duelist>();
+        var tiers = Tables
+            .All<DuelBestRankConfig>()
+            .FindAll(row => duelist.BestRank != 0 && duelist.BestRank <= row.MaxRank && (duelist.PaidRank == 0 || row.MaxRank < duelist.PaidRank));
+        Refuse.If(tiers.Count == 0, Why.NothingToClaim);
+        reply.RecvHighestRankAward = duelist.PaidRank = tiers.Min(row => row.MaxRank);
+        reply.BootyList = tiers.SelectMany(row => player.Wallet.GiveBooty(row.BootyID)).ToAwards();
+    }
+
+    private void ClaimIncome(Player player, CSVirtualFightRecvHangAwardReq request, CSVirtualFightRecvHangAwardRes reply)
+    {
+        RequireOpen(player);
+        var (duelist, band) = (player.State<Duelist>(), BandOf(player));
+        var seconds = Math.Min((long)Clock.Now - duelist.IncomeTime, Param(VIRTUAL_FIGHT_HANG_MAX_TIME));
+        Refuse.If(seconds < Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME), Texts.Duel.IncomeTooSmall);
+        var income = seconds / Param(VIRTUAL_FIGHT_HANG_BOOTY_CYCLE_TIME) * band.HangCurrencyCnt;
+        reply.BootyList = player.Wallet.Give((CurrencyType)band.HangCurrencyType, income).ToAwards();
+        reply.LastDrawHangBootyTime = (int)(duelist.IncomeTime = Clock.Now);
+    }
+
+    private void ClaimDaily(Player player, CSVirtualFightRecvDailyAwardReq request, CSVirtualFightRecvDailyAwardRes reply)
+    {
+        var duelist = player.State<Duelist>();
+        Refuse.If(duelist.HasDaily, Why.Claimed);
+        Refuse.If(AttemptsOf(player).Used == 0, Why.NothingToClaim);
+        duelist.HasDaily = true;
+        reply.RecvDailyAward = 1;
+        reply.BootyList = player.Wallet.GiveBooty(Param(VIRTUAL_FIGHT_FIRST_BATTLE_BOOTY)).ToAwards();
+    }
+
+    private int Param(VirtualFightFuncID id) => (int)Tables.Row<VirtualFightParamConfig>((int)id).FuncParam;
+
+    private sealed class Duelist
+    {
+        public int Fights,
+            BestRank,
+            PaidRank,
+            Refreshes;
+        public uint IncomeTime,
+            RefreshTime;
+        public bool HasDaily;
+        public byte Plan = 1;
+        public SortedDictionary<byte, CSVirtualFightPlanData> Plans = [];
+
+        /// <summary>The unit in each open slot; 0 in one that was just opened.</summary>
+        public SortedDictionary<int, int> Guards = [];
+
+        /// <summary>The last unlocked unit of each type.</summary>
+        public SortedDictionary<byte, uint> Units = [];
+
+        /// <summary>Places; whoever holds them can be attacked.</summary>
+        public List<int> Rivals = [];
+
+        /// <summary>The oldest first.</summary>
+        public List<Duel> Records = [];
+    }
+
+    /// <summary>The places are those after the fight.</summary>
+    private sealed record Duel(uint Time, bool IsWon, ulong Attacker, int AttackerRank, ulong Defender, int DefenderRank);
+}

@@ -1,0 +1,109 @@
+namespace Holm.Server;
+
+/// <summary>A challenge mode: it opens with a function, perhaps only on some days, and tells the client of itself from then on.</summary>
+internal abstract class Mode(ChapterType type, FuncType function, ActivityType? activity = null) : ChapterKind
+{
+    public ChapterType Type => type;
+
+    /// <summary>Null for a mode without daily attempts.</summary>
+    public ModeAttemptConfig? Rules => Tables.Find<ModeAttemptConfig>((int)function);
+
+    public override bool Plays(ChapterType played) => played == type;
+
+    public override void OnEnter(Player player)
+    {
+        OnProgress(player);
+        TellLater(player);
+    }
+
+    public override void OnProgress(Player player)
+    {
+        if (!player.IsOpen(function) || player.IsMadeUp || !player.State<ModeBook>().Opened.Add(type))
+            return;
+        OnOpen(player);
+        TellLater(player);
+    }
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        player.State<ModeBook>().Today.Remove(type);
+        TellLater(player);
+    }
+
+    /// <summary>Pushes all that the client knows of the mode.</summary>
+    public abstract void Tell(Player player);
+
+    /// <summary>Pays as for a fight, for one attempt.</summary>
+    public virtual List<Gift> Sweep(Player player) => throw new Refusal(Why.NotOpen);
+
+    public Attempts AttemptsOf(Player player)
+    {
+        var today = player.State<ModeBook>().Today;
+        return today.GetValueOrDefault(type) ?? (today[type] = new Attempts());
+    }
+
+    /// <summary>Refuses the request unless the mode can be played now.</summary>
+    public void RequireOpen(Player player)
+    {
+        player.RequireOpen(function);
+        if (activity is { } days)
+            Calendar.Require(player, days);
+    }
+
+    /// <summary>The player has come far enough for the mode. Once.</summary>
+    protected virtual void OnOpen(Player player) { }
+
+    protected bool IsUnlocked(Player player) => player.IsOpen(function);
+
+    protected bool IsUnlocked(Standing standing) => standing.Level >= Tables.Row<FuncOpenConfig>((int)function).OpenLevel;
+
+    protected void TellLater(Player player)
+    {
+        if (IsUnlocked(player))
+            player.Later(Tell);
+    }
+
+    /// <summary>Counts a fight or a sweep, and takes an attempt where the mode has them.</summary>
+    protected void UseAttempt(Player player)
+    {
+        RequireOpen(player);
+        if (Rules is { } rules)
+        {
+            var attempts = AttemptsOf(player);
+            Refuse.If(attempts.Used >= rules.FreeCnt + attempts.Bought + attempts.FromAdverts + attempts.FromItems, Texts.Modes.NoAttempt);
+            attempts.Used++;
+        }
+        player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, (int)type);
+        TellLater(player);
+    }
+
+    /// <summary>What goods do that bring attempts.</summary>
+    protected IEnumerable<Gift> AddAttempts(Player player, GoodsConfig goods, int count)
+    {
+        RequireOpen(player);
+        AttemptsOf(player).FromItems += (short)(goods.Func.ArrFuncParam[0] * count);
+        TellLater(player);
+        return [];
+    }
+
+    /// <summary>The same for all players on a day.</summary>
+    protected Draws DrawsOfToday(long topic = 0) => Draws.Lasting((long)type, Clock.Today, topic);
+
+    /// <summary>How well a made-up player does today, around 1.</summary>
+    protected double FormOf(Standing standing) => 0.7 + 0.5 * DrawsOfToday((long)standing.Id).Fraction();
+
+    private sealed class ModeBook
+    {
+        public SortedSet<ChapterType> Opened = [];
+        public Dictionary<ChapterType, Attempts> Today = [];
+    }
+}
+
+/// <summary>Of one day.</summary>
+internal sealed class Attempts
+{
+    public short Used,
+        Bought,
+        FromAdverts,
+        FromItems;
+}

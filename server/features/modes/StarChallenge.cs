@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Holm.Server;
+
+/// <summary>The star challenge: six chapters a week, without a limit of attempts. Each star pays once, and all together open boxes.</summary>
+internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALLENGE, FuncType.FUNC_TYPE_STAR_CHALLENGE, Activity)
+{
+    private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE;
+    private const FIGHT_PLAN_TYPE Plan = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_STAR_CHALLENGE;
+
+    public override void Route(Routes routes) => routes.On<CSRecvStarChallengeAwardReq, CSRecvStarChallengeAwardRes>(OpenBoxes);
+
+    /// <summary>The courses take turns, and each wants a plan of its own.</summary>
+    public override void OnRunOpen(Player player, Run run)
+    {
+        if (run.Type != Activity)
+            return;
+        foreach (var row in CourseOf(player))
+            player.Progress.Forget(row.ChapterID);
+        Store.Put(player.Id, new StarWeek { Library = LibraryOf(run) });
+        if (player.State<Armoury>().Plans.GetValueOrDefault(Plan) is { } plan)
+        {
+            plan.Clear();
+            player.Later(BagWeapons.TellPlans);
+        }
+        TellLater(player);
+    }
+
+    public override void MakeUp(Player player, Standing standing)
+    {
+        var week = player.State<StarWeek>();
+        week.Stars.Clear();
+        if (!IsUnlocked(standing) || Calendar.FindOn(Clock.Today, Activity) is not { } run)
+            return;
+        week.Library = LibraryOf(run);
+        var skill = standing.Taste($"stars {run.Id}");
+        foreach (var row in CourseOf(player).Where(row => row.UnlockTime <= DayOf(run)))
+        {
+            var stars = Math.Clamp(standing.ChaptersWon - 3 - row.UnlockTime + skill.Between(0, 2), 0, IsBoss(row) ? 6 : 3);
+            week.Stars[row.ChapterID] = IsBoss(row) ? stars : (1 << stars) - 1;
+        }
+    }
+
+    public override void Tell(Player player)
+    {
+        var week = player.State<StarWeek>();
+        var data = new CSNotifyStarChallengeData { LibID = week.Library };
+        data.ChapterCnt = (short)
+            data.ChapterList.Fill(
+                CourseOf(player).Select(row => new CSStarChallengeChapterEntry { ChapterID = row.ChapterID, Star = (short)week.Of(row) })
+            );
+        data.RecvProgressAwardCnt = (short)
+            data.RecvProgressAwardList.Fill(Tables.All<StarChallengeProgressConfig>().Take(week.Boxes).Select(box => box.StarCnt));
+        player.Push(data);
+    }
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        UseAttempt(player);
+        var (week, course) = (player.State<StarWeek>(), CourseOf(player));
+        var index = course.FindIndex(row => row.ChapterID == chapter.ChapterID);
+        Refuse.If(index < 0, Why.Over);
+        if (course[index].InitChapter == 0)
+        {
+            Refuse.If(DayOf(Calendar.Require(player, Activity)) < course[index].UnlockTime, TextDefine.LabelId20490003);
+            Refuse.If(index > 0 && week.Of(course[index - 1]) == 0, TextDefine.LabelId20490002);
+        }
+
+        var sizes = (player.State<Armoury>().Plans.GetValueOrDefault(Plan) ?? []).ConvertAll(id => (int)Tables.Row<BagWeaponConfig>(id).GridCnt);
+        var wanted = Tables.Row<StarChallengeLibConfig>(week.Library).PlanFightGridTypeList.SelectMany((count, i) => Enumerable.Repeat(i + 1, count));
+        Refuse.Unless(sizes.Order().SequenceEqual(wanted), Texts.Modes.FillPlanFirst);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign) =>
+        campaign.Mode.StarChallengeData.LibID = captain.State<StarWeek>().Library;
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        var (week, fighter) = (player.State<StarWeek>(), campaign.Of(player));
+
+        // A battle of last week's course earns nothing in this one.
+        if (Tables.Find<StarChallengeChapterConfig>(week.Library, campaign.Chapter) is not { } row)
+            return;
+        result.BattleStar = fighter.Run.ChallengeStarCnt;
+        var before = StarsOf(row, week.Of(row));
+        week.Stars[row.ChapterID] = IsBoss(row) ? Math.Max(week.Of(row), result.BattleStar) : week.Of(row) | result.BattleStar;
+
+        var booties = IsBoss(row) ? Tables.All<StarChallengeBossBootyConfig>().Select(step => step.BootyID) : row.StarBootyList;
+        foreach (var booty in booties.Take(StarsOf(row, week.Of(row))).Skip(before))
+            fighter.Rewards.AddRange(player.Wallet.GiveBooty(booty));
+        Tell(player);
+    }
+
+    private static bool IsBoss(StarChallengeChapterConfig row) => row.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;
+
+    private static int StarsOf(StarChallengeChapterConfig row, int stored) => IsBoss(row) ? stored : BitOperations.PopCount((uint)stored);
+
+    private int StarsOf(Player player) => CourseOf(player).Sum(row => StarsOf(row, player.State<StarWeek>().Of(row)));
+
+    private int DayOf(Run run) => Clock.Today - run.FirstDay + 1;
+
+    private int LibraryOf(Run run) => Tables.All<StarChallengeLibConfig>() is var all ? all[run.Number % all.Count].LibID : 0;
+
+    private List<StarChallengeChapterConfig> CourseOf(Player player) =>
+        [.. Tables.Group<StarChallengeChapterConfig>(player.State<StarWeek>().Library)];
+
+    private void OpenBoxes(Player player, CSRecvStarChallengeAwardReq request, CSRecvStarChallengeAwardRes reply)
+    {
+        RequireOpen(player);
+        var (week, stars) = (player.State<StarWeek>(), StarsOf(player));
+        var boxes = Tables.All<StarChallengeProgressConfig>().TakeWhile(box => box.StarCnt <= stars).Skip(week.Boxes).ToList();
+        Refuse.If(boxes.Count == 0, Why.NothingToClaim);
+        week.Boxes += boxes.Count;
+        reply.BootyList = boxes.SelectMany(box => player.Wallet.GiveBooty(box.BootyID)).ToAwards();
+        TellLater(player);
+    }
+
+    private sealed class StarWeek
+    {
+        public int Library,
+            Boxes;
+
+        /// <summary>By chapter: a bit for each condition that was ever met, or the number of bosses.</summary>
+        public Dictionary<int, int> Stars = [];
+
+        public int Of(StarChallengeChapterConfig row) => Stars.GetValueOrDefault(row.ChapterID);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Holm.Server;
+
+/// <summary>The trial grounds: each day has its chapters, effects and bag. Kills are points; plain ones add up for boxes, the best ranked run counts for a place.</summary>
+internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.FUNC_TYPE_TRIAL)
+{
+    // Rows of TrialFuncConfig.
+    private const int RunsForRankedBox = 1,
+        MonsterPoints = 3,
+        RankedBox = 4,
+        ElitePoints = 5,
+        BossPoints = 6;
+
+    private const double PointsForAChapter = 330;
+
+    private TrialRandChapterConfig Chapters => DrawsOfToday().Pick(Tables.All<TrialRandChapterConfig>(), row => row.Weight);
+    private int Grid => DrawsOfToday(-1).Pick(Tables.All<TrialInitGridConfig>(), row => row.Weight).GridID;
+    private IEnumerable<TrialRandEffectConfig> Effects =>
+        Tables.All<TrialRandEffectConfig>().GroupBy(row => row.LibID).Select(lib => DrawsOfToday(lib.Key).Pick(lib, row => row.Weight));
+
+    public override void Route(Routes routes) => routes.On<CSRecvTrialBoxReq, CSRecvTrialBoxRes>(OpenBoxes);
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        Store.Delete<TrialDay>(player.Id);
+        base.OnNewDay(player, turn);
+    }
+
+    public override void MakeUp(Player player, Standing standing) =>
+        player.State<TrialDay>().RankedScore = IsUnlocked(standing) ? (int)(standing.ChaptersWon * PointsForAChapter * FormOf(standing)) / 10 * 10 : 0;
+
+    public override void Tell(Player player)
+    {
+        var (day, attempts) = (player.State<TrialDay>(), AttemptsOf(player));
+        var data = new CSNotifyTrialData
+        {
+            ChallengeCnt = attempts.Used,
+            BuyChallengeCnt = attempts.Bought,
+            ChallengeRankCnt = day.RankedRuns,
+            NormalScore = day.Score,
+            CanRank = RankedAttemptsOf(player),
+            RankScore = day.RankedScore,
+            RecvNormalBoxScore = day.OpenedScore,
+            RecvRankBox = day.IsRankedBoxOpen.ToFlag(),
+            ID = Chapters.ID,
+            InitUnlockGridId = Grid,
+        };
+        data.EffectSlotCnt = data.EffectSlotList.Fill(
+            Effects.Select(row => new CSTrialEffectSlotEntry { SlotID = (short)row.LibID, EffectID = row.EffectID })
+        );
+        player.Push(data);
+    }
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        if (chapter.ChapterID == Chapters.NormalChapterID)
+        {
+            UseAttempt(player);
+            return;
+        }
+
+        Refuse.Unless(chapter.ChapterID == Chapters.RankChapterID, Why.Over);
+        Refuse.If(RankedAttemptsOf(player) == 0, Texts.Modes.PlainTrialFirst);
+        Refuse.If(++player.State<TrialDay>().RankedRuns > RankedAttemptsOf(player), Texts.Modes.NoAttempt);
+        player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, (int)Type);
+        TellLater(player);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
+    {
+        var trial = campaign.Mode.TrialData;
+        trial.EffectCnt = trial.EffectList.Fill(Effects.Select(row => row.EffectID));
+        trial.UnlockGridIdx = Grid;
+    }
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        base.Settle(player, campaign, result);
+        var (day, kills) = (player.State<TrialDay>(), campaign.Of(player).Run.KillMonsterNumData);
+        result.TrialScore = kills.NormalNum * Param(MonsterPoints) + kills.EliteNum * Param(ElitePoints) + kills.BossNum * Param(BossPoints);
+        if (Tables.All<TrialRandChapterConfig>().Exists(row => row.RankChapterID == campaign.Chapter))
+            day.RankedScore = Math.Max(day.RankedScore, result.TrialScore);
+        else
+            day.Score += result.TrialScore;
+        Tell(player);
+    }
+
+    private byte RankedAttemptsOf(Player player) => AttemptsOf(player).Used > 0 ? Rules!.RankedCnt : (byte)0;
+
+    private void OpenBoxes(Player player, CSRecvTrialBoxReq request, CSRecvTrialBoxRes reply)
+    {
+        RequireOpen(player);
+        var day = player.State<TrialDay>();
+        if (request.Normal == 0)
+        {
+            Refuse.If(day.IsRankedBoxOpen, Why.Claimed);
+            Refuse.If(day.RankedRuns < Param(RunsForRankedBox), Why.NothingToClaim);
+            day.IsRankedBoxOpen = true;
+            reply.BootyList = player.Wallet.GiveBooty(Param(RankedBox)).ToAwards();
+        }
+        else
+        {
+            var boxes = Tables.All<TrialBoxConfig>().FindAll(box => box.Score > day.OpenedScore && box.Score <= day.Score);
+            Refuse.If(boxes.Count == 0, Why.NothingToClaim);
+            day.OpenedScore = boxes.Max(box => box.Score);
+            reply.BootyList = boxes.SelectMany(box => player.Wallet.GiveBooty(box.BootyID)).ToAwards();
+        }
+        TellLater(player);
+    }
+
+    private int Param(int id) => Tables.Row<TrialFuncConfig>(id).FuncParam;
+
+    private sealed class TrialDay
+    {
+        public int Score,
+            OpenedScore,
+            RankedScore;
+        public short RankedRuns;
+        public bool IsRankedBoxOpen;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Holm.Server;
+
+/// <summary>The world boss: a few chosen weapons against one boss. All damage of its day adds up, however the fights end.</summary>
+internal sealed class WorldBoss()
+    : Mode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, FuncType.FUNC_TYPE_WORLD_BOSS, ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
+{
+    // What a made-up player deals in a day, for each point of attack, and how that grows with a level of his weapons.
+    private const double DamageForAttack = 2500,
+        WeaponGrowth = 1.08;
+
+    private int Chapter => DrawsOfToday().Pick(Tables.All<WorldBossChapterConfig>(), row => row.Weight).ChapterID;
+    private int Library => DrawsOfToday(-1).OneOf([.. Tables.All<WorldBossWeaponLibConfig>().Select(row => row.LibID).Distinct()]);
+
+    public override void Route(Routes routes) => Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_WORLD_BOSS_CNT, AddAttempts);
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        Store.Delete<BossDay>(player.Id);
+        base.OnNewDay(player, turn);
+    }
+
+    public override void MakeUp(Player player, Standing standing)
+    {
+        var isThere = IsUnlocked(standing) && Calendar.FindOn(Clock.Today, ActivityType.ACTIVITY_TYPE_WORLD_BOSS) != null;
+        var damage = standing.Attack * DamageForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * FormOf(standing);
+        player.State<BossDay>().Total = isThere ? (ulong)damage : 0;
+    }
+
+    public override void Tell(Player player)
+    {
+        var (day, attempts) = (player.State<BossDay>(), AttemptsOf(player));
+        player.Push(
+            new CSNotifyWorldBossData
+            {
+                ChallengeCnt = attempts.Used,
+                ItemAddChallengeCnt = attempts.FromItems,
+                AdChallengeCnt = attempts.FromAdverts,
+                BuyChallengeCnt = attempts.Bought,
+                DailyTotalDamage = day.Total,
+                DailyMaxDamage = day.Best,
+                ChapterID = Chapter,
+                LibID = Library,
+            }
+        );
+    }
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        UseAttempt(player);
+        Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
+        var size = (int)Tables.Row<WorldBossParamConfig>((int)WorldBossFuncID.WORLD_BOSS_FUNC_FIGHT_BAG_WEAPON_CNT).FuncParam;
+        Refuse.Unless(PlanOf(player).Count == size, Texts.Modes.FillPlanFirst);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
+    {
+        var own = campaign.Of(captain).Base;
+        foreach (var feared in Tables.Group<WorldBossWeaponLibConfig>(Library).Where(row => PlanOf(captain).Contains(row.WeaponID)))
+            own.BuildList[own.BuildCnt++] = (uint)feared.BuildID;
+    }
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        var fighter = campaign.Of(player);
+        if (fighter.Damage > 0)
+            fighter.Rewards.AddRange(Score(player, (ulong)fighter.Damage));
+        Tell(player);
+    }
+
+    public override List<Gift> Sweep(Player player)
+    {
+        Refuse.If(player.State<BossDay>().Best == 0, TextDefine.LabelId20450010);
+        UseAttempt(player);
+        return Score(player, player.State<BossDay>().Best);
+    }
+
+    private static List<int> PlanOf(Player player) =>
+        player.State<Armoury>().Plans.GetValueOrDefault(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_WORLD_BOSS) ?? [];
+
+    private List<Gift> Score(Player player, ulong damage)
+    {
+        var day = player.State<BossDay>();
+        day.Total += damage;
+        day.Best = Math.Max(day.Best, damage);
+        return player.Wallet.GiveBooty(Rules!.BootyID);
+    }
+
+    private sealed class BossDay
+    {
+        public ulong Total,
+            Best;
+    }
+}

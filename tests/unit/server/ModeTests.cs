@@ -1,0 +1,158 @@
+namespace Holm.Server.Tests;
+
+public sealed class ModeTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void The_tower_goes_on_above_the_last_floor_with_the_same_bag_and_attempts_run_out()
+    {
+        var client = Enter();
+        var first = Start(client, 4001);
+        var end = Play(client, first, stages: 5);
+        Assert.Equal((6, 5), (end.Stage, end.MaxStage));
+
+        var second = Start(client, 4001);
+        Assert.Equal((6, 6, 1), (second.Stage, second.GamePlayData.StartStage, second.GamePlayData.TowerData.LastStartStage));
+        Assert.True(second.PlayerData[0].PlayerBattleData.PlayerRunData.GridItemCnt > 0);
+        Assert.Equal(6, Play(client, second, stages: 1).MaxStage);
+
+        var (sweep, buy) = (new CSGamePlaySaoDangReq { ChapterType = 4 }, new CSGamePlayBuyChallengeReq { ChapterType = 4 });
+        Assert.Equal(Texts.Modes.NoAttempt, client.Refusal<CSGamePlaySaoDangRes>(sweep));
+        client.Ask<CSGamePlayBuyChallengeRes>(buy);
+        Assert.Equal(300, client.Ask<CSGamePlaySaoDangRes>(sweep).BootyList.AwardItem[0].AwardItemCnt);
+        Assert.Equal(Why.DailyLimit, client.Refusal<CSGamePlayBuyChallengeRes>(buy));
+    }
+
+    [Fact]
+    public void Only_the_trials_of_the_day_are_played_and_a_lost_one_scores()
+    {
+        var client = Enter();
+        var plain = 3000 + client.Last<CSNotifyTrialData>().ID;
+        Assert.Equal(Why.Over, client.Refusal<CSStartChapterRes>(Request(3001 + (plain - 3000) % 3)));
+        Assert.Equal(Texts.Modes.PlainTrialFirst, client.Refusal<CSStartChapterRes>(Request(plain + 10)));
+
+        var score = Play(client, Start(client, plain), stages: 2).TrialScore;
+        Assert.True(score > 0);
+        Assert.Equal((score, 3), (client.Last<CSNotifyTrialData>().NormalScore, client.Last<CSNotifyTrialData>().CanRank));
+        m_server.Pass(TimeSpan.FromDays(1));
+        client.Listen();
+        Assert.Equal((0, 0), (client.Last<CSNotifyTrialData>().NormalScore, client.Last<CSNotifyTrialData>().CanRank));
+    }
+
+    [Fact]
+    public void The_boss_meets_only_its_own_plan_and_a_sweep_repeats_the_best_damage()
+    {
+        m_server.Pass(TimeSpan.FromDays(1));
+        var client = Enter();
+        var chapter = client.Last<CSNotifyWorldBossData>().ChapterID;
+        Assert.Equal(Texts.Modes.FillPlanFirst, client.Refusal<CSStartChapterRes>(Request(chapter)));
+        SetPlan(client, 1, 101, 102, 105, 108);
+
+        var stage = Start(client, chapter);
+        Assert.Equal(4u, stage.PlayerData[0].PlayerBattleData.PlayerBaseData.WeaponData.WeaponCnt);
+        var damage = (ulong)Play(client, stage).PlayerStatDataList[0].StatData.TotalDamage;
+        client.Ask<CSGamePlaySaoDangRes>(new CSGamePlaySaoDangReq { ChapterType = 6 });
+        Assert.Equal((2 * damage, damage), (client.Last<CSNotifyWorldBossData>().DailyTotalDamage, client.Last<CSNotifyWorldBossData>().DailyMaxDamage));
+    }
+
+    [Fact]
+    public void Stars_pay_once_and_a_new_week_takes_them_and_the_plan()
+    {
+        var client = Enter();
+        SetPlan(client, 2, 102, 101, 104, 103, 107);
+        Assert.Equal(TextDefine.LabelId20490003, client.Refusal<CSStartChapterRes>(Request(7003)));
+        var won = Play(client, Start(client, 7001));
+        Assert.True(won.BattleStar > 0 && won.BootyAwardList.AwardItemCnt > 0);
+        Assert.Equal(0, Play(client, Start(client, 7001), stages: 0).BootyAwardList.AwardItemCnt);
+        Assert.Equal(won.BattleStar, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star);
+
+        m_server.Pass(TimeSpan.FromDays(7));
+        client.Listen();
+        Assert.Equal((2, 0), (client.Last<CSNotifyStarChallengeData>().LibID, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star));
+        Assert.Equal(Texts.Modes.FillPlanFirst, client.Refusal<CSStartChapterRes>(Request(7011)));
+    }
+
+    [Fact]
+    public void A_hunt_takes_a_ticket_and_a_visit_and_mornings_bring_more()
+    {
+        m_server.Pass(TimeSpan.FromDays(4));
+        var client = Enter();
+        client.Send(new CSGetGoldMatchGlobalDataReq());
+        var before = client.WaitFor<CSNotifyGoldMatchGlobalData>().ChapterList[1];
+        Play(client, Start(client, before.ChapterID), stages: 0);
+        Assert.Equal(before.ChallengeCnt + 1, client.Last<CSNotifyGoldMatchGlobalData>().ChapterList[1].ChallengeCnt);
+        Assert.Equal(1u, Tickets());
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(3u, Tickets());
+
+        uint Tickets() => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET));
+    }
+
+    [Theory]
+    [InlineData(103, 1, 5, 101, 12)] // sticks out
+    [InlineData(101, 1, 0, 101, 0)] // on top of each other
+    [InlineData(120, 1, 0, 101, 20)] // not owned
+    [InlineData(101, 9, 0, 102, 20)] // no such merge level
+    public void A_duel_plan_must_fit_and_be_owned(int first, byte level, byte at, int second, byte secondAt) =>
+        Assert.NotEqual(0, Enter().Try<CSVirtualFightSetWeaponPlanRes>(Plan((first, level, at), (second, 1, secondAt))).Result.Ret);
+
+    [Fact]
+    public void A_won_duel_takes_the_place_of_the_rival_that_was_offered()
+    {
+        var client = Enter();
+        Assert.Equal(Why.NotOpen, client.Refusal<CSStartChapterRes>(Request(9001)));
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
+        var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
+        Assert.Equal(Why.Outdated, client.Refusal<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = 7, Rank = 7 }));
+
+        client.Ask<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank });
+        client.Listen();
+        var end = Play(client, client.Last<CSLevelNotifyEnterStage>());
+        Assert.Equal((1, rival.Rank, 3001), (end.IsFinChapter, end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
+        Assert.Equal(rival.Rank, client.Last<CSNotifyVirtualFightData>().HighestRank);
+        Assert.All(client.Last<CSVirtualFightNotifyMatchData>().MatchList, next => Assert.True(next.Rank < rival.Rank));
+    }
+
+    private static CSVirtualFightSetWeaponPlanReq Plan(params (int Id, byte Level, byte At)[] weapons)
+    {
+        var request = new CSVirtualFightSetWeaponPlanReq { Plan = { Plan = 1, WeaponCnt = (short)weapons.Length } };
+        foreach (var (i, weapon) in weapons.Index())
+            request.Plan.WeaponList[i] = new CSVirtualFightWeaponEntery { ItemID = weapon.Id, MergeLevel = weapon.Level, Pos = weapon.At };
+        return request;
+    }
+
+    private static void SetPlan(TestClient client, byte plan, params int[] weapons)
+    {
+        var request = new CSFightPlanEnterReq { Plan = plan, BagWeaponCnt = (uint)weapons.Length };
+        weapons.CopyTo(request.BagWeaponList, 0);
+        client.Ask<CSFightPlanEnterRes>(request);
+    }
+
+    private static CSStartChapterReq Request(int chapter) => new() { Chapter = { ChapterID = chapter, Difficult = 1 } };
+
+    private static CSLevelNotifyEnterStage Start(TestClient client, int chapter)
+    {
+        client.Ask<CSStartChapterRes>(Request(chapter));
+        client.Listen();
+        return client.Last<CSLevelNotifyEnterStage>();
+    }
+
+    /// <summary>Gives up after so many stages, unless the chapter ends before.</summary>
+    private static CSNotifyFinChapter Play(TestClient client, CSLevelNotifyEnterStage stage, int stages = 99)
+    {
+        while (client.Ask<CSLevelFinStageRes>(stages-- > 0 ? StagePlayer.Report(new StagePlayer().Play(stage)) : new CSLevelFinStageReq()).IsFinChapter == 0)
+        {
+            client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+            client.Listen();
+            stage = client.Last<CSLevelNotifyEnterStage>();
+        }
+        client.Listen();
+        return client.Last<CSNotifyFinChapter>();
+    }
+
+    private TestClient Enter() =>
+        m_server.Enter("Mara", ["setlevel 60", "passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5")]);
+}
