@@ -44,7 +44,6 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
             return;
         haul.TicketDay = haul.TicketDay == 0 ? Clock.Today : lastMorning;
         player.Wallet.Give(Ticket, (int)tickets);
-        player.Flush();
         TellLater(player);
     }
 
@@ -101,6 +100,8 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
         TellPlaces(player);
     }
 
+    protected override void OnOpen(Player player) => OnTick(player);
+
     private static int FindAt(GoldMatchBootyAreaConfig area, Draws luck) => luck.OneOf(Array.FindAll(area.TreasureList, id => id != 0));
 
     private void Keep(Haul haul, IEnumerable<int> found)
@@ -147,7 +148,6 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
         Refuse.If(bought > Param(GoldMatchFuncID.GOLD_MATCH_FUNC_DAILY_BUY_CHALLENGE_TICKET_CNT), Why.DailyLimit);
         player.Wallet.Take(Tables.LadderPrice((int)Param(GoldMatchFuncID.GOLD_MATCH_FUNC_CHALLENGE_TICKET_PRICE), bought));
         player.Wallet.Give(Ticket, (int)Param(GoldMatchFuncID.GOLD_MATCH_FUNC_SINGLE_BUY_CHALLENGE_TICKET_CNT));
-        player.Flush();
         TellLater(player);
     }
 

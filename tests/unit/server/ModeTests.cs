@@ -154,5 +154,5 @@ public sealed class ModeTests : IDisposable
     }
 
     private TestClient Enter() =>
-        m_server.Enter("Mara", ["setlevel 60", "passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5")]);
+        m_server.Enter("Mara", ["passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5"), "setlevel 60"]);
 }
