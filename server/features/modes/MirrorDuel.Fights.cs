@@ -19,10 +19,18 @@ internal sealed partial class MirrorDuel
     public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
     {
         var (fighter, weapons, rival) = (campaign.Of(captain), WeaponsOf(captain), captain.Note<Target>().Id);
-        var kinds = weapons.Select(weapon => weapon.ItemID).Distinct().Select(id => BagWeapons.ToBattle(captain.State<Armoury>().Require(id)));
+        var kinds = weapons
+            .Select(weapon => weapon.ItemID)
+            .Distinct()
+            .Select(id => BagWeapons.ToBattle(captain.State<Armoury>().Require(id)));
         fighter.Base.WeaponData.WeaponCnt = (uint)fighter.Base.WeaponData.WeaponList.Fill(kinds);
         fighter.Run.GridItemCnt = fighter.Run.GridItemList.Fill(
-            weapons.Select(weapon => new CSBattleGridItemData { ItemId = weapon.ItemID, MergeLevel = weapon.MergeLevel, Pos = weapon.Pos })
+            weapons.Select(weapon => new CSBattleGridItemData
+            {
+                ItemId = weapon.ItemID,
+                MergeLevel = weapon.MergeLevel,
+                Pos = weapon.Pos,
+            })
         );
 
         // The level is made for the last mirror, at the least rate that the battle knows: twice the table.
@@ -33,7 +41,8 @@ internal sealed partial class MirrorDuel
         (defence.AtkRate, defence.HpRate) = ((2 * might - 1).ToFixed(), (2 * Math.Pow(might, DamageGrowth) - 1).ToFixed());
         defence.SlotCnt = (ushort)
             defence.SlotList.Fill(
-                GuardsOf(rival).Select(guard => new CSBattleVirtualFightSlotData { SlotID = (byte)guard.SlotID, MonsterID = (ushort)guard.UnitID })
+                GuardsOf(rival)
+                    .Select(guard => new CSBattleVirtualFightSlotData { SlotID = (byte)guard.SlotID, MonsterID = (ushort)guard.UnitID })
             );
     }
 

@@ -38,7 +38,10 @@ internal sealed partial class MirrorDuel
         var cost = weapons
             .GroupBy(weapon => Tables.Row<BattleBagItemMergeCfg>(weapon.ItemID, weapon.MergeLevel))
             .Sum(same => Enumerable.Range(1, same.Count()).Sum(copy => Tables.LadderPrice(same.Key.VirtualFightCost, copy).Count));
-        Refuse.If(cost > player.Wallet.Count(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN), TextDefine.ID_LABEL_VIRTUAL_FIGHT_DONT_FIGHT_COIN_TIP);
+        Refuse.If(
+            cost > player.Wallet.Count(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN),
+            TextDefine.ID_LABEL_VIRTUAL_FIGHT_DONT_FIGHT_COIN_TIP
+        );
 
         player.State<Duelist>().Plans[request.Plan.Plan] = request.Plan;
         TellLater(player);
@@ -92,7 +95,9 @@ internal sealed partial class MirrorDuel
     {
         RequireOpen(player);
         var duelist = player.State<Duelist>();
-        var next = Tables.All<VirtualFightDefUnitConfig>().Find(unit => unit.UnitType == request.UnitType && unit.UnitID > duelist.Units[unit.UnitType]);
+        var next = Tables
+            .All<VirtualFightDefUnitConfig>()
+            .Find(unit => unit.UnitType == request.UnitType && unit.UnitID > duelist.Units[unit.UnitType]);
         Refuse.If(next == null || duelist.Fights < next.UnlockParam, Why.NotOpen);
         duelist.Units[next.UnitType] = next.UnitID;
         (reply.UnitType, reply.UnitID) = (next.UnitType, (int)next.UnitID);
@@ -115,7 +120,8 @@ internal sealed partial class MirrorDuel
         var guards = new SortedDictionary<int, int>();
         var units = draws.Shuffled(Tables.All<VirtualFightDefUnitConfig>().Where(unit => unit.UnlockParam <= fights));
         foreach (var slot in Tables.All<VirtualFightSlotConfig>().Where(slot => slot.UnlockParam <= fights))
-            guards[(int)slot.SlotID] = (int)units.First(unit => unit.UnitType == slot.SlotType && !guards.ContainsValue((int)unit.UnitID)).UnitID;
+            guards[(int)slot.SlotID] = (int)
+                units.First(unit => unit.UnitType == slot.SlotType && !guards.ContainsValue((int)unit.UnitID)).UnitID;
         return guards;
     }
 }

@@ -99,7 +99,9 @@ internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTU
         data.SlotCnt = (short)data.SlotList.Fill(duelist.Guards.Select(ToEntry));
         data.PlanCnt = (short)data.PlanList.Fill(duelist.Plans.Values);
         data.UnLockDefUnitCnt = (short)
-            data.UnLockDefUnitList.Fill(duelist.Units.Select(kind => new CSVirtualFightDefUnitEntry { Type = kind.Key, UnitID = kind.Value }));
+            data.UnLockDefUnitList.Fill(
+                duelist.Units.Select(kind => new CSVirtualFightDefUnitEntry { Type = kind.Key, UnitID = kind.Value })
+            );
         player.Push(data);
         TellRivals(player);
         TellRecords(player);
@@ -132,7 +134,9 @@ internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTU
 
     private uint PowerOf(ulong id) =>
         Ladder.IsMirror(id)
-            ? (uint)(Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT) * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id)))
+            ? (uint)(
+                Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT) * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id))
+            )
             : Players.Get(id).FightVal;
 
     private int RankOrLast(ulong id) => Ladder.RankOf(id) is > 0 and var rank ? rank : Places + 1;
@@ -187,7 +191,9 @@ internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTU
         var duelist = player.State<Duelist>();
         var tiers = Tables
             .All<DuelBestRankConfig>()
-            .FindAll(row => duelist.BestRank != 0 && duelist.BestRank <= row.MaxRank && (duelist.PaidRank == 0 || row.MaxRank < duelist.PaidRank));
+            .FindAll(row =>
+                duelist.BestRank != 0 && duelist.BestRank <= row.MaxRank && (duelist.PaidRank == 0 || row.MaxRank < duelist.PaidRank)
+            );
         Refuse.If(tiers.Count == 0, Why.NothingToClaim);
         reply.RecvHighestRankAward = duelist.PaidRank = tiers.Min(row => row.MaxRank);
         reply.BootyList = tiers.SelectMany(row => player.Wallet.GiveBooty(row.BootyID)).ToAwards();

@@ -66,8 +66,12 @@ internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALL
             Refuse.If(index > 0 && week.Of(course[index - 1]) == 0, TextDefine.LabelId20490002);
         }
 
-        var sizes = (player.State<Armoury>().Plans.GetValueOrDefault(Plan) ?? []).ConvertAll(id => (int)Tables.Row<BagWeaponConfig>(id).GridCnt);
-        var wanted = Tables.Row<StarChallengeLibConfig>(week.Library).PlanFightGridTypeList.SelectMany((count, i) => Enumerable.Repeat(i + 1, count));
+        var sizes = (player.State<Armoury>().Plans.GetValueOrDefault(Plan) ?? []).ConvertAll(id =>
+            (int)Tables.Row<BagWeaponConfig>(id).GridCnt
+        );
+        var wanted = Tables
+            .Row<StarChallengeLibConfig>(week.Library)
+            .PlanFightGridTypeList.SelectMany((count, i) => Enumerable.Repeat(i + 1, count));
         Refuse.Unless(sizes.Order().SequenceEqual(wanted), Texts.Modes.FillPlanFirst);
     }
 

@@ -26,7 +26,9 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
     }
 
     public override void MakeUp(Player player, Standing standing) =>
-        player.State<TrialDay>().RankedScore = IsUnlocked(standing) ? (int)(standing.ChaptersWon * PointsForAChapter * FormOf(standing)) / 10 * 10 : 0;
+        player.State<TrialDay>().RankedScore = IsUnlocked(standing)
+            ? (int)(standing.ChaptersWon * PointsForAChapter * FormOf(standing)) / 10 * 10
+            : 0;
 
     public override void Tell(Player player)
     {
@@ -76,7 +78,8 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
     {
         base.Settle(player, campaign, result);
         var (day, kills) = (player.State<TrialDay>(), campaign.Of(player).Run.KillMonsterNumData);
-        result.TrialScore = kills.NormalNum * Param(MonsterPoints) + kills.EliteNum * Param(ElitePoints) + kills.BossNum * Param(BossPoints);
+        result.TrialScore =
+            kills.NormalNum * Param(MonsterPoints) + kills.EliteNum * Param(ElitePoints) + kills.BossNum * Param(BossPoints);
         if (Tables.All<TrialRandChapterConfig>().Exists(row => row.RankChapterID == campaign.Chapter))
             day.RankedScore = Math.Max(day.RankedScore, result.TrialScore);
         else

@@ -55,7 +55,10 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(4u, stage.PlayerData[0].PlayerBattleData.PlayerBaseData.WeaponData.WeaponCnt);
         var damage = (ulong)Play(client, stage).PlayerStatDataList[0].StatData.TotalDamage;
         client.Ask<CSGamePlaySaoDangRes>(new CSGamePlaySaoDangReq { ChapterType = 6 });
-        Assert.Equal((2 * damage, damage), (client.Last<CSNotifyWorldBossData>().DailyTotalDamage, client.Last<CSNotifyWorldBossData>().DailyMaxDamage));
+        Assert.Equal(
+            (2 * damage, damage),
+            (client.Last<CSNotifyWorldBossData>().DailyTotalDamage, client.Last<CSNotifyWorldBossData>().DailyMaxDamage)
+        );
     }
 
     [Fact]
@@ -71,7 +74,10 @@ public sealed class ModeTests : IDisposable
 
         m_server.Pass(TimeSpan.FromDays(7));
         client.Listen();
-        Assert.Equal((2, 0), (client.Last<CSNotifyStarChallengeData>().LibID, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star));
+        Assert.Equal(
+            (2, 0),
+            (client.Last<CSNotifyStarChallengeData>().LibID, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star)
+        );
         Assert.Equal(Texts.Modes.FillPlanFirst, client.Refusal<CSStartChapterRes>(Request(7011)));
     }
 
@@ -108,7 +114,9 @@ public sealed class ModeTests : IDisposable
         var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
         Assert.Equal(Why.Outdated, client.Refusal<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = 7, Rank = 7 }));
 
-        client.Ask<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank });
+        client.Ask<CSVirtualFightStartBattleRes>(
+            new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank }
+        );
         client.Listen();
         var end = Play(client, client.Last<CSLevelNotifyEnterStage>());
         Assert.Equal((1, rival.Rank, 3001), (end.IsFinChapter, end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
@@ -120,7 +128,12 @@ public sealed class ModeTests : IDisposable
     {
         var request = new CSVirtualFightSetWeaponPlanReq { Plan = { Plan = 1, WeaponCnt = (short)weapons.Length } };
         foreach (var (i, weapon) in weapons.Index())
-            request.Plan.WeaponList[i] = new CSVirtualFightWeaponEntery { ItemID = weapon.Id, MergeLevel = weapon.Level, Pos = weapon.At };
+            request.Plan.WeaponList[i] = new CSVirtualFightWeaponEntery
+            {
+                ItemID = weapon.Id,
+                MergeLevel = weapon.Level,
+                Pos = weapon.At,
+            };
         return request;
     }
 
@@ -143,7 +156,11 @@ public sealed class ModeTests : IDisposable
     /// <summary>Gives up after so many stages, unless the chapter ends before.</summary>
     private static CSNotifyFinChapter Play(TestClient client, CSLevelNotifyEnterStage stage, int stages = 99)
     {
-        while (client.Ask<CSLevelFinStageRes>(stages-- > 0 ? StagePlayer.Report(new StagePlayer().Play(stage)) : new CSLevelFinStageReq()).IsFinChapter == 0)
+        while (
+            client
+                .Ask<CSLevelFinStageRes>(stages-- > 0 ? StagePlayer.Report(new StagePlayer().Play(stage)) : new CSLevelFinStageReq())
+                .IsFinChapter == 0
+        )
         {
             client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
             client.Listen();
@@ -154,5 +171,8 @@ public sealed class ModeTests : IDisposable
     }
 
     private TestClient Enter() =>
-        m_server.Enter("Mara", ["passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5"), "setlevel 60"]);
+        m_server.Enter(
+            "Mara",
+            ["passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5"), "setlevel 60"]
+        );
 }
