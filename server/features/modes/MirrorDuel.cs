@@ -3,7 +3,7 @@ using static ResDef.VirtualFightFuncID;
 namespace Holm.Server;
 
 /// <summary>The mirror duel: a bag that was packed beforehand against another one's guards, for his place. Here are places, rivals and what they earn.</summary>
-internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, Activity)
+internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, CSRankIDCommonList.RANKID_VIRTUAL_FIGHT, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT;
 
@@ -24,17 +24,16 @@ internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTU
             var ladder = Store.Get<Ladder>();
             if (Calendar.FindOn(Clock.Today, Activity) is not { } run || run.Id == ladder.Season)
                 return ladder;
-            var standings = Population.Ids.Select(id => Population.StandingOf(World, id)).Where(IsUnlocked).OrderByDescending(FormToday);
+            var standings = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, run.FirstDay));
             ladder.Season = run.Id;
             ladder.Holders = standings.Select((standing, i) => (Rank: 1 + i + i * i / 8, standing.Id)).ToDictionary();
             return ladder;
-
-            double FormToday(Standing standing) => standing.Attack * FormOf(standing);
         }
     }
 
     public override void Route(Routes routes)
     {
+        base.Route(routes);
         routes.On<CSVirtualFightSetWeaponPlanReq, CSVirtualFightSetWeaponPlanRes>(SetPlan);
         routes.On<CSVirtualFightChooseWeaponPlanReq, CSVirtualFightChooseWeaponPlanRes>(ChoosePlan);
         routes.On<CSVirtualFightSetSlotReq, CSVirtualFightSetSlotRes>(SetGuards);
@@ -118,6 +117,12 @@ internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTU
                 WorldID = Population.HomeWorld,
             }
             : Players.Get(id).Looks();
+
+    /// <summary>Mirrors stand on no board, so it has gaps.</summary>
+    protected override IEnumerable<Score> ScoresOn(int day) =>
+        (day == Clock.Today ? Ladder : Store.Get<Ladder>()) is var ladder && ladder.Season == RunOn(day)?.Id
+            ? ladder.Holders.Where(place => !Ladder.IsMirror(place.Value)).Select(place => new Score(place.Value, 0, Place: place.Key))
+            : [];
 
     protected override void OnOpen(Player player)
     {

@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>A challenge mode: it opens with a function, perhaps only on some days, and tells the client of itself from then on.</summary>
-internal abstract class Mode(ChapterType type, FuncType function, ActivityType? activity = null) : ChapterKind
+internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommonList board, ActivityType? activity = null) : ChapterKind
 {
     public ChapterType Type => type;
 
@@ -9,6 +9,15 @@ internal abstract class Mode(ChapterType type, FuncType function, ActivityType? 
     public ModeAttemptConfig? Rules => Tables.Find<ModeAttemptConfig>((int)function);
 
     public override bool Plays(ChapterType played) => played == type;
+
+    public override void Route(Routes routes) => Use<Boards>().Supply(board, () => ScoresOn(Clock.Today));
+
+    /// <summary>Places are paid at the end of each day, or of a mode's run of days.</summary>
+    public override void OnNewDay(Turn turn)
+    {
+        if (RunOn(turn.From) == null || RunOn(turn.From) != RunOn(turn.To))
+            Use<Boards>().PayByMail(board, ScoresOn(turn.From));
+    }
 
     public override void OnEnter(Player player)
     {
@@ -50,12 +59,29 @@ internal abstract class Mode(ChapterType type, FuncType function, ActivityType? 
             Calendar.Require(player, days);
     }
 
+    /// <summary>Of everybody, as far as the day has come.</summary>
+    protected abstract IEnumerable<Score> ScoresOn(int day);
+
+    /// <summary>Null for a mode that is always open, too.</summary>
+    protected Run? RunOn(int day) => activity is { } days ? Calendar.FindOn(day, days) : null;
+
+    /// <summary>Who hasn't been here since a day still has the scores of the time before, which don't count.</summary>
+    protected IEnumerable<Score> Scores(int since, Func<Player, long> ofReal, Func<Standing, double> ofMadeUp) =>
+        Players
+            .Real.Where(player => player.Role.Day >= since)
+            .Select(player => new Score(player.Id, ofReal(player)))
+            .Concat(MadeUpPlayers().Select(standing => new Score(standing.Id, (long)ofMadeUp(standing))));
+
+    /// <summary>Those who are far enough for the mode.</summary>
+    protected IEnumerable<Standing> MadeUpPlayers() =>
+        Population
+            .Ids.Select(id => Population.StandingOf(World, id))
+            .Where(standing => standing.Level >= Tables.Row<FuncOpenConfig>((int)function).OpenLevel);
+
     /// <summary>The player has come far enough for the mode. Once.</summary>
     protected virtual void OnOpen(Player player) { }
 
     protected bool IsUnlocked(Player player) => player.IsOpen(function);
-
-    protected bool IsUnlocked(Standing standing) => standing.Level >= Tables.Row<FuncOpenConfig>((int)function).OpenLevel;
 
     protected void TellLater(Player player)
     {
@@ -89,8 +115,8 @@ internal abstract class Mode(ChapterType type, FuncType function, ActivityType? 
     /// <summary>The same for all players on a day.</summary>
     protected Draws DrawsOfToday(long topic = 0) => Draws.Lasting((long)type, Clock.Today, topic);
 
-    /// <summary>How well a made-up player does today, around 1.</summary>
-    protected double FormOf(Standing standing) => 0.7 + 0.5 * DrawsOfToday((long)standing.Id).Fraction();
+    /// <summary>How well a made-up player does on a day, around 1.</summary>
+    protected double FormOf(Standing standing, int day) => 0.7 + 0.5 * Draws.Lasting((long)type, day, (long)standing.Id).Fraction();
 
     private sealed class ModeBook
     {

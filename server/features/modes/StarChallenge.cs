@@ -3,12 +3,16 @@ using System.Numerics;
 namespace Holm.Server;
 
 /// <summary>The star challenge: six chapters a week, without a limit of attempts. Each star pays once, and all together open boxes.</summary>
-internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALLENGE, FuncType.FUNC_TYPE_STAR_CHALLENGE, Activity)
+internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALLENGE, FuncType.FUNC_TYPE_STAR_CHALLENGE, CSRankIDCommonList.RANKID_STAR_CHALLENGE, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE;
     private const FIGHT_PLAN_TYPE Plan = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_STAR_CHALLENGE;
 
-    public override void Route(Routes routes) => routes.On<CSRecvStarChallengeAwardReq, CSRecvStarChallengeAwardRes>(OpenBoxes);
+    public override void Route(Routes routes)
+    {
+        base.Route(routes);
+        routes.On<CSRecvStarChallengeAwardReq, CSRecvStarChallengeAwardRes>(OpenBoxes);
+    }
 
     /// <summary>The courses take turns, and each wants a plan of its own.</summary>
     public override void OnRunOpen(Player player, Run run)
@@ -26,18 +30,18 @@ internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALL
         TellLater(player);
     }
 
-    public override void MakeUp(Player player, Standing standing)
+    protected override IEnumerable<Score> ScoresOn(int day)
     {
-        var week = player.State<StarWeek>();
-        week.Stars.Clear();
-        if (!IsUnlocked(standing) || Calendar.FindOn(Clock.Today, Activity) is not { } run)
-            return;
-        week.Library = LibraryOf(run);
-        var skill = standing.Taste($"stars {run.Id}");
-        foreach (var row in CourseOf(player).Where(row => row.UnlockTime <= DayOf(run)))
+        return RunOn(day) is { } run ? Scores(run.FirstDay, player => StarsOf(player), OfMadeUp) : [];
+
+        // Later battles are harder.
+        double OfMadeUp(Standing standing)
         {
-            var stars = Math.Clamp(standing.ChaptersWon - 3 - row.UnlockTime + skill.Between(0, 2), 0, IsBoss(row) ? 6 : 3);
-            week.Stars[row.ChapterID] = IsBoss(row) ? stars : (1 << stars) - 1;
+            var skill = standing.Taste($"stars {run.Id}");
+            return Tables
+                .Group<StarChallengeChapterConfig>(LibraryOf(run))
+                .Where(row => row.UnlockTime <= day - run.FirstDay + 1)
+                .Sum(row => Math.Clamp(standing.ChaptersWon - 3 - row.UnlockTime + skill.Between(-1, 1), 0, IsBoss(row) ? 6 : 3));
         }
     }
 

@@ -1,20 +1,16 @@
 namespace Holm.Server;
 
 /// <summary>The tower: a run begins above the highest floor that is passed, with the bag of the last one, and goes on until the wall falls.</summary>
-internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FUNC_TYPE_TOWER)
+internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FUNC_TYPE_TOWER, CSRankIDCommonList.RANKID_TOWER)
 {
     private const double FloorsForAChapter = 5;
 
     private ChapterConfig Chapter => Tables.Row<ChapterConfig>(Tables.All<TowerConfig>()[0].ChapterID);
 
-    public int FloorOf(Player player) => player.Progress.BestStage(Chapter.ChapterID);
+    private int FloorOf(Player player) => player.Progress.BestStage(Chapter.ChapterID);
 
-    public override void MakeUp(Player player, Standing standing)
-    {
-        var floor = standing.ChaptersWon * FloorsForAChapter + standing.Taste("tower").Between(-6, 3);
-        if (IsUnlocked(standing))
-            player.Progress.Reach(Chapter, Math.Clamp((int)floor, 1, Chapter.StageCount));
-    }
+    protected override IEnumerable<Score> ScoresOn(int day) =>
+        Scores(0, player => FloorOf(player), standing => Math.Min(standing.ChaptersWon * FloorsForAChapter + standing.Taste("tower").Between(-6, 3), Chapter.StageCount));
 
     public override void Tell(Player player)
     {

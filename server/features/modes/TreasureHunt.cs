@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>The treasure hunt: a ticket buys one of a day's visits to a place, and what lies in the bag at the end is carried out.</summary>
-internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH, FuncType.FUNC_TYPE_GOLD_MATCH, Activity)
+internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH, FuncType.FUNC_TYPE_GOLD_MATCH, CSRankIDCommonList.RANKID_GOLD_MATCH, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_GOLD_MATCH;
     private const CurrencyType Ticket = CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET;
@@ -15,6 +15,7 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
 
     public override void Route(Routes routes)
     {
+        base.Route(routes);
         routes.On<CSGetGoldMatchGlobalDataReq>((player, _) => TellPlaces(player));
         routes.On<CSBuyGoldMatchTicketReq, CSBuyGoldMatchTicketRes>(BuyTicket);
     }
@@ -27,7 +28,11 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
         TellLater(player);
     }
 
-    public override void OnNewDay(Turn turn) => Store.Delete<Visits>(0);
+    public override void OnNewDay(Turn turn)
+    {
+        base.OnNewDay(turn);
+        Store.Delete<Visits>(0);
+    }
 
     /// <summary>The first tickets come with the hunt, more on each later morning.</summary>
     public override void OnTick(Player player)
@@ -47,15 +52,16 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
         TellLater(player);
     }
 
-    public override void MakeUp(Player player, Standing standing)
+    protected override IEnumerable<Score> ScoresOn(int day)
     {
-        var haul = player.State<Haul>();
-        haul.Treasures.Clear();
-        if (!IsUnlocked(standing) || Calendar.FindOn(Clock.Today, Activity) is not { } run)
-            return;
-        var (luck, areas) = (standing.Taste($"treasures {run.Id}"), Tables.All<GoldMatchBootyAreaConfig>());
-        var area = areas.FindLast(row => row.Difficulty <= standing.ChaptersWon - 5) ?? areas[0];
-        Keep(haul, Enumerable.Range(0, (Clock.Today - run.FirstDay + 1) * luck.Between(1, 4)).Select(_ => FindAt(area, luck)));
+        return RunOn(day) is { } run ? Scores(run.FirstDay, player => player.State<Haul>().Treasures.Sum(pile => WorthOf(pile.Key) * pile.Value), OfMadeUp) : [];
+
+        double OfMadeUp(Standing standing)
+        {
+            var (luck, areas) = (standing.Taste($"treasures {run.Id}"), Tables.All<GoldMatchBootyAreaConfig>());
+            var area = areas.FindLast(row => row.Difficulty <= standing.ChaptersWon - 5) ?? areas[0];
+            return Enumerable.Range(0, (day - run.FirstDay + 1) * luck.Between(1, 4)).Sum(_ => WorthOf(FindAt(area, luck)));
+        }
     }
 
     public override void Tell(Player player)

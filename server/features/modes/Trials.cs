@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>The trial grounds: each day has its chapters, effects and bag. Kills are points; plain ones add up for boxes, the best ranked run counts for a place.</summary>
-internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.FUNC_TYPE_TRIAL)
+internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.FUNC_TYPE_TRIAL, CSRankIDCommonList.RANKID_TRIAL)
 {
     // Rows of TrialFuncConfig.
     private const int RunsForRankedBox = 1,
@@ -10,14 +10,18 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         ElitePoints = 5,
         BossPoints = 6;
 
-    private const double PointsForAChapter = 330;
+    private const double KillsForAChapter = 33;
 
     private TrialRandChapterConfig Chapters => DrawsOfToday().Pick(Tables.All<TrialRandChapterConfig>(), row => row.Weight);
     private int Grid => DrawsOfToday(-1).Pick(Tables.All<TrialInitGridConfig>(), row => row.Weight).GridID;
     private IEnumerable<TrialRandEffectConfig> Effects =>
         Tables.All<TrialRandEffectConfig>().GroupBy(row => row.LibID).Select(lib => DrawsOfToday(lib.Key).Pick(lib, row => row.Weight));
 
-    public override void Route(Routes routes) => routes.On<CSRecvTrialBoxReq, CSRecvTrialBoxRes>(OpenBoxes);
+    public override void Route(Routes routes)
+    {
+        base.Route(routes);
+        routes.On<CSRecvTrialBoxReq, CSRecvTrialBoxRes>(OpenBoxes);
+    }
 
     public override void OnNewDay(Player player, Turn turn)
     {
@@ -25,10 +29,8 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         base.OnNewDay(player, turn);
     }
 
-    public override void MakeUp(Player player, Standing standing) =>
-        player.State<TrialDay>().RankedScore = IsUnlocked(standing)
-            ? (int)(standing.ChaptersWon * PointsForAChapter * FormOf(standing)) / 10 * 10
-            : 0;
+    protected override IEnumerable<Score> ScoresOn(int day) =>
+        Scores(day, player => player.State<TrialDay>().RankedScore, standing => Math.Round(standing.ChaptersWon * KillsForAChapter * FormOf(standing, day)) * Param(MonsterPoints));
 
     public override void Tell(Player player)
     {

@@ -2,7 +2,7 @@ namespace Holm.Server;
 
 /// <summary>The world boss: a few chosen weapons against one boss. All damage of its day adds up, however the fights end.</summary>
 internal sealed class WorldBoss()
-    : Mode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, FuncType.FUNC_TYPE_WORLD_BOSS, ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
+    : Mode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, FuncType.FUNC_TYPE_WORLD_BOSS, CSRankIDCommonList.RANKID_WORLD_BOSS, ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
 {
     // What a made-up player deals in a day, for each point of attack, and how that grows with a level of his weapons.
     private const double DamageForAttack = 2500,
@@ -11,7 +11,11 @@ internal sealed class WorldBoss()
     private int Chapter => DrawsOfToday().Pick(Tables.All<WorldBossChapterConfig>(), row => row.Weight).ChapterID;
     private int Library => DrawsOfToday(-1).OneOf([.. Tables.All<WorldBossWeaponLibConfig>().Select(row => row.LibID).Distinct()]);
 
-    public override void Route(Routes routes) => Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_WORLD_BOSS_CNT, AddAttempts);
+    public override void Route(Routes routes)
+    {
+        base.Route(routes);
+        Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_WORLD_BOSS_CNT, AddAttempts);
+    }
 
     public override void OnNewDay(Player player, Turn turn)
     {
@@ -19,12 +23,8 @@ internal sealed class WorldBoss()
         base.OnNewDay(player, turn);
     }
 
-    public override void MakeUp(Player player, Standing standing)
-    {
-        var isThere = IsUnlocked(standing) && Calendar.FindOn(Clock.Today, ActivityType.ACTIVITY_TYPE_WORLD_BOSS) != null;
-        var damage = standing.Attack * DamageForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * FormOf(standing);
-        player.State<BossDay>().Total = isThere ? (ulong)damage : 0;
-    }
+    protected override IEnumerable<Score> ScoresOn(int day) =>
+        RunOn(day) == null ? [] : Scores(day, player => (long)player.State<BossDay>().Total, standing => standing.Attack * DamageForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * FormOf(standing, day));
 
     public override void Tell(Player player)
     {
