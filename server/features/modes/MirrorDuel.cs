@@ -3,7 +3,8 @@ using static ResDef.VirtualFightFuncID;
 namespace Holm.Server;
 
 /// <summary>The mirror duel: a bag that was packed beforehand against another one's guards, for his place. Here are places, rivals and what they earn.</summary>
-internal sealed partial class MirrorDuel() : Mode(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, CSRankIDCommonList.RANKID_VIRTUAL_FIGHT, Activity)
+internal sealed partial class MirrorDuel()
+    : Mode(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, CSRankIDCommonList.RANKID_VIRTUAL_FIGHT, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT;
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Holm.Server;
 
 /// <summary>The star challenge: six chapters a week, without a limit of attempts. Each star pays once, and all together open boxes.</summary>
-internal sealed class StarChallenge() : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALLENGE, FuncType.FUNC_TYPE_STAR_CHALLENGE, CSRankIDCommonList.RANKID_STAR_CHALLENGE, Activity)
+internal sealed class StarChallenge()
+    : Mode(ChapterType.CHAPTER_TYPE_STAR_CHALLENGE, FuncType.FUNC_TYPE_STAR_CHALLENGE, CSRankIDCommonList.RANKID_STAR_CHALLENGE, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE;
     private const FIGHT_PLAN_TYPE Plan = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_STAR_CHALLENGE;

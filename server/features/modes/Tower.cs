@@ -10,7 +10,11 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
     private int FloorOf(Player player) => player.Progress.BestStage(Chapter.ChapterID);
 
     protected override IEnumerable<Score> ScoresOn(int day) =>
-        Scores(0, player => FloorOf(player), standing => Math.Min(standing.ChaptersWon * FloorsForAChapter + standing.Taste("tower").Between(-6, 3), Chapter.StageCount));
+        Scores(
+            0,
+            player => FloorOf(player),
+            standing => Math.Min(standing.ChaptersWon * FloorsForAChapter + standing.Taste("tower").Between(-6, 3), Chapter.StageCount)
+        );
 
     public override void Tell(Player player)
     {

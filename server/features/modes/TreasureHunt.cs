@@ -1,7 +1,8 @@
 namespace Holm.Server;
 
 /// <summary>The treasure hunt: a ticket buys one of a day's visits to a place, and what lies in the bag at the end is carried out.</summary>
-internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH, FuncType.FUNC_TYPE_GOLD_MATCH, CSRankIDCommonList.RANKID_GOLD_MATCH, Activity)
+internal sealed class TreasureHunt()
+    : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH, FuncType.FUNC_TYPE_GOLD_MATCH, CSRankIDCommonList.RANKID_GOLD_MATCH, Activity)
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_GOLD_MATCH;
     private const CurrencyType Ticket = CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET;
@@ -54,7 +55,9 @@ internal sealed class TreasureHunt() : Mode(ChapterType.CHAPTER_TYPE_GOLD_MATCH,
 
     protected override IEnumerable<Score> ScoresOn(int day)
     {
-        return RunOn(day) is { } run ? Scores(run.FirstDay, player => player.State<Haul>().Treasures.Sum(pile => WorthOf(pile.Key) * pile.Value), OfMadeUp) : [];
+        return RunOn(day) is { } run
+            ? Scores(run.FirstDay, player => player.State<Haul>().Treasures.Sum(pile => WorthOf(pile.Key) * pile.Value), OfMadeUp)
+            : [];
 
         double OfMadeUp(Standing standing)
         {

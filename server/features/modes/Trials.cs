@@ -30,7 +30,11 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
     }
 
     protected override IEnumerable<Score> ScoresOn(int day) =>
-        Scores(day, player => player.State<TrialDay>().RankedScore, standing => Math.Round(standing.ChaptersWon * KillsForAChapter * FormOf(standing, day)) * Param(MonsterPoints));
+        Scores(
+            day,
+            player => player.State<TrialDay>().RankedScore,
+            standing => Math.Round(standing.ChaptersWon * KillsForAChapter * FormOf(standing, day)) * Param(MonsterPoints)
+        );
 
     public override void Tell(Player player)
     {

@@ -2,7 +2,12 @@ namespace Holm.Server;
 
 /// <summary>The world boss: a few chosen weapons against one boss. All damage of its day adds up, however the fights end.</summary>
 internal sealed class WorldBoss()
-    : Mode(ChapterType.CHAPTER_TYPE_WORLD_BOSS, FuncType.FUNC_TYPE_WORLD_BOSS, CSRankIDCommonList.RANKID_WORLD_BOSS, ActivityType.ACTIVITY_TYPE_WORLD_BOSS)
+    : Mode(
+        ChapterType.CHAPTER_TYPE_WORLD_BOSS,
+        FuncType.FUNC_TYPE_WORLD_BOSS,
+        CSRankIDCommonList.RANKID_WORLD_BOSS,
+        ActivityType.ACTIVITY_TYPE_WORLD_BOSS
+    )
 {
     // What a made-up player deals in a day, for each point of attack, and how that grows with a level of his weapons.
     private const double DamageForAttack = 2500,
@@ -24,7 +29,13 @@ internal sealed class WorldBoss()
     }
 
     protected override IEnumerable<Score> ScoresOn(int day) =>
-        RunOn(day) == null ? [] : Scores(day, player => (long)player.State<BossDay>().Total, standing => standing.Attack * DamageForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * FormOf(standing, day));
+        RunOn(day) == null
+            ? []
+            : Scores(
+                day,
+                player => (long)player.State<BossDay>().Total,
+                standing => standing.Attack * DamageForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * FormOf(standing, day)
+            );
 
     public override void Tell(Player player)
     {

@@ -29,7 +29,7 @@ internal static class Registry
         // LoginRewardDataMgr           login rewards
         static () => TalentDataMgr.Instance, // talents
         static () => ForceGuideCtrl.Instance, // the forced tutorial
-        // WorldBossDataMgr             the world boss
+        static () => WorldBossDataMgr.Instance, // the world boss
         static () => BeginnerGuideDataMgr.Instance, // tasks for beginners
         static () => ResLevelDataMgr.Instance, // resource levels
         static () => DropItemMgr.Instance, // dropped items
@@ -39,7 +39,7 @@ internal static class Registry
         static () => AutoCombatDataMgr.Instance, // switches for fighting by itself
         // TimeLuckDataMgr              timed draws
         // DouYinDataMgr                features of one mini-game host
-        // GoldMatchDataMgr             the gold match
+        static () => GoldMatchDataMgr.Instance, // the gold match
         static () => AdFreeCardDataMgr.Instance, // the card that skips adverts
         // FrameSpriteManager           frame-by-frame animations
         static () => GrowfundDataMgr.Instance, // the growth fund
@@ -47,16 +47,16 @@ internal static class Registry
         static () => GunDataMgr.Instance, // the gun
         static () => PersonSettingDataMgr.Instance, // personal settings
         static () => TeamSys.Instance, // co-op teams
-        // ShiLianZhiDiDataMgr          the trial ground
+        static () => ShiLianZhiDiDataMgr.Instance, // the trial ground
         // BattleEmojiDataMgr           emojis in battle
-        // ClimbTowerDataMgr            the tower
+        static () => ClimbTowerDataMgr.Instance, // the tower
         // DuShiMiZangDataMgr           the treasure wheel
         static () => ChaoZhiLiBaoDataMgr.Instance, // limited gift packs
         static () => WeaponCenterDataMgr.Instance, // weapon research
         static () => BagWeaponProgressController.Instance, // windows for new bag weapons
         static () => SuperWeaponDataMgr.Instance, // super weapons
-        // StarChallengeDataMgr         the star challenge
-        // VirtualFightDataMgr          fights against other players' defences
+        static () => StarChallengeDataMgr.Instance, // the star challenge
+        static () => VirtualFightDataMgr.Instance, // fights against other players' defences
     ];
 
     /// <summary>After all others, and only in the skill editor.</summary>
@@ -90,8 +90,8 @@ internal static class Registry
         static () => KeepSkillNetMgr.Instance,
         static () => ForceGuideSys.Instance,
         static () => BeginnerGuideNetMgr.Instance,
-        // WorldBossNetMgr
-        // ChallengeNetMgr
+        static () => WorldBossNetMgr.Instance,
+        static () => ChallengeNetMgr.Instance,
         static () => ResLevelNetMgr.Instance,
         static () => GrowfundNetMgr.Instance,
         // UpPoolNetMgr
@@ -103,7 +103,7 @@ internal static class Registry
         // NewServerRevelryDataMgr
         static () => OptionalGiftDataMgr.Instance,
         // UpPoolDataMgr
-        // ChallengeDataMgr
+        static () => ChallengeDataMgr.Instance,
         // HolidayActNetMgr
         // GameClubNetMgr
         // GreatAdventureNetMgr
@@ -118,7 +118,7 @@ internal static class Registry
         static () => CommonNetMgr.Instance,
         // ShareNetMgr
         // DouYinNetMgr
-        // GoldMatchNetMgr
+        static () => GoldMatchNetMgr.Instance,
         static () => AdFreeCardNetMgr.Instance,
         // XFCFNetMgr
         // XFCFDataMgr
@@ -133,17 +133,17 @@ internal static class Registry
         // TuJianDataMgr
         static () => TiLiZhanLingDataMgr.Instance,
         static () => TiLiZhanLingNetMgr.Instance,
-        // VirtualFightNetMgr
+        static () => VirtualFightNetMgr.Instance,
         // FirstChargeDataMgr
         static () => TeamworkNetMgr.Instance,
-        // ShiLianZhiDiNetMgr
+        static () => ShiLianZhiDiNetMgr.Instance,
         static () => PrivilegeDataMgr.Instance,
         static () => CityWallDataMgr.Instance,
         static () => CityWallNetMgr.Instance,
         // PetDataMgr
         // PetNetMgr
         // BattleEmojiNetMgr
-        // ClimbTowerNetMgr
+        static () => ClimbTowerNetMgr.Instance,
         // DuShiMiZangNetMgr
         // LuckWheelNetMgr
         // LuckWheelDataMgr
@@ -159,7 +159,7 @@ internal static class Registry
         static () => SuperWeaponNetMgr.Instance,
         // StarWishDataMgr
         // StarWishNetMgr
-        // StarChallengeNetMgr
+        static () => StarChallengeNetMgr.Instance,
         // ManHuaNetMgr
         // ManHuaDataMgr
     ];

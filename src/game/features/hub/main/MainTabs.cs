@@ -16,7 +16,7 @@ internal static class MainTabs
         MainTab.Of<EquipPage>(GameMainButton.BtnEquip, FuncType.FUNC_TYPE_ROLE, EquipPage.HasRed),
         MainTab.Of<MainLevelPage>(GameMainButton.BtnFight, FuncType.FUNC_TYPE_FIGHT, static () => false),
         MainTab.Of<BagWeaponPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
-        MainTab.Of<ChallengePage>(GameMainButton.BtnGamePlay, FuncType.FUNC_TYPE_GAME, IsChallengeRed),
+        MainTab.Of<ChallengePage>(GameMainButton.BtnGamePlay, FuncType.FUNC_TYPE_GAME, ChallengeDataMgr.HasRed),
         MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, IsGuildRed),
     ];
 
@@ -44,6 +44,8 @@ internal static class MainTabs
         IChallenge_Event.OnClimbTowerDataUpdate,
         IChallenge_Event.OnStarChallengeDataUpdate,
         IChallenge_Event.OnRcvHangAward,
+        IChallenge_Event.GetMaxRankAwardRes,
+        IGoldMatchUI_Event.UpdateGoldMatchData,
         IChallenge_Event.OnGetDailyReward,
         IWorldBossUI_Event.OnWorldBossDataUpdate,
         IJiaZuUI_Event.UpdateJiaZuApplyData,
@@ -62,16 +64,6 @@ internal static class MainTabs
             || player.EquipData.HaveOneKeyElementRed()
             || player.EquipData.HaveAddOrReplyRed()
         );
-
-    // PENDING(modes): each while its function is open and ChallengeDataMgr has its row: a trial not fought today (ChallengeCnt 0, or CanRank
-    // and ChallengeRankCnt 0); tower attempts left; world boss attempts left while activity 17 runs. Then StarChallengeDataMgr.NeedRed(1);
-    // while activity 135 runs CheckSlotRed, CheckUnitCanUnLock, HasMaxRankAward, CheckRewardIsFull
-    private static bool IsChallengeRed() => CheckGoldMatchRed();
-
-    private static bool CheckGoldMatchRed() =>
-        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GOLD_MATCH)
-        && ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_GOLD_MATCH)
-        && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET, 1, false);
 
     // PENDING(guild): in a guild, CheckHaveTaskRed or CheckJiaZuDaDianRed(true); or the boss (229) is open, not IsLookMainUi, and
     // CheckHaveFightCnt or HasCanGetReward
