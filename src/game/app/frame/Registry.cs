@@ -152,8 +152,10 @@ internal static class Registry
         static () => BuJiZhanNetMgr.Instance,
         static () => BuJiZhanDataMgr.Instance,
         static () => ChaoZhiLiBaoNetMgr.Instance,
-        // JiaZuNetMgr
-        // JiaZuDataMgr
+        static () => JiaZuNetMgr.Instance,
+        static () => JiaZuDataMgr.Instance,
+        static () => JiaZuBossNetMgr.Instance,
+        static () => JiaZuBossDataMgr.Instance,
         static () => WeaponCenterNetMgr.Instance,
         static () => TargetGiftDataMgr.Instance,
         static () => SuperWeaponNetMgr.Instance,

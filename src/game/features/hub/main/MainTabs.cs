@@ -17,7 +17,7 @@ internal static class MainTabs
         MainTab.Of<MainLevelPage>(GameMainButton.BtnFight, FuncType.FUNC_TYPE_FIGHT, static () => false),
         MainTab.Of<BagWeaponPage>(GameMainButton.BtnWeapon, FuncType.FUNC_TYPE_BAGWEAPON, IsWeaponRed),
         MainTab.Of<ChallengePage>(GameMainButton.BtnGamePlay, FuncType.FUNC_TYPE_GAME, ChallengeDataMgr.HasRed),
-        MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, IsGuildRed),
+        MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, static () => JiaZuDataMgr.Instance.CheckTabRed()),
     ];
 
     /// <summary>Events without arguments after which the red dots are looked at again. A locked tab has none and isn't asked.</summary>
@@ -64,8 +64,4 @@ internal static class MainTabs
             || player.EquipData.HaveOneKeyElementRed()
             || player.EquipData.HaveAddOrReplyRed()
         );
-
-    // PENDING(guild): in a guild, CheckHaveTaskRed or CheckJiaZuDaDianRed(true); or the boss (229) is open, not IsLookMainUi, and
-    // CheckHaveFightCnt or HasCanGetReward
-    private static bool IsGuildRed() => false;
 }

@@ -1,0 +1,106 @@
+namespace Holm.Game;
+
+// What members do day by day: building, tasks and the bargain.
+public sealed partial class JiaZuDataMgr
+{
+    private readonly List<CSDailyBuildEntry> m_jiaZuDailyBuildList = [];
+    private readonly List<CSLeagueBuildProgressCfgEntry> m_jiaZuBuildProgressCfg = [];
+    private readonly List<CSLeagueTaskEntry> m_jiaZuTaskLst = [];
+
+    // The thresholds of the boxes that were opened today.
+    private readonly List<int> m_awardBuildList = [],
+        m_jiaZuTaskActiveLst = [];
+
+    // Whether others have bargained since the player last looked.
+    private int m_oldTotalDiscount;
+    private bool m_recordChange,
+        m_isInit;
+
+    public int DailyBuildProgress { get; private set; }
+    public List<LeagueBuildLogEntry> BuildLogList { get; } = [];
+    public int DailyTaskActive { get; set; }
+
+    /// <summary>The pack on offer; 0 for none.</summary>
+    public uint DiscountGiftID { get; set; }
+    public uint MaxDiscountCnt { get; set; }
+    public uint DiscountStoreStartTime { get; set; }
+    public int TotalDiscount { get; set; }
+
+    /// <summary>The player has bargained for this pack.</summary>
+    public bool PlayerPunch { get; set; }
+    public List<CSDiscountRecordEntry> DiscountRecordList { get; } = [];
+    public CSBootyAwardList? BootyAwardList { get; private set; }
+
+    /// <summary>The second from which a new member may bargain and buy.</summary>
+    public uint DiscountGiftCD { get; private set; }
+
+    /// <summary>0 until the player has bought the pack.</summary>
+    public uint BuyDiscountGiftTime { get; private set; }
+
+    public void UpdateJiaZuBuildConfig(CSNotifyLeagueConfig data) =>
+        Replace(m_jiaZuBuildProgressCfg, ProtoUtil.CloneAll(data.BuildProgressCfgList, data.BuildProgressCfgCnt));
+
+    public List<CSLeagueBuildProgressCfgEntry> GetBuildProgressCfg() => m_jiaZuBuildProgressCfg;
+
+    public uint GetBuildCnt(uint buildId) => m_jiaZuDailyBuildList.Find(entry => entry.BuildID == buildId)?.BuildCnt ?? 0;
+
+    public bool CheckBuildProgressHasGet(int progress) => m_awardBuildList.Contains(progress);
+
+    public bool GetBuildRed() =>
+        m_jiaZuBuildProgressCfg.Exists(box => box.DailyProgress <= DailyBuildProgress && !CheckBuildProgressHasGet((int)box.DailyProgress));
+
+    public CSLeagueTaskEntry? GetJiaZuTaskData(int taskId) => m_jiaZuTaskLst.Find(task => task.TaskID == taskId);
+
+    public bool CheckHaveTaskCanGet() => m_jiaZuTaskLst.Exists(static task => task is { CompleteTime: > 0, IsGetAward: 0 });
+
+    /// <summary>The box of so many points was opened.</summary>
+    public bool CheckTaskProgressState(int liveness) => m_jiaZuTaskActiveLst.Contains(liveness);
+
+    public bool CheckTaskProgressCanGet(int liveness) => DailyTaskActive >= liveness && !CheckTaskProgressState(liveness);
+
+    public bool CheckHaveTaskAwardCanGet() => Tables.GetJiaZuTaskProgressConfigLst().Exists(row => CheckTaskProgressCanGet(row.Liveness));
+
+    public bool CheckHaveTaskRed() =>
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_RENWU) && (CheckHaveTaskCanGet() || CheckHaveTaskAwardCanGet());
+
+    public void UpdateDiscountStoreData(CSNotifyLeagueDiscountStoreData data)
+    {
+        var store = ProtoUtil.Clone(data.LeagueDiscountStoreData);
+        (DiscountGiftID, MaxDiscountCnt, DiscountStoreStartTime) = (
+            store.DiscountGiftID,
+            store.MaxDiscountCnt,
+            store.DiscountStoreStartTime
+        );
+        BootyAwardList = store.BootyAwardList;
+        Replace(DiscountRecordList, store.DiscountRecordList.Take(store.DiscountRecordNum));
+        TotalDiscount = DiscountRecordList.Sum(static record => record.DiscountMoney);
+        PlayerPunch = DiscountRecordList.Exists(static record => record.RoleID == OwnId);
+
+        if (m_isInit && m_oldTotalDiscount < TotalDiscount)
+            (m_oldTotalDiscount, m_recordChange) = (TotalDiscount, true);
+        m_isInit = true;
+        Events.UpdateDiscountStoreData();
+    }
+
+    public void ResetRecordChangeFlag()
+    {
+        m_recordChange = false;
+        Events.UpdateDiscountStoreData();
+    }
+
+    public bool GetDiscountStoreMainRed() =>
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_KANYIDAO)
+        && CheckFuncOpenByLevel(FuncType.FUNC_TYPE_LEAGUE_KANYIDAO)
+        && (m_recordChange || GetDiscountStorePunchRed());
+
+    public bool GetDiscountStorePunchRed() => DiscountGiftID != 0 && !PlayerPunch;
+
+    public void ClearDiscountStoreData()
+    {
+        DiscountGiftID = MaxDiscountCnt = DiscountStoreStartTime = 0;
+        TotalDiscount = m_oldTotalDiscount = 0;
+        PlayerPunch = m_recordChange = m_isInit = false;
+        BootyAwardList = null;
+        DiscountRecordList.Clear();
+    }
+}
