@@ -36,7 +36,7 @@ public sealed partial class MonsterCfg
 
     [MaxBytes(32)]
     public string OutLineColor;
-    public float HpHeight; // Of the health bar above the monster
+    public float HpHeight; // The health bar hangs 1.2 and half of this above the monster's feet
     public float HpLengthRatio; // Of the health bar
     public float AddMana;
 }

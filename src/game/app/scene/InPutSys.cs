@@ -14,12 +14,14 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
 
     public void OnTouchDragEnd() => GameEvent.Get<ICommLogicEvent>().OnTouchDragEnd();
 
-    /// <summary>F1 opens the GM panel.</summary>
+    /// <summary>F1 opens the GM panel, F2 mutes damage numbers.</summary>
     public void ProccessSysInput()
     {
         if (!ZavPlatform.IsEditorPlatform)
             return;
         if (Input.GetKeyDown(KeyCode.F1))
             GameEvent.Get<ICommUI>().ShowGmPannel();
+        if (Input.GetKeyDown(KeyCode.F2))
+            DamageTipsMgr.Instance.GmNoDamageTip();
     }
 }

@@ -51,6 +51,7 @@ public interface IBattleUI
     void ShowBattleTurnTable(RandomBuildNormalData data);
     void CloseBattleTurnTable();
     void OnLevelStartSpawn();
+    void ShowBattleTaskInfoUI();
     void OpenWishPoolUI();
     void RefreshWishPoolData();
     void WishPoolRecoveryBagWeapon(WishPoolRecoveryParam param);

@@ -17,7 +17,7 @@ public sealed class GameMainUIController : IUiController
             ICommUI_Event.ShowGameWorldTip,
             static news => UISys.Mgr.ShowNoTweenWindow<GameWorldTip>(strip => strip.AddMessage(news))
         );
-        // PENDING(battle): ICommUI.ShowKeepSkillUI opens KeepBagEquipUI
+        GameEvent.AddListener(ICommUI_Event.ShowKeepSkillUI, static () => UISys.Mgr.ShowWindowAsync<KeepBagEquipUI>());
     }
 
     private static void ShowGameMainUI(Action? onLoaded) =>

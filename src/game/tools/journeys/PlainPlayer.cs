@@ -162,7 +162,8 @@ internal sealed class PlainPlayer(Tour tour)
             return false;
         if (!m_isFeeble && Merge(bag.AllItemDatas.FindAll(static piece => !piece.CurLockByAd)))
             return true;
-        foreach (var piece in bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd))
+        var offered = bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd);
+        foreach (var piece in offered.OrderByDescending(static piece => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON))
         {
             var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => IsFree(player, piece, cell), -1);
             if (cell < 0)

@@ -23,7 +23,7 @@ public sealed class GameMonsterActor : GameActor
         AddCmpt<SkillImpactCmptVisual>()!.InitMonster();
         IsCtrlActor = GameRuntime.IsSkillEditor;
         if (MonsterCfg is { IsShowHp: 1 })
-            AddCmpt<MonsterHpBar>();
+            HpBarRoot.ShowMonsterHpBar(this);
         if (IsBoss() && BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.WorldBossType)
             GameEvent.Get<IBattleUI>().ShowWorldBossHpUI(BindEntity!);
         Display?.Model?.DisplayBronEffect();

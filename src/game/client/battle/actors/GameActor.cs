@@ -95,6 +95,7 @@ public abstract class GameActor : IEntityVisual
         if (ActorRoot != null && ZavPlatform.IsEditorPlatform)
             ActorRoot.name = $"[{ActorID}][{ActorType}][{GetActorConfigId()}][{GetActorName()}]";
         OnEnterMap();
+        HpBarRoot.ShowActorDebugInfo(this);
         ActorSortingMgr.InitSetOrderLayer(this);
         return true;
     }
@@ -105,6 +106,7 @@ public abstract class GameActor : IEntityVisual
             return;
         HiddenDestroy = false;
         m_isDestroyAlling = true;
+        HpBarRoot.DestoryActorDebugInfo(this);
         OnDestroy();
         for (var i = m_listCmpt.Count - 1; i >= 0; i--)
             m_listCmpt[i].OnDestroy();

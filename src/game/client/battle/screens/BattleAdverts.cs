@@ -31,5 +31,5 @@ public static class BattleAdverts
     /// <summary>Teams don't wait for each other's adverts, but for those that say so.</summary>
     public static bool IsOpenHere(ResDef.BattleParamFuncIdDef use) =>
         BattleCoreSys.Instance.GetCurBattleLevelLogicType() != Battle.BattleLevelLogicType.TeamworkType
-        || ParamConfigMgr.Instance.GetBattleParam((int)use)?.IsBattleTeamOpen == 1;
+        || ParamConfigMgr.Instance.GetBattleParam((int)use) is { IsAd: 0 } or { IsBattleTeamOpen: 1 };
 }

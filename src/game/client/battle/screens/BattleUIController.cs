@@ -5,55 +5,110 @@ using Holm.Battle;
 /// <summary>Opens and closes the windows of battles.</summary>
 public sealed class BattleUIController : IUiController
 {
+    /// <summary>None of these may stay over the main screen.</summary>
     private static readonly string[] s_windows =
     [
         nameof(BattleMainUI),
         nameof(BattleResultUI),
         nameof(BattlePauseUI),
+        nameof(MonsterIntroduceUI),
         nameof(BattleLvUpRandomSkillUI),
+        nameof(CutLevelUI),
+        nameof(HpBarRoot),
+        nameof(DamageTipsUIRoot),
+        nameof(BattleTipsUI),
+        nameof(BattleTurnTableUI),
+        nameof(SuperWeaponMergeUI),
         nameof(BattleRandomZhuFuUI),
         nameof(BattleReliveUI),
-        nameof(BattleWatchADUI),
-        nameof(BattleTurnTableUI),
         nameof(BattleWishPoolUI),
-        nameof(SuperWeaponMergeUI),
+        nameof(BattleWatchADUI),
+        nameof(BattleStatisticUI),
+        nameof(DamageStatisticsUI),
+        nameof(MonsterDetailsUI),
+        nameof(BattleTaskInfoUI),
     ];
+
+    private static UIManager Windows => UISys.Mgr;
 
     public void RegUIMessage()
     {
         MergeStageScene.Register();
-        GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, static () => UISys.Mgr.ShowFullWindowAsync<BattleMainUI>());
-        GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, CloseAll);
-        GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, static () => UISys.Mgr.ShowWindowAsync<BattlePauseUI>());
+        RegScreens();
+        RegChoices();
+        RegNotices();
+        // PENDING(modes): ShowTrialMainUI, ShowClimbTowerUI, ShowWorldBossUI and ShowStarChallengeUI open their full screens
+        // PENDING(coop): OnShowBattleEmojiUI and OnCloseBattleEmojiUI; BattleEmojiUI belongs in s_windows
+    }
+
+    private static void RegScreens()
+    {
+        GameEvent.AddListener(IBattleUI_Event.ShowBattleHpBarRootUI, static () => Windows.ShowNoTweenWindow<HpBarRoot>());
+        GameEvent.AddListener(IBattleUI_Event.ShowDamageTipsUIRoot, static () => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
+        GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, ShowBattleMainUI);
+        GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, ShowPause);
         GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowResult);
+        GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, CloseAll);
+    }
+
+    private static void RegChoices()
+    {
         GameEvent.AddListener<RandomBuildNormalData>(
             IBattleUI_Event.ShowRandomSkillUI,
-            static offer => UISys.Mgr.ShowNoTweenWindow<BattleLvUpRandomSkillUI>(window => window.RefreshUI(offer))
+            static offer => Windows.ShowNoTweenWindow<BattleLvUpRandomSkillUI>(window => window.RefreshUI(offer))
         );
         GameEvent.AddListener<RandomBuildNormalData>(
             IBattleUI_Event.ShowBattleRandomZhuFuUI,
-            static offer => UISys.Mgr.ShowNoTweenWindow<BattleRandomZhuFuUI>(window => window.RefreshUI(offer))
-        );
-        GameEvent.AddListener(IBattleUI_Event.ShowReliveUI, static () => UISys.Mgr.ShowWindowAsync<BattleReliveUI>());
-        GameEvent.AddListener(IBattleUI_Event.CloseReliveUI, static () => UISys.Mgr.CloseWindow<BattleReliveUI>());
-        GameEvent.AddListener<AdType, BattleBagItemData>(
-            IBattleUI_Event.ShowBattleADTip,
-            static (type, item) => UISys.Mgr.ShowWindowAsync<BattleWatchADUI>(window => window.InitUI(type, item))
+            static offer => Windows.ShowNoTweenWindow<BattleRandomZhuFuUI>(window => window.RefreshUI(offer))
         );
         GameEvent.AddListener<RandomBuildNormalData>(IBattleUI_Event.ShowBattleTurnTable, ShowTurnTable);
+        GameEvent.AddListener(IBattleUI_Event.ShowReliveUI, static () => Windows.ShowWindowAsync<BattleReliveUI>());
+        GameEvent.AddListener(IBattleUI_Event.CloseReliveUI, static () => Windows.CloseWindow<BattleReliveUI>());
+        GameEvent.AddListener<AdType, BattleBagItemData>(
+            IBattleUI_Event.ShowBattleADTip,
+            static (type, item) => Windows.ShowWindowAsync<BattleWatchADUI>(window => window.InitUI(type, item))
+        );
         GameEvent.AddListener(
             IBattleUI_Event.OpenWishPoolUI,
-            static () => UISys.Mgr.ShowNoTweenWindow<BattleWishPoolUI>(static window => window.UpdateUI())
+            static () => Windows.ShowNoTweenWindow<BattleWishPoolUI>(static window => window.UpdateUI())
         );
         GameEvent.AddListener<uint>(
             IBattleUI_Event.ShowSuperWeaponMergeUI,
-            static id => UISys.Mgr.ShowNoTweenWindow<SuperWeaponMergeUI>(window => window.Init(id))
+            static id => Windows.ShowNoTweenWindow<SuperWeaponMergeUI>(window => window.Init(id))
         );
-        GameEvent.AddListener(IBattleUI_Event.CloseSuperWeaponMergeUI, static () => UISys.Mgr.CloseWindow<SuperWeaponMergeUI>());
+        GameEvent.AddListener(IBattleUI_Event.CloseSuperWeaponMergeUI, static () => Windows.CloseWindow<SuperWeaponMergeUI>());
     }
 
+    private static void RegNotices()
+    {
+        GameEvent.AddListener<int>(
+            IBattleUI_Event.ShowBattleTipsUI,
+            static type => Windows.ShowWindowAsync<BattleTipsUI>(window => window.InitUI(type))
+        );
+        GameEvent.AddListener(IBattleUI_Event.CloseBattleTipsUI, static () => Windows.CloseWindow<BattleTipsUI>());
+        GameEvent.AddListener<Vector3>(
+            IBattleUI_Event.OnShowBattleStatisticUI,
+            static button => Windows.ShowNoTweenWindow<BattleStatisticUI>(window => window.Init(button))
+        );
+        GameEvent.AddListener(
+            IBattleUI_Event.ShowBattleTaskInfoUI,
+            static () => Windows.ShowWindowAsync<BattleTaskInfoUI>(static window => window.InitUi())
+        );
+        GameEvent.AddListener<uint>(
+            IBattleUI_Event.ShowMonsterIntroduceUI,
+            static id => Windows.ShowWindowAsync<MonsterIntroduceUI>(window => window.InitUI(id))
+        );
+        GameEvent.AddListener(IBattleUI_Event.ShowCutLevelUI, static () => Windows.ShowNoTweenWindow<CutLevelUI>());
+    }
+
+    /// <summary>The numbers of the wall's bar are seen in front of that bar.</summary>
+    private static void ShowBattleMainUI() =>
+        Windows.ShowFullWindowAsync<BattleMainUI>(static _ => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
+
+    private static void ShowPause() => Windows.ShowWindowAsync<BattlePauseUI>();
+
     private static void ShowTurnTable(RandomBuildNormalData box) =>
-        UISys.Mgr.ShowNoTweenWindow<BattleTurnTableUI>(window =>
+        Windows.ShowNoTweenWindow<BattleTurnTableUI>(window =>
         {
             window.Init(box, false);
             window.Show(true);
@@ -64,14 +119,26 @@ public sealed class BattleUIController : IUiController
         if (!leaveBattle)
             return;
         foreach (var window in s_windows)
-            UISys.Mgr.CloseWindow(window);
+            Windows.CloseWindow(window);
         BattleMergeBagUICtrl.Instance.OnLeaveBattle();
     }
 
-    /// <summary>The modes with a window of their own have nothing here yet that could show them.</summary>
     private static void ShowResult(CSNotifyFinChapter result)
     {
-        if (LevelCfgMgr.Instance.GetChapterCfg(result.Chapter.ChapterID) != null)
-            UISys.Mgr.ShowWindowAsync<BattleResultUI>(window => window.InitFrame(result));
+        // PENDING(coop): with two players it is BattleTeamResultUI.InitFrame, whatever the chapter
+        switch ((ChapterType?)LevelCfgMgr.Instance.GetChapterCfg(result.Chapter.ChapterID)?.ChapterType)
+        {
+            case null:
+                BattleSys.Instance.LeaveBattle(true, true);
+                break;
+            // PENDING(modes): BattleTrailResultUI, BattleResultWorldBossUI, StarChallengeResultUI, BattleResultGoldMatchUI
+            // PENDING(guild): BattleResultJiaZuBossUI.InitUI for CHAPTER_TYPE_LEAGUE_BOSS
+            default:
+                ShowResult<BattleResultUI>(window => window.InitFrame(result));
+                break;
+        }
     }
+
+    private static void ShowResult<T>(Action<T> init)
+        where T : UIWindow, new() => Windows.ShowWindowAsync(init, bShowWaitUI: true, TweenPop: false);
 }

@@ -86,7 +86,8 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         OwnActor.Animator?.SetInteger(AnimatorParamDefine.ImpactId, 0);
     }
 
-    private void ProcessEntityImpactMiss(uint casterActorID) => DamageTipsMgr.Instance.CreateMissTips(OwnActor);
+    private void ProcessEntityImpactMiss(uint casterActorID) =>
+        DamageTipsMgr.Instance.CreateDamageTips(OwnActor, new DamageInfo { isImmunity = true });
 
     private void StopFlash()
     {

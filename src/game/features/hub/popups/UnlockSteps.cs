@@ -13,8 +13,13 @@ public sealed class ShowKeppSkillProgress : UnlockProgress
             }
         );
 
-    // PENDING(battle): once KeepBagEquipUI exists: if KeepSkillDataMgr.CheckKeepSkillOpen(), ICommUI.ShowKeepSkillUI
-    public override bool StartProgress() => false;
+    public override bool StartProgress()
+    {
+        if (!KeepSkillDataMgr.Instance.CheckKeepSkillOpen())
+            return false;
+        GameEvent.Get<ICommUI>().ShowKeepSkillUI();
+        return true;
+    }
 }
 
 /// <summary>The reward behind the card through which a host app has started the game.</summary>

@@ -85,7 +85,7 @@ public sealed partial class GMPanel
         Close();
         Gm.ShowMonsterHp ^= true;
         BLogger.Warning(G.R(Gm.ShowMonsterHp ? Texts.Gm.HpShown : Texts.Gm.HpHidden));
-        // PENDING(battle): HpBarRoot.SetActorVisibleState shows the overlays; add it to tests/play/gm/in-battle.tour
+        HpBarRoot.SetActorVisibleState();
     }
 
     private void PassADay()

@@ -106,7 +106,7 @@ public sealed partial class GMSkillItemLeft : UIEventItem<GMSkillItemLeft>
     }
 
     public void RefreshSkillCnt(List<BuildIDData> list) =>
-        m_textSkillCnt.text = G.R(Texts.Gm.AffixCount, list.Find(group => group.ShowGroupID == ShowGroupID)?.BuildIds.Count ?? 0);
+        m_textSkillCnt.text = G.R(Texts.Gm.AffixCount, list.Find(group => group.ShowGroupID == ShowGroupID)?.GetBuildIDList().Count ?? 0);
 
     public void SetSelect(bool flag)
     {
@@ -124,7 +124,7 @@ public sealed partial class GMSkillItemRight : UIEventItem<GMSkillItemRight>
     public uint BuildID => BuildConfig.BuildID;
     public uint ShowGroupID => BuildConfig.ShowGroupID;
 
-    private int Held => m_buildIDDataList.Sum(group => group.BuildIds.Count(id => id == BuildID));
+    private int Held => m_buildIDDataList.Sum(group => group.GetBuildIDList().Count(id => id == BuildID));
 
     public void Init(BuildConfig cfg)
     {

@@ -5,10 +5,15 @@ namespace Holm.Game;
 public sealed partial class BattlePlayerHpBar : UIWindowWidget
 {
     private const float LeastShield = 0.02f,
-        NarrowWidth = 430;
+        NarrowWidth = 430,
+        NumberLift = 6;
 
-    private int m_lastHp = -1,
+    private int m_lastHp,
         m_lastSpNum;
+    private bool m_isInit;
+
+    /// <summary>Changes come with numbers and effects, but not at first, nor while the bag is open.</summary>
+    private bool ShowsChanges => !m_isInit && !BattleSys.Instance.MergeWidgetIng;
 
     /// <summary>In front of the open bag it leaves room for buttons.</summary>
     public void SetWide(bool isWide) =>
@@ -24,16 +29,18 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         AddUIEvent(IBattleLogicEvent_Event.OnManaChange, RefreshMana);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnStageChange());
         AddUIEvent(IBattleLogicEvent_Event.OnGameplayStart, RefreshAll);
+        AddUIEvent<Battle.DamageInfo>(IBattleLogicEvent_Event.WellHaveBeActDamage, OnWallHit);
     }
 
     protected override void OnCreate() => RefreshAll();
 
     private void RefreshAll()
     {
-        m_lastHp = -1;
+        m_isInit = true;
         RefreshHp();
         RefreshShield();
         RefreshMana();
+        m_isInit = false;
     }
 
     private void RefreshHp()
@@ -43,8 +50,9 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         var (hp, most) = (Math.Clamp(player.m_hp, 0, player.m_maxHp), Math.Max(player.m_maxHp, 1));
         (m_sliderHp.maxValue, m_sliderHp.value) = (most, hp);
         m_textHp.text = $"{hp:N0} / {player.m_maxHp:N0}";
-        if (m_lastHp >= 0 && hp > m_lastHp && !BattleSys.Instance.MergeWidgetIng)
+        if (hp > m_lastHp && ShowsChanges)
             BattleSys.Instance.DisPlayReplyHpEffect();
+        ShowChange(DamageType.AddHp, hp - m_lastHp, (float)hp / most);
         m_lastHp = hp;
     }
 
@@ -52,9 +60,31 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
     {
         if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
             return;
-        if (player.Shield > m_lastSpNum && !BattleSys.Instance.MergeWidgetIng)
+        var change = player.Shield - m_lastSpNum;
+        if (change > 0 && ShowsChanges)
             BattleSys.Instance.DisPlayReplySpEffect();
         ShowShield(player.Shield, player.MaxShield);
+        ShowChange(DamageType.Shield, change, m_sliderSp.value);
+    }
+
+    private void OnWallHit(Battle.DamageInfo hit)
+    {
+        if (hit.isMiss)
+            ShowNumber(DamageType.MISS, hit.damage, m_lastSpNum > 0 ? m_sliderSp.value : m_sliderHp.value / m_sliderHp.maxValue);
+    }
+
+    private void ShowChange(DamageType gain, int change, float filled)
+    {
+        if (change != 0 && ShowsChanges)
+            ShowNumber(change < 0 ? DamageType.NormalDamage : gain, change, filled);
+    }
+
+    /// <summary>It rises from where a bar's filling ends.</summary>
+    private void ShowNumber(DamageType type, long amount, float filled)
+    {
+        var bar = m_rectBars.rect;
+        var at = m_rectBars.TransformPoint(new Vector3(bar.x + bar.width * filled, bar.center.y + NumberLift, 0));
+        DamageTipsMgr.Instance.CreateDamageTipsUI(new DamageTipsUIInfo(type, at, amount));
     }
 
     private void RefreshMana()
@@ -63,7 +93,7 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
             return;
         var mana = Math.Min(player.Mana.AsFloat, player.MaxMana.AsFloat);
         (m_sliderMana.maxValue, m_sliderMana.value) = (player.MaxMana.AsFloat, mana);
-        m_textNowMana.text = $"{(int)mana}";
+        m_textNowMana.text = $"{(int)mana}/{(int)player.MaxMana.AsFloat}";
     }
 
     private void OnStageChange()
@@ -72,7 +102,7 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         if (stage == Battle.BattleGamePlayStage.InitStage)
             return;
         m_tfManaNode.sceneObject.SetActive(
-            stage == Battle.BattleGamePlayStage.FightStage && BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList().Count > 0
+            stage == Battle.BattleGamePlayStage.FightStage && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MANHUA)
         );
         ShowShield(0, 1);
     }

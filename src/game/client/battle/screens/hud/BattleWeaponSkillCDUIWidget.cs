@@ -24,8 +24,8 @@ public sealed partial class WeaponSkillCdItem : UIWindowWidget
 public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 {
     private const int MostLarge = 6;
-    private const float SmallScale = 0.83f,
-        MostSmall = 8;
+    private const float LargeSize = 100,
+        SmallSize = 85;
 
     private readonly List<BagWeaponSkillDataVisual> m_shown = [];
     private List<WeaponSkillCdItem>? m_allSkillDate;
@@ -40,11 +40,13 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
             if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is { HideInUI: 0 })
                 m_shown.Add(weapon);
         AdjustIconNum(ref m_allSkillDate, m_shown.Count, m_rectItem, justHideUnuse: true);
-        // More than a handful stand closer, and smaller still when there are more than fit.
-        m_rectItem.localScale =
-            Vector3.one * (m_shown.Count <= MostLarge ? 1 : Math.Min(SmallScale, SmallScale * MostSmall / m_shown.Count));
+        // More than a handful are smaller, and what doesn't fit then can be scrolled to.
+        var size = Vector2.one * (m_shown.Count <= MostLarge ? LargeSize : SmallSize);
         for (var i = 0; i < m_shown.Count; i++)
+        {
+            m_allSkillDate[i].transform.sizeDelta = size;
             m_allSkillDate[i].InitWeaponSkill(m_shown[i]);
+        }
         m_isInit = true;
     }
 

@@ -217,13 +217,15 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
             return;
         }
         (m_textSkillName.text, m_textDesc.text) = (build.Name, build.Desc);
-        UICommonCfg.SetSprite(m_imgBkg, UICommonCfg.GetQualityCardName((ColorQuality)build.Quaintly));
+        UICommonCfg.SetSprite(m_imgBkg, UICommonCfg.GetSkillQualityBg((uint)build.Quaintly));
         UICommonCfg.SetSprite(m_imgIccn, build.Icon);
         m_goBagNumInfo.SetActive(build.RelevanceID != 0);
         if (build.RelevanceID == 0)
             return;
         var weapon = (int)build.RelevanceID;
         var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(weapon) ?? 0;
+        UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(weapon)));
+        m_imgQa.sceneObject.SetActive(count > 0);
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(weapon, 1));
         m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(TextDefine.LabelId20430017);
     }

@@ -11,6 +11,7 @@ public sealed partial class BattlePauseUI : UIWindow
     private readonly List<BuildIDData> m_buildIDDatas = [];
     private List<BattlePauseUISkillItem>? m_itemList;
     private List<RewardItem>? m_rewardItems;
+    private BattlePauseSkillTips? m_skillTips;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
@@ -22,17 +23,34 @@ public sealed partial class BattlePauseUI : UIWindow
         if (BattleSys.Instance.GetSelfBattlePlayer() is { } player)
             ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
-        m_textSkillDesc.SetActive(m_buildIDDatas.Count > 0);
         if (m_buildIDDatas.Count > m_tfSkillNode.GetComponent<GridLayoutGroup>()!.columns)
             ((RectTransform)m_scrollSkill.transform).SetSizeWithCurrentAnchors(1, TwoRowsHeight);
         m_goEmpty.SetActive(!ShowRewards());
+
+        var mode = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
+        var isChapter = mode != BattleLevelLogicType.VirtualFightType;
+        CreateWidgetByType<ElementTitleItem>(m_tfElement)!.InitItem(BattleSys.Instance.DataMgr.ChapterCfg);
+        m_tfElement.sceneObject.SetActive(isChapter);
+        m_btnChapterDecs.sceneObject.SetActive(isChapter);
+
+        var hasStars = mode == BattleLevelLogicType.StarChallengeType;
+        m_goRewards.SetActive(!hasStars);
+        m_tfStarContent.sceneObject.SetActive(hasStars);
+        // PENDING(modes): with stars, a StarChallengeTaskInfoWidget in m_tfStarContent, RefreshPage(true, 0, the player's ChallengeStarCnt)
     }
 
     protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
 
     private void OnClickContinueBtn() => Close();
 
-    private void OnClickVoiceBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
+    private void OnClickDamageBtn() => UISys.Mgr.ShowWindowAsync<DamageStatisticsUI>();
+
+    private void OnClickChapterDecsBtn() =>
+        UISys.Mgr.ShowWindowAsync<MonsterDetailsUI>(static window =>
+            window.InitContent(BattleSys.Instance.DataMgr.ChapterCfg?.ChapterID ?? 0)
+        );
+
+    private void OnClickVoiceSetBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
 
     private void OnClickCloseBtn() => Close();
 
@@ -60,26 +78,15 @@ public sealed partial class BattlePauseUI : UIWindow
             m_itemList[i].Init(m_buildIDDatas[i]);
             m_itemList[i].BindClickEvent(ShowDetails);
         }
-        if (m_itemList.Count > 0)
-            ShowDetails(m_itemList[0]);
     }
 
-    private void ShowDetails(BattlePauseUISkillItem item)
-    {
-        foreach (var other in m_itemList!)
-            other.SetSelected(other == item);
-        m_textSkillDesc.text = string.Join(
-            "\n",
-            item.Builds.BuildIds.Distinct()
-                .Select(static id => SkillConfigMgr.Instance.GetBuildConfig(id))
-                .OfType<ResDef.BuildConfig>()
-                .Select(static build => $"{build.Name}: {build.Desc}")
-        );
-    }
+    private void ShowDetails(BattlePauseUISkillItem item) =>
+        (m_skillTips ??= CreateWidgetByType<BattlePauseSkillTips>(m_transform)!).Init(item.Builds.GetBuildIDList(), item.transform);
 
     /// <summary>What the waves so far bring.</summary>
     private bool ShowRewards()
     {
+        // PENDING(activities): none either in a team battle while XiaKeRoadDataMgr.IsSetXiaKe()
         if (
             BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.StarChallengeType
             || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level
@@ -94,10 +101,19 @@ public sealed partial class BattlePauseUI : UIWindow
 }
 
 /// <summary>Builds that are shown as one.</summary>
-public sealed class BuildIDData
+public sealed class BuildIDData(uint showGroupID)
 {
-    public uint ShowGroupID;
-    public readonly List<uint> BuildIds = [];
+    private readonly List<uint> m_buildIDList = [];
+
+    public uint ShowGroupID => showGroupID;
+
+    public void AddBuildID(uint id) => m_buildIDList.Add(id);
+
+    public bool CheckBuildIDIsContain(uint id) => m_buildIDList.Contains(id);
+
+    public int GetBuildIDListCount() => m_buildIDList.Count;
+
+    public List<uint> GetBuildIDList() => m_buildIDList;
 
     /// <summary>Those of a group belong together, and so do those that can be chosen more than once.</summary>
     public static void Group(List<uint> ids, List<BuildIDData> groups)
@@ -109,11 +125,11 @@ public sealed class BuildIDData
                 continue;
             var known =
                 build.ShowGroupID != 0 ? groups.Find(group => group.ShowGroupID == build.ShowGroupID)
-                : build.MaxSelectCount > 1 ? groups.Find(group => group.ShowGroupID == 0 && group.BuildIds.Contains(id))
+                : build.MaxSelectCount > 1 ? groups.Find(group => group.ShowGroupID == 0 && group.CheckBuildIDIsContain(id))
                 : null;
             if (known == null)
-                groups.Add(known = new BuildIDData { ShowGroupID = build.ShowGroupID });
-            known.BuildIds.Add(id);
+                groups.Add(known = new BuildIDData(build.ShowGroupID));
+            known.AddBuildID(id);
         }
     }
 }
@@ -127,13 +143,42 @@ public sealed partial class BattlePauseUISkillItem : UIEventItem<BattlePauseUISk
     public void Init(BuildIDData builds)
     {
         Builds = builds;
-        var first = SkillConfigMgr.Instance.GetBuildConfig(builds.BuildIds[0]);
+        var first = SkillConfigMgr.Instance.GetBuildConfig(builds.GetBuildIDList()[0]);
         UICommonCfg.SetSprite(m_imgIccn, first?.Icon);
         UICommonCfg.SetSprite(m_imgKuang, UICommonCfg.GetItemQualityImgName((ColorQuality)(first?.Quaintly ?? 1)));
-        m_textCnt.text = builds.BuildIds.Count > 1 ? builds.BuildIds.Count.ToString() : "";
+        m_textCnt.text = builds.GetBuildIDListCount().ToString();
+    }
+}
+
+/// <summary>What the builds of a group do, in a bubble above it.</summary>
+[Template("BattlePauseSkillTips")]
+public sealed partial class BattlePauseSkillTips : UIWindowWidget
+{
+    private List<BattlePauseSkillTipItem>? m_itemList;
+
+    /// <summary>A build that was chosen again is told once, with its count: the bubble has to fit on the screen.</summary>
+    public void Init(List<uint> buildIds, RectTransform group)
+    {
+        Show(true);
+        var builds = buildIds.CountBy(static id => id).ToList();
+        AdjustIconNum(ref m_itemList, builds.Count, m_rectPanel);
+        foreach (var (item, (id, count)) in m_itemList.Zip(builds))
+            item.Init(id, count);
+        Bubble.PlaceAbove(m_rectPanel, m_rectTail, group, 0);
     }
 
-    public void SetSelected(bool isSelected) => m_goSelected.SetActive(isSelected);
+    private void OnClickClosePanelBtn() => Show(false);
+}
+
+[Template("BattlePauseSkillTipItem")]
+public sealed partial class BattlePauseSkillTipItem : UIWindowWidget
+{
+    public void Init(uint buildId, int count)
+    {
+        var build = SkillConfigMgr.Instance.GetBuildConfig(buildId);
+        m_textSkillName.text = count > 1 ? $"{build?.Name} x{count}" : build?.Name ?? "";
+        m_textSkillDesc.text = build?.Desc ?? "";
+    }
 }
 
 /// <summary>What the stages of a chapter bring.</summary>

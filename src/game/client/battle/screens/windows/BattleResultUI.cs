@@ -6,19 +6,20 @@ using Holm.Battle;
 [Template("BattleResultUI")]
 public sealed partial class BattleResultUI : UIWindow
 {
-    private const int MirrorDuelJump = 118;
+    private const int RowsSeen = 4,
+        RowsSeenAfterDefeat = 2;
     private const float RewardDelayWon = 0.8f,
         RewardDelayLost = 0.6f,
         StarTime = 0.3f,
         StarDelay = 0.15f,
-        DamageRowHeight = 84;
+        ModalAlpha = 0.9f;
 
     private CSNotifyFinChapter? m_finData;
     private ChapterConfig? m_chapterCfg;
     private Battle? m_currInBattle;
     private List<RewardItem>? m_items;
     private List<BattleResultDamageItem>? m_damageItems;
-    private List<BattleResultGrowUpItem>? m_growUpItems;
+    private BattleResultGrowUpWidget? m_growUpWidget;
     private GameTimer? m_delayTimer;
     private uint m_soundGID;
     private int m_jumpId;
@@ -27,7 +28,7 @@ public sealed partial class BattleResultUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
-    public override ModalType GetModalType() => ModalType.NormalType;
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     public override bool IsFixedUI() => true;
 
@@ -78,6 +79,8 @@ public sealed partial class BattleResultUI : UIWindow
         );
     }
 
+    protected override void OnCreate() => SetModalAlphaManually(ModalAlpha);
+
     protected override void OnDestroy()
     {
         GameTimerMgr.Instance.DestroyTimer(m_delayTimer);
@@ -85,7 +88,7 @@ public sealed partial class BattleResultUI : UIWindow
         if (m_finData == null)
             return;
         if (m_jumpId == 0 && ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)
-            m_jumpId = MirrorDuelJump;
+            m_jumpId = Ways.VirtualFight;
         // A battle that has begun meanwhile goes on.
         if (BattleCoreSys.Instance.CurrentBattle is { } battle && battle == m_currInBattle)
             BattleSys.Instance.LeaveBattle(true, true, null, m_jumpId);
@@ -95,29 +98,64 @@ public sealed partial class BattleResultUI : UIWindow
 
     private void OnClickGreenLBtn() => Close();
 
+    private void OnClickChapterDecsBtn()
+    {
+        if (m_chapterCfg is { } chapter)
+            UISys.Mgr.ShowWindowAsync<MonsterDetailsUI>(window => window.InitContent(chapter.ChapterID));
+    }
+
+    /// <summary>A climb of the tower ends somewhere, but is never lost.</summary>
+    private void ShowBanner(bool isWon)
+    {
+        var isTower = ChapterType == ChapterType.CHAPTER_TYPE_TOWER;
+        var (words, effect) =
+            isTower ? (G.R(Texts.BattleWindows.RunOver), CommonEffectID.EffectJieSuanEnd)
+            : isWon ? (G.R(Texts.Battle.Victory), CommonEffectID.EffectJieSuanWin)
+            : (G.R(Texts.Battle.Defeat), CommonEffectID.EffectJieSuanLose);
+        m_textResult.text = words;
+        CreateUIEffect(effect, m_tfEffect);
+        UICommonCfg.SetSprite(m_imgBanner, isWon || isTower ? "ribbon-result" : "ribbon-defeat");
+        m_goStars.SetActive(isWon && !isTower);
+        PopStars();
+    }
+
+    private void ShowChapter(CSNotifyFinChapter finData, bool isWon)
+    {
+        var chapter = m_chapterCfg!;
+        var isDuel = ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT;
+        m_tfNormalNode.sceneObject.SetActive(!isDuel);
+        m_textChapter.text =
+            ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? G.R(TextDefine.LabelId20200022, finData.Stage)
+            : isWon ? ChapterTexts.Title(chapter)
+            : G.R(TextDefine.LabelId20360030, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
+        m_textWave.SetActive(isWon && ChapterType != ChapterType.CHAPTER_TYPE_TOWER);
+        m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, chapter.StageCount);
+
+        m_tfVirtualFightNode.sceneObject.SetActive(isDuel);
+        m_textOldRank.text = (isWon ? finData.VirtualFightData.DefRank : finData.VirtualFightData.AtkRank).ToString();
+        m_textNewRank.text = finData.VirtualFightData.AtkRank.ToString();
+        m_goRankUp.SetActive(isWon);
+        m_textNoChange.SetActive(!isWon);
+
+        m_goHints.SetActive(!isWon && !isDuel);
+        if (m_goHints.activeSelf)
+            CreateWidgetByType<ElementTitleItem>(m_tfElement)!.InitItem(chapter);
+        if (!isWon && ChapterType != ChapterType.CHAPTER_TYPE_TOWER)
+            (m_growUpWidget ??= CreateWidgetByType<BattleResultGrowUpWidget>(m_rectBg)!).Init(chapter.GrowUpWay);
+    }
+
     private void ShowOutcome(CSNotifyFinChapter finData, bool isWon)
     {
-        m_textResult.text = G.R(isWon ? Texts.Battle.Victory : Texts.Battle.Defeat);
-        m_imgBanner.color = isWon ? Color.white : Color.Parse("9AA6C8");
-        m_goRays.SetActive(isWon);
-        m_goStars.SetActive(isWon);
-        if (isWon)
-            PopStars();
-        m_textChapter.text =
-            ChapterType == ChapterType.CHAPTER_TYPE_TOWER
-                ? G.R(TextDefine.LabelId20200022, finData.Stage)
-                : $"{m_chapterCfg!.ChapterNum}. {m_chapterCfg.Name}";
-        m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, m_chapterCfg!.StageCount);
-        if (ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT && finData.VirtualFightData is { } duel)
-            m_textWave.text = isWon ? $"{duel.DefRank} > {duel.AtkRank}" : duel.AtkRank.ToString();
-        ShowGrowUp(isWon || ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? [] : m_chapterCfg.GrowUpWay);
+        ShowBanner(isWon);
+        ShowChapter(finData, isWon);
 
         AudioSys.GameMgr.FadeOutBgm(0);
         m_soundGID = AudioSys.GameMgr.PlayUISoundEffect(
             isWon ? SysEffectSoundID.SysSoundFuBenChengGong : SysEffectSoundID.SysSoundFuBenShiBai
         );
         m_tfRewardContent.sceneObject.SetActive(false);
-        m_delayTimer = GameTimerMgr.Instance.CreateOnceTimer(
+        // In real time: the battle may have ended while it stood still.
+        m_delayTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
             nameof(BattleResultUI),
             isWon ? RewardDelayWon : RewardDelayLost,
             () => m_tfRewardContent.sceneObject.SetActive(true)
@@ -150,31 +188,9 @@ public sealed partial class BattleResultUI : UIWindow
             .PlayerStatDataList.Take(finData.PlayerCount)
             .FirstOrDefault(static player => player.PlayerShowData.RoleID == BattleSys.Instance.RoleID)
             ?.StatData;
-        // Rows with a skill are parts of those without.
-        var rows =
-            mine == null
-                ? []
-                : mine
-                    .WeaponDamageDataList.Take(mine.WeaponDamageDataCnt)
-                    .Where(static row => row.SkillID == 0 && row.ItemID != 0)
-                    .OrderByDescending(static row => row.Damage)
-                    .ToList();
-        AdjustIconNum(ref m_damageItems, rows.Count, m_tfContent);
-        for (var i = 0; i < rows.Count; i++)
-            m_damageItems[i].Init(rows[i].ItemID, rows[i].Damage, rows[0].Damage);
-        m_goDamageNode.SetActive(rows.Count > 0);
-        // The rest can be scrolled to.
-        var seen = Math.Min(rows.Count, m_goGrowUpNode.activeSelf ? 2 : 4);
-        m_rectDamageList.sizeDelta = new Vector2(m_rectDamageList.sizeDelta.x, seen * DamageRowHeight);
-    }
-
-    private void ShowGrowUp(byte[] ways)
-    {
-        var open = ways.Select(static way => LevelCfgMgr.Instance.GetGrowUpWayConfig(way)).OfType<GrowUpWayConfig>().ToList();
-        m_goGrowUpNode.SetActive(open.Count > 0);
-        AdjustIconNum(ref m_growUpItems, open.Count, m_tfGrowUpNode);
-        for (var i = 0; i < open.Count; i++)
-            m_growUpItems[i].Init(open[i]);
+        var rows = BattleResultDamageItem.ShowAll(this, ref m_damageItems, m_tfContent, mine);
+        m_goDamageNode.SetActive(rows > 0);
+        BattleResultDamageItem.FitList(m_rectDamageList, Math.Min(rows, m_goHints.activeSelf ? RowsSeenAfterDefeat : RowsSeen));
     }
 
     private void RefreshAdBtn() =>
@@ -191,37 +207,5 @@ public sealed partial class BattleResultUI : UIWindow
             return;
         m_isFadeInBgm = true;
         AudioSys.GameMgr.FadeInBgm(1.5f);
-    }
-}
-
-/// <summary>What a weapon has done, beside the best one.</summary>
-[Template("BattleResultDamageItem")]
-public sealed partial class BattleResultDamageItem : UIWindowWidget
-{
-    public void Init(int itemID, long damage, long most)
-    {
-        var item = BattleBagCfgMgr.Instance.GetBagItemCfg(itemID);
-        // Bullets fight for the gun.
-        var gun =
-            (BattleBagItemType?)item?.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET
-                ? FashionConfigMgr.Instance.GetFashionConfig(FashionType.GunFashionType, (uint)item.LinkID)
-                : null;
-        UICommonCfg.SetSprite(m_imgBgFrame, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(itemID)));
-        UICommonCfg.SetSprite(m_imgWeaponIcon, gun?.IconMale ?? BagItemLooks.GetIcon(itemID, 1));
-        m_textWeaponName.text = gun?.Name ?? item?.Name ?? "";
-        m_textDamage.text = TextConfigMgr.LetterDispose((ulong)Math.Max(damage, 0));
-        m_sliderDamage.value = most > 0 ? (float)damage / most : 0;
-    }
-}
-
-/// <summary>A way to become stronger after a defeat.</summary>
-[Template("BattleResultGrowUpItem")]
-public sealed partial class BattleResultGrowUpItem : UIEventItem<BattleResultGrowUpItem>
-{
-    public void Init(GrowUpWayConfig way)
-    {
-        UICommonCfg.SetSprite(m_imgIcon, way.Icon);
-        m_textName.text = way.Name;
-        BindClickEvent(_ => GameEvent.Get<IBattleUI>().CloseBattleResultUI((int)way.JumpId));
     }
 }

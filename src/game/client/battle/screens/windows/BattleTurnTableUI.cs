@@ -50,6 +50,9 @@ public sealed partial class BattleTurnTableUI : UIWindow
     public void Init(RandomBuildNormalData data, bool isJumpAnim)
     {
         Release();
+        // A box that the last stage has left open comes again with the next, which has lifted the pause.
+        if (Visible)
+            BattleSys.Instance.PauseGame(true);
         m_data = data.Clone();
         m_hasJump = isJumpAnim;
         m_textTalkContext.text = G.R(TextDefine.LabelId20430009, data.CanLearnNum);

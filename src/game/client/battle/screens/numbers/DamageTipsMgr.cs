@@ -1,0 +1,303 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>The looks of floating numbers: the keys of their table.</summary>
+public enum DamageType
+{
+    NormalDamage = 1,
+    AddHp,
+    AddMP,
+    Shield,
+    MISS,
+    HeadShot,
+    MagicWind,
+    MagicPosion,
+    MagicIce,
+    MagicFire,
+    MagicThunder,
+    MagicPhysical,
+    MagicLight,
+    Crit,
+    Immunity,
+    ADDHit,
+    ReductionHit,
+}
+
+/// <summary>The numbers that jump out of whoever is hit. All are made before the battle; a hit makes nothing and throws nothing away.</summary>
+public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
+{
+    private const string RootName = "DamageTipRoot";
+    private const float UpdateInterval = 0.03f;
+
+    private readonly ResDictionary<int, DamageFontBaseConfig> m_dicDamageFontBasecfg = new(row => row.AttrID);
+    private readonly List<DamageTips> m_dicDamageTips = [];
+    private readonly Dictionary<(TextDefine form, double value), string> m_shortNumbers = [];
+    private GameTimer? m_updateTimer;
+    private bool m_isHidden,
+        m_isUseGM,
+        m_isDestroy;
+
+    internal static Transform Root => RootMgr.Instance.CreateRoot(RootName, false, null).RooTransform!;
+    private static int MAX_COUNT => MiniGameLib.IsMiniGame() ? 50 : 100;
+    private static GameMemPool<DamageTips> Pool => GameMemPool<DamageTips>.Instance;
+
+    public DamageFontBaseConfig? GetDamageFontBasecfg(int AttrID) => m_dicDamageFontBasecfg.Find(AttrID);
+
+    /// <summary>True hides the numbers, as the switch of the settings is named after closing them.</summary>
+    public void SetShowBattleDamageTips(bool isHidden) => m_isHidden = isHidden;
+
+    public void GmNoDamageTip() => m_isUseGM = !m_isUseGM;
+
+    public bool CheckIsUpdateTipsUI() => DamageTipsUIRoot.CheckHaveTipsUI();
+
+    public void OnEnterBattle()
+    {
+        m_isDestroy = false;
+        m_isHidden = ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.ShowDamageNumbers] > 0;
+        PreloadSome();
+    }
+
+    public void OnLeaveBattle(bool jumpMain)
+    {
+        if (jumpMain)
+            DestoryAllTips();
+    }
+
+    public void FreeTipsList()
+    {
+        m_dicDamageTips.ForEach(Pool.Free);
+        m_dicDamageTips.Clear();
+    }
+
+    public void DestoryAllTips()
+    {
+        m_isDestroy = true;
+        FreeTipsList();
+        Pool.ClearPool();
+        m_shortNumbers.Clear();
+        CheckUpdateTimer();
+        RootMgr.Instance.DestroyRoot(RootName);
+    }
+
+    public void CreateDamageTips(GameActor actor, DamageInfo damage)
+    {
+        if (m_isDestroy || m_isHidden || m_isUseGM || !BattleVisualState.Visible)
+            return;
+        if (actor is WallActor)
+        {
+            GameEvent.Get<IBattleLogicEvent>().WellHaveBeActDamage(damage);
+            return;
+        }
+        var isNothing = damage.damage == 0 && !damage.isMiss && !damage.isImmunity && damage.m_runtimeOption.m_hitShield < 1;
+        if (isNothing || m_dicDamageTips.Count > MAX_COUNT || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look)
+            return;
+        var tip = Pool.Alloc();
+        tip.InitDamage(m_dicDamageTips.Count, actor, damage, look);
+        m_dicDamageTips.Add(tip);
+        CheckUpdateTimer();
+    }
+
+    public void CreateDamageTipsUI(DamageTipsUIInfo info)
+    {
+        DamageTipsUIRoot.ShowDamageTipsUI(info);
+        CheckUpdateTimer();
+    }
+
+    public static DamageType KindOf(DamageInfo hit) =>
+        hit switch
+        {
+            { isMiss: true } => DamageType.MISS,
+            { isHeadShot: true } => DamageType.HeadShot,
+            _ when (long)hit.damage < 0 => DamageType.AddHp,
+            { isCrit: true } => DamageType.Crit,
+            { magicType: not 0 } => KindOfElement(hit),
+            _ when hit.m_runtimeOption.m_hitShield >= 1 => DamageType.Shield,
+            _ when hit.addMP > FP.Zero => DamageType.AddMP,
+            { isImmunity: true } => DamageType.Immunity,
+            _ => DamageType.NormalDamage,
+        };
+
+    /// <summary>From a thousand on: in thousands or millions, with one decimal while there are less than a hundred of them.</summary>
+    public static (TextDefine form, double value) Shorten(long amount) =>
+        amount switch
+        {
+            < 100_000 => (TextDefine.LabelId20360036, Math.Round(amount / 100.0) / 10),
+            < 1_000_000 => (TextDefine.LabelId20360036, Math.Round(amount / 1e3)),
+            < 100_000_000 => (TextDefine.LabelId20360037, Math.Round(amount / 1e5) / 10),
+            _ => (TextDefine.LabelId20360037, Math.Round(amount / 1e6)),
+        };
+
+    internal string GetShortText(long amount)
+    {
+        var number = Shorten(amount);
+        if (!m_shortNumbers.TryGetValue(number, out var text))
+            m_shortNumbers[number] = text = G.R(number.form, number.value.ToString(CultureInfo.InvariantCulture));
+        return text;
+    }
+
+    private static DamageType KindOfElement(DamageInfo hit) =>
+        hit.m_totalDamageRatio > FP.Zero ? DamageType.ADDHit
+        : hit.m_totalDamageRatio < FP.Zero ? DamageType.ReductionHit
+        : (SkillMagicType)hit.magicType switch
+        {
+            SkillMagicType.SKILL_MAGIC_ICE => DamageType.MagicIce,
+            SkillMagicType.SKILL_MAGIC_FIRE => DamageType.MagicFire,
+            SkillMagicType.SKILL_MAGIC_POISON => DamageType.MagicPosion,
+            SkillMagicType.SKILL_MAGIC_THUNDER => DamageType.MagicThunder,
+            _ => DamageType.NormalDamage,
+        };
+
+    private static void PreloadSome() => Enumerable.Range(0, MAX_COUNT).Select(static _ => Pool.Alloc()).ToList().ForEach(Pool.Free);
+
+    private void CheckUpdateTimer()
+    {
+        if (m_dicDamageTips.Count > 0 || CheckIsUpdateTipsUI())
+        {
+            m_updateTimer ??= GameTimerMgr.Instance.CreateLoopTimer(nameof(DamageTipsMgr), UpdateInterval, OnUpdate);
+            return;
+        }
+        GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
+        m_updateTimer = null;
+    }
+
+    private void OnUpdate()
+    {
+        for (var i = m_dicDamageTips.Count - 1; i >= 0; i--)
+        {
+            if (m_dicDamageTips[i].Update())
+                continue;
+            Pool.Free(m_dicDamageTips[i]);
+            m_dicDamageTips[i] = m_dicDamageTips[^1];
+            m_dicDamageTips.RemoveAt(m_dicDamageTips.Count - 1);
+        }
+        DamageTipsUIRoot.UpdateAnimation();
+    }
+}
+
+/// <summary>How every floating number moves: it pops up, settles, drifts, and at last shrinks away.</summary>
+internal readonly record struct NumberFlight(DamageFontBaseConfig Look, Vector3 To, float PopScale, float Speed, float StartTime)
+{
+    /// <summary>The table's font sizes are in steps of so many pixels.</summary>
+    public const float BaseFontSize = 16;
+    private const float ScaleSpeed = 15;
+
+    /// <summary>Its upper and its lower colour.</summary>
+    public (Color top, Color bottom) Colors =>
+        Look.AttrTopColor == ""
+            ? (UICommonCfg.ParseColor(Look.AttrColor), UICommonCfg.ParseColor(Look.AttrColor))
+            : (UICommonCfg.ParseColor(Look.AttrTopColor), UICommonCfg.ParseColor(Look.AttrBtnColor));
+
+    /// <summary>False when its life is over.</summary>
+    public bool Step(Transform number)
+    {
+        var age = GameTime.time - StartTime;
+        if (age > Look.LifeTime)
+            return false;
+        // The longer its life, the sooner each phase comes.
+        var size = (age * Look.LifeTime) switch
+        {
+            < 0.2f => Vector3.one * PopScale,
+            < 0.3f => Vector3.one * Look.AttrBaseScale,
+            <= 0.6f => number.localScale,
+            _ => Vector3.zero,
+        };
+        number.localScale = Vector3.Lerp(number.localScale, size, Math.Min(GameTime.deltaTime * ScaleSpeed, 1));
+        number.localPosition = Vector3.Lerp(number.localPosition, To, Math.Min(GameTime.deltaTime * Speed, 1));
+        return true;
+    }
+}
+
+/// <summary>One number on the field.</summary>
+public sealed class DamageTips : IMemPoolObject
+{
+    private const int LeastShortened = 1000;
+    private const float OutlinePart = 0.125f,
+        ShadowPart = 0.06f,
+        IconSize = 0.44f;
+
+    private MeshText? m_text;
+    private SpriteRenderer m_icon = null!;
+    private NumberFlight m_flight;
+
+    public void InitFromPool()
+    {
+        if (m_text != null)
+            return;
+        var go = new SceneObject("DamageTip", DamageTipsMgr.Root) { transform = { localRotation = WorldObjects.Flat } };
+        m_text = go.AddComponent<MeshText>();
+        m_text.font = Font.Find("display");
+        m_icon = new SceneObject("icon", go.transform).AddComponent<SpriteRenderer>();
+        m_icon.drawMode = SpriteDrawMode.Sliced;
+        m_text.sortingLayerName = m_icon.sortingLayerName = "FlyActorTopLayer";
+    }
+
+    public void InitDamage(int index, GameActor owner, DamageInfo damage, DamageFontBaseConfig look)
+    {
+        var height = owner.BindEntity switch
+        {
+            { } boss when boss.IsBoss() => 1,
+            { } elite when elite.IsElite() => 0.7f,
+            _ => 0.4f,
+        };
+        var from =
+            (EffectUtil.GetDummyPointTransform(owner, DummyPoint.DM_ACTOR_S_ROOT)?.position ?? owner.Position) + new Vector3(0, 0, height);
+        var to =
+            from
+            + new Vector3(DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), DEngineUtil.RandomRangeFloat(1, 1.5f), look.AttrMove);
+        var (popScale, speed) = damage.isCrit ? (look.AttrCritTweenScale, look.AttrCritSpeed) : (look.AttrTweenScale, look.AttrSpeed);
+        m_flight = new NumberFlight(look, to, popScale, speed, GameTime.time);
+
+        var text = m_text!;
+        text.fontSize = look.FontSize * NumberFlight.BaseFontSize;
+        (text.outlineWidth, text.shadowDistance) = (text.fontSize * OutlinePart, text.fontSize * ShadowPart);
+        (text.gradientTop, text.gradientBottom) = m_flight.Colors;
+        text.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
+        text.sortingOrder = m_icon.sortingOrder = index + (owner.Display?.SortingOrder ?? 0);
+        Write(text, damage, look);
+        ShowIcon(damage.isCrit && (long)damage.damage > 0 ? look.AttrIcon : "");
+        (text.transform.localPosition, text.transform.localScale) = (from, Vector3.zero);
+        text.sceneObject.SetActive(true);
+    }
+
+    /// <summary>False when it is over.</summary>
+    public bool Update() => m_text != null && m_flight.Step(m_text.transform);
+
+    public void Destroy()
+    {
+        if (m_text != null)
+            m_text.sceneObject.SetActive(false);
+    }
+
+    public bool NeedCallClearPool() => true;
+
+    public void OnClearPool()
+    {
+        if (m_text != null)
+            ZavUtil.SafeDestroy(m_text.sceneObject);
+    }
+
+    private static void Write(MeshText text, DamageInfo hit, DamageFontBaseConfig look)
+    {
+        var amount = (long)hit.damage + (long)hit.m_runtimeOption.m_hitShield;
+        Span<char> heal = stackalloc char[24];
+        if (look.AttrName != 0)
+            text.text = G.R((TextDefine)look.AttrName);
+        else if ((long)hit.damage < 0 && !hit.isCrit && !hit.isMiss && heal.TryWrite($"+{-(long)hit.damage}", out var length))
+            text.SetText(heal[..length]);
+        else if (amount < LeastShortened)
+            text.SetNumber(amount);
+        else
+            text.text = DamageTipsMgr.Instance.GetShortText(amount);
+    }
+
+    private void ShowIcon(string icon)
+    {
+        m_icon.sceneObject.SetActive(icon != "");
+        if (icon == "")
+            return;
+        m_icon.sprite = DResources.FindSprite(icon);
+        m_icon.size = Vector2.one * IconSize;
+        m_icon.transform.localPosition = new Vector3(-(m_text!.size.x + IconSize) / 2, 0, 0);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>A change of one of the player's bars, and where on the screen it is shown.</summary>
+public readonly record struct DamageTipsUIInfo(DamageType m_damageType, Vector3 m_damageTipsPos, BigNumber m_changeNum);
+
+/// <summary>Holds the numbers that rise from the player's own bars.</summary>
+[Template("DamageTipsUIRoot")]
+public sealed partial class DamageTipsUIRoot : UIWindow
+{
+    private readonly Stack<DamageTipsUI> m_tipsUIPool = [];
+    private readonly List<DamageTipsUI> m_damageTipsUIList = [];
+
+    private static DamageTipsUIRoot? Loaded => UISys.Mgr.GetWindow<DamageTipsUIRoot>();
+
+    public override ModalType GetModalType() => ModalType.NoneType;
+
+    public override bool IsFixedUI() => true;
+
+    public static void ShowDamageTipsUI(DamageTipsUIInfo info) =>
+        UISys.Mgr.GetWindowAsync<DamageTipsUIRoot>(root => root.DoShowDamageTipsUI(info));
+
+    public static bool CheckHaveTipsUI() => Loaded?.m_damageTipsUIList.Count > 0;
+
+    public static void UpdateAnimation() => Loaded?.UpdateAniamtionState();
+
+    private void DoShowDamageTipsUI(DamageTipsUIInfo info)
+    {
+        if (DamageTipsMgr.Instance.GetDamageFontBasecfg((int)info.m_damageType) is not { } look)
+            return;
+        if (!m_tipsUIPool.TryPop(out var tip))
+            tip = CreateWidgetByType<DamageTipsUI>(m_tfNumbers)!;
+        m_damageTipsUIList.Add(tip);
+        tip.ShowDamage(info, look);
+    }
+
+    private void UpdateAniamtionState()
+    {
+        for (var i = m_damageTipsUIList.Count - 1; i >= 0; i--)
+        {
+            var tip = m_damageTipsUIList[i];
+            if (tip.Step())
+                continue;
+            tip.Show(false);
+            m_tipsUIPool.Push(tip);
+            m_damageTipsUIList[i] = m_damageTipsUIList[^1];
+            m_damageTipsUIList.RemoveAt(m_damageTipsUIList.Count - 1);
+        }
+    }
+}
+
+[Template("DamageTipsUI")]
+public sealed partial class DamageTipsUI : UIWindowWidget
+{
+    private const float PopScale = 1.3f,
+        Speed = 1.5f,
+        MoveCoefficient = 0.9f,
+        PixelsPerUnit = 100;
+
+    private NumberFlight m_flight;
+
+    public void ShowDamage(DamageTipsUIInfo info, DamageFontBaseConfig look)
+    {
+        Show(true);
+        (m_transform.position, m_transform.localScale) = (info.m_damageTipsPos, Vector3.zero);
+        var to = m_transform.localPosition + new Vector3(0, look.AttrMove * MoveCoefficient * PixelsPerUnit, 0);
+        m_flight = new NumberFlight(look, to, PopScale, Speed, GameTime.time);
+
+        long change = info.m_changeNum;
+        m_textNumber.text =
+            look.AttrName != 0 ? G.R((TextDefine)look.AttrName)
+            : change > 0 ? $"+{change}"
+            : $"-{-change}";
+        m_textNumber.fontSize = (int)(look.FontSize * NumberFlight.BaseFontSize);
+        (m_textNumber.gradientTop, m_textNumber.gradientBottom) = m_flight.Colors;
+        m_textNumber.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
+        m_imgIcon.sceneObject.SetActive(look.AttrIcon != "");
+        if (look.AttrIcon != "")
+            UICommonCfg.SetSprite(m_imgIcon, look.AttrIcon);
+    }
+
+    /// <summary>False when it is over.</summary>
+    public bool Step() => m_flight.Step(m_transform);
+}

@@ -1,0 +1,212 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>Holds what follows actors over the field: monsters' health bars, and for developers everybody's numbers. None is ever thrown away.</summary>
+[Template("HpBarRoot")]
+public sealed partial class HpBarRoot : UIWindow
+{
+    private readonly List<MonsterHpBarUI> m_monsterHpList = [];
+    private readonly Dictionary<GameActor, ActorDebugInfoUI> m_debugInfoUIDic = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<ActorDebugInfoUI> m_debugInfoUIPool = [];
+    private GameTimer? m_lateUpdateTimer;
+
+    public override ModalType GetModalType() => ModalType.NoneType;
+
+    public override bool IsFixedUI() => true;
+
+    public static void ShowMonsterHpBar(GameActor monster) => UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.AddMonsterCmpt(monster));
+
+    public static void ShowActorDebugInfo(GameActor actor) => UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.DoShowActorDebugInfo(actor));
+
+    public static void DestoryActorDebugInfo(GameActor actor) =>
+        UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.DoDestoryActorDebugInfo(actor));
+
+    public static void SetActorVisibleState() => UISys.Mgr.GetWindowAsync<HpBarRoot>(static root => root.DoSetActorDebugInfoVisibleState());
+
+    public void AddMonsterCmpt(GameActor monster)
+    {
+        if (m_monsterHpList.Find(static known => known.IsDie) is not { } bar)
+            m_monsterHpList.Add(bar = CreateWidgetByType<MonsterHpBarUI>(m_tfBars, false)!);
+        bar.InitData(monster);
+    }
+
+    protected override void OnCreate() => m_lateUpdateTimer = GameTimerMgr.Instance.CreateLoopFrameLateTimer(nameof(HpBarRoot), Follow);
+
+    protected override void OnDestroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_lateUpdateTimer);
+        foreach (var info in m_debugInfoUIDic.Values)
+            info.Clear();
+    }
+
+    // Each frame, once the actors have moved: allocates nothing.
+    private void Follow()
+    {
+        foreach (var bar in m_monsterHpList)
+            bar.Follow();
+        if (!ClientGm.Instance.ShowMonsterHp)
+            return;
+        foreach (var info in m_debugInfoUIDic.Values)
+            info.Follow();
+    }
+
+    private void DoShowActorDebugInfo(GameActor actor)
+    {
+        if (m_debugInfoUIDic.ContainsKey(actor))
+            return;
+        if (!m_debugInfoUIPool.TryPop(out var info))
+            info = CreateWidgetByType<ActorDebugInfoUI>(m_tfDebugInfos, false)!;
+        m_debugInfoUIDic.Add(actor, info);
+        info.Init(actor);
+        info.Show(ClientGm.Instance.ShowMonsterHp);
+    }
+
+    private void DoDestoryActorDebugInfo(GameActor actor)
+    {
+        if (!m_debugInfoUIDic.Remove(actor, out var info))
+            return;
+        info.Clear();
+        info.Show(false);
+        m_debugInfoUIPool.Push(info);
+    }
+
+    private void DoSetActorDebugInfoVisibleState()
+    {
+        foreach (var info in m_debugInfoUIDic.Values)
+            info.Show(ClientGm.Instance.ShowMonsterHp);
+    }
+}
+
+/// <summary>The bar over a monster. One with several bars shows the next behind the present one, and how many are left.</summary>
+[Template("MonsterHpBarUI")]
+public sealed partial class MonsterHpBarUI : UIWindowWidget
+{
+    private const float PosOffset = 1.2f,
+        InitWidth = 60;
+
+    private static readonly Color s_single = Color.Parse("FF5D6C");
+
+    private readonly MultifyMonsterHpBarData m_multifyHpBarData = new();
+    private GameActor? m_gameActor;
+    private ActorEntity? m_entity;
+    private bool m_multityHpCount;
+    private float m_HpBarHeight;
+    private int m_LastHp;
+
+    /// <summary>It is free for another monster.</summary>
+    public bool IsDie => m_entity == null;
+
+    public void InitData(GameActor actor)
+    {
+        if (actor is not { IsDestroyed: false, BindEntity: { } entity })
+            return;
+        (m_gameActor, m_entity) = (actor, entity);
+        if (actor is GameMonsterActor { MonsterCfg: { } row })
+        {
+            m_HpBarHeight = row.HpHeight;
+            ((RectTransform)m_sliderHp.transform).SetSizeWithCurrentAnchors(0, InitWidth * row.HpLengthRatio);
+        }
+        InitHpBar();
+    }
+
+    public void InitHpBar()
+    {
+        var health = m_entity!.ActorData;
+        m_multityHpCount = health.HpCount > 1;
+        m_multifyHpBarData.Init();
+        m_imgHp.color = m_multityHpCount ? m_multifyHpBarData.GetInitColor() : s_single;
+        m_textHpCount.SetActive(m_multityHpCount);
+        ShowBarsLeft(health.HpCount);
+        m_transform.localScale = Vector3.one * m_entity.transform.Scale.x.AsFloat;
+        m_LastHp = -1;
+        Show(true);
+        Follow();
+    }
+
+    public void Follow()
+    {
+        if (m_entity == null)
+            return;
+        if (m_gameActor!.IsDestroyed || m_entity.IsDied)
+        {
+            (m_gameActor, m_entity) = (null, null);
+            Show(false);
+            return;
+        }
+
+        m_transform.position = UISys.ConvertToUISpace(m_gameActor.Position + new Vector3(0, 0, m_HpBarHeight * 0.5f + PosOffset));
+        var health = m_entity.ActorData;
+        if (m_multityHpCount && health.HpCount != m_multifyHpBarData.GetCurHpCount())
+        {
+            m_imgHp.color = m_imgHpBack.color;
+            ShowBarsLeft(health.HpCount);
+        }
+        if (health.Hp == m_LastHp)
+            return;
+        m_LastHp = health.Hp;
+        m_sliderHp.value = (float)health.Hp / Math.Max(health.MaxHp, 1);
+    }
+
+    private void ShowBarsLeft(int count)
+    {
+        m_multifyHpBarData.SetCurHpCount(count);
+        m_textHpCount.text = m_multityHpCount && count > 0 ? $"X{count}" : "";
+        m_imgHpBack.sceneObject.SetActive(count > 1);
+        if (count > 1)
+            m_imgHpBack.color = m_multifyHpBarData.GetRandomColor();
+    }
+}
+
+/// <summary>The colours of stacked health bars: no bar has that of the one before.</summary>
+public sealed class MultifyMonsterHpBarData
+{
+    private static readonly Color[] s_colors = Array.ConvertAll(
+        ["6DD44B", "E83E3E", "F76E3E", "FFC438", "BF52F7", "5088F4", "5FF2E9"],
+        static hex => Color.Parse(hex)
+    );
+    private static readonly Color s_initColor = Color.Parse("8E2CCC");
+
+    private int m_lastHpIndex = -1,
+        m_curHpCount;
+
+    public void Init() => m_lastHpIndex = -1;
+
+    public Color GetInitColor() => s_initColor;
+
+    public Color GetRandomColor()
+    {
+        var last = m_lastHpIndex;
+        while (m_lastHpIndex == last)
+            m_lastHpIndex = DEngineUtil.RandomRangeInt(0, s_colors.Length);
+        return s_colors[m_lastHpIndex];
+    }
+
+    public int GetCurHpCount() => m_curHpCount;
+
+    public void SetCurHpCount(int count) => m_curHpCount = count;
+}
+
+/// <summary>For developers: an actor's health and shield, at its feet.</summary>
+[Template("ActorDebugInfoUI")]
+public sealed partial class ActorDebugInfoUI : UIWindowWidget
+{
+    private GameActor? m_bindGameActor;
+    private (int hp, int shield) m_last;
+
+    public void Init(GameActor actor) => (m_bindGameActor, m_last) = (actor, (-1, -1));
+
+    public void Clear() => m_bindGameActor = null;
+
+    public void Follow()
+    {
+        if (m_bindGameActor == null || m_bindGameActor.BindEntity == null)
+            return;
+        m_transform.position = UISys.ConvertToUISpace(m_bindGameActor.Position);
+        var data = m_bindGameActor.BindEntity.ActorData;
+        if (m_last == (data.Hp, data.Shield))
+            return;
+        m_last = (data.Hp, data.Shield);
+        m_textDebugInfo.text = $"{data.Hp}+<color=blue>{data.Shield}</color>";
+    }
+}

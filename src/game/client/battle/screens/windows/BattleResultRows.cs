@@ -1,0 +1,105 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>A weapon's share of the damage.</summary>
+[Template("BattleResultDamageItem")]
+public sealed partial class BattleResultDamageItem : UIEventItem<BattleResultDamageItem>
+{
+    private const float RowPitch = 84;
+
+    /// <summary>A row for each weapon of a player, the best first. Tells how many are seen.</summary>
+    public static int ShowAll(
+        UIWindowBase owner,
+        ref List<BattleResultDamageItem>? items,
+        Transform parent,
+        CSFinChapterStatDataEntry? stat
+    )
+    {
+        // Records with a skill are parts of those without.
+        var records = (stat?.WeaponDamageDataList.Take(stat.WeaponDamageDataCnt) ?? [])
+            .Where(static record => record.SkillID == 0)
+            .OrderByDescending(static record => record.Damage)
+            .ToList();
+        var total = records.Sum(static record => record.Damage);
+        owner.AdjustIconNum(ref items, records.Count, parent);
+        foreach (var (item, record) in items.Zip(records))
+            item.Init(record.ItemID, record.Damage, total);
+        return items.Count(static item => item.sceneObject.activeSelf);
+    }
+
+    /// <summary>Makes a list as high as so many rows; the rest can be scrolled to.</summary>
+    public static void FitList(RectTransform list, int rows) => list.sizeDelta = new Vector2(list.sizeDelta.x, rows * RowPitch);
+
+    /// <summary>Hides the row when nothing is known of the weapon.</summary>
+    public void Init(int itemID, long damage, long totalDamage)
+    {
+        var item = itemID == 0 ? null : BattleBagCfgMgr.Instance.GetBagItemCfg(itemID);
+        var isWeapon =
+            (BattleBagItemType?)item?.ItemType
+            is BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP
+                or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
+        Show(isWeapon || GunOf(itemID) != null);
+        if (!isWeapon)
+        {
+            InitGuin(itemID, damage, totalDamage);
+            return;
+        }
+        var icon = BagWeaponDataMgr.Current?.GetBagWeaponData(itemID)?.Icon ?? BagItemLooks.GetIcon(itemID, 1);
+        Fill(item!.Name, icon, BagItemLooks.GetQuality(itemID), damage, totalDamage);
+    }
+
+    /// <summary>Bullets fight for their gun.</summary>
+    public void InitGuin(int itemID, long damage, long totalDamage)
+    {
+        if (GunOf(itemID) is not { } gun)
+            return;
+        var isGirl = PlayerData.Current?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && gun.IconFemale != "";
+        Fill(gun.Name, isGirl ? gun.IconFemale : gun.IconMale, ColorQuality.COLOR_ZI, damage, totalDamage);
+    }
+
+    private static ResDef.FashionConfig? GunOf(int itemID) =>
+        itemID != 0 && BattleBagCfgMgr.Instance.GetBagItemCfg(itemID) is { } bullet
+            ? FashionConfigMgr.Instance.GetFashionConfig(FashionType.GunFashionType, (uint)bullet.LinkID)
+            : null;
+
+    private void Fill(string name, string icon, ColorQuality quality, long damage, long totalDamage)
+    {
+        UICommonCfg.SetSprite(m_imgBgFrame, UICommonCfg.GetItemQualityImgName(quality));
+        UICommonCfg.SetSprite(m_imgWeaponIcon, icon);
+        m_textWeaponName.text = name;
+        m_textDamage.text = TextConfigMgr.LetterDispose((ulong)Math.Max(damage, 0));
+        m_sliderDamage.value = totalDamage > 0 ? (float)damage / totalDamage : 0;
+    }
+}
+
+/// <summary>The ways to become stronger that are open to the player. Without any it is not seen.</summary>
+[Template("BattleResultGrowUpWidget")]
+public sealed partial class BattleResultGrowUpWidget : UIWindowWidget
+{
+    private List<BattleResultGrowUpItem>? m_growUpItems;
+
+    public void Init(byte[] ways)
+    {
+        AdjustIconNum(ref m_growUpItems, ways.Length, m_tfGrowUpNode);
+        foreach (var (item, way) in m_growUpItems.Zip(ways))
+            item.Init(LevelCfgMgr.Instance.GetGrowUpWayConfig(way));
+        Show(m_growUpItems.Exists(static item => item.sceneObject.activeSelf));
+    }
+}
+
+/// <summary>Leaves the battle for a place where one becomes stronger.</summary>
+[Template("BattleResultGrowUpItem")]
+public sealed partial class BattleResultGrowUpItem : UIEventItem<BattleResultGrowUpItem>
+{
+    public void Init(GrowUpWayConfig? cfg)
+    {
+        var way = cfg == null ? null : ItemConfigMgr.Instance.GetGetGoodsWayConfig((uint)cfg.JumpId);
+        Show(way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID)));
+        if (cfg == null)
+            return;
+        UICommonCfg.SetSprite(m_imgIcon, cfg.Icon);
+        m_textName.text = cfg.Name;
+        BindClickEvent(_ => GameEvent.Get<IBattleUI>().CloseBattleResultUI((int)cfg.JumpId));
+    }
+}
