@@ -198,36 +198,26 @@ public static partial class BattleHelper
             ChallengeStarCnt = snap.ChallengeStarCnt,
             RefreshCnt = snap.RefreshCnt,
         };
-        cs.FreqLimitCnt = (uint)WriteIfFits(snap.m_freqLimitRunData, cs.FreqLimitList, ToCs);
-        cs.BuildGroupKeyCount = WriteIfFits(snap.m_buildGroupKeyLists, cs.BuildGroupKeyLists, static key => (long)key);
-        cs.UnlockGridDataCnt = WriteIfFits(snap.m_unlockGridDataList, cs.UnlockGridDataList, ToCs);
-        cs.GridItemCnt = WriteIfFits(snap.m_gridItemList, cs.GridItemList, ToCs);
-        cs.KillDataCnt = WriteIfFits(
-            snap.m_killMonsterDatas,
+        cs.FreqLimitCnt = (uint)snap.m_freqLimitRunData.Write(cs.FreqLimitList, ToCs);
+        cs.BuildGroupKeyCount = snap.m_buildGroupKeyLists.Write(cs.BuildGroupKeyLists, static key => (long)key);
+        cs.UnlockGridDataCnt = snap.m_unlockGridDataList.Write(cs.UnlockGridDataList, ToCs);
+        cs.GridItemCnt = snap.m_gridItemList.Write(cs.GridItemList, ToCs);
+        cs.KillDataCnt = snap.m_killMonsterDatas.Write(
             cs.KillDataList,
             static kill => new CSBattleKillData { MonsterId = (int)kill.MonsterID, MonsterNum = kill.KillCnt }
         );
-        cs.WeaponRecordDataCnt = WriteIfFits(
-            snap.m_bagWeaponRecordDatas,
+        cs.WeaponRecordDataCnt = snap.m_bagWeaponRecordDatas.Write(
             cs.WeaponRecordDataList,
             static weapon => new CSBattleWeaponRecordData { WeaponId = weapon.WeaponID, MaxMergeLv = weapon.MaxMergeLv }
         );
-        cs.WeaponDamageDataCnt = WriteIfFits(snap.m_weaponDamageDatas, cs.WeaponDamageDataList, ToCs);
-        cs.LimitNumItemRecordCnt = WriteIfFits(snap.m_limitNumItemCntDatas, cs.LimitNumItemRecordList, ToCs);
-        cs.GroupRandomDataCnt = WriteIfFits(snap.m_groupRandomCntDatas, cs.GroupRandomDataList, ToCs);
-        cs.PetCnt = WriteIfFits(snap.m_petBagList, cs.PetList, ToCs);
-        cs.CacheSkillCnt = WriteIfFits(snap.m_battleCacheSkills, cs.BattleCacheSkill, ToCs);
-        cs.BattleTaskCnt = WriteIfFits(snap.m_battleTaskDataList, cs.BattleTaskDataList, ToCs);
+        cs.WeaponDamageDataCnt = snap.m_weaponDamageDatas.Write(cs.WeaponDamageDataList, ToCs);
+        cs.LimitNumItemRecordCnt = snap.m_limitNumItemCntDatas.Write(cs.LimitNumItemRecordList, ToCs);
+        cs.GroupRandomDataCnt = snap.m_groupRandomCntDatas.Write(cs.GroupRandomDataList, ToCs);
+        cs.PetCnt = snap.m_petBagList.Write(cs.PetList, ToCs);
+        cs.CacheSkillCnt = snap.m_battleCacheSkills.Write(cs.BattleCacheSkill, ToCs);
+        cs.BattleTaskCnt = snap.m_battleTaskDataList.Write(cs.BattleTaskDataList, ToCs);
         Write(snap.m_battleKillMonsterNumData, cs.KillMonsterNumData);
         Write(snap.m_wishPoolData, cs.MergeBagWishPoolData);
         return cs;
-    }
-
-    private static int WriteIfFits<TBattle, TCs>(List<TBattle> source, TCs[] target, Func<TBattle, TCs> convert)
-    {
-        if (source.Count <= target.Length)
-            return source.Write(target, convert);
-        BLogger.Warning("memData.{0}.Count > csData.Length. {1}:{2}", typeof(TBattle).Name, source.Count, target.Length);
-        return 0;
     }
 }

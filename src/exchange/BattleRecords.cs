@@ -11,13 +11,19 @@ public static class BattleRecords
         return result;
     }
 
-    /// <summary>Tells the count. More than there is room for would start another battle than the one that was played, so that throws.</summary>
+    /// <summary>Tells the count. What there is no room for is left out and reported: a stage that isn't sent at all would be lost.</summary>
     public static int Write<TBattle, TCs>(this List<TBattle> source, TCs[] target, Func<TBattle, TCs> convert)
     {
         if (source.Count > target.Length)
-            throw new ArgumentException($"{source.Count} of {typeof(TCs).Name}, but there is room for {target.Length}");
-        for (var i = 0; i < source.Count; i++)
+            BLogger.Warning(
+                "checkData array not enough! {0} of {1}, but there is room for {2}",
+                source.Count,
+                typeof(TCs).Name,
+                target.Length
+            );
+        var count = Math.Min(source.Count, target.Length);
+        for (var i = 0; i < count; i++)
             target[i] = convert(source[i]);
-        return source.Count;
+        return count;
     }
 }

@@ -36,6 +36,29 @@ public static class Physics
     public static bool Linecast(Vector3 start, Vector3 end, out RaycastHit hit, int layerMask = AllLayers) =>
         SphereCast(start, 0, end - start, out hit, Vector3.Distance(start, end), layerMask);
 
+    /// <summary>Fills the list with all others that touch the collider.</summary>
+    public static void FindOverlaps(Collider collider, List<Collider> found)
+    {
+        const int Rounds = 8;
+
+        found.Clear();
+        var own = collider.GetSolid();
+        foreach (var other in Collider.All)
+        {
+            if (other == collider)
+                continue;
+            // Going to the nearest point of each in turn ends where two convex bodies are closest.
+            var (solid, point) = (other.GetSolid(), own.center);
+            for (var i = 0; i < Rounds; i++)
+            {
+                point -= solid.From(point);
+                point -= own.From(point);
+            }
+            if (solid.From(point).magnitude <= own.radius + solid.radius + Near)
+                found.Add(other);
+        }
+    }
+
     /// <summary>Moves a ball along a direction; the distance is the way of its middle.</summary>
     public static bool SphereCast(
         Vector3 origin,

@@ -41,7 +41,7 @@ internal static class Registry
         // DouYinDataMgr                features of one mini-game host
         static () => GoldMatchDataMgr.Instance, // the gold match
         static () => AdFreeCardDataMgr.Instance, // the card that skips adverts
-        // FrameSpriteManager           frame-by-frame animations
+        static () => FrameSpriteManager.Instance, // frame-by-frame animations
         static () => GrowfundDataMgr.Instance, // the growth fund
         static () => BattleMergeBagUICtrl.Instance, // between the merge bag and its widget
         static () => GunDataMgr.Instance, // the gun

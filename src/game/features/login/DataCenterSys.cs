@@ -82,7 +82,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>Forgets the role and shows the login.</summary>
     public void CleanClientData()
     {
-        if (BattleSys.Instance.IsInBattle())
+        if (BattleSys.Instance.IsRunningBattle)
             BattleSys.Instance.LeaveBattle(false, true);
         if (CurPlayerData != null)
         {

@@ -56,7 +56,10 @@ public sealed class GmCmdHandle
         RegGmCmd("testcort", static _ => TestRoutine());
         RegGmCmd("tp", static args => WithNumber(args is [] ? ["-1"] : args, ZavProfiler.SetProfileLevel));
         RegGmCmd("bt", static args => WithNumber(args, count => ShowText("curr: {0}", PerformBenchSys.Instance.m_testCount = count)));
-        RegGmCmd("visitbattle", static args => ShowUsageUnless(args.Count > 0, "usage:visitbattle log_file"));
+        RegGmCmd(
+            "visitbattle",
+            static args => ShowUsageUnless(args is [var file] && BattleSys.Instance.StartReplay(file), "usage:visitbattle log_file")
+        );
         RegGmCmd("seeattr", static _ => SeeAttributes());
         RegGmCmd("testnotify", static _ => TestNotices());
         RegGmCmd("gochapter", static args => WithNumber(args, BattleSys.Instance.StartLvlClientByCpId));

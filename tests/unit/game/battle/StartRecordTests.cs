@@ -40,16 +40,19 @@ public sealed class StartRecordTests
     }
 
     [Fact]
-    public void What_has_no_room_in_the_record_is_refused()
+    public void What_has_no_room_in_the_record_is_left_out()
     {
         var param = new StartLevelParam();
         var player = new BattlePlayerCreateParam();
         for (var i = 0; i < 1000; i++)
             player.GridItemDatas.Add(new BattleGridItemData());
         param.AddPlayerCreateParam(player);
-        Assert.Throws<ArgumentException>(() =>
-            BattleHelper.ConvertInputParamToCsParam(param, new BattleContext(), new CSBattleLevelStartParam())
-        );
+        var record = new CSBattleLevelStartParam();
+
+        BattleHelper.ConvertInputParamToCsParam(param, new BattleContext(), record);
+
+        var run = record.PlayerData[0].PlayerRunData;
+        Assert.Equal(run.GridItemList.Length, run.GridItemCnt);
     }
 
     /// <summary>Another number in every field, and every list full.</summary>

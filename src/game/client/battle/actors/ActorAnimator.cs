@@ -11,6 +11,16 @@ public static class AnimatorParamDefine
     public static readonly int Death = Animator.StringToHash("Death");
     public static readonly int SkillSpeedScale = Animator.StringToHash("SkillSpeed");
     public static readonly int Show = Animator.StringToHash("Show");
+    public static readonly int MoveSpeedScale = Animator.StringToHash("MoveSpeed");
+    public static readonly int Dazuo = Animator.StringToHash("Dazuo");
+    public static readonly int Appear = Animator.StringToHash("Appear");
+    public static readonly int ShouJiIndex = Animator.StringToHash("ShouJiIndex");
+    public static readonly int IsShouJi = Animator.StringToHash("IsShouJi");
+    public static readonly int UIIdleIdx = Animator.StringToHash("UIIdleIdx");
+    public static readonly int Mount = Animator.StringToHash("Mount");
+    public static readonly int MountIndex = Animator.StringToHash("MountIndex");
+    public static readonly int Dir = Animator.StringToHash("Dir");
+    public static readonly int CasterSkill = Animator.StringToHash("CasterSkill");
     public static readonly int HurtIndex = Animator.StringToHash("HurtIndex");
 }
 
@@ -25,9 +35,31 @@ public static class SkelAnimatorParamDefine
         Drop = "drop";
 }
 
-/// <summary>Moves an actor's model. This one is for jointed models, whose clips are called by name: it only adds what a hit does.</summary>
+/// <summary>Moves an actor's model. Jointed models have their clips called by name; this one adds what a hit does, and keeps all values.</summary>
 public class ActorAnimator : ActorCmpt
 {
+    private readonly ActorAnimatorAgent m_agent = new();
+
+    /// <summary>An animator of the engine that shall follow the values too.</summary>
+    public Animator? MainAnimator
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            if (field != null)
+                m_agent.RmvAnimator(field);
+            field = value;
+            if (value == null)
+                return;
+            DEngineUtil.AddBehaviour<AnimEventBehaviour>(value.sceneObject);
+            m_agent.AddAnimator(value);
+        }
+    }
+
+    public override void OnDestroy() => MainAnimator = null;
+
     public override void Awake()
     {
         AddEventListener(ActorEventType.ModelCreated, OnModelCreate);
@@ -44,12 +76,13 @@ public class ActorAnimator : ActorCmpt
 
     protected virtual void OnModelShow() { }
 
-    public virtual void SetBool(int id, bool value) { }
+    public virtual void SetBool(int id, bool value) => m_agent.SetBool(id, value);
 
-    public virtual void SetFloat(int id, float value) { }
+    public virtual void SetFloat(int id, float value) => m_agent.SetFloat(id, value);
 
     public virtual void SetInteger(int id, int value)
     {
+        m_agent.SetInteger(id, value);
         if (id == AnimatorParamDefine.ImpactId && value != 0)
             OwnActor.Display?.Model?.GetModel(ModelType.MainModelType)?.Look?.Squash();
     }

@@ -14,6 +14,9 @@ public sealed class GameMonsterActor : GameActor
 
     public override uint GetActorModelID() => MonsterCfg?.ModelID ?? 0;
 
+    /// <summary>No row gives a monster anything to say.</summary>
+    public bool CheckHaveBubble() => false;
+
     protected override void OnEnterMap()
     {
         BuffVisual = AddCmpt<BuffVisualCmpt>();

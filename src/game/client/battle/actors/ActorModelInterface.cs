@@ -65,6 +65,7 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
             return;
         Look?.Restore();
         WorldObjects.Free(TakeModelGo());
+        model.Display.OwnActor.Event.SendEvent(ActorEventType.ModelDestroy, Type);
     }
 
     private string GetModelResPath() =>

@@ -23,6 +23,7 @@ internal static class BattleModels
     private static readonly Dictionary<string, Action<SceneObject>> s_models = new()
     {
         ["Model/Monster/Monster"] = static go => AddCharacter(go).transform.localScale = Vector3.one * MonsterSize,
+        ["Model/Monster/Frames"] = static go => AddPicture(go, "display"),
         ["Model/Pet/Pet"] = static go => AddPicture(go, "display"),
         ["Model/Player/Gunner"] = static go => AddGunner(go, new Vector3(-0.98f, -0.3f, 0), 0.52f),
         ["Model/Player/GunnerUI"] = static go => AddGunner(go, new Vector3(-0.13f, 0, 0), 0.345f),

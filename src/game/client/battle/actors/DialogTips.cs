@@ -43,8 +43,8 @@ public sealed class DialogTips : ActorCmpt
         var age = GameTime.time - m_startAt;
         if (age < 0)
             return;
-        var left = talk.durTime + FadeTime - age;
-        if (left <= 0 && Entity != null && Entity.CurrState != ActorStateID.Die)
+        var left = Entity != null && Entity.CurrState == ActorStateID.Die ? FadeTime : talk.durTime + FadeTime - age;
+        if (left <= 0)
         {
             m_dialogObject.SetActive(false);
             m_talkCfg = null;
@@ -52,8 +52,10 @@ public sealed class DialogTips : ActorCmpt
             SetTalkGroup();
             return;
         }
+        if (!Visible && talk.AudioID > 0)
+            AudioSys.GameMgr.PlayUISoundEffect((int)talk.AudioID);
         m_dialogObject.SetActive(true);
-        var alpha = Math.Clamp(Math.Min(age, Math.Max(left, 0)) / FadeTime, 0, 1);
+        var alpha = Math.Clamp(Math.Min(age, left) / FadeTime, 0, 1);
         m_bubbleBg.color = Color.white with { a = alpha };
         m_textDialog.color = s_ink with { a = alpha };
     }

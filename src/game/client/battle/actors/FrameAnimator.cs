@@ -1,7 +1,5 @@
 namespace Holm.Game;
 
-using Holm.Battle;
-
 /// <summary>Clips of models that are drawn frame by frame.</summary>
 public enum FrameMonsterAnimState
 {
@@ -15,32 +13,10 @@ public enum FrameMonsterAnimState
     Max,
 }
 
-/// <summary>Plays a model's pictures one after the other. All models of a kind share a set of pictures.</summary>
+/// <summary>Turns the values that steer other models into the clips of one that is drawn frame by frame.</summary>
 public sealed class FrameAnimator : ActorAnimator
 {
-    private const float FrameTime = 0.125f,
-        BaseSpeed = 1.5f;
-
-    private static readonly (string name, bool loops)[] s_clips =
-    [
-        ("idle", true),
-        ("run", true),
-        ("death", false),
-        ("skill1", false),
-        ("skill2", false),
-        ("hurt1", false),
-        ("hurt2", false),
-    ];
-
-    private SpriteRenderer? m_monster;
-    private SpriteSet? m_sprites,
-        m_deathSprites;
-    private ModelConfig? m_config;
-    private Vector3 m_monsterScale;
-    private int m_index;
-    private float m_prevFrameTime;
-
-    public FrameMonsterAnimState State { get; private set; }
+    private FrameAnimatorAgent? m_frameAgent;
 
     public override void Awake()
     {
@@ -48,74 +24,119 @@ public sealed class FrameAnimator : ActorAnimator
         RequestLoopUpdate();
     }
 
-    public override void SetBool(int id, bool value)
-    {
-        if (id == AnimatorParamDefine.Death && value)
-            Switch(FrameMonsterAnimState.Die);
-        else if (id == AnimatorParamDefine.Moving && value)
-            Switch(FrameMonsterAnimState.Move);
-        else
-            Switch(FrameMonsterAnimState.Idle);
-    }
+    /// <summary>Figures in windows go on while a battle stands still.</summary>
+    public override void Update() => m_frameAgent?.UpdateTimer(OwnActor.NeedBindEntity() ? GameTime.time : GameTime.unscaledTime);
 
-    public override void SetInteger(int id, int value)
-    {
-        if (id == AnimatorParamDefine.ImpactId)
-            return;
-        var first = id == AnimatorParamDefine.SkillIndex ? FrameMonsterAnimState.Skill_1 : FrameMonsterAnimState.Hurt1;
-        Switch(
-            value is 1 or 2 && (id == AnimatorParamDefine.SkillIndex || id == AnimatorParamDefine.HurtIndex)
-                ? first + value - 1
-                : FrameMonsterAnimState.Idle
-        );
-    }
+    public override void SetBool(int id, bool value) => m_frameAgent?.SwitchAnim(id, value);
 
-    /// <summary>A clip that has come to its end keeps its last picture.</summary>
-    public override void Update()
-    {
-        if (m_monster == null || (GameTime.time - m_prevFrameTime) * Speed <= FrameTime)
-            return;
-        m_prevFrameTime = GameTime.time;
-        Show();
-    }
+    public override void SetInteger(int id, int value) => m_frameAgent?.SwitchAnim(id, value);
 
     protected override void OnModelCreate()
     {
-        m_config = OwnActor.Display?.MainModelConfig;
-        m_monster = OwnActor.Display?.GetModelGo(ModelType.MainModelType)?.transform.Find("display")?.GetComponent<SpriteRenderer>();
-        if (m_config == null || m_monster == null)
+        var picture = OwnActor.Display?.GetModelGo(ModelType.MainModelType)?.transform.Find("display")?.GetComponent<SpriteRenderer>();
+        if (picture == null || OwnActor.Display!.MainModelConfig is not { } config)
             return;
-        m_monsterScale = m_monster.transform.localScale;
-        m_sprites = Load(m_config.FrameConfigFile);
-        m_deathSprites = Load(m_config.DeathFrameConfigFile) ?? m_sprites;
-        Show();
+        var sets = FrameSpriteManager.Instance;
+        if (sets.InitFrameSpritePool(config.FrameConfigFile) is { } pool)
+            m_frameAgent = new FrameAnimatorAgent(picture, config, pool, sets.InitFrameSpritePool(config.DeathFrameConfigFile));
     }
 
-    private float Speed =>
-        State != FrameMonsterAnimState.Die ? BaseSpeed
-        : m_config!.DeathFrameSpeed > 0 ? m_config.DeathFrameSpeed
-        : 1;
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        m_frameAgent?.Destroy();
+    }
+}
 
-    private static SpriteSet? Load(string name) => name == "" ? null : DResources.LoadResourceAsset<SpriteSet>("monsters/" + name);
+/// <summary>Shows the pictures of one model, one after the other. A clip that has come to its end keeps its last.</summary>
+public sealed class FrameAnimatorAgent
+{
+    private const float FrameTime = 0.125f,
+        BaseSpeed = 1.5f;
 
-    private void Switch(FrameMonsterAnimState state)
+    // In the order of the states.
+    private static readonly string[] s_clipNames = ["idle", "run", "death", "skill1", "skill2", "hurt1", "hurt2"];
+
+    private readonly SpriteRenderer m_monster;
+    private readonly FrameClipBase[] m_animClipMap;
+    private readonly Vector3 m_monsterScale;
+    private readonly float m_deathSpeed,
+        m_deathScale;
+    private float m_prevFrameTime;
+
+    /// <summary>A death may have a set of its own, with a size of its own.</summary>
+    public FrameAnimatorAgent(SpriteRenderer picture, ModelConfig config, FrameSpritePool pool, FrameSpritePool? deathPool)
+    {
+        m_monster = picture;
+        m_monsterScale = picture.transform.localScale;
+        m_deathSpeed = config.DeathFrameSpeed > 0 ? config.DeathFrameSpeed : 1;
+        m_deathScale = deathPool != null && config.DeathFrameScale > 0 ? config.DeathFrameScale : 1;
+        m_animClipMap = Array.ConvertAll(
+            s_clipNames,
+            name => new FrameClipBase((name == "death" ? deathPool ?? pool : pool).GetSpriteList(name)!, FrameSpritePool.IsLoop(name))
+        );
+
+        // A crowd doesn't walk in step.
+        m_animClipMap[(int)FrameMonsterAnimState.Move].RandomSetInitIndex(Random.Shared);
+        if (!ShowNext())
+            DLogger.Warning("monster:{0} not find animation default idle clip", config.FrameConfigFile);
+    }
+
+    public FrameMonsterAnimState State { get; private set; }
+
+    private FrameClipBase Clip => m_animClipMap[(int)State];
+
+    public float GetSpeed() => State == FrameMonsterAnimState.Die ? m_deathSpeed : BaseSpeed;
+
+    public void SwitchAnim(int id, bool value)
+    {
+        if (value && id == AnimatorParamDefine.Death)
+            DoSwitchAnim(FrameMonsterAnimState.Die);
+        else
+            DoSwitchAnim(value && id == AnimatorParamDefine.Moving ? FrameMonsterAnimState.Move : FrameMonsterAnimState.Idle);
+    }
+
+    public void SwitchAnim(int id, int value)
+    {
+        if (id == AnimatorParamDefine.ImpactId)
+            return;
+        if (value is 1 or 2 && id == AnimatorParamDefine.SkillIndex)
+            DoSwitchAnim(FrameMonsterAnimState.Skill_1 + value - 1);
+        else if (value is 1 or 2 && id == AnimatorParamDefine.HurtIndex)
+            DoSwitchAnim(FrameMonsterAnimState.Hurt1 + value - 1);
+        else
+            DoSwitchAnim(FrameMonsterAnimState.Idle);
+    }
+
+    public void UpdateTimer(float now)
+    {
+        if (Clip.IsStop() || (now - m_prevFrameTime) * GetSpeed() <= FrameTime)
+            return;
+        m_prevFrameTime = now;
+        ShowNext();
+    }
+
+    /// <summary>The picture goes back to the pool as it came.</summary>
+    public void Destroy()
+    {
+        m_monster.sprite = null;
+        m_monster.transform.localScale = m_monsterScale;
+    }
+
+    private void DoSwitchAnim(FrameMonsterAnimState state)
     {
         if (state == State)
             return;
+        Clip.Leave();
         State = state;
-        // A crowd doesn't walk in step.
-        m_index = state == FrameMonsterAnimState.Move ? Random.Shared.Next(100) : 0;
-        m_prevFrameTime = 0;
     }
 
-    private void Show()
+    private bool ShowNext()
     {
-        var isDying = State == FrameMonsterAnimState.Die;
-        var (name, loops) = s_clips[(int)State];
-        if ((isDying ? m_deathSprites : m_sprites)?.strips.GetValueOrDefault(name)?.sprites is not { Count: > 0 } frames)
-            return;
-        m_monster!.sprite = frames[loops ? m_index % frames.Count : Math.Min(m_index, frames.Count - 1)];
-        m_index++;
-        m_monster.transform.localScale = m_monsterScale * (isDying && m_config!.DeathFrameScale > 0 ? m_config.DeathFrameScale : 1);
+        if (Clip.GetNext() is not { } sprite)
+            return false;
+        m_monster.sprite = sprite;
+        m_monster.transform.localScale = m_monsterScale * (State == FrameMonsterAnimState.Die ? m_deathScale : 1);
+        return true;
     }
 }

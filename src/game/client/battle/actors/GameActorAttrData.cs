@@ -94,11 +94,15 @@ public sealed class GameActorAttrData
     public float GetAttr(ActorAttrDataType type) =>
         s_fields.TryGetValue(type, out var field) ? Convert.ToSingle(field.GetValue(this), CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>Attributes that no window shows are left out.</summary>
+    /// <summary>Attributes that no window shows are left out. Whole ones stop at their limits, but infinity counts as the lowest.</summary>
     public void SetAttr(ActorAttrDataType type, float value)
     {
-        if (s_fields.TryGetValue(type, out var field))
-            field.SetValue(this, field.FieldType == typeof(int) ? (int)value : (object)value);
+        if (!s_fields.TryGetValue(type, out var field))
+            return;
+        if (field.FieldType == typeof(int))
+            field.SetValue(this, float.IsPositiveInfinity(value) ? int.MinValue : (int)value);
+        else
+            field.SetValue(this, value);
     }
 
     public void CalImpact(ActorAttrImpactData impact)

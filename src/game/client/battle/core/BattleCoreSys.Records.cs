@@ -13,17 +13,8 @@ public sealed partial class BattleCoreSys
     {
         if (CurrentBattle == null || StartParam == null)
             return false;
-        try
-        {
-            BattleHelper.ConvertInputParamToCsParam(StartParam, CurrentBattle.Context, csParam);
-            return true;
-        }
-        catch (ArgumentException e)
-        {
-            DCrashReport.ReportException("start param doesn't fit", e.Message, Environment.StackTrace);
-            DLogger.Error("FillCSLevelStartParam failed: {0}", e.Message);
-            return false;
-        }
+        BattleHelper.ConvertInputParamToCsParam(StartParam, CurrentBattle.Context, csParam);
+        return true;
     }
 
     public bool FillCSLevelStartParam(CSLevelFinStageClientData clientData)
@@ -77,18 +68,31 @@ public sealed partial class BattleCoreSys
             DLogger.EditorFatal("pack record file failed: {0}, {1}", error, stack.TrackStack());
             return null;
         }
+        DebugDecode(written.beginPtr!, written.position);
         var folder = Path.Combine(UserData.folder, "BattleLog");
-        var name = $"{clientData.StartParam.LevelID}_{role}_{DateTime.Now:yy-MM-dd_HH_mm_ss}.bin";
+        var name = $"{clientData.StartParam.LevelID}_{role}_{Time.clock.GetLocalNow():yy-MM-dd_HH_mm_ss}.bin";
         DFileUtil.WriteToFile(folder, name, written.beginPtr!, written.position);
         return Path.Combine(folder, name);
+    }
+
+    /// <summary>Null for bytes that are no record.</summary>
+    public static CSLevelVerifyBattleReq? DebugDecode(byte[] buff, int length)
+    {
+        var (record, stack) = (new CSLevelVerifyBattleReq(), new PbStack());
+        var error = record.unpack(new PbReadBuf(buff, length), 0, stack);
+        if (error == PbError.ErrorType.PB_NO_ERROR)
+            return record;
+        DLogger.Error("unpack log file faild: {0}, stack:{1}", error, stack.TrackStack());
+        return null;
     }
 
     /// <summary>Opens a record file for a replay; null when it isn't one.</summary>
     public static (StartLevelParam start, BattleParam param, VisitStartParam visit)? LoadRecordFile(string path)
     {
+        if (!File.Exists(path))
+            return null;
         var bytes = File.ReadAllBytes(path);
-        var record = new CSLevelVerifyBattleReq();
-        if (record.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
+        if (DebugDecode(bytes, bytes.Length) is not { } record)
             return null;
         var inputs = new InputFrameSaveData();
         if (

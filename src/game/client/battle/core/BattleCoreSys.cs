@@ -122,7 +122,45 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             CheckVisit(m_visit);
     }
 
-    public override void OnLateUpdate() => m_runtimeInput?.LateUpdate();
+    public override void OnLateUpdate()
+    {
+        if (!m_stopByServer)
+            m_runtimeInput?.LateUpdate();
+    }
+
+    /// <summary>A replay has no windows of its own: this one leads out of it.</summary>
+    public void VisitPlayOver()
+    {
+        if (!IsVisitMode)
+            return;
+        var dialog = new ButtonTipTitleConfirmUIParam
+        {
+            m_content = G.R(Texts.Battle.ReplayOver),
+            m_pivotType = TextPivotType.Left,
+            m_showCloseButton = false,
+            m_btnNum = 1,
+        };
+        dialog.m_arrBtnAction[0] = static () => BattleSys.Instance.StopBattle(false);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+    }
+
+    /// <summary>The picture of a piece: that of the weapon's skin, else the given one, else its own.</summary>
+    public string GetPlayerWeaponFashionIconName(int weaponId, int lv, string? initIconName = null)
+    {
+        if (GetWeaponSkinIcon(weaponId) is { } icon)
+            return UICommonCfg.GetWeaponFashionIconName(icon, lv);
+        return string.IsNullOrEmpty(initIconName) ? BattleBagCfgMgr.Instance.GetBagItemIcon(weaponId, lv) : initIconName;
+    }
+
+    /// <summary>The same for the row of weapons in a fight.</summary>
+    public string GetGetPlayerWeaponFashionZdName(int weaponId, int lv, string? initIconName = null)
+    {
+        if (GetWeaponSkinIcon(weaponId) is { } icon)
+            return UICommonCfg.GetWeaponFashionZDName(icon, lv);
+        return string.IsNullOrEmpty(initIconName)
+            ? BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(weaponId, lv)?.Icon ?? ""
+            : initIconName;
+    }
 
     public bool IsCurrBattleFinish() => CurrentBattle == null || CurrentBattle.Context.IsBattleFinish;
 
@@ -172,6 +210,17 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     // There while the battle has a level.
     private BattleLevelLogic? Logic => CurrentBattle != null && CurrentBattle.IsStartBattle() ? CurrentBattle.Context.logic : null;
+
+    private string? GetWeaponSkinIcon(int weaponId)
+    {
+        if (GetCurBattlePlayer() is not { } player || player.GetWeaponFashionByWeaponId(weaponId) is not { } worn)
+            return null;
+        var skin = FashionConfigMgr.Instance.GetFashionConfig((uint)worn.WeaponFashionID);
+        var isMale =
+            StartParam!.m_battlePlayerCreateParam.Find(param => param.roleId == player.PlayerID)?.bodyType
+            == (int)RoleBodyType.ROLE_BODY_MALE;
+        return (isMale ? skin?.IconMale : skin?.IconFemale) is { Length: > 0 } icon ? icon : null;
+    }
 
     private void RunFrames()
     {
@@ -228,6 +277,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         if (!IsCurrBattleFinish() && m_battleStep!.CurrFrameId < visit.visitCmdSet.TotalRunFrameCount)
             return;
         m_hasCheckVisitResult = true;
+        if (!IsCurrBattleFinish())
+            VisitPlayOver();
         if (visit.runCheckData == null)
             return;
         var result = BattleHelper.CheckResult(CurrentBattle!, visit.visitCmdSet, visit.runCheckData, visit.IsBattleFin);

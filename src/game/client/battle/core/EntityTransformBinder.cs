@@ -70,7 +70,11 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
         (m_entityTrans, m_smoothDurTime) = (entityTrans, smootDurTime);
         (m_ignoreScale, m_ignoreRot, m_isBullet) = (ignoreScale, ignoreRot, isBullet);
         m_mirrorValue_X = 1;
+        PictureScale = 1;
     }
+
+    /// <summary>How much larger it is shown than the simulation has it.</summary>
+    public float PictureScale { get; set; } = 1;
 
     public Vector3 EntityPosition => m_entityTrans == null ? Vector3.zero : BattleCoreUtil.TsToGround(m_entityTrans.position);
 
@@ -144,7 +148,7 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     {
         m_pos = pos;
         var rotation = m_isBullet ? Quaternion.LookRotation(BattleCoreUtil.TsToVec(m_entityTrans!.forward)) : Quaternion.identity;
-        var scale = BattleCoreUtil.TsToVec(m_entityTrans!.Scale);
+        var scale = BattleCoreUtil.TsToVec(m_entityTrans!.Scale) * PictureScale;
         scale.x *= mirror;
         foreach (var trans in m_listTrans)
         {

@@ -17,6 +17,7 @@ public sealed class DropItemMgr : BaseLogicSys<DropItemMgr>
             DropItemFuncType.RANDOM_BUIL_CHEAT => new DropItemBuildBoxVisual(entity, cfg),
             DropItemFuncType.MONSTER_BOOTY_COIN => new DropItemGoldVisuall(entity, cfg),
             DropItemFuncType.ADD_BAG_ITEM => new DropBoxBagItemVisual(entity, cfg),
+            DropItemFuncType.ADD_BOOTYS => new DropItemBootyVisual(entity, cfg),
             _ => new DropItemVisual(entity, cfg),
         };
         visual.Show();
@@ -75,6 +76,9 @@ public class DropItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : IEnt
     protected void Play(string clip, bool loop) => DSkel.PlayAnimation(Model, clip, loop, true);
 }
 
+/// <summary>A reward that only lies there.</summary>
+public sealed class DropItemBootyVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg);
+
 /// <summary>A chest with a build in it.</summary>
 public class DropItemBuildBoxVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
 {
@@ -101,13 +105,16 @@ public sealed class DropItemBoxVisual(DropItemEntity entity, BattleDropItemCfg c
 public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemVisual(entity, cfg)
 {
     private const float HopTime = 0.35f,
-        HopRange = 0.5f,
-        CounterFromRight = 1.6f,
-        CounterFromTop = 0.42f;
+        HopRange = 0.5f;
+
+    private ActorModelWidget? m_look;
 
     protected override void OnCreate()
     {
         Play(SkelAnimatorParamDefine.Drop, true);
+        m_look = new ActorModelWidget(Model!, isInWindow: false);
+        m_look.EnableOutLine(Param(ResDef.FuncIdDef.BattleDropGoldOutlineValue), G.R(TextDefine.ID_LABEL_GOLD_ICON_OUTLINE));
+
         var from = BattleCoreUtil.TsToGround(Entity.FromActorPos);
         var to =
             Place != from
@@ -125,26 +132,22 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
     protected override void OnDropItemCollecting()
     {
         Model!.GetComponent<Renderer>()!.sortingLayerName = "DefaultActorTop";
+        if (UISys.Mgr.GetWindow<BattleMainUI>() is not { } window)
+            return;
+        var counter = UISys.ConvertToBattleSpace(window.GetGoldNodePos());
         Tween.Cancel(Model);
-        var seconds = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleDropGoldFlyTime);
-        Tween.MoveLocal(Model, GetCounterPlace(), seconds > 0 ? seconds : 0.5f).SetEase(Ease.InQuad).OnComplete(OnArrive);
+        Tween.MoveLocal(Model, counter, Param(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
     }
+
+    protected override void OnDestroy() => m_look?.Restore();
+
+    private static float Param(ResDef.FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam((int)id);
 
     private void OnArrive()
     {
         ZavUtil.SetGoActive(Model, false);
+        UISys.Mgr.GetWindow<BattleMainUI>()?.PlayGetGoldEffect();
         GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
-    }
-
-    /// <summary>Where the design has the player's gold: in the upper right corner.</summary>
-    private static Vector3 GetCounterPlace()
-    {
-        if (UISys.BattleCamera == null)
-            return Vector3.zero;
-        return UISys.BattleCamera.ScreenToWorldPoint(new Vector3(Screen.width, Screen.height, 0)) with
-            {
-                y = 0,
-            } - new Vector3(CounterFromRight, 0, CounterFromTop);
     }
 }
 

@@ -56,6 +56,26 @@ public sealed class LodBehaviourEx : LodBehaviour
     public void ShowLowObjects(bool bShow) => Show(m_lowSceneObjects, bShow);
 }
 
+public enum SceneGroupType
+{
+    GroupStaticBatch,
+    GroupStream,
+}
+
+/// <summary>Says of a part of a scene whether it is always there, or only from so near.</summary>
+public sealed class SceneGroupConfig : Behaviour
+{
+    public SceneGroupType m_groupType { get; set; }
+    public float m_streamDistance { get; set; }
+    public float m_visibleDistance { get; set; }
+}
+
+/// <summary>The level that was last asked of <see cref="LodMgr"/>, for developers to look at.</summary>
+public static class LodTestClass
+{
+    public static EngineLodLevel level { get; internal set; } = EngineLodLevel.HighLevel;
+}
+
 /// <summary>The level by which effects are rationed.</summary>
 public sealed class LodMgr : Singleton<LodMgr>
 {
@@ -67,6 +87,7 @@ public sealed class LodMgr : Singleton<LodMgr>
         get => m_lodLevel;
         set
         {
+            LodTestClass.level = value;
             if (m_lodLevel == value)
                 return;
             m_lodLevel = value;

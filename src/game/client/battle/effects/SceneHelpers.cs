@@ -1,3 +1,5 @@
+using Vector4 = System.Numerics.Vector4;
+
 namespace Holm.Game;
 
 /// <summary>One edge of a fan, from its inner to its outer end.</summary>
@@ -41,4 +43,106 @@ public static class CFanMesh
         mesh.uv = uv;
         mesh.triangles = triangles;
     }
+}
+
+/// <summary>Lets a picture of the map show only where a second one is opaque. Its material must have the map's shader.</summary>
+public sealed class MapSpriteMask : Behaviour
+{
+    private const string ShaderName = "Varnok/Map Sprite";
+
+    private Sprite? m_lastSprite,
+        m_lastMaskSprite;
+
+    public Sprite? MaskSprite { get; set; }
+    public SpriteRenderer? SpriteRenderer => field = field != null ? field : GetComponent<SpriteRenderer>();
+
+    public void RefreshMask()
+    {
+        if (SpriteRenderer is not { sharedMaterial.shader.name: ShaderName } picture)
+            return;
+        (m_lastSprite, m_lastMaskSprite) = (picture.sprite, MaskSprite);
+        picture.material.SetVector("_SpriteUVAndWH", GetPlace(picture.sprite));
+        picture.material.SetVector("_MaskUVAndWH", GetPlace(MaskSprite));
+        picture.material.SetTexture("_MaskTex", MaskSprite != null ? MaskSprite.texture : null);
+    }
+
+    protected override void OnCreate() => RefreshMask();
+
+    protected override void Update()
+    {
+        if (MaskSprite != m_lastMaskSprite || SpriteRenderer != null && SpriteRenderer.sprite != m_lastSprite)
+            RefreshMask();
+    }
+
+    private static Vector4 GetPlace(Sprite? sprite) =>
+        sprite == null ? new Vector4(0, 0, 1, 1) : new Vector4(sprite.uv.x, sprite.uv.y, sprite.uv.width, sprite.uv.height);
+}
+
+/// <summary>Tells who comes into the collider of its object, who stays there, and who leaves.</summary>
+public sealed class PhysicsTriggerBehaviour : Behaviour
+{
+    private List<Collider> m_inside = [],
+        m_before = [];
+    private Action<Collider>? m_triggerEnter,
+        m_triggerExit,
+        m_triggerStay;
+
+    public void AddTriggerEnter(Action<Collider> onEnter) => m_triggerEnter += onEnter;
+
+    public void RemoveTriggerEnter(Action<Collider> onEnter) => m_triggerEnter -= onEnter;
+
+    public void AddTriggerExit(Action<Collider> onExit) => m_triggerExit += onExit;
+
+    public void RemoveTriggerExit(Action<Collider> onExit) => m_triggerExit -= onExit;
+
+    public void AddTriggerStay(Action<Collider> onStay) => m_triggerStay += onStay;
+
+    public void RemoveTriggerStay(Action<Collider> onStay) => m_triggerStay -= onStay;
+
+    protected override void FixedUpdate()
+    {
+        if (GetComponent<Collider>() is not { } zone)
+            return;
+        (m_before, m_inside) = (m_inside, m_before);
+        Physics.FindOverlaps(zone, m_inside);
+
+        foreach (var other in m_inside)
+            (m_before.Contains(other) ? m_triggerStay : m_triggerEnter)?.Invoke(other);
+        foreach (var other in m_before)
+            if (!m_inside.Contains(other))
+                m_triggerExit?.Invoke(other);
+    }
+}
+
+/// <summary>Through it a tool changes the light that actors stand in.</summary>
+public sealed class ActorLightEditorMgr : Singleton<ActorLightEditorMgr>
+{
+    private Action<string>? m_editorChangeEnvLight;
+    private Action<Vector4>? m_editorChangeMainLight;
+
+    public void RegEditorChangeEnvLight(Action<string> onAction) => m_editorChangeEnvLight = onAction;
+
+    public void RegEditorChangeMainLight(Action<Vector4> onAction) => m_editorChangeMainLight = onAction;
+
+    public void EditorStartChangeEnvLight(string envLightPath) => m_editorChangeEnvLight?.Invoke(envLightPath);
+
+    public void EditorStartChangeMainLight(Vector3 mainLight) =>
+        m_editorChangeMainLight?.Invoke(new Vector4(mainLight.x, mainLight.y, mainLight.z, 0));
+}
+
+public sealed record RedNoteStateData(string m_redNoteType, ulong m_param, bool m_state);
+
+/// <summary>Holds the state of a red dot where a debugger finds it.</summary>
+public sealed class RedNoteDebugBehaviour : Behaviour
+{
+    public string m_redNoteNotify { get; set; } = "";
+    public ulong m_idParam { get; set; }
+    public bool m_redNoteState { get; set; }
+    public List<RedNoteStateData> listRedNoteData { get; } = [];
+}
+
+/// <summary>Marks an object of the interface for a debugger.</summary>
+public sealed class UIDebugBehaviour : Behaviour
+{
+    public static void AddUIDebug(SceneObject go) => DEngineUtil.AddBehaviour<UIDebugBehaviour>(go);
 }

@@ -15,6 +15,7 @@ public static class WorldObjects
         ["Model"] = BattleModels.Build,
         ["Effect"] = BuildEffect,
     };
+    private static readonly Dictionary<(string path, string kind), string> s_variants = [];
     private static readonly HashSet<string> s_missing = [];
 
     static WorldObjects()
@@ -33,6 +34,20 @@ public static class WorldObjects
         s_missing.Add(path);
         DLogger.Error("load template [{0}] failed", path);
         return null;
+    }
+
+    /// <summary>Whether the path is that of a land, a model or an effect of the field; windows make their effects themselves.</summary>
+    public static bool Makes(string path) =>
+        s_builders.ContainsKey(path.Split('/')[0]) && !path.StartsWith("Effect/UI/", StringComparison.Ordinal);
+
+    /// <summary>The effect "path-kind" if there is one, else the path itself.</summary>
+    public static string GetVariant(string path, string? kind)
+    {
+        if (kind == null)
+            return path;
+        if (!s_variants.TryGetValue((path, kind), out var variant))
+            s_variants[(path, kind)] = variant = FindParticles($"{path}-{kind}") != null ? $"{path}-{kind}" : path;
+        return variant;
     }
 
     public static void Free(SceneObject? thing) => DResources.DestroyObject(thing);

@@ -5,11 +5,9 @@ using Holm.Battle;
 // Battles that the server starts: it hears the end of each stage until it answers, and says what follows.
 public sealed partial class BattleSys
 {
-    private const int StatusFinStage = 5,
-        StatusFree = 7;
     private const float ShortestRetry = 1;
 
-    private CSPkg? m_waitReqPkg;
+    private KeptRequest? m_waitReq;
     private float m_statusTime;
     private ClientBattleState m_battleState;
 
@@ -37,16 +35,23 @@ public sealed partial class BattleSys
         DataMgr.InitBaseInfo((uint)resData.LevelID, (uint)resData.MapID);
         DataMgr.SetHandle(handle);
         m_currBattleSeq++;
-        if (resData.IsHaveRelayRoomInfo != 0)
-            m_relayMgr.StartRelayLevel(m_currBattleSeq, handle.GenBattleParam(), resData.RelayRoomInfo);
-        else
+        if (resData.IsHaveRelayRoomInfo == 0)
+        {
             BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
+            return;
+        }
+
+        // The last stage stays on the screen meanwhile, but its relay client is about to go.
+        BattleCoreSys.Instance.FinishBattleByServer();
+        m_relayMgr.StartRelayLevel(m_currBattleSeq, handle.GenBattleParam(), resData.RelayRoomInfo);
     }
 
     public void OnBattleEnd()
     {
         if (!m_clientOnly)
             ReqBattleFin(true);
+        else if (BattleCoreSys.Instance.IsVisitMode)
+            BattleCoreSys.Instance.VisitPlayOver();
         else if (DataMgr.LevelLogicType == LevelLogicType.SampleLevelType)
             LeaveBattle(true, true, null, SampleLevelJumpID);
         else
@@ -78,7 +83,7 @@ public sealed partial class BattleSys
     /// <summary>The server says where it thinks that the player is. What doesn't fit is mended, or the player logs in again.</summary>
     public void CheckServerStatusMatch(CSNotifyLevelRoomStatus status)
     {
-        if (!IsInBattle() || CurBattleState is < ClientBattleState.InBattle or ClientBattleState.EndBattle)
+        if (!m_runningBattle || CurBattleState is < ClientBattleState.InBattle or ClientBattleState.EndBattle)
             return;
         DLogger.Warning(
             "[BattleStatus]check. clientStatus:{0}. svrStatus:{1}. clientLevelId:{2}. svrLevelId:{3}. isSingleMode:{4}",
@@ -90,12 +95,12 @@ public sealed partial class BattleSys
         );
         var isWaiting = CurBattleState is ClientBattleState.WaitFinStage or ClientBattleState.WaitGoNext;
         var level = DataMgr.LevelBaseCfg!;
-        if (status.BattleStatus == StatusFree)
+        if (status.BattleStatus == (int)BattleStatus.BATTLE_STATUS_FREE)
         {
             if (IsSingleMode && isWaiting)
                 AskForUnfinishedLevel();
             else
-                DZavLib.GameToPlatformLogout();
+                LogOut();
         }
         else if (status.Chapter.ChapterID != level.ChapterID || status.Chapter.Difficult != level.Difficult)
         {
@@ -107,24 +112,41 @@ public sealed partial class BattleSys
             ForgetRequest();
             BattleNetMgr.Instance.ForceEnterStageReq(level.ChapterID, DataMgr.GetCurStage(), DataMgr.BattleGID);
         }
-        else if (status.BattleStatus == StatusFinStage && CurBattleState == ClientBattleState.WaitFinStage && IsSingleMode)
+        else if (status.BattleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE && isWaiting && IsSingleMode)
             OpenNextStage();
         else
-            DZavLib.GameToPlatformLogout();
+            LogOut();
     }
 
     /// <summary>The request was answered, or no answer matters any more.</summary>
-    internal void ForgetRequest() => m_waitReqPkg = null;
-
-    private void ReqBattleFin(bool isBattleEnd) =>
-        Await(BattleNetMgr.Instance.LevelFinStageReq(isBattleEnd), ClientBattleState.WaitFinStage);
-
-    private void Await(CSPkg? request, ClientBattleState state)
+    internal void ForgetRequest()
     {
+        m_waitReq?.Forget();
+        m_waitReq = null;
+    }
+
+    private static void LogOut()
+    {
+        if (ZavPlatform.IsSDKVersion)
+            DZavLib.GameToPlatformLogout();
+        else
+            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+    }
+
+    private void ReqBattleFin(bool isBattleEnd)
+    {
+        if (BattleNetMgr.Instance.LevelFinStageReq(isBattleEnd) is { } request)
+            Await(request, ClientBattleState.WaitFinStage);
+        else if (m_runningBattle)
+            Abandon(Texts.Battle.ReportFailed);
+    }
+
+    private void Await(KeptRequest request, ClientBattleState state)
+    {
+        ForgetRequest();
+        m_waitReq = request;
         CurBattleState = state;
-        m_waitReqPkg = null;
-        if (request != null)
-            ProtoUtil.Copy(request, ref m_waitReqPkg);
+        m_statusTime = GameTime.unscaledTime;
     }
 
     private void AskForUnfinishedLevel()
@@ -140,13 +162,13 @@ public sealed partial class BattleSys
     /// <summary>In real time: pauses and speeds don't change how long an answer may take.</summary>
     private void UpdateResend()
     {
-        if (m_waitReqPkg == null || !GameClient.Instance.IsEntered)
+        if (m_waitReq is not { IsOpen: true } || !GameClient.Instance.IsEntered)
             return;
         var timeout = Math.Max(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleRetryNetPkgTimeout), ShortestRetry);
         if (GameTime.unscaledTime <= m_statusTime + timeout)
             return;
         BLogger.Warning("battle fin req timeout {0}", timeout);
-        GameClient.Instance.SendCSMsg(m_waitReqPkg);
+        m_waitReq.Send();
         m_statusTime = GameTime.unscaledTime;
     }
 }

@@ -79,7 +79,8 @@ public sealed partial class BattleSys
         {
             MID_SPEED_LV => m_paramBattleDoubleSpeed,
             MAX_SPEED_LV => m_paramBattleTripleSpeed,
-            _ => gameSpeedLv,
+            // A missing parameter for teams must not stop the clock.
+            _ => Math.Max(gameSpeedLv, MIN_SPEED_LV),
         };
 
     /// <summary>Only fights run faster.</summary>

@@ -57,6 +57,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     public ulong RoleID => ClientSaveData.Instance.RoleId ?? LocalRole;
     public bool IsSingleMode { get; private set; } = true;
 
+    /// <summary>From the way in to the way out, also while a stage loads and after it is decided.</summary>
+    public bool IsRunningBattle => m_runningBattle;
+
     /// <summary>No server knows of this battle.</summary>
     public bool IsClientOnly => m_clientOnly;
     public int SampleLevelJumpID { get; set; }
@@ -70,6 +73,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             _ = CameraMgr;
         ReadSpeedParams();
         ReceiveAndResendCtrl.Init();
+        DBattleSocket.SetBattleSocketType(ChooseSocketType());
+        BattleSockectFactory.SetCreateFunc(DBattleSocket.GetBattleSocketCreateFunc());
         _ = BattleNetMgr.Instance;
         BattleStageScene.Register();
         return true;
@@ -108,9 +113,22 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         BeginEnterLevel(DataMgr.GenStartLevelParam(), DataMgr.GenBattleParam(), null);
     }
 
+    /// <summary>Plays a record file again and checks the result that it claims. False for a file that isn't one.</summary>
+    public bool StartReplay(string path)
+    {
+        if (BattleCoreSys.LoadRecordFile(path) is not var (start, param, visit))
+            return false;
+        (m_clientOnly, IsSingleMode) = (true, start.m_battlePlayerCreateParam.Count == 1);
+        DataMgr.Clear();
+        DataMgr.InitBaseInfo(start.m_levelID, start.m_mapID);
+        BeginEnterLevel(start, param, null, visit);
+        return true;
+    }
+
     public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param) =>
         (m_sampleJumpType, m_sampleJumpParam) = (type, param);
 
+    /// <summary>A stage is being played, and isn't decided yet.</summary>
     public bool IsInBattle() => !BattleCoreSys.Instance.IsCurrBattleFinish();
 
     public BattlePlayer? GetSelfBattlePlayer() => LogicVisual.GetBattlePlayer(RoleID);
@@ -123,7 +141,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public void BackToHome()
     {
-        if (IsInBattle())
+        if (m_runningBattle)
             LeaveBattle(true, true);
     }
 
@@ -134,10 +152,12 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
     }
 
-    /// <summary>Leaves the stage: for the next one, whose land and models may stay, or for the main screen.</summary>
+    /// <summary>Leaves the stage: for the main screen, for the login, or, with neither flag, for the next stage, whose land and models may stay.</summary>
     public void LeaveBattle(bool jumpMain, bool CanResetRelay, Action? action = null, int jumpID = 0)
     {
+        var isForGood = jumpMain || CanResetRelay;
         ReCalcTimeScale(true);
+        ForgetRequest();
         if (jumpID == 0)
             jumpID = DataMgr.ChapterType switch
             {
@@ -145,27 +165,34 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                 ChapterType.CHAPTER_TYPE_TOWER => Ways.Tower,
                 _ => 0,
             };
-        m_levelBuilder.OnDestroy(jumpMain ? 0 : m_nextMapId);
+        m_levelBuilder.OnDestroy(isForGood ? 0 : m_nextMapId);
         ReceiveAndResendCtrl.OnLeaveBattle();
         if (CanResetRelay)
             GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
         BattleCoreSys.Instance.DestroyBattle();
         EffectSys.Instance.ClearDurEffect();
+        if (isForGood)
+        {
+            MapEffMgr.Destroy();
+            ActorManager.Instance.FreeAllFakeDisplay();
+            CameraMgr.OnLeaveBattle();
+        }
         if (jumpMain)
         {
             DLogger.Warning("Leave Battle to home UI");
-            MapEffMgr.Destroy();
-            ActorManager.Instance.FreeAllFakeDisplay();
-            ShowGameMainUI(jumpID);
-            CameraMgr.OnLeaveBattle();
+            LeaveBattleShowGameMainUI(jumpID);
         }
         ShootPointEffectNumCtrl.Instance.OnLeaveBattle();
-        DamageTipsMgr.Instance.OnLeaveBattle(jumpMain);
+        DamageTipsMgr.Instance.OnLeaveBattle(isForGood);
         RoutineMgr.Instance.StopRoutine(m_loadCorout);
         m_loadCorout = null;
         action?.Invoke();
-        if (jumpMain)
+        if (isForGood)
+        {
+            FrameSpriteManager.Instance.ClearPool();
+            DWebGLHelper.ClearPreloadAsset(BattleCorePreCache.PreloadGroup);
             WorldObjects.Clear();
+        }
         if (CanResetRelay)
             RelayReset();
         m_runningBattle = false;
@@ -179,7 +206,26 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         return root;
     }
 
-    private void BeginEnterLevel(StartLevelParam? startParam, BattleParam? battleParam, RelayBattleStartParam? relayParam)
+    private static SocketType ChooseSocketType()
+    {
+        if (!DPlatform.IsWebGLMode() || !MiniGameLib.IsMiniGame())
+            return SocketType.UDP;
+        return MiniGameLib.IsDyGame() || DPlatform.IsPcPlatform() ? SocketType.WEB_SOCKET : SocketType.WX_UDP;
+    }
+
+    /// <summary>The battle can't go on: the player hears why, on the main screen.</summary>
+    private void Abandon(TextDefine why)
+    {
+        LeaveBattle(true, true);
+        UIManager.ShowTipMsg(why);
+    }
+
+    private void BeginEnterLevel(
+        StartLevelParam? startParam,
+        BattleParam? battleParam,
+        RelayBattleStartParam? relayParam,
+        VisitStartParam? visitParam = null
+    )
     {
         if (startParam == null || battleParam == null)
         {
@@ -212,12 +258,17 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             RoutineMgr.Instance.StopRoutine(m_loadCorout);
             m_loadCorout = RoutineMgr.Instance.StartGlobalRoutine(
                 nameof(CortStartLevel),
-                CortStartLevel(startParam, battleParam, relayParam)
+                CortStartLevel(startParam, battleParam, relayParam, visitParam)
             );
         }
     }
 
-    private IEnumerator CortStartLevel(StartLevelParam startParam, BattleParam battleParam, RelayBattleStartParam? relayParam)
+    private IEnumerator CortStartLevel(
+        StartLevelParam startParam,
+        BattleParam battleParam,
+        RelayBattleStartParam? relayParam,
+        VisitStartParam? visitParam
+    )
     {
         CurBattleState = ClientBattleState.Loading;
         ShowProgress(10);
@@ -226,8 +277,13 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         yield return null;
         ShowProgress(40);
         m_cache.CollectPreloadList(startParam);
+        if (DPlatform.IsWebGLMode())
+            yield return m_cache.PreloadWebGLAssetBundle();
         foreach (var part in m_cache.SyncPreloadAsset())
         {
+            // Between stages nearly all of it is there already, and no bar wants to move.
+            if (!m_haveLoadingUI)
+                continue;
             ShowProgress(40 + (int)(part * 20));
             yield return null;
         }
@@ -243,10 +299,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             relayParam != null,
             DataMgr.GetPlayerCnt()
         );
-        if (!BattleCoreSys.Instance.InitBattle(startParam, battleParam, IsNeedStepDebug, relayParam))
+        if (!BattleCoreSys.Instance.InitBattle(startParam, battleParam, IsNeedStepDebug, relayParam, visitParam))
         {
             m_loadCorout = null;
-            LeaveBattle(true, true);
+            Abandon(Texts.Battle.StartFailed);
             yield break;
         }
         ActorManager.Instance.FreeAllFakeDisplay();
@@ -254,9 +310,12 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         while (relayParam != null && CheckRelayWaitState())
             yield return null;
 
-        GameEvent.Get<IBattleUI>().ShowBattleHpBarRootUI();
-        GameEvent.Get<IBattleUI>().ShowDamageTipsUIRoot();
-        GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+        if (visitParam == null)
+        {
+            GameEvent.Get<IBattleUI>().ShowBattleHpBarRootUI();
+            GameEvent.Get<IBattleUI>().ShowDamageTipsUIRoot();
+            GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+        }
         ShowProgress(100);
         if (m_haveLoadingUI)
             GameEvent.Get<ICommUI>().OnLoadFinish();
@@ -267,7 +326,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     private static void ShowProgress(int value) => GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(value, 100);
 
-    private void ShowGameMainUI(int jumpID)
+    private void LeaveBattleShowGameMainUI(int jumpID)
     {
         var (type, param) = (m_sampleJumpType, m_sampleJumpParam);
         m_sampleJumpType = SampleLevelOverJumeType.None;

@@ -5,7 +5,11 @@ using Holm.Battle;
 /// <summary>A flying bullet: up to four objects that may stay hidden for a time or a distance. A curve can make it grow on its way.</summary>
 public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
 {
+    // What a merged weapon shoots is larger, by so much for each merge.
+    private const float MergeGrowth = 0.16f;
+
     private readonly Action<FP, FP, TSVector> m_onScale;
+    private float m_mergeScale;
     private Vector3 m_initPos;
     private float m_flyDis;
     private GameTimer? m_gameTimer;
@@ -21,6 +25,8 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         var data = Entity.m_bulletData;
         Entity.VisualInter.FlyBulletScaleChage = data.m_bulletParabola.open ? m_onScale : null;
         m_curve = data.m_bulletParabola.open ? BattleCurves.Find(data.m_bulletParabola.m_curve) : null;
+        m_mergeScale = Entity.m_caster is BagWeaponEntity weapon ? 1 + MergeGrowth * Math.Max(weapon.GetWeaponMergeLv() - 1, 0) : 1;
+        ((EntityTransformBinder)Binder).PictureScale = m_mergeScale;
         SetDelayShowTime(data.m_delayShowBullet.AsFloat);
         m_initPos = BattleCoreUtil.TsToGround(Entity.transform.position);
         m_flyDis = data.m_disShowBullet.AsFloat;
@@ -76,7 +82,9 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         var scale = m_curve.Evaluate((dis / maxDis).AsFloat) * parabola.m_actualValue.AsFloat;
         if (parabola.m_ratio > FP.Zero)
             scale *= (dis * parabola.m_ratio).AsFloat + 1;
-        Entity.transform.Scale = baseScale * FP.FromFloat(scale);
+
+        // Only the picture: the simulation's own scale is part of what two players must agree on.
+        ((EntityTransformBinder)Binder).PictureScale = m_mergeScale * scale;
     }
 }
 

@@ -48,13 +48,27 @@ public sealed class ShootPointEffectNumCtrl : Singleton<ShootPointEffectNumCtrl>
 public sealed class ShootPointBulletVisual : BulletVisual<ShootPointBullet>
 {
     private readonly Action m_onExtra,
-        m_onDestroyAnim;
-    private readonly List<Animator> m_animators = [];
+        m_onDestroyAnim,
+        m_onUpdate;
+    private readonly List<Animator> m_animators = [],
+        m_extraAnimators = [];
     private GameActor? m_bindActor;
     private ILocalTrailRender? m_trail;
-    private ulong m_etraEffect;
+    private SceneObject? m_etraEffectGo;
+    private EtraEffectState m_custate;
+    private float m_createTime;
+    private GameTimer? m_updateEtraEffect;
 
-    public ShootPointBulletVisual() => (m_onExtra, m_onDestroyAnim) = (ShowEtraEffect, ShowDestroyAnim);
+    public ShootPointBulletVisual() => (m_onExtra, m_onDestroyAnim, m_onUpdate) = (ShowEtraEffect, ShowDestroyAnim, UpdateState);
+
+    private enum EtraEffectState
+    {
+        Create,
+        DelayShow,
+        Show,
+        DelayDestroy,
+        Destroy,
+    }
 
     protected override IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known) =>
         MakeBinder(known, Entity, Entity.m_elemData.m_effectInfo.m_defineRotate);
@@ -93,40 +107,81 @@ public sealed class ShootPointBulletVisual : BulletVisual<ShootPointBullet>
     {
         for (var i = 0; i < Objects.Count; i++)
             ShootPointEffectNumCtrl.Instance.FreeCnt(m_bindActor);
-        EffectSys.Instance.DestroyEffect(m_etraEffect, false);
+        if (m_etraEffectGo != null)
+            ShootPointEffectNumCtrl.Instance.FreeCnt(m_bindActor);
+        WorldObjects.Free(m_etraEffectGo);
+        GameTimerMgr.Instance.DestroyTimer(m_updateEtraEffect);
+        m_updateEtraEffect = null;
+        m_custate = EtraEffectState.Create;
+        m_extraAnimators.Clear();
         m_trail?.SetAnchorTransform(null);
         m_animators.Clear();
-        (m_etraEffect, m_trail, m_bindActor) = (0, null, null);
+        (m_etraEffectGo, m_trail, m_bindActor) = (null, null, null);
     }
 
     private void ShowDestroyAnim()
     {
-        if (!Entity.m_elemData.m_effectInfo.m_destroyAnim)
-            return;
-        foreach (var animator in m_animators)
+        if (Entity.m_elemData.m_effectInfo.m_destroyAnim)
+            PlayEnd(m_animators);
+    }
+
+    private static void PlayEnd(List<Animator> animators)
+    {
+        foreach (var animator in animators)
             animator.SetBool("Destroy", true);
     }
 
+    /// <summary>It stays where it appeared, as large as the area's own picture.</summary>
     private void ShowEtraEffect()
     {
-        var info = Entity.m_elemData.m_etraEffectInfo;
-        if (m_etraEffect != 0 || !ShootPointEffectNumCtrl.Instance.CheckCnt(m_bindActor))
+        if (m_custate != EtraEffectState.Create)
             return;
-        var place = Entity.transform.position;
-        var rotation = info.m_defineRotate
+        m_custate = EtraEffectState.Destroy;
+        if (!ShootPointEffectNumCtrl.Instance.CheckCnt(m_bindActor))
+        {
+            DLogger.EditorWarning("ShootPointEffectNum Max!");
+            return;
+        }
+        var info = Entity.m_elemData.m_etraEffectInfo;
+        m_etraEffectGo = WorldObjects.Alloc(GetPath(info), BattleSys.Instance.TransBattleRoot);
+        if (m_etraEffectGo == null)
+            return;
+
+        var (place, picture) = (Entity.transform.position, m_etraEffectGo.transform);
+        picture.position = new Vector3(place.x.AsFloat, 0, (place.y + place.z).AsFloat);
+        picture.localScale = SkillEffectHandleComm.GetScale(Entity.m_elemData.m_effectInfo);
+        picture.localRotation = info.m_defineRotate
             ? Quaternion.Euler(BattleCoreUtil.TsToVec(info.m_rotate))
             : Quaternion.LookRotation(BattleCoreUtil.TsToVec(Entity.transform.forward));
-        m_etraEffect = EffectSys.Instance.CreateWorldPosEffect(
-            GetPath(info),
-            new Vector3(place.x.AsFloat, 0, (place.y + place.z).AsFloat),
-            rotation,
-            SkillEffectHandleComm.GetScale(info),
-            (info.m_delayShowTime + info.m_lifeTime).AsFloat,
-            EffectUtil.GetEffectSortingLayer(info, Entity.m_caster),
-            info.m_delayDestroyTime.AsFloat,
-            default,
-            info.m_delayShowTime.AsFloat
-        );
+        ActorSortingMgr.RefreshEffectOrder(m_etraEffectGo, EffectUtil.GetEffectSortingLayer(info, Entity.m_caster));
+        m_etraEffectGo.GetComponentsInChildren(m_extraAnimators, true);
+        m_etraEffectGo.SetActive(false);
+
+        ShootPointEffectNumCtrl.Instance.AddCnt(m_bindActor);
+        m_createTime = GameTime.time;
+        m_custate = EtraEffectState.DelayShow;
+        GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_updateEtraEffect, "ShootPointBulet updateEtraEffect", m_onUpdate);
+    }
+
+    private void UpdateState()
+    {
+        var info = Entity.m_elemData.m_etraEffectInfo;
+        var shownFor = GameTime.time - m_createTime - info.m_delayShowTime.AsFloat;
+        switch (m_custate)
+        {
+            case EtraEffectState.DelayShow when shownFor > 0:
+                m_custate = EtraEffectState.Show;
+                ZavUtil.SetGoActive(m_etraEffectGo, true);
+                break;
+            case EtraEffectState.Show when shownFor >= info.m_lifeTime.AsFloat:
+                m_custate = EtraEffectState.DelayDestroy;
+                PlayEnd(m_extraAnimators);
+                break;
+            case EtraEffectState.DelayDestroy when shownFor >= (info.m_lifeTime + info.m_delayDestroyTime).AsFloat:
+                m_custate = EtraEffectState.Destroy;
+                ZavUtil.SetGoActive(m_etraEffectGo, false);
+                break;
+        }
     }
 
     private string GetPath(SkillEffectInfo info) => SkillConfigMgr.Instance.FindGroupPath(info, SkillId, Entity.m_caster);

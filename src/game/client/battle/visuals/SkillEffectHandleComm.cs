@@ -56,6 +56,10 @@ public sealed class SkillEffectHandleComm
         if (caster == null || EffectUtil.GetDummyPointTransform(caster, m_dummy.m_pos) is not { } point)
             return 0;
         var place = EffectUtil.GetEffectPos(point, new EffectVisualDummyParam(m_dummy, caster));
+
+        // The offset turns with the caster, about him.
+        if (m_posData.m_isSelfAxis)
+            place = point.position + Look(BattleCoreUtil.TsToVec(caster.BindEntity!.Forward)) * (place - point.position);
         return CreateWorldPosEffect(place, GetCasterRotation(caster), caster);
     }
 

@@ -5,7 +5,7 @@ using Holm.Battle;
 /// <summary>Shows what a hit does: the number, a flash, a squeeze, sparks and sounds, the shaking wall, and the end of a monster.</summary>
 public sealed class SkillImpactCmptVisual : ActorCmpt
 {
-    private const float HitEffectTime = 2,
+    private const float HitEffectTime = 0.6f,
         WallShakeTime = 0.2f,
         WallShakeAngle = 0.6f;
 
@@ -15,6 +15,15 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         SysEffectSoundID.SysSoundWallBeHitTwo,
         SysEffectSoundID.SysSoundWallBeHitThree,
     ];
+
+    // A hit shows what it was made of.
+    private static readonly Dictionary<SkillMagicType, string> s_elements = new()
+    {
+        [SkillMagicType.SKILL_MAGIC_ICE] = "ice",
+        [SkillMagicType.SKILL_MAGIC_FIRE] = "fire",
+        [SkillMagicType.SKILL_MAGIC_POISON] = "poison",
+        [SkillMagicType.SKILL_MAGIC_THUNDER] = "thunder",
+    };
 
     private ModelEffectConfig? m_soulOutEffect;
     private bool m_isFlashing;
@@ -77,11 +86,13 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         }
         if (!hurts)
             return;
-        ShowHitEffect(casterActorID);
+        ShowHitEffect(casterActorID, damageInfo.magicType);
         if (impactData.m_ImpactType == SkillImpactType.HIT_NO_IMPACT)
             return;
         m_isFlashing = Model is { HitFullFlashTime: > 0 };
         m_curFlashTime = 0;
+        if (impactData.m_ImpactType is not (SkillImpactType.HIT_RECOVERY or SkillImpactType.HIT_BACKOFF))
+            return;
         OwnActor.Animator?.SetInteger(AnimatorParamDefine.ImpactId, 1);
         OwnActor.Animator?.SetInteger(AnimatorParamDefine.ImpactId, 0);
     }
@@ -96,7 +107,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         m_isFlashing = false;
     }
 
-    private void ShowHitEffect(uint casterActorID)
+    private void ShowHitEffect(uint casterActorID, int magicType)
     {
         if (
             Model is not { HitEffect: not "" } model
@@ -105,7 +116,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             return;
         var place = breast.position + new Vector3(model.HintEffectOffsetX, 0, model.HintEffectOffsetY);
         EffectSys.Instance.CreateWorldPosEffect(
-            model.HitEffect,
+            WorldObjects.GetVariant(model.HitEffect, s_elements.GetValueOrDefault((SkillMagicType)magicType)),
             place,
             LookAt(casterActorID, place),
             Vector3.one,

@@ -172,6 +172,7 @@ public sealed class SkillRepeatSoundHandleVisual(uint handleGID, uint skillId, S
     private readonly string m_source = $"sound of skill {skillId}";
     private uint m_curSoundGId;
     private int m_playCnt;
+    private float m_startPlayTime;
     private GameTimer? m_stopTimer,
         m_mulPlay;
 
@@ -189,7 +190,7 @@ public sealed class SkillRepeatSoundHandleVisual(uint handleGID, uint skillId, S
     public override void OnSkillDurationChange(float durationTime)
     {
         if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopSkillTime && m_curSoundGId != 0)
-            StopAfter(durationTime);
+            StopAfter(m_startPlayTime + durationTime - GameTime.time);
     }
 
     private void MultiPlaySound()
@@ -213,8 +214,20 @@ public sealed class SkillRepeatSoundHandleVisual(uint handleGID, uint skillId, S
             caster.Position,
             null
         );
-        if (elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopCustomTime)
-            StopAfter(elemData.m_customPlayTime.AsFloat);
+        if (!isStopped || !GameTimer.IsNull(m_stopTimer))
+            return;
+
+        // One that lasts as long as its skill hears in this same frame how long that is.
+        m_startPlayTime = GameTime.time;
+        StopAfter(elemData.m_soundStopType == SkillSoundPlayStopType.SoundPlayStopCustomTime ? GetCustomTime() : 0);
+    }
+
+    private float GetCustomTime()
+    {
+        var longer = FP.Zero;
+        if (caster.BindEntity != null && SkillConfigMgr.Instance.GetSkillBaseConfig(skillId) is not { NotAffectByAttr: 1 })
+            caster.BindEntity.ImpactSkillAttr(ActorAttrDataType.SkillDuration, ref longer, skillId, elemData.m_subSkillID);
+        return (elemData.m_customPlayTime * (longer + 1)).AsFloat;
     }
 
     private void StopAfter(float seconds)
