@@ -1,0 +1,128 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// What the windows at a chapter's end share: the fanfare, rewards that come a moment later, the advert that doubles them, and that closing one
+/// leaves the battle, however it is closed.
+/// </summary>
+public abstract class BattleResultWindow : UIWindow
+{
+    private const float RewardDelayWon = 0.8f,
+        RewardDelayLost = 0.6f,
+        ModalAlpha = 0.9f,
+        MusicFadeTime = 1.5f;
+
+    private Battle? m_currInBattle;
+    private List<RewardItem>? m_items;
+    private GameTimer? m_delayTimer;
+    private uint m_soundGID;
+    private int m_jumpId;
+    private bool m_isWatchAd,
+        m_isFadeInBgm;
+
+    /// <summary>The chapter that has ended; null before <see cref="InitFrame"/>.</summary>
+    protected ChapterConfig? ChapterCfg { get; private set; }
+    protected ChapterType ChapterType => (ChapterType?)ChapterCfg?.ChapterType ?? ChapterType.CHAPTER_TYPE_NORMAL;
+
+    /// <summary>Where the rewards go.</summary>
+    protected abstract Transform RewardContent { get; }
+
+    /// <summary>It is shown while the rewards can be doubled; its click calls <see cref="DoubleRewards"/>.</summary>
+    protected abstract SceneObject AdvertButton { get; }
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public override bool IsFixedUI() => true;
+
+    public void InitFrame(CSNotifyFinChapter finData)
+    {
+        m_currInBattle = BattleCoreSys.Instance.CurrentBattle;
+        ChapterCfg = LevelCfgMgr.Instance.GetChapterCfg(finData.Chapter.ChapterID);
+        if (ChapterCfg == null)
+            return;
+        var isWon = finData.IsFinChapter != 0;
+        ShowResult(finData, ChapterCfg, isWon);
+        ShowRewards(finData, isWon ? RewardDelayWon : RewardDelayLost);
+        RefreshAdBtn();
+
+        AudioSys.GameMgr.FadeOutBgm(0);
+        m_soundGID = AudioSys.GameMgr.PlayUISoundEffect(
+            isWon ? SysEffectSoundID.SysSoundFuBenChengGong : SysEffectSoundID.SysSoundFuBenShiBai
+        );
+    }
+
+    /// <summary>Fills all but the rewards. The message is not the window's to keep.</summary>
+    protected abstract void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon);
+
+    protected static void DoubleRewards() => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE);
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<uint>(ICommUI_Event.AudioPlayEnd, OnAudioPlayEnd);
+        AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
+        AddUIEvent<int>(IBattleUI_Event.CloseBattleResultUI, CloseWithJump);
+    }
+
+    protected override void OnCreate() => SetModalAlphaManually(ModalAlpha);
+
+    protected override void OnDestroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_delayTimer);
+        FadeInMusic();
+        if (m_jumpId == 0 && ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)
+            m_jumpId = Ways.VirtualFight;
+        // A battle that has begun meanwhile goes on.
+        if (BattleCoreSys.Instance.CurrentBattle is { } battle && battle == m_currInBattle)
+            BattleSys.Instance.LeaveBattle(true, true, null, m_jumpId);
+    }
+
+    private void ShowRewards(CSNotifyFinChapter finData, float delay)
+    {
+        var rewards = BootyHelper.GetBaseShowDataList(finData.BootyAwardList).OrderByDescending(static reward => reward.Quality).ToList();
+        AdjustIconNum(ref m_items, rewards.Count, RewardContent);
+        foreach (var (item, reward) in m_items.Zip(rewards))
+            item.InitItem(reward, true, true);
+        RewardContent.sceneObject.SetActive(false);
+        // In real time: the battle may have ended while it stood still.
+        m_delayTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(GetType().Name, delay, () => RewardContent.sceneObject.SetActive(true));
+    }
+
+    private void RefreshAdBtn() =>
+        AdvertButton.SetActive(
+            ChapterType == ChapterType.CHAPTER_TYPE_NORMAL
+                && m_items?.Count > 0
+                && !m_isWatchAd
+                && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE)
+        );
+
+    private void OnAdWatched(AdType type)
+    {
+        if (type != AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE)
+            return;
+        m_isWatchAd = true;
+        RefreshAdBtn();
+    }
+
+    private void OnAudioPlayEnd(uint gid)
+    {
+        if (gid == m_soundGID)
+            FadeInMusic();
+    }
+
+    private void CloseWithJump(int jumpId)
+    {
+        m_jumpId = jumpId;
+        Close();
+    }
+
+    private void FadeInMusic()
+    {
+        if (m_isFadeInBgm || ChapterCfg == null)
+            return;
+        m_isFadeInBgm = true;
+        AudioSys.GameMgr.FadeInBgm(MusicFadeTime);
+    }
+}
