@@ -28,8 +28,8 @@ public interface IBattleUI
     void OnPlayerChallengeDataUpdate();
     delegate void ShowBattleChapterRandomSkillUI(RandomSkillData param);
     delegate void ShowBattleHeroDmgAndAttrInfoUI();
-    delegate void ShowBattleFirstPassBoxInfoUI(Vector3 btnPos);
-    delegate void ShowBattleAutoCombatUI();
+    void ShowBattleFirstPassBoxInfoUI(Vector3 btnPos);
+    void ShowBattleAutoCombatUI();
     void ShowBattleHpBarRootUI();
     void ShowBattleADTip(AdType type, BattleBagItemData itemData);
     void ShowDamageTipsUIRoot();

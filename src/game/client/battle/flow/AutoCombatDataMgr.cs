@@ -3,9 +3,12 @@ namespace Holm.Game;
 /// <summary>What the battle does by itself for the player, until the chapter ends.</summary>
 public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
 {
+    private const float CastPause = 0.5f;
+
     // In the order in which they were first switched.
     private readonly ZavDictionary<AutoCombatFuncType, bool> m_activeDic = new();
     private bool m_isAutoCbRun;
+    private float m_nextCast;
 
     public bool IsAutoCombatRun
     {
@@ -18,6 +21,37 @@ public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
     }
 
     public override void OnRoleLogout() => ClearCurRunAutoBattleList();
+
+    public override void OnUpdate()
+    {
+        if (m_isAutoCbRun && Time.time >= m_nextCast)
+            CheckNeedRunAutoCombatFunc();
+    }
+
+    public bool IsRunning(AutoCombatFuncType funcType) => m_isAutoCbRun && GetFuncActiveState(funcType);
+
+    public void CheckNeedRunAutoCombatFunc()
+    {
+        m_nextCast = Time.time + CastPause;
+        foreach (var funcType in m_activeDic.KeyList)
+            OnFormallyRunFunc(funcType);
+    }
+
+    /// <summary>Casts the comic skills that are ready. Skills are chosen by the window that offers them.</summary>
+    public void OnFormallyRunFunc(AutoCombatFuncType funcType)
+    {
+        if (funcType != AutoCombatFuncType.AutoUnleashFaBao || !IsRunning(funcType) || !BattleSys.Instance.LogicVisual.IsFightStage())
+            return;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return;
+        foreach (var entry in player.GetManHuaSkillEntryList())
+        {
+            var id = (uint)entry.SkillID;
+            var isPaidFor = SkillConfigMgr.Instance.GetSkillBaseConfig(id)?.CostMana <= player.Mana.AsFloat;
+            if (isPaidFor && player.PlayerEntity != null && player.PlayerEntity.SkillCaster?.IsSkillInCD(id) == false)
+                BattleCoreSys.Instance.UseSkill(id);
+        }
+    }
 
     public void SetFuncActive(AutoCombatFuncType funcType, bool isActive)
     {

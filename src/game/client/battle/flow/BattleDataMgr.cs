@@ -23,6 +23,9 @@ public sealed class BattleDataMgr
         m_isEliteMonsterWave;
 
     public ulong BattleGID { get; set; }
+
+    /// <summary>The last pet will raise its weapon: the bag stays a moment to show that.</summary>
+    public bool BattlePetWillLvUp { get; set; }
     public uint LevelId { get; private set; }
     public uint MapId { get; private set; }
     public LevelBaseConfig? LevelBaseCfg { get; private set; }

@@ -67,6 +67,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>The bag lies open.</summary>
     public bool MergeWidgetIng { get; private set; }
 
+    /// <summary>The bag slides up or down.</summary>
+    public bool MergeMoveIng { get; set; }
+
     public override bool OnInit()
     {
         if (!GameRuntime.IsSkillEditor)

@@ -17,9 +17,14 @@ public sealed partial class BattleMainUI : UIWindow
 {
     private const float BumpScale = 1.12f,
         BumpTime = 0.16f;
+    private const string QuickBattleQuestion = "QuickBattle";
 
     private BattleMergeBagUIWidget m_mergeBagWidget = null!;
-    private float m_mergeBagUImoveTime;
+    private BattleManHuaSkillWidget? m_manhuaSkillWidget;
+    private UIEffectGo? m_getGoldEffect;
+    private GameTimer? m_battlePetWillLvipTimer;
+    private float m_mergeBagUImoveTime,
+        m_petWillLvupTime;
     private BagOpenStage m_curOpenStage = BagOpenStage.CloseEnd;
 
     public override ModalType GetModalType() => ModalType.TransparentType;
@@ -33,11 +38,15 @@ public sealed partial class BattleMainUI : UIWindow
     private static bool IsRelay =>
         BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY && BattleCoreSys.Instance.IsMultiPlayerBattle();
 
+    /// <summary>A try-out shows what it comes with, also to those who haven't unlocked it.</summary>
+    internal static bool Offers(FuncType func) => BattleSys.Instance.IsClientOnly || FuncOpenMgr.Instance.CheckFuncOpen(func);
+
     /// <summary>Where gold flies to.</summary>
     public Vector3 GetGoldNodePos() => m_tfGoldEffectRoot.position;
 
     public void PlayGetGoldEffect()
     {
+        this.Replay(ref m_getGoldEffect, CommonEffectID.EffectBagFlyGoldEnd, m_tfGoldEffectRoot);
         Tween.Cancel(m_goGoldNode);
         m_goGoldNode.transform.localScale = Vector3.one * BumpScale;
         Tween.Scale(m_goGoldNode, Vector3.one, BumpTime);
@@ -65,6 +74,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         SetFit(m_rectContainer, true, 0, true);
         m_mergeBagUImoveTime = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.MergeBagUImoveTime);
+        m_petWillLvupTime = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattlePetWillLvUPTime);
         m_mergeBagWidget = CreateWidgetByType<BattleMergeBagUIWidget>(m_rectMergeBagNode)!;
         m_rectMergeBagNode.localPosition = CloseBagPos();
         m_goWaveInfoNode.SetActive(LogicType is not (BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.WorldBossType));
@@ -74,6 +84,9 @@ public sealed partial class BattleMainUI : UIWindow
             CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
         CreateWidgetByType<BattleBossWarnWidget>(m_tfBossInfoNode);
         CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode);
+        if (Offers(FuncType.FUNC_TYPE_MANHUA))
+            m_manhuaSkillWidget = CreateWidgetByType<BattleManHuaSkillWidget>(m_tfManHuaSkillNode, false);
+        // PENDING(coop): BattleTeamUIWidget under m_rectTeamUINode, in chapters of CHAPTER_TYPE_DIFFICULTY
     }
 
     protected override void RegisterEvent()
@@ -84,6 +97,8 @@ public sealed partial class BattleMainUI : UIWindow
         AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshGold);
         AddUIEvent(IBattleLogicEvent_Event.OnBattleTimeScaleChg, RefreshSpeedText);
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnRelaySpeedUpChange, OnRelaySpeedUpChange);
+        AddUIEvent<int>(IBattleLogicEvent_Event.ShowBattleStartLevelEffect, ShowBattleStartLevelEffect);
+        AddUIEvent(IBattleLogicEvent_Event.OnAutoCombatRunStateChg, RefreshAuto);
     }
 
     protected override void OnCreate()
@@ -102,7 +117,11 @@ public sealed partial class BattleMainUI : UIWindow
     {
         Tween.Cancel(m_rectMergeBagNode.sceneObject);
         Tween.Cancel(m_goGoldNode);
+        Tween.Cancel(m_tfBleedEffectRoot.sceneObject);
+        GameTimerMgr.Instance.DestroyTimer(m_battlePetWillLvipTimer);
+        ButtonConfirmUIMgr.Instance.RemoveSkip(QuickBattleQuestion);
         BattleSys.Instance.SetMergeWidgetState(false);
+        BattleSys.Instance.MergeMoveIng = false;
     }
 
     private void RefreshUI()
@@ -110,22 +129,27 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshStageInfo();
         RefreshGold();
         RefreshSpeedText();
+        RefreshAuto();
     }
+
+    private void RefreshAuto() => m_goAutoRun.SetActive(AutoCombatDataMgr.Instance.IsAutoCombatRun);
 
     private void RefreshStageInfo()
     {
         if (BattleSys.Instance.DataMgr is not { ChapterCfg: { } chapter, LevelBaseCfg: { } level })
             return;
-        m_textWave.text =
-            chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER
-                ? level.Stage.ToString()
-                : G.R(Texts.Battle.WaveCount, level.Stage, chapter.StageCount);
+        var isTower = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER;
+        m_textWave.text = isTower ? G.R(TextDefine.LabelId20200022, level.Stage) : G.R(TextDefine.LabelId20360028, level.Stage, chapter.StageCount);
+        m_goWaveCaption.SetActive(!isTower);
+        if (isTower)
+            m_textWave.transform.position = m_goWaveInfoNode.transform.TransformPoint(((RectTransform)m_goWaveInfoNode.transform).rect.center);
+        m_btnFirstPass.sceneObject.SetActive(BattleFirstPassBoxInfoUI.IsDue(chapter));
     }
 
     private void RefreshGold()
     {
         if (BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
-            m_textGold.text = player.Gold.ToString();
+            m_textGold.text = NumberWords.Of(player.Gold);
     }
 
     private void OnLevelStageChg()
@@ -133,6 +157,7 @@ public sealed partial class BattleMainUI : UIWindow
         var stage = Level.GetCurGamePlayStage();
         if (stage is BattleGamePlayStage.InitStage or BattleGamePlayStage.None)
             return;
+        m_manhuaSkillWidget?.Show(stage == BattleGamePlayStage.FightStage);
         RefreshSpeedShowHide();
         m_mergeBagWidget.UpdateWishPoolShow();
         if (LogicType == BattleLevelLogicType.TeamworkType && BattleSys.Instance.DataMgr.LevelBaseCfg?.NoEnterMergeBag == 1)
@@ -142,6 +167,15 @@ public sealed partial class BattleMainUI : UIWindow
             return;
         }
         OpenMergeBag(stage == BattleGamePlayStage.MergeBagStage);
+        m_mergeBagWidget.RefreshPetInfo();
+    }
+
+    private void ShowBattleStartLevelEffect(int effectId)
+    {
+        if (effectId <= 0 || CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)effectId) is not { } row)
+            return;
+        var effect = CreateUIEffect((uint)effectId, m_tfBleedEffectRoot);
+        Tween.Call(m_tfBleedEffectRoot.sceneObject, row.DurTime, () => DestroyUIEffect(effect));
     }
 
     // The sheet with the bag.
@@ -151,18 +185,24 @@ public sealed partial class BattleMainUI : UIWindow
     private void OpenMergeBag(bool open)
     {
         Tween.Cancel(m_rectMergeBagNode.sceneObject);
+        GameTimerMgr.Instance.DestroyTimer(m_battlePetWillLvipTimer);
         SwitchMergeBagOpenStage(open ? BagOpenStage.StartOpen : BagOpenStage.StartClose);
         var (to, end) = (open ? Vector3.zero : CloseBagPos(), open ? BagOpenStage.OpenEnd : BagOpenStage.CloseEnd);
         if (Vector3.Distance(m_rectMergeBagNode.localPosition, to) < 1)
         {
             m_rectMergeBagNode.localPosition = to;
             SwitchMergeBagOpenStage(end);
-            return;
         }
-        Tween
-            .MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime)
-            .SetEase(Ease.OutQuad)
-            .OnComplete(() => SwitchMergeBagOpenStage(end));
+        else if (!open && BattleSys.Instance.DataMgr.BattlePetWillLvUp)
+            m_battlePetWillLvipTimer = GameTimerMgr.Instance.CreateOnceTimer(nameof(m_battlePetWillLvipTimer), m_petWillLvupTime, Slide);
+        else
+            Slide();
+
+        void Slide() =>
+            Tween
+                .MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime)
+                .SetEase(Ease.OutQuad)
+                .OnComplete(() => SwitchMergeBagOpenStage(end));
     }
 
     private void SwitchMergeBagOpenStage(BagOpenStage stage)
@@ -170,11 +210,13 @@ public sealed partial class BattleMainUI : UIWindow
         m_curOpenStage = stage;
         var isOpen = stage is BagOpenStage.StartOpen or BagOpenStage.OpenEnd;
         BattleSys.Instance.SetMergeWidgetState(isOpen);
+        BattleSys.Instance.MergeMoveIng = stage is BagOpenStage.StartOpen or BagOpenStage.StartClose;
         m_tfExpRoot.sceneObject.SetActive(!isOpen && LogicType != BattleLevelLogicType.VirtualFightType);
         if (stage == BagOpenStage.StartClose)
             return;
         m_mergeBagWidget.RefreshBagWeaponSkillCD(isOpen);
         m_mergeBagWidget.StartMerge(isOpen);
+        m_mergeBagWidget.SetBagMergeBackground(isOpen);
         if (stage != BagOpenStage.OpenEnd)
             return;
         m_mergeBagWidget.ShowItemAddGoldEffect();
@@ -194,6 +236,7 @@ public sealed partial class BattleMainUI : UIWindow
         }
         BattleSys.Instance.SetGameSpeedLv(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastGameSpeed, true);
         m_btnSpeed.sceneObject.SetActive(BattleSys.Instance.DataMgr.ChapterCfg?.supportSpeedSwitching > 0 && Level.IsFightStage());
+        m_btnAuto.sceneObject.SetActive(m_btnSpeed.sceneObject.activeSelf);
     }
 
     private void RefreshSpeedText()
@@ -231,6 +274,10 @@ public sealed partial class BattleMainUI : UIWindow
         else if (BattleSys.Instance.CheckIsCanAddSpeed(true))
             BattleCoreSys.Instance.SendRelayPlaySpeedReq(BattleCoreSys.Instance.BattleClientSpeedUp == 18 ? 15 : 18);
     }
+
+    private void OnClickAutoBtn() => GameEvent.Get<IBattleUI>().ShowBattleAutoCombatUI();
+
+    private void OnClickFirstPassBtn() => GameEvent.Get<IBattleUI>().ShowBattleFirstPassBoxInfoUI(m_btnFirstPass.transform.position);
 
     private void OnClickPauseBtn() => GameEvent.Get<IBattleUI>().ShowBattlePauseUI();
 

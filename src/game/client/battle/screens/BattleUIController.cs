@@ -11,6 +11,9 @@ public sealed class BattleUIController : IUiController
         nameof(BattleMainUI),
         nameof(BattleResultUI),
         nameof(BattlePauseUI),
+        nameof(BattleGoldMatchPauseUI),
+        nameof(BattleAutoCombatUI),
+        nameof(BattleFirstPassBoxInfoUI),
         nameof(MonsterIntroduceUI),
         nameof(BattleLvUpRandomSkillUI),
         nameof(CutLevelUI),
@@ -47,6 +50,8 @@ public sealed class BattleUIController : IUiController
         GameEvent.AddListener(IBattleUI_Event.ShowDamageTipsUIRoot, static () => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, ShowBattleMainUI);
         GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, ShowPause);
+        GameEvent.AddListener(IBattleUI_Event.ShowBattleAutoCombatUI, static () => Windows.ShowWindowAsync<BattleAutoCombatUI>(static window => window.Init()));
+        GameEvent.AddListener<Vector3>(IBattleUI_Event.ShowBattleFirstPassBoxInfoUI, static at => Windows.ShowNoTweenWindow<BattleFirstPassBoxInfoUI>(window => window.RefreshUI(at)));
         GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, CloseAll);
     }
@@ -105,7 +110,13 @@ public sealed class BattleUIController : IUiController
     private static void ShowBattleMainUI() =>
         Windows.ShowFullWindowAsync<BattleMainUI>(static _ => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
 
-    private static void ShowPause() => Windows.ShowWindowAsync<BattlePauseUI>();
+    private static void ShowPause()
+    {
+        if (BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_GOLD_MATCH)
+            Windows.ShowWindowAsync<BattleGoldMatchPauseUI>(static window => window.InitUI());
+        else
+            Windows.ShowWindowAsync<BattlePauseUI>();
+    }
 
     private static void ShowTurnTable(RandomBuildNormalData box) =>
         Windows.ShowNoTweenWindow<BattleTurnTableUI>(window =>

@@ -4,31 +4,62 @@ using Holm.Battle;
 
 /// <summary>
 /// For developers: a chapter played by hand and without a server, from the first bag on. A tour opens it with "scene MergeStage" once the program has
-/// started, or with "scene MergeStage5" or "scene MergeStage10" for a later stage with some weapons in the bag.
+/// started, or with another name of the table below for a later stage, for pets and comics, or for a mode.
 /// </summary>
 public sealed class MergeStageScene : Behaviour
 {
     private const uint FirstLevel = 100101;
 
-    private static readonly uint[] s_laterStages = [5, 10];
+    private static readonly Dictionary<string, (uint level, Action<StartLevelParam, BattlePlayerCreateParam>? equip)> s_stages = new()
+    {
+        ["MergeStage"] = (FirstLevel, null),
+        ["MergeStage5"] = (FirstLevel + 4, PackLateBag),
+        ["MergeStage10"] = (FirstLevel + 9, PackLateBag),
+        ["MergeStageCells"] = (100202, static (_, player) => Pack(player, (102, 1, 7))),
+        ["MergeStagePets"] = (100202, BringPetsAndComics),
+        ["MergeStageTrial"] = (300101, static (start, _) => start.TrialData.m_effectIDList.AddRange([3, 7, 2])),
+        ["MergeStageTower"] = (400102, PackLateBag),
+        ["MergeStageWorldBoss"] = (600101, null),
+        ["MergeStageStars"] = (700101, null),
+        ["MergeStageTreasures"] = (800101, static (_, player) => BringPet(player, 1, 1)),
+    };
 
-    private uint m_level;
+    private string m_stage = "";
+
+    private static BattlePlayer Player => BattleSys.Instance.GetSelfBattlePlayer()!;
+    private static BattleMergeBagMgr Bag => Player.m_mergeBagMgr;
 
     public static void Register()
     {
         if (!DeveloperMode.IsOn)
             return;
-        Scenes.Register("MergeStage", static () => Open(FirstLevel));
-        foreach (var stage in s_laterStages)
-            Scenes.Register($"MergeStage{stage}", () => Open(FirstLevel + stage - 1));
+        foreach (var name in s_stages.Keys)
+            Scenes.Register(name, () => new SceneObject(nameof(MergeStageScene)).AddComponent<MergeStageScene>().m_stage = name);
     }
+
+    /// <summary>Throws away what is offered.</summary>
+    public static void ClearRow()
+    {
+        foreach (var piece in Bag.m_mergeBagData.AllOutBagItemDatas.ToList())
+            Bag.DeleteItem(piece);
+    }
+
+    /// <summary>Lays a piece beside the bag, past the commands: no server would accept this battle.</summary>
+    public static void Offer(int item, int level, bool isForAdvert)
+    {
+        Bag.CreateBagItemToBag(item, -1, level, isForAdvert);
+        GameEvent.Get<IBattleLogicEvent>().OnBagItemChg();
+    }
+
+    public static void FillMana() => Player.Mana = Player.MaxMana;
 
     protected override void Start()
     {
         FrameTimesPanel.Instance.sceneObject.SetActive(false);
         BattleAdverts.AreFree = true;
         GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowEnd);
-        BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(m_level)!, new Beginner());
+        var (level, equip) = s_stages[m_stage];
+        BattleSys.Instance.StartLocalLevel(LevelCfgMgr.Instance.GetLevelBaseCfg(level)!, new Beginner(equip));
     }
 
     protected override void OnDestroy() =>
@@ -65,10 +96,36 @@ public sealed class MergeStageScene : Behaviour
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(end);
     }
 
-    private static void Open(uint level) => new SceneObject(nameof(MergeStageScene)).AddComponent<MergeStageScene>().m_level = level;
+    private static void Pack(BattlePlayerCreateParam player, params (int item, int level, int cell)[] pieces)
+    {
+        foreach (var (item, level, cell) in pieces)
+            player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = level, Pos = cell });
+    }
+
+    // Two bombs to merge, a boomerang, a crossbow, and a saw.
+    private static void PackLateBag(StartLevelParam start, BattlePlayerCreateParam player) =>
+        Pack(player, (102, 1, 7), (102, 1, 10), (103, 2, 13), (101, 2, 9), (104, 1, 21));
+
+    // Two saws for the pets, and a boomerang and a saw that make a super weapon.
+    private static void BringPetsAndComics(StartLevelParam start, BattlePlayerCreateParam player)
+    {
+        Pack(player, (104, 1, 7), (104, 1, 9), (103, 3, 13), (104, 3, 21), (102, 1, 16));
+        BringPet(player, 1, 1);
+        BringPet(player, 2, 2);
+        player.BattleSuperWeaponEntryList.Add(new BattleSuperWeaponEntry { SuperWeaponId = 201, Star = 1 });
+        player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 2, SkillID = 55010 });
+        player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 1, SkillID = 55030 });
+        player.IsOpenBattleTask = 1;
+    }
+
+    private static void BringPet(BattlePlayerCreateParam player, byte slot, uint pet)
+    {
+        player.PetDatas.Add(new BattlePetData { SlotID = slot, PetID = pet, Star = 1 });
+        player.PetBagDatas.Add(new BattlePetRunData { SlotID = slot, PetID = pet, Energy = 60 });
+    }
 
     /// <summary>A player with the first weapons and some gold.</summary>
-    private sealed class Beginner : IBattleParamHandle
+    private sealed class Beginner(Action<StartLevelParam, BattlePlayerCreateParam>? equip) : IBattleParamHandle
     {
         private const int Health = 2000,
             Gold = 146,
@@ -85,16 +142,6 @@ public sealed class MergeStageScene : Behaviour
         ];
 
         private static readonly uint[] s_weapons = [101, 102, 103, 104, 106, 108];
-
-        // Two bombs to merge, a boomerang, a crossbow, and a saw.
-        private static readonly (int item, int level, int cell)[] s_lateBag =
-        [
-            (102, 1, 7),
-            (102, 1, 10),
-            (103, 2, 13),
-            (101, 2, 9),
-            (104, 1, 21),
-        ];
 
         public int GetPlayerCnt() => 1;
 
@@ -118,16 +165,6 @@ public sealed class MergeStageScene : Behaviour
             (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
             foreach (var weapon in s_weapons)
                 player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
-            if (level.Stage > 1)
-                foreach (var (item, merge, cell) in s_lateBag)
-                    player.GridItemDatas.Add(
-                        new BattleGridItemData
-                        {
-                            ItemId = item,
-                            MergeLevel = merge,
-                            Pos = cell,
-                        }
-                    );
             var param = new StartLevelParam
             {
                 m_levelLogicType = level.LogicType,
@@ -135,6 +172,7 @@ public sealed class MergeStageScene : Behaviour
                 m_mapID = level.MapID,
                 m_startStage = level.Stage,
             };
+            equip?.Invoke(param, player);
             param.AddPlayerCreateParam(player);
             foreach (var (use, most) in s_uses)
                 param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = (int)use, maxValue = most });

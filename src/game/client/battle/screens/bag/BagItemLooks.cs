@@ -5,7 +5,7 @@ using Holm.Battle;
 /// <summary>Pictures and colours of what lies in a merge bag.</summary>
 internal static class BagItemLooks
 {
-    private static readonly Color s_newCells = Color.Parse("D9BDEB");
+    private static readonly Color s_openCell = Color.Parse("F3EBFB");
     private static readonly Color[] s_pieces =
     [
         Color.white,
@@ -18,8 +18,46 @@ internal static class BagItemLooks
         Color.Parse("E47CF0"),
     ];
 
+    public static bool IsStarChallenge => BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.StarChallengeType;
+
+    public static BagRelationConfig? WornSkin =>
+        ActorHelper.GetPlayerFashionData()?.GetWearingFashionIdByFashionType(ResDef.FashionType.BagFashionType) is { } id
+            ? FashionConfigMgr.Instance.GetBagRelationConfig(id)
+            : null;
+
+    public static Color OpenCellColor => WornSkin is { } skin ? Color.Parse(skin.OpenGridColor) : s_openCell;
+
+    /// <summary>For windows and slots.</summary>
     public static string GetIcon(int itemId, int mergeLv) =>
-        GetFashionIcon(itemId, mergeLv) ?? BattleBagCfgMgr.Instance.GetBagItemIcon(itemId, mergeLv);
+        GetFashionIcon(itemId) is { } skin
+            ? UICommonCfg.GetWeaponFashionIconName(skin, mergeLv)
+            : BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon ?? "";
+
+    /// <summary>The picture on a piece. In the star challenge's bag all pieces are one cell small, as in a slot.</summary>
+    public static string GetPieceIcon(BattleBagItemData item) =>
+        IsStarChallenge && item.GridIdx >= 0 ? GetIcon(item.ItemID, item.MergeLv)
+        : GetFashionIcon(item.ItemID) is { } skin ? UICommonCfg.GetWeaponFashionZDName(skin, item.MergeLv)
+        : BattleBagCfgMgr.Instance.GetBagItemIcon(item.ItemID, item.MergeLv);
+
+    /// <summary>Beside the bag a weapon has its usual shape, even in the star challenge.</summary>
+    public static GridGraphData GetShape(BattleBagItemData item) =>
+        IsStarChallenge && item.GridIdx < 0 && item.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
+            ? new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(item.ItemID))
+            : item.GraphData;
+
+    public static uint GetMagicOfNewCells(BattleBagItemData item) =>
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } row
+            ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(row.LinkID)?.MagicType ?? 0
+            : 0;
+
+    /// <summary>An open cell in the colour of the bag's skin, with the symbol of its element if it has one.</summary>
+    public static void ShowCell(Image ground, Image symbol, uint magicType)
+    {
+        ground.color = OpenCellColor;
+        symbol.sceneObject.SetActive(magicType != 0);
+        if (magicType != 0)
+            UICommonCfg.SetSprite(symbol, UICommonCfg.GetMagicTypeIcon(magicType));
+    }
 
     public static ColorQuality GetQuality(int itemId)
     {
@@ -38,14 +76,14 @@ internal static class BagItemLooks
     }
 
     public static Color GetPieceColor(BattleBagItemData item) =>
-        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? s_newCells : s_pieces[(int)GetQuality(item.ItemID)];
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? OpenCellColor : s_pieces[(int)GetQuality(item.ItemID)];
 
     // A weapon's skin has pictures of its own.
-    private static string? GetFashionIcon(int itemId, int mergeLv)
+    private static string? GetFashionIcon(int itemId)
     {
         if (BattleCoreSys.Instance.GetCurBattlePlayer()?.GetWeaponFashionByWeaponId(itemId) is not { } worn)
             return null;
         var icon = FashionConfigMgr.Instance.GetFashionConfig((uint)worn.WeaponFashionID)?.IconMale;
-        return string.IsNullOrEmpty(icon) ? null : UICommonCfg.GetWeaponFashionIconName(icon, mergeLv);
+        return string.IsNullOrEmpty(icon) ? null : icon;
     }
 }

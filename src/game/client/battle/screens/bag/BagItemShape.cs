@@ -10,18 +10,29 @@ public sealed class BagItemShape(RectTransform place)
 {
     private const float Edge = 104,
         Face = 94,
+        Symbol = 60,
         Joint = 0.5f;
 
     private readonly List<Image> m_tiles = [];
-    private int m_used;
+    private int m_used,
+        m_firstFace,
+        m_firstShine;
+
+    /// <summary>The middles of the cells that are shown.</summary>
+    public List<Vector2> Cells { get; } = [];
 
     public void Show(GridGraphData shape, Vector2 pitch, Color color, bool isTouchable)
     {
         m_used = 0;
         Lay("piece-edge", Edge, Color.white, true, false);
+        m_firstFace = m_used;
         Lay("piece-face", Face, color, true, isTouchable);
+        m_firstShine = m_used;
         Lay("piece-shine", Face, Color.white, false, false);
         Hide(m_used);
+        Cells.Clear();
+        for (var i = m_firstShine; i < m_used; i++)
+            Cells.Add(m_tiles[i].rectTransform.anchoredPosition);
 
         void Lay(string sprite, float size, Color tint, bool joins, bool takesPointer)
         {
@@ -38,6 +49,19 @@ public sealed class BagItemShape(RectTransform place)
                         pitch.x / Edge
                     );
         }
+    }
+
+    /// <summary>Puts a symbol on each cell.</summary>
+    public void Mark(string sprite, Vector2 pitch)
+    {
+        foreach (var cell in Cells)
+            Put(sprite, Symbol, Color.white, false, cell, pitch.x / Edge);
+    }
+
+    public void Tint(Color color)
+    {
+        for (var i = m_firstFace; i < m_firstShine; i++)
+            m_tiles[i].color = color;
     }
 
     public void Clear() => Hide(0);

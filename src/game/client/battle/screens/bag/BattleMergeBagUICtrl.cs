@@ -74,7 +74,13 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         DoRefreshAll();
     }
 
-    public void OnLeaveBattle() => (m_curBattleBagMgr, m_cacheOriData) = (null, null);
+    /// <summary>What was not confirmed or not shown yet must not reach the next battle.</summary>
+    public void OnLeaveBattle()
+    {
+        (m_curBattleBagMgr, m_cacheOriData) = (null, null);
+        ClearCacheData();
+        GoldGains.Clear();
+    }
 
     public void BindUI(BattleMergeBagUIWidget widget)
     {
@@ -145,6 +151,14 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         return false;
     }
 
+    /// <summary>Whether one of these cells lies beside an open one.</summary>
+    public bool CheckGridLink(List<int> unlockIdx) =>
+        unlockIdx.Exists(cell =>
+        {
+            GridCalcHelper.GetGridPosByIdx(cell, out var x, out var y);
+            return IsOpen(x - 1, y) || IsOpen(x + 1, y) || IsOpen(x, y - 1) || IsOpen(x, y + 1);
+        });
+
     /// <summary>Whether the open area may lie that many cells from where the bag has it.</summary>
     public bool CheckCanMoveGrid(int moveX, int moveY) =>
         m_curBattleBagMgr?.CheckCanMoveGrid(moveX, moveY, [.. m_cacheAddGridData.Values.SelectMany(static piece => piece.unlockIdxs)], null)
@@ -192,6 +206,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         (m_curBattleBagMgr, m_cacheOriData) = (bag, bag.m_mergeBagData);
         GridCalcHelper.SetBaseData(MaxX, MaxY);
     }
+
+    private bool IsOpen(int x, int y) => GridCalcHelper.GetIdxByGridPos(x, y) is >= 0 and var cell && CheckIsUnlock(cell);
 
     private int Moved(MergeBagUnlockGirdData cell) => cell.GridIdx + m_cacheOffsetX + m_cacheOffsetY * MaxX;
 

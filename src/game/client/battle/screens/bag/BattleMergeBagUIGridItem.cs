@@ -17,9 +17,16 @@ public sealed partial class BattleMergeBagUIBkgGridItem : UIWindowWidget
             {
                 MergeBagGridItemColorType.CanPut => "cell-can",
                 MergeBagGridItemColorType.CantPut => "cell-cannot",
-                _ => "cell-locked",
+                _ => "bag-cell-lock",
             }
         );
+
+    protected override void OnCreate()
+    {
+        m_transform.sizeDelta = BattleMergeBagUICtrl.Instance.CellSize;
+        if (BagItemLooks.WornSkin is { } skin)
+            m_imgIcon.color = Color.Parse(skin.NotOpenGridColor);
+    }
 }
 
 /// <summary>An open cell. The items whose first cell it is go where it goes.</summary>
@@ -43,20 +50,14 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
     public void SetMagicData(uint magicType, int buildID)
     {
         (MagicType, BuildID) = (magicType, buildID);
-        m_imgIcon.sceneObject.SetActive(magicType != 0);
-        if (magicType != 0)
-            UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetMagicTypeIcon(magicType));
+        BagItemLooks.ShowCell(m_imgGrid, m_imgIcon, magicType);
     }
 
-    public void UpdateColorType(MergeBagGridItemColorType type) =>
-        m_imgGrid.sprite = DResources.FindSprite(
-            type switch
-            {
-                MergeBagGridItemColorType.CanPut => "cell-can",
-                MergeBagGridItemColorType.CantPut => "cell-cannot",
-                _ => "cell-open",
-            }
-        );
+    public void UpdateColorType(MergeBagGridItemColorType type)
+    {
+        m_imgFit.sceneObject.SetActive(type != MergeBagGridItemColorType.Base);
+        m_imgFit.sprite = DResources.FindSprite(type == MergeBagGridItemColorType.CanPut ? "cell-can" : "cell-cannot");
+    }
 
     public void UpdateEffectBgActive(bool isActive) => m_goEffectBg.SetActive(isActive);
 
@@ -85,6 +86,8 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
         if (!isActive)
             StopSync();
     }
+
+    protected override void OnCreate() => m_transform.sizeDelta = BattleMergeBagUICtrl.Instance.CellSize;
 
     protected override void OnDestroy() => StopSync();
 

@@ -16,19 +16,22 @@ public enum BagItemState
 [Template("BattleMergeBagUIItem")]
 public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUIItem>
 {
+    public const float DropTime = 0.12f;
+
     private const float SlideTime = 0.3f,
-        DropTime = 0.12f,
         Lift = 30,
         DragScale = 1.05f;
     private const float MergeScale = 1.35f,
         MergeTime = 0.26f,
-        FlashTime = 0.3f;
+        FlashTime = 0.2f;
+    private const float ShakeWay = 8,
+        Shakes = 3;
 
     private static readonly Color s_faded = Color.Parse("5C4A7A");
 
     private BagItemShape m_shape = null!;
     private bool m_isEditorBagMode;
-    private int m_powerUpValidCnt = -1;
+    private int m_shownItemID;
 
     public BattleBagItemData Data { get; private set; } = null!;
     public BagItemState ItemState { get; set; }
@@ -41,12 +44,21 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public bool IsNewCells => Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
 
+    /// <summary>The middles of its cells, on the screen.</summary>
+    public IEnumerable<Vector3> CellPositions => m_shape.Cells.Select(cell => m_tfOffset.TransformPoint(new Vector3(cell.x, cell.y, 0)));
+
+    private SuperWeaponBaseConfig? SuperWeapon =>
+        Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
+            ? BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfigByLinkID(Data.ItemID)
+            : null;
+
     public void SetData(BattleBagItemData data)
     {
-        if (Data?.uid != data.uid)
-            m_powerUpValidCnt = -1;
+        if (Data?.uid != data.uid || m_shownItemID != data.ItemID)
+            DestroyAllEffect();
         Data = data;
-        UpdatePowerUpShow();
+        m_shownItemID = data.ItemID;
+        UpdatePowerUpShow(false);
     }
 
     public void SetEditorBagMode(bool isEditorBagMode)
@@ -59,14 +71,18 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public void RefreshDisplay()
     {
-        var (shape, pitch) = (Data.GraphData, Pitch);
+        var (shape, pitch) = (BagItemLooks.GetShape(Data), Pitch);
         // While new cells are being placed, only they can be moved.
         var isFaded = m_isEditorBagMode && !IsNewCells;
         var color = BagItemLooks.GetPieceColor(Data);
         m_shape.Show(shape, pitch, isFaded ? Color.Lerp(color, s_faded, 0.6f) : color, !isFaded);
+        var magic = BagItemLooks.GetMagicOfNewCells(Data);
+        if (magic != 0)
+            m_shape.Mark(UICommonCfg.GetMagicTypeIcon(magic), pitch);
+        m_imgIcon.sceneObject.SetActive(magic == 0);
         m_imgIcon.color = Color.white with { a = isFaded ? 0.5f : 1 };
-        m_imgIcon.sprite = DResources.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetIcon(Data.ItemID, Data.MergeLv));
-        m_imgIcon.rectTransform.sizeDelta = Vector2.one * (pitch.x * GetIconScale(shape));
+        m_imgIcon.sprite = DResources.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetPieceIcon(Data));
+        m_imgIcon.rectTransform.sizeDelta = Vector2.one * (pitch.x * (IsNewCells ? 0.6f : GetIconScale(shape)));
         m_imgIcon.rectTransform.anchoredPosition = GetMiddleOfCells(shape, pitch);
         m_goLevel.SetActive(!IsNewCells);
         m_textLevel.text = Data.MergeLv.ToString();
@@ -75,6 +91,9 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
             GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
         m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, shape.H * pitch.y * 0.5f);
         RefreshAdNode();
+        ShowMagicEffect();
+        ShowSuperWeaponEffect();
+        SetCanMergeSuperWeaponEff();
     }
 
     /// <summary>Puts what is seen over the cells that it covers, or around its own place.</summary>
@@ -109,57 +128,57 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         Tween.MoveLocal(m_tfOffset.sceneObject, to, DropTime).SetEase(Ease.OutQuad);
     }
 
+    /// <summary>What is seen grows or shrinks from so many times its size.</summary>
+    public void GrowFrom(float scale)
+    {
+        m_tfOffset.localScale = Vector3.one * scale;
+        Tween.Scale(m_tfOffset.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
+    }
+
+    /// <summary>Slides into its twin.</summary>
+    public void MeltInto(Vector3 twinAt, Action done)
+    {
+        m_imgShadow.sceneObject.SetActive(false);
+        Tween.Cancel(m_tfOffset.sceneObject);
+        Tween.Scale(m_tfOffset.sceneObject, Vector3.one * 0.7f, DropTime).SetEase(Ease.InQuad);
+        Tween.Move(m_tfOffset.sceneObject, twinAt, DropTime).SetEase(Ease.InQuad).OnComplete(done);
+    }
+
     /// <summary>Two pieces have become this one.</summary>
     public void ShowMerged()
     {
-        m_tfOffset.localScale = Vector3.one * MergeScale;
-        Tween.Scale(m_tfOffset.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
-        m_imgFlash.color = Color.white;
-        m_imgFlash.rectTransform.sizeDelta = Vector2.one * (Pitch.x * 1.6f * Math.Max(Data.GraphData.W, Data.GraphData.H));
-        Tween.Alpha(m_imgFlash.sceneObject, 0, FlashTime).SetEase(Ease.OutQuad);
+        var color = BagItemLooks.GetPieceColor(Data);
+        m_transform.SetAsLastSibling();
+        Pop(MergeScale);
+        Tween.Value(m_tfGridNode.sceneObject, 0, 1, FlashTime, part => m_shape.Tint(Color.Lerp(Color.white, color, part))).SetEase(Ease.InQuad);
     }
+
+    /// <summary>Shakes its head: it doesn't fit there.</summary>
+    public void ShowRefused() =>
+        Tween.Value(m_tfLook.sceneObject, 0, Shakes * MathF.Tau, SlideTime, turn => m_tfLook.localPosition = new Vector3(MathF.Sin(turn) * ShakeWay, 0, 0));
 
     public void RefreshAdNode()
     {
+        var shape = BagItemLooks.GetShape(Data);
         m_rectAdNode.sceneObject.SetActive(Data.CurLockByAd);
-        m_rectAdNode.sizeDelta = new Vector2(Data.GraphData.W * Pitch.x, Data.GraphData.H * Pitch.y) - new Vector2(8, 8);
+        m_rectAdNode.sizeDelta = new Vector2(shape.W * Pitch.x, shape.H * Pitch.y) - new Vector2(8, 8);
     }
 
-    public void TweenRotateZ(float rotateZ)
+    /// <summary>Offered pieces lie a little askew, each super weapon in its own way.</summary>
+    public void Tilt()
     {
-        if (rotateZ != 0)
-            Tween.RotateZ(m_go, rotateZ, SlideTime);
+        if (IsNewCells && ForceGuideCtrl.Instance.IsInForceGuide)
+            return;
+        var most = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
+        var angle = SuperWeapon?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-most, most);
+        if (angle != 0)
+            Tween.RotateZ(m_go, angle, SlideTime);
     }
 
     public void TweenToLocPos(Vector2 pos)
     {
         Tween.Cancel(m_go);
         Tween.MoveLocal(m_go, new Vector3(pos.x, pos.y, 0), SlideTime).SetEase(Ease.OutQuad);
-    }
-
-    /// <summary>How many neighbours it strengthens, or is strengthened by.</summary>
-    public void UpdatePowerUpShow()
-    {
-        var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetGridEffectLinkCnt(Data.uid) ?? 0;
-        if (count != m_powerUpValidCnt)
-            SetPowerUpValidCnt(count);
-    }
-
-    public void SetPowerUpValidCnt(int count)
-    {
-        m_powerUpValidCnt = count;
-        m_goSelfTowerUpEffect.SetActive(count > 0);
-        m_textSelfTowerCnt.text = count.ToString();
-    }
-
-    /// <summary>It will be strengthened by what is held over the bag.</summary>
-    public void OnSetPowerUpEffGoOn(bool isOn) => m_goPowerUp.SetActive(isOn);
-
-    public void OnSetPowerActEffGoOn()
-    {
-        UpdatePowerUpShow();
-        m_tfOffset.localScale = Vector3.one * 1.15f;
-        Tween.Scale(m_tfOffset.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
     }
 
     protected override void BindMemberProperty()
@@ -173,14 +192,20 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     protected override void OnDestroy()
     {
-        Tween.Cancel(m_go);
-        Tween.Cancel(m_tfOffset.sceneObject);
+        foreach (var node in (ReadOnlySpan<Transform>)[m_transform, m_tfOffset, m_tfLook, m_tfGridNode, m_tfEffect, m_tfMagicEffect, m_goSelfTowerUpEffect.transform])
+            Tween.Cancel(node.sceneObject);
+    }
+
+    private void Pop(float scale)
+    {
+        m_tfLook.localScale = Vector3.one * scale;
+        Tween.Scale(m_tfLook.sceneObject, Vector3.one, MergeTime).SetEase(Ease.OutBack);
     }
 
     // A piece follows the pointer, so a drag ends over it as a click does.
     private void OnClick()
     {
-        if (ItemState != BagItemState.Moving)
+        if (ItemState is BagItemState.InBag or BagItemState.OutBag)
             OnClickAdBtn();
     }
 

@@ -7,9 +7,11 @@ public sealed class BattleMergeBagUISortItemPos
 
     private readonly List<BattleMergeBagUIItem> m_sortingItems = [];
     private readonly List<BattleMergeBagUIItem> m_newItems = [];
-    private readonly float m_mostTilt = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
     private GameTimer? m_timer;
     private float m_maxWidth;
+
+    public static int SortCompare(BattleMergeBagUIItem a, BattleMergeBagUIItem b) =>
+        a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Data.uid.CompareTo(b.Data.uid);
 
     public void SetMaxWidth(float maxWidth)
     {
@@ -39,8 +41,7 @@ public sealed class BattleMergeBagUISortItemPos
         m_timer = null;
         RefreshPos();
         foreach (var item in m_newItems)
-            if (!item.IsNewCells || !ForceGuideCtrl.Instance.IsInForceGuide)
-                item.TweenRotateZ(DEngineUtil.RandomRangeFloat(-m_mostTilt, m_mostTilt));
+            item.Tilt();
         m_newItems.Clear();
     }
 
@@ -52,10 +53,7 @@ public sealed class BattleMergeBagUISortItemPos
 
     private void RefreshPos()
     {
-        m_sortingItems.Sort(
-            static (a, b) =>
-                a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Data.uid.CompareTo(b.Data.uid)
-        );
+        m_sortingItems.Sort(SortCompare);
         var total = 0f;
         foreach (var item in m_sortingItems)
             total += Width(item);
@@ -69,5 +67,5 @@ public sealed class BattleMergeBagUISortItemPos
         }
     }
 
-    private static float Width(BattleMergeBagUIItem item) => (BattleMergeBagUICtrl.Instance.CellSize.x + Gap) * item.Data.GraphData.W;
+    private static float Width(BattleMergeBagUIItem item) => (BattleMergeBagUICtrl.Instance.CellSize.x + Gap) * BagItemLooks.GetShape(item.Data).W;
 }

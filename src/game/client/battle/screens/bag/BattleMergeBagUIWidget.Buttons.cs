@@ -14,9 +14,6 @@ public sealed partial class BattleMergeBagUIWidget
     private float m_oldRefreshTime = float.MinValue;
     private bool m_PlyerReadyStage;
 
-    /// <summary>Whether others are in the player's team; the room that knows fills it in.</summary>
-    public static Func<bool>? HasTeamMates { get; set; }
-
     private static bool IsTeam => LogicType == BattleLevelLogicType.TeamworkType;
     private static bool IsMergeStage => BattleSys.Instance.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage;
 
@@ -47,17 +44,19 @@ public sealed partial class BattleMergeBagUIWidget
     {
         var isOffered = LogicType != BattleLevelLogicType.TowerType && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
         isOffered &= BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomBagItem, out var left, out var total);
-        m_textADRefreshCnt.text = $"{left}/{total}";
+        m_textADRefreshCnt.text = G.R(TextDefine.ID_LABEL_BATTLE_AD_REFRESH_CNT_TEXT, left, total);
         m_btnRefreshByAD.sceneObject.SetActive(isOffered && !m_isEditorBagMode && !m_PlyerReadyStage);
     }
 
     /// <summary>Says what new pieces cost. When the gold doesn't suffice, an advert may do.</summary>
     public void RefreshRefreshBtn()
     {
-        if (Player is not { } player)
+        // Gold comes in all through the fight.
+        if (!m_rectBtnRoot.sceneObject.activeSelf || Player is not { } player)
             return;
         var (bag, wish) = (player.m_mergeBagMgr, player.GetWishPoolData());
         m_goWishRefreshTip.SetActive(wish.WishLastBagWeaponCnt > 0 && wish.WishBagWeaponLibID > 0);
+        UICommonCfg.SetSprite(m_btnRefresh.GetComponent<Image>(), m_goWishRefreshTip.activeSelf ? "btn-confirm" : "btn-secondary");
         var (isFree, isEnough) = (bag.FreeRefreshCnt > 0, player.Gold >= bag.RefreshRequiredGold);
         m_goRefreshGoldIcon.SetActive(!isFree);
         m_imgRefreshAD.sceneObject.SetActive(!isFree && !isEnough && CanWatchForGold(out _));
@@ -112,7 +111,7 @@ public sealed partial class BattleMergeBagUIWidget
             BattleCoreSys.Instance.EndBagStage();
             return;
         }
-        var question = new ButtonTipTitleConfirmUIParam("", G.R(Texts.Battle.LastBag)) { m_pivotType = TextPivotType.Center };
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Battle.LastBag), m_pivotType = TextPivotType.Center };
         question.SetClickAction(1, BattleCoreSys.Instance.EndBagStage);
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
@@ -120,10 +119,14 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickReadyBtn()
     {
         if (IsReadyToGo())
-            BattleCoreSys.Instance.TeamPlayerStage(HasTeamMates?.Invoke() == true ? Ready : ReadyAlone);
+            BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
     }
 
-    private void OnClickNoReadyBtn() => BattleCoreSys.Instance.TeamPlayerStage(NotReady);
+    private void OnClickNoReadyBtn()
+    {
+        if (m_curDragItemUid == 0)
+            BattleCoreSys.Instance.TeamPlayerStage(NotReady);
+    }
 
     private void OnClickReturnBattleBtn()
     {
@@ -137,7 +140,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickSuperWeapponBtn() => GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
 
-    private bool IsReadyToGo()
+    public bool IsReadyToGo()
     {
         if (m_curDragItemUid != 0)
             return false;

@@ -14,50 +14,69 @@ public sealed partial class BattleMergeBagUIWidget
     private GameTimer? m_adSendCmdTimer;
     private uint m_curDragItemUid,
         m_curDragItemUidForEffect;
+    private int m_curDragWorldBossItemIndex = -1;
     private bool m_haveInvalidGrid;
 
     private static ForceGuideCtrl Guide => ForceGuideCtrl.Instance;
 
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells)
+        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells || item.ItemState is BagItemState.None or BagItemState.InPool || !item.IsSuperWeaponAutoMove)
             return;
         if (Guide.IsInForceGuide && !Guide.CheckGuideMoveItem(item.Data))
             return;
         Guide.OnBagItemDrag(false);
-        m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
+        m_curDragWorldBossItemIndex = m_battleMBConveyWidget?.GetWorldBossBagItemIndex(item.Data.uid) ?? -1;
         if (item.IsNewCells)
         {
             ChangeEditorBagMode(true, false);
             Ctrl.RmvRecordUnlockGrid(item.Data.uid);
         }
-        AddToMoveing(item);
-        Follow(item, e);
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuoDong);
+        PickUp(item, e);
+    }
+
+    /// <summary>The weapon of a pet is dragged like a piece; false when that can't be now.</summary>
+    public bool HoldPetWeapon(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        if (m_curDragItemUid != 0 || m_isEditorBagMode || m_PlyerReadyStage)
+            return false;
+        m_curDragWorldBossItemIndex = -1;
+        PickUp(item, e);
+        return true;
     }
 
     public void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != item.Data.uid)
+        if (!IsHeld(item))
             return;
         Follow(item, e);
         CheckCollisionAndChgColor(item);
+        m_battleMBPetUIWidget.CheckIsInPetBagGrid(item);
     }
 
     public void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != item.Data.uid)
+        var isOverTheBag = m_tmpOperIdx.Count > 0;
+        if (!LetGo(item, e))
             return;
-        Follow(item, e);
-        RestoreAllGridColor();
-        RestoreAllRoundAreaGridState();
-        m_curDragItemUid = 0;
         if (item.IsNewCells)
             DropNewCells(item);
         else if (!TryCollision(item))
             PutBack(item);
+        if (isOverTheBag && item.ItemState == BagItemState.OutBag)
+            item.ShowRefused();
         Guide.OnBagItemDrag(true);
         Guide.CheckGuideMoveGridOver();
+    }
+
+    /// <summary>Ends the drag with the piece under the pointer; false when it isn't the one that is held.</summary>
+    public bool LetGo(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        if (!IsHeld(item))
+            return false;
+        Follow(item, e);
+        EndDrag();
+        return true;
     }
 
     /// <summary>Tells by the colour of the cells below whether a piece fits there.</summary>
@@ -107,6 +126,12 @@ public sealed partial class BattleMergeBagUIWidget
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
             return !sameGrid;
         }
+        if (m_battleMBPetUIWidget.CheckPutPetBagWeapon(item, out var slotId))
+        {
+            if (!AskForAdvert(item))
+                BattleCoreSys.Instance.PetBagOperate(true, slotId, item.Data.uid, (uint)item.Data.ItemID, (uint)item.Data.MergeLv);
+            return true;
+        }
         if (FindMergeTarget(item) is { } target)
         {
             if (!AskForAdvert(item))
@@ -117,6 +142,18 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         if (!AskForAdvert(item))
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, -1);
+        return true;
+    }
+
+    /// <summary>The same for the weapon of a pet: onto the bag, or onto its twin beside it.</summary>
+    public bool TryPetWeaponCollision(BattleMergeBagUIItem item, byte slotId)
+    {
+        if (CheckInTotalBagAndUnlockState(item, true, null))
+            BattleCoreSys.Instance.PetBagMergeInBag(slotId, GetCurBagUIItemGridx(item));
+        else if (FindMergeTarget(item) is { } target)
+            BattleCoreSys.Instance.PetBagMergeOutBag(slotId, target.Data.uid);
+        else
+            return false;
         return true;
     }
 
@@ -218,7 +255,7 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (!CheckInTotalBagAndUnlockState(item, false, m_willUnlockIdx) || Ctrl.CheckIsRecordUnlockGrid(m_willUnlockIdx))
             return false;
-        if (Guide.IsInForceGuide && !m_willUnlockIdx.Exists(TouchesOpenCell))
+        if (Guide.IsInForceGuide && !Ctrl.CheckGridLink(m_willUnlockIdx))
             return false;
         if (AskForAdvert(item))
             return true;
@@ -234,12 +271,33 @@ public sealed partial class BattleMergeBagUIWidget
         return true;
     }
 
-    private static bool TouchesOpenCell(int cell)
-    {
-        Ctrl.GridCalcHelper.GetGridPosByIdx(cell, out var x, out var y);
-        return IsOpen(x - 1, y) || IsOpen(x + 1, y) || IsOpen(x, y - 1) || IsOpen(x, y + 1);
+    private bool IsHeld(BattleMergeBagUIItem item) => item.ItemState == BagItemState.Moving && m_curDragItemUid == item.Data.uid;
 
-        static bool IsOpen(int x, int y) => Ctrl.GridCalcHelper.GetIdxByGridPos(x, y) is >= 0 and var next && Ctrl.CheckIsUnlock(next);
+    private void PickUp(BattleMergeBagUIItem item, PointerEvent e)
+    {
+        m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
+        AddToMoveing(item);
+        Follow(item, e);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuoDong);
+    }
+
+    private void EndDrag()
+    {
+        RestoreAllGridColor();
+        RestoreAllRoundAreaGridState();
+        m_battleMBPetUIWidget.RestoreAllGridColor();
+        m_curDragItemUid = 0;
+    }
+
+    /// <summary>The time to pack can run out while a piece is held, or while new cells wait.</summary>
+    private void CancelDrag()
+    {
+        var held = GetBagItem(m_curDragItemUid);
+        EndDrag();
+        if (held != null)
+            PutBack(held);
+        if (m_isEditorBagMode && !IsMergeStage)
+            CancelEditing();
     }
 
     private BattleMergeBagUIItem? FindMergeTarget(BattleMergeBagUIItem item)
@@ -247,7 +305,7 @@ public sealed partial class BattleMergeBagUIWidget
         var at = m_rectBkg.InverseTransformPoint(item.transform.position);
         foreach (var other in m_allOutBagItem)
         {
-            if (other == item || other.Data.CurLockByAd)
+            if (other == item || other.Data.CurLockByAd || !other.sceneObject.activeInHierarchy)
                 continue;
             var way = m_rectBkg.InverseTransformPoint(other.transform.position) - at;
             if (

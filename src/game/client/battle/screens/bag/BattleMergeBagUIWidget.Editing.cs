@@ -57,6 +57,13 @@ public sealed partial class BattleMergeBagUIWidget
                 AddToOutBag(item);
     }
 
+    private void CancelEditing()
+    {
+        Ctrl.ClearCacheData();
+        ChangeEditorBagMode(false, false);
+        Ctrl.DoRefreshAll();
+    }
+
     private Vector3 PointerOnBag(PointerEvent e)
     {
         var at = e.In(m_rectBagBkg);

@@ -6,23 +6,28 @@ using Holm.Battle;
 public sealed partial class BattleMergeBagUIWidget
 {
     private const int CoinSpread = 40;
+    private const int MergeChimes = 2060,
+        HighestChime = 7;
 
     private readonly List<(CommonEffectID id, UIEffectGo effect)> m_effectPool = [];
     private readonly List<BattleWishPoolEffectCtrl> m_wishPoolEffectCtrls = [];
     private BattleMergeBagUIWidgetWishPoolItem? m_wishPoolItem;
+    private uint m_mergedUid;
 
     public void ShowItemAddGoldEffect(int addGoldNum, Vector3 pos)
     {
         if (addGoldNum != 0)
-            CreateEntireGoldEffect(addGoldNum, UISys.ConvertToUISpace(pos));
+            CreateEntireGoldEffect(addGoldNum, pos);
     }
 
     /// <summary>Shows the gold that items have earned while the bag was closed.</summary>
     public void ShowItemAddGoldEffect()
     {
         foreach (var gain in Ctrl.GoldGains.Values)
-            if (GetBagItem(gain.ItemUid) is { } item)
-                CreateEntireGoldEffect(gain.AddGoldNum, item.GetItemPos());
+        {
+            var from = GetBagItem(gain.ItemUid)?.GetItemPos() ?? m_battleMBPetUIWidget.GetPetItemPos(gain.ItemUid);
+            CreateEntireGoldEffect(gain.AddGoldNum, from != Vector3.zero ? from : m_tfPetRoot.position);
+        }
         Ctrl.GoldGains.Clear();
     }
 
@@ -72,10 +77,31 @@ public sealed partial class BattleMergeBagUIWidget
         flight.PlayWishPoolEnergyEffect(item.GetItemPos(), m_wishPoolItem.transform.position);
     }
 
+    /// <summary>Comes before the pieces are placed anew: the burst waits until one has slid into the other.</summary>
     private void ShowMergeSuccEffect(uint itemUid)
     {
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHeCheng);
-        GetBagItem(itemUid)?.ShowMerged();
+        m_mergedUid = itemUid;
+        Tween.Call(
+            m_tfEffectRoot.sceneObject,
+            BattleMergeBagUIItem.DropTime,
+            () =>
+            {
+                var item = GetBagItem(itemUid);
+                item?.ShowMerged();
+                ShowBurst(item?.GetItemPos() ?? m_battleMBPetUIWidget.GetPetItemPos(itemUid), item?.Data.MergeLv ?? 0);
+            }
+        );
+    }
+
+    private void ShowPetBagMergeSuccEffect(byte slotId) =>
+        ShowBurst(m_battleMBPetUIWidget.GetPetItemPosBySlotID(slotId), Player?.GetPetBagData(slotId)?.PetBagWeaponList.FirstOrDefault()?.Mergelevel ?? 0);
+
+    /// <summary>The chime climbs with the level.</summary>
+    private void ShowBurst(Vector3 position, int level)
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(level <= 2 ? (int)SysEffectSoundID.SysSoundHeCheng : MergeChimes + Math.Min(level, HighestChime));
+        if (position != Vector3.zero && CreateEffect(CommonEffectID.EffectMergeBagItemSucc) is { } burst)
+            burst.Position = position;
     }
 
     private void RecoveryTreasure(RecoveryTreasureParam param)

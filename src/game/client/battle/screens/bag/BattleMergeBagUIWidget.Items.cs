@@ -5,7 +5,8 @@ using Holm.Battle;
 // Which piece lies where. After each change all pieces go where the simulation has them.
 public sealed partial class BattleMergeBagUIWidget
 {
-    private const float ItemChangeDelay = 0.3f;
+    private const float ItemChangeDelay = 0.3f,
+        NewSize = 0.3f;
 
     private readonly List<BattleMergeBagUIItem> m_itemPool = [];
     private readonly Dictionary<uint, BattleMergeBagUIItem> m_allBagItemDic = [];
@@ -21,6 +22,7 @@ public sealed partial class BattleMergeBagUIWidget
     {
         // First, so that new pieces can take over the widgets.
         FreeGone(itemDatas);
+        m_battleMBConveyWidget?.InitData(itemDatas.FindAll(IsShown));
         foreach (var data in itemDatas)
         {
             if (!IsShown(data) || data.uid == m_curDragItemUid)
@@ -32,6 +34,7 @@ public sealed partial class BattleMergeBagUIWidget
             if (item.IsSuperWeaponAutoMove)
                 PutBack(item);
         }
+        m_mergedUid = 0;
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
         m_updateTimer = GameTimerMgr.Instance.CreateOnceTimer(
             "OnBagItemChange",
@@ -61,6 +64,13 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     public void DoRefreshPetWeaponReplace(uint slotId, uint newUid) => (m_petWeaponReplaceSlotId, m_petWeaponReplaceUid) = (slotId, newUid);
+
+    /// <summary>Puts a piece out of sight while its place on the belt is.</summary>
+    public void Park(BattleMergeBagUIItem item)
+    {
+        Tween.Cancel(item.sceneObject);
+        item.transform.SetParent(m_tfItemPoolRoot, false);
+    }
 
     public BattleMergeBagUIItem? GetBagItem(uint uid) => m_allBagItemDic.GetValueOrDefault(uid);
 
@@ -119,10 +129,17 @@ public sealed partial class BattleMergeBagUIWidget
             item.BindEndDragEvent(OnBagItemEndDrag);
         }
         m_allBagItemDic.Add(data.uid, item);
+        item.transform.localScale = Vector3.one;
         Refresh(item, data);
         // New ones come from the middle of the row.
         item.transform.SetParent(m_rectOutBagItemRoot, false);
         (item.transform.localPosition, item.transform.localEulerAngles) = (Vector3.zero, Vector3.zero);
+        item.SetOffset(false);
+        if (data.uid == m_petWeaponReplaceUid)
+        {
+            item.transform.position = m_battleMBPetUIWidget.GetPetItemPosBySlotID(m_petWeaponReplaceSlotId);
+            m_petWeaponReplaceUid = 0;
+        }
         BeginSuperWeaponBirth(item);
         return item;
     }
@@ -142,6 +159,7 @@ public sealed partial class BattleMergeBagUIWidget
         {
             m_allOutBagItem.Remove(item);
             m_sortItemPos.RemoveItem(item);
+            m_battleMBConveyWidget?.RemoveBindBagItem(item);
         }
         if (item.ItemState != BagItemState.InBag)
             return;
@@ -183,30 +201,45 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (item.ItemState == BagItemState.OutBag)
             return;
+        var isNew = item.ItemState is BagItemState.None or BagItemState.InPool;
+        var seenSize = item.transform.lossyScale.x;
         ClearData(item);
         item.ItemState = BagItemState.OutBag;
         Attach(item, m_rectOutBagItemRoot);
         item.SetOffset(false);
+        item.GrowFrom(isNew ? NewSize : seenSize / item.transform.lossyScale.x);
         m_allOutBagItem.Add(item);
-        m_sortItemPos.AddItem(item);
+        if (m_battleMBConveyWidget != null)
+            m_battleMBConveyWidget.Take(item, m_curDragWorldBossItemIndex);
+        else
+            m_sortItemPos.AddItem(item);
     }
 
     private void AddToMoveing(BattleMergeBagUIItem item)
     {
         ClearData(item);
         item.ItemState = BagItemState.Moving;
+        m_tfMoveRoot.localScale = m_tfScaleNode.localScale;
         Attach(item, m_tfMoveRoot);
         item.ShowLifted();
     }
 
+    /// <summary>One that was dropped on its twin slides into that first.</summary>
     private void FreeBagItemToPool(BattleMergeBagUIItem item)
     {
-        if (item.ItemState == BagItemState.InPool)
-            return;
+        var twin = item.ItemState == BagItemState.Moving && item.sceneObject.activeSelf ? GetBagItem(m_mergedUid) : null;
         ClearData(item);
         item.ItemState = BagItemState.InPool;
-        item.transform.SetParent(m_tfItemPoolRoot, false);
-        m_itemPool.Add(item);
+        if (twin != null)
+            item.MeltInto(twin.GetItemPos(), Rest);
+        else
+            Rest();
+
+        void Rest()
+        {
+            Park(item);
+            m_itemPool.Add(item);
+        }
     }
 
     private void PutBack(BattleMergeBagUIItem item)

@@ -19,7 +19,7 @@ public sealed partial class BattleMergeBagUIWidget
         m_isConfirmEndEditBagMode = false;
         if (m_haveInvalidGrid)
         {
-            item.SetPowerUpValidCnt(0);
+            item.HidePowerUpEffectShow(false);
             return;
         }
         if (Player is not { } player || player.GetGridEffectByCurBagItem(item.Data.uid) is not { } effects)
@@ -105,11 +105,27 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>The piece was let go: whom it reaches shows that.</summary>
     private void RestoreAllRoundAreaGridState()
     {
-        if (!m_isConfirmEndEditBagMode)
-            foreach (var uid in m_tmpNeedPowerUpUid)
-                GetBagItem(uid)?.OnSetPowerActEffGoOn();
+        var held = GetBagItem(m_curDragItemUid);
+        if (!m_isConfirmEndEditBagMode && held != null)
+            OnEndDragTriggerBagItemEffectAct(held);
         ClearPreview();
-        GetBagItem(m_curDragItemUid)?.UpdatePowerUpShow();
+        held?.HidePowerUpEffectShow(true);
+    }
+
+    private void OnEndDragTriggerBagItemEffectAct(BattleMergeBagUIItem held)
+    {
+        // Whom it lands on is merged or pushed out.
+        var cell = GetCurBagUIItemGridx(held);
+        var below = cell < 0 ? null : Player?.GetBagItemDataByGridIdx(cell);
+        foreach (var uid in m_tmpNeedPowerUpUid)
+            if (uid != below?.uid)
+                GetBagItem(uid)?.OnSetPowerActEffGoOn();
+
+        // Back on its own cell nothing changes, so the battle won't tell.
+        var weapon = Player?.GetBagEntityByUid(held.Data.uid);
+        var isStrengthened = weapon != null && weapon.CheckIsCurHasGridEffect();
+        if (m_reachedCells.Count == 0 && isStrengthened && cell >= 0 && cell == held.Data.GridIdx)
+            held.OnSetPowerActEffGoOn();
     }
 
     private void OnTriggerBagItemEffectActFromBattle(uint itemUid)

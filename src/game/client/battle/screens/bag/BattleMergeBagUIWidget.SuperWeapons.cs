@@ -21,8 +21,9 @@ public sealed partial class BattleMergeBagUIWidget
         foreach (var item in uids.Select(GetBagItem).OfType<BattleMergeBagUIItem>())
         {
             m_superWeaponMaterialPos.Add(item.GetItemPos());
-            if (CreateEffect(CommonEffectID.BattleSuperWeaponMerge) is { } gather)
-                gather.Position = item.GetItemPos();
+            foreach (var cell in item.CellPositions)
+                if (CreateEffect(CommonEffectID.BattleWeaponDestory) is { } dissolve)
+                    dissolve.Position = cell;
         }
     }
 

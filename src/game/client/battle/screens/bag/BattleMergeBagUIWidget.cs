@@ -15,12 +15,17 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
 
     // The part of the sheet that is seen during a fight.
     private const float Peek = 194;
+    private const float TeamScale = 0.8f;
+
+    private static readonly Color s_translucenceColor = new(0, 0, 0, 0.5f);
 
     private readonly List<BattleMergeBagUIBkgGridItem> m_allBkgGridItem = [];
     private readonly List<int> m_boxCells = [];
     private List<BattleMergeBagUIGridItem> m_allGridItemList = [];
     private BattlePlayerHpBar m_hpBar = null!;
     private BattleWeaponSkillCDUIWidget m_weaponSkills = null!;
+    private BattleMBPetUIWidget m_battleMBPetUIWidget = null!;
+    private BattleMBConveyWidget? m_battleMBConveyWidget;
     private int m_normalGridXCnt,
         m_normalGridYCnt;
 
@@ -28,17 +33,18 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     private static BattlePlayer? Player => BattleCoreSys.Instance.GetCurBattlePlayer();
     private static BattleLevelLogicType LogicType => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
 
+    private static bool IsSharedWithOthers => IsTeam && BattleCoreSys.Instance.IsMultiPlayerBattle();
+
     /// <summary>How far the sheet goes down for a fight.</summary>
     public float GetCloseWay() => m_rectBkg.rect.height - Peek;
 
     /// <summary>The bag opens, or has closed.</summary>
     public void StartMerge(bool merge)
     {
-        foreach (
-            var part in (ReadOnlySpan<Transform>)
-                [m_goBagNode.transform, m_goRow.transform, m_rectInBagItemRoot, m_rectOutBagItemRoot, m_rectBtnRoot, m_rectSideBtnRoot]
-        )
+        foreach (var part in (ReadOnlySpan<Transform>)[m_goBagNode.transform, m_goOnTheRim.transform, m_rectInBagItemRoot, m_rectSideBtnRoot, m_rectWeaponConveyRoot])
             part.sceneObject.SetActive(merge);
+        foreach (var part in (ReadOnlySpan<Transform>)[m_goRow.transform, m_rectOutBagItemRoot, m_rectBtnRoot])
+            part.sceneObject.SetActive(merge && m_battleMBConveyWidget == null);
         m_hpBar.SetWide(!merge);
         RefreshBtn();
     }
@@ -51,6 +57,11 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         else
             m_weaponSkills.InitWeaponSkillItem();
     }
+
+    /// <summary>A team's bag can be opened during the fight, which then shines through.</summary>
+    public void SetBagMergeBackground(bool merge) => m_rectBkg.GetComponent<Image>()!.color = IsTeam && merge && !IsMergeStage ? s_translucenceColor : Color.white;
+
+    public void RefreshPetInfo() => m_battleMBPetUIWidget.RefreshPetInfo();
 
     public Vector3 GetBagPos() => m_rectBagBkg.position;
 
@@ -86,6 +97,11 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     {
         m_hpBar = CreateWidgetByType<BattlePlayerHpBar>(m_tfHpRoot)!;
         m_weaponSkills = CreateWidgetByType<BattleWeaponSkillCDUIWidget>(m_rectWeaponItemRoot)!;
+        m_battleMBPetUIWidget = CreateWidgetByType<BattleMBPetUIWidget>(m_tfPetRoot)!;
+        CreateWidgetByType<BattleMBSuperWeaponWidget>(m_tfSuperWeaponRoot);
+        if (LogicType == BattleLevelLogicType.WorldBossType)
+            m_battleMBConveyWidget = CreateWidgetByType<BattleMBConveyWidget>(m_rectWeaponConveyRoot);
+        m_goRoomForTasks.SetActive(BattleTaskTipsItem.AreTasksOn);
     }
 
     protected override void RegisterEvent()
@@ -94,9 +110,10 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponChange, m_weaponSkills.InitWeaponSkillItem);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
         AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshRefreshBtn);
-        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => m_curDragItemUid = 0);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => CancelDrag());
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => UpdateWishPoolShow());
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
+        AddUIEvent<byte>(IBattleLogicEvent_Event.OnPetBagItemMergeSucc, ShowPetBagMergeSuccEffect);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshTeamPlayerStage, RefreshTeamPlayerStage);
         AddUIEvent(IBattleLogicEvent_Event.OnPlayerResetBagWeapon, RefreshBtn);
@@ -110,11 +127,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<RecoveryTreasureParam>(IBattleUI_Event.RecoveryTreasure, RecoveryTreasure);
     }
 
-    private void RefreshBagFashionUI()
-    {
-        var worn = ActorHelper.GetPlayerFashionData()?.GetWearingFashionIdByFashionType(ResDef.FashionType.BagFashionType);
-        CreateWidgetByType<BagSkinFrame>(m_tfBagSkin)!.Wear(worn is { } id ? FashionConfigMgr.Instance.GetBagRelationConfig(id) : null);
-    }
+    private void RefreshBagFashionUI() => CreateWidgetByType<BagSkinFrame>(m_tfBagSkin)!.Wear(BagItemLooks.WornSkin);
 
     protected override void OnCreate()
     {
@@ -124,6 +137,9 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
         (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
         m_sortItemPos.SetMaxWidth(m_rectOutBagItemRoot.sizeDelta.x);
+        // PENDING(coop): BattleTeamBagUIWidget under m_tfTeamRoot, when IsSharedWithOthers
+        if (IsSharedWithOthers)
+            m_tfScaleNode.localScale = Vector3.one * TeamScale;
         Ctrl.BindUI(this);
         RefreshTeamPlayerStage();
         ChangeEditorBagMode(false, true);
@@ -208,7 +224,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     /// <summary>A bag that has outgrown its place is shown smaller.</summary>
     private void RefreshScaleNodeScale(int xCnt, int yCnt)
     {
-        if (m_normalGridXCnt <= 0 || m_normalGridYCnt <= 0)
+        if (IsSharedWithOthers || m_normalGridXCnt <= 0 || m_normalGridYCnt <= 0)
             return;
         var scale = Math.Min(1, Math.Min(2 - (float)xCnt / m_normalGridXCnt, 2 - (float)yCnt / m_normalGridYCnt));
         if (m_tfScaleNode.localScale.x == scale)

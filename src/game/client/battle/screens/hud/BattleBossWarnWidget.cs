@@ -64,10 +64,9 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     private void Replay(CommonEffectID id)
     {
-        if (m_effects.GetValueOrDefault(id) is { } known)
-            known.ReplayEffect();
-        else
-            m_effects[id] = CreateUIEffect(id, m_tfWarning);
+        var effect = m_effects.GetValueOrDefault(id);
+        this.Replay(ref effect, id, m_tfWarning);
+        m_effects[id] = effect;
     }
 
     private void Hide(CommonEffectID id) => m_effects.GetValueOrDefault(id)?.SetActive(false);

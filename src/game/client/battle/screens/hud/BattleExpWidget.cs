@@ -4,6 +4,8 @@ namespace Holm.Game;
 [Template("BattleExpWidget")]
 public sealed partial class BattleExpWidget : UIWindowWidget
 {
+    private int m_shownLevel;
+
     protected override void RegisterEvent() => AddUIEvent(IBattleLogicEvent_Event.OnExpChange, RefreshPlayerExp);
 
     protected override void OnCreate() => RefreshPlayerExp();
@@ -12,7 +14,9 @@ public sealed partial class BattleExpWidget : UIWindowWidget
     {
         var player = BattleCoreSys.Instance.GetCurBattlePlayer();
         m_sliderExp.value = player?.CurExpRate.AsFloat ?? 0;
-        if (player != null)
-            m_textLv.text = G.R(Texts.Battle.Level, player.Level);
+        if (player == null || player.Level == m_shownLevel)
+            return;
+        m_shownLevel = player.Level;
+        m_textLv.text = G.R(Texts.Battle.Level, player.Level);
     }
 }

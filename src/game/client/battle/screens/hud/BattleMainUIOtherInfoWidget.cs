@@ -2,23 +2,26 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-/// <summary>What only some modes show: the clock, a guild boss's progress, the world boss's health, and the score of trials.</summary>
+/// <summary>What only some modes show: clocks, the world boss's health, the rules and score of a trial, tasks, and pieces that monsters drop.</summary>
 [Template("BattleMainUIOtherInfoWidget")]
 public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
 {
     private const float ClockStep = 0.5f;
+    private const int DropScatter = 30;
 
     // Weights of a trial's kills.
     private const int NormalScore = 3,
         EliteScore = 5,
         BossScore = 6;
 
-    private static readonly string[] s_fills = ["bar-fill-boss", "bar-fill-gold", "bar-fill-xp", "bar-fill-hp"];
-
+    private readonly List<BattleDropBagItemWidget> m_dropItemList = [];
+    private readonly MultifyMonsterHpBarData m_multifyHpBarData = new();
+    private List<BattleMainUIOtherInfoWidgetBuffItem>? m_buffItemList;
+    private BattleTaskTipsItem? m_battleTaskItem;
     private GameTimer? m_clock;
     private ActorEntity? m_entity;
-    private int m_lastHp = -1,
-        m_lastHpCount = -1;
+    private int m_shownSecond = -1;
+    private bool m_isDamageNew = true;
 
     private static BattleLevelLogicType Mode => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
     private static bool HasClock =>
@@ -28,49 +31,70 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
                 or BattleLevelLogicType.GoldMatchType
                 or BattleLevelLogicType.VirtualFightType;
 
+    protected override void BindMemberProperty()
+    {
+        if (BattleTaskTipsItem.AreTasksOn)
+            m_battleTaskItem = CreateWidgetByType<BattleTaskTipsItem>(m_tfTaskNode);
+    }
+
     protected override void RegisterEvent()
     {
         AddUIEvent(IBattleUI_Event.OnLevelStartSpawn, Refresh);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => Refresh());
         AddUIEvent(IBattleLogicEvent_Event.OnKilledMonster, RefreshTrialScore);
-        AddUIEvent(IBattleLogicEvent_Event.OnPlayerDamageChange, RefreshDamage);
-        AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponDamageChange, RefreshDamage);
-        AddUIEvent<ActorEntity>(IBattleUI_Event.ShowWorldBossHpUI, boss => (m_entity, m_lastHp, m_lastHpCount) = (boss, -1, -1));
+        AddUIEvent(IBattleLogicEvent_Event.OnPlayerDamageChange, () => m_isDamageNew = true);
+        AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponDamageChange, () => m_isDamageNew = true);
+        AddUIEvent<ActorEntity>(IBattleUI_Event.ShowWorldBossHpUI, RefreshBossHpUI);
+        AddUIEvent<uint>(IBattleLogicEvent_Event.OnBattleTaskFinish, task => m_battleTaskItem?.PopTipsCtr(task));
+        AddUIEvent<WeaponComposeData, Vector3, Vector3>(IBattleUI_Event.ShowDropBagItem, OnDropBagItem);
     }
 
-    protected override void OnCreate() => Refresh();
+    protected override void OnCreate()
+    {
+        ShowTrialBuff();
+        Refresh();
+    }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_clock);
 
     protected override void OnUpdate()
     {
-        if (m_entity != null && Mode == BattleLevelLogicType.WorldBossType)
+        if (m_entity != null)
             ShowHealth(m_entity.ActorData);
     }
 
     private void Refresh()
     {
-        var isFight = BattleSys.Instance.LogicVisual.IsFightStage();
+        var stage = BattleSys.Instance.LogicVisual.GetCurGamePlayStage();
+        var isFight = stage == BattleGamePlayStage.FightStage;
+        m_battleTaskItem?.OnLevelStageChg(stage);
         m_goFightTime.SetActive(HasClock && isFight);
         m_goWorldBoss.SetActive(Mode == BattleLevelLogicType.WorldBossType && isFight);
-        m_textLeagueBossSchedule.SetActive(Mode == BattleLevelLogicType.LeagueBossType);
+        m_textLeagueBossSchedule.SetActive(Mode == BattleLevelLogicType.LeagueBossType && isFight);
         m_goTrialScore.SetActive(Mode == BattleLevelLogicType.TrialType);
         RefreshTrialScore();
-        RefreshDamage();
         if (!HasClock)
             return;
+        // Where no waves are counted, the clock has their place.
+        if (Mode is BattleLevelLogicType.WorldBossType or BattleLevelLogicType.VirtualFightType)
+            m_goFightTime.transform.position = m_tfHighClock.position;
         if (GameTimer.IsNull(m_clock))
             m_clock = GameTimerMgr.Instance.CreateLoopTimer(nameof(BattleMainUIOtherInfoWidget), ClockStep, Tick);
         Tick();
     }
 
+    /// <summary>Words are made here, and not with each hit.</summary>
     private void Tick()
     {
-        m_textLasttime.text = TimeUtil.GetFormatTime(
-            Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), 0),
-            FormatTimeType.MinSecType,
-            " : "
-        );
+        if (m_isDamageNew && Mode == BattleLevelLogicType.WorldBossType && BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
+            m_textDamageValue.text = G.R(Texts.BattleBag.RunDamage, ((long)player.GetTotalDamage()).ToString("N0"));
+        m_isDamageNew = false;
+
+        var second = Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), 0);
+        if (second == m_shownSecond)
+            return;
+        m_shownSecond = second;
+        m_textLasttime.text = TimeUtil.GetFormatTime(second, FormatTimeType.MinSecType, " : ");
         if (Mode == BattleLevelLogicType.LeagueBossType)
             m_textLeagueBossSchedule.text = G.R(
                 TextDefine.ID_LABEL_BATTLE_LEAGUE_BOSS_SCHEDULE_TEXT,
@@ -78,34 +102,114 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             );
     }
 
+    private void ShowTrialBuff()
+    {
+        if (Mode != BattleLevelLogicType.TrialType || BattleCoreSys.Instance.StartParam is not { } start)
+            return;
+        var effects = start.TrialData.m_effectIDList.Select(ShiLianZhiDiCfgMgr.Instance.GetEffectConfig).OfType<TrialRandEffectConfig>().ToList();
+        AdjustIconNum(ref m_buffItemList, effects.Count, m_tfTrialBuffNode, m_itemTrialBuff);
+        foreach (var (item, effect) in m_buffItemList.Zip(effects))
+        {
+            item.Init(effect);
+            item.BindClickEvent(_ => ShowTrialDesc(item, effect));
+        }
+    }
+
+    private void ShowTrialDesc(BattleMainUIOtherInfoWidgetBuffItem item, TrialRandEffectConfig effect)
+    {
+        m_textTrialName.text = effect.NameId;
+        m_textTrialDesc.text = effect.Desc;
+        m_btnCloseTrialDesc.sceneObject.SetActive(true);
+        m_tfTrialDescNode.position = item.transform.position;
+    }
+
+    private void OnClickCloseTrialDescBtn() => m_btnCloseTrialDesc.sceneObject.SetActive(false);
+
     private void RefreshTrialScore()
     {
         if (Mode == BattleLevelLogicType.TrialType && BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
-            m_textTrialScore.text = player.GetTrialKillScore(Weight(NormalScore), Weight(EliteScore), Weight(BossScore)).ToString();
+            m_textTrialScore.text = NumberWords.Of(player.GetTrialKillScore(Weight(NormalScore), Weight(EliteScore), Weight(BossScore)));
     }
 
-    private void RefreshDamage()
+    private void RefreshBossHpUI(ActorEntity boss)
     {
-        if (Mode == BattleLevelLogicType.WorldBossType && BattleCoreSys.Instance.GetCurBattlePlayer() is { } player)
-            m_textDamageValue.text = TextConfigMgr.LetterDispose((ulong)(long)player.GetTotalDamage());
+        m_entity = boss;
+        m_multifyHpBarData.Init();
+        m_imgHp.color = m_multifyHpBarData.GetInitColor();
+        ShowBarCount(boss.ActorData.HpCount);
     }
 
     /// <summary>One bar lies behind the other; the next one shows its colour already.</summary>
     private void ShowHealth(ActorData boss)
     {
-        if (boss.HpCount != m_lastHpCount)
+        if (boss.HpCount != m_multifyHpBarData.GetCurHpCount())
         {
-            m_lastHpCount = boss.HpCount;
-            m_imgHp.sprite = DResources.FindSprite(s_fills[Math.Max(boss.HpCount, 0) % s_fills.Length]);
-            m_imgHpBack.sprite = DResources.FindSprite(s_fills[Math.Max(boss.HpCount - 1, 0) % s_fills.Length]);
-            m_imgHpBack.sceneObject.SetActive(boss.HpCount > 1);
-            m_textHpCount.text = boss.HpCount > 1 ? $"x{boss.HpCount}" : "";
+            m_imgHp.color = m_imgHpBack.color;
+            ShowBarCount(boss.HpCount);
         }
-        if (boss.Hp == m_lastHp)
-            return;
-        m_lastHp = boss.Hp;
-        (m_sliderBossHp.maxValue, m_sliderBossHp.value) = (Math.Max(boss.MaxHp, 1), boss.Hp);
+        m_sliderBossHp.maxValue = Math.Max(boss.MaxHp, 1);
+        m_sliderBossHp.value = boss.Hp;
+    }
+
+    private void ShowBarCount(int count)
+    {
+        m_multifyHpBarData.SetCurHpCount(count);
+        m_textHpCount.text = count > 0 ? $"X{count}" : "";
+        m_imgHpBack.sceneObject.SetActive(count > 1);
+        if (count > 1)
+            m_imgHpBack.color = m_multifyHpBarData.GetRandomColor();
+    }
+
+    private void OnDropBagItem(WeaponComposeData data, Vector3 startPos, Vector3 endPos)
+    {
+        if (m_dropItemList.Find(static known => !known.IsUse) is not { } item)
+            m_dropItemList.Add(item = CreateWidgetByTemplate<BattleDropBagItemWidget>(m_itemDropBagItem, m_tfDropBagItemNode)!);
+        item.InitItem(data, startPos, endPos, DEngineUtil.RandomRangeInt(-DropScatter, DropScatter));
     }
 
     private static int Weight(int id) => ShiLianZhiDiCfgMgr.Instance.GetFuncVal(id);
+}
+
+/// <summary>One of the things that are different in today's trial.</summary>
+[Template("BattleMainUIOtherInfoWidget/m_itemTrialBuff")]
+public sealed partial class BattleMainUIOtherInfoWidgetBuffItem : UIEventItem<BattleMainUIOtherInfoWidgetBuffItem>
+{
+    public void Init(TrialRandEffectConfig effect)
+    {
+        UICommonCfg.SetSprite(m_imgIcon, effect.BuffIcon);
+        m_textName.text = effect.NameId;
+    }
+}
+
+/// <summary>A piece falls out of a crate, lies there for a moment, and flies to the player.</summary>
+[Template("BattleMainUIOtherInfoWidget/m_itemDropBagItem")]
+public sealed partial class BattleDropBagItemWidget : UIWindowWidget
+{
+    private const float FallHeight = 0.5f,
+        FallTime = 0.3f,
+        RestTime = 1,
+        FlyTime = 1;
+
+    public bool IsUse { get; private set; }
+
+    /// <summary>It lands so many hundredths of a unit aside.</summary>
+    public void InitItem(WeaponComposeData data, Vector3 startPos, Vector3 endPos, int xOffset)
+    {
+        UICommonCfg.SetSprite(m_imgIcon, BagItemLooks.GetIcon(data.WeaponItemId, data.WeaponItemLv));
+        IsUse = true;
+        Show(true);
+        m_transform.position = startPos + Vector3.up * FallHeight;
+        Tween
+            .Move(m_go, startPos + new Vector3(xOffset / 100f, 0, 0), FallTime)
+            .SetEase(Ease.OutSine)
+            .OnComplete(() => Tween.Move(m_go, endPos, FlyTime).SetDelay(RestTime).SetEase(Ease.InOutSine).OnComplete(Arrive));
+    }
+
+    protected override void OnDestroy() => Tween.Cancel(m_go);
+
+    private void Arrive()
+    {
+        IsUse = false;
+        Show(false);
+    }
 }

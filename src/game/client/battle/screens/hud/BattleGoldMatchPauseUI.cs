@@ -1,0 +1,83 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>The pause of a treasure hunt: what the player carries, and what it is worth.</summary>
+[Template("BattleGoldMatchPauseUI")]
+public sealed partial class BattleGoldMatchPauseUI : UIWindow
+{
+    private List<BattleGoldMatchPauseUIItem>? m_itemList;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
+    public override ModalType GetModalType() => ModalType.NormalType;
+
+    public void InitUI()
+    {
+        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
+            return;
+        var held = player
+            .GetMergeBagData()
+            .AllItemDatas.Select(static item => item.ItemID)
+            .Concat(player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static weapon => weapon.ItemID));
+        var treasures = held.Select(GoldMatchConfigMgr.Instance.GetBootyCfg)
+            .OfType<GoldMatchBootyConfig>()
+            .CountBy(static row => row)
+            .OrderByDescending(static kind => kind.Key.RichesValue)
+            .ToList();
+        AdjustIconNum(ref m_itemList, treasures.Count, m_tfItemNode);
+        foreach (var (item, (row, count)) in m_itemList.Zip(treasures))
+            item.InitItem(row.ItemID, count);
+        m_goEmpty.SetActive(treasures.Count == 0);
+        m_textCurValue.text = treasures.Sum(static kind => kind.Key.RichesValue * kind.Value).ToString("N0");
+        m_textCumuValue.text = GoldMatchDataMgr.Instance.RichValue.ToString("N0");
+    }
+
+    protected override void OnCreate() => BattleSys.Instance.PauseGame(true);
+
+    protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
+
+    private void OnClickContinueBtn() => Close();
+
+    private void OnClickCloseBtn() => Close();
+
+    private void OnClickVoiceSetBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
+
+    private void OnClickDamageBtn() => UISys.Mgr.ShowWindowAsync<DamageStatisticsUI>();
+
+    private void OnClickEndBtn()
+    {
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
+        question.SetClickAction(
+            1,
+            () =>
+            {
+                Close();
+                BattleSys.Instance.StopBattle(true);
+                GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+            }
+        );
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+    }
+}
+
+/// <summary>A kind of treasure: how many, and what one is worth.</summary>
+[Template("BattleGoldMatchPauseUIItem")]
+public sealed partial class BattleGoldMatchPauseUIItem : UIWindowWidget
+{
+    private int m_itemId,
+        m_num;
+
+    public void InitItem(int itemID, int cnt)
+    {
+        if (GoldMatchConfigMgr.Instance.GetBootyCfg(itemID) is not { } row)
+            return;
+        (m_itemId, m_num) = (itemID, cnt);
+        UICommonCfg.SetSprite(m_btnTreasure.GetComponent<Image>(), UICommonCfg.GetItemQualityImgName((ColorQuality)row.Quality));
+        UICommonCfg.SetSprite(m_imgIcon, row.Icon);
+        m_textCnt.text = cnt.ToString();
+        m_textRichValue.text = row.RichesValue.ToString();
+    }
+
+    private void OnClickTreasureBtn() => GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(new BattleBagItemData { ItemID = m_itemId, MergeLv = m_num });
+}
