@@ -50,8 +50,14 @@ public sealed class BattleUIController : IUiController
         GameEvent.AddListener(IBattleUI_Event.ShowDamageTipsUIRoot, static () => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, ShowBattleMainUI);
         GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, ShowPause);
-        GameEvent.AddListener(IBattleUI_Event.ShowBattleAutoCombatUI, static () => Windows.ShowWindowAsync<BattleAutoCombatUI>(static window => window.Init()));
-        GameEvent.AddListener<Vector3>(IBattleUI_Event.ShowBattleFirstPassBoxInfoUI, static at => Windows.ShowNoTweenWindow<BattleFirstPassBoxInfoUI>(window => window.RefreshUI(at)));
+        GameEvent.AddListener(
+            IBattleUI_Event.ShowBattleAutoCombatUI,
+            static () => Windows.ShowWindowAsync<BattleAutoCombatUI>(static window => window.Init())
+        );
+        GameEvent.AddListener<Vector3>(
+            IBattleUI_Event.ShowBattleFirstPassBoxInfoUI,
+            static at => Windows.ShowNoTweenWindow<BattleFirstPassBoxInfoUI>(window => window.RefreshUI(at))
+        );
         GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, CloseAll);
     }

@@ -99,7 +99,14 @@ public sealed class MergeStageScene : Behaviour
     private static void Pack(BattlePlayerCreateParam player, params (int item, int level, int cell)[] pieces)
     {
         foreach (var (item, level, cell) in pieces)
-            player.GridItemDatas.Add(new BattleGridItemData { ItemId = item, MergeLevel = level, Pos = cell });
+            player.GridItemDatas.Add(
+                new BattleGridItemData
+                {
+                    ItemId = item,
+                    MergeLevel = level,
+                    Pos = cell,
+                }
+            );
     }
 
     // Two bombs to merge, a boomerang, a crossbow, and a saw.
@@ -110,8 +117,8 @@ public sealed class MergeStageScene : Behaviour
     private static void BringPetsAndComics(StartLevelParam start, BattlePlayerCreateParam player)
     {
         Pack(player, (104, 1, 7), (104, 1, 9), (103, 3, 13), (104, 3, 21), (102, 1, 16));
-        BringPet(player, 1, 1);
-        BringPet(player, 2, 2);
+        BringPet(player, 1, 2);
+        BringPet(player, 2, 1);
         player.BattleSuperWeaponEntryList.Add(new BattleSuperWeaponEntry { SuperWeaponId = 201, Star = 1 });
         player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 2, SkillID = 55010 });
         player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 1, SkillID = 55030 });
@@ -120,8 +127,22 @@ public sealed class MergeStageScene : Behaviour
 
     private static void BringPet(BattlePlayerCreateParam player, byte slot, uint pet)
     {
-        player.PetDatas.Add(new BattlePetData { SlotID = slot, PetID = pet, Star = 1 });
-        player.PetBagDatas.Add(new BattlePetRunData { SlotID = slot, PetID = pet, Energy = 60 });
+        player.PetDatas.Add(
+            new BattlePetData
+            {
+                SlotID = slot,
+                PetID = pet,
+                Star = 1,
+            }
+        );
+        player.PetBagDatas.Add(
+            new BattlePetRunData
+            {
+                SlotID = slot,
+                PetID = pet,
+                Energy = 60,
+            }
+        );
     }
 
     /// <summary>A player with the first weapons and some gold.</summary>

@@ -28,7 +28,8 @@ public sealed partial class BattleGridShowItem : UIWindowWidget
         var size = (most - least + Vector2.one) * Pitch;
         m_rectGrid.sizeDelta = size;
         if (m_transform.rect is { width: > 0, height: > 0 } room)
-            m_rectGrid.localScale = Vector3.one * Math.Min(1, Math.Min(room.width / (size.x + Trimmings), room.height / (size.y + Trimmings)));
+            m_rectGrid.localScale =
+                Vector3.one * Math.Min(1, Math.Min(room.width / (size.x + Trimmings), room.height / (size.y + Trimmings)));
     }
 
     public void InitGridMagic(uint magic, List<int> idxList)

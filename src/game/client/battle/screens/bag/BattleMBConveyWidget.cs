@@ -70,6 +70,8 @@ public sealed partial class BattleMBConveyWidget : UIWindowWidget
             Bag.Park(item);
     }
 
+    public void ShowFightBtn(bool isShown) => m_btnFight.sceneObject.SetActive(isShown);
+
     public void RemoveBindBagItem(BattleMergeBagUIItem item)
     {
         foreach (var place in m_mbConveyItemData)

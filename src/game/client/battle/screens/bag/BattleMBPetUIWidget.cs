@@ -126,7 +126,8 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
         return IsActive && m_imgBkg.rectTransform.rect.Contains(new Vector2(at.x, at.y));
     }
 
-    public void UpdateColorType(MergeBagGridItemColorType type) => m_imgBkgCanPut.sceneObject.SetActive(type == MergeBagGridItemColorType.CanPut);
+    public void UpdateColorType(MergeBagGridItemColorType type) =>
+        m_imgBkgCanPut.sceneObject.SetActive(type == MergeBagGridItemColorType.CanPut);
 
     public void OnLevelStageChg()
     {
@@ -178,7 +179,8 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
     private static int? FindLvUpCost(PetBattleCfg pet, BattlePetBagWeaponData weapon)
     {
         var tables = BattleBagCfgMgr.Instance;
-        var isLiked = tables.GetBagItemCfg(weapon.ItemID) is { } item && (pet.IsAllType || pet.PetSkillMgicTypeList.Contains(item.PetSkillMagicTag));
+        var isLiked =
+            tables.GetBagItemCfg(weapon.ItemID) is { } item && (pet.IsAllType || pet.PetSkillMgicTypeList.Contains(item.PetSkillMagicTag));
         return isLiked && weapon.Mergelevel < tables.GetItemMaxMergeLv(weapon.ItemID)
             ? tables.GetBattleBagItemMergeCfg(weapon.ItemID, weapon.Mergelevel)?.PetCostEnergy
             : null;
@@ -234,7 +236,9 @@ public sealed partial class BattleMBPetWeaponItem : UIEventItem<BattleMBPetWeapo
                 uid = data.Uid,
                 ItemID = data.ItemID,
                 ItemType = row.ItemType,
-                GraphData = new GridGraphData(BagItemLooks.IsStarChallenge ? OneCell : BattleBagCfgMgr.Instance.GetBagItemGraphData(data.ItemID)),
+                GraphData = new GridGraphData(
+                    BagItemLooks.IsStarChallenge ? OneCell : BattleBagCfgMgr.Instance.GetBagItemGraphData(data.ItemID)
+                ),
                 MergeLv = data.Mergelevel,
             }
         );

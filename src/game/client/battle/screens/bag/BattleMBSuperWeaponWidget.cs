@@ -45,7 +45,10 @@ public sealed partial class BattleMBSuperWeaponUIItem : UIEventItem<BattleMBSupe
     public void Refresh(BattleSuperWeaponEntry entry)
     {
         var tables = BagWeaponConfigMgr.Instance;
-        if (tables.GetSuperWeaponBaseConfig(entry.SuperWeaponId) is { } weapon && tables.GetItemMergeCfg(weapon.LinkBagItemId, 1) is { } piece)
+        if (
+            tables.GetSuperWeaponBaseConfig(entry.SuperWeaponId) is { } weapon
+            && tables.GetItemMergeCfg(weapon.LinkBagItemId, 1) is { } piece
+        )
             UICommonCfg.SetSprite(m_imgWeaponIcon, piece.UIIcon);
     }
 

@@ -143,6 +143,8 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
 
     public void RmvRecordUnlockGrid(uint uid) => m_cacheAddGridData.Remove(uid);
 
+    public bool IsSetDown(uint uid) => m_cacheAddGridData.ContainsKey(uid);
+
     public bool CheckIsRecordUnlockGrid(List<int> newIdxList)
     {
         foreach (var piece in m_cacheAddGridData.Values)

@@ -72,7 +72,11 @@ public sealed partial class BattleMergeBagUIItem
     {
         this.Replay(ref m_onPowerActEffGo, CommonEffectID.BagItemPowerActEff, m_tfEffect);
         Tween.Cancel(m_tfEffect.sceneObject);
-        Tween.Call(m_tfEffect.sceneObject, PowerActTime, () => this.Switch(ref m_onPowerActEffGo, CommonEffectID.BagItemPowerActEff, m_tfEffect, false));
+        Tween.Call(
+            m_tfEffect.sceneObject,
+            PowerActTime,
+            () => this.Switch(ref m_onPowerActEffGo, CommonEffectID.BagItemPowerActEff, m_tfEffect, false)
+        );
         UpdatePowerUpShow(true);
         Pop(1.15f);
     }
@@ -81,7 +85,8 @@ public sealed partial class BattleMergeBagUIItem
     public bool CheckCanMergeSuperWeapon() =>
         Player?.m_mergeBagMgr is { } bag
         && bag.m_battleSuperWeaponEntryList.Exists(entry =>
-            bag.GetSuperWeaponMergeDataList(entry.SuperWeaponId)?.Exists(part => part.ItemID == Data.ItemID && part.Level <= Data.MergeLv) == true
+            bag.GetSuperWeaponMergeDataList(entry.SuperWeaponId)?.Exists(part => part.ItemID == Data.ItemID && part.Level <= Data.MergeLv)
+                == true
             && bag.CheckSuperWeaonMerge(entry.SuperWeaponId)
         );
 

@@ -150,12 +150,20 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         var color = BagItemLooks.GetPieceColor(Data);
         m_transform.SetAsLastSibling();
         Pop(MergeScale);
-        Tween.Value(m_tfGridNode.sceneObject, 0, 1, FlashTime, part => m_shape.Tint(Color.Lerp(Color.white, color, part))).SetEase(Ease.InQuad);
+        Tween
+            .Value(m_tfGridNode.sceneObject, 0, 1, FlashTime, part => m_shape.Tint(Color.Lerp(Color.white, color, part)))
+            .SetEase(Ease.InQuad);
     }
 
     /// <summary>Shakes its head: it doesn't fit there.</summary>
     public void ShowRefused() =>
-        Tween.Value(m_tfLook.sceneObject, 0, Shakes * MathF.Tau, SlideTime, turn => m_tfLook.localPosition = new Vector3(MathF.Sin(turn) * ShakeWay, 0, 0));
+        Tween.Value(
+            m_tfLook.sceneObject,
+            0,
+            Shakes * MathF.Tau,
+            SlideTime,
+            turn => m_tfLook.localPosition = new Vector3(MathF.Sin(turn) * ShakeWay, 0, 0)
+        );
 
     public void RefreshAdNode()
     {
@@ -192,7 +200,10 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     protected override void OnDestroy()
     {
-        foreach (var node in (ReadOnlySpan<Transform>)[m_transform, m_tfOffset, m_tfLook, m_tfGridNode, m_tfEffect, m_tfMagicEffect, m_goSelfTowerUpEffect.transform])
+        foreach (
+            var node in (ReadOnlySpan<Transform>)
+                [m_transform, m_tfOffset, m_tfLook, m_tfGridNode, m_tfEffect, m_tfMagicEffect, m_goSelfTowerUpEffect.transform]
+        )
             Tween.Cancel(node.sceneObject);
     }
 

@@ -67,5 +67,6 @@ public sealed class BattleMergeBagUISortItemPos
         }
     }
 
-    private static float Width(BattleMergeBagUIItem item) => (BattleMergeBagUICtrl.Instance.CellSize.x + Gap) * BagItemLooks.GetShape(item.Data).W;
+    private static float Width(BattleMergeBagUIItem item) =>
+        (BattleMergeBagUICtrl.Instance.CellSize.x + Gap) * BagItemLooks.GetShape(item.Data).W;
 }

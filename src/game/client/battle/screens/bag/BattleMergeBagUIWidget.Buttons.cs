@@ -19,10 +19,14 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void RefreshBtn()
     {
-        var (isPacking, isAlone) = (!m_isEditorBagMode, !BattleCoreSys.Instance.IsMultiPlayerBattle());
+        // The belt has its own way into the fight, but new cells must be confirmed there too.
+        var (hasBelt, isAlone) = (m_battleMBConveyWidget != null, !BattleCoreSys.Instance.IsMultiPlayerBattle());
+        var isPacking = !m_isEditorBagMode && !hasBelt;
+        m_battleMBConveyWidget?.ShowFightBtn(!m_isEditorBagMode);
         var hasNoMerge = BattleSys.Instance.DataMgr.LevelBaseCfg?.NoEnterMergeBag == 1;
         m_btnConfirm.sceneObject.SetActive(m_isEditorBagMode && !m_PlyerReadyStage);
-        m_goDragTip.SetActive(m_isEditorBagMode && !m_PlyerReadyStage);
+        m_goDragTip.SetActive(m_isEditorBagMode && !m_PlyerReadyStage && !hasBelt);
+        m_goRoomForClock.SetActive(hasBelt);
         m_btnFight.sceneObject.SetActive(isPacking && (!IsTeam || IsMergeStage && isAlone));
         m_btnReady.sceneObject.SetActive(isPacking && IsTeam && IsMergeStage && !hasNoMerge && !m_PlyerReadyStage && !isAlone);
         m_btnNoReady.sceneObject.SetActive(IsTeam && m_PlyerReadyStage);
@@ -42,7 +46,9 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void RefreshADBtn()
     {
-        var isOffered = LogicType != BattleLevelLogicType.TowerType && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
+        var isOffered =
+            LogicType is not (BattleLevelLogicType.TowerType or BattleLevelLogicType.WorldBossType)
+            && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
         isOffered &= BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomBagItem, out var left, out var total);
         m_textADRefreshCnt.text = G.R(TextDefine.ID_LABEL_BATTLE_AD_REFRESH_CNT_TEXT, left, total);
         m_btnRefreshByAD.sceneObject.SetActive(isOffered && !m_isEditorBagMode && !m_PlyerReadyStage);

@@ -21,7 +21,12 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || m_isEditorBagMode && !item.IsNewCells || item.ItemState is BagItemState.None or BagItemState.InPool || !item.IsSuperWeaponAutoMove)
+        if (
+            m_curDragItemUid != 0
+            || m_isEditorBagMode && !item.IsNewCells
+            || item.ItemState is BagItemState.None or BagItemState.InPool
+            || !item.IsSuperWeaponAutoMove
+        )
             return;
         if (Guide.IsInForceGuide && !Guide.CheckGuideMoveItem(item.Data))
             return;

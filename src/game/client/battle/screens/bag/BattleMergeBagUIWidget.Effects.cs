@@ -94,12 +94,17 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     private void ShowPetBagMergeSuccEffect(byte slotId) =>
-        ShowBurst(m_battleMBPetUIWidget.GetPetItemPosBySlotID(slotId), Player?.GetPetBagData(slotId)?.PetBagWeaponList.FirstOrDefault()?.Mergelevel ?? 0);
+        ShowBurst(
+            m_battleMBPetUIWidget.GetPetItemPosBySlotID(slotId),
+            Player?.GetPetBagData(slotId)?.PetBagWeaponList.FirstOrDefault()?.Mergelevel ?? 0
+        );
 
     /// <summary>The chime climbs with the level.</summary>
     private void ShowBurst(Vector3 position, int level)
     {
-        AudioSys.GameMgr.PlayUISoundEffect(level <= 2 ? (int)SysEffectSoundID.SysSoundHeCheng : MergeChimes + Math.Min(level, HighestChime));
+        AudioSys.GameMgr.PlayUISoundEffect(
+            level <= 2 ? (int)SysEffectSoundID.SysSoundHeCheng : MergeChimes + Math.Min(level, HighestChime)
+        );
         if (position != Vector3.zero && CreateEffect(CommonEffectID.EffectMergeBagItemSucc) is { } burst)
             burst.Position = position;
     }

@@ -25,7 +25,7 @@ public sealed partial class BattleMergeBagUIWidget
         m_battleMBConveyWidget?.InitData(itemDatas.FindAll(IsShown));
         foreach (var data in itemDatas)
         {
-            if (!IsShown(data) || data.uid == m_curDragItemUid)
+            if (!IsShown(data) || data.uid == m_curDragItemUid || Ctrl.IsSetDown(data.uid))
                 continue;
             if (m_allBagItemDic.TryGetValue(data.uid, out var item))
                 Refresh(item, data);

@@ -41,9 +41,19 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     /// <summary>The bag opens, or has closed.</summary>
     public void StartMerge(bool merge)
     {
-        foreach (var part in (ReadOnlySpan<Transform>)[m_goBagNode.transform, m_goOnTheRim.transform, m_rectInBagItemRoot, m_rectSideBtnRoot, m_rectWeaponConveyRoot])
+        foreach (
+            var part in (ReadOnlySpan<Transform>)
+                [
+                    m_goBagNode.transform,
+                    m_goOnTheRim.transform,
+                    m_rectInBagItemRoot,
+                    m_rectSideBtnRoot,
+                    m_rectBtnRoot,
+                    m_rectWeaponConveyRoot,
+                ]
+        )
             part.sceneObject.SetActive(merge);
-        foreach (var part in (ReadOnlySpan<Transform>)[m_goRow.transform, m_rectOutBagItemRoot, m_rectBtnRoot])
+        foreach (var part in (ReadOnlySpan<Transform>)[m_goRow.transform, m_rectOutBagItemRoot])
             part.sceneObject.SetActive(merge && m_battleMBConveyWidget == null);
         m_hpBar.SetWide(!merge);
         RefreshBtn();
@@ -59,7 +69,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     }
 
     /// <summary>A team's bag can be opened during the fight, which then shines through.</summary>
-    public void SetBagMergeBackground(bool merge) => m_rectBkg.GetComponent<Image>()!.color = IsTeam && merge && !IsMergeStage ? s_translucenceColor : Color.white;
+    public void SetBagMergeBackground(bool merge) =>
+        m_rectBkg.GetComponent<Image>()!.color = IsTeam && merge && !IsMergeStage ? s_translucenceColor : Color.white;
 
     public void RefreshPetInfo() => m_battleMBPetUIWidget.RefreshPetInfo();
 
@@ -190,9 +201,9 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         Tween.Cancel(m_rectBagBkg.sceneObject);
         Tween.Cancel(m_tfUnlockGridItemRoot.sceneObject);
         ActiveAllGridItemSyncPos(false);
-        m_gridRoot.sceneObject.SetActive(false);
+        m_gridRoot.sceneObject.SetActive(m_isEditorBagMode && m_gridRoot.sceneObject.activeSelf);
         Ctrl.GetUnlockMaxXY(out var xCnt, out var yCnt, out var minX, out var minY);
-        var place = Vector3.zero;
+        var place = Ctrl.GetUnlockGridRootOffset();
         if (m_isEditorBagMode)
             (xCnt, yCnt) = (Ctrl.MaxX, Ctrl.MaxY);
         else

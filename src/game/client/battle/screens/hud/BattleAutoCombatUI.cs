@@ -75,7 +75,7 @@ public sealed partial class BattleAutoCbFuncItem : UIWindowWidget
         m_textFuncName.color = isEnabled ? s_enabled : s_disabled;
     }
 
-    private void OnToggleFuncChange(bool isOn) => ActiveCurFunc(isOn, false);
+    protected override void BindMemberProperty() => m_toggleFunc.onValueChanged.AddListener(isOn => ActiveCurFunc(isOn, false));
 
     private void ActiveCurFunc(bool isActive, bool isInit)
     {

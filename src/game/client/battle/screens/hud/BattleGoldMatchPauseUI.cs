@@ -79,5 +79,6 @@ public sealed partial class BattleGoldMatchPauseUIItem : UIWindowWidget
         m_textRichValue.text = row.RichesValue.ToString();
     }
 
-    private void OnClickTreasureBtn() => GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(new BattleBagItemData { ItemID = m_itemId, MergeLv = m_num });
+    private void OnClickTreasureBtn() =>
+        GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(new BattleBagItemData { ItemID = m_itemId, MergeLv = m_num });
 }

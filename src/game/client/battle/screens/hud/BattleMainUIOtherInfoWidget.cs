@@ -106,7 +106,10 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     {
         if (Mode != BattleLevelLogicType.TrialType || BattleCoreSys.Instance.StartParam is not { } start)
             return;
-        var effects = start.TrialData.m_effectIDList.Select(ShiLianZhiDiCfgMgr.Instance.GetEffectConfig).OfType<TrialRandEffectConfig>().ToList();
+        var effects = start
+            .TrialData.m_effectIDList.Select(ShiLianZhiDiCfgMgr.Instance.GetEffectConfig)
+            .OfType<TrialRandEffectConfig>()
+            .ToList();
         AdjustIconNum(ref m_buffItemList, effects.Count, m_tfTrialBuffNode, m_itemTrialBuff);
         foreach (var (item, effect) in m_buffItemList.Zip(effects))
         {

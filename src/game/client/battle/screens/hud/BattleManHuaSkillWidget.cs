@@ -27,7 +27,10 @@ public sealed partial class BattleManHuaSkillWidget : UIWindowWidget
 
     private void Build()
     {
-        var entries = (BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList() ?? []).OrderBy(static entry => entry.Pos).Take(Slots).ToList();
+        var entries = (BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList() ?? [])
+            .OrderBy(static entry => entry.Pos)
+            .Take(Slots)
+            .ToList();
         AdjustIconNum(ref m_skillItemList!, entries.Count, m_tfSkillNode, m_itemManHuaSkill);
         foreach (var (item, entry) in m_skillItemList.Zip(entries))
         {

@@ -6,6 +6,8 @@ using Holm.Battle;
 [Template("BattleLvUpRandomSkillUI")]
 public sealed partial class BattleLvUpRandomSkillUI : UIWindow
 {
+    private const int AutoSeconds = 2;
+
     private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
     private GameTimer? m_autoCbTimer;
     private uint m_curRdSkillDataGID;
@@ -104,10 +106,11 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
         var isTeam =
             BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
             && BattleCoreSys.Instance.IsMultiPlayerBattle();
-        m_goAutoSelect.SetActive(isTeam);
-        if (!isTeam)
+        var isAuto = AutoCombatDataMgr.Instance.IsRunning(AutoCombatFuncType.AutoChooseGpSkill);
+        m_goAutoSelect.SetActive(isTeam || isAuto);
+        if (!isTeam && !isAuto)
             return;
-        m_secondsLeft = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleAutoSelectSkill);
+        m_secondsLeft = isAuto ? AutoSeconds : ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleAutoSelectSkill);
         m_textAutoTime.text = m_secondsLeft.ToString();
         m_autoCbTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer(
             "AutoSelectSkillTimer",
