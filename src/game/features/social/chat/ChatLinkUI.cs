@@ -1,0 +1,97 @@
+namespace Holm.Game;
+
+public enum EChatLinkTabType
+{
+    Emoji = 1,
+    Goods = 2,
+}
+
+/// <summary>What can be put into a message. It stays open after a pick.</summary>
+[Template("ChatLinkUI")]
+public sealed partial class ChatLinkUI : UIWindow
+{
+    // Items can't be linked so far.
+    private static readonly EChatLinkTabType[] s_offered = [EChatLinkTabType.Emoji];
+
+    private List<ChatLinkSwitchTabItem>? m_listType;
+    private ChatLinkEmojiPage? m_pageEmoji;
+    private ChatLinkGoodsPage? m_pageGoods;
+    private EChatLinkTabType m_curTabType = EChatLinkTabType.Emoji;
+
+    public override ModalType GetModalType() => ModalType.TransparentHaveClose;
+
+    public void Init()
+    {
+        AdjustIconNum(ref m_listType, s_offered.Length, m_tfTabContent, m_itemTab);
+        foreach (var (tab, type) in m_listType.Zip(s_offered))
+        {
+            tab.InitName(GetTabIconName(type));
+            tab.BindClickEvent(OnClickTabItem, type);
+        }
+        UpdateInfo();
+    }
+
+    private static string GetTabIconName(EChatLinkTabType type) =>
+        G.R(type == EChatLinkTabType.Emoji ? TextDefine.ID_LABEL_CHAT_TAB_BIAOQING : TextDefine.ID_LABEL_CHAT_TAB_EQUIP);
+
+    private void UpdateInfo()
+    {
+        m_listType!.ForEach(tab => tab.SetState(m_curTabType.Equals(tab.EventParam1)));
+        m_itemEmoji.SetActive(m_curTabType == EChatLinkTabType.Emoji);
+        m_itemGoods.SetActive(m_curTabType == EChatLinkTabType.Goods);
+        if (m_curTabType == EChatLinkTabType.Emoji)
+            m_pageEmoji ??= CreateWidget<ChatLinkEmojiPage>(m_itemEmoji);
+        else
+            m_pageGoods ??= CreateWidget<ChatLinkGoodsPage>(m_itemGoods);
+    }
+
+    private void OnClickTabItem(ChatLinkSwitchTabItem tab)
+    {
+        m_curTabType = (EChatLinkTabType)tab.EventParam1!;
+        UpdateInfo();
+    }
+}
+
+[Template("ChatLinkUI/m_itemTab")]
+public sealed partial class ChatLinkSwitchTabItem : UIEventItem<ChatLinkSwitchTabItem>
+{
+    public void InitName(string tabName) => m_textName.text = tabName;
+
+    public void SetState(bool isSelected)
+    {
+        m_goSelect.SetActive(isSelected);
+        m_goNoSelect.SetActive(!isSelected);
+    }
+}
+
+[Template("ChatLinkUI/m_itemEmoji")]
+public sealed partial class ChatLinkEmojiPage : UIWindowWidget
+{
+    private List<ChatLinkEmojiItem>? m_listEmojiItem;
+
+    protected override void OnCreate()
+    {
+        var faces = ChatConfigMgr.Instance.GetChatFaceFormats();
+        AdjustIconNum(ref m_listEmojiItem, faces.Count, m_tfEmojiRoot, m_itemFace);
+        foreach (var (item, format) in m_listEmojiItem.Zip(faces))
+        {
+            item.UpdateInfo(format);
+            item.BindClickEvent(_ => GameEvent.Get<IChatUI>().AddInput(format, format));
+        }
+    }
+}
+
+[Template("ChatLinkUI/m_itemEmoji/m_itemFace")]
+public sealed partial class ChatLinkEmojiItem : UIEventItem<ChatLinkEmojiItem>
+{
+    private const float FaceSize = 58;
+
+    public void UpdateInfo(string format)
+    {
+        m_richTextEmoji.m_iconSize = FaceSize;
+        m_richTextEmoji.UpdateLabel(format);
+    }
+}
+
+/// <summary>The place for items to link; it has none.</summary>
+public sealed class ChatLinkGoodsPage : UIWindowWidget;
