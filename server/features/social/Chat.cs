@@ -37,6 +37,7 @@ internal sealed class Chat : Feature
         KeptTalks = 30,
         KeptReports = 200,
         MostTextBytes = 256,
+        MostFaceLetters = 32,
         MostVoiceSeconds = 30,
         OtherPause = 3,
         RoomBits = 56;
@@ -158,6 +159,7 @@ internal sealed class Chat : Feature
         var isSpoken = request.VoiceUrl != "";
         Refuse.If(text == "" && !isSpoken, Texts.Social.SaySomething);
         Refuse.If(request.TextType > ChatLine.OnlyFaces || isSpoken && request.VoiceTime is < 1 or > MostVoiceSeconds);
+        Refuse.If(request.TextType == ChatLine.OnlyFaces && text.Length > MostFaceLetters, TextDefine.ID_CHAT_MSG_TOO_LONG);
         return new ChatLine
         {
             Text = text,

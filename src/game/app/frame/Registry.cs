@@ -178,12 +178,12 @@ internal static class Registry
         static () => new BattleUIController(),
         // RelayBattleUIController    co-op battles
         static () => new CommonUIController(),
-        // PlayerRankUIController     leaderboards
-        // FriendUIController         friends
-        // ChatUIController           chat
+        static () => new PlayerRankUIController(), // leaderboards
+        static () => new FriendUIController(), // friends
+        static () => new ChatUIController(), // chat
         static () => new HeadSettingUIController(), // avatars
         static () => new UserPrivacyUIController(),
-        // MailUIController           mail
+        static () => new MailUIController(), // mail
         // WelfareUIController        welfare
         static () => new BagWeaponController(), // bag weapons
         static () => new PersonalServiceUIController(), // customer service

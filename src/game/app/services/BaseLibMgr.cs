@@ -20,6 +20,7 @@ public static class BaseLibMgr
         DSkel.RegistImp(new SkelImp());
         DFileUtil.RegistImp(new FileUtilImp());
         DSmallPackage.RegistImp(new SmallPackageImp());
+        DVoiceIm.RegistImp(new DesktopVoiceIm());
     }
 
     /// <summary>For tools that run without the game: a log, and the loose files.</summary>

@@ -9,6 +9,7 @@ public sealed partial class MainLevelPage : ChildPageBase
 
     private ChapterSelectWidget m_chapterSelectItem = null!;
     private ChapterBoxReward m_chapterBoxReward = null!;
+    private HomeChatInfoBlock m_chatInfoBlock = null!;
     private bool m_hasChapter = true;
 
     private static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId);
@@ -36,7 +37,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         CreateWidget<MainCommonLowerLeftUI>(m_goLowerLeft);
         CreateWidget<MainCommonLowerRightUI>(m_goLowerRight);
         CreateWidgetByType<MainLvPageGuideTaskBtn>(m_tfGuideTask, false)!.CheckFunOpen();
-        // PENDING(social): HomeChatInfoBlock on m_btnChat, in the place of its hint
+        m_chatInfoBlock = CreateWidgetByType<HomeChatInfoBlock>(m_tfChat)!;
         m_chapterBoxReward = CreateWidgetByType<ChapterBoxReward>(m_tfBoxes)!;
         m_chapterBoxReward.Init(
             CreateWidgetByType<ChapterBoxTip>(m_transform, false)!,
@@ -56,7 +57,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, SelectChapter);
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => SelectChapter());
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
-        AddUIEvent(ICommUI_Event.ShowWorldChatUI, OnClickChatBtn);
+        AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_chatInfoBlock.ShowChatUI);
     }
 
     protected override void OnCreate()

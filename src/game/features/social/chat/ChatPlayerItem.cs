@@ -127,7 +127,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         var chapter = card.ChatItemData!.TeamCardData.ChapterInfo;
         var type = card.chatType == CS_CHAT_TYPE.CS_CHAT_LEAGUE ? TeamCardType.TEAM_CARD_TYPE_LEAGUE : TeamCardType.TEAM_CARD_TYPE_NORMAL;
-        TeamworkNetMgr.Instance.SendAcceptRecruitTeamCardReq(card.senderData.roleId, card.Uin, chapter.ChapterID, chapter.Difficult, type);
+        TeamworkNetMgr.SendAcceptRecruitTeamCardReq(card.senderData.roleId, unchecked((int)card.Uin), chapter.ChapterID, chapter.Difficult, type);
     }
 
     private void OnClickPlayVoiceBtn()

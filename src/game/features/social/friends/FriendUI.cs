@@ -23,7 +23,7 @@ public sealed partial class FriendUI : UIWindow
         RefreshRed();
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
-        // Nobody tells when a friend of another world comes or goes.
+        // Who is online may have changed since the list came.
         FriendNetMsgMgr.Instance.FriendDataReq();
     }
 

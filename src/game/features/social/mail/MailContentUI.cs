@@ -101,8 +101,11 @@ public sealed partial class MailLinkUI : UIWindow
             DHttpRequest.Request(contentUrl, ShowText, 0, false);
             return;
         }
-        var page = ((RectTransform)m_scrollView.transform).screenRect;
-        DWebView.OpenWebView((int)page.x, (int)(Screen.height - page.yMax), (int)(Screen.width - page.xMax), (int)page.y, contentUrl);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        ((RectTransform)m_scrollView.transform).GetWorldCorners(corners);
+        var camera = UISys.Mgr.UICamera;
+        var (from, to) = (camera.WorldToScreenPoint(corners[0]), camera.WorldToScreenPoint(corners[2]));
+        DWebView.OpenWebView((int)from.x, (int)(Screen.height - to.y), (int)(Screen.width - to.x), (int)from.y, contentUrl);
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();

@@ -40,13 +40,11 @@ public static class RankLooks
 
     public static void ShowFlag(Image flag, Image totem, LeagueShowData guild)
     {
-        UICommonCfg.SetSprite(flag, IconOf(LeagueFlagType.LEAGUE_FLAG, guild.LeagueFlag));
-        UICommonCfg.SetSprite(totem, IconOf(LeagueFlagType.LEAGUE_TOTEM, guild.LeagueTotem));
+        UICommonCfg.SetSprite(flag, IconOf(LeagueFlagType.LEAGUE_FLAG, guild.LeagueFlag, "guild/flag-red"));
+        UICommonCfg.SetSprite(totem, IconOf(LeagueFlagType.LEAGUE_TOTEM, guild.LeagueTotem, "guild/castle"));
 
-        static string? IconOf(LeagueFlagType type, int id) =>
-            JiaZuCfgMgr.Instance.GetJiaZuFlagConfigsByType((int)type) is [var first, ..] rows
-                ? (rows.Find(row => row.FlagID == id) ?? first).FlagIcon
-                : null;
+        static string IconOf(LeagueFlagType type, int id, string plain) =>
+            JiaZuDataMgr.Instance.GetJiaZuFlagOrTotemIcon(type, id) is not "" and var icon ? icon : plain;
     }
 }
 
