@@ -103,7 +103,7 @@ public sealed partial class MailLinkUI : UIWindow
         }
         Span<Vector3> corners = stackalloc Vector3[4];
         ((RectTransform)m_scrollView.transform).GetWorldCorners(corners);
-        var camera = UISys.Mgr.UICamera;
+        var camera = UISys.Mgr.Camera;
         var (from, to) = (camera.WorldToScreenPoint(corners[0]), camera.WorldToScreenPoint(corners[2]));
         DWebView.OpenWebView((int)from.x, (int)(Screen.height - to.y), (int)(Screen.width - to.x), (int)from.y, contentUrl);
     }
