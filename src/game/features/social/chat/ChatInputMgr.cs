@@ -77,7 +77,10 @@ public sealed partial class ChatInputMgr
     /// <summary>Adds a face or a link, if it fits as a whole.</summary>
     public void AddInput(string link, string showInfo)
     {
-        if (m_chatInput.text.Length + showInfo.Length <= m_inputChatLength && (link == showInfo || m_showInfoToSenderDic.TryAdd(showInfo, link)))
+        if (
+            m_chatInput.text.Length + showInfo.Length <= m_inputChatLength
+            && (link == showInfo || m_showInfoToSenderDic.TryAdd(showInfo, link))
+        )
             m_chatInput.text += showInfo;
     }
 
@@ -94,6 +97,9 @@ public sealed partial class ChatInputMgr
         m_inputRichText.UpdateLabel(text);
         var rect = m_inputRichText.rectTransform;
         if (OnlyOneLine)
-            rect.anchoredPosition = new Vector2(m_inputTextStartX - Math.Max(0, m_inputRichText.Width - LineWidth), rect.anchoredPosition.y);
+            rect.anchoredPosition = new Vector2(
+                m_inputTextStartX - Math.Max(0, m_inputRichText.Width - LineWidth),
+                rect.anchoredPosition.y
+            );
     }
 }

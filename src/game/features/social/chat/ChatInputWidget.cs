@@ -22,7 +22,10 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     /// <summary>What the next message to the world costs; null while it is free, or none is left.</summary>
     private static LadderPriceConfig? Price =>
         Chat is { LeftWorldChatNum: < 1, LeftWorldChatCostNum: > 0 }
-            ? LadderPriceCfgMgr.Instance.GetLadderPriceCfg(ChatConfigMgr.Instance.GetChatParam(ChatParam.WorldPrice), Chat.WorldChatCostNum + 1)
+            ? LadderPriceCfgMgr.Instance.GetLadderPriceCfg(
+                ChatConfigMgr.Instance.GetChatParam(ChatParam.WorldPrice),
+                Chat.WorldChatCostNum + 1
+            )
             : null;
 
     public void SetChannel(CS_CHAT_TYPE channel, ulong roleId, uint worldID, uint uin)

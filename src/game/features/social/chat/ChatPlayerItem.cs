@@ -71,7 +71,14 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         var frames = HeadConfigMgr.Instance;
         var chosen = frames.DicChatFrameCfg.Find(data.senderData.ChatFrameId);
-        if ((chosen is { ActiveType: not 0 } ? chosen : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend) ?? frames.DicChatFrameCfg.RawList[0]) is { } frame)
+        if (
+            (
+                chosen is { ActiveType: not 0 }
+                    ? chosen
+                    : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend) ?? frames.DicChatFrameCfg.RawList[0]
+            ) is
+            { } frame
+        )
         {
             UICommonCfg.SetSprite(m_imgContent, frame.Icon);
             m_richTextContent.color = Color.Parse(frame.TextColor);
@@ -119,7 +126,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         else if (card.IsCurTeamCardInvalid)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHAT_REPORT_OVER_RECRUIT);
         else
-            TeamSys.Instance.CheckCurHasRoomAndLeaveToJoinNew(() => OnSendHelpRecruitReq(card), card.senderData.roleId);
+            OnSendHelpRecruitReq(card); // PENDING(coop): through TeamSys.CheckCurHasRoomAndLeaveToJoinNew(action, card.senderData.roleId)
     }
 
     // The row may show another message by the time the player has left his old team.
@@ -127,7 +134,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         var chapter = card.ChatItemData!.TeamCardData.ChapterInfo;
         var type = card.chatType == CS_CHAT_TYPE.CS_CHAT_LEAGUE ? TeamCardType.TEAM_CARD_TYPE_LEAGUE : TeamCardType.TEAM_CARD_TYPE_NORMAL;
-        TeamworkNetMgr.SendAcceptRecruitTeamCardReq(card.senderData.roleId, unchecked((int)card.Uin), chapter.ChapterID, chapter.Difficult, type);
+        // PENDING(coop): TeamworkNetMgr.SendAcceptRecruitTeamCardReq(card.senderData.roleId, unchecked((int)card.Uin), chapter.ChapterID, chapter.Difficult, type);
     }
 
     private void OnClickPlayVoiceBtn()

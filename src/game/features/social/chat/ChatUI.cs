@@ -258,7 +258,9 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
         var party = Chat.GetCurrPrivateShowData()?.OtherParty ?? default;
         GameEvent
             .Get<IChatUI>()
-            .SeletChatTbale(new((uint)m_chatType, ChatSys.KeyOf(m_chatType, party.roleId), party.WorldID, party.roleName ?? "", party.Uin, party.level));
+            .SeletChatTbale(
+                new((uint)m_chatType, ChatSys.KeyOf(m_chatType, party.roleId), party.WorldID, party.roleName ?? "", party.Uin, party.level)
+            );
     }
 }
 
@@ -347,5 +349,7 @@ public sealed partial class ChatPrivateItem : UILoopItemWidget
     private void CurItemOnClick() =>
         GameEvent
             .Get<IChatUI>()
-            .SeletChatTbale(new((uint)CS_CHAT_PRIATE, m_partner.roleId, m_partner.WorldID, m_partner.roleName ?? "", m_partner.Uin, m_partner.level));
+            .SeletChatTbale(
+                new((uint)CS_CHAT_PRIATE, m_partner.roleId, m_partner.WorldID, m_partner.roleName ?? "", m_partner.Uin, m_partner.level)
+            );
 }

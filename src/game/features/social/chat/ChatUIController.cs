@@ -24,7 +24,14 @@ public sealed class ChatUIController : IUiController
             return;
         ChatSys.Instance.CreatePrivateChatChannal(partner, (uint)CS_CHAT_TYPE.CS_CHAT_PRIATE);
         UISys.Mgr.ShowWindowAsync<ChatUI>(chat =>
-            chat.UpdateRefresh(partner.roleId, partner.roleName ?? "", CS_CHAT_TYPE.CS_CHAT_PRIATE, partner.WorldID, partner.Uin, partner.level)
+            chat.UpdateRefresh(
+                partner.roleId,
+                partner.roleName ?? "",
+                CS_CHAT_TYPE.CS_CHAT_PRIATE,
+                partner.WorldID,
+                partner.Uin,
+                partner.level
+            )
         );
     }
 

@@ -37,9 +37,14 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
         var (title, kind) = s_rows[type];
         m_textRowTitle.text = G.R(title);
         if (type == PlayerDetailEquipType.FightBagWeapon)
-            Fill(ref m_fightBagWeaponItems, playerData.FightBagWeaponDataList, static (cell, weapon) => cell.SetData(weapon), ShowWeaponTip);
+            Fill(
+                ref m_fightBagWeaponItems,
+                playerData.FightBagWeaponDataList,
+                static (cell, weapon) => cell.SetData(weapon),
+                ShowWeaponTip
+            );
         else if (type == PlayerDetailEquipType.PET)
-            Fill(ref m_petItems, playerData.PetDataList, static (cell, pet) => cell.SetData(pet), ShowPetTip);
+            Fill(ref m_petItems, new List<PetData>(), static (cell, pet) => cell.SetData(pet), ShowPetTip); // PENDING(pets): playerData.PetDataList
         else if (type == PlayerDetailEquipType.FASHION_WEAPON)
             Fill(
                 ref m_weaponFashionItems,
@@ -48,7 +53,12 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
                 skin => UISys.Mgr.ShowWindowAsync<BagWeaponFashionTipsUI>(tip => tip.Init(skin, playerData))
             );
         else
-            Fill(ref m_fashionItems, GetFashionInfosByType(playerData, kind), (cell, fashion) => cell.Refresh(fashion, playerData), ShowFashionTip);
+            Fill(
+                ref m_fashionItems,
+                GetFashionInfosByType(playerData, kind),
+                (cell, fashion) => cell.Refresh(fashion, playerData),
+                ShowFashionTip
+            );
     }
 
     private void Fill<TCell, TThing>(ref List<TCell>? cells, List<TThing> things, Action<TCell, TThing> show, Action<TThing> explain)
@@ -73,7 +83,9 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
     }
 
     private static void ShowWeaponTip(BagWeaponData weapon) =>
-        BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData((uint)weapon.WeaponCfg.ChipItemID, 1, BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON));
+        BootyHelper.CommonClickFunc(
+            BootyHelper.GetBaseShowData((uint)weapon.WeaponCfg.ChipItemID, 1, BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON)
+        );
 
     // What everybody has from the start comes from no item.
     private static void ShowFashionTip(FashionInfo fashion)
@@ -86,7 +98,10 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
 
     private static void ShowPetTip(PetData pet)
     {
-        if (pet.GetBaseConfig is not { } row || ItemConfigMgr.Instance.GetGoodsConfig((int)row.PetItemID) is not { } goods)
+        if (
+            PetConfigMgr.Instance.GetPetBaseCfg(pet.PetId) is not { } row
+            || ItemConfigMgr.Instance.GetGoodsConfig((int)row.PetItemID) is not { } goods
+        )
             return;
         UISys.Mgr.ShowWindowAsync<PetItemTipsUI>(tip =>
         {
@@ -119,8 +134,8 @@ public sealed partial class PlayerDetailPetItem : UIEventItem<PlayerDetailPetIte
     public void SetData(PetData pet)
     {
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)pet.PetQuality));
-        UICommonCfg.SetSprite(m_imgIcon, pet.PetIcon);
-        m_textLv.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, pet.PetLevel);
+        UICommonCfg.SetSprite(m_imgIcon, PetConfigMgr.Instance.GetPetBaseCfg(pet.PetId)?.Icon);
+        m_textLv.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, 1); // PENDING(pets): pet.PetLevel
     }
 }
 

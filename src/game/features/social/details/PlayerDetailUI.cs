@@ -51,7 +51,9 @@ public sealed partial class PlayerDetailUI : UIWindow
 
     private void ShowFigures(OtherPlayerData player)
     {
-        var bag = FashionConfigMgr.Instance.GetFashionConfig(player.FashionData.GetWearingFashionIdByFashionType(FashionType.BagFashionType));
+        var bag = FashionConfigMgr.Instance.GetFashionConfig(
+            player.FashionData.GetWearingFashionIdByFashionType(FashionType.BagFashionType)
+        );
         m_actorZHModel.Show(bag != null);
         if (bag != null)
             m_actorZHModel.UpdateModel(UIActorModelType.None, (uint)bag.ModelID);
@@ -69,16 +71,22 @@ public sealed partial class PlayerDetailUI : UIWindow
         string[] lines =
         [
             G.R(Texts.Social.WeaponCount, player.BagWeaponCnt),
-            Reached(ChapterType.CHAPTER_TYPE_NORMAL) is { } story ? G.R(Texts.Social.Story, story.ChapterNum, story.Name) : G.R(Texts.Social.NoStory),
+            Reached(ChapterType.CHAPTER_TYPE_NORMAL) is { } story
+                ? G.R(Texts.Social.Story, story.ChapterNum, story.Name)
+                : G.R(Texts.Social.NoStory),
             Reached(ChapterType.CHAPTER_TYPE_TOWER) is { } floor ? G.R(Texts.Social.Tower, floor.ChapterNum) : G.R(Texts.Social.NoTower),
-            Reached(ChapterType.CHAPTER_TYPE_DIFFICULTY) is { } hard ? G.R(Texts.Social.Hard, hard.ChapterNum, hard.Name) : G.R(Texts.Social.NoHard),
+            Reached(ChapterType.CHAPTER_TYPE_DIFFICULTY) is { } hard
+                ? G.R(Texts.Social.Hard, hard.ChapterNum, hard.Name)
+                : G.R(Texts.Social.NoHard),
         ];
         AdjustIconNum(ref m_infoItems, lines.Length, m_tfRoleInfo, m_itemRoleInfo);
         foreach (var (item, line) in m_infoItems.Zip(lines))
             item.SetValue(line);
 
         ChapterConfig? Reached(ChapterType type) =>
-            player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type) is > 0 and var id ? LevelCfgMgr.Instance.GetChapterCfg(id) : null;
+            player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type) is > 0 and var id
+                ? LevelCfgMgr.Instance.GetChapterCfg(id)
+                : null;
     }
 
     private void RefreshBtn()

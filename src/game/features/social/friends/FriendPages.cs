@@ -24,7 +24,10 @@ public sealed partial class FriendListPage : ChildPageBase
         m_textFriendNum.text = G.R(TextDefine.ID_LABEL_FRIEND_NUM, m_dataList.Count, limits.GetFriendMaxLimitCnt());
 
         var left = Math.Max(0, (long)limits.GetSendMaxCnt() - friends.todaySendCount);
-        m_textCanGiveTiLiCount.text = G.R(left > 0 ? TextDefine.ID_LABEL_FRIEND_CAN_GETTILI : TextDefine.ID_LABEL_FRIEND_CANNOT_GETTILI, left);
+        m_textCanGiveTiLiCount.text = G.R(
+            left > 0 ? TextDefine.ID_LABEL_FRIEND_CAN_GETTILI : TextDefine.ID_LABEL_FRIEND_CANNOT_GETTILI,
+            left
+        );
         m_btnOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() > 0);
         m_btnDisabledOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() == 0);
         m_goReceiveTiLiRedPoint.SetActive(friends.CheckTiLiRedNode());

@@ -113,7 +113,8 @@ public sealed partial class MailLinkUI : UIWindow
     private void ShowText(CSMsgResult result, string? text)
     {
         if (IsCreated)
-            m_textContent.text = result == CSMsgResult.NoError && text != null ? text[..Math.Min(text.Length, MostLetters)] : G.R(Texts.Social.BadLink);
+            m_textContent.text =
+                result == CSMsgResult.NoError && text != null ? text[..Math.Min(text.Length, MostLetters)] : G.R(Texts.Social.BadLink);
     }
 
     private void OnClickAgreeBtn() => Close();

@@ -45,7 +45,9 @@ public sealed partial class PlayerRankUI : UIWindow
         var boards = RankConfigMgr.Instance.GetShowRankCfgList(false).OrderBy(static row => row.RankSort).ToList();
         m_rankIDArray = boards.ConvertAll(static row => row.RankID);
         m_ddDropdown.ClearOptions();
-        m_ddDropdown.AddOptions(boards.Select(row => UICommonCfg.GetColorDesc(row.RankID == (uint)m_currRankType ? "923B2A" : "A78972", row.RankName)));
+        m_ddDropdown.AddOptions(
+            boards.Select(row => UICommonCfg.GetColorDesc(row.RankID == (uint)m_currRankType ? "923B2A" : "A78972", row.RankName))
+        );
         if (m_rankIDArray.IndexOf((uint)m_currRankType) is >= 0 and var index)
             m_ddDropdown.SetValueWithoutNotify(index);
         m_textLabel.text = UICommonCfg.GetColorDesc("923B2A", RankConfigMgr.Instance.GetRankCfgById((uint)m_currRankType)?.RankName ?? "");
@@ -70,7 +72,9 @@ public sealed partial class PlayerRankUI : UIWindow
         var kind = (RankType)board.Type;
         if (!m_childRankPageDic.ContainsKey(kind))
             m_childRankPageDic[kind] =
-                kind == RankType.RANK_TYPE_PLAYER ? CreateWidget<RankPageUI>(m_itemRankPageUI)! : CreateWidgetByType<RankLeaguePage>(m_rectInfoPanel)!;
+                kind == RankType.RANK_TYPE_PLAYER
+                    ? CreateWidget<RankPageUI>(m_itemRankPageUI)!
+                    : CreateWidgetByType<RankLeaguePage>(m_rectInfoPanel)!;
         foreach (var (itsKind, page) in m_childRankPageDic)
             page.Show(itsKind == kind);
         m_childRankPageDic[kind].Refresh(m_currRankType);

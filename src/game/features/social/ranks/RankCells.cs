@@ -27,7 +27,8 @@ public static class RankLooks
         };
     }
 
-    public static string StarsOf(CSPlayerRankData entry) => G.R(TextDefine.LabelId20390003, entry.SpecParamCnt > 0 ? entry.SpecParam[0] : 0);
+    public static string StarsOf(CSPlayerRankData entry) =>
+        G.R(TextDefine.LabelId20390003, entry.SpecParamCnt > 0 ? entry.SpecParam[0] : 0);
 
     public static string LevelOf(LeagueShowData guild) => G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, guild.Level);
 

@@ -62,7 +62,10 @@ public sealed partial class RankPageUI : BRankPageUI
     protected override void BindMemberProperty()
     {
         CreateRows(m_scrollList, m_tfSelfItem);
-        m_podium = Array.ConvertAll([m_itemFirst, m_itemSecond, m_itemThird], (SceneObject node) => CreateWidget<RankUIShowModelItem>(node, false)!);
+        m_podium = Array.ConvertAll(
+            [m_itemFirst, m_itemSecond, m_itemThird],
+            (SceneObject node) => CreateWidget<RankUIShowModelItem>(node, false)!
+        );
     }
 
     protected override void RegisterEvent() => AddUIEvent(IPlayerRankUI_Event.OnPlayerRankChanged, RefreshData);
@@ -106,12 +109,16 @@ public sealed partial class RankLeaguePage : BRankPageUI
     protected override void BindMemberProperty()
     {
         CreateRows(m_scrollList, m_tfSelfItem);
-        m_podium = Array.ConvertAll([m_itemFirst, m_itemSecond, m_itemThird], (SceneObject node) => CreateWidget<RankPageTopJiaZuItem>(node, false)!);
+        m_podium = Array.ConvertAll(
+            [m_itemFirst, m_itemSecond, m_itemThird],
+            (SceneObject node) => CreateWidget<RankPageTopJiaZuItem>(node, false)!
+        );
     }
 
     protected override void RegisterEvent() => AddUIEvent<CSGetLeagueRankRes>(IPlayerRankUI_Event.OnLeagueRankRet, RefreshData);
 
-    protected override void RefreshItem(RankUIItem item, int index) => item.Refresh(m_playerRankDatas.ElementAtOrDefault(index), index + 1, false);
+    protected override void RefreshItem(RankUIItem item, int index) =>
+        item.Refresh(m_playerRankDatas.ElementAtOrDefault(index), index + 1, false);
 
     private void RefreshData(CSGetLeagueRankRes leaguData)
     {
