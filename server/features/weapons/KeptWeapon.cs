@@ -10,12 +10,14 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
         var state = player.State<State>();
         state.Chapter = chapter.ChapterID;
         state.MergeLevels.Clear();
-        if (result.IsFinChapter == 1)
+        // The first battle is laid out by the guide.
+        if (result.IsFinChapter == 1 || !player.Role.IsGuideDone)
             return;
 
         foreach (var piece in end.GridItemList.Take((int)end.GridItemCnt))
             if (
-                piece.MergeLevel > state.MergeLevels.GetValueOrDefault((int)piece.ItemId, 1)
+                piece.Pos >= 0
+                && piece.MergeLevel > state.MergeLevels.GetValueOrDefault((int)piece.ItemId, 1)
                 && player.State<Armoury>().Find((int)piece.ItemId) != null
             )
                 state.MergeLevels[(int)piece.ItemId] = (int)piece.MergeLevel;

@@ -165,6 +165,9 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
             turn => m_tfLook.localPosition = new Vector3(MathF.Sin(turn) * ShakeWay, 0, 0)
         );
 
+    /// <summary>For where the piece itself is offered.</summary>
+    public void HideADIcon() => m_rectAdNode.sceneObject.SetActive(false);
+
     public void RefreshAdNode()
     {
         var shape = BagItemLooks.GetShape(Data);

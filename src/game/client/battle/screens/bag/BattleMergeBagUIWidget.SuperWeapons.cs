@@ -50,7 +50,7 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (item != m_displayedSuperWeapon)
             return;
-        var banner = m_superWeaponMergeSuccTipWidget ??= CreateWidgetByType<SuperWeaponMergeSuccTipWidget>(m_tfEffectRoot.parent)!;
+        var banner = m_superWeaponMergeSuccTipWidget ??= CreateWidgetByType<SuperWeaponMergeSuccTipWidget>(Parent!.transform)!;
         banner.transform.position = GetBagPos();
         banner.SetActive(true);
         banner.Init((uint)item.Data.ItemID, AddSuperWeaponToOutBag);

@@ -82,14 +82,6 @@ public sealed partial class BattleTipsUI : UIWindow
         if (seconds >= 0)
             m_textWorldBossTime.text = G.R(Texts.BattleWindows.Countdown, seconds);
     }
-
-    [DeveloperScene]
-    private static void BattleTipsGallery()
-    {
-        foreach (var type in Enum.GetValues<BattleTipsType>().OrderBy(static type => type == BattleTipsType.ShowCurLevel))
-            GameEvent.Get<IBattleUI>().ShowBattleTipsUI((int)type);
-        GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(UsualMergeSeconds);
-    }
 }
 
 /// <summary>The monsters of a chapter, and the elements that hurt them.</summary>
@@ -157,14 +149,6 @@ public sealed partial class MonsterIntroduceUI : UIWindow
     protected override void BindMemberProperty() => m_figure = CreateWidgetByType<UIActorWidget>(m_tfMonster)!;
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
-
-    [DeveloperScene]
-    private static void MonsterIntroduceGallery()
-    {
-        var first = LevelCfgMgr.Instance.GetAllChapterConfig()[0];
-        var monster = LevelCfgMgr.Instance.GetChapterPreviewConfig(first.ChapterID)!.MonsterID[0];
-        UISys.Mgr.ShowWindowAsync<MonsterIntroduceUI>(window => window.InitUI((uint)monster));
-    }
 }
 
 /// <summary>The screen goes dark for a second, and then the next stage is asked for.</summary>
@@ -197,7 +181,4 @@ public sealed partial class CutLevelUI : UIWindow
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_selfCutAnimtimer);
-
-    [DeveloperScene]
-    private static void CutLevelGallery() => UISys.Mgr.ShowNoTweenWindow<CutLevelUI>();
 }

@@ -35,9 +35,6 @@ public sealed partial class BattleTaskInfoUI : UIWindow
             : [];
 
     private void OnClickCloseBtn() => Close();
-
-    [DeveloperScene]
-    private static void BattleTaskGallery() => GameEvent.Get<IBattleUI>().ShowBattleTaskInfoUI();
 }
 
 [Template("BattleTaskAllListPage")]

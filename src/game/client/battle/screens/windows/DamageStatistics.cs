@@ -87,9 +87,6 @@ public sealed partial class BattleStatisticUI : UIWindow
         m_rectContent.localScale = Vector3.one * from;
         return Tween.Scale(m_rectContent.sceneObject, Vector3.one * to, seconds).SetIgnoreTimeScale();
     }
-
-    [DeveloperScene]
-    private static void TeamDamageGallery() => GameEvent.Get<IBattleUI>().OnShowBattleStatisticUI(UISys.Mgr.CanvasTrans.position);
 }
 
 /// <summary>A player's share of his team's damage.</summary>

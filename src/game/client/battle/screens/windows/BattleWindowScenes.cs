@@ -1,0 +1,65 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>For developers: windows that a battle seldom shows, or never. A journey can also call them in the middle of one.</summary>
+internal static class BattleWindowScenes
+{
+    private const uint SomeLibrary = 1;
+    private const int SomeChapter = 1001;
+
+    private static IBattleUI UI => GameEvent.Get<IBattleUI>();
+
+    [DeveloperScene]
+    private static void SkillBoxGallery() => UI.ShowBattleTurnTable(Offer(3));
+
+    [DeveloperScene]
+    private static void BlessingGallery() => UI.ShowBattleRandomZhuFuUI(Offer(3));
+
+    [DeveloperScene]
+    private static void TrialGridGallery() => UISys.Mgr.ShowWindowAsync<UnlockGridShowUI>();
+
+    [DeveloperScene]
+    private static void TeamDamageGallery() => UI.OnShowBattleStatisticUI(UISys.Mgr.CanvasTrans.position);
+
+    [DeveloperScene]
+    private static void CutLevelGallery() => UISys.Mgr.ShowNoTweenWindow<CutLevelUI>();
+
+    [DeveloperScene]
+    private static void BattleTipsGallery()
+    {
+        // The last one closes the window when its time is up.
+        foreach (var type in Enum.GetValues<BattleTipsType>().OrderBy(static type => type == BattleTipsType.ShowCurLevel))
+            UI.ShowBattleTipsUI((int)type);
+        GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(5);
+    }
+
+    [DeveloperScene]
+    private static void MonsterIntroduceGallery()
+    {
+        var monster = LevelCfgMgr.Instance.GetChapterPreviewConfig(SomeChapter)!.MonsterID[0];
+        UISys.Mgr.ShowWindowAsync<MonsterIntroduceUI>(window => window.InitUI((uint)monster));
+    }
+
+    [DeveloperScene]
+    private static void DuelResultGallery()
+    {
+        var duel = LevelCfgMgr.Instance.GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)[0];
+        UI.ShowBattleResultUI(
+            new CSNotifyFinChapter
+            {
+                Chapter = { ChapterID = duel.ChapterID },
+                IsFinChapter = 1,
+                VirtualFightData = { DefRank = 48, AtkRank = 31 },
+            }
+        );
+    }
+
+    private static RandomBuildNormalData Offer(int count)
+    {
+        var offer = new RandomBuildNormalData { LibraryID = SomeLibrary };
+        offer.BuildIDs = [.. BattleUIHelper.GetOthersSlotData(out _, offer, count, 0).Select(static slot => (uint)slot.m_skillID)];
+        offer.CanLearnNum = (uint)offer.BuildIDs.Count;
+        return offer;
+    }
+}
