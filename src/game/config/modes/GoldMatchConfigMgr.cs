@@ -17,7 +17,7 @@ public sealed class GoldMatchConfigMgr : Singleton<GoldMatchConfigMgr>
 
     public GoldMatchBootyAreaConfig? GetAreaCfg(int areaID) => m_areas.Get(areaID);
 
-    public GoldMatchBootyConfig? GetBootyCfg(int itemID) => m_treasures.Get(itemID);
+    public GoldMatchBootyConfig? GetBootyCfg(int itemID) => m_treasures.Find(itemID);
 
     public float GetParam(GoldMatchFuncID id) => m_params.GetValueOrDefault((uint)id);
 

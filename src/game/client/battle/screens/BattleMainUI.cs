@@ -206,6 +206,7 @@ public sealed partial class BattleMainUI : UIWindow
             Tween
                 .MoveLocal(m_rectMergeBagNode.sceneObject, to, m_mergeBagUImoveTime)
                 .SetEase(Ease.OutQuad)
+                .SetIgnoreTimeScale()
                 .OnComplete(() => SwitchMergeBagOpenStage(end));
     }
 

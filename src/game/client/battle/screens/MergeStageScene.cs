@@ -15,11 +15,11 @@ public sealed class MergeStageScene : Behaviour
         ["MergeStage"] = (FirstLevel, null),
         ["MergeStage5"] = (FirstLevel + 4, PackLateBag),
         ["MergeStage10"] = (FirstLevel + 9, PackLateBag),
-        ["MergeStageCells"] = (100202, static (_, player) => Pack(player, (102, 1, 7))),
+        ["MergeStageCells"] = (100202, BringBombAndDrum),
         ["MergeStagePets"] = (100202, BringPetsAndComics),
         ["MergeStageTrial"] = (300101, static (start, _) => start.TrialData.m_effectIDList.AddRange([3, 7, 2])),
         ["MergeStageTower"] = (400102, PackLateBag),
-        ["MergeStageWorldBoss"] = (600101, null),
+        ["MergeStageWorldBoss"] = (600101, static (_, player) => player.m_baseAttrData.Atk = 1_000_000),
         ["MergeStageStars"] = (700101, null),
         ["MergeStageTreasures"] = (800101, static (_, player) => BringPet(player, 1, 1)),
     };
@@ -52,6 +52,8 @@ public sealed class MergeStageScene : Behaviour
     }
 
     public static void FillMana() => Player.Mana = Player.MaxMana;
+
+    public static void FinishTask(int task) => GameEvent.Get<IBattleLogicEvent>().OnBattleTaskFinish((uint)task);
 
     protected override void Start()
     {
@@ -112,6 +114,12 @@ public sealed class MergeStageScene : Behaviour
     // Two bombs to merge, a boomerang, a crossbow, and a saw.
     private static void PackLateBag(StartLevelParam start, BattlePlayerCreateParam player) =>
         Pack(player, (102, 1, 7), (102, 1, 10), (103, 2, 13), (101, 2, 9), (104, 1, 21));
+
+    private static void BringBombAndDrum(StartLevelParam start, BattlePlayerCreateParam player)
+    {
+        Pack(player, (102, 1, 7));
+        player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = 115, Lv = 1 });
+    }
 
     // Two saws for the pets, and a boomerang and a saw that make a super weapon.
     private static void BringPetsAndComics(StartLevelParam start, BattlePlayerCreateParam player)

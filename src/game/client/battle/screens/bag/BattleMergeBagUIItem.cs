@@ -219,7 +219,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     // A piece follows the pointer, so a drag ends over it as a click does.
     private void OnClick()
     {
-        if (ItemState is BagItemState.InBag or BagItemState.OutBag)
+        if (BattleSys.Instance.MergeWidgetIng && ItemState is BagItemState.InBag or BagItemState.OutBag)
             OnClickAdBtn();
     }
 
