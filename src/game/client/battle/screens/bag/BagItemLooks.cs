@@ -70,7 +70,8 @@ internal static class BagItemLooks
             BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON => (ColorQuality?)
                 BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig((uint)item.LinkID)?.Quality
                 ?? ColorQuality.COLOR_RED,
-            BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE => (ColorQuality?)GoldMatchConfigMgr.Instance.GetBootyCfg(itemId)?.Quality ?? ColorQuality.COLOR_CHEN,
+            BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE => (ColorQuality?)GoldMatchConfigMgr.Instance.GetBootyCfg(itemId)?.Quality
+                ?? ColorQuality.COLOR_CHEN,
             _ => ColorQuality.COLOR_BAI,
         };
     }

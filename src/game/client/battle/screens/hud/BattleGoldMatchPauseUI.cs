@@ -1,7 +1,5 @@
 namespace Holm.Game;
 
-using Holm.Battle;
-
 /// <summary>The pause of a treasure hunt: what the player carries, and what it is worth.</summary>
 [Template("BattleGoldMatchPauseUI")]
 public sealed partial class BattleGoldMatchPauseUI : UIWindow
@@ -79,6 +77,5 @@ public sealed partial class BattleGoldMatchPauseUIItem : UIWindowWidget
         m_textRichValue.text = row.RichesValue.ToString();
     }
 
-    private void OnClickTreasureBtn() =>
-        GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(new BattleBagItemData { ItemID = m_itemId, MergeLv = m_num });
+    private void OnClickTreasureBtn() => GameEvent.Get<IGoldMatchUI>().ShowTreasureKindTip(m_itemId, m_num);
 }
