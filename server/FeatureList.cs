@@ -80,7 +80,15 @@ internal static class FeatureList
             new TreasureHunt(),
             new MirrorDuel(),
             // Activities
-
+            new Missions(),
+            new Achievements(),
+            new FirstCharge(),
+            new LoginGifts(),
+            new Carnival(),
+            new Celebration(),
+            new SupplyStation(),
+            new HeroRoad(),
+            new WordOfMouth(),
             // Lottery
 
             // Battles, after all that a battle's first screen needs

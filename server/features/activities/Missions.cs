@@ -1,0 +1,91 @@
+namespace Holm.Server;
+
+/// <summary>The day's missions, counted from its deeds. Claimed ones fill a bar, whose boxes are paid with the claim that reaches them.</summary>
+internal sealed class Missions : Feature
+{
+    public override void Route(Routes routes) => routes.On<CSDailyMissionAllAwardReq, CSDailyMissionAllAwardRes>(ClaimAll);
+
+    public override void OnEnter(Player player) => Tell(player);
+
+    public override void OnResume(Player player) => Tell(player);
+
+    public override void OnProgress(Player player) => player.Later(Tell);
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        player.State<State>().Claimed.Clear();
+        player.Later(Tell);
+    }
+
+    public override void OnDeed(Player player, Deed deed)
+    {
+        if (Tables.All<MissionConfig>().Exists(mission => deed.CountFor(mission.Behavior) > 0 && WasUnfinished(mission)))
+            player.Later(Tell);
+
+        bool WasUnfinished(MissionConfig mission) => player.Deeds.Today(mission.Behavior) - deed.Count < mission.MaxProgress;
+    }
+
+    private IEnumerable<MissionConfig> OpenFor(Player player) =>
+        Tables.All<MissionConfig>().Where(mission => mission.FuncID == 0 || player.IsOpen((FuncType)mission.FuncID));
+
+    private uint PointsOf(Player player) =>
+        (uint)player.State<State>().Claimed.Sum(id => Tables.Find<MissionConfig>(id)?.ActiveDegree ?? 0);
+
+    private void ClaimAll(Player player, CSDailyMissionAllAwardReq request, CSDailyMissionAllAwardRes reply)
+    {
+        player.RequireOpen(FuncType.FUNC_TYPE_TASK_ACHIEVE);
+        var (claimed, before) = (player.State<State>().Claimed, PointsOf(player));
+        var finished = OpenFor(player)
+            .Where(mission => !claimed.Contains(mission.MissionID) && player.Deeds.Today(mission.Behavior) >= mission.MaxProgress)
+            .ToList();
+        Refuse.If(finished.Count == 0, Why.NothingToClaim);
+
+        claimed.UnionWith(finished.Select(mission => mission.MissionID));
+        var gifts = finished.SelectMany(mission => player.Wallet.GiveBooty(mission.RewardId)).ToList();
+        foreach (var box in Tables.All<MissionBoxConfig>().Where(box => box.Points > before && box.Points <= PointsOf(player)))
+            gifts.AddRange(player.Wallet.GiveBooty(box.BootyID));
+        reply.BootyList = gifts.ToAwards();
+        player.Later(Tell);
+    }
+
+    private void Tell(Player player)
+    {
+        var missions = new CSDailyMissionNotify { FullList = 1, EndTime = Clock.NextDay };
+        missions.DailyMissionCnt = missions.DailyMissionList.Fill(OpenFor(player).Select(mission => Describe(player, mission)));
+        player.Push(missions);
+
+        var bar = new CSDailyMissionActiveDataNotify { ActiveDegree = PointsOf(player) };
+        bar.ActiveAwardNum = (uint)
+            bar.ActiveAwardList.Fill(
+                Tables
+                    .All<MissionBoxConfig>()
+                    .Select(box => new CSDailyMissionActiveEntry
+                    {
+                        ActiveDegree = box.Points,
+                        CompleteTime = Clock.NowIf(bar.ActiveDegree >= box.Points),
+                        HaveDrawn = (bar.ActiveDegree >= box.Points).ToFlag(),
+                        BootyAwardList = Tables.Preview(box.BootyID).ToAwards(),
+                    })
+            );
+        player.Push(bar);
+    }
+
+    private CSDailyMissionEntry Describe(Player player, MissionConfig mission)
+    {
+        var progress = Math.Min(player.Deeds.Today(mission.Behavior), mission.MaxProgress);
+        return new CSDailyMissionEntry
+        {
+            MissionID = mission.MissionID,
+            Progress = (int)progress,
+            ProgressMax = (int)mission.MaxProgress,
+            CompleteTime = Clock.NowIf(progress == mission.MaxProgress),
+            HaveDrawn = player.State<State>().Claimed.Contains(mission.MissionID).ToFlag(),
+            ActiveDegree = mission.ActiveDegree,
+        };
+    }
+
+    private sealed class State
+    {
+        public HashSet<uint> Claimed = [];
+    }
+}

@@ -1,0 +1,76 @@
+namespace Holm.Game;
+
+public sealed class MissionUIController : IUiController
+{
+    public void RegUIMessage() =>
+        GameEvent.AddListener<MissionTabType>(
+            IMissionUI_Event.ShowMissionUI,
+            static type => UISys.Mgr.ShowWindowAsync<MissionUI>(window => window.Init(type))
+        );
+}
+
+/// <summary>Opens the windows of the welfare activities. The daily specials and the target gifts are the shop's to open.</summary>
+public sealed class WelfareUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener<WelfareType>(
+            IWelfareUI_Event.ShowWelfareUI,
+            static type => UISys.Mgr.ShowWindowAsync<WelfareUI>(window => window.Init(type))
+        );
+        GameEvent.AddListener<uint>(
+            IWelfareUI_Event.ShowFirstChargeUI,
+            static tier => UISys.Mgr.ShowWindowAsync<FirstChargeUI>(window => window.Init(tier))
+        );
+        GameEvent.AddListener(
+            IWelfareUI_Event.ShowQuestionUI,
+            static () => UISys.Mgr.ShowNoTweenWindow<QuestionnaireUI>(static window => window.Init())
+        );
+        GameEvent.AddListener(IBuJiZhanUI_Event.ShowBuJiZhanUI, static () => UISys.Mgr.ShowWindowAsync<BuJiZhanUI>());
+        GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowUpPoolUI, ShowUpPoolUI);
+        GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, ShowMainUpPoolUI);
+    }
+
+    private static void ShowUpPoolUI(UpPoolPageType type)
+    {
+        // PENDING(lottery): open UpPoolUI without the tween, then its SwitchPage(type)
+    }
+
+    private static void ShowMainUpPoolUI(UpPoolPageType type)
+    {
+        UISys.Mgr.CloseWindow<WeaponCenterUI>();
+        ShowUpPoolUI(type);
+    }
+}
+
+public sealed class XFCFUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener<int, int>(
+            IXFCFUI_Event.ShowXFCFMainUI,
+            static (tab, childPage) => UISys.Mgr.ShowWindowAsync<XFCFMainUI>(window => window.Init((XFCFTabType)tab, childPage))
+        );
+        GameEvent.AddListener<uint>(
+            IXFCFUI_Event.ShowXFCFSignRetroActiveUI,
+            static day => UISys.Mgr.ShowWindowAsync<XFCFSignRetroActiveUI>(window => window.Init(day))
+        );
+    }
+}
+
+/// <summary>Opens the windows that need a platform's store or social network. Without one, only developers see them.</summary>
+public sealed class SpringEventActUIController : IUiController
+{
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener(IPingLunActUI_Event.ShowPingLunActUI, static () => UISys.Mgr.ShowWindowAsync<PingLunActUI>());
+        GameEvent.AddListener(IFBActUI_Event.ShowFBActUI, static () => UISys.Mgr.ShowWindowAsync<FBActUI>());
+        // PENDING(login): open BindAccountActUI on IBindAccountActUI_Event.ShowBindAccountActUI
+    }
+
+    [DeveloperScene]
+    private static void ReviewGallery() => GameEvent.Get<IPingLunActUI>().ShowPingLunActUI();
+
+    [DeveloperScene]
+    private static void SocialPageGallery() => GameEvent.Get<IFBActUI>().ShowFBActUI();
+}

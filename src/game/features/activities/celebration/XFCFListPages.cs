@@ -1,0 +1,94 @@
+namespace Holm.Game;
+
+/// <summary>The celebration's tasks of the day.</summary>
+[Template("XFCFTaskLiftPage")]
+public sealed partial class XFCFTaskLiftPage : XFCFPageBase
+{
+    private UIRecycleListWidget<XFCFTaskItem> m_loopTaskItems = null!;
+
+    public void Refresh() => m_loopTaskItems.SetItemCount(Party.TaskDataList.Count, true);
+
+    protected override void RegisterEvent() => AddUIEvent(IXFCFUI_Event.XFCFTaskDataChanged, Refresh);
+
+    protected override void OnCreate()
+    {
+        m_loopTaskItems = CreateWidget<UIRecycleListWidget<XFCFTaskItem>>(m_scrollList.sceneObject)!;
+        m_loopTaskItems.Init(Party.TaskDataList.Count, m_itemTask, static (row, i) => row.RefreshTaskItem(Party.TaskDataList[i]));
+    }
+}
+
+public sealed class XFCFTaskItem : GoalRow
+{
+    private XFCFTaskData m_taskData = null!;
+
+    public void RefreshTaskItem(XFCFTaskData task)
+    {
+        m_taskData = task;
+        var (cfg, progress) = (task.Cfg, task.Data?.Progress ?? 0);
+        var state = ClaimButton.StateOf(task.HaveDrawn, task.IsComplete, cfg.JumpID != 0);
+        ShowGoal($"{cfg.TaskDesc} ({progress}/{cfg.MaxProgress})", progress, cfg.MaxProgress, state, hasNumbers: false);
+        ShowRewards(cfg.BootyAwardList);
+    }
+
+    protected override void OnClaim()
+    {
+        if (m_taskData.IsAchieve)
+            XFCFNetMgr.Instance.SendImmortalCelebrationTaskReq(m_taskData.Cfg.TaskID, m_taskData.Cfg.Stage);
+    }
+
+    protected override void OnGo()
+    {
+        UISys.Mgr.CloseWindow<XFCFMainUI>();
+        UIJumpMgr.Instance.JumpUI(m_taskData.Cfg.JumpID);
+    }
+}
+
+/// <summary>The celebration's packs.</summary>
+[Template("XFCFGiftPage")]
+public sealed partial class XFCFGiftPage : XFCFPageBase
+{
+    private UIRecycleListWidget<XFCFGiftItem> m_loopGiftItems = null!;
+
+    public void Refresh() => m_loopGiftItems.SetItemCount(Party.GiftRanks.Count, true);
+
+    protected override void RegisterEvent() => AddUIEvent(IXFCFUI_Event.XFCFGiftDataChanged, Refresh);
+
+    protected override void OnCreate()
+    {
+        m_loopGiftItems = CreateWidget<UIRecycleListWidget<XFCFGiftItem>>(m_scrollList.sceneObject)!;
+        m_loopGiftItems.Init(Party.GiftRanks.Count, m_itemGift, static (row, i) => row.Init(Party.GetRankEntry(Party.GiftRanks[i])!));
+    }
+}
+
+[Template("PackRow")]
+public sealed partial class XFCFGiftItem : UILoopItemWidget
+{
+    private List<RewardItem>? m_rewardItems;
+    private XFCFGiftData m_pack = null!;
+
+    public void Init(XFCFGiftData pack)
+    {
+        m_pack = pack;
+        var cfg = pack.Cfg;
+        m_textName.text = cfg.GiftName;
+        m_textLimit.text = G.R(EventText.PacksLeft, pack.RemainCnt, cfg.LimitCnt);
+        m_goTag.SetActive(cfg.ShowDiscount != 0 && pack.RemainCnt > 0);
+        m_textTag.text = G.R(pack.CostsDiamonds ? EventText.PercentOff : EventText.PercentWorth, cfg.ShowDiscount);
+        m_goSoldOut.SetActive(pack.RemainCnt < 1);
+        this.ShowRewards(ref m_rewardItems, cfg.BootyAwardList, m_tfRewards);
+
+        m_btnBuy.sceneObject.SetActive(pack.RemainCnt > 0);
+        if (pack.CostsDiamonds)
+            m_btnBuy.SetCost(CurrencyType.CURRENCY_DIAMOND, cfg.SalePrice);
+        else
+            m_btnBuy.SetPrice(Offers.PriceOf(cfg.GiftID) ?? G.R(ShopText.Price, cfg.SalePrice));
+    }
+
+    private void OnClickBuyBtn()
+    {
+        if (m_pack.CostsMoney)
+            XFCFNetMgr.Instance.XianJieActGiftAwardPreReq(m_pack.Cfg.GiftRank);
+        else
+            XFCFNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(m_pack.Cfg.GiftRank);
+    }
+}

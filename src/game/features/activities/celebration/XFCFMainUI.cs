@@ -1,0 +1,74 @@
+namespace Holm.Game;
+
+public abstract class XFCFPageBase : ChildPageBase
+{
+    protected static XFCFDataMgr Party => XFCFDataMgr.Instance;
+
+    /// <summary>Turns to a page within the page, where it has any.</summary>
+    public virtual void Init(int index) { }
+}
+
+/// <summary>The celebration: a tab for each part that is open, with its time and its rules.</summary>
+[Template("XFCFMainUI")]
+public sealed partial class XFCFMainUI : UIWindow
+{
+    private SwitchPageMgr m_switchPageMgr = null!;
+
+    private static XFCFDataMgr Party => XFCFDataMgr.Instance;
+    private XFCFTabType NowTab => (XFCFTabType)m_switchPageMgr.GetCurShowType();
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(XFCFTabType type, int childPage)
+    {
+        if (!Party.IsOpen(type))
+        {
+            Close();
+            return;
+        }
+        m_switchPageMgr.SwichPage((int)type);
+        if (childPage >= 0)
+            m_switchPageMgr.GetChildPageById<XFCFPageBase>((int)type)?.Init(childPage);
+    }
+
+    public void RefreshRed()
+    {
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Sign, Party.CheckSevenSignRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Task, Party.CheckTaskRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Game, Party.CheckShotArrowRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Gift, Party.CheckGiftRedPoint());
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IXFCFUI_Event.XFCFSignDataChanged, RefreshRed);
+        AddUIEvent(IXFCFUI_Event.XFCFTaskDataChanged, RefreshRed);
+        AddUIEvent(IXFCFUI_Event.XFCFGiftDataChanged, RefreshRed);
+        AddUIEvent(IXFCFUI_Event.ShowDriveDataChange, RefreshRed);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
+    }
+
+    protected override void OnCreate()
+    {
+        m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
+        m_switchPageMgr.AddSwitchAction((_, _) => m_textLeftTime.CountTo(Party.EndTimeOf(NowTab)));
+        AddTab<XFCFSevenSignPage>(XFCFTabType.Sign);
+        AddTab<XFCFTaskLiftPage>(XFCFTabType.Task);
+        AddTab<XFCFRacingPage>(XFCFTabType.Game);
+        AddTab<XFCFGiftPage>(XFCFTabType.Gift);
+        RefreshRed();
+    }
+
+    private void AddTab<T>(XFCFTabType tab)
+        where T : XFCFPageBase, new()
+    {
+        m_switchPageMgr.BindChildPage<T>((int)tab, EventText.TabName(tab));
+        m_switchPageMgr.CreateSingleTab<FootTab>((int)tab, null, false);
+        m_switchPageMgr.GetTabById((int)tab)!.Show(Party.IsOpen(tab));
+    }
+
+    private void OnClickRuleBtn() =>
+        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(EventText.RuleTitle(NowTab)), G.R(EventText.Rules(NowTab)));
+
+    private void OnClickCloseBtn() => Close();
+}
