@@ -37,6 +37,8 @@ public interface IMiniGameLib
 /// <summary>Without a host it is no mini game, and nothing calls back.</summary>
 public sealed class MiniGameLib : BaseClsTemplate<IMiniGameLib>
 {
+    public static Dictionary<string, object?>? DyShowQuery { get; set; }
+
     public static bool IsMiniGame() => m_imp?.IsMiniGame() ?? false;
 
     public static bool IsDyGame() => m_imp?.IsDyGame() ?? false;

@@ -15,6 +15,9 @@ public static class SDKCallback
     public static Action? UpgradeSucAction;
     public static Action? BindAccountSuccessAction;
 
+    /// <summary>The host has brought the game to the front; <see cref="MiniGameLib.DyShowQuery"/> says from where.</summary>
+    public static Action? OnDyShowResultCB;
+
     public static void OnUpgrade() => UpgradeAction?.Invoke();
 
     public static void OnUpgradeSuc() => UpgradeSucAction?.Invoke();

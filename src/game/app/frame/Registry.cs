@@ -26,19 +26,19 @@ internal static class Registry
         static () => ChatSys.Instance, // chat
         static () => UnlockUIController.Instance, // popups on the main screen after a battle
         static () => WelfareDataMgr.Instance, // welfare and charge rewards
-        // LoginRewardDataMgr           login rewards
+        static () => LoginRewardDataMgr.Instance, // login rewards
         static () => TalentDataMgr.Instance, // talents
         static () => ForceGuideCtrl.Instance, // the forced tutorial
         static () => WorldBossDataMgr.Instance, // the world boss
         static () => BeginnerGuideDataMgr.Instance, // tasks for beginners
         static () => ResLevelDataMgr.Instance, // resource levels
         static () => DropItemMgr.Instance, // dropped items
-        // HolidayActDataMgr            festivals
-        // GameClubDataMgr              the game's club on a mini-game host
-        // GreatAdventureDataMgr        the adventure board
+        static () => HolidayActDataMgr.Instance, // festivals
+        static () => GameClubDataMgr.Instance, // the game's club on a mini-game host
+        static () => GreatAdventureDataMgr.Instance, // the adventure board
         static () => AutoCombatDataMgr.Instance, // switches for fighting by itself
         // TimeLuckDataMgr              timed draws
-        // DouYinDataMgr                features of one mini-game host
+        static () => DouYinDataMgr.Instance, // features of one mini-game host
         static () => GoldMatchDataMgr.Instance, // the gold match
         static () => AdFreeCardDataMgr.Instance, // the card that skips adverts
         static () => FrameSpriteManager.Instance, // frame-by-frame animations
@@ -77,10 +77,11 @@ internal static class Registry
         static () => ServiceDataMgr.Instance,
         static () => PersonSettingNetMgr.Instance,
         static () => QuestionnaireDataMgr.Instance,
-        // LoginRewardNetMgr
+        static () => LoginRewardNetMgr.Instance,
         static () => BindAccountActNetMgr.Instance,
         static () => PingLunActNetMgr.Instance,
-        // FBActNetMgr
+        static () => FBActNetMgr.Instance,
+        static () => FBActDataMgr.Instance,
         static () => TourDataMgr.Instance,
         static () => TourNetMgr.Instance,
         static () => TalentNetMgr.Instance,
@@ -94,19 +95,19 @@ internal static class Registry
         static () => ChallengeNetMgr.Instance,
         static () => ResLevelNetMgr.Instance,
         static () => GrowfundNetMgr.Instance,
-        // UpPoolNetMgr
+        static () => UpPoolNetMgr.Instance,
         static () => VIPNetMgr.Instance,
         static () => VIPDataMgr.Instance,
         static () => JingJieSysDataMgr.Instance,
         static () => JingJieSysNetMgr.Instance,
-        // SevenDayHappyDataMgr
-        // NewServerRevelryDataMgr
+        static () => SevenDayHappyDataMgr.Instance,
+        static () => NewServerRevelryDataMgr.Instance,
         static () => OptionalGiftDataMgr.Instance,
-        // UpPoolDataMgr
+        static () => UpPoolDataMgr.Instance,
         static () => ChallengeDataMgr.Instance,
-        // HolidayActNetMgr
-        // GameClubNetMgr
-        // GreatAdventureNetMgr
+        static () => HolidayActNetMgr.Instance,
+        static () => GameClubNetMgr.Instance,
+        static () => GreatAdventureNetMgr.Instance,
         // MiniSubscribeNetMgr
         // TimeLuckNetMgr
         // WishingWellDataMgr
@@ -117,24 +118,24 @@ internal static class Registry
         static () => CommonDataMgr.Instance,
         static () => CommonNetMgr.Instance,
         // ShareNetMgr
-        // DouYinNetMgr
+        static () => DouYinNetMgr.Instance,
         static () => GoldMatchNetMgr.Instance,
         static () => AdFreeCardNetMgr.Instance,
-        // XFCFNetMgr
-        // XFCFDataMgr
+        static () => XFCFNetMgr.Instance,
+        static () => XFCFDataMgr.Instance,
         // TeamRecommendNetMgr
         static () => ItemComposeNetMgr.Instance,
         static () => ChapterNetMsgMgr.Instance,
         static () => BagWeaponNetMgr.Instance,
         static () => GunNetMgr.Instance,
-        // MissionNetMgr
-        // MissionDataMgr
+        static () => MissionNetMgr.Instance,
+        static () => MissionDataMgr.Instance,
         // TuJianNetMgr
         // TuJianDataMgr
         static () => TiLiZhanLingDataMgr.Instance,
         static () => TiLiZhanLingNetMgr.Instance,
         static () => VirtualFightNetMgr.Instance,
-        // FirstChargeDataMgr
+        static () => FirstChargeDataMgr.Instance,
         static () => TeamworkNetMgr.Instance,
         static () => ShiLianZhiDiNetMgr.Instance,
         static () => PrivilegeDataMgr.Instance,
@@ -147,8 +148,8 @@ internal static class Registry
         // DuShiMiZangNetMgr
         // LuckWheelNetMgr
         // LuckWheelDataMgr
-        // XiaKeRoadDataMgr
-        // XiaKeRoadNetMgr
+        static () => XiaKeRoadDataMgr.Instance,
+        static () => XiaKeRoadNetMgr.Instance,
         static () => BuJiZhanNetMgr.Instance,
         static () => BuJiZhanDataMgr.Instance,
         static () => ChaoZhiLiBaoNetMgr.Instance,
@@ -184,16 +185,16 @@ internal static class Registry
         static () => new HeadSettingUIController(), // avatars
         static () => new UserPrivacyUIController(),
         static () => new MailUIController(), // mail
-        // WelfareUIController        welfare
+        static () => new WelfareUIController(), // welfare
         static () => new BagWeaponController(), // bag weapons
         static () => new PersonalServiceUIController(), // customer service
-        // SpringEventActUIController festivals
+        static () => new SpringEventActUIController(), // reviews and the social page
         static () => new ShopUIController(),
         static () => new TalentPageController(), // talents
         static () => new FuncOpenUIController(),
         // JingJieUIController        the wishing star
         static () => new EquipUIController(),
-        // MissionUIController        missions
+        static () => new MissionUIController(), // missions
         // GoldMatchUIController      the gold match
         // TuJianUIController         collections
         static () => new FashionUIController(), // costumes
@@ -202,7 +203,7 @@ internal static class Registry
         // JiaZuUIController          guild
         // JiaZuBossUIController      the guild's boss
         // ManHuaUIController         comics
-        // XFCFUIController           a festival
+        static () => new XFCFUIController(), // the celebration
         static () => new WeaponCenterUIController(), // weapon research
     ];
 }

@@ -4,7 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IFBActUI
 {
-    delegate void ShowFBActUI();
+    void ShowFBActUI();
     void RefreshFBActUI();
     void RefreshFBRed();
 }

@@ -4,6 +4,6 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IPingLunActUI
 {
-    delegate void ShowPingLunActUI();
+    void ShowPingLunActUI();
     void RefreshPingLunActUI();
 }

@@ -5,7 +5,7 @@ namespace Holm.Game;
 public interface IWelfareUI
 {
     void OnCloseTargetGiftUI();
-    delegate void ShowWelfareUI(WelfareType type);
+    void ShowWelfareUI(WelfareType type);
     delegate void SignInSucc();
     delegate void ShowBoxInnerReward();
     void UpdataLevelLimitGift();

@@ -127,7 +127,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
             .SetIgnoreTimeScale()
             .OnComplete(isKnown ? Reveal : EndPlayAnimation);
 
-        void Point(float degrees) => m_tfPoint.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
+        void Point(float degrees) => m_tfPoint.localRotation = Quaternion.Euler(0, 0, degrees);
     }
 
     private void Reveal()

@@ -90,6 +90,7 @@ public sealed partial class XiaKeRoadExchangeUI : UIWindow
     {
         AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, _ => Refresh());
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => ShowOwned());
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowOwned());
     }
 
     protected override void OnCreate()

@@ -8,7 +8,7 @@ public sealed partial class QuestionnaireUI : UIWindow
     {
         if (QuestionnaireDataMgr.Instance.Cfg is not { } survey || PlayerData.Current is not { } player)
             return;
-        m_textHeadline.text = survey.Title;
+        m_textWords.text = survey.Title;
 
         Span<Vector3> corners = stackalloc Vector3[4];
         LayoutRebuilder.ForceRebuildLayoutImmediate(transform);

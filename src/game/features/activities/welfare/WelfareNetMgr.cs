@@ -11,7 +11,7 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         ListenToGifts();
         ListenToCharges();
         ListenToRecords();
-        // PENDING(activities): first charge (CSNotifyFirstKJActCfg, CSNotifyFirstKJActData), the carnival's four pushes, the second week's two
+        ListenToEvents();
     }
 
     public void SendFirstChargeGiftAwardReq(uint dangWei) =>
@@ -111,6 +111,18 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyLianXuKJAwardData>(Data.UpdateLianXuChargeAwardData);
         Net.On<CSNotifyMoneyBoxConfig>(Data.UpdateCaiYuanGunGunCfg);
         Net.On<CSNotifyMoneyBoxData>(Data.UpdateCaiYuanGunGunData);
+    }
+
+    private static void ListenToEvents()
+    {
+        Net.On<CSNotifyFirstKJActCfg>(FirstChargeDataMgr.Instance.UpdataFirstChargeCfg);
+        Net.On<CSNotifyFirstKJActData>(FirstChargeDataMgr.Instance.UpdataFirstChargeData);
+        Net.On<CSNotifyCarnivalTaskData>(SevenDayHappyDataMgr.Instance.UpdateTaskData);
+        Net.On<CSNotifyCarnivalTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskCfg);
+        Net.On<CSNotifyCarnivalSubTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateSubTaskCfg);
+        Net.On<CSNotifyCarnivalTaskCntAwardCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskAwardCfg);
+        Net.On<CSNotifySecondWeekActCfg>(NewServerRevelryDataMgr.Instance.UpdateCfg);
+        Net.On<CSNotifySecondWeekActData>(NewServerRevelryDataMgr.Instance.UpdateData);
     }
 
     private static void ListenToRecords()

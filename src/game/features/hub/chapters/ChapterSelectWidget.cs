@@ -192,10 +192,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
     private void OnClickChapterDetailBtn() =>
         UISys.Mgr.ShowWindowAsync<ChapterDetailUI>(detail => detail.Init(m_selectChaterNum, m_selectChapterType));
 
-    private void OnClickXIaKeBtn()
-    {
-        // PENDING(activities): open XiaKeRoadUI
-    }
+    private void OnClickXIaKeBtn() => UISys.Mgr.ShowWindowAsync<XiaKeRoadUI>();
 }
 
 /// <summary>The switch between normal and hard chapters.</summary>

@@ -47,6 +47,7 @@ public sealed class MainCommonMiddleLeftUI()
         new MainLvXFCFBtn(),
         new MainLvSevenDayHappyBtn(),
         new MainLvPageSevenDayLoginBtn(),
+        new MainLvFestivalBtn(),
         new MainLvPageWheelBtn(),
         new MainLvDuShiMiZangBtn(),
         new MainLvPageYongPanBtn(),

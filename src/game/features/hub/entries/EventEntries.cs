@@ -3,11 +3,9 @@ namespace Holm.Game;
 /// <summary>The gift for a first purchase.</summary>
 public sealed class MainLvFirstChargeBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_FIRST_KJ, ActivityType.ACTIVITY_TYPE_FIRST_KJ)
 {
-    // PENDING(activities): and FirstChargeDataMgr.HaveDrawFirCharge()
-    protected override bool IsShown() => IsOpen;
+    protected override bool IsShown() => IsOpen && FirstChargeDataMgr.Instance.HaveDrawFirCharge();
 
-    // PENDING(activities): FirstChargeDataMgr.CheckAllRedPoint()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => FirstChargeDataMgr.Instance.CheckAllRedPoint();
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
 
@@ -23,18 +21,13 @@ public sealed class MainLvFirstChargeBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 public sealed class MainLvSevenDayHappyBtn()
     : MainLevelPageBtnBase(FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY, ActivityType.ACTIVITY_TYPE_CARNIVAL)
 {
-    // PENDING(activities): and SevenDayHappyDataMgr.CheckActivityIsOpen(); a second after showing, hide once m_endTime has come
-    protected override bool IsShown() => IsOpenOrLingers;
+    protected override bool IsShown() => IsOpenOrLingers && SevenDayHappyDataMgr.Instance.CheckActivityIsOpen();
 
-    // PENDING(activities): SevenDayHappyDataMgr.GetSevenDayAllRed()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => SevenDayHappyDataMgr.Instance.GetSevenDayAllRed();
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.CheckSevenDayEntrance);
 
-    protected override void OnClick()
-    {
-        // PENDING(activities): open SevenDayHappyUI
-    }
+    protected override void OnClick() => UISys.Mgr.ShowWindowAsync<SevenDayHappyUI>();
 }
 
 /// <summary>A gift for each of the first seven visits.</summary>
@@ -47,10 +40,27 @@ public sealed class MainLvPageSevenDayLoginBtn()
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.NewPlayerLoginConfigUpdate);
 
-    protected override void OnClick()
+    protected override void OnClick() => UISys.Mgr.ShowWindowAsync<NewPlayerLoginUI>();
+}
+
+/// <summary>The festival. It has no function of its own, and opens with signing in.</summary>
+public sealed class MainLvFestivalBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_SIGN, Festival)
+{
+    private const ActivityType Festival = ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN;
+
+    protected override bool IsRed() => WelfareDataMgr.Instance.IsNeedFestivalSignRed();
+
+    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.UpdataFestivalSignData);
+
+    protected override void OnCreate()
     {
-        // PENDING(activities): open NewPlayerLoginUI
+        var activities = ActivityDataMgr.Instance;
+        var entrance = activities.GetActivityCfgEntry((uint)(activities.GetActivityEntry(Festival)?.ActivityID ?? 0));
+        InitIcon(entrance?.EntranceIcon);
+        InitName(entrance?.EntranceName);
     }
+
+    protected override void OnClick() => GameEvent.Get<IWelfareUI>().ShowWelfareUI(WelfareType.Welfare_ContinueLogin);
 }
 
 /// <summary>The piggy bank.</summary>
@@ -67,16 +77,14 @@ public sealed class MainLvPageCaiYuanGunGunBtn() : MainLevelPageBtnBase(FuncType
     protected override void OnClick() => GameEvent.Get<IShopUI>().ShowMoneyBoxUI();
 }
 
-/// <summary>The carnival.</summary>
+/// <summary>The celebration.</summary>
 public sealed class MainLvXFCFBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_XFCF_ACT, ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
 {
     protected override bool HasClickSound => true;
 
-    // PENDING(activities): and XFCFDataMgr.XFCFIsOpen()
-    protected override bool IsShown() => IsOpenOrLingers;
+    protected override bool IsShown() => IsOpenOrLingers && XFCFDataMgr.Instance.XFCFIsOpen();
 
-    // PENDING(activities): XFCFDataMgr.GetXFCFAllRed()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => XFCFDataMgr.Instance.GetXFCFAllRed();
 
     protected override void RegisterEvent() =>
         CheckOn(
@@ -96,8 +104,5 @@ public sealed class MainLvPageBuJiBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYP
 
     protected override void RegisterEvent() => CheckOn(IBuJiZhanUI_Event.UpdateInfo);
 
-    protected override void OnClick()
-    {
-        // PENDING(activities): open BuJiZhanUI
-    }
+    protected override void OnClick() => GameEvent.Get<IBuJiZhanUI>().ShowBuJiZhanUI();
 }

@@ -3,8 +3,7 @@ namespace Holm.Game;
 /// <summary>Daily missions and achievements.</summary>
 public sealed class MainLvPageMissionBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TASK_ACHIEVE)
 {
-    // PENDING(activities): MissionDataMgr.CheckAllMissionRed()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => MissionDataMgr.Instance.CheckAllMissionRed();
 
     protected override void RegisterEvent() => CheckOn(IMissionUI_Event.RefreshDailyPage, IMissionUI_Event.RefreshAchievePage);
 

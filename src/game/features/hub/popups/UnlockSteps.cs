@@ -25,16 +25,15 @@ public sealed class ShowKeppSkillProgress : UnlockProgress
 /// <summary>The reward behind the card through which a host app has started the game.</summary>
 public sealed class DyRewardProgress : UnlockProgress
 {
-    // PENDING(activities): empty DouYinDataMgr.CardId before the step ends
     public override void Init()
     {
-        GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, EndProgress);
-        GameEvent.AddListener(IWelfareUI_Event.OnSuperMonthCardClose, EndProgress);
-        GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, EndProgress);
+        GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, OnClosed);
+        GameEvent.AddListener(IWelfareUI_Event.OnSuperMonthCardClose, OnClosed);
+        GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, OnClosed);
     }
 
-    // PENDING(activities): the JumpID of DouYinDataMgr.GetCardEntry for a CardId that isn't empty
-    private static uint? CardJump => null;
+    private static uint? CardJump =>
+        DouYinDataMgr.Instance is { CardId: not "" } host ? host.GetCardEntry(host.CardId)?.JumpID : null;
 
     public override bool StartProgress() =>
         CardJump is { } id
@@ -42,6 +41,12 @@ public sealed class DyRewardProgress : UnlockProgress
         && !BattleSys.Instance.IsInBattle()
         && FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID)
         && UIJumpMgr.Instance.JumpUI(way.ParameterList);
+
+    private void OnClosed()
+    {
+        DouYinDataMgr.Instance.CardId = "";
+        EndProgress();
+    }
 }
 
 /// <summary>The question whether a chapter that was interrupted shall go on.</summary>
@@ -142,9 +147,16 @@ public sealed class ShowFirstChargeProgress : UnlockProgress
 {
     public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnFirstChargeUIClose, EndProgress);
 
-    // PENDING(activities): while function 601 and activity 2 are open, FirstChargeDataMgr.IsNeedShowFirstCharge and not IsGetAllReward():
-    // clear that flag and raise IWelfareUI.ShowFirstChargeUI(1)
-    public override bool StartProgress() => false;
+    public override bool StartProgress()
+    {
+        var gifts = FirstChargeDataMgr.Instance;
+        var isOffered = Offers.IsOpen(FuncType.FUNC_TYPE_FIRST_KJ, ActivityType.ACTIVITY_TYPE_FIRST_KJ) && !gifts.IsGetAllReward();
+        if (!isOffered || !gifts.IsNeedShowFirstCharge)
+            return false;
+        gifts.IsNeedShowFirstCharge = false;
+        GameEvent.Get<IWelfareUI>().ShowFirstChargeUI(1);
+        return true;
+    }
 }
 
 /// <summary>A gift that has just come on offer; one in each round.</summary>

@@ -134,7 +134,7 @@ public sealed partial class BuyPowerBuJiItem : UIWindowWidget
     private void OnClickGoBtn()
     {
         if (m_type == BuyBuJiType.BU_JI_ZHAN)
-            GameEvent.Get<IBuJiZhanUI>().ShowBuJiZhanUI(); // PENDING(activities): a controller that opens the station on this event
+            GameEvent.Get<IBuJiZhanUI>().ShowBuJiZhanUI();
         else if (Station.SaveCnt == 0)
             UIManager.ShowTipMsg(ShopText.NothingSaved);
         else

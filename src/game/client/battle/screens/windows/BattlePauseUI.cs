@@ -86,9 +86,10 @@ public sealed partial class BattlePauseUI : UIWindow
     /// <summary>What the waves so far bring.</summary>
     private bool ShowRewards()
     {
-        // PENDING(activities): none either in a team battle while XiaKeRoadDataMgr.IsSetXiaKe()
+        var logic = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
         if (
-            BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.StarChallengeType
+            logic == BattleLevelLogicType.StarChallengeType
+            || logic == BattleLevelLogicType.TeamworkType && XiaKeRoadDataMgr.Instance.IsSetXiaKe()
             || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level
         )
             return false;

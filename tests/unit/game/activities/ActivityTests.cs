@@ -1,0 +1,144 @@
+using Holm.Game.Tests.Config;
+
+namespace Holm.Game.Tests.Activities;
+
+/// <summary>What missions and events make of packets that the local server never sends.</summary>
+public sealed class ActivityTests : IDisposable
+{
+    private readonly EngineHost m_engine = EngineHost.Silent();
+
+    public ActivityTests() => TestGame.Start();
+
+    public void Dispose() => m_engine.Dispose();
+
+    [Theory]
+    [InlineData(30, new long[] { 20, 40, 60 }, 0.5f)]
+    [InlineData(250, new long[] { 100, 200, 400 }, 0.75f)]
+    [InlineData(0, new long[] { 0 }, 0)]
+    [InlineData(5, new long[0], 0)]
+    public void A_bar_gives_each_goal_the_same_length(long value, long[] goals, float fill) =>
+        Assert.Equal(fill, StepBar.Fill(value, goals), 0.001f);
+
+    [Theory]
+    [InlineData(0, 10, 1)]
+    [InlineData(3, 10, 2)]
+    [InlineData(10, 10, 4)]
+    [InlineData(9, 9, 3)]
+    [InlineData(0, 0, 0)]
+    public void The_station_has_a_place_for_the_next_crate_until_it_is_full(int crates, int room, int rows) =>
+        Assert.Equal(rows, BuJiZhanUI.RowsFor(crates, room));
+
+    [Theory]
+    [InlineData(new uint[0], 1101)]
+    [InlineData(new uint[] { 1102 }, 1101)]
+    [InlineData(new uint[] { 1101, 1102 }, 1103)]
+    [InlineData(new uint[] { 1101, 1102, 1103 }, 1103)]
+    public void A_chain_of_achievements_shows_its_first_open_step_or_its_last(uint[] claimed, uint shown)
+    {
+        using var files = new TableFiles();
+        files.Put([.. Enumerable.Range(1101, 3).Select(id => new AchieveBaseConfig { ID = (uint)id, Classify = 1 })]);
+        var missions = new MissionDataMgr();
+        missions.Update([.. claimed.Select(id => new CSAchieveEntry { AchieveID = id, CompleteTime = 1, HaveDrawn = 1 })], claimed.Length);
+
+        Assert.Equal(shown, Assert.Single(missions.AchieveInfos(ResAchieveClassType.ACHIEVE_CLASS_LOGIN)!).BaseConfig.ID);
+    }
+
+    [Fact]
+    public void The_second_week_lists_its_days_in_order_and_counts_claimed_tasks()
+    {
+        var (week, cfg, data) = (new NewServerRevelryDataMgr(), new CSNotifySecondWeekActCfg(), new CSNotifySecondWeekActData());
+        foreach (var day in new uint[] { 3, 0, 1, 3 })
+        {
+            cfg.TaskCfgList[cfg.TaskCfgCnt++] = new() { TaskID = cfg.TaskCfgCnt, TaskDay = day };
+            data.TaskDataList[data.TaskDataCnt++] = new() { TaskID = cfg.TaskCfgCnt, HaveDrawn = (byte)(day == 3 ? 1 : 0) };
+        }
+        week.UpdateCfg(cfg);
+        week.UpdateData(data);
+
+        Assert.Equal([1u, 3u], week.m_dayList);
+        Assert.Equal((4u, 2u), (week.AllTaskCount, week.AllCompleteCount));
+    }
+
+    [Fact]
+    public void Part_of_the_holidays_missions_changes_known_ones_and_adds_none()
+    {
+        var holiday = new HolidayActDataMgr();
+        holiday.UpdateMissionEntryList(Missions(isAll: 1, progress: 0, 1, 2));
+        holiday.UpdateMissionEntryList(Missions(isAll: 0, progress: 7, 2, 3));
+
+        Assert.Equal([(1u, 0), (2u, 7)], holiday.m_holidayMissionEntryList.Select(mission => (mission.MissionID, mission.Progress)));
+
+        static CSNotifyFestivalMissionData Missions(byte isAll, int progress, params uint[] ids)
+        {
+            var push = new CSNotifyFestivalMissionData { FullList = isAll };
+            foreach (var id in ids)
+                push.FestivalMissionList[push.FestivalMissionCnt++] = new() { MissionID = id, Progress = progress };
+            return push;
+        }
+    }
+
+    [Fact]
+    public void Floors_of_the_adventures_shop_are_new_once_and_never_at_login()
+    {
+        var adventure = new GreatAdventureDataMgr();
+        foreach (var (isAll, top) in new (byte, int)[] { (1, 3), (0, 6), (0, 6) })
+        {
+            var push = new CSJiangHuExchangeShopData { bIsAll = isAll, CurUnlockFloos = 1 };
+            push.UnlockFloosData[0] = new() { Floos = top };
+            adventure.UpadateGreatAdventureShopData(push);
+        }
+
+        Assert.Equal([4, 5, 6], adventure.m_shopUnlockTierIsRed);
+    }
+
+    [Theory]
+    [InlineData("sidebar_card", true)]
+    [InlineData("sidebar", false)]
+    public void Only_the_sidebars_card_counts_as_coming_from_the_sidebar(string location, bool isFromSidebar)
+    {
+        var host = new DouYinDataMgr();
+        MiniGameLib.DyShowQuery = new() { ["launchFrom"] = "homepage", ["location"] = location };
+        host.OnDyShowResultCB();
+        MiniGameLib.DyShowQuery = null;
+
+        Assert.Equal(isFromSidebar, host.IsEnterFromDySideBar);
+    }
+
+    [Fact]
+    public void The_club_keeps_tasks_that_a_later_list_leaves_out()
+    {
+        var club = new GameClubDataMgr();
+        foreach (var id in new uint[] { 1, 2 })
+        {
+            var push = new CSNotifyQRVGameCircleCfg { TaskCnt = 1, TaskTypeCnt = 2 };
+            push.TaskList[0] = new() { TaskID = id };
+            push.TaskTypeList[0] = new() { ParamType = 0 };
+            push.TaskTypeList[1] = new() { ParamType = 7 };
+            club.NotifyQRVGameClubCfg(push);
+        }
+
+        Assert.Equal([1u, 2u], club.m_QRVGameClubTaskCfgDic.Keys);
+        Assert.Equal(["", "7"], club.m_subKeyArray!);
+    }
+
+    [Theory]
+    [InlineData(30, 30, false)]
+    [InlineData(6, 30, true)]
+    [InlineData(6, 29, false)]
+    public void A_tier_of_topping_up_waits_when_it_is_paid_and_only_lower_ones_are_claimed(int claimed, int paid, bool waits)
+    {
+        const uint type = (uint)ActivityType.ACTIVITY_TYPE_LIANXU_KJ;
+        var pool = new UpPoolDataMgr();
+        var cfg = new CSNotifyBuQiLianXuKJActCfg { ActivityType = type, CfgCnt = 1 };
+        var days = new CSNotifyBuQiLianXuKJActData { ActivityType = type, DailyKJRecordCnt = 1 };
+        var claims = new CSNotifyBQLianXuKJAwardData { ActivityType = type, DailyAwardRecordCnt = 1 };
+        cfg.LianXuKJActCfgList[0] = new() { DayIdx = 2, RMBDangWei = 30 };
+        days.DailyKJRecordList[0] = new() { Day = 2, RMB = paid };
+        claims.DailyKJAwardRecordList[0] = new() { Day = 2, RMBDangWei = claimed };
+        pool.UpdateBuQiLianChongCfg(cfg);
+        pool.UpdateBuQiLianChongActData(days);
+        pool.UpdateBuQiLianChongAwardData(claims);
+
+        Assert.Equal(waits, pool.IsCurBuQiLianChongHaveCanGet());
+    }
+}

@@ -1,0 +1,150 @@
+namespace Holm.Server.Tests;
+
+/// <summary>Nothing of an event is paid early, twice or without its price.</summary>
+public sealed class ActivityTests : IDisposable
+{
+    private const int Arrow = 126,
+        FirstHardChapter = 2001;
+
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void Missions_pay_their_boxes_once_and_begin_anew_each_day()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", "passchapter 1002");
+        var before = client.Base.Diamond;
+        client.Ask<CSDailyMissionAllAwardRes>(new CSDailyMissionAllAwardReq());
+        client.Listen();
+        Assert.Equal(before + 10, client.Base.Diamond);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSDailyMissionAllAwardRes>(new CSDailyMissionAllAwardReq()));
+
+        client.Ask<CSAchieveAllAwardRes>(new CSAchieveAllAwardReq());
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSAchieveAllAwardRes>(new CSAchieveAllAwardReq()));
+
+        Pass(client, days: 1);
+        Assert.Equal(0u, client.Last<CSDailyMissionActiveDataNotify>().ActiveDegree);
+        client.Ask<CSDailyMissionAllAwardRes>(new CSDailyMissionAllAwardReq());
+    }
+
+    [Fact]
+    public void A_first_gift_pays_one_day_a_day_and_only_when_bought()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", "additem 123 20");
+        var claim = new CSFirstKJGiftAwardReq { DangWei = 1 };
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSFirstKJGiftAwardRes>(claim));
+        Assert.Equal(Why.NotOpen, client.Refusal<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 602 }));
+
+        client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 601 });
+        Assert.Equal(Why.Owned, client.Refusal<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 601 }));
+        client.Ask<CSFirstKJGiftAwardRes>(claim);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSFirstKJGiftAwardRes>(claim));
+
+        Pass(client, days: 9);
+        client.Ask<CSFirstKJGiftAwardRes>(claim);
+        client.Ask<CSFirstKJGiftAwardRes>(claim);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSFirstKJGiftAwardRes>(claim));
+    }
+
+    [Fact]
+    public void Days_away_open_no_login_gift_and_the_paid_row_pays_back_to_the_first_day()
+    {
+        var client = m_server.Enter("Mara", "setlevel 20", "additem 123 5");
+        Pass(client, days: 8);
+        var welcome = new CSLoginActSignReq { ActivityType = (uint)ActivityType.ACTIVITY_TYPE_SEVEN_LOGIN, LoginDay = 3 };
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSLoginActSignRes>(welcome));
+        welcome.LoginDay = 2;
+        client.Ask<CSLoginActSignRes>(welcome);
+
+        var featured = new CSOneKeyLoginActSignReq { ActivityType = (uint)ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY };
+        Assert.Equal(1, client.Ask<CSOneKeyLoginActSignRes>(featured).BootyAwardList.AwardItemCnt);
+        client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 610 });
+        Assert.Equal(2, client.Ask<CSOneKeyLoginActSignRes>(featured).BootyAwardList.AwardItemCnt);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSOneKeyLoginActSignRes>(featured));
+
+        Pass(client, days: 7);
+        Assert.Equal(1, client.Ask<CSOneKeyLoginActSignRes>(featured).BootyAwardList.AwardItemCnt);
+    }
+
+    [Fact]
+    public void A_finished_task_of_the_carnival_waits_for_its_day()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", "passchapter 1003");
+        var thirdChapter = new CSDrawnCarnivalTaskAwardReq { TaskID = 202, TaskSubID = 202 };
+        Assert.Equal(Why.NotOpen, client.Refusal<CSDrawnCarnivalTaskAwardRes>(thirdChapter));
+
+        Pass(client, days: 1);
+        client.Ask<CSDrawnCarnivalTaskAwardRes>(thirdChapter);
+        Assert.Equal(Why.Claimed, client.Refusal<CSDrawnCarnivalTaskAwardRes>(thirdChapter));
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSDrawnCarnivalTaskCntAwardRes>(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = 30 }));
+    }
+
+    [Fact]
+    public void The_celebration_gives_nothing_without_its_price_and_is_new_when_it_comes_back()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", $"additem {Arrow} 200");
+        Pass(client, days: 8);
+        m_server.Visit(client, player =>
+        {
+            player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
+            return 0;
+        });
+        Assert.Equal(Why.NotEnough, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 1 }));
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 3 }));
+        Assert.Equal(Why.Failed, client.Refusal<CSXianJieActGiftAwardRes>(new CSXianJieActGiftAwardReq { GiftRank = 4 }));
+
+        var grandPrize = new CSXianJieActArcheryAwardReq { ScoreCnt = 1400 };
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActArcheryAwardRes>(grandPrize));
+        while (client.Ask<CSXianJieActArcheryRes>(new CSXianJieActArcheryReq()).ArcheryScore < grandPrize.ScoreCnt) { }
+        client.Ask<CSXianJieActArcheryAwardRes>(grandPrize);
+        Assert.Equal(Texts.Events.RaceIsWon, client.Refusal<CSXianJieActArcheryRes>(new CSXianJieActArcheryReq()));
+
+        Pass(client, days: 21);
+        var race = client.Last<CSNotifyXianJieActArcheryData>();
+        Assert.Equal((0u, 0u), (race.Score, race.DataCnt));
+    }
+
+    [Fact]
+    public void Crates_that_nobody_fetches_go_bad_and_make_room()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        Pass(client, days: 1);
+        var oldest = (uint)client.Last<CSNotifySupplyStationData>().SupplyList[0].GID;
+
+        Pass(client, days: 30);
+        Assert.Contains(oldest, client.Last<CSNotifySupplyExpire>().GidList);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSGetSupplyRes>(new CSGetSupplyReq { GID = oldest }));
+        Assert.Equal(6, client.Ask<CSGetSupplyRes>(new CSGetSupplyReq()).GidCnt);
+    }
+
+    [Fact]
+    public void The_road_pays_while_it_is_switched_on_up_to_the_limits_of_day_and_chapter()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        Assert.Equal(0, WinAllDay());
+
+        client.Ask<CSSetXiaKeStateRes>(new CSSetXiaKeStateReq { IsXiaKe = 1 });
+        var days = new List<int>();
+        for (; days.Count < 5; Pass(client, days: 1))
+            days.Add(WinAllDay());
+        Assert.Equal([150, 150, 150, 150, 0], days);
+
+        int WinAllDay() =>
+            m_server.Visit(
+                client,
+                static player =>
+                {
+                    var (chapter, rewards) = (player.World.Tables.Row<ChapterConfig>(FirstHardChapter), new List<Gift>());
+                    while (player.World.Use<HeroRoad>().TryPay(player, chapter, rewards)) { }
+                    return rewards.Sum(gift => gift.Count);
+                }
+            );
+    }
+
+    private void Pass(TestClient client, int days)
+    {
+        m_server.Pass(TimeSpan.FromDays(days));
+        client.Listen();
+    }
+}
