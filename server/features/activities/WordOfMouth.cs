@@ -95,7 +95,8 @@ internal sealed class WordOfMouth : Feature
         player.Push(data);
     }
 
-    private static void TellReview(Player player) => player.Push(new CSNotifyPingLunActData { AwardTime = (int)player.State<State>().ReviewTime });
+    private static void TellReview(Player player) =>
+        player.Push(new CSNotifyPingLunActData { AwardTime = (int)player.State<State>().ReviewTime });
 
     private sealed class State
     {

@@ -77,7 +77,10 @@ public sealed class ActivityTests : IDisposable
         Pass(client, days: 1);
         client.Ask<CSDrawnCarnivalTaskAwardRes>(thirdChapter);
         Assert.Equal(Why.Claimed, client.Refusal<CSDrawnCarnivalTaskAwardRes>(thirdChapter));
-        Assert.Equal(Why.NothingToClaim, client.Refusal<CSDrawnCarnivalTaskCntAwardRes>(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = 30 }));
+        Assert.Equal(
+            Why.NothingToClaim,
+            client.Refusal<CSDrawnCarnivalTaskCntAwardRes>(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = 30 })
+        );
     }
 
     [Fact]
@@ -85,11 +88,14 @@ public sealed class ActivityTests : IDisposable
     {
         var client = m_server.Enter("Mara", "setlevel 10", $"additem {Arrow} 200");
         Pass(client, days: 8);
-        m_server.Visit(client, player =>
-        {
-            player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
-            return 0;
-        });
+        m_server.Visit(
+            client,
+            player =>
+            {
+                player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
+                return 0;
+            }
+        );
         Assert.Equal(Why.NotEnough, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 1 }));
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 3 }));
         Assert.Equal(Why.Failed, client.Refusal<CSXianJieActGiftAwardRes>(new CSXianJieActGiftAwardReq { GiftRank = 4 }));

@@ -38,7 +38,17 @@ public sealed class ActivityTests : IDisposable
         using var files = new TableFiles();
         files.Put([.. Enumerable.Range(1101, 3).Select(id => new AchieveBaseConfig { ID = (uint)id, Classify = 1 })]);
         var missions = new MissionDataMgr();
-        missions.Update([.. claimed.Select(id => new CSAchieveEntry { AchieveID = id, CompleteTime = 1, HaveDrawn = 1 })], claimed.Length);
+        missions.Update(
+            [
+                .. claimed.Select(id => new CSAchieveEntry
+                {
+                    AchieveID = id,
+                    CompleteTime = 1,
+                    HaveDrawn = 1,
+                }),
+            ],
+            claimed.Length
+        );
 
         Assert.Equal(shown, Assert.Single(missions.AchieveInfos(ResAchieveClassType.ACHIEVE_CLASS_LOGIN)!).BaseConfig.ID);
     }

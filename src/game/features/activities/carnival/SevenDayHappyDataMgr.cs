@@ -88,7 +88,8 @@ public sealed class SevenDayHappyDataMgr : DataCenterModule<SevenDayHappyDataMgr
     public bool CheckDayTaskRed(int day) => day <= CurDay && GetTaskIDListByDay(day)?.Any(CheckTaskHasRed) == true;
 
     public bool GetSevenDayAllRed() =>
-        m_dayTaskListDic.Keys.Any(CheckDayTaskRed) || m_taskCntAwardStateDic.Values.Any(box => box is { CompleteTime: not 0, HaveDrawn: 0 });
+        m_dayTaskListDic.Keys.Any(CheckDayTaskRed)
+        || m_taskCntAwardStateDic.Values.Any(box => box is { CompleteTime: not 0, HaveDrawn: 0 });
 
     public override void OnRoleLogout()
     {

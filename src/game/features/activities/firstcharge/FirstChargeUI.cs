@@ -193,7 +193,13 @@ public sealed partial class FirstChargeDayRow : UIWindowWidget
     public void Init(int day, CSBootyAwardList awards)
     {
         m_textDay.text = G.R(EventText.Day, day);
-        this.Fill(ref m_cells, awards.AwardItem[..awards.AwardItemCnt], m_tfRewards, static (cell, award) => cell.InitData(award), m_itemReward);
+        this.Fill(
+            ref m_cells,
+            awards.AwardItem[..awards.AwardItemCnt],
+            m_tfRewards,
+            static (cell, award) => cell.InitData(award),
+            m_itemReward
+        );
     }
 
     public void SetState(bool isTaken, bool isDue)

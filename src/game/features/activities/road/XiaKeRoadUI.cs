@@ -82,7 +82,10 @@ public sealed partial class XiaKeRoadExchangeUI : UIWindow
         if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)ShopType.SHOP_TYPE_XIAKE_EXCHANGE) is not { } shop)
             return;
         m_isSortIdSort ??= shop.ShopItemCount > 1 && shop.ShopItemList[0].SortID != 0;
-        m_xiaKeRoadShopItemData = [.. shop.ShopItemList.Take(shop.ShopItemCount).OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID)];
+        m_xiaKeRoadShopItemData =
+        [
+            .. shop.ShopItemList.Take(shop.ShopItemCount).OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID),
+        ];
         m_list.SetItemCount(m_xiaKeRoadShopItemData.Count, true);
     }
 

@@ -32,8 +32,7 @@ public sealed class DyRewardProgress : UnlockProgress
         GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, OnClosed);
     }
 
-    private static uint? CardJump =>
-        DouYinDataMgr.Instance is { CardId: not "" } host ? host.GetCardEntry(host.CardId)?.JumpID : null;
+    private static uint? CardJump => DouYinDataMgr.Instance is { CardId: not "" } host ? host.GetCardEntry(host.CardId)?.JumpID : null;
 
     public override bool StartProgress() =>
         CardJump is { } id

@@ -28,7 +28,9 @@ public sealed class UpPoolDataMgr : DataCenterModule<UpPoolDataMgr>
     public CSNotifyLoginActData? GetLoginActDataByActType(ActivityType actType) => m_loginActDataDic.GetValueOrDefault(actType);
 
     public CSLoginActCfgEntry? GetLoginActEntryConfigByDay(ActivityType type, int day) =>
-        GetLoginActCfgByActType(type) is { } cfg ? cfg.LoginActList.Take(cfg.LoginActCnt).FirstOrDefault(entry => entry.LoginDay == day) : null;
+        GetLoginActCfgByActType(type) is { } cfg
+            ? cfg.LoginActList.Take(cfg.LoginActCnt).FirstOrDefault(entry => entry.LoginDay == day)
+            : null;
 
     /// <summary>Whether the paid row is bought.</summary>
     public bool IsPPPLoginWelfareGoods(ActivityType type) => GetLoginActDataByActType(type)?.IsPPP == 1;

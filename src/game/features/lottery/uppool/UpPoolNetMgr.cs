@@ -46,7 +46,12 @@ public sealed class UpPoolNetMgr : DataCenterModule<UpPoolNetMgr>
             ActivityID = activityId,
             StarLevel = starLv,
         };
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<CSWeaponUpLevActRecvAwardRes>.Id, static (_, _) => { }, true);
+        GameClient.Instance.SendCSMsg(
+            ProtoUtil.BuildCSMsg(request),
+            CommandOf<CSWeaponUpLevActRecvAwardRes>.Id,
+            static (_, _) => { },
+            true
+        );
     }
 
     private static void NotifyLoginActCfg(CSNotifyLoginActCfg push)
