@@ -1,0 +1,128 @@
+using static Holm.Proto.CS_CHAT_TYPE;
+
+namespace Holm.Server.Tests;
+
+public sealed class SocialTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void Messages_to_the_world_keep_their_pause_get_dearer_and_run_out_until_the_next_day()
+    {
+        var mara = Enter("Mara", "addmoney 3 1000");
+        var before = Diamonds(mara);
+        for (var i = 0; i < 13; i++)
+        {
+            mara.Ask<CSChatSpeakRes>(Words(CS_CHAT_WORLD));
+            Assert.Equal(Texts.Social.TooFast, mara.Refusal<CSChatSpeakRes>(Words(CS_CHAT_WORLD)));
+            m_server.Pass(TimeSpan.FromSeconds(10));
+        }
+        Assert.Equal(5 + 10 + 8 * 20, before - Diamonds(mara));
+        Assert.Equal(TextDefine.ID_LABLE_CHAT_CHANNAL_TIP, mara.Refusal<CSChatSpeakRes>(Words(CS_CHAT_WORLD)));
+
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(2, mara.Ask<CSChatSpeakRes>(Words(CS_CHAT_WORLD)).LeftWorldChatNum);
+    }
+
+    [Theory]
+    [InlineData(CS_CHAT_SYSTEM, 0, Why.Failed)]
+    [InlineData(CS_CHAT_RECRUIT, 0, Why.Failed)]
+    [InlineData(CS_CHAT_LOCAL_WORLD, ChatLine.JoinedGuild, Why.Failed)]
+    [InlineData(CS_CHAT_LOCAL_WORLD, ChatLine.GuildCard, Why.Failed)]
+    [InlineData(CS_CHAT_LEAGUE, 0, Why.NoGuild)]
+    [InlineData(CS_CHAT_PRIATE, 0, Why.NoSuchPlayer)]
+    public void Nobody_speaks_as_the_server_or_into_nowhere(CS_CHAT_TYPE channel, byte textType, TextDefine why)
+    {
+        var request = Words(channel);
+        request.TextType = textType;
+        Assert.Equal(why, Enter("Mara").Refusal<CSChatSpeakRes>(request));
+    }
+
+    [Fact]
+    public void A_block_ends_the_friendship_and_shuts_every_way_to_the_player()
+    {
+        var (mara, ben) = (Enter("Mara"), Enter("Benno"));
+        mara.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = ben.RoleId });
+        ben.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId });
+        ben.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = mara.RoleId });
+
+        mara.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = ben.RoleId });
+        Assert.Equal(Why.Blocked, ben.Refusal<CSChatSpeakRes>(Words(CS_CHAT_PRIATE, mara.RoleId)));
+        Assert.Equal(Why.Blocked, ben.Refusal<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId }));
+        Assert.Equal((1, mara.RoleId), (ben.Last<CSFriendDelRes>().IsPassive, ben.Last<CSFriendDelRes>().DelRoleID));
+        Assert.Equal(Why.NothingToClaim, mara.Refusal<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { IsOneClick = 1 }));
+
+        ben.Ask<CSChatSpeakRes>(Words(CS_CHAT_LOCAL_WORLD));
+        mara.Listen();
+        Assert.DoesNotContain(Lines(mara), line => line.RoleBaseData.RoleID == ben.RoleId);
+    }
+
+    [Fact]
+    public void The_made_up_players_never_say_a_line_twice_in_a_sitting()
+    {
+        var mara = Enter("Mara");
+        for (var i = 0; i < 120; i++)
+        {
+            m_server.Pass(TimeSpan.FromMinutes(2));
+            mara.Listen();
+        }
+        var said = Lines(mara).Select(line => line.Text).ToList();
+        Assert.True(said.Count > 50, $"only {said.Count} lines");
+        Assert.Equal(said.Distinct(), said);
+    }
+
+    [Fact]
+    public void A_letter_pays_once_also_when_it_is_named_twice_and_never_to_another()
+    {
+        var (mara, ben) = (Enter("Mara"), Enter("Benno"));
+        var id = mara.Ask<CSMailQueryListRes>(new CSMailQueryListReq()).MailListData[0].MailID;
+        Assert.Equal(Why.Gone, ben.Refusal<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = id }));
+
+        var (before, twice) = (Diamonds(mara), new CSMailGetAllAttachReq { MailCount = 2 });
+        twice.AllMailID[0] = twice.AllMailID[1] = id;
+        var paid = mara.Ask<CSMailGetAllAttachRes>(twice);
+        Assert.Equal([0, (int)Why.Claimed], paid.MailGetAllAttach.Take(paid.MailCount).Select(entry => entry.Result.Ret));
+        Assert.Equal(before + 30, Diamonds(mara));
+    }
+
+    [Fact]
+    public void Only_the_first_three_are_liked_and_each_once_a_day()
+    {
+        var mara = Enter("Mara");
+        var board = mara.Ask<CSGetRankRes>(new CSGetRankReq { RankID = (int)CSRankIDCommonList.RANKID_ROLE_FIGHT_VAL, TopCnt = 1000 });
+        var powers = board.RankList.Take(board.RankCnt).Select(row => row.BaseShowData.FightVal).ToList();
+        Assert.Equal(100, powers.Count);
+        Assert.Equal(powers.OrderDescending(), powers);
+
+        Assert.Equal(Why.Outdated, mara.Refusal<CSRankLikeRes>(Like(3)));
+        mara.Ask<CSRankLikeRes>(Like(0));
+        Assert.Equal(Texts.Social.LikedAlready, mara.Refusal<CSRankLikeRes>(Like(0)));
+
+        CSRankLikeReq Like(int index) => new() { RankTypeID = board.RankID, RoleID = board.RankList[index].BaseShowData.RoleID };
+    }
+
+    [Fact]
+    public void A_card_does_not_tell_what_is_in_the_purse()
+    {
+        var (mara, ben) = (Enter("Mara", "addmoney 3 1000"), Enter("Benno"));
+        var card = ben.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = mara.RoleId }).RoleData.BaseData;
+        Assert.Equal(("Mara", 0u, 0u), (card.RoleName, card.Diamond, card.Gold));
+    }
+
+    private TestClient Enter(string name, params string[] commands) => m_server.Enter(name, ["setlevel 18", "passchapter 1003", .. commands]);
+
+    private long Diamonds(TestClient client) => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
+
+    private static IEnumerable<CSChatItemData> Lines(TestClient client) =>
+        client.Heard.OfType<CSChatNotifySpeak>().SelectMany(push => push.ChatItemData.Take(push.ChatItmeCnt));
+
+    private static CSChatSpeakReq Words(CS_CHAT_TYPE channel, ulong to = 0) =>
+        new()
+        {
+            ChatType = (byte)channel,
+            ToRoleID = to,
+            Text = "Hello",
+        };
+}
