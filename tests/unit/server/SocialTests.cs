@@ -49,9 +49,10 @@ public sealed class SocialTests : IDisposable
         ben.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = mara.RoleId });
 
         mara.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = ben.RoleId });
+        ben.Listen();
+        Assert.Equal((1, mara.RoleId), (ben.Last<CSFriendDelRes>().IsPassive, ben.Last<CSFriendDelRes>().DelRoleID));
         Assert.Equal(Why.Blocked, ben.Refusal<CSChatSpeakRes>(Words(CS_CHAT_PRIATE, mara.RoleId)));
         Assert.Equal(Why.Blocked, ben.Refusal<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId }));
-        Assert.Equal((1, mara.RoleId), (ben.Last<CSFriendDelRes>().IsPassive, ben.Last<CSFriendDelRes>().DelRoleID));
         Assert.Equal(Why.NothingToClaim, mara.Refusal<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { IsOneClick = 1 }));
 
         ben.Ask<CSChatSpeakRes>(Words(CS_CHAT_LOCAL_WORLD));

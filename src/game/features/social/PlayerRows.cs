@@ -14,11 +14,11 @@ public static class PlayerRows
             UICommonCfg.SetTextColor(name, usualColor);
     }
 
-    /// <summary>Without a title the node that it stands on is hidden, and so takes no room.</summary>
+    /// <summary>The plate is scaled down inside a holder, which is hidden without a title and so takes no room.</summary>
     public static void ShowTitle(PlayerTitleItem plate, uint titleId)
     {
         var row = HeadConfigMgr.Instance.DicTitleFrameCfg.Find(titleId);
-        plate.transform.parent!.sceneObject.SetActive(row != null);
+        plate.transform.parent!.parent!.sceneObject.SetActive(row != null);
         if (row != null)
             plate.SetTitle(row);
     }

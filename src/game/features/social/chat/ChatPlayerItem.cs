@@ -75,7 +75,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
             (
                 chosen is { ActiveType: not 0 }
                     ? chosen
-                    : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend) ?? frames.DicChatFrameCfg.RawList[0]
+                    : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend)
             ) is
             { } frame
         )
