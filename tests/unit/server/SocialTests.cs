@@ -112,7 +112,8 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(("Mara", 0u, 0u), (card.RoleName, card.Diamond, card.Gold));
     }
 
-    private TestClient Enter(string name, params string[] commands) => m_server.Enter(name, ["setlevel 18", "passchapter 1003", .. commands]);
+    private TestClient Enter(string name, params string[] commands) =>
+        m_server.Enter(name, ["setlevel 18", "passchapter 1003", .. commands]);
 
     private long Diamonds(TestClient client) => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
 

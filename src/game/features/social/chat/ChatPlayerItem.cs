@@ -71,14 +71,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         var frames = HeadConfigMgr.Instance;
         var chosen = frames.DicChatFrameCfg.Find(data.senderData.ChatFrameId);
-        if (
-            (
-                chosen is { ActiveType: not 0 }
-                    ? chosen
-                    : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend)
-            ) is
-            { } frame
-        )
+        if ((chosen is { ActiveType: not 0 } ? chosen : frames.GetChatSelfDefaultFrameCfg(data.isSelfSend)) is { } frame)
         {
             UICommonCfg.SetSprite(m_imgContent, frame.Icon);
             m_richTextContent.color = Color.Parse(frame.TextColor);
