@@ -95,7 +95,11 @@ internal static class FeatureList
             new Battles(),
             new StoryChapters(),
             // Co-op
-
+            new Teams(),
+            new TeamInvitations(),
+            new TeamTalk(),
+            new HelpRewards(),
+            new Volunteers(),
             // Developers
             new GmCommands(),
         ];

@@ -37,6 +37,7 @@ public sealed class LocalServer : IDisposable
     {
         m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
         m_world.Listeners.RelayInUse?.Tick();
+        m_world.Listeners.Companions.Tick();
     }
 
     /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>

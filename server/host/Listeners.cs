@@ -36,6 +36,9 @@ internal sealed class Listeners : IDisposable
     public RelayHost Relay => m_relay.Value;
     public RelayHost? RelayInUse => m_relay.IsValueCreated ? m_relay.Value : null;
 
+    /// <summary>The made-up players who are in the relay's rooms.</summary>
+    public Companions Companions { get; } = new();
+
     /// <summary>The name under which clients reach this machine.</summary>
     public string Host => m_world.Options.HostName ?? m_world.Options.Address.ToString();
     public string WebAddress => new UriBuilder("http", Host, WebPort).ToString().TrimEnd('/');
@@ -53,6 +56,7 @@ internal sealed class Listeners : IDisposable
         m_game.Dispose();
         CloseConnections();
         m_web.Dispose();
+        Companions.Dispose();
         if (m_relay.IsValueCreated)
             m_relay.Value.Dispose();
     }

@@ -34,6 +34,9 @@ public sealed class Relay(SendDatagram send)
         return m_rooms.TryAdd(roomId, new RelayRoom(roomId, roomSeq, roleIds, isSlow, now));
     }
 
+    /// <summary>The room doesn't wait for this player.</summary>
+    public void Excuse(uint roomId, ulong roleId) => m_rooms.GetValueOrDefault(roomId)?.FindPlayer(roleId)?.IsExcused = true;
+
     /// <summary>Takes a datagram. Whatever isn't a request of a player of an open room changes nothing.</summary>
     public void Receive(byte[] data, int length, EndPoint sender, double now)
     {
@@ -94,7 +97,7 @@ public sealed class Relay(SendDatagram send)
             // Whoever comes back has a new port and doesn't log in again.
             if (!player.Tie(sender, now))
                 return;
-            res.Status = (int)room.GetReady(player, req.ClientFrameId);
+            res.Status = (int)room.GetReady(player, req.ClientFrameId, now);
             res.ServerFrameId = room.FrameId;
             res.AllPlayerInfo = room.PlayerInfo;
         }

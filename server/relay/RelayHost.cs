@@ -40,6 +40,13 @@ public sealed class RelayHost : IDisposable
             return m_relay.OpenRoom(roomId, roomSeq, roleIds, isSlow, Now);
     }
 
+    /// <summary>The room doesn't wait for this player.</summary>
+    public void Excuse(uint roomId, ulong roleId)
+    {
+        lock (m_relay)
+            m_relay.Excuse(roomId, roleId);
+    }
+
     /// <summary>For one without a thread: takes in all that has arrived, and sends what is due.</summary>
     public void Tick()
     {

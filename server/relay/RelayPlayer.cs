@@ -26,6 +26,9 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     public EndPoint? Address { get; private set; }
     public double LastHeard { get; set; } = now;
     public bool IsReady { get; set; }
+
+    /// <summary>The battle begins without him, and keeps his place.</summary>
+    public bool IsExcused { get; set; }
     public bool HasLeft { get; private set; }
 
     /// <summary>Up to here the player has every frame.</summary>

@@ -19,9 +19,13 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     private const double OverAfter = 600;
     private const double LongestStall = 1;
 
+    // How long one who is ready waits for the other. Whoever comes later catches up.
+    private const double Patience = 15;
+
     private readonly List<(uint SpeedUp, CSRelayOnePlayerFrameCmd[] Commands)> m_frames = [];
     private uint m_speedUp = MinSpeedUp;
     private double m_nextFrame;
+    private double? m_firstReady;
     private bool m_hasStarted;
 
     public uint RoomSeq { get; } = roomSeq;
@@ -69,11 +73,12 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         return true;
     }
 
-    public RelayRoomStatus GetReady(RelayPlayer player, uint received)
+    public RelayRoomStatus GetReady(RelayPlayer player, uint received, double now)
     {
         player.IsReady = true;
         player.Received = Math.Min(received, FrameId);
-        if (!m_hasStarted && !Array.TrueForAll(Players, each => each.IsReady))
+        m_firstReady ??= now;
+        if (!m_hasStarted && now < m_firstReady + Patience && !Array.TrueForAll(Players, each => each.IsReady || each.IsExcused))
             return RelayRoomStatus.WaitOther;
         m_hasStarted = true;
         return received == 0 ? RelayRoomStatus.Battle : RelayRoomStatus.Rejoin;

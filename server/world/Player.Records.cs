@@ -28,7 +28,7 @@ internal sealed partial class Player
             Sex = role.BodyType,
             HeadSex = role.BodyType,
             Level = (uint)role.Level,
-            Stma = Wallet.Count(CurrencyType.CURRENCY_STMA),
+            Stma = IsMadeUp ? (uint)Wallet.MaxStamina : Wallet.Count(CurrencyType.CURRENCY_STMA),
             FightVal = FightVal,
             ClothID = (uint)world.Tables.Param(FuncIdDef.DefaultClothFashionID),
             GunID = (uint)world.Tables.Param(FuncIdDef.DefaultGunFashionID),

@@ -44,6 +44,10 @@ public static class LocalServerHost
 
     private static string Start(string key)
     {
+        // To play together, several games use one server that runs on its own.
+        if (Environment.GetEnvironmentVariable("HOLM_SERVER") is { Length: > 0 } shared)
+            return shared.TrimEnd('/');
+
         var tour = Tour.playing;
         s_content = OpenContent();
         s_server = new LocalServer(

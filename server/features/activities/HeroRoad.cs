@@ -40,7 +40,6 @@ internal sealed class HeroRoad : Feature
     }
 
     /// <summary>Pays for a victory for two, whoever the partner was, and adds that to the rewards. False when the road pays nothing.</summary>
-    // PENDING(coop): call this when a battle for two is won, and hold back its usual rewards while BadgesFor is above 0
     public bool TryPay(Player player, ChapterConfig chapter, List<Gift> rewards)
     {
         var (state, badges) = (player.State<State>(), BadgesFor(player, chapter));

@@ -23,7 +23,9 @@ internal sealed partial class Battles
     public override void OnResume(Player player)
     {
         var campaign = Find(player);
-        if (campaign is { NextStage: > 0, Fighters.Count: 1 })
+        if (campaign is { IsTeam: true } || campaign == null && player.State<LastReport>().Result is { PlayerCount: > 1 })
+            Rejoin(player, campaign);
+        else if (campaign is { NextStage: > 0 })
         {
             var level = LevelOf(campaign);
             var status = new CSNotifyLevelRoomStatus
@@ -49,7 +51,7 @@ internal sealed partial class Battles
         var isKnown = last.Level != 0 && last.Level == request.ClientData.StartParam.LevelID && (last.Echo ?? caller.Echo) == caller.Echo;
         if (!isKnown)
             Judge(player, request);
-        else if (last.Result != null)
+        else if (last is { Result: not null, Echo: not null })
         {
             player.Reply();
             player.Push(last.Result);
@@ -67,12 +69,24 @@ internal sealed partial class Battles
         Refuse.Unless(campaign is { NextStage: 0 }, Why.BattleRefused);
         var (chapter, level, players) = (ChapterOf(campaign), LevelOf(campaign), PlayersIn(campaign));
 
+        Refuse.If(campaign.IsTeam && request.ClientData.StartParam.LevelID != level.LevelID, Why.BattleRefused);
+
         // A defeat without a sound record is believed, and scores nothing more.
         var played = Replay.Play(StageOf(campaign), level.LogicType, request.ClientData);
         if (played != null && campaign.Fighters.Any(fighter => RelivesOf(played.Of(fighter.RoleId)) > fighter.PaidRelives))
             played = null;
         var isWon = request.ClientData.PlayerRunCheckData.IsWin == 1;
         Refuse.If(isWon && played is not { IsWon: true }, Why.BattleRefused);
+
+        // One of two who stops in the midst of it ends only his own chapter.
+        if (campaign.IsTeam && played is not { IsOver: true })
+        {
+            NoteReport(reporter, level);
+            reporter.Reply();
+            EndChapter(reporter, campaign, isWon: false, isFirstPass: false, isShown: true);
+            Use<Teams>().Leave(reporter);
+            return;
+        }
 
         var isRelived =
             request.IsFin == 1
@@ -177,6 +191,8 @@ internal sealed partial class Battles
 
         player.State<State>().Campaign = 0;
         player.Dirty(RolePart.Base);
+        if (campaign.IsTeam)
+            LeaveRelayRoom(player, campaign);
         if (PlayersIn(campaign).Count == 0)
             Store.Delete<Campaign>(campaign.Gid);
         if (!isShown)

@@ -30,7 +30,7 @@ internal sealed partial class Battles : Feature
             return;
 
         var chapter = ChapterOf(campaign);
-        if (chapter.IsContinue == 0 || campaign.Fighters.Count > 1)
+        if (chapter.IsContinue == 0 || campaign.IsTeam)
             Drop(player);
         else if (player.Role.IsGuideDone)
             player.Push(new CSNotifyUnFinishLevelData { Chapter = InfoOf(chapter), Stage = Math.Max(campaign.Stage, campaign.NextStage) });
@@ -43,6 +43,12 @@ internal sealed partial class Battles : Feature
         var campaign = new Campaign { Chapter = chapter.ChapterID, Gid = Store.NextId<Campaign>() };
         foreach (var player in team)
         {
+            // A made-up player only lends his strength: he pays nothing, gains nothing, and can be in many battles at once.
+            if (player.IsMadeUp)
+            {
+                campaign.Fighters.Add(Freeze(player, chapter));
+                continue;
+            }
             Drop(player);
             kind.Admit(player, chapter);
             campaign.Fighters.Add(Freeze(player, chapter));
@@ -63,8 +69,11 @@ internal sealed partial class Battles : Feature
     /// <summary>Ends the player's chapter as lost, if he is in one, without showing him the result.</summary>
     public void Drop(Player player)
     {
-        if (Find(player) is { } campaign)
-            EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: false);
+        if (Find(player) is not { } campaign)
+            return;
+        EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: false);
+        if (campaign.IsTeam)
+            Use<Teams>().Leave(player);
     }
 
     /// <summary>A relive that was paid for otherwise, as by an advert.</summary>
@@ -88,7 +97,7 @@ internal sealed partial class Battles : Feature
             BattleStatus = (int)BattleStatus.BATTLE_STATUS_START_STAGE,
             StartTime = Clock.Now,
             BattleGID = campaign.Gid,
-            MultiPlayerBattle = (campaign.Fighters.Count > 1).ToFlag(),
+            MultiPlayerBattle = campaign.IsTeam.ToFlag(),
             CaptainRoleID = campaign.Fighters[0].RoleId,
         };
         stage.PlayerCnt = stage.PlayerData.Fill(
@@ -117,7 +126,7 @@ internal sealed partial class Battles : Feature
         if (!player.Role.IsGuideDone && Find(player) is { } begun && begun.Chapter == chapter.ChapterID)
             Continue(player, begun);
         else
-            Start(chapter, player);
+            Start(chapter, Use<Teams>().Muster(player, chapter));
         reply.Stage = Require(player).Stage;
     }
 
@@ -150,7 +159,7 @@ internal sealed partial class Battles : Feature
     {
         player.Reply();
         if (Find(player) is { NextStage: > 0 } campaign)
-            Open(campaign);
+            AskForNextStage(player, campaign);
     }
 
     private void EnterAgain(Player player, CSForceEnterStageReq request, CSForceEnterStageRes reply)
@@ -163,7 +172,7 @@ internal sealed partial class Battles : Feature
     {
         player.Reply();
         if (campaign.NextStage > 0)
-            Open(campaign);
+            AskForNextStage(player, campaign);
         else
             player.Push(StageOf(campaign));
     }
@@ -173,6 +182,8 @@ internal sealed partial class Battles : Feature
         campaign.Stage = campaign.NextStage;
         campaign.NextStage = 0;
         campaign.Seed = Draws.Between(1, int.MaxValue);
+        if (campaign.IsTeam)
+            OpenRelayRoom(campaign);
         var stage = StageOf(campaign);
         foreach (var player in PlayersIn(campaign))
             player.Push(stage);
@@ -208,7 +219,7 @@ internal sealed partial class Battles : Feature
             });
 
     /// <summary>Those of its fighters who haven't left it.</summary>
-    private List<Player> PlayersIn(Campaign campaign) =>
+    public List<Player> PlayersIn(Campaign campaign) =>
         [
             .. campaign
                 .Fighters.Select(fighter => Players.Get(fighter.RoleId))

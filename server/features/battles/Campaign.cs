@@ -24,6 +24,11 @@ internal sealed class Campaign
     /// <summary>For two players: where the stage is played.</summary>
     public CSRoomInfo? RelayRoom;
 
+    /// <summary>For two players: when the next stage begins, though one hasn't asked for it; 0 while neither has.</summary>
+    public uint OpenBy;
+
+    public bool IsTeam => Fighters.Count > 1;
+
     public Fighter Of(Player player) => Fighters.First(fighter => fighter.RoleId == player.Id);
 }
 
@@ -45,6 +50,12 @@ internal sealed class Fighter
     /// <summary>Everything that the chapter has given; the player has it already.</summary>
     public List<Gift> Rewards = [];
     public bool IsNewRecord;
+
+    /// <summary>In a team: he has asked for the next stage.</summary>
+    public bool IsWaiting;
+
+    /// <summary>In a team: this stage began without his asking, so he may not have heard of it.</summary>
+    public bool HasMissedStart;
 
     public long Damage => Run.WeaponDamageDataList.Take(Run.WeaponDamageDataCnt).Sum(weapon => weapon.Damage);
 }

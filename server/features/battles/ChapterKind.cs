@@ -14,7 +14,7 @@ internal abstract class ChapterKind : Feature
     /// <summary>Pays at once what a won stage is worth. Its best stage is noted after this.</summary>
     public virtual void OnStageWon(Player player, Campaign campaign, LevelBaseConfig level)
     {
-        var booties = level.BootyIdList.AsEnumerable();
+        var booties = HoldsBackRewards(player, campaign) ? [] : level.BootyIdList.AsEnumerable();
         if (campaign.Stage > player.Progress.BestStage(campaign.Chapter))
             booties = booties.Append(level.FirstBootyID);
         foreach (var booty in booties)
@@ -37,6 +37,9 @@ internal abstract class ChapterKind : Feature
         if (result.IsFinChapter == 0)
             rewards.AddRange(player.Wallet.GiveBooty(chapter.FailBootyID));
     }
+
+    /// <summary>Whether the stages pay only what they pay the first time.</summary>
+    protected virtual bool HoldsBackRewards(Player player, Campaign campaign) => false;
 }
 
 /// <summary>Normal and hard chapters, which cost stamina.</summary>
@@ -53,7 +56,15 @@ internal sealed class StoryChapters : ChapterKind
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         base.Settle(player, campaign, result);
+        if (campaign.IsTeam && result.IsFinChapter == 1)
+        {
+            Use<HelpRewards>().Pay(player, campaign);
+            Use<HeroRoad>().TryPay(player, Tables.Row<ChapterConfig>(campaign.Chapter), campaign.Of(player).Rewards);
+        }
         if (campaign.Chapter == Tables.Param(FuncIdDef.FirstGuideChapterID))
             player.Role.IsGuideDone = true;
     }
+
+    protected override bool HoldsBackRewards(Player player, Campaign campaign) =>
+        campaign.IsTeam && Use<HeroRoad>().BadgesFor(player, Tables.Row<ChapterConfig>(campaign.Chapter)) > 0;
 }

@@ -48,7 +48,7 @@ internal static class Registry
         static () => PersonSettingDataMgr.Instance, // personal settings
         static () => TeamSys.Instance, // co-op teams
         static () => ShiLianZhiDiDataMgr.Instance, // the trial ground
-        // BattleEmojiDataMgr           emojis in battle
+        static () => BattleEmojiDataMgr.Instance, // emojis in battle
         static () => ClimbTowerDataMgr.Instance, // the tower
         // DuShiMiZangDataMgr           the treasure wheel
         static () => ChaoZhiLiBaoDataMgr.Instance, // limited gift packs
@@ -123,7 +123,7 @@ internal static class Registry
         static () => AdFreeCardNetMgr.Instance,
         static () => XFCFNetMgr.Instance,
         static () => XFCFDataMgr.Instance,
-        // TeamRecommendNetMgr
+        static () => TeamRecommendNetMgr.Instance,
         static () => ItemComposeNetMgr.Instance,
         static () => ChapterNetMsgMgr.Instance,
         static () => BagWeaponNetMgr.Instance,
@@ -143,7 +143,7 @@ internal static class Registry
         static () => CityWallNetMgr.Instance,
         // PetDataMgr
         // PetNetMgr
-        // BattleEmojiNetMgr
+        static () => BattleEmojiNetMgr.Instance,
         static () => ClimbTowerNetMgr.Instance,
         // DuShiMiZangNetMgr
         // LuckWheelNetMgr
@@ -177,7 +177,7 @@ internal static class Registry
         static () => new WaittingUIController(),
         static () => new ConfirmUIContrller(),
         static () => new BattleUIController(),
-        // RelayBattleUIController    co-op battles
+        static () => new RelayBattleUIController(), // co-op battles
         static () => new CommonUIController(),
         static () => new PlayerRankUIController(), // leaderboards
         static () => new FriendUIController(), // friends
@@ -198,7 +198,7 @@ internal static class Registry
         // GoldMatchUIController      the gold match
         // TuJianUIController         collections
         static () => new FashionUIController(), // costumes
-        // TeamUIController           co-op teams
+        static () => new TeamUIController(), // co-op teams
         // LuckWheelUIController      the lucky wheel
         // JiaZuUIController          guild
         // JiaZuBossUIController      the guild's boss

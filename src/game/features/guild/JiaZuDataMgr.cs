@@ -277,11 +277,11 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
 
     private void OfferMembersToTeams()
     {
-        // PENDING(coop): TeamSys.Instance.ClearCanInvitePlayerList(InvitePlayerType.LEAGUE_PLAYER_TYPE);
+        TeamSys.Instance.ClearCanInvitePlayerList(InvitePlayerType.LEAGUE_PLAYER_TYPE);
         foreach (var member in m_memberList.Where(static member => member.RoleBaseData.RoleID != OwnId))
         {
             member.RoleBaseData.Online = member.Online;
-            // PENDING(coop): TeamSys.Instance.UpdateCanInvitePlayerList(member.RoleBaseData);
+            TeamSys.Instance.UpdateCanInvitePlayerList(member.RoleBaseData);
         }
     }
 

@@ -216,7 +216,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         if (p.First == StartChapter)
             UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage()?.OnClickMatchBtn();
         else if (p.First == NormalChapters && TeamSys.Instance.IsCurRoomHasOtherPlayers())
-            GameEvent.Get<ILevelUI>().OnSelectChapter(TeamSys.Instance.CurSelectCpInfo.ChapterID);
+            GameEvent.Get<ILevelUI>().OnSelectChapter(TeamSys.Instance.CurSelectCpInfo!.ChapterID);
         else if (p.First is NormalChapters or TeamChapters)
             SelectChapterDataMgr.Instance.SelectFurthest(
                 p.First == TeamChapters ? ChapterType.CHAPTER_TYPE_DIFFICULTY : ChapterType.CHAPTER_TYPE_NORMAL

@@ -47,6 +47,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             ("line", ["down"]) => Tour.Do(() => Change(LineState.Down, cut: true)),
             ("line", ["silent"]) => Tour.Do(() => Change(LineState.Silent, cut: false)),
             ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
+            ("relay", [var state]) when Enum.TryParse<RelayLine.State>(state, true, out var known) => Tour.Do(() => RelayLine.Set(known)),
             _ => null,
         };
 

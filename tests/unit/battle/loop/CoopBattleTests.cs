@@ -11,7 +11,7 @@ public class CoopBattleTests
     [Fact]
     public void Whoever_was_cut_off_for_a_minute_catches_up() =>
         Play(
-            fightSeconds: 110,
+            fightSeconds: 200,
             (network, left, right) =>
             {
                 PlayFor(network, 5, left, right);
@@ -44,7 +44,7 @@ public class CoopBattleTests
             driver,
             () =>
             {
-                var network = new RelayNetwork(driver, 101, 102) { Trouble = 20 };
+                var network = new RelayNetwork(driver, 101, 102) { Trouble = 20, Delay = 0.15 };
                 test(network, new Machine(network, 101), new Machine(network, 102));
             }
         );

@@ -27,6 +27,9 @@ internal sealed class RelayNetwork
 
     /// <summary>How many of a hundred datagrams are lost, and how many come twice.</summary>
     public int Trouble { get; set; }
+
+    /// <summary>Seconds that a datagram takes at least.</summary>
+    public double Delay { get; init; } = 0.02;
     public int RoomCount => m_relay.RoomCount;
 
     /// <summary>Lets clients of this thread use the network; the sockets made from now on belong to the given player.</summary>
@@ -56,7 +59,7 @@ internal sealed class RelayNetwork
         if (m_random.Next(100) < Trouble)
             return;
         for (var copies = m_random.Next(100) < Trouble ? 2 : 1; copies > 0; copies--)
-            m_underway.Enqueue(() => arrive(copy), m_driver.Time + 0.02 + m_random.NextDouble() * 0.002 * Trouble);
+            m_underway.Enqueue(() => arrive(copy), m_driver.Time + Delay + m_random.NextDouble() * 0.002 * Trouble);
     }
 
     /// <summary>One player's socket. Each time it is created it has a new port.</summary>

@@ -1,5 +1,4 @@
 using Holm.Battle;
-using Holm.Bench;
 using Holm.Exchange;
 
 namespace Holm.Server.Tests;
@@ -71,9 +70,12 @@ internal sealed class StagePlayer : IBattleCoreDriver
             m_levelID = (uint)stage.LevelID,
             m_mapID = (uint)stage.MapID,
             m_needRecordInputSet = true,
+            MultiPlayerBattle = stage.MultiPlayerBattle == 1,
+            CaptainRoleID = stage.CaptainRoleID,
         };
         BattleHelper.ReadGamePlayData(stage.GamePlayData, param);
-        param.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerBattleData));
+        foreach (var player in stage.PlayerData.Take(stage.PlayerCnt))
+            param.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(player.PlayerBattleData));
         foreach (var limit in stage.LevelConfig.FreqLimitCfgList.Take((int)stage.LevelConfig.FreqLimitCfgCnt))
             param.AddFreqLimitCfg(BattleHelper.GetFreqLimitCfg(limit));
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, stage.RandSeed))!;
@@ -85,7 +87,7 @@ internal sealed class StagePlayer : IBattleCoreDriver
             {
                 var isInBag = battle.Context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage;
                 if (isInBag && IsLazy)
-                    input.SendEndBagStageCmd(player);
+                    BagBot.Finish(player, input);
                 else if (isInBag)
                     BagBot.Move(player, input);
                 if (player.IsDied())

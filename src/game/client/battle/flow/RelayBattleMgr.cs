@@ -13,7 +13,9 @@ public enum RelayBattleStatus
 /// <summary>Connects to the room in which two players fight, and keeps the connection going.</summary>
 public sealed class RelayBattleMgr
 {
-    private const uint WaitEcho = 1000007;
+    /// <summary>Of the sign that the player waits for the relay.</summary>
+    public const uint WaitEcho = 1000007;
+
     private const int NormalSpeed = 15,
         FastSpeed = 18;
     private const float Timeout = 2,
@@ -29,8 +31,15 @@ public sealed class RelayBattleMgr
     /// <summary>Waiting for the other player, or for what was missed.</summary>
     public bool IsWaitReady => m_client is { } client && (client.IsWaitOtherReady || client.IsTraceReady);
 
+    public bool IsInRelayBattle() => Status is RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined;
+
+    public void CancelRelayBattle() => BattleSys.Instance.LeaveBattle(true, true);
+
     public bool StartRelayLevel(uint battleSeq, BattleParam battleParam, CSRoomInfo room)
     {
+        // The last stage is still to be seen, but must not run on without its client.
+        if (m_client != null)
+            BattleCoreSys.Instance.FinishBattleByServer();
         Reset();
         (m_relayBattleSeq, m_battleParam, m_client) = (battleSeq, battleParam, new BattleClient());
         m_client.RegEventHandle(OnClientEventHandle);
@@ -59,6 +68,7 @@ public sealed class RelayBattleMgr
                 room.RoomSeq,
                 role
             );
+            OnClientConnectFailed(TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT);
             return false;
         }
         GameEvent.Get<ICommUI>().ShowWaitUI(WaitEcho);
@@ -70,11 +80,14 @@ public sealed class RelayBattleMgr
     public void Update()
     {
         BattleVisualState.Visible = true;
-        if (m_client == null || Status is not (RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined))
+        if (m_client == null || !IsInRelayBattle())
             return;
         m_client.Update();
         if (m_client == null)
+        {
+            DCrashReport.ReportException(nameof(RelayBattleMgr), "update set client to null", "");
             return;
+        }
         GameEvent.Get<IRelayBattleUI>().UpdateRelayUI(m_client);
         BattleVisualState.Visible = m_client.Status != BattleClientStatus.StatusWaitTraceReady;
     }
@@ -89,20 +102,37 @@ public sealed class RelayBattleMgr
 
     private void OnClientEventHandle(Holm.Battle.ClientSocketEventType eventType, int errCode)
     {
+        if (eventType == Holm.Battle.ClientSocketEventType.EventConnected)
+            OnClientConnected();
+        else if (eventType == Holm.Battle.ClientSocketEventType.EventConnectTimeout)
+            OnClientConnectFailed(TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT);
+        else
+            OnClientConnectFailed((TextDefine)errCode);
+    }
+
+    private void OnClientConnectFailed(TextDefine why)
+    {
+        Status = RelayBattleStatus.StatusLoadingErr;
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
+        var dialog = new ButtonTipTitleConfirmUIParam(G.R(why), "") { m_showCloseButton = false, m_closeExtraAction = GiveUp };
+        dialog.SetClickAction(0, GiveUp);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+
+        // The server has to hear of it, or it would keep the player's place.
+        void GiveUp()
+        {
+            if (Status != RelayBattleStatus.StatusLoadingErr)
+                return;
+            BattleNetMgr.Instance.RefuseContinueChapterReq();
+            CancelRelayBattle();
+        }
+    }
+
+    private void OnClientConnected()
+    {
         if (m_client == null)
             return;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
-        if (eventType != Holm.Battle.ClientSocketEventType.EventConnected)
-        {
-            Status = RelayBattleStatus.StatusLoadingErr;
-            UIManager.ShowTipMsg(
-                eventType == Holm.Battle.ClientSocketEventType.EventConnectTimeout
-                    ? TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT
-                    : (TextDefine)errCode
-            );
-            BattleSys.Instance.LeaveBattle(true, true);
-            return;
-        }
         if (Status != RelayBattleStatus.StatusLogining)
             return;
         Status = RelayBattleStatus.StatusLogined;

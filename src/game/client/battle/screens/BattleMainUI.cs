@@ -86,7 +86,8 @@ public sealed partial class BattleMainUI : UIWindow
         CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode);
         if (Offers(FuncType.FUNC_TYPE_MANHUA))
             m_manhuaSkillWidget = CreateWidgetByType<BattleManHuaSkillWidget>(m_tfManHuaSkillNode, false);
-        // PENDING(coop): BattleTeamUIWidget under m_rectTeamUINode, in chapters of CHAPTER_TYPE_DIFFICULTY
+        if (BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY)
+            CreateWidgetByType<BattleTeamUIWidget>(m_rectTeamUINode);
     }
 
     protected override void RegisterEvent()

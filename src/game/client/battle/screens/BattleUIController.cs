@@ -10,6 +10,8 @@ public sealed class BattleUIController : IUiController
     [
         nameof(BattleMainUI),
         nameof(BattleResultUI),
+        nameof(BattleTeamResultUI),
+        nameof(BattleEmojiUI),
         nameof(BattlePauseUI),
         nameof(BattleGoldMatchPauseUI),
         nameof(BattleAutoCombatUI),
@@ -41,7 +43,11 @@ public sealed class BattleUIController : IUiController
         RegChoices();
         RegNotices();
         // PENDING(modes): ShowTrialMainUI, ShowClimbTowerUI, ShowWorldBossUI and ShowStarChallengeUI open their full screens
-        // PENDING(coop): OnShowBattleEmojiUI and OnCloseBattleEmojiUI; BattleEmojiUI belongs in s_windows
+        GameEvent.AddListener<byte>(
+            IBattleUI_Event.OnShowBattleEmojiUI,
+            static type => Windows.ShowNoTweenWindow<BattleEmojiUI>(window => window.InitUI(type))
+        );
+        GameEvent.AddListener(IBattleUI_Event.OnCloseBattleEmojiUI, static () => Windows.CloseWindow<BattleEmojiUI>());
     }
 
     private static void RegScreens()
@@ -142,11 +148,13 @@ public sealed class BattleUIController : IUiController
 
     private static void ShowResult(CSNotifyFinChapter result)
     {
-        // PENDING(coop): with two players it is BattleTeamResultUI.InitFrame, whatever the chapter
         switch ((ChapterType?)LevelCfgMgr.Instance.GetChapterCfg(result.Chapter.ChapterID)?.ChapterType)
         {
             case null:
                 BattleSys.Instance.LeaveBattle(true, true);
+                break;
+            case not null when result.PlayerCount > 1:
+                Windows.ShowWindowAsync<BattleTeamResultUI>(window => window.InitFrame(result));
                 break;
             // PENDING(modes): BattleTrailResultUI, BattleResultWorldBossUI, StarChallengeResultUI, BattleResultGoldMatchUI
             // PENDING(guild): BattleResultJiaZuBossUI.InitUI for CHAPTER_TYPE_LEAGUE_BOSS

@@ -8,6 +8,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         RecordWithBoxesWidth = 490;
 
     private readonly List<UIActorWidget> m_monsters = [];
+    private List<ChapterTeamActorWidget>? m_teamActors;
     private ChapterTypeTabs m_tabs = null!;
     private ChapterType m_selectChapterType = ChapterType.CHAPTER_TYPE_NORMAL;
     private int m_selectChaterNum = 1;
@@ -57,7 +58,8 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (Chapter is not { } row)
             return;
         Selection.ChangeSelectChpater(row.ChapterID);
-        // PENDING(coop): a captain who has a teammate sends TeamworkNetMgr.TeamChangeSelectChapterReq(row.ChapterID, row.Difficult)
+        if (IsCurCaptain && TeamSys.Instance.IsCurRoomHasOtherPlayers())
+            TeamworkNetMgr.Instance.TeamChangeSelectChapterReq(row.ChapterID, row.Difficult);
     }
 
     private void RefreshChapterUI()
@@ -127,16 +129,22 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (!isShown)
             return;
         m_btnXIaKe.sceneObject.SetActive(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIA_KE_ROAD));
-        (team.CurSelectCpInfo.ChapterID, team.CurSelectCpInfo.Difficult) = (Chapter!.ChapterID, Chapter.Difficult);
-        // PENDING(coop): under m_tfTeamActors a ChapterTeamActorWidget for each of TeamSys.CurTeamPlayerDatas, then its RefreshChapterInfo
+        var chapter = Chapter!;
+        if (IsCurCaptain && team.CurSelectCpInfo is { } room)
+            (room.ChapterID, room.Difficult) = (chapter.ChapterID, chapter.Difficult);
+        AdjustIconNum(ref m_teamActors, team.CurTeamPlayerDatas.Count, m_tfTeamActors);
+        foreach (var (slot, entry) in m_teamActors.Zip(team.CurTeamPlayerDatas))
+        {
+            slot.Init(entry);
+            slot.RefreshChapterInfo(chapter.ChapterID, chapter.Difficult);
+        }
     }
 
     private void OnRefreshTeamChapterInfo()
     {
-        if (IsCurCaptain)
-            RefreshTeamPlayerInfo();
-        else
-            OnSelectChapter(TeamSys.Instance.CurSelectCpInfo.ChapterID);
+        if (!IsCurCaptain)
+            Selection.ChangeSelectChpater(TeamSys.Instance.CurSelectCpInfo!.ChapterID);
+        RefreshTeamPlayerInfo();
     }
 
     private void RefreshBoxRewardTip()

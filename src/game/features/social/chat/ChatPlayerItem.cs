@@ -119,7 +119,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         else if (card.IsCurTeamCardInvalid)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHAT_REPORT_OVER_RECRUIT);
         else
-            OnSendHelpRecruitReq(card); // PENDING(coop): through TeamSys.CheckCurHasRoomAndLeaveToJoinNew(action, card.senderData.roleId)
+            TeamSys.Instance.CheckCurHasRoomAndLeaveToJoinNew(() => OnSendHelpRecruitReq(card), card.senderData.roleId);
     }
 
     // The row may show another message by the time the player has left his old team.
@@ -127,7 +127,13 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         var chapter = card.ChatItemData!.TeamCardData.ChapterInfo;
         var type = card.chatType == CS_CHAT_TYPE.CS_CHAT_LEAGUE ? TeamCardType.TEAM_CARD_TYPE_LEAGUE : TeamCardType.TEAM_CARD_TYPE_NORMAL;
-        // PENDING(coop): TeamworkNetMgr.SendAcceptRecruitTeamCardReq(card.senderData.roleId, unchecked((int)card.Uin), chapter.ChapterID, chapter.Difficult, type);
+        TeamworkNetMgr.SendAcceptRecruitTeamCardReq(
+            card.senderData.roleId,
+            unchecked((int)card.Uin),
+            chapter.ChapterID,
+            chapter.Difficult,
+            type
+        );
     }
 
     private void OnClickPlayVoiceBtn()

@@ -127,6 +127,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<byte>(IBattleLogicEvent_Event.OnPetBagItemMergeSucc, ShowPetBagMergeSuccEffect);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshTeamPlayerStage, RefreshTeamPlayerStage);
+        AddUIEvent(IBattleLogicEvent_Event.AfterBattleStart, RefreshTeamPlayerStage);
         AddUIEvent(IBattleLogicEvent_Event.OnPlayerResetBagWeapon, RefreshBtn);
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnTriggerBagItemActEff, OnTriggerBagItemEffectActFromBattle);
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemUnlockByADSucc, OnUnlockBagItemByAd);
@@ -148,9 +149,11 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
         (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
         m_sortItemPos.SetMaxWidth(m_rectOutBagItemRoot.sizeDelta.x);
-        // PENDING(coop): BattleTeamBagUIWidget under m_tfTeamRoot, when IsSharedWithOthers
         if (IsSharedWithOthers)
+        {
+            CreateWidgetByType<BattleTeamBagUIWidget>(m_tfTeamRoot);
             m_tfScaleNode.localScale = Vector3.one * TeamScale;
+        }
         Ctrl.BindUI(this);
         RefreshTeamPlayerStage();
         ChangeEditorBagMode(false, true);

@@ -16,16 +16,31 @@ public sealed partial class BattleResultDamageItem : UIEventItem<BattleResultDam
         CSFinChapterStatDataEntry? stat
     )
     {
-        // Records with a skill are parts of those without.
-        var records = (stat?.WeaponDamageDataList.Take(stat.WeaponDamageDataCnt) ?? [])
-            .Where(static record => record.SkillID == 0)
-            .OrderByDescending(static record => record.Damage)
-            .ToList();
+        var records = WeaponsOf(stat);
         var total = records.Sum(static record => record.Damage);
         owner.AdjustIconNum(ref items, records.Count, parent);
         foreach (var (item, record) in items.Zip(records))
             item.Init(record.ItemID, record.Damage, total);
         return items.Count(static item => item.sceneObject.activeSelf);
+    }
+
+    /// <summary>The best first. Records with a skill are parts of those without.</summary>
+    public static List<CSBattleWeaponDamageRunData> WeaponsOf(CSFinChapterStatDataEntry? stat) =>
+        [
+            .. (stat?.WeaponDamageDataList.Take(stat.WeaponDamageDataCnt) ?? [])
+                .Where(static record => record.SkillID == 0)
+                .OrderByDescending(static record => record.Damage),
+        ];
+
+    /// <summary>For two columns: the bar takes the place of the name.</summary>
+    public void Narrow(float width)
+    {
+        const float IconAndRim = 104;
+        m_textWeaponName.SetActive(false);
+        var (row, bar) = ((RectTransform)sceneObject.transform, (RectTransform)m_sliderDamage.transform);
+        row.sizeDelta = row.sizeDelta with { x = width };
+        bar.sizeDelta = bar.sizeDelta with { x = width - IconAndRim };
+        m_textDamage.rectTransform.anchoredPosition = bar.anchoredPosition = bar.anchoredPosition with { x = -bar.sizeDelta.x / 2 - 18 };
     }
 
     /// <summary>Makes a list as high as so many rows; the rest can be scrolled to.</summary>

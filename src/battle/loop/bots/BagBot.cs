@@ -1,9 +1,7 @@
-using Holm.Battle;
+namespace Holm.Battle;
 
-namespace Holm.Bench;
-
-/// <summary>Plays the bag stage as a player would, one move a frame: merges, opens cells, fills the gaps, buys more while there is gold, and fights.</summary>
-internal static class BagBot
+/// <summary>Plays the bag stage as a player would, one move at a time: merges, opens cells, fills the gaps, buys more while there is gold, and fights.</summary>
+public static class BagBot
 {
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
@@ -12,6 +10,15 @@ internal static class BagBot
         // Where refreshes cost nothing there is nothing to draw.
         if (player.m_mergeBagMgr.RefreshRequiredGold > 0 && player.CheckGoldCanRandomBag(out _))
             input.SendGenNextBagItemsCmd(player);
+        else
+            Finish(player, input);
+    }
+
+    /// <summary>Begins the fight, or is ready for it when there are two.</summary>
+    public static void Finish(BattlePlayer player, BattleRuntimeInput input)
+    {
+        if (input.Context.logic.IsMultiPlayerBattle())
+            input.SendTeamPlayerStageCmd(player, 1);
         else
             input.SendEndBagStageCmd(player);
     }
@@ -54,7 +61,7 @@ internal static class BagBot
         if (!player.m_mergeBagMgr.CheckInTotalGrid(item, cell))
             return false;
         player.m_mergeBagMgr.GetBagItemOccupyGrid(item, cell, cells);
-        var unlocks = item.Type == Holm.Battle.BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
+        var unlocks = item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
         return cells.TrueForAll(index =>
             player.GetMergeBagData().MapGridItems[index] is { LinkBagItem: null } free && free.IsUnlock != unlocks
         );

@@ -1,0 +1,102 @@
+using System.Security.Cryptography;
+
+namespace Holm.Server;
+
+// Chapters for two. Each stage is played in a new room of the relay; whoever is missing keeps his place, and is not waited for long.
+internal sealed partial class Battles
+{
+    // Seconds that one waits between two stages for the other.
+    private const uint MatePatience = 10;
+
+    public override void OnLeave(Player player)
+    {
+        if (Find(player) is { IsTeam: true } campaign)
+            LeaveRelayRoom(player, campaign);
+    }
+
+    public override void OnTick(Player player)
+    {
+        if (Find(player) is { IsTeam: true, NextStage: > 0, OpenBy: > 0 } campaign)
+            OpenWhenDue(campaign);
+    }
+
+    private void AskForNextStage(Player player, Campaign campaign)
+    {
+        if (!campaign.IsTeam)
+        {
+            Open(campaign);
+            return;
+        }
+        campaign.Of(player).IsWaiting = true;
+        if (campaign.OpenBy == 0)
+            campaign.OpenBy = Clock.Now + MatePatience;
+        OpenWhenDue(campaign);
+    }
+
+    private void OpenWhenDue(Campaign campaign)
+    {
+        if (Clock.Now >= campaign.OpenBy || PlayersIn(campaign).TrueForAll(player => !player.IsOnline || campaign.Of(player).IsWaiting))
+            Open(campaign);
+    }
+
+    private void OpenRelayRoom(Campaign campaign)
+    {
+        var listeners = World.Listeners;
+        var room = campaign.RelayRoom = new CSRoomInfo
+        {
+            RoomID = (uint)Store.NextId<RelayRoom>(),
+            // Only who knows this gets in.
+            RoomSeq = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue),
+            RelaySvrHost = listeners.Host,
+            RelaySvrPort = listeners.Relay.Port,
+        };
+        campaign.OpenBy = 0;
+
+        var roles = campaign.Fighters.Select(fighter => fighter.RoleId).ToArray();
+        var present = PlayersIn(campaign).Where(player => player.IsOnline).Select(player => player.Id).ToList();
+        foreach (var fighter in campaign.Fighters)
+            (fighter.HasMissedStart, fighter.IsWaiting) = (
+                !fighter.IsWaiting && campaign.Stage > 1 || !present.Contains(fighter.RoleId),
+                false
+            );
+        var (stage, logicType) = (Records.Pack(StageOf(campaign)), LevelOf(campaign).LogicType);
+        World.Outbox.AfterCommit(() =>
+        {
+            listeners.Companions.Dismiss(campaign.Gid);
+            listeners.Relay.OpenRoom(room.RoomID, room.RoomSeq, roles, isSlow: false);
+            foreach (var role in roles.Except(present))
+            {
+                if (Population.Has(role))
+                    listeners.Companions.Add(new Companion(World.Options, Records.Unpack<CSLevelNotifyEnterStage>(stage), logicType, role));
+                else
+                    listeners.Relay.Excuse(room.RoomID, role);
+            }
+        });
+    }
+
+    private void LeaveRelayRoom(Player player, Campaign campaign)
+    {
+        var (listeners, room, isOver) = (World.Listeners, campaign.RelayRoom!.RoomID, PlayersIn(campaign).Count == 0);
+        World.Outbox.AfterCommit(() =>
+        {
+            listeners.RelayInUse?.Excuse(room, player.Id);
+            if (isOver)
+                listeners.Companions.Dismiss(campaign.Gid);
+        });
+    }
+
+    /// <summary>Whoever comes back to the stage that he left catches up by the relay. If that is over, he hears what has followed.</summary>
+    private void Rejoin(Player player, Campaign? campaign)
+    {
+        var last = player.State<LastReport>();
+        if (campaign == null)
+        {
+            if (last.Echo == null && Clock.Now < last.Time + ResultPatience)
+                player.Push(last.Result!);
+        }
+        else if (campaign.NextStage > 0)
+            AskForNextStage(player, campaign);
+        else if (campaign.Of(player).HasMissedStart)
+            player.Push(StageOf(campaign));
+    }
+}

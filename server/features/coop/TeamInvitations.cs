@@ -1,0 +1,165 @@
+namespace Holm.Server;
+
+/// <summary>How two find each other: lists of whom to ask, invitations, and cards in the chat that anybody may answer.</summary>
+internal sealed class TeamInvitations : Feature
+{
+    // Seconds between two cards in one channel. The game waits longer, but forgets that in a battle.
+    private const uint CardPause = 10;
+
+    private Teams Teams => Use<Teams>();
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSFriendInviteDataReq, CSFriendInviteDataRes>(
+            (player, request, reply) =>
+                reply.InviteCnt = (ushort)reply.InviteData.Fill(Rows(player, request.Chapter, _ => Friends.Of(player).Select(Players.Get)))
+        );
+        routes.On<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(
+            (player, request, reply) =>
+                reply.PlayerCnt = (byte)reply.OnlineList.Fill(Rows(player, request.Chapter, chapter => Strangers(player, chapter)))
+        );
+        routes.On<CSInviteFriendBattleReq, CSInviteFriendBattleRes>(Invite);
+        routes.On<CSAccpetInviteBattleReq, CSAccpetInviteBattleRes>(Accept);
+        routes.On<CSRefuseInviteBattleReq>((player, request) => Decline(player, Players.Get(request.RoleID)));
+        routes.On<CSSendTeamCardReq, CSSendTeamCardRes>(SendCard);
+        routes.On<CSAcceptTeamCardReq, CSAcceptTeamCardRes>(AnswerCard);
+    }
+
+    public override void OnLeave(Player player) => Withdraw(player);
+
+    /// <summary>His invitations and cards hold no longer.</summary>
+    public void Withdraw(Player player) => Store.Delete<Calls>(player.Id);
+
+    /// <summary>False when the guest can't come, doesn't want to be asked, or has been asked already.</summary>
+    public bool TryInvite(Player host, Player guest, ChapterConfig chapter)
+    {
+        var isUnwanted =
+            Friends.HasBlocked(guest, host.Id) || PersonalSettings.RefusesStrangers(guest) && !Friends.AreFriends(guest, host.Id);
+        if (guest == host || isUnwanted || !guest.SeemsOnline || !Teams.IsFree(guest) || !Teams.HasOpened(guest, chapter))
+            return false;
+        if (InvitationOf(host, guest)?.Chapter == chapter.ChapterID)
+            return false;
+
+        host.State<Calls>().Invited[guest.Id] = new Call(chapter.ChapterID, Clock.Now, Lasting(FuncIdDef.TeamInviteRespondTime));
+        guest.Push(new CSNotifyInviteBattle { InviteRoleBaseData = host.Looks(), Chapter = Teams.InfoOf(chapter.ChapterID) });
+        return true;
+    }
+
+    /// <summary>Null when there is none that still holds.</summary>
+    public Call? InvitationOf(Player host, Player guest) => Holding(host.State<Calls>().Invited.GetValueOrDefault(guest.Id));
+
+    public Call? CardOf(Player host, TeamCardType type) => Holding(host.State<Calls>().Cards.GetValueOrDefault(type));
+
+    public void Decline(Player guest, Player host)
+    {
+        if (InvitationOf(host, guest) == null)
+            return;
+        host.State<Calls>().Invited.Remove(guest.Id);
+        host.Push(new CSNotifyRefuseInviteBattle { RefuseRoleID = guest.Id, RefuseRoleName = guest.Name });
+    }
+
+    public void PostCard(Player host, TeamCardType type, ChapterConfig chapter)
+    {
+        var isForGuild = type == TeamCardType.TEAM_CARD_TYPE_LEAGUE;
+        host.State<Calls>().Cards[type] = new Call(chapter.ChapterID, Clock.Now, Lasting(FuncIdDef.SendTeamCardDuration));
+
+        // A line without a text isn't shown; the card itself is worded by its reader.
+        Use<Chat>()
+            .Post(
+                host,
+                isForGuild ? CS_CHAT_TYPE.CS_CHAT_LEAGUE : CS_CHAT_TYPE.CS_CHAT_RECRUIT,
+                chapter.Name,
+                isForGuild ? ChatLine.GuildCard : (byte)0,
+                new CSTeamCardData { ChapterInfo = Teams.InfoOf(chapter.ChapterID), CreatTime = (int)Clock.Now }
+            );
+    }
+
+    private IEnumerable<CSOneFriendData> Rows(Player player, ChapterInfo asked, Func<ChapterConfig, IEnumerable<Player>> whom)
+    {
+        var chapter = Teams.RequireChapter(player, asked);
+        var rows = whom(chapter).Where(other => Teams.HasOpened(other, chapter)).Select(other => Use<Friends>().RowOf(player, other));
+        return rows.OrderByDescending(row => row.IsOnline);
+    }
+
+    /// <summary>Real players first.</summary>
+    private IEnumerable<Player> Strangers(Player player, ChapterConfig chapter) =>
+        Players
+            .Online.Where(other => other != player && Teams.IsFree(other) && Teams.HasOpened(other, chapter))
+            .Where(other => !PersonalSettings.RefusesStrangers(other))
+            .Concat(Use<Volunteers>().For(chapter))
+            .Where(other => !Friends.HasBlocked(player, other.Id) && !Friends.HasBlocked(other, player.Id))
+            .Take(Tables.Param(FuncIdDef.TeamRefreshPlayerCnt));
+
+    private void Invite(Player player, CSInviteFriendBattleReq request, CSInviteFriendBattleRes reply)
+    {
+        var chapter = Teams.RequireChapter(player, request.Chapter);
+        Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
+        var guests = request.RoleList.Take(request.RoleCnt).Select(entry => Players.Get(entry.RoleID)).Distinct().ToList();
+        var asked = guests.FindAll(guest => TryInvite(player, guest, chapter));
+        Refuse.If(guests is [var only] && InvitationOf(player, only) == null, Texts.Coop.CantCome);
+        Use<Volunteers>().OnInvited(player, asked.FindAll(guest => guest.IsMadeUp));
+    }
+
+    // The reply comes first: it makes the game jump to a chapter, which the team's own must then replace.
+    private void Accept(Player player, CSAccpetInviteBattleReq request, CSAccpetInviteBattleRes reply)
+    {
+        var host = Players.Get(request.RoleID);
+        var invitation = InvitationOf(host, player);
+        Refuse.If(invitation == null || !Teams.IsFree(host), Texts.Coop.TooLate);
+        Join(player, host, invitation);
+    }
+
+    private void SendCard(Player player, CSSendTeamCardReq request, CSSendTeamCardRes reply)
+    {
+        var (type, chapter) = ((TeamCardType)request.Type, Teams.RequireChapter(player, request.ChapterInfo));
+        Refuse.Unless(Enum.IsDefined(type));
+        Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
+        Refuse.If(Clock.Now < CardOf(player, type)?.Since + CardPause, TextDefine.LabelId20360025);
+        reply.Type = request.Type;
+        PostCard(player, type, chapter);
+        Use<Volunteers>().OnCard(player, type, chapter);
+    }
+
+    private void AnswerCard(Player player, CSAcceptTeamCardReq request, CSAcceptTeamCardRes reply)
+    {
+        var (host, type) = (Players.Get(request.SendRoleID), (TeamCardType)request.Type);
+        Refuse.If(host == player, TextDefine.ID_LABEL_CHAT_REPORT_ONCLICK_SELF_RECRUIT);
+        Refuse.If(Friends.HasBlocked(host, player.Id), Why.Blocked);
+        var guilds = Use<Chat>().Guilds;
+        Refuse.If(type == TeamCardType.TEAM_CARD_TYPE_LEAGUE && guilds?.GuildOf(player) != guilds?.GuildOf(host), Why.NoGuild);
+
+        reply.SendRoleID = host.Id;
+        if (CardOf(host, type) is { } card && Teams.IsFree(host))
+        {
+            Join(player, host, card);
+            return;
+        }
+        reply.Status = 1;
+        new Refusal(Texts.Coop.TooLate).Fill(reply.Result);
+    }
+
+    private void Join(Player guest, Player host, Call call)
+    {
+        Teams.RequireChapter(guest, Teams.InfoOf(call.Chapter));
+        Refuse.If(Use<Battles>().Find(guest) != null, Texts.Coop.InBattle);
+        guest.Reply();
+        Teams.Form(host, guest, call.Chapter);
+        if (!host.IsMadeUp)
+            return;
+        Withdraw(host);
+        Use<Volunteers>().OnJoined(guest, host);
+    }
+
+    private uint Lasting(FuncIdDef seconds) => Clock.Now + (uint)Tables.Param(seconds);
+
+    private Call? Holding(Call? call) => Clock.Now <= call?.Until ? call : null;
+
+    public sealed record Call(int Chapter, uint Since, uint Until);
+
+    [Unsaved]
+    private sealed class Calls
+    {
+        public Dictionary<ulong, Call> Invited = [];
+        public Dictionary<TeamCardType, Call> Cards = [];
+    }
+}

@@ -1,0 +1,172 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>Over the bags of two: who is ready, and how long until the fight begins anyway.</summary>
+[Template("BattleTeamBagUIWidget")]
+public sealed partial class BattleTeamBagUIWidget : UIWindowWidget
+{
+    private const float ShakeFrom = 10,
+        ShakeTime = 0.05f,
+        ShakeAngle = 15,
+        ShakeScale = 1.1f;
+
+    private TeamPlayerItem m_itemSelfPlayer = null!,
+        m_itemOtherPlayer = null!;
+    private float m_teamBagMergeReadyTime;
+    private float LastTime;
+
+    private static BattleCoreSys Core => BattleCoreSys.Instance;
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IBattleLogicEvent_Event.OnRefreshTeamPlayerStage, RefreshTeamPlayerStage);
+        AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshTeamMergeTime, RefreshTeamMergeTime);
+        AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshGoldChange);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnLevelStageChg());
+    }
+
+    protected override void OnCreate()
+    {
+        m_teamBagMergeReadyTime = Game.ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBagMergeReadyTime);
+        var (self, other) = BattleTeamUIWidget.Players();
+        m_itemSelfPlayer = CreateWidgetByType<TeamPlayerItem>(m_tfPlayer1)!;
+        m_itemOtherPlayer = CreateWidgetByType<TeamPlayerItem>(m_tfPlayer2)!;
+        m_itemSelfPlayer.InitPlayerInfo(self, true);
+        m_itemOtherPlayer.InitPlayerInfo(other, false);
+        OnLevelStageChg();
+    }
+
+    protected override void OnDestroy() => Tween.Cancel(m_sliderTime.sceneObject);
+
+    private void OnLevelStageChg()
+    {
+        m_rect.sceneObject.SetActive(BattleSys.Instance.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage);
+        RefreshTeamMergeTime(0);
+        RefreshTeamPlayerStage();
+        RefreshGoldChange();
+    }
+
+    private void RefreshTeamPlayerStage() => ForEach(static (item, player) => item.RefreshReadyStage(player.ReadyStage != 0));
+
+    private void RefreshGoldChange() => ForEach(static (item, player) => item.RefreshGold(player.Gold));
+
+    private void ForEach(Action<TeamPlayerItem, BattlePlayer> show)
+    {
+        if (Core.GetCurBattlePlayer() is { } self)
+            show(m_itemSelfPlayer, self);
+        if (Core.GetOtherBattlePlayer() is { } other)
+            show(m_itemOtherPlayer, other);
+    }
+
+    private void RefreshTeamMergeTime(int time)
+    {
+        var left = m_teamBagMergeReadyTime - time;
+        if (left == LastTime)
+            return;
+        LastTime = left;
+        m_sliderTime.value = time / m_teamBagMergeReadyTime;
+        m_textTime.text = $"{left}";
+        if (left > ShakeFrom)
+            return;
+
+        var slider = m_sliderTime.sceneObject;
+        Tween.Cancel(slider);
+        (slider.transform.localRotation, slider.transform.localScale) = (Quaternion.identity, Vector3.one);
+        Tween.RotateZ(slider, ShakeAngle, ShakeTime).SetPingPong(2);
+        Tween.Scale(slider, Vector3.one * ShakeScale, ShakeTime).SetPingPong(2);
+    }
+}
+
+/// <summary>One of the two while they pack.</summary>
+[Template("TeamPlayerItem")]
+public sealed partial class TeamPlayerItem : UIWindowWidget
+{
+    private const byte ReadyAlone = 2;
+    private const float DotTime = 0.5f,
+        PopTime = 0.3f,
+        UrgeShowTime = 1;
+
+    private CSMiniRoleBaseShowData? m_playerinfo;
+    private GameTimer? m_urgeShowTimer;
+    private bool m_isSelf,
+        m_readyStage;
+    private float m_curTime;
+    private int dotCount;
+
+    private static bool IsOwnPlayerReady => BattleCoreSys.Instance.GetCurBattlePlayer()?.ReadyStage > 0;
+
+    public void InitPlayerInfo(CSMiniRoleBaseShowData? info, bool isSelf)
+    {
+        (m_playerinfo, m_isSelf) = (info, isSelf);
+        if (info != null)
+        {
+            m_textplayerName.text = info.RoleName;
+            CreateWidgetByType<PlayerHeadItem>(m_tfHeadIcon)!.SetValue(info);
+        }
+        CheckCurPlayerOffLineOrNot();
+    }
+
+    public void RefreshReadyStage(bool readyStage)
+    {
+        m_readyStage = readyStage;
+        m_imgReady.sceneObject.SetActive(readyStage);
+        m_textstage.text = G.R(readyStage ? TextDefine.LabelId20360140 : TextDefine.LabelId20360139);
+        m_btnUrge.sceneObject.SetActive(!m_isSelf && IsOwnPlayerReady);
+    }
+
+    public void RefreshGold(int gold) => m_textgold.text = $"{gold}";
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<ulong>(ITeamUI_Event.OnShowBattleUrgeBubble, OnShowUrgeBubble);
+        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, CheckCurPlayerOffLineOrNot);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_readyStage || !m_textstage.sceneObject.activeInHierarchy || (m_curTime += Time.deltaTime) < DotTime)
+            return;
+        m_curTime = 0;
+        m_textstage.text = G.R(TextDefine.LabelId20360139) + new string('.', dotCount++ % 4);
+    }
+
+    protected override void OnDestroy()
+    {
+        Tween.Cancel(m_tfUrgeBubble.sceneObject);
+        GameTimerMgr.Instance.DestroyTimer(m_urgeShowTimer);
+    }
+
+    /// <summary>Who is ready doesn't wait for a teammate who has gone.</summary>
+    private void CheckCurPlayerOffLineOrNot()
+    {
+        var hasLeft = !m_isSelf && PlayerData.Current != null && !TeamSys.Instance.IsCurRoomHasOtherPlayers();
+        m_goOffLine.SetActive(m_playerinfo == null || hasLeft);
+        if (hasLeft && IsOwnPlayerReady)
+            BattleCoreSys.Instance.TeamPlayerStage(ReadyAlone);
+    }
+
+    private void OnShowUrgeBubble(ulong roleID)
+    {
+        if (m_playerinfo?.RoleID != roleID)
+            return;
+        var bubble = m_tfUrgeBubble.sceneObject;
+        Tween.Cancel(bubble);
+        bubble.SetActive(true);
+        m_tfUrgeBubble.localScale = Vector3.zero;
+        Tween.Scale(bubble, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        GameTimerMgr.Instance.DestroyTimer(m_urgeShowTimer);
+        m_urgeShowTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
+            "BattleTopUrgeBubbleHide",
+            UrgeShowTime,
+            () =>
+                Tween
+                    .Scale(bubble, Vector3.zero, PopTime)
+                    .SetEase(Ease.OutBack)
+                    .SetIgnoreTimeScale()
+                    .OnComplete(() => bubble.SetActive(false))
+        );
+    }
+
+    private void OnClickUrgeBtn() => TeamworkNetMgr.Instance.SendUrgeStartBattleReq();
+}

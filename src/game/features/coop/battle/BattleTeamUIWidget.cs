@@ -1,0 +1,95 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>What a hard chapter adds to the battle's window: the way to the bag, the damage so far, and all about the teammate.</summary>
+[Template("BattleTeamUIWidget")]
+public sealed partial class BattleTeamUIWidget : UIWindowWidget
+{
+    private const int AnyWorld = 1;
+
+    private static readonly Vector2 s_offlinePlace = new(40, 160);
+
+    private CSMiniRoleBaseShowData? m_selfPlayerData,
+        m_otherPlayerData;
+    private List<BattleEmojiShowItem>? m_emojiShowItems;
+
+    private static BattleCoreSys Core => BattleCoreSys.Instance;
+
+    /// <summary>The two of this battle; there may be no other.</summary>
+    internal static (CSMiniRoleBaseShowData? Self, CSMiniRoleBaseShowData? Other) Players()
+    {
+        var data = BattleSys.Instance.DataMgr;
+        var all = Enumerable.Range(0, data.GetPlayerCnt()).Select(data.GetMiniRoleBaseShowData).OfType<CSMiniRoleBaseShowData>().ToList();
+        return (all.Find(IsOwn), all.Find(static player => !IsOwn(player)));
+
+        static bool IsOwn(CSMiniRoleBaseShowData player) => ActorHelper.IsSelfRoleId(player.RoleID);
+    }
+
+    /// <summary>False, and nothing moves, when that player isn't on the field.</summary>
+    internal static bool PutOver(Transform node, BattlePlayer? player, Vector2 offset = default)
+    {
+        if (player == null || player.PlayerEntity == null)
+            return false;
+        node.position = UISys.ConvertToUISpace(BattleCoreUtil.TsToGround(player.PlayerEntity.transform.position));
+        ((RectTransform)node).anchoredPosition += offset;
+        return true;
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, RefreshTeammate);
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => RefreshMarkers());
+    }
+
+    protected override void OnCreate()
+    {
+        (m_selfPlayerData, m_otherPlayerData) = Players();
+        AdjustIconNum(ref m_emojiShowItems, 2, sceneObject.transform);
+        for (var i = 0; i < m_emojiShowItems.Count; i++)
+            m_emojiShowItems[i].SetPlayerIndex(i);
+        m_btnChat.sceneObject.SetActive(Core.IsMultiPlayerBattle());
+        RefreshMarkers();
+    }
+
+    private static void ShowPlayerDetail(CSMiniRoleBaseShowData? player)
+    {
+        if (player == null || PlayerData.Current == null)
+            return;
+        if (ActorHelper.IsSelfRoleId(player.RoleID))
+            UIManager.ShowTipMsg(TextDefine.ID_LABLE_CHAT_CLICK_SELF_TIPS);
+        else
+            GameEvent.Get<IChatUI>().ShowPlayerDetail(player.RoleID, AnyWorld, player.Uin, player.RoleName);
+    }
+
+    // The camera moves between bag and fight.
+    private void RefreshMarkers()
+    {
+        m_btnSelf.sceneObject.SetActive(PutOver(m_btnSelf.transform, Core.GetCurBattlePlayer()));
+        m_btnOther.sceneObject.SetActive(PutOver(m_btnOther.transform, Core.GetOtherBattlePlayer()));
+        m_btnBagMerge.sceneObject.SetActive(BattleSys.Instance.LogicVisual.IsFightStage());
+        RefreshTeammate();
+    }
+
+    private void RefreshTeammate() =>
+        m_rectPlayerOffline.sceneObject.SetActive(
+            !TeamSys.Instance.IsCurRoomHasOtherPlayers() && PutOver(m_rectPlayerOffline, Core.GetOtherBattlePlayer(), s_offlinePlace)
+        );
+
+    private void OnClickBagMergeBtn()
+    {
+        var battle = BattleSys.Instance;
+        if (battle.CheckRelayWaitState())
+            UIManager.ShowTipMsg(TextDefine.LabelId20360032);
+        else if (!battle.MergeWidgetIng && !battle.MergeMoveIng)
+            GameEvent.Get<IBattleLogicEvent>().OnOpenMergeBag(true);
+    }
+
+    private void OnClickDamageTipsBtn() => GameEvent.Get<IBattleUI>().OnShowBattleStatisticUI(m_btnDamageTips.transform.position);
+
+    private void OnClickChatBtn() => GameEvent.Get<IBattleUI>().OnShowBattleEmojiUI((byte)ResDef.BattleChatType.EmojiType);
+
+    private void OnClickSelfBtn() => ShowPlayerDetail(m_selfPlayerData);
+
+    private void OnClickOtherBtn() => ShowPlayerDetail(m_otherPlayerData);
+}

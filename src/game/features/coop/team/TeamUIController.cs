@@ -1,0 +1,41 @@
+namespace Holm.Game;
+
+/// <summary>Opens and closes the windows by which two find each other.</summary>
+public sealed class TeamUIController : IUiController
+{
+    private const uint TeamChapters = 3;
+
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener(ITeamUI_Event.ShowTeamworkUI, ShowTeamworkUI);
+        GameEvent.AddListener<bool, bool>(ITeamUI_Event.ShowInviteFromOthersUI, ShowInviteFromOthersUI);
+        GameEvent.AddListener(ITeamUI_Event.CloseInviteFromOthersUI, static () => UISys.Mgr.CloseWindow<MainInviteTipUI>());
+        GameEvent.AddListener<int, int>(ITeamUI_Event.ShowTeamInviteInfoUI, ShowTeamInviteInfoUI);
+        GameEvent.AddListener(ITeamUI_Event.CloseTeamInviteInfoUI, static () => UISys.Mgr.CloseWindow<InviteFriendUI>());
+        GameEvent.AddListener<bool>(ITeamUI_Event.CloseInviteShock, static isClose => TeamSys.Instance.CloseInviteShock = isClose);
+    }
+
+    // The jump chooses the furthest hard chapter; a team has its own.
+    private static void ShowTeamworkUI()
+    {
+        var team = TeamSys.Instance;
+        var chapter = team.IsCurRoomHasOtherPlayers() ? team.CurSelectCpInfo?.ChapterID : null;
+        UISys.Mgr.CloseAllTopWindow();
+        UIJumpMgr.Instance.JumpUI(JumpKey.Fight, TeamChapters);
+        if (chapter is { } own)
+            SelectChapterDataMgr.Instance.ChangeSelectChpater(own);
+    }
+
+    private static void ShowInviteFromOthersUI(bool isMainUIOn, bool isNoticeBackTeam)
+    {
+        var team = TeamSys.Instance;
+        if (BattleSys.Instance.IsInBattle() || BattleSys.Instance.IsRunningBattle || !team.IsShouDaoYaoQing() && !isNoticeBackTeam)
+            return;
+        UISys.Mgr.ShowNoTweenWindow<MainInviteTipUI>(window => window.SetDisplayUI(isMainUIOn));
+        if (team.IsShouDaoYaoQing() && !team.CloseInviteShock)
+            DPlatform.Vibrate();
+    }
+
+    private static void ShowTeamInviteInfoUI(int chapterId, int difficultType) =>
+        UISys.Mgr.ShowWindowAsync<InviteFriendUI>(window => window.UpdateInfo(chapterId, difficultType));
+}

@@ -1,0 +1,192 @@
+namespace Holm.Server.Tests;
+
+public sealed class TeamTests : IDisposable
+{
+    private static readonly ChapterInfo s_hard = new() { ChapterID = 2001, Difficult = 1 };
+
+    private readonly TestServer m_server = new();
+    private readonly TestClient m_ann,
+        m_bob;
+
+    public TeamTests() => (m_ann, m_bob) = (Enter("Ann"), Enter("Bob"));
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void Nobody_joins_without_an_invitation_that_still_holds()
+    {
+        Assert.Equal(Texts.Coop.TooLate, m_bob.Refusal<CSAccpetInviteBattleRes>(Accepting(m_ann)));
+
+        Invite(m_ann, m_bob);
+        m_server.Pass(TimeSpan.FromSeconds(31));
+        Assert.Equal(Texts.Coop.TooLate, m_bob.Refusal<CSAccpetInviteBattleRes>(Accepting(m_ann)));
+
+        m_bob.Ask<CSSetNotAcceptInviteRes>(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
+        Assert.Equal(Texts.Coop.CantCome, m_ann.Refusal<CSInviteFriendBattleRes>(Inviting(m_bob)));
+    }
+
+    [Fact]
+    public void A_card_is_good_for_one()
+    {
+        var cleo = Enter("Cleo");
+        m_ann.Ask<CSSendTeamCardRes>(new CSSendTeamCardReq { Type = 1, ChapterInfo = s_hard });
+        var answer = new CSAcceptTeamCardReq
+        {
+            Type = 1,
+            SendRoleID = m_ann.RoleId,
+            ChapterInfo = s_hard,
+        };
+        m_bob.Ask<CSAcceptTeamCardRes>(answer);
+
+        var late = cleo.Try<CSAcceptTeamCardRes>(answer);
+        Assert.Equal(((int)Texts.Coop.TooLate, 1, m_ann.RoleId), (late.Result.Ret, late.Status, late.SendRoleID));
+    }
+
+    [Fact]
+    public void Only_the_captain_starts_and_nobody_pays_unless_both_can()
+    {
+        Team();
+        Assert.Equal(Texts.Coop.CaptainOnly, m_bob.Refusal<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard }));
+
+        var before = Stamina(m_ann);
+        m_server.Visit(m_bob, bob => Spend(bob));
+        Assert.Equal(Texts.Coop.MateTired, m_ann.Refusal<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard }));
+        Assert.Equal(before, Stamina(m_ann));
+
+        static bool Spend(Player player)
+        {
+            player.Wallet.Take(CurrencyType.CURRENCY_STMA, player.Wallet.Count(CurrencyType.CURRENCY_STMA));
+            return true;
+        }
+    }
+
+    [Fact]
+    public void A_stage_is_paid_once_to_each_and_the_next_waits_for_both()
+    {
+        var first = Start();
+        var report = StagePlayer.Report(new StagePlayer().Play(first));
+        m_ann.Ask<CSLevelFinStageRes>(report);
+        var paid = (Gold(m_ann), Gold(m_bob));
+        m_ann.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        Assert.Empty(m_ann.Heard.OfType<CSLevelNotifyEnterStage>());
+
+        m_bob.Ask<CSLevelFinStageRes>(report);
+        var second = Next(m_bob);
+        Assert.Equal(paid, (Gold(m_ann), Gold(m_bob)));
+        Assert.Equal((2, second.RandSeed), (second.Stage, Heard(m_ann).RandSeed));
+        Assert.NotEqual(first.RelayRoomInfo.RoomID, second.RelayRoomInfo.RoomID);
+
+        // One who never asks is not waited for long.
+        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(second)));
+        m_ann.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        m_server.Pass(TimeSpan.FromSeconds(10));
+        Assert.Equal(3, Heard(m_bob).Stage);
+    }
+
+    [Fact]
+    public void Who_gives_up_ends_only_his_own_chapter()
+    {
+        var stage = Start();
+        m_ann.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = new StagePlayer { MostFrames = 60 }.Play(stage) });
+        m_ann.Listen();
+        Assert.Equal(0, m_ann.Last<CSNotifyFinChapter>().IsFinChapter);
+
+        m_bob.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        Assert.Equal(1, m_bob.Last<CSNotifyTeamPlayerData>().PlayerCount);
+        Assert.Equal(2, Next(m_bob).Stage);
+    }
+
+    [Fact]
+    public void Who_comes_back_hears_the_stage_that_began_without_him()
+    {
+        var stage = Start();
+        m_bob.HangUp();
+        while (m_server.Visit(m_bob, bob => bob.IsOnline))
+            Thread.Yield();
+        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        Assert.Equal(2, Next(m_ann).Stage);
+
+        m_bob.LogIn(reconnect: true);
+        Assert.Equal(2, Heard(m_bob).Stage);
+        m_ann.Listen();
+        Assert.Equal(2, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
+    }
+
+    [Theory]
+    [InlineData(79, 3)]
+    [InlineData(80, 0)]
+    public void Helping_a_weaker_captain_is_paid_three_times_a_day(uint captainPower, int times)
+    {
+        var campaign = new Campaign
+        {
+            Fighters =
+            [
+                new() { RoleId = m_ann.RoleId, Looks = { FightVal = captainPower } },
+                new() { RoleId = m_bob.RoleId, Looks = { FightVal = 100 } },
+            ],
+        };
+        Assert.Equal([0, times * 10, times * 10], [Help(m_ann), Help(m_bob), NextDay()]);
+
+        long NextDay()
+        {
+            m_server.Pass(TimeSpan.FromDays(1));
+            return Help(m_bob);
+        }
+
+        long Help(TestClient client) =>
+            m_server.Visit(
+                client,
+                player =>
+                {
+                    var before = player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND);
+                    for (var i = 0; i < 4; i++)
+                        player.World.Use<HelpRewards>().Pay(player, campaign);
+                    return (long)player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND) - before;
+                }
+            );
+    }
+
+    private static CSInviteFriendBattleReq Inviting(TestClient guest) =>
+        new()
+        {
+            Chapter = s_hard,
+            RoleCnt = 1,
+            RoleList = { [0] = new() { RoleID = guest.RoleId } },
+        };
+
+    private static CSAccpetInviteBattleReq Accepting(TestClient host) => new() { RoleID = host.RoleId, Chapter = s_hard };
+
+    private static void Invite(TestClient host, TestClient guest) => host.Ask<CSInviteFriendBattleRes>(Inviting(guest));
+
+    private static CSLevelNotifyEnterStage Heard(TestClient client)
+    {
+        client.Listen();
+        return client.Last<CSLevelNotifyEnterStage>();
+    }
+
+    private static CSLevelNotifyEnterStage Next(TestClient client)
+    {
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        return Heard(client);
+    }
+
+    private TestClient Enter(string name) =>
+        m_server.Enter(name, "finguide", "setlevel 40", "passchapter 1005", "fillplan", "setweapon 101 15 1");
+
+    private void Team()
+    {
+        Invite(m_ann, m_bob);
+        m_bob.Ask<CSAccpetInviteBattleRes>(Accepting(m_ann));
+    }
+
+    private CSLevelNotifyEnterStage Start()
+    {
+        Team();
+        m_ann.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
+        return Heard(m_ann);
+    }
+
+    private long Stamina(TestClient client) => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_STMA));
+
+    private long Gold(TestClient client) => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
+}
