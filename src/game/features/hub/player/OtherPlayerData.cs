@@ -12,6 +12,9 @@ public sealed class OtherPlayerData : PlayerDataBase
     public int WorldID { get; private set; }
     public int VIPLevel { get; private set; }
 
+    /// <summary>The tower is one chapter, whose stages are its floors.</summary>
+    public int TowerFloor { get; private set; }
+
     public List<BagWeaponData> FightBagWeaponDataList { get; } = [];
 
     public void UpdataPlayerHeadInfo(CSRoleBaseData data)
@@ -68,5 +71,9 @@ public sealed class OtherPlayerData : PlayerDataBase
 
     public void UpdateEmojiData(CSNotifyEmojiData data) => EmojiDataMgr.UpdateEmojiData(data);
 
-    public void UpdataLevelData(CSLevelData data) => LevelData.InitData(data);
+    public void UpdataLevelData(CSLevelData data)
+    {
+        LevelData.InitData(data);
+        TowerFloor = data.UnlockList.Take(data.UnlockCount).FirstOrDefault(static open => open.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER)?.MaxStage ?? 0;
+    }
 }

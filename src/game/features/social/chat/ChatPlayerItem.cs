@@ -100,7 +100,8 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
     {
         if (m_chatData is not { IsTeamCard: true, ChatItemData: { } record } card)
             return;
-        m_textChapterName.text = LevelCfgMgr.Instance.GetChapterCfg(record.TeamCardData.ChapterInfo.ChapterID) is { } chapter
+        var chapterId = record.TeamCardData.ChapterInfo.ChapterID;
+        m_textChapterName.text = chapterId != 0 && LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } chapter
             ? G.R(TextDefine.ID_LABEL_CHAT_REPORT_CHAPTER_RECRUIT, chapter.ChapterNum, chapter.Name)
             : card.chatText;
         m_textPower.text = PlayerRows.Short(record.RoleBaseData.FightVal);

@@ -74,7 +74,7 @@ public sealed partial class PlayerDetailUI : UIWindow
             Reached(ChapterType.CHAPTER_TYPE_NORMAL) is { } story
                 ? G.R(Texts.Social.Story, story.ChapterNum, story.Name)
                 : G.R(Texts.Social.NoStory),
-            Reached(ChapterType.CHAPTER_TYPE_TOWER) is { } floor ? G.R(Texts.Social.Tower, floor.ChapterNum) : G.R(Texts.Social.NoTower),
+            player.TowerFloor > 0 ? G.R(Texts.Social.Tower, player.TowerFloor) : G.R(Texts.Social.NoTower),
             Reached(ChapterType.CHAPTER_TYPE_DIFFICULTY) is { } hard
                 ? G.R(Texts.Social.Hard, hard.ChapterNum, hard.Name)
                 : G.R(Texts.Social.NoHard),
