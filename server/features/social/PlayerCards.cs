@@ -24,7 +24,11 @@ internal sealed class PlayerCards : Feature
         role.BaseData.Diamond = role.BaseData.Gold = 0;
 
         // A made-up player has his floor on the board only.
-        foreach (var tower in role.LevelData.UnlockList.Take(role.LevelData.UnlockCount).Where(open => open.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER))
+        foreach (
+            var tower in role
+                .LevelData.UnlockList.Take(role.LevelData.UnlockCount)
+                .Where(open => open.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER)
+        )
             tower.MaxStage = (int)Use<Boards>().Ranking(CSRankIDCommonList.RANKID_TOWER).Find(score => score.RoleId == player.Id).Value;
         var card = new CSPublicRoleData
         {

@@ -74,6 +74,10 @@ public sealed class OtherPlayerData : PlayerDataBase
     public void UpdataLevelData(CSLevelData data)
     {
         LevelData.InitData(data);
-        TowerFloor = data.UnlockList.Take(data.UnlockCount).FirstOrDefault(static open => open.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER)?.MaxStage ?? 0;
+        TowerFloor =
+            data.UnlockList.Take(data.UnlockCount)
+                .FirstOrDefault(static open => open.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER)
+                ?.MaxStage
+            ?? 0;
     }
 }

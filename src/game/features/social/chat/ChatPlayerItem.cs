@@ -8,6 +8,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         PrivateLineWidth = 300,
         FaceSize = 30,
         BigFaceSize = 100,
+        BigFaceLift = 22,
         ClipHeight = 62,
         LeastClipWidth = 260,
         LeastHeight = 64,
@@ -85,6 +86,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         words.m_exData = data;
         words.m_oneLineWidth = data.chatType == CS_CHAT_TYPE.CS_CHAT_PRIATE ? PrivateLineWidth : LineWidth;
         words.m_iconSize = data.chatTextType == ChatData.OnlyFaces ? BigFaceSize : FaceSize;
+        words.IconOffset = new Vector2(0, data.chatTextType == ChatData.OnlyFaces ? BigFaceLift : 0);
         words.SetEmojiSpeed(1);
         words.UpdateLabel(data.IsTranslated ? data.translateText : data.chatText);
 
@@ -101,9 +103,10 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         if (m_chatData is not { IsTeamCard: true, ChatItemData: { } record } card)
             return;
         var chapterId = record.TeamCardData.ChapterInfo.ChapterID;
-        m_textChapterName.text = chapterId != 0 && LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } chapter
-            ? G.R(TextDefine.ID_LABEL_CHAT_REPORT_CHAPTER_RECRUIT, chapter.ChapterNum, chapter.Name)
-            : card.chatText;
+        m_textChapterName.text =
+            chapterId != 0 && LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } chapter
+                ? G.R(TextDefine.ID_LABEL_CHAT_REPORT_CHAPTER_RECRUIT, chapter.ChapterNum, chapter.Name)
+                : card.chatText;
         m_textPower.text = PlayerRows.Short(record.RoleBaseData.FightVal);
         m_textState.text = G.R(
             card.IsCurTeamCardInvalid ? TextDefine.ID_LABEL_CHAT_REPORT_OVER_RECRUIT : TextDefine.ID_LABEL_CHAT_REPORT_JOIN_RECRUIT
