@@ -5,7 +5,8 @@ using Holm.Battle;
 /// <summary>Pictures and colours of what lies in a merge bag.</summary>
 internal static class BagItemLooks
 {
-    private static readonly Color s_openCell = Color.Parse("F3EBFB");
+    private static readonly Color s_openCell = Color.Parse("F3EBFB"),
+        s_magicCell = Color.Parse("7F7BE8");
     private static readonly Color[] s_pieces =
     [
         Color.white,
@@ -24,8 +25,6 @@ internal static class BagItemLooks
         ActorHelper.GetPlayerFashionData()?.GetWearingFashionIdByFashionType(ResDef.FashionType.BagFashionType) is { } id
             ? FashionConfigMgr.Instance.GetBagRelationConfig(id)
             : null;
-
-    public static Color OpenCellColor => WornSkin is { } skin ? Color.Parse(skin.OpenGridColor) : s_openCell;
 
     /// <summary>For windows and slots.</summary>
     public static string GetIcon(int itemId, int mergeLv) =>
@@ -53,7 +52,7 @@ internal static class BagItemLooks
     /// <summary>An open cell in the colour of the bag's skin, with the symbol of its element if it has one.</summary>
     public static void ShowCell(Image ground, Image symbol, uint magicType)
     {
-        ground.color = OpenCellColor;
+        ground.color = GetCellColor(magicType);
         symbol.sceneObject.SetActive(magicType != 0);
         if (magicType != 0)
             UICommonCfg.SetSprite(symbol, UICommonCfg.GetMagicTypeIcon(magicType));
@@ -77,7 +76,11 @@ internal static class BagItemLooks
     }
 
     public static Color GetPieceColor(BattleBagItemData item) =>
-        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? OpenCellColor : s_pieces[(int)GetQuality(item.ItemID)];
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? GetCellColor(GetMagicOfNewCells(item)) : s_pieces[(int)GetQuality(item.ItemID)];
+
+    // The symbols of the elements are bright, and need a darker ground.
+    private static Color GetCellColor(uint magicType) =>
+        magicType != 0 ? s_magicCell : WornSkin is { } skin ? Color.Parse(skin.OpenGridColor) : s_openCell;
 
     // A weapon's skin has pictures of its own.
     private static string? GetFashionIcon(int itemId)
