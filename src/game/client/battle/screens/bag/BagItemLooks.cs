@@ -76,11 +76,15 @@ internal static class BagItemLooks
     }
 
     public static Color GetPieceColor(BattleBagItemData item) =>
-        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? GetCellColor(GetMagicOfNewCells(item)) : s_pieces[(int)GetQuality(item.ItemID)];
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
+            ? GetCellColor(GetMagicOfNewCells(item))
+            : s_pieces[(int)GetQuality(item.ItemID)];
 
     // The symbols of the elements are bright, and need a darker ground.
     private static Color GetCellColor(uint magicType) =>
-        magicType != 0 ? s_magicCell : WornSkin is { } skin ? Color.Parse(skin.OpenGridColor) : s_openCell;
+        magicType != 0 ? s_magicCell
+        : WornSkin is { } skin ? Color.Parse(skin.OpenGridColor)
+        : s_openCell;
 
     // A weapon's skin has pictures of its own.
     private static string? GetFashionIcon(int itemId)
