@@ -195,7 +195,8 @@ internal static class Registry
         // JingJieUIController        the wishing star
         static () => new EquipUIController(),
         static () => new MissionUIController(), // missions
-        // GoldMatchUIController      the gold match
+        static () => new ModeUIController(), // the challenge modes
+        static () => new GoldMatchUIController(), // the gold match
         // TuJianUIController         collections
         static () => new FashionUIController(), // costumes
         static () => new TeamUIController(), // co-op teams

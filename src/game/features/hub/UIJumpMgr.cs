@@ -129,8 +129,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             ActivityType.ACTIVITY_TYPE_GOLD_MATCH
         ),
 
-        // PENDING(modes): full window VirtualFightMainUI
-        [JumpKey.VirtualFight] = new(BtnGamePlay, null, FuncType.FUNC_TYPE_VIRTUAL_FIGHT, ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT),
+        [JumpKey.VirtualFight] = new(BtnGamePlay, static _ => UISys.Mgr.ShowFullWindowAsync<VirtualFightMainUI>(), FuncType.FUNC_TYPE_VIRTUAL_FIGHT, ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT),
     };
 
     private GameTimer? m_delayJumpTimer;

@@ -24,16 +24,14 @@ public sealed partial class ChallengePage : ChildPageBase
 [Template("ChallengeItem")]
 public sealed partial class ChallengeItem : UIWindowWidget
 {
-    // PENDING(modes): each mode's own class in the place of ChallengeDetailItem: ChallengeClimbTowerItem, ChallengeShiLianZhiDiItem,
-    // ChallengeWorldBossItem, ChallengeStarChallengeItem, ChallengeGoldMatchItem, ChallengeVirtualFightItem
     private static readonly Dictionary<FuncType, Func<ChallengeDetailItem>> s_details = new()
     {
-        [FuncType.FUNC_TYPE_TOWER] = static () => new ChallengeDetailItem(),
-        [FuncType.FUNC_TYPE_TRIAL] = static () => new ChallengeDetailItem(),
-        [FuncType.FUNC_TYPE_WORLD_BOSS] = static () => new ChallengeDetailItem(),
-        [FuncType.FUNC_TYPE_STAR_CHALLENGE] = static () => new ChallengeDetailItem(),
-        [FuncType.FUNC_TYPE_GOLD_MATCH] = static () => new ChallengeDetailItem(),
-        [FuncType.FUNC_TYPE_VIRTUAL_FIGHT] = static () => new ChallengeDetailItem(),
+        [FuncType.FUNC_TYPE_TOWER] = static () => new ChallengeClimbTowerItem(),
+        [FuncType.FUNC_TYPE_TRIAL] = static () => new ChallengeShiLianZhiDiItem(),
+        [FuncType.FUNC_TYPE_WORLD_BOSS] = static () => new ChallengeWorldBossItem(),
+        [FuncType.FUNC_TYPE_STAR_CHALLENGE] = static () => new ChallengeStarChallengeItem(),
+        [FuncType.FUNC_TYPE_GOLD_MATCH] = static () => new ChallengeGoldMatchItem(),
+        [FuncType.FUNC_TYPE_VIRTUAL_FIGHT] = static () => new ChallengeVirtualFightItem(),
     };
 
     private FuncType m_curType;

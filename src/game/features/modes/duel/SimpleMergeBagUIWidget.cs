@@ -1,0 +1,315 @@
+namespace Holm.Game;
+
+using GridGraphData = Holm.Battle.GridGraphData;
+
+/// <summary>
+/// A bag that is packed outside a battle. Nothing merges in it: a piece that is dropped on others pushes them into the row beside it.
+/// Cells count from the lower left, as in a battle.
+/// </summary>
+[Template("SimpleMergeBagUIWidget")]
+public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
+{
+    internal const float Pitch = 144;
+
+    private const float RowWidth = 750,
+        RowGap = 40;
+
+    private readonly List<SimpleMergeBagUIWidgetBagItem> m_bagItemList = [];
+    private readonly SimpleMergeBagUISortItemPos m_sortItemPosHelper = new();
+    private List<SimpleMergeBagUIWidgetGridItem>? m_gridItemList;
+    private Action? m_onBeginDrag,
+        m_onDrag,
+        m_onEndDrag,
+        m_onRecover;
+    private uint m_bagItemUidCnt;
+    private int m_normalX,
+        m_normalY,
+        m_maxX,
+        m_maxY;
+
+    public Vector3 RecoverPosition => m_rectRecover.position;
+
+    /// <summary>A bag of so many cells has the scale 1; a larger one shrinks.</summary>
+    public void InitNormalSize(int xCnt, int yCnt) => (m_normalX, m_normalY) = (xCnt, yCnt);
+
+    public void Init(int chapterID)
+    {
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapterID) is not { } chapter)
+            return;
+        (m_maxX, m_maxY) = (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);
+        m_rectBagBkg.sizeDelta = new Vector2(m_maxX, m_maxY) * Pitch;
+        var worn = ActorHelper.GetPlayerFashionData()?.GetWearingFashionIdByFashionType(FashionType.BagFashionType);
+        var skin = worn is { } id ? FashionConfigMgr.Instance.GetBagRelationConfig(id) : null;
+        CreateWidgetByType<BagSkinFrame>(m_tfBagSkin)!.Wear(skin);
+        AdjustIconNum(ref m_gridItemList, m_maxX * m_maxY, m_gridRoot, m_itemGrid);
+        foreach (var (i, cell) in m_gridItemList.Index())
+            cell.Init(i, new Vector2(i % m_maxX - (m_maxX - 1) / 2f, i / m_maxX - (m_maxY - 1) / 2f) * Pitch, skin);
+
+        var scale = Math.Min((float)m_normalX / m_maxX, (float)m_normalY / m_maxY) is > 0 and var fit ? fit : 1;
+        foreach (var root in (Transform[])[m_rectBagBkg, m_rectOutBagItemRoot, m_tfMoveRoot])
+            root.localScale = Vector3.one * scale;
+        m_sortItemPosHelper.SetSize(RowWidth / scale, RowGap / scale);
+    }
+
+    public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover) => (m_onBeginDrag, m_onDrag, m_onEndDrag, m_onRecover) = (beginDrag, drag, endDrag, recover);
+
+    public void ShowRecoverArea(bool isShown) => m_rectRecover.sceneObject.SetActive(isShown);
+
+    /// <summary>Also those that aren't in use.</summary>
+    public IReadOnlyList<SimpleMergeBagUIWidgetBagItem> GetBagItemList() => m_bagItemList;
+
+    /// <summary>A piece that lies nowhere yet; null for an item without a shape.</summary>
+    public SimpleMergeBagUIWidgetBagItem? GetPreItem(int id, int lv)
+    {
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(id) is not { } row || BattleBagCfgMgr.Instance.GetGraphData(row.GraphDataID) is not { Length: > 0 } shape)
+            return null;
+        var item = m_bagItemList.Find(static item => !item.IsActive);
+        if (item == null)
+        {
+            m_bagItemList.Add(item = CreateWidgetByTemplate<SimpleMergeBagUIWidgetBagItem>(m_itemBagItem, m_tfItemPoolRoot)!);
+            item.BindBeginDragEvent(OnBagItemBeginDrag);
+            item.BindDragEvent(OnBagItemDrag);
+            item.BindEndDragEvent(OnBagItemEndDrag);
+        }
+        item.SetData(new SimpleBagWeaponData(++m_bagItemUidCnt, id, lv, new GridGraphData(shape)));
+        return item;
+    }
+
+    public void CreateOutBagItem(int id, int lv)
+    {
+        if (GetPreItem(id, lv) is { } item)
+            Put(item, -1);
+    }
+
+    /// <summary>One that doesn't fit there goes into the row.</summary>
+    public void CreateInBagItem(int id, int lv, int gridIdx)
+    {
+        if (gridIdx >= 0 && gridIdx < m_maxX * m_maxY && GetPreItem(id, lv) is { } item)
+            Put(item, CellsUnder(item, gridIdx % m_maxX, gridIdx / m_maxX).Contains(-1) ? -1 : gridIdx);
+    }
+
+    public void DestroyBagItem(SimpleMergeBagUIWidgetBagItem item) => Move(item, BagItemState.InPool, m_tfItemPoolRoot);
+
+    /// <summary>Null empties the bag.</summary>
+    public void UpdateVirtualFightPlan(VirtualFightPlanData? plan)
+    {
+        m_bagItemList.ForEach(DestroyBagItem);
+        foreach (var weapon in plan?.WeaponList ?? [])
+            CreateInBagItem(weapon.ItemID, weapon.MergeLevel, weapon.Pos);
+    }
+
+    /// <summary>-1 outside the bag.</summary>
+    public int GetIdxByGridPos(int x, int y) => x >= 0 && x < m_maxX && y >= 0 && y < m_maxY ? x + y * m_maxX : -1;
+
+    public void OnBagItemBeginDrag(SimpleMergeBagUIWidgetBagItem item, PointerEvent e)
+    {
+        m_onBeginDrag?.Invoke();
+        Move(item, BagItemState.Moving, m_tfMoveRoot);
+        item.transform.localPosition = e.In(m_tfMoveRoot);
+        Modes.Play(SysEffectSoundID.SysSoundTuoDong);
+    }
+
+    public void OnBagItemDrag(SimpleMergeBagUIWidgetBagItem item, PointerEvent e)
+    {
+        m_onDrag?.Invoke();
+        var (x, y) = Follow(item, e);
+        Highlight(CellsUnder(item, x, y));
+    }
+
+    public void OnBagItemEndDrag(SimpleMergeBagUIWidgetBagItem item, PointerEvent e)
+    {
+        m_onEndDrag?.Invoke();
+        Highlight([]);
+        if (m_onRecover != null && m_rectRecover.rect.Contains(e.In(m_rectRecover)))
+        {
+            DestroyBagItem(item);
+            m_onRecover();
+            return;
+        }
+
+        var (x, y) = Follow(item, e);
+        Put(item, CellsUnder(item, x, y).Contains(-1) ? -1 : GetIdxByGridPos(x, y));
+        if (item.GridIdx >= 0)
+            Modes.Play(SysEffectSoundID.SysSoundFangZhi);
+    }
+
+    protected override void OnDestroy() => m_sortItemPosHelper.OnDestroy();
+
+    /// <summary>Moves a piece to the pointer, and tells over which column and row its lower left corner is.</summary>
+    private (int X, int Y) Follow(SimpleMergeBagUIWidgetBagItem item, PointerEvent e)
+    {
+        item.transform.localPosition = e.In(m_tfMoveRoot);
+        var corner = (e.In(m_gridRoot) - item.GetCenterOffset()) / Pitch;
+        return ((int)MathF.Floor(corner.x + m_maxX / 2f), (int)MathF.Floor(corner.y + m_maxY / 2f));
+    }
+
+    private List<int> CellsUnder(SimpleMergeBagUIWidgetBagItem item, int x, int y) => [.. item.CurData.Cells.Select(cell => GetIdxByGridPos(x + cell.X, y + cell.Y))];
+
+    private void Highlight(List<int> cells)
+    {
+        var color = cells.Contains(-1) ? MergeBagGridItemColorType.CantPut : MergeBagGridItemColorType.CanPut;
+        foreach (var (i, cell) in m_gridItemList!.Index())
+            cell.SetIconColor(cells.Contains(i) ? color : MergeBagGridItemColorType.Base);
+    }
+
+    /// <summary>On a cell, or into the row for -1.</summary>
+    private void Put(SimpleMergeBagUIWidgetBagItem item, int gridIdx)
+    {
+        if (gridIdx < 0)
+        {
+            Move(item, BagItemState.OutBag, m_rectOutBagItemRoot);
+            m_sortItemPosHelper.AddItem(item);
+            return;
+        }
+
+        Move(item, BagItemState.InBag, m_rectInBagItemRoot);
+        item.GridIdx = gridIdx;
+        item.transform.localPosition = m_gridItemList![gridIdx].transform.anchoredPosition + item.GetCenterOffset();
+        foreach (var cell in CellsUnder(item, gridIdx % m_maxX, gridIdx / m_maxX).Select(index => m_gridItemList[index]))
+        {
+            if (cell.BindBagItem is { } covered)
+                Put(covered, -1);
+            cell.BindBagItem = item;
+        }
+    }
+
+    // It leaves its cells and the row, and is still seen where it was; a new one begins in the middle.
+    private void Move(SimpleMergeBagUIWidgetBagItem item, BagItemState state, Transform parent)
+    {
+        m_sortItemPosHelper.RemoveItem(item);
+        foreach (var cell in m_gridItemList!.Where(cell => cell.BindBagItem == item))
+            cell.BindBagItem = null;
+        var seenAt = item.ItemState == BagItemState.None ? parent.position : item.transform.position;
+        Tween.Cancel(item.sceneObject);
+        (item.ItemState, item.GridIdx) = (state, -1);
+        item.transform.SetParent(parent, false);
+        (item.transform.position, item.transform.localRotation) = (seenAt, Quaternion.identity);
+    }
+}
+
+[Template("SimpleMergeBagUIWidget/m_itemGrid")]
+public sealed partial class SimpleMergeBagUIWidgetGridItem : UIWindowWidget
+{
+    private static readonly Color s_baseColor = Color.Parse("D9D7CA"),
+        s_canPutColor = Color.Parse("88B73A"),
+        s_cantPutColor = Color.Parse("CB954C");
+
+    private Color m_baseColor;
+
+    public SimpleMergeBagUIWidgetBagItem? BindBagItem { get; set; }
+
+    public void Init(int index, Vector2 at, BagRelationConfig? skin)
+    {
+        m_go.name = $"cell-{index}";
+        transform.anchoredPosition = at;
+        m_imgGrid.color = m_baseColor = skin == null ? s_baseColor : Color.Parse(skin.OpenGridColor);
+    }
+
+    public void SetIconColor(MergeBagGridItemColorType type) =>
+        m_imgGrid.color = type switch
+        {
+            MergeBagGridItemColorType.CanPut => s_canPutColor,
+            MergeBagGridItemColorType.CantPut => s_cantPutColor,
+            _ => m_baseColor,
+        };
+}
+
+/// <summary>A piece outside a battle. Its number is never given twice.</summary>
+public sealed record SimpleBagWeaponData(uint UID, int ItemID, int MergeLv, GridGraphData GraphData)
+{
+    /// <summary>From the lowest row up, and in each from the left.</summary>
+    public IEnumerable<(int X, int Y)> Cells =>
+        from y in Enumerable.Range(0, GraphData.H)
+        from x in Enumerable.Range(0, GraphData.W)
+        where GraphData.CheckIsFill(x, y)
+        select (x, y);
+}
+
+/// <summary>Draws a piece around its own place.</summary>
+[Template("SimpleMergeBagUIWidget/m_itemBagItem")]
+public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMergeBagUIWidgetBagItem>
+{
+    private const float Pitch = SimpleMergeBagUIWidget.Pitch;
+
+    private BagItemShape m_shape = null!;
+
+    public SimpleBagWeaponData CurData { get; private set; } = null!;
+    public BagItemState ItemState { get; set; }
+    public bool IsActive => ItemState != BagItemState.InPool;
+
+    /// <summary>The cell of its lower left corner; -1 while it isn't in the bag.</summary>
+    public int GridIdx { get; set; } = -1;
+
+    public void SetData(SimpleBagWeaponData data)
+    {
+        (CurData, ItemState) = (data, BagItemState.None);
+        m_go.name = $"piece-{data.ItemID}";
+        m_shape.Show(data.GraphData, Vector2.one * Pitch, BagItemLooks.GetPieceColor(data.ItemID), true);
+        UICommonCfg.SetSprite(m_imgIcon, BagItemLooks.GetIcon(data.ItemID, data.MergeLv));
+        var cells = data.Cells.Select(cell => new Vector2(cell.X, cell.Y) * Pitch - GetCenterOffset()).ToList();
+        m_imgIcon.rectTransform.anchoredPosition = cells.Aggregate(static (sum, cell) => sum + cell) / cells.Count;
+        m_imgIcon.rectTransform.sizeDelta = Vector2.one * (Pitch * (cells.Count == 1 ? 0.78f : 1));
+        m_rectLevel.anchoredPosition = cells.Last(cell => cell.y == cells[0].y) + new Vector2(0.24f, -0.32f) * Pitch;
+        m_textLevel.text = $"{data.MergeLv}";
+    }
+
+    /// <summary>From the middle of its lower left cell to the middle of its shape.</summary>
+    public Vector2 GetCenterOffset() => new Vector2(CurData.GraphData.W - 1, CurData.GraphData.H - 1) * (Pitch / 2);
+
+    protected override void BindMemberProperty() => m_shape = new BagItemShape(m_tfGridNode);
+
+    protected override void OnDestroy() => Tween.Cancel(m_go);
+}
+
+/// <summary>Lays the waiting pieces out in a row, once for all changes of a frame. New ones lie a little askew.</summary>
+public sealed class SimpleMergeBagUISortItemPos
+{
+    private const float SlideTime = 0.3f;
+
+    private readonly List<SimpleMergeBagUIWidgetBagItem> m_sortingItems = [],
+        m_newItems = [];
+    private GameTimer? m_timer;
+    private float m_maxWidth,
+        m_itemDistance;
+
+    public void SetSize(float maxWidth, float distance) => (m_maxWidth, m_itemDistance) = (maxWidth, distance);
+
+    public void AddItem(SimpleMergeBagUIWidgetBagItem item)
+    {
+        m_sortingItems.Add(item);
+        m_newItems.Add(item);
+        Schedule();
+    }
+
+    public void RemoveItem(SimpleMergeBagUIWidgetBagItem item)
+    {
+        m_newItems.Remove(item);
+        if (m_sortingItems.Remove(item))
+            Schedule();
+    }
+
+    public void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
+
+    private void Schedule() => m_timer ??= GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", Arrange);
+
+    // Too many for the row are spread evenly, and overlap.
+    private void Arrange()
+    {
+        m_timer = null;
+        var isCrowded = m_sortingItems.Sum(Width) > m_maxWidth;
+        var left = -Math.Min(m_sortingItems.Sum(Width), m_maxWidth) / 2;
+        foreach (var item in m_sortingItems.OrderBy(static item => (item.transform.position.x, item.CurData.UID)))
+        {
+            var width = isCrowded ? m_maxWidth / m_sortingItems.Count : Width(item);
+            Tween.MoveLocal(item.sceneObject, new Vector3(left + width / 2, 0, 0), SlideTime).SetEase(Ease.OutQuad);
+            left += width;
+        }
+
+        var tilt = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.BattleMergeBagItemRotateValue);
+        foreach (var item in m_newItems)
+            Tween.RotateZ(item.sceneObject, DEngineUtil.RandomRangeFloat(-tilt, tilt), SlideTime);
+        m_newItems.Clear();
+    }
+
+    private float Width(SimpleMergeBagUIWidgetBagItem item) => (SimpleMergeBagUIWidget.Pitch + m_itemDistance) * item.CurData.GraphData.W;
+}

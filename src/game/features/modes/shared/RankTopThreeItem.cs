@@ -1,0 +1,50 @@
+namespace Holm.Game;
+
+/// <summary>The first three of a mode's board, at the edge of its scene.</summary>
+[Template("RankTopThreeItem")]
+public sealed partial class RankTopThreeItem : UIWindowWidget
+{
+    private const int Places = 3;
+
+    private List<RankTopPlayerItem>? m_places;
+    private CSRankIDCommonList m_currRankType;
+
+    /// <param name="write">Puts a score into words.</param>
+    public void Init(CSRankIDCommonList rankId, Func<ulong, string> write)
+    {
+        m_currRankType = rankId;
+        AdjustIconNum(ref m_places, Places, m_transform, m_itemPlace);
+        ShowRows([]);
+        this.OnBoard(rankId, board => ShowRows(board.PlayerRankDatas));
+        AskAgain();
+
+        void ShowRows(List<CSPlayerRankData> rows)
+        {
+            foreach (var (i, place) in m_places.Index())
+                place.RefreshItem(rows.ElementAtOrDefault(i), i + 1, write);
+        }
+    }
+
+    public void AskAgain() => PlayerRankNetMgr.Instance.GetRankReq(m_currRankType, Places);
+}
+
+[Template("RankTopThreeItem/m_itemPlace")]
+public sealed partial class RankTopPlayerItem : UIWindowWidget
+{
+    private PlayerHeadItem m_playerHeadItem = null!;
+
+    public void RefreshItem(CSPlayerRankData? row, int rank, Func<ulong, string> write)
+    {
+        var player = row == null ? null : ProtoUtil.Clone(row.BaseShowData);
+        m_rank.Set(rank);
+        m_textName.text = player?.RoleName ?? G.R(Texts.Modes.Nobody);
+        m_textScore.text = row == null ? "" : write(row.SpecParam[0]);
+        m_playerHeadItem.Show(player != null);
+        if (player == null)
+            return;
+        m_playerHeadItem.SetValue(player);
+        m_playerHeadItem.BinkAction(() => Modes.ShowPlayer(player));
+    }
+
+    protected override void BindMemberProperty() => m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
+}
