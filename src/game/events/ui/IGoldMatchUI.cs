@@ -12,7 +12,5 @@ public interface IGoldMatchUI
     delegate void OpenShowAwardUI();
     void OpenChallengeUI(int areaID);
     void ShowTreasureTip(BattleBagItemData itemData);
-
-    // PENDING(modes): opens GoldMatchItemTipsUI and calls InitUi(itemID, count)
     void ShowTreasureKindTip(int itemID, int count);
 }

@@ -129,7 +129,12 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             ActivityType.ACTIVITY_TYPE_GOLD_MATCH
         ),
 
-        [JumpKey.VirtualFight] = new(BtnGamePlay, static _ => UISys.Mgr.ShowFullWindowAsync<VirtualFightMainUI>(), FuncType.FUNC_TYPE_VIRTUAL_FIGHT, ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT),
+        [JumpKey.VirtualFight] = new(
+            BtnGamePlay,
+            static _ => UISys.Mgr.ShowFullWindowAsync<VirtualFightMainUI>(),
+            FuncType.FUNC_TYPE_VIRTUAL_FIGHT,
+            ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT
+        ),
     };
 
     private GameTimer? m_delayJumpTimer;

@@ -42,7 +42,6 @@ public sealed class BattleUIController : IUiController
         RegScreens();
         RegChoices();
         RegNotices();
-        // PENDING(modes): ShowTrialMainUI, ShowClimbTowerUI, ShowWorldBossUI and ShowStarChallengeUI open their full screens
         GameEvent.AddListener<byte>(
             IBattleUI_Event.OnShowBattleEmojiUI,
             static type => Windows.ShowNoTweenWindow<BattleEmojiUI>(window => window.InitUI(type))
@@ -156,7 +155,18 @@ public sealed class BattleUIController : IUiController
             case not null when result.PlayerCount > 1:
                 Windows.ShowWindowAsync<BattleTeamResultUI>(window => window.InitFrame(result));
                 break;
-            // PENDING(modes): BattleTrailResultUI, BattleResultWorldBossUI, StarChallengeResultUI, BattleResultGoldMatchUI
+            case ChapterType.CHAPTER_TYPE_TRIAL:
+                ShowResult<BattleTrailResultUI>(window => window.InitFrame(result));
+                break;
+            case ChapterType.CHAPTER_TYPE_WORLD_BOSS:
+                ShowResult<BattleResultWorldBossUI>(window => window.InitFrame(result));
+                break;
+            case ChapterType.CHAPTER_TYPE_STAR_CHALLENGE:
+                ShowResult<StarChallengeResultUI>(window => window.InitFrame(result));
+                break;
+            case ChapterType.CHAPTER_TYPE_GOLD_MATCH:
+                ShowResult<BattleResultGoldMatchUI>(window => window.InitFrame(result));
+                break;
             // PENDING(guild): BattleResultJiaZuBossUI.InitUI for CHAPTER_TYPE_LEAGUE_BOSS
             default:
                 ShowResult<BattleResultUI>(window => window.InitFrame(result));

@@ -73,10 +73,16 @@ public sealed partial class WorldBossFightPlanUI : ModeDialog
             cell.SetMaskState(!CanMerge((uint)cell.WeaponID));
             cell.SetSelectState(m_superWeapons.Exists(weapon => weapon.WeaponId == cell.WeaponID));
         }
-        this.Fill(ref m_superWeaponMergeFormulaItem, m_superWeapons, m_tfFormulas, (formula, weapon) => formula.UpdateItem(weapon.WeaponId, OnClickWeapon, m_weaponIDList.Contains, CanMerge));
+        this.Fill(
+            ref m_superWeaponMergeFormulaItem,
+            m_superWeapons,
+            m_tfFormulas,
+            (formula, weapon) => formula.UpdateItem(weapon.WeaponId, OnClickWeapon, m_weaponIDList.Contains, CanMerge)
+        );
     }
 
-    private bool CanMerge(uint superWeaponId) => SuperWeaponDataMgr.Instance.GetSuperWeaponData(superWeaponId)?.IsMergedFrom(m_weaponIDList) == true;
+    private bool CanMerge(uint superWeaponId) =>
+        SuperWeaponDataMgr.Instance.GetSuperWeaponData(superWeaponId)?.IsMergedFrom(m_weaponIDList) == true;
 
     private void OnClickWeapon(BagWeaponPageBagItem cell)
     {

@@ -59,7 +59,8 @@ public sealed partial class WorldBossUI : ModeWindow
     {
         var own = Boss.Data?.DailyTotalDamage ?? 0;
         m_textSelfRank.text = Modes.OwnRankText(board.SelfRanking);
-        m_textDistance.text = board.SelfRanking == 1 ? "" : G.R(TextDefine.LabelId20450005, Modes.Short(Math.Max(board.PreRankScore, own) - own));
+        m_textDistance.text =
+            board.SelfRanking == 1 ? "" : G.R(TextDefine.LabelId20450005, Modes.Short(Math.Max(board.PreRankScore, own) - own));
     }
 
     private void OnClickSetBagBtn() => UISys.Mgr.ShowWindowAsync<WorldBossFightPlanUI>();
@@ -75,7 +76,10 @@ public sealed partial class WorldBossUI : ModeWindow
         if (Boss.Data is not { DailyMaxDamage: > 0 } data)
             UIManager.ShowTipMsg(TextDefine.LabelId20450010);
         else if (Boss.AttemptsLeft > 0)
-            Modes.Ask(G.R(TextDefine.LabelId20450001, Modes.Short(data.DailyMaxDamage)), static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_WORLD_BOSS));
+            Modes.Ask(
+                G.R(TextDefine.LabelId20450001, Modes.Short(data.DailyMaxDamage)),
+                static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_WORLD_BOSS)
+            );
         else
             OnClickBuyBtn();
     }

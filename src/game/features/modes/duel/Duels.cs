@@ -13,7 +13,10 @@ internal static class Duels
         words.text = G.R(Texts.Duel.AnHour, VirtualFightCfgMgr.Instance.GetRankCurrencyCnt(rank));
     }
 
-    public static string PlaceText(int rank) => rank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT) ? Data.GetRankStr(rank, false) : G.R(TextDefine.LabelId20330004, rank);
+    public static string PlaceText(int rank) =>
+        rank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT)
+            ? Data.GetRankStr(rank, false)
+            : G.R(TextDefine.LabelId20330004, rank);
 
     public static string ActionOn(VirFightPlayerInfoData rival) => G.R(Data.IsSwept(rival) ? Texts.Modes.Sweep : Texts.Modes.Fight);
 
@@ -65,10 +68,19 @@ internal static class Duels
             UIManager.ShowTipMsg(rival == null ? Texts.Duel.NoPurchases : Texts.Duel.NoFights);
             return;
         }
-        if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)VirtualFightDataMgr.Rules!.PriceID, Data.ToadyBuyChangeCnt + 1) is not { } price)
+        if (
+            LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)VirtualFightDataMgr.Rules!.PriceID, Data.ToadyBuyChangeCnt + 1)
+            is not { } price
+        )
             return;
         var currency = (CurrencyType)price.CurrencyType;
-        Modes.Ask(G.R(Texts.Modes.ExtraAttempts, left), Buy, $"{price.CurrencyNum}", UICommonCfg.GetCurrencyIconName(currency), G.R(Texts.Modes.LeftToday, left));
+        Modes.Ask(
+            G.R(Texts.Modes.ExtraAttempts, left),
+            Buy,
+            $"{price.CurrencyNum}",
+            UICommonCfg.GetCurrencyIconName(currency),
+            G.R(Texts.Modes.LeftToday, left)
+        );
 
         void Buy()
         {
@@ -105,7 +117,11 @@ public sealed partial class DuelFigure : UIWindowWidget
     private void Dress(CSRoleBaseShowData looks)
     {
         m_roleId = looks.RoleID;
-        (m_actorModel ??= CreateWidgetByType<UIActorWidget>(m_tfPlayer)!).UpdatePlayerModel((RoleBodyType)Math.Max(1, (int)looks.Sex), looks.ClothID, looks.GunID);
+        (m_actorModel ??= CreateWidgetByType<UIActorWidget>(m_tfPlayer)!).UpdatePlayerModel(
+            (RoleBodyType)Math.Max(1, (int)looks.Sex),
+            looks.ClothID,
+            looks.GunID
+        );
         var bag = looks.BagID != 0 ? looks.BagID : PlayerFashionData.GetDefaultFashionId(FashionType.BagFashionType);
         if (FashionConfigMgr.Instance.GetFashionConfig(bag) is { } row)
             (m_robotModel ??= CreateWidgetByType<UIActorWidget>(m_tfBag)!).UpdateModel(UIActorModelType.None, row.ModelID);

@@ -51,7 +51,8 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         m_sortItemPosHelper.SetSize(RowWidth / scale, RowGap / scale);
     }
 
-    public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover) => (m_onBeginDrag, m_onDrag, m_onEndDrag, m_onRecover) = (beginDrag, drag, endDrag, recover);
+    public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover) =>
+        (m_onBeginDrag, m_onDrag, m_onEndDrag, m_onRecover) = (beginDrag, drag, endDrag, recover);
 
     public void ShowRecoverArea(bool isShown) => m_rectRecover.sceneObject.SetActive(isShown);
 
@@ -61,7 +62,10 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
     /// <summary>A piece that lies nowhere yet; null for an item without a shape.</summary>
     public SimpleMergeBagUIWidgetBagItem? GetPreItem(int id, int lv)
     {
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(id) is not { } row || BattleBagCfgMgr.Instance.GetGraphData(row.GraphDataID) is not { Length: > 0 } shape)
+        if (
+            BattleBagCfgMgr.Instance.GetBagItemCfg(id) is not { } row
+            || BattleBagCfgMgr.Instance.GetGraphData(row.GraphDataID) is not { Length: > 0 } shape
+        )
             return null;
         var item = m_bagItemList.Find(static item => !item.IsActive);
         if (item == null)
@@ -143,7 +147,8 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         return ((int)MathF.Floor(corner.x + m_maxX / 2f), (int)MathF.Floor(corner.y + m_maxY / 2f));
     }
 
-    private List<int> CellsUnder(SimpleMergeBagUIWidgetBagItem item, int x, int y) => [.. item.CurData.Cells.Select(cell => GetIdxByGridPos(x + cell.X, y + cell.Y))];
+    private List<int> CellsUnder(SimpleMergeBagUIWidgetBagItem item, int x, int y) =>
+        [.. item.CurData.Cells.Select(cell => GetIdxByGridPos(x + cell.X, y + cell.Y))];
 
     private void Highlight(List<int> cells)
     {

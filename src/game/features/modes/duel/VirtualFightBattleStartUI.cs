@@ -19,8 +19,24 @@ public sealed partial class VirtualFightBattleStartUI : UIWindow
         (m_textEnemyName.text, m_textEnemyFight.text) = (enemyInfoData.RoleName, Modes.Short(enemyInfoData.FightVal));
         CreateWidgetByType<PlayerHeadItem>(m_tfHead)!.SetSelfValue();
         (m_textName.text, m_textFight.text) = (PlayerData.Current!.roleName, Modes.Short(PlayerData.Current.FightVal));
-        this.Fill(ref m_weapons, Duels.Data.GetCurPlanWeaponList() ?? [], m_gridWeapons.transform, static (item, weapon) => item.Init(weapon), m_itemWeapon);
-        m_gridWeapons.cellSize = Vector2.one * m_weapons.Count switch { < 9 => 88, < 13 => 75, < 16 => 70, < 25 => 60, <= 32 => 48, _ => 88 };
+        this.Fill(
+            ref m_weapons,
+            Duels.Data.GetCurPlanWeaponList() ?? [],
+            m_gridWeapons.transform,
+            static (item, weapon) => item.Init(weapon),
+            m_itemWeapon
+        );
+        m_gridWeapons.cellSize =
+            Vector2.one
+            * m_weapons.Count switch
+            {
+                < 9 => 88,
+                < 13 => 75,
+                < 16 => 70,
+                < 25 => 60,
+                <= 32 => 48,
+                _ => 88,
+            };
 
         m_textTime.RunFor(Seconds, OnClickStartBtn, static left => G.R(Texts.Duel.BeginsIn, left));
         if (needReqData)
@@ -29,9 +45,11 @@ public sealed partial class VirtualFightBattleStartUI : UIWindow
             ShowGuards();
     }
 
-    protected override void RegisterEvent() => AddUIEvent<VirFightPlayerInfoData, bool>(IChallenge_Event.UpdateLineUpData, (_, _) => ShowGuards());
+    protected override void RegisterEvent() =>
+        AddUIEvent<VirFightPlayerInfoData, bool>(IChallenge_Event.UpdateLineUpData, (_, _) => ShowGuards());
 
-    private void ShowGuards() => this.Fill(ref m_guards, Duels.Data.GetVirFightUnitDataListByQuery(), m_tfSlots, static (item, slot) => item.Init(slot, false));
+    private void ShowGuards() =>
+        this.Fill(ref m_guards, Duels.Data.GetVirFightUnitDataListByQuery(), m_tfSlots, static (item, slot) => item.Init(slot, false));
 
     private void OnClickStartBtn()
     {
@@ -84,7 +102,10 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
         m_textResult.text = G.R(isWon ? Texts.Duel.Won : Texts.Duel.Lost);
         m_textResult.color = Color.Parse(isWon ? "23893A" : "ED4D4D");
         var places = entry.Win != 0 ? (long)entry.DefRank - entry.AtkRank : 0;
-        m_textChange.text = places < 1 ? G.R(Texts.Duel.NoChange) : isAttack ? G.R(TextDefine.LabelId20560001, places) : $"{-places}";
+        m_textChange.text =
+            places < 1 ? G.R(Texts.Duel.NoChange)
+            : isAttack ? G.R(TextDefine.LabelId20560001, places)
+            : $"{-places}";
         m_imgArrow.sceneObject.SetActive(places >= 1);
         m_imgArrow.transform.localScale = new Vector3(1, isAttack ? 1 : -1, 1);
         m_imgArrow.color = isAttack ? Color.white : m_textResult.color;

@@ -24,7 +24,11 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private static int CooldownLeft => Data.LastRefreshTime + Param(VIRTUAL_FIGHT_MATCH_REFRESH_TIME) - TimeUtil.GetServerSeconds();
     private static int HangTime =>
         Season is { } season
-            ? Math.Clamp(TimeUtil.GetServerSeconds() - (Data.LastDrawHangBootyTime != 0 ? Data.LastDrawHangBootyTime : (int)season.OpenTime), 0, Param(VIRTUAL_FIGHT_HANG_MAX_TIME))
+            ? Math.Clamp(
+                TimeUtil.GetServerSeconds() - (Data.LastDrawHangBootyTime != 0 ? Data.LastDrawHangBootyTime : (int)season.OpenTime),
+                0,
+                Param(VIRTUAL_FIGHT_HANG_MAX_TIME)
+            )
             : 0;
 
     protected override void RegisterEvent()
@@ -33,7 +37,15 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         this.OnBoard(Board, OnRankDataChange);
         AddUIEvent(IChallenge_Event.OnVirFightMatchDataUpdate, AskBoard);
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshSeason);
-        foreach (var id in (int[])[IChallenge_Event.UpdateVirFightData, IChallenge_Event.GetMaxRankAwardRes, IChallenge_Event.OnGetDailyReward, IChallenge_Event.OnRcvHangAward])
+        foreach (
+            var id in (int[])
+                [
+                    IChallenge_Event.UpdateVirFightData,
+                    IChallenge_Event.GetMaxRankAwardRes,
+                    IChallenge_Event.OnGetDailyReward,
+                    IChallenge_Event.OnRcvHangAward,
+                ]
+        )
             AddUIEvent(id, RefreshTopUiInfo);
         AddUIEvent<int>(IChallenge_Event.OnUnLockSlot, _ => RefreshTopUiInfo());
         AddUIEvent<int>(IChallenge_Event.OnUnLockUnit, _ => RefreshTopUiInfo());
@@ -45,7 +57,8 @@ public sealed partial class VirtualFightMainUI : ModeWindow
 
     protected override void OnCreate()
     {
-        CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrencies)!.SetShowType(CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY, CurrencyType.CURRENCY_DIAMOND);
+        CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrencies)!
+            .SetShowType(CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY, CurrencyType.CURRENCY_DIAMOND);
         m_dailyPreview = CreateWidgetByType<ChapterBoxTip>(m_transform, false)!;
         RefreshSeason();
 
@@ -119,7 +132,12 @@ public sealed partial class VirtualFightMainUI : ModeWindow
 
     private void OnRankDataChange(PlayerRankDataMgr board)
     {
-        m_rankPlayerInfoList = [.. board.PlayerRankDatas.Take(Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) + 1).Select(static row => new VirFightPlayerInfoData(row.BaseShowData, row.Rank))];
+        m_rankPlayerInfoList =
+        [
+            .. board
+                .PlayerRankDatas.Take(Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) + 1)
+                .Select(static row => new VirFightPlayerInfoData(row.BaseShowData, row.Rank)),
+        ];
         if (board.SelfRankData is not { } own)
             return;
         m_selfInfoData = new VirFightPlayerInfoData(own.BaseShowData, own.Rank);
@@ -143,7 +161,10 @@ public sealed partial class VirtualFightMainUI : ModeWindow
 
     private void OnFightBought(int chapterType)
     {
-        if (chapterType == (int)ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT && Data.GetMatchDataList().Find(rival => rival.RoleId == m_tempRoleId) is { } found)
+        if (
+            chapterType == (int)ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT
+            && Data.GetMatchDataList().Find(rival => rival.RoleId == m_tempRoleId) is { } found
+        )
             Duels.VirtualFightStartBattleCheck(found);
         m_tempRoleId = 0;
     }
@@ -185,7 +206,14 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window => window.Init(CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY, ShopType.SHOP_TYPE_VIRTUAL_FIGHT, G.R(TextDefine.LabelId20560007), G.R(TextDefine.LabelId20560008)));
+        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
+            window.Init(
+                CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY,
+                ShopType.SHOP_TYPE_VIRTUAL_FIGHT,
+                G.R(TextDefine.LabelId20560007),
+                G.R(TextDefine.LabelId20560008)
+            )
+        );
 
     private void OnClickRewardBtn() => UISys.Mgr.ShowWindowAsync<VirtualFightRankRewardUI>();
 
@@ -216,8 +244,17 @@ public sealed partial class VirtualFightPlayerInfoItem : UIWindowWidget
     {
         m_infoData = data;
         var isSelf = ActorHelper.IsSelfRoleId(data.RoleId);
-        m_go.name = isSelf ? "self" : Duels.Data.IsSwept(data) ? "swept" : data.CanChallenge ? "rival" : "leader";
-        m_rectPlace.anchoredPosition = new Vector2(index == 0 ? 0 : index % 2 == 1 ? Left : Right, 0);
+        m_go.name =
+            isSelf ? "self"
+            : Duels.Data.IsSwept(data) ? "swept"
+            : data.CanChallenge ? "rival"
+            : "leader";
+        m_rectPlace.anchoredPosition = new Vector2(
+            index == 0 ? 0
+                : index % 2 == 1 ? Left
+                : Right,
+            0
+        );
         m_figure.Init(data);
         UICommonCfg.SetSprite(m_imgPlate, isSelf ? "row-self" : "row");
         (m_textRank.text, m_textName.text, m_textFight.text) = (Duels.PlaceText(data.Rank), data.RoleName, Modes.Short(data.FightVal));

@@ -69,16 +69,24 @@ public sealed partial class VirtualFightPlanUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_tabs = TabRow.Create<ChipTab>(this, m_tfKinds, [G.R(TextDefine.LabelId20360122), G.R(TextDefine.LabelId20360123), G.R(TextDefine.LabelId20360124)], _ => RefreshSlotPage(), -1);
+        m_tabs = TabRow.Create<ChipTab>(
+            this,
+            m_tfKinds,
+            [G.R(TextDefine.LabelId20360122), G.R(TextDefine.LabelId20360123), G.R(TextDefine.LabelId20360124)],
+            _ => RefreshSlotPage(),
+            -1
+        );
         m_tabs.Choose(0);
     }
 
-    private static List<VirtualFightDefUnitConfig> UnitsOf(int type) => VirtualFightCfgMgr.Instance.GetDefUnitCfgListByUnitType((byte)type) ?? [];
+    private static List<VirtualFightDefUnitConfig> UnitsOf(int type) =>
+        VirtualFightCfgMgr.Instance.GetDefUnitCfgListByUnitType((byte)type) ?? [];
 
     private void RefreshSlotPage()
     {
         this.Fill(ref m_slotItems, m_curSlotDataList, m_tfSlots, static (item, slot) => item.Init(slot, true));
-        var units = UnitsOf(m_tabs.Current + 1).ConvertAll(row => new VirFightUnitData(row, m_curSlotDataList.Find(slot => slot.UnitId == row.UnitID)?.SlotId ?? 0));
+        var units = UnitsOf(m_tabs.Current + 1)
+            .ConvertAll(row => new VirFightUnitData(row, m_curSlotDataList.Find(slot => slot.UnitId == row.UnitID)?.SlotId ?? 0));
         this.Fill(ref m_unitItems, units, m_tfRows, static (item, unit) => item.Init(unit));
         foreach (var type in Enum.GetValues<VirtualFightSlotType>())
             m_tabs[(int)type - 1].SetRedNote(Duels.Data.CheckUnitCanUnLockCurType((int)type));
@@ -104,7 +112,10 @@ public sealed partial class VirtualFightPlanUI : UIWindow
     {
         foreach (var kind in m_curSlotDataList.Where(static slot => slot.IsUnLock).GroupBy(static slot => slot.SlotType))
         {
-            var best = UnitsOf(kind.Key).Where(unit => unit.UnitID <= Duels.Data.GetMaxUnitIdCurUnLockUnitType(kind.Key)).Reverse().ToList();
+            var best = UnitsOf(kind.Key)
+                .Where(unit => unit.UnitID <= Duels.Data.GetMaxUnitIdCurUnLockUnitType(kind.Key))
+                .Reverse()
+                .ToList();
             foreach (var (i, slot) in kind.Index())
                 slot.UnitId = (int)(best.ElementAtOrDefault(i)?.UnitID ?? 0);
         }
@@ -148,8 +159,8 @@ public partial class DuelGuard : UIEventItem<DuelGuard>
 
         var fights = Duels.Data.TotalChangeCnt;
         m_textName.text =
-            !isLocked ? TuJianConfigMgr.Instance.GetMonsterCfg((uint)(unit?.TuJianID ?? 0))?.NameID ?? ""
-            : fightsNeeded == null ? ""
+            !isLocked && unit != null ? TuJianConfigMgr.Instance.GetMonsterCfg((uint)unit.TuJianID)?.NameID ?? ""
+            : !isLocked || fightsNeeded == null ? ""
             : fights >= fightsNeeded ? G.R(Texts.Duel.TapToUnlock)
             : G.R(Texts.Duel.UnlockAfter, fights, fightsNeeded);
     }
@@ -159,7 +170,7 @@ public sealed class VirtualFightMonsterItem : DuelGuard
 {
     public void Init(VirFightSlotData slot, bool isSelf)
     {
-        var unit = VirtualFightCfgMgr.Instance.GetUnitCfgById((uint)slot.UnitId);
+        var unit = slot.UnitId == 0 ? null : VirtualFightCfgMgr.Instance.GetUnitCfgById((uint)slot.UnitId);
         m_go.name = $"slot-{slot.SlotId}";
         Draw(slot.SlotType, unit, !slot.IsUnLock, isSelf ? slot.Cfg.UnlockParam : null);
         m_goAdd.SetActive(isSelf && slot.CanPlanFight());

@@ -33,7 +33,8 @@ public sealed partial class VirtualFightMaxRankRewardPage : ChildPageBase
 
     private void RefreshUI()
     {
-        m_textHeadline.text = Duels.Data.MaxRank > 0 ? G.R(TextDefine.LabelId20560006, Duels.Data.MaxRank) : G.R(TextDefine.LabelId20560005);
+        m_textHeadline.text =
+            Duels.Data.MaxRank > 0 ? G.R(TextDefine.LabelId20560006, Duels.Data.MaxRank) : G.R(TextDefine.LabelId20560005);
         var tiers = Duels.Data.MaxRankAwardCfgs.OrderBy(static tier => Duels.Data.GetMaxRankState(tier.MaxRank)).ToList();
         this.Fill(ref m_items, tiers, m_tfRows, static (item, tier) => item.Init(tier), m_itemTier);
     }

@@ -24,7 +24,8 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
 
     /// <summary>What waits beside the bag counts, too.</summary>
     private int LastCost =>
-        (int)(PlayerData.Current?.GetMoney(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN) ?? 0) - VirtualFightPlanData.CostOf(Bought.Select(static item => (item.CurData.ItemID, item.CurData.MergeLv)));
+        (int)(PlayerData.Current?.GetMoney(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN) ?? 0)
+        - VirtualFightPlanData.CostOf(Bought.Select(static item => (item.CurData.ItemID, item.CurData.MergeLv)));
 
     protected override void RegisterEvent() => AddUIEvent(IChallenge_Event.UpdateVirtualWeaponPlanCost, UpdateBagItemCost);
 
@@ -36,7 +37,9 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
         m_bag.SetAction(() => SetDragState(true), null, () => SetDragState(false), RecoveryWeapon);
         UICommonCfg.SetSprite(m_imgCoin, UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_VIRTUAL_FIGHT_COIN));
 
-        var weapons = (BagWeaponDataMgr.Current?.GetAcitveBagWeaponList() ?? []).OrderByDescending(static weapon => (weapon.Quality, weapon.WeaponLevel, weapon.GridCnt)).ThenBy(static weapon => weapon.WeaponCfg.SortingID);
+        var weapons = (BagWeaponDataMgr.Current?.GetAcitveBagWeaponList() ?? [])
+            .OrderByDescending(static weapon => (weapon.Quality, weapon.WeaponLevel, weapon.GridCnt))
+            .ThenBy(static weapon => weapon.WeaponCfg.SortingID);
         this.Fill(ref m_itemList, weapons.ToList(), m_tfWeapons, BindWeapon, m_itemWeapon);
         SetDragState(false);
         m_tabs = TabRow.Create<ChipTab>(this, m_tfPlans, ["1", "2", "3"], LoadPlan, Math.Max(1, (int)Duels.Data.CurrWeaponPlan) - 1);
@@ -64,7 +67,10 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
         m_btnReduce.sceneObject.SetActive(m_curMergeLv > 1);
         m_btnAdd.sceneObject.SetActive(m_curMergeLv < MaxMergeLv);
         foreach (var item in m_itemList!)
-            item.SetBuyCnt(m_curMergeLv, Bought.Count(piece => piece.CurData.ItemID == item.WeaponID && piece.CurData.MergeLv == m_curMergeLv));
+            item.SetBuyCnt(
+                m_curMergeLv,
+                Bought.Count(piece => piece.CurData.ItemID == item.WeaponID && piece.CurData.MergeLv == m_curMergeLv)
+            );
     }
 
     private void SetDragState(bool isDragging)
@@ -119,7 +125,11 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
             var coin = SceneObject.CreateRect("coin", m_tfEffect).AddComponent<Image>();
             (coin.sprite, coin.raycastTarget, coin.rectTransform.sizeDelta) = (m_imgCoin.sprite, false, m_imgCoin.rectTransform.sizeDelta);
             coin.transform.position = m_bag.RecoverPosition;
-            coin.transform.localPosition += new Vector3(DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread), DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread), 0);
+            coin.transform.localPosition += new Vector3(
+                DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
+                DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),
+                0
+            );
             Tween
                 .Move(coin.sceneObject, m_imgCoin.transform.position, CoinFlight)
                 .SetEase(Ease.OutQuad)
@@ -149,7 +159,10 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
 
     private void OnClickConfirmBtn()
     {
-        var placed = Bought.Where(static item => item.GridIdx >= 0).Select(static item => new VirtualFightPlanWeaponData(item.CurData.ItemID, (byte)item.CurData.MergeLv, (byte)item.GridIdx)).ToList();
+        var placed = Bought
+            .Where(static item => item.GridIdx >= 0)
+            .Select(static item => new VirtualFightPlanWeaponData(item.CurData.ItemID, (byte)item.CurData.MergeLv, (byte)item.GridIdx))
+            .ToList();
 
         // A battle holds no more kinds than a plan has slots; the window stays, so that the work isn't lost.
         if (placed.DistinctBy(static weapon => weapon.ItemID).Count() > BagWeaponDataMgr.SlotCount)

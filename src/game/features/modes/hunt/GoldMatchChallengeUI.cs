@@ -4,7 +4,13 @@ namespace Holm.Game;
 [Template("GoldMatchChallengeUI")]
 public sealed partial class GoldMatchChallengeUI : ModeDialog
 {
-    private static readonly (TextDefine Name, TextDefine Color)[] s_difficulties = [(TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME1, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR1), (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME2, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR2), (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME3, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR3), (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME4, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR4)];
+    private static readonly (TextDefine Name, TextDefine Color)[] s_difficulties =
+    [
+        (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME1, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR1),
+        (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME2, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR2),
+        (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME3, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR3),
+        (TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_NAME4, TextDefine.ID_LABEL_GOLD_MATCH_DIFFICULTY_COLOR4),
+    ];
 
     private List<GoldMatchTreasureItem>? m_treasureItemList;
     private List<GoldMatchChallengeUIRecordItem>? m_recordItemList;
@@ -12,12 +18,20 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog
 
     public void InitUI(int areaID)
     {
-        if (GoldMatchConfigMgr.Instance.GetAreaCfg(areaID) is not { } area || GoldMatchDataMgr.Instance.GetChapterData(areaID) is not { } place)
+        if (
+            GoldMatchConfigMgr.Instance.GetAreaCfg(areaID) is not { } area
+            || GoldMatchDataMgr.Instance.GetChapterData(areaID) is not { } place
+        )
             return;
         var difficulty = s_difficulties[Math.Clamp(area.Difficulty, 1, s_difficulties.Length) - 1];
         (m_textHeadline.text, m_textHeadline.color) = (G.R(difficulty.Name), UICommonCfg.ParseColor(G.R(difficulty.Color)));
         UICommonCfg.SetSprite(m_imgPlace, GoldMatchChapterItem.PictureOf(area));
-        this.Fill(ref m_treasureItemList, Array.FindAll(area.TreasureList, static id => id != 0), m_tfTreasures, static (item, id) => item.UpdateItem(id, 1, $"{GoldMatchDataMgr.WorthOf(id)}"));
+        this.Fill(
+            ref m_treasureItemList,
+            Array.FindAll(area.TreasureList, static id => id != 0),
+            m_tfTreasures,
+            static (item, id) => item.UpdateItem(id, 1, $"{GoldMatchDataMgr.WorthOf(id)}")
+        );
 
         m_chapterID = place.ChapterID;
         m_textTitle.text = place.Name;
@@ -29,9 +43,15 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog
         ShowTickets();
     }
 
-    protected override void RegisterEvent() => AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowTickets());
+    protected override void RegisterEvent() =>
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowTickets());
 
-    private void ShowTickets() => m_btnChallenge.SetCost(UICommonCfg.GetCurrencyIconName(GoldMatchDataMgr.Ticket), $"{GoldMatchDataMgr.Tickets}/1", GoldMatchDataMgr.Tickets > 0);
+    private void ShowTickets() =>
+        m_btnChallenge.SetCost(
+            UICommonCfg.GetCurrencyIconName(GoldMatchDataMgr.Ticket),
+            $"{GoldMatchDataMgr.Tickets}/1",
+            GoldMatchDataMgr.Tickets > 0
+        );
 
     private void OnClickChallengeBtn()
     {
@@ -51,7 +71,8 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog
 [Template("GoldMatchChallengeUI/m_itemRecord")]
 public sealed partial class GoldMatchChallengeUIRecordItem : UIWindowWidget
 {
-    public void Init(CSGoldMatchHisTreasureEntry find) => (m_textName.text, m_textValue.text) = (G.R(TextDefine.ID_LABEL_GOLD_MATCH_RECORD_NAME_TEXT, find.Name), $"{find.RichValue}");
+    public void Init(CSGoldMatchHisTreasureEntry find) =>
+        (m_textName.text, m_textValue.text) = (G.R(TextDefine.ID_LABEL_GOLD_MATCH_RECORD_NAME_TEXT, find.Name), $"{find.RichValue}");
 }
 
 [Template("GoldMatchItemTipsUI")]

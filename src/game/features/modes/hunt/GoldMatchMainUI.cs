@@ -16,9 +16,21 @@ public sealed partial class GoldMatchMainUI : ModeWindow
         var left = config.GetIntParam(GoldMatchFuncID.GOLD_MATCH_FUNC_DAILY_BUY_CHALLENGE_TICKET_CNT) - bought;
         if (left < 1)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_SHILIANZHIDI_BUY_LIMIT_TIP);
-        else if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(config.GetIntParam(GoldMatchFuncID.GOLD_MATCH_FUNC_CHALLENGE_TICKET_PRICE), bought + 1) is { } price)
+        else if (
+            LadderPriceCfgMgr.Instance.GetLadderPriceCfg(
+                config.GetIntParam(GoldMatchFuncID.GOLD_MATCH_FUNC_CHALLENGE_TICKET_PRICE),
+                bought + 1
+            ) is
+            { } price
+        )
             Modes.Ask(
-                G.R(TextDefine.ID_LABEL_GOLD_MATCH_BUY_TICKET_TEXT, price.CurrencyNum, UICommonCfg.GetCurrencyName((CurrencyType)price.CurrencyType), config.GetIntParam(GoldMatchFuncID.GOLD_MATCH_FUNC_SINGLE_BUY_CHALLENGE_TICKET_CNT), left),
+                G.R(
+                    TextDefine.ID_LABEL_GOLD_MATCH_BUY_TICKET_TEXT,
+                    price.CurrencyNum,
+                    UICommonCfg.GetCurrencyName((CurrencyType)price.CurrencyType),
+                    config.GetIntParam(GoldMatchFuncID.GOLD_MATCH_FUNC_SINGLE_BUY_CHALLENGE_TICKET_CNT),
+                    left
+                ),
                 GoldMatchNetMgr.Instance.ReqBuyGoldMatchTicket
             );
     }
@@ -33,7 +45,12 @@ public sealed partial class GoldMatchMainUI : ModeWindow
             MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(Activity);
 
         var treasures = isOpen ? GoldMatchDataMgr.Instance.TreasureList : [];
-        this.Fill(ref m_chapterItemList, isOpen ? GoldMatchConfigMgr.Instance.GetAreaCfgList() : [], m_tfAreas, static (item, area) => item.InitItem(area));
+        this.Fill(
+            ref m_chapterItemList,
+            isOpen ? GoldMatchConfigMgr.Instance.GetAreaCfgList() : [],
+            m_tfAreas,
+            static (item, area) => item.InitItem(area)
+        );
         this.Fill(ref m_treasureItemList, treasures, m_tfTreasures, static (item, pile) => item.UpdateItem(pile.ItemID, pile.ItemCnt));
         m_goNone.SetActive(treasures.Count == 0);
         m_textRichValue.text = $"{(isOpen ? GoldMatchDataMgr.Instance.RichValue : 0)}";
@@ -45,7 +62,10 @@ public sealed partial class GoldMatchMainUI : ModeWindow
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, InitUI);
         AddUIEvent(IGoldMatchUI_Event.UpdateGoldMatchChapterData, InitUI);
         AddUIEvent(IGoldMatchUI_Event.UpdateGoldMatchData, static () => GoldMatchNetMgr.Instance.ReqGetGoldMatchGlobalData(0));
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (type, _) => m_currencies.Find(item => item.Type == type)?.Refresh());
+        AddUIEvent<CurrencyType, uint>(
+            IActorLogicEvent_Event.OnPlayerOtherCurrencyChange,
+            (type, _) => m_currencies.Find(item => item.Type == type)?.Refresh()
+        );
         AddUIEvent<int, int>(
             ICommUI_Event.UpdateActivityNextOpenTime,
             (type, openTime) =>
@@ -76,7 +96,14 @@ public sealed partial class GoldMatchMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window => window.Init(CurrencyType.CURRENCY_GOLD_MATCH_MONEY, ShopType.SHOP_TYPE_GOLD_MATCH, G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP), G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE)));
+        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
+            window.Init(
+                CurrencyType.CURRENCY_GOLD_MATCH_MONEY,
+                ShopType.SHOP_TYPE_GOLD_MATCH,
+                G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP),
+                G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE)
+            )
+        );
 
     private void OnClickCloseBtn() => Close();
 }
@@ -118,7 +145,7 @@ public sealed partial class GoldMatchTreasureItem : UIEventItem<GoldMatchTreasur
             return;
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)row.Quality));
         UICommonCfg.SetSprite(m_imgIcon, row.Icon);
-        BindClickEvent(_ => UISys.Mgr.ShowWindowAsync<GoldMatchItemTipsUI>(window => window.InitUi(itemId, num)));
+        BindClickEvent(_ => GameEvent.Get<IGoldMatchUI>().ShowTreasureKindTip(itemId, num));
     }
 }
 
@@ -126,8 +153,21 @@ public sealed class GoldMatchUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener(IGoldMatchUI_Event.OpenGoldMatchMainUI, static () => UISys.Mgr.ShowFullWindowAsync<GoldMatchMainUI>(static window => window.InitUI()));
-        GameEvent.AddListener<int>(IGoldMatchUI_Event.OpenChallengeUI, static area => UISys.Mgr.ShowWindowAsync<GoldMatchChallengeUI>(window => window.InitUI(area)));
-        GameEvent.AddListener<Holm.Battle.BattleBagItemData>(IGoldMatchUI_Event.ShowTreasureTip, static piece => UISys.Mgr.ShowWindowAsync<BattleTreasureTipUI>(window => window.InitTipUI(piece)));
+        GameEvent.AddListener(
+            IGoldMatchUI_Event.OpenGoldMatchMainUI,
+            static () => UISys.Mgr.ShowFullWindowAsync<GoldMatchMainUI>(static window => window.InitUI())
+        );
+        GameEvent.AddListener<int>(
+            IGoldMatchUI_Event.OpenChallengeUI,
+            static area => UISys.Mgr.ShowWindowAsync<GoldMatchChallengeUI>(window => window.InitUI(area))
+        );
+        GameEvent.AddListener<int, int>(
+            IGoldMatchUI_Event.ShowTreasureKindTip,
+            static (id, count) => UISys.Mgr.ShowWindowAsync<GoldMatchItemTipsUI>(window => window.InitUi(id, count))
+        );
+        GameEvent.AddListener<Holm.Battle.BattleBagItemData>(
+            IGoldMatchUI_Event.ShowTreasureTip,
+            static piece => UISys.Mgr.ShowWindowAsync<BattleTreasureTipUI>(window => window.InitTipUI(piece))
+        );
     }
 }

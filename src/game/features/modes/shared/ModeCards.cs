@@ -37,7 +37,8 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
     protected void Refresh()
     {
         m_tfRedNode.sceneObject.SetActive(IsRunning && IsRed);
-        m_textOpenTimeTitle.text = IsRunning && AttemptsLeft is { } left ? G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left) : "";
+        m_textOpenTimeTitle.text =
+            IsRunning && AttemptsLeft is { } left ? G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left) : "";
         UISpriteHelper.Instance.SetGray(m_btnChallenge.sceneObject.GetComponent<Image>(), !IsRunning);
         if (activity is not { } days)
             ShowTime();
@@ -122,7 +123,14 @@ public sealed class ChallengeGoldMatchItem()
 }
 
 public sealed class ChallengeVirtualFightItem()
-    : ModeCard(CSRankIDCommonList.RANKID_VIRTUAL_FIGHT, VirtualFightDataMgr.Activity, IChallenge_Event.UpdateVirFightData, IChallenge_Event.GetMaxRankAwardRes, IChallenge_Event.OnRcvHangAward, IChallenge_Event.OnGetDailyReward)
+    : ModeCard(
+        CSRankIDCommonList.RANKID_VIRTUAL_FIGHT,
+        VirtualFightDataMgr.Activity,
+        IChallenge_Event.UpdateVirFightData,
+        IChallenge_Event.GetMaxRankAwardRes,
+        IChallenge_Event.OnRcvHangAward,
+        IChallenge_Event.OnGetDailyReward
+    )
 {
     protected override int? AttemptsLeft => VirtualFightDataMgr.Instance.GetTodayCanFightCnt();
     protected override bool IsRed => VirtualFightDataMgr.Instance.HasRed || VirtualFightDataMgr.Instance.CheckDailyReward();

@@ -18,7 +18,8 @@ internal static class Modes
         countdown.RunTo(end, write: seconds => G.R(text, Countdown.Format(seconds)));
 
     /// <summary>The end of a mode's days; the end of today while it is closed.</summary>
-    public static int EndOf(ActivityType activity) => (int?)ActivityDataMgr.Instance.GetActivityEntry(activity)?.EndTime ?? ChallengeDataMgr.GetNextRefreshTime();
+    public static int EndOf(ActivityType activity) =>
+        (int?)ActivityDataMgr.Instance.GetActivityEntry(activity)?.EndTime ?? ChallengeDataMgr.GetNextRefreshTime();
 
     /// <summary>How full a bar is on which each box has an equal share.</summary>
     public static float ProgressOf(IReadOnlyList<int> goals, int value)
@@ -40,7 +41,8 @@ internal static class Modes
             PlayerRankNetMgr.Instance.PlayerRankReq(board, player.roleid, (int)player.WorldID);
     }
 
-    public static string OwnRankText(int ranking) => ranking > 0 ? G.R(TextDefine.LabelId20330004, ranking) : G.R(TextDefine.LabelId20330010);
+    public static string OwnRankText(int ranking) =>
+        ranking > 0 ? G.R(TextDefine.LabelId20330004, ranking) : G.R(TextDefine.LabelId20330010);
 
     /// <summary>Answers about other boards go unheard.</summary>
     public static void OnOwnRank(this UIWindowBase window, CSRankIDCommonList board, Action<int> show) =>
@@ -96,14 +98,25 @@ internal static class Modes
             return;
         }
 
-        var dialog = new CommonButtonTipUIParam { Title = G.R(TextDefine.ID_LABEL_COMM_TIP), Content = G.R(Texts.Modes.ExtraAttempts, paidLeft + advertsLeft) };
+        var dialog = new CommonButtonTipUIParam
+        {
+            Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+            Content = G.R(Texts.Modes.ExtraAttempts, paidLeft + advertsLeft),
+        };
         if (AdDataMgr.Instance.CanShowAd(advert))
         {
             SetButton(0, G.R(TextDefine.ID_LABEL_COMM_FREE), "actions/advert", advertsLeft, CommonButtonColor.BLUE);
-            dialog.BtnAction[0] = advertsLeft < 1 ? static () => UIManager.ShowTipMsg(Texts.Modes.NoVideos) : () => AdDataMgr.Instance.ShowAd(advert);
+            dialog.BtnAction[0] =
+                advertsLeft < 1 ? static () => UIManager.ShowTipMsg(Texts.Modes.NoVideos) : () => AdDataMgr.Instance.ShowAd(advert);
         }
         if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)rules.PriceID, bought + 1) is { } price)
-            SetButton(1, $"{price.CurrencyNum}", UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType), paidLeft, CommonButtonColor.ORANGE);
+            SetButton(
+                1,
+                $"{price.CurrencyNum}",
+                UICommonCfg.GetCurrencyIconName((CurrencyType)price.CurrencyType),
+                paidLeft,
+                CommonButtonColor.ORANGE
+            );
         if (paidLeft < 1)
             UIManager.ShowTipMsg(Texts.Modes.NoPurchases);
         else
@@ -129,7 +142,8 @@ public sealed partial class ModeEntries : UIWindowWidget
     public CurrencyDisplayBlock Currencies { get; private set; } = null!;
 
     /// <param name="activity">For a mode whose places are paid when its days are over, and not every day.</param>
-    public void Init(CSRankIDCommonList board, TextDefine rules, ActivityType? activity = null) => (m_board, m_rules, m_activity) = (board, rules, activity);
+    public void Init(CSRankIDCommonList board, TextDefine rules, ActivityType? activity = null) =>
+        (m_board, m_rules, m_activity) = (board, rules, activity);
 
     protected override void BindMemberProperty() => Currencies = CreateWidgetByType<CurrencyDisplayBlock>(m_transform)!;
 
@@ -138,7 +152,9 @@ public sealed partial class ModeEntries : UIWindowWidget
     private void OnClickBoardBtn() => Modes.ShowBoard(m_board);
 
     private void OnClickRewardBtn() =>
-        UISys.Mgr.ShowWindowAsync<ShiLianZhiDiRewardUI>(window => window.Init(m_board, m_activity is { } days ? Modes.EndOf(days) : ChallengeDataMgr.GetNextRefreshTime()));
+        UISys.Mgr.ShowWindowAsync<ShiLianZhiDiRewardUI>(window =>
+            window.Init(m_board, m_activity is { } days ? Modes.EndOf(days) : ChallengeDataMgr.GetNextRefreshTime())
+        );
 }
 
 /// <summary>The whole screen of a mode. It gives way when the player is led to the shop.</summary>

@@ -19,9 +19,19 @@ public sealed partial class StarChallengeFightPlanUI : ModeDialog
 
     protected override void OnCreate()
     {
-        var wanted = StarChallengeConfigMgr.Instance.GetChallengeLibConfig(StarChallengeDataMgr.Instance.Data?.LibID ?? 0)?.PlanFightGridTypeList ?? [];
-        m_sizes = [.. wanted.Select(static (slots, i) => (Size: (byte)(i + 1), Slots: slots)).Where(static size => size.Slots > 0).Reverse()];
-        m_chosen.AddRange(SavedPlan.Select(static id => BagWeaponDataMgr.Current!.GetBagWeaponData(id)).OfType<BagWeaponData>().Where(weapon => m_sizes.Exists(size => size.Size == weapon.GridCnt)));
+        var wanted =
+            StarChallengeConfigMgr.Instance.GetChallengeLibConfig(StarChallengeDataMgr.Instance.Data?.LibID ?? 0)?.PlanFightGridTypeList
+            ?? [];
+        m_sizes =
+        [
+            .. wanted.Select(static (slots, i) => (Size: (byte)(i + 1), Slots: slots)).Where(static size => size.Slots > 0).Reverse(),
+        ];
+        m_chosen.AddRange(
+            SavedPlan
+                .Select(static id => BagWeaponDataMgr.Current!.GetBagWeaponData(id))
+                .OfType<BagWeaponData>()
+                .Where(weapon => m_sizes.Exists(size => size.Size == weapon.GridCnt))
+        );
         Refresh();
     }
 
@@ -35,8 +45,20 @@ public sealed partial class StarChallengeFightPlanUI : ModeDialog
 
     private void Refresh()
     {
-        this.Fill(ref m_starFightWeaponNodeList, m_sizes, m_tfSlots, (row, size) => row.RefreshUi(size.Size, size.Slots, Of(size.Size)), m_itemSlots);
-        this.Fill(ref m_starPlanWeaponList, m_sizes, m_tfRows, (row, size) => row.RefreshUi(size.Size, size.Slots, Of(size.Size)), m_itemChoices);
+        this.Fill(
+            ref m_starFightWeaponNodeList,
+            m_sizes,
+            m_tfSlots,
+            (row, size) => row.RefreshUi(size.Size, size.Slots, Of(size.Size)),
+            m_itemSlots
+        );
+        this.Fill(
+            ref m_starPlanWeaponList,
+            m_sizes,
+            m_tfRows,
+            (row, size) => row.RefreshUi(size.Size, size.Slots, Of(size.Size)),
+            m_itemChoices
+        );
 
         List<BagWeaponData> Of(byte size) => m_chosen.FindAll(weapon => weapon.GridCnt == size);
     }

@@ -20,7 +20,8 @@ public sealed partial class StarChallengeUI : ModeWindow
 
     protected override void OnCreate()
     {
-        CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_STAR_CHALLENGE, TextDefine.LabelId20490001, StarChallengeDataMgr.Activity);
+        CreateWidget<ModeEntries>(m_itemEntries)!
+            .Init(CSRankIDCommonList.RANKID_STAR_CHALLENGE, TextDefine.LabelId20490001, StarChallengeDataMgr.Activity);
         m_textTitle.text = ChallengeConfigMgr.Instance.GetChallengeConfig((int)FuncType.FUNC_TYPE_STAR_CHALLENGE)?.ChallengeName ?? "";
         m_textPointsName.text = G.R(Texts.Modes.Stars);
         m_boxTip = CreateWidgetByType<ChapterBoxTip>(m_transform, false)!;
@@ -54,14 +55,16 @@ public sealed partial class StarChallengeUI : ModeWindow
         foreach (var (i, box) in boxes.Index())
         {
             var state = ClaimButton.StateOf(i < Stars.Data?.RecvProgressAwardCnt, total >= box.StarCnt);
-            m_boxItems[i].Init((i + 1f) / boxes.Count, $"{box.StarCnt}", state, i == boxes.Count - 1 ? "art-chest-gold" : "art-chest-silver");
-            m_boxItems[i].BindClickEvent(chest =>
-            {
-                if (state == ClaimState.Claim)
-                    StarChallengeNetMgr.GetProcessAwardReq();
-                else
-                    m_boxTip.SetValue(box.BootyID, 0, chest.transform);
-            });
+            m_boxItems[i]
+                .Init((i + 1f) / boxes.Count, $"{box.StarCnt}", state, i == boxes.Count - 1 ? "art-chest-gold" : "art-chest-silver");
+            m_boxItems[i]
+                .BindClickEvent(chest =>
+                {
+                    if (state == ClaimState.Claim)
+                        StarChallengeNetMgr.GetProcessAwardReq();
+                    else
+                        m_boxTip.SetValue(box.BootyID, 0, chest.transform);
+                });
         }
     }
 
@@ -83,14 +86,22 @@ public sealed partial class StarChallengeUIChapterItem : UIEventItem<StarChallen
     }
 
     /// <summary>Tells how many stars the chapter adds to the week's.</summary>
-    public int UpdateData(StarChallengeChapterConfig row, CSStarChallengeChapterEntry? preData, CSStarChallengeChapterEntry? selfData, uint curOpenDay)
+    public int UpdateData(
+        StarChallengeChapterConfig row,
+        CSStarChallengeChapterEntry? preData,
+        CSStarChallengeChapterEntry? selfData,
+        uint curOpenDay
+    )
     {
         var state =
             StarChallengeDataMgr.IsTooEarly(row, curOpenDay) ? ChapterState.Close
             : row.InitChapter != 0 || preData?.Star > 0 ? ChapterState.CanChallenge
             : ChapterState.NeedPre;
         var (isOpen, isBoss, stored) = (state == ChapterState.CanChallenge, StarChallengeDataMgr.IsBoss(row), selfData?.Star ?? 0);
-        var stars = !isOpen ? 0 : isBoss ? stored : StarChallengeDataMgr.Instance.GetTaskFinishCnt(stored);
+        var stars =
+            !isOpen ? 0
+            : isBoss ? stored
+            : StarChallengeDataMgr.Instance.GetTaskFinishCnt(stored);
 
         m_go.name = $"chapter-{row.ChapterID}";
         UICommonCfg.SetSprite(m_imgIcon, $"planet-{Math.Clamp(row.ChapterType, 1, 3)}");

@@ -57,8 +57,13 @@ public sealed partial class StarChallengeTaskInfoWidget : UIWindowWidget
         if (isBattle && BattleCoreSys.Instance.CurrentBattle?.Context.logic is { } logic)
             (chapterId, libId) = (logic.GetCurChapterConfig()?.ChapterID ?? chapterId, logic.GetBattleStarChallengeData().LIbID);
 
-        var (booties, count) = (config.GetStarBootyList(libId, chapterId), stars.GetTaskFinishCntOneChapter(chapterId, (short)curLevelStarCnt, libId));
-        var rewards = booties.SelectMany(static (booty, i) => (BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? []).Select(row => (Stars: i + 1, Row: row)));
+        var (booties, count) = (
+            config.GetStarBootyList(libId, chapterId),
+            stars.GetTaskFinishCntOneChapter(chapterId, (short)curLevelStarCnt, libId)
+        );
+        var rewards = booties.SelectMany(
+            static (booty, i) => (BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? []).Select(row => (Stars: i + 1, Row: row))
+        );
         this.Fill(
             ref m_rewardItems,
             rewards.OrderByDescending(static reward => reward.Stars).ToList(),
@@ -67,7 +72,10 @@ public sealed partial class StarChallengeTaskInfoWidget : UIWindowWidget
             m_itemReward
         );
 
-        var (tasks, met) = (config.GetStarTaskInfoList(libId, chapterId) ?? [], stars.GetOverallTaskState(stars.FindEntry(chapterId)?.Star ?? 0, (short)curLevelStarCnt));
+        var (tasks, met) = (
+            config.GetStarTaskInfoList(libId, chapterId) ?? [],
+            stars.GetOverallTaskState(stars.FindEntry(chapterId)?.Star ?? 0, (short)curLevelStarCnt)
+        );
         m_goBossTask.SetActive(tasks.Count == 0);
         AdjustIconNum(ref m_challengeTaskItemList, tasks.Count, m_tfTaskRoot, m_itemStarTask);
         foreach (var (i, task) in tasks.Index())
@@ -85,10 +93,14 @@ public sealed partial class StarChallengeTaskItem : UIWindowWidget
     {
         UICommonCfg.SetSprite(m_imgStar, isFinish ? "star-on" : "star-off");
         m_goFinish.SetActive(isFinish);
-        m_textTask.text =
-            cfg is { ConditionType: WallStands, ConditionParam1: 0 }
-                ? G.R(Texts.Modes.WinTheBattle)
-                : string.Format(CultureInfo.InvariantCulture, StarChallengeConfigMgr.Instance.GetTaskDes(cfg.ConditionType), cfg.ConditionParam1, cfg.ConditionParam2);
+        m_textTask.text = cfg is { ConditionType: WallStands, ConditionParam1: 0 }
+            ? G.R(Texts.Modes.WinTheBattle)
+            : string.Format(
+                CultureInfo.InvariantCulture,
+                StarChallengeConfigMgr.Instance.GetTaskDes(cfg.ConditionType),
+                cfg.ConditionParam1,
+                cfg.ConditionParam2
+            );
     }
 }
 

@@ -28,14 +28,27 @@ public sealed partial class ClimbTowerUI : ModeWindow
     protected override void OnCreate()
     {
         CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TOWER, TextDefine.LabelId20350002);
-        CreateWidget<RankTopThreeItem>(m_itemTop)!.Init(CSRankIDCommonList.RANKID_TOWER, static floor => G.R(TextDefine.LabelId20200022, floor));
+        CreateWidget<RankTopThreeItem>(m_itemTop)!
+            .Init(CSRankIDCommonList.RANKID_TOWER, static floor => G.R(TextDefine.LabelId20200022, floor));
         var floor = Math.Min(ClimbTowerDataMgr.MaxPassStage + 1, Floors);
         m_textFloor.text = G.R(TextDefine.LabelId20200022, floor);
         m_textFloor.color = IsFinished ? Color.white : s_next;
 
         var below = Math.Min(floor - 1, SideFloors);
-        this.Fill(ref m_leftLayerItems, [.. Enumerable.Range(floor - below, below)], m_tfLeft, static (ClimbTowerLayerItem item, int n) => item.Init(Color.white, n), m_itemLayer);
-        this.Fill(ref m_rightLayerItems, [.. Enumerable.Range(floor + 1, Math.Min(Floors - floor, SideFloors))], m_tfRight, static (ClimbTowerLayerItem item, int n) => item.Init(s_above, n), m_itemLayer);
+        this.Fill(
+            ref m_leftLayerItems,
+            [.. Enumerable.Range(floor - below, below)],
+            m_tfLeft,
+            static (ClimbTowerLayerItem item, int n) => item.Init(Color.white, n),
+            m_itemLayer
+        );
+        this.Fill(
+            ref m_rightLayerItems,
+            [.. Enumerable.Range(floor + 1, Math.Min(Floors - floor, SideFloors))],
+            m_tfRight,
+            static (ClimbTowerLayerItem item, int n) => item.Init(s_above, n),
+            m_itemLayer
+        );
         if (ElementTowerConfigMgr.Instance.GetTowerConfig(floor) is { } row)
             ShowFloor(row);
         RefreshCounts();
@@ -55,7 +68,12 @@ public sealed partial class ClimbTowerUI : ModeWindow
             }
         );
         this.ShowBooty(ref m_firstItems, IsFinished ? 0 : row.BootyID, m_tfFirstRewards);
-        this.Fill(ref m_rewardItems, ClimbTowerDataMgr.RewardsUpTo(row.LevelNO), m_tfRewards, static (item, reward) => item.InitItem(reward));
+        this.Fill(
+            ref m_rewardItems,
+            ClimbTowerDataMgr.RewardsUpTo(row.LevelNO),
+            m_tfRewards,
+            static (item, reward) => item.InitItem(reward)
+        );
     }
 
     private void RefreshCounts()
@@ -74,7 +92,12 @@ public sealed partial class ClimbTowerUI : ModeWindow
     private void OnClickBuyBtn()
     {
         if (ClimbTowerDataMgr.Rules is { } rules)
-            Modes.OfferAttempt(ChapterType.CHAPTER_TYPE_TOWER, rules, ClimbTowerDataMgr.Instance.BuyChallengeCnt, AdType.AD_TYPE_AD_CLIMB_TOWER);
+            Modes.OfferAttempt(
+                ChapterType.CHAPTER_TYPE_TOWER,
+                rules,
+                ClimbTowerDataMgr.Instance.BuyChallengeCnt,
+                AdType.AD_TYPE_AD_CLIMB_TOWER
+            );
     }
 
     private void OnClickCloseBtn() => Close();
@@ -97,7 +120,12 @@ public sealed partial class SwapUI : ModeDialog
     protected override void OnCreate()
     {
         var passed = ClimbTowerDataMgr.MaxPassStage;
-        var reach = ElementTowerConfigMgr.Instance.GetAllTowerConfig().Where(row => row.RecordPoint > 0 && row.LevelNO <= passed).Max(static row => (int?)row.LevelNO) ?? 0;
+        var reach =
+            ElementTowerConfigMgr
+                .Instance.GetAllTowerConfig()
+                .Where(row => row.RecordPoint > 0 && row.LevelNO <= passed)
+                .Max(static row => (int?)row.LevelNO)
+            ?? 0;
         m_textHeadline.text = G.R(TextDefine.LabelId20350001, passed);
         m_textWords.text = G.R(TextDefine.LabelId20360038, reach);
         this.Fill(ref m_rewardItems, ClimbTowerDataMgr.RewardsUpTo(reach), m_tfRewards, static (item, reward) => item.InitItem(reward));

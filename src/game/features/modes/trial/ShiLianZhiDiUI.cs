@@ -20,7 +20,8 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
     protected override void OnCreate()
     {
         CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TRIAL, TextDefine.ID_LABEL_SHILIANZHIDI_RULE_TEXT);
-        CreateWidget<RankTopThreeItem>(m_itemTop)!.Init(CSRankIDCommonList.RANKID_TRIAL, static points => G.R(TextDefine.ID_LABEL_SHILIANZHIDI_CUMU_SCORE_TIP, points));
+        CreateWidget<RankTopThreeItem>(m_itemTop)!
+            .Init(CSRankIDCommonList.RANKID_TRIAL, static points => G.R(TextDefine.ID_LABEL_SHILIANZHIDI_CUMU_SCORE_TIP, points));
         CreateWidget<ShiLianZhiDiBoxes>(m_itemBoxes);
         m_commonTextTipsItem = CreateWidgetByType<CommonTextTipsItem>(m_transform, false)!;
         m_todayGridItem = CreateWidgetByType<BattleGridShowItem>(m_tfGrid)!;
@@ -36,7 +37,10 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
         if (Trials.AttemptsLeft is { } left)
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
         m_goPaiWeiLock.SetActive(data.CanRank == 0);
-        m_textPaiWeiCount.text = data.CanRank == 0 ? G.R(Texts.Modes.AfterPlainTrial) : G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, data.CanRank - data.ChallengeRankCnt);
+        m_textPaiWeiCount.text =
+            data.CanRank == 0
+                ? G.R(Texts.Modes.AfterPlainTrial)
+                : G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, data.CanRank - data.ChallengeRankCnt);
         m_textPaiWeiPoint.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_PAIWEI_SCORE_TIP, data.RankScore);
 
         var effects = data.EffectSlotList.Take(data.EffectSlotCnt).OrderBy(static slot => slot.SlotID).ToList();
@@ -45,7 +49,8 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
         m_todayGridItem.InitGridMagic(Trials.GridMagic, Trials.GetMagicGridIdxList());
     }
 
-    private void OnClickDetailBtn() => UISys.Mgr.ShowWindowAsync<MonsterShowUI>(static window => window.InitContent(Trials.NormalChapter, false));
+    private void OnClickDetailBtn() =>
+        UISys.Mgr.ShowWindowAsync<MonsterShowUI>(static window => window.InitContent(Trials.NormalChapter, false));
 
     private void OnClickGridBtn() => UISys.Mgr.ShowWindowAsync<UnlockGridShowUI>();
 
@@ -68,7 +73,12 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_SHILIANZHIDI_BUY_LIMIT_TIP);
         else if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)rules.PriceID, data.BuyChallengeCnt + 1) is { } price)
             Modes.Ask(
-                G.R(TextDefine.ID_LABEL_SHILIANZHIDI_BUY_CNT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyName((CurrencyType)price.CurrencyType), left),
+                G.R(
+                    TextDefine.ID_LABEL_SHILIANZHIDI_BUY_CNT_TIP,
+                    price.CurrencyNum,
+                    UICommonCfg.GetCurrencyName((CurrencyType)price.CurrencyType),
+                    left
+                ),
                 static () => ChallengeNetMgr.Instance.ChallengeActBuyCountReq(ChapterType.CHAPTER_TYPE_TRIAL, false)
             );
     }

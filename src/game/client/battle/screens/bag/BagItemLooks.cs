@@ -78,7 +78,9 @@ internal static class BagItemLooks
     public static Color GetPieceColor(BattleBagItemData item) =>
         item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
             ? GetCellColor(GetMagicOfNewCells(item))
-            : s_pieces[(int)GetQuality(item.ItemID)];
+            : GetPieceColor(item.ItemID);
+
+    public static Color GetPieceColor(int itemId) => s_pieces[(int)GetQuality(itemId)];
 
     // The symbols of the elements are bright, and need a darker ground.
     private static Color GetCellColor(uint magicType) =>

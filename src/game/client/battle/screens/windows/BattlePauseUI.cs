@@ -36,7 +36,9 @@ public sealed partial class BattlePauseUI : UIWindow
         var hasStars = mode == BattleLevelLogicType.StarChallengeType;
         m_goRewards.SetActive(!hasStars);
         m_tfStarContent.sceneObject.SetActive(hasStars);
-        // PENDING(modes): with stars, a StarChallengeTaskInfoWidget in m_tfStarContent, RefreshPage(true, 0, the player's ChallengeStarCnt)
+        if (hasStars)
+            CreateWidgetByType<StarChallengeTaskInfoWidget>(m_tfStarContent)!
+                .RefreshPage(true, 0, BattleCoreSys.Instance.GetCurBattlePlayer()?.ChallengeStarCnt ?? 0);
     }
 
     protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);

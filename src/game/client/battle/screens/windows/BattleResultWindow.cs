@@ -29,7 +29,10 @@ public abstract class BattleResultWindow : UIWindow
     protected abstract Transform RewardContent { get; }
 
     /// <summary>It is shown while the rewards can be doubled; its click calls <see cref="DoubleRewards"/>.</summary>
-    protected abstract SceneObject AdvertButton { get; }
+    protected virtual SceneObject? AdvertButton => null;
+
+    /// <summary>Where the player is led afterwards, unless he chooses another way.</summary>
+    protected virtual int WayBack => ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT ? Ways.VirtualFight : 0;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
@@ -59,6 +62,13 @@ public abstract class BattleResultWindow : UIWindow
 
     protected static void DoubleRewards() => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE);
 
+    /// <summary>Closes without leaving: the battle is being left already, or the next one begins.</summary>
+    protected void Dismiss()
+    {
+        m_currInBattle = null;
+        Close();
+    }
+
     protected override void RegisterEvent()
     {
         AddUIEvent<uint>(ICommUI_Event.AudioPlayEnd, OnAudioPlayEnd);
@@ -72,11 +82,9 @@ public abstract class BattleResultWindow : UIWindow
     {
         GameTimerMgr.Instance.DestroyTimer(m_delayTimer);
         FadeInMusic();
-        if (m_jumpId == 0 && ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)
-            m_jumpId = Ways.VirtualFight;
         // A battle that has begun meanwhile goes on.
         if (BattleCoreSys.Instance.CurrentBattle is { } battle && battle == m_currInBattle)
-            BattleSys.Instance.LeaveBattle(true, true, null, m_jumpId);
+            BattleSys.Instance.LeaveBattle(true, true, null, m_jumpId != 0 ? m_jumpId : WayBack);
     }
 
     private void ShowRewards(CSNotifyFinChapter finData, float delay)
@@ -91,7 +99,7 @@ public abstract class BattleResultWindow : UIWindow
     }
 
     private void RefreshAdBtn() =>
-        AdvertButton.SetActive(
+        AdvertButton?.SetActive(
             ChapterType == ChapterType.CHAPTER_TYPE_NORMAL
                 && m_items?.Count > 0
                 && !m_isWatchAd
