@@ -8,16 +8,17 @@ if (args is ["publish", var version, var key, var published])
 
 var chapter = args.Length > 1 && int.TryParse(args[1], out var number) ? number : 0;
 var isWeapons = args.ElementAtOrDefault(1) == "weapons";
-var folders = args.Skip(chapter == 0 && !isWeapons ? 1 : 2).ToList();
+var isModes = args.ElementAtOrDefault(1) == "modes";
+var folders = args.Skip(chapter == 0 && !isWeapons && !isModes ? 1 : 2).ToList();
 var source = Path.GetFullPath(folders.ElementAtOrDefault(0) ?? "content");
 var target = Path.GetFullPath(folders.ElementAtOrDefault(1) ?? "out/content");
 if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(source))
 {
     Console.Error.WriteLine(
         """
-        usage: content build|balance [CHAPTER|weapons] [SOURCE [TARGET]]
+        usage: content build|balance [CHAPTER|weapons|modes] [SOURCE [TARGET]]
           build    compiles the content folder (content) into what the game loads (out/content), and packs that (out/package)
-          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons
+          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes
                content key KEYFILE
           makes the publisher's private key, and puts the public one into the settings
                content publish VERSION KEYFILE FOLDER
@@ -33,6 +34,8 @@ if (args[0] == "build")
 var sheet = new BalanceSheet(new GameTables(target), new Curve(Path.Combine(source, "BALANCE.md")), Console.Out);
 if (isWeapons)
     sheet.PrintWeapons();
+else if (isModes)
+    sheet.PrintModes();
 else if (chapter == 0)
     sheet.PrintChapters();
 else if (!sheet.PrintStages(chapter))

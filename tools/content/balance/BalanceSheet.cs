@@ -56,6 +56,27 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("of average %", w => 100 * w.Strength, 20, 170),
     ];
 
+    private static readonly Column<ModeForecast>[] s_mode =
+    [
+        new("opens at", m => m.OpenLevel),
+        new("stages", m => m.Stages),
+        new("won", m => ModeForecast.Won(m.AtOpening)),
+        new("seconds", m => m.AtOpening.Average(g => g.Sum(s => s.Seconds))),
+        new("wall left %", m => 100 * m.AtOpening.Average(g => g[^1].WallLeft)),
+        new("damage", m => ModeForecast.Damage(m.AtOpening)),
+        new("welcome %", m => 100 * m.Welcome, 75),
+        new("won late", m => ModeForecast.Won(m.Late)),
+        new("damage late", m => ModeForecast.Damage(m.Late)),
+    ];
+
+    /// <summary>How far a player gets in each mode on the day that it opens, and at the last chapter.</summary>
+    public void PrintModes() =>
+        Print(
+            "mode",
+            s_mode,
+            tables.ModeChapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ModeForecast(tables, curve, c)))
+        );
+
     public void PrintChapters() =>
         Print(
             "chapter",

@@ -40,10 +40,13 @@ public sealed class PlayedStage
 public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList<uint> weapons, int seed)
 {
     private const int Fps = 30,
-        LongestFight = 150;
+        LongestFight = 200;
 
     private readonly List<int> m_cells = [];
     private BattlePlayRuntimeData? m_last;
+
+    /// <summary>Changes the start of each stage, for a mode.</summary>
+    public Action<StartLevelParam>? Rules { get; init; }
 
     /// <summary>All stages up to the one in which the wall falls.</summary>
     public List<PlayedStage> Play(IEnumerable<LevelBaseConfig> levels)
@@ -71,6 +74,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
             m_startStage = level.Stage,
         };
         param.AddPlayerCreateParam(CreateParam());
+        Rules?.Invoke(param);
         if (!battle.StartLevel(param, input, step))
             throw new InvalidDataException($"level {level.LevelID} doesn't start");
 

@@ -16,6 +16,8 @@ public sealed class GameTables(string target)
     public readonly string Target = target;
 
     public readonly List<ChapterConfig> Chapters = Read<ChapterConfig>(target).FindAll(c => c.ChapterType is Normal or Hard);
+    public readonly List<ChapterConfig> ModeChapters = Read<ChapterConfig>(target).FindAll(ModeForecast.IsMode);
+    public readonly List<FuncOpenConfig> Functions = Read<FuncOpenConfig>(target);
     public readonly ILookup<int, LevelBaseConfig> Levels = Read<LevelBaseConfig>(target).ToLookup(l => l.ChapterID);
     public readonly ILookup<uint, BootyConfig> Rewards = Read<BootyConfig>(target).ToLookup(b => b.BootyID);
 
