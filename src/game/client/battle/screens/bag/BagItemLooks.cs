@@ -76,9 +76,7 @@ internal static class BagItemLooks
     }
 
     public static Color GetPieceColor(BattleBagItemData item) =>
-        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
-            ? GetCellColor(GetMagicOfNewCells(item))
-            : GetPieceColor(item.ItemID);
+        item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG ? GetCellColor(GetMagicOfNewCells(item)) : GetPieceColor(item.ItemID);
 
     public static Color GetPieceColor(int itemId) => s_pieces[(int)GetQuality(itemId)];
 
