@@ -81,6 +81,7 @@ internal sealed class FirstCharge : Feature, ISeller
             ShowPicBg = tier.Scene,
             ShowType = tier.Picture == "" ? ShowsModel : ShowsPicture,
             ShowPic = tier.Picture,
+            ShowPicY = tier.PictureY,
             ShowModule = tier.ModelID,
         };
         entry.TotalAwardDays = entry.BootyList.Fill(DaysOf(tier).Select(day => Tables.AwardsOf(day)));

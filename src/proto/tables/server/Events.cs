@@ -57,6 +57,7 @@ public sealed partial class FirstChargeConfig
 
     [MaxBytes(64)]
     public string Picture; // Empty: the model is shown
+    public float PictureY; // Puts it on the pedestal
     public int ModelID;
 
     [Fixed(4)]
