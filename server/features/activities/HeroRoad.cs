@@ -3,11 +3,7 @@ namespace Holm.Server;
 /// <summary>Who walks the road helps others through hard chapters, and is paid in badges instead of the chapter's rewards.</summary>
 internal sealed class HeroRoad : Feature
 {
-    public override void Route(Routes routes)
-    {
-        routes.On<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(Switch);
-        routes.Gm("roadwin", (Player player, GmLine line) => Refuse.Unless(TryPay(player, Tables.Row<ChapterConfig>(line.Number(0)), [])));
-    }
+    public override void Route(Routes routes) => routes.On<CSSetXiaKeStateReq, CSSetXiaKeStateRes>(Switch);
 
     public override void OnEnter(Player player)
     {
