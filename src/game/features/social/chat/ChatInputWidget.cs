@@ -79,7 +79,6 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     protected override void RegisterEvent()
     {
         AddUIEvent<string, string>(IChatUI_Event.AddInput, HandleAddInput);
-        AddUIEvent(IChatUI_Event.OnSendMsgSuccess, () => m_chatInputMgr.ClearData(m_curChannel));
     }
 
     // The caret stands between letters, so faces are shown as such only while nobody types.
@@ -127,8 +126,16 @@ public sealed partial class ChatInputWidget : UIWindowWidget
                     toRoleId = m_roleId,
                     toWorldId = m_worldID,
                     toUin = m_uin,
-                }
+                },
+                OnSent
             );
+    }
+
+    // Not on the event of success: the counts of a new day raise that too, and would wipe what is being typed.
+    private void OnSent()
+    {
+        if (IsCreated)
+            m_chatInputMgr.ClearData(m_curChannel);
     }
 
     /// <summary>Begins the channel's pause; false, with a tip, while the last one runs.</summary>
