@@ -10,8 +10,8 @@ internal sealed class WorldBoss()
     )
 {
     // What a made-up player deals in a day, for each point of attack, and how that grows with a level of his weapons.
-    private const double DamageForAttack = 2500,
-        WeaponGrowth = 1.08;
+    private const double DamageForAttack = 25_000,
+        WeaponGrowth = 1.1;
 
     private int Chapter => DrawsOfToday().Pick(Tables.All<WorldBossChapterConfig>(), row => row.Weight).ChapterID;
     private int Library => DrawsOfToday(-1).OneOf([.. Tables.All<WorldBossWeaponLibConfig>().Select(row => row.LibID).Distinct()]);

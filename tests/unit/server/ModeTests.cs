@@ -37,8 +37,10 @@ public sealed class ModeTests : IDisposable
         var score = Play(client, Start(client, plain), stages: 2).TrialScore;
         Assert.True(score > 0);
         Assert.Equal((score, 3), (client.Last<CSNotifyTrialData>().NormalScore, client.Last<CSNotifyTrialData>().CanRank));
+        Play(client, Start(client, plain + 10), stages: 1);
         m_server.Pass(TimeSpan.FromDays(1));
         client.Listen();
+        Assert.Single(LettersOf(client, "Trial Grounds"));
         Assert.Equal((0, 0), (client.Last<CSNotifyTrialData>().NormalScore, client.Last<CSNotifyTrialData>().CanRank));
     }
 
@@ -122,6 +124,11 @@ public sealed class ModeTests : IDisposable
         Assert.Equal((1, rival.Rank, 3001), (end.IsFinChapter, end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
         Assert.Equal(rival.Rank, client.Last<CSNotifyVirtualFightData>().HighestRank);
         Assert.All(client.Last<CSVirtualFightNotifyMatchData>().MatchList, next => Assert.True(next.Rank < rival.Rank));
+
+        m_server.Pass(TimeSpan.FromDays(7));
+        client.Listen();
+        Assert.Single(LettersOf(client, "Mirror Duel"));
+        Assert.Equal(0, m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id)));
     }
 
     private static CSVirtualFightSetWeaponPlanReq Plan(params (int Id, byte Level, byte At)[] weapons)
@@ -169,6 +176,9 @@ public sealed class ModeTests : IDisposable
         client.Listen();
         return client.Last<CSNotifyFinChapter>();
     }
+
+    private List<Letter> LettersOf(TestClient client, string mode) =>
+        m_server.Visit(client, player => player.State<Mailbox>().Letters.FindAll(letter => letter.Title.Contains(mode)));
 
     private TestClient Enter() =>
         m_server.Enter(
