@@ -33,7 +33,11 @@ internal static class FeatureList
             new PersonalSettings(),
             new Support(),
             // Pets
-
+            new Pets(),
+            new PetBox(),
+            new StarWish(),
+            new Comics(),
+            new Codex(),
             // Shop
             new Payments(),
             new Vip(),

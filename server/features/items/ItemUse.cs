@@ -17,7 +17,6 @@ internal sealed class ItemUse : Feature
     /// <param name="takesGoods">False for an effect that takes as many as it needs itself.</param>
     public void On(GoodsFuncType use, Effect effect, bool takesGoods = true) => m_effects.Add(use, (effect, takesGoods));
 
-    // PENDING(pets): On(GOODS_FUNCTYPE_PET, ..)
     public override void Route(Routes routes)
     {
         routes.On<CSItemUseReq, CSItemUseRes>(UseGoods);

@@ -130,8 +130,8 @@ internal static class Registry
         static () => GunNetMgr.Instance,
         static () => MissionNetMgr.Instance,
         static () => MissionDataMgr.Instance,
-        // TuJianNetMgr
-        // TuJianDataMgr
+        static () => TuJianNetMgr.Instance,
+        static () => TuJianDataMgr.Instance,
         static () => TiLiZhanLingDataMgr.Instance,
         static () => TiLiZhanLingNetMgr.Instance,
         static () => VirtualFightNetMgr.Instance,
@@ -141,8 +141,8 @@ internal static class Registry
         static () => PrivilegeDataMgr.Instance,
         static () => CityWallDataMgr.Instance,
         static () => CityWallNetMgr.Instance,
-        // PetDataMgr
-        // PetNetMgr
+        static () => PetDataMgr.Instance,
+        static () => PetNetMgr.Instance,
         static () => BattleEmojiNetMgr.Instance,
         static () => ClimbTowerNetMgr.Instance,
         // DuShiMiZangNetMgr
@@ -160,11 +160,11 @@ internal static class Registry
         static () => WeaponCenterNetMgr.Instance,
         static () => TargetGiftDataMgr.Instance,
         static () => SuperWeaponNetMgr.Instance,
-        // StarWishDataMgr
-        // StarWishNetMgr
+        static () => StarWishDataMgr.Instance,
+        static () => StarWishNetMgr.Instance,
         static () => StarChallengeNetMgr.Instance,
-        // ManHuaNetMgr
-        // ManHuaDataMgr
+        static () => ManHuaNetMgr.Instance,
+        static () => ManHuaDataMgr.Instance,
     ];
 
     /// <summary>Those who open windows when something happens.</summary>
@@ -192,18 +192,18 @@ internal static class Registry
         static () => new ShopUIController(),
         static () => new TalentPageController(), // talents
         static () => new FuncOpenUIController(),
-        // JingJieUIController        the wishing star
+        static () => new JingJieUIController(),
         static () => new EquipUIController(),
         static () => new MissionUIController(), // missions
         static () => new ModeUIController(), // the challenge modes
         static () => new GoldMatchUIController(), // the gold match
-        // TuJianUIController         collections
+        static () => new TuJianUIController(), // the codex
         static () => new FashionUIController(), // costumes
         static () => new TeamUIController(), // co-op teams
         // LuckWheelUIController      the lucky wheel
         // JiaZuUIController          guild
         // JiaZuBossUIController      the guild's boss
-        // ManHuaUIController         comics
+        static () => new ManHuaUIController(), // comics
         static () => new XFCFUIController(), // the celebration
         static () => new WeaponCenterUIController(), // weapon research
     ];

@@ -44,7 +44,8 @@ public static class Ways
         WorldBoss = 106,
         StarChallenge = 107,
         GoldMatch = 108,
-        VirtualFight = 109;
+        VirtualFight = 109,
+        Comics = 164;
 }
 
 /// <summary>Leads the player to where something is done or found: by a row of the ways' table, or by its parameters alone.</summary>
@@ -94,11 +95,9 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
         [JumpKey.Comics] = new(BtnEquip, static _ => GameEvent.Get<IManHuaUI>().ShowManHuaUI(1, 0), FuncType.FUNC_TYPE_MANHUA),
 
-        // PENDING(pets): full window PetMainUI
-        [JumpKey.Pets] = new(),
+        [JumpKey.Pets] = new(Open: static _ => UISys.Mgr.ShowFullWindowAsync<PetMainUI>()),
 
-        // PENDING(pets): full window StarWishMainUI, Init(p.First)
-        [JumpKey.StarWish] = new(Func: FuncType.FUNC_TYPE_WISH_STAR_LANTERN, NeedsFirst: true),
+        [JumpKey.StarWish] = new(Open: static p => UISys.Mgr.ShowFullWindowAsync<StarWishMainUI>(window => window.Init((WishStarTabType)p.First)), Func: FuncType.FUNC_TYPE_WISH_STAR_LANTERN, NeedsFirst: true),
 
         [JumpKey.Friends] = new(Open: static _ => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend)),
 

@@ -230,7 +230,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI())
             return false;
         DWebView.CloseWebView();
-        window.Close();
+        window.OnBackKey();
         return true;
     }
 

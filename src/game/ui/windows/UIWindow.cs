@@ -64,6 +64,9 @@ public abstract partial class UIWindow : UIWindowBase
 
     public void Close() => UIMgr?.CloseWindow(this);
 
+    /// <summary>For a window whose close button does more than close it.</summary>
+    public virtual void OnBackKey() => Close();
+
     private protected override void OnLoadFailed() => UISys.Mgr.CloseWindow(this);
 
     internal void AllocWindowId() => WindowId = m_nextWindowId++;

@@ -10,7 +10,7 @@ internal static class BattleModels
     // Rigs are drawn for the windows, where figures are larger.
     private const float MonsterSize = 0.74f,
         BagSize = 0.46f,
-        PetMiddle = 0.76f;
+        PetSize = 0.39f;
 
     // Which folder of rigs holds the kinds of a model.
     private static readonly Dictionary<string, string> s_rigs = new()
@@ -18,13 +18,14 @@ internal static class BattleModels
         ["Model/Monster/Monster"] = "monsters/",
         ["Model/Player/Gunner"] = "gunners/",
         ["Model/Bag/Bag"] = "bags/",
+        ["Model/Pet/Pet"] = "pets/",
     };
 
     private static readonly Dictionary<string, Action<SceneObject>> s_models = new()
     {
         ["Model/Monster/Monster"] = static go => AddCharacter(go).transform.localScale = Vector3.one * MonsterSize,
         ["Model/Monster/Frames"] = static go => AddPicture(go, "display"),
-        ["Model/Pet/Pet"] = static go => AddPicture(go, "display"),
+        ["Model/Pet/Pet"] = static go => AddCharacter(go).transform.localScale = Vector3.one * PetSize,
         ["Model/Player/Gunner"] = static go => AddGunner(go, new Vector3(-0.98f, -0.3f, 0), 0.52f),
         ["Model/Player/GunnerUI"] = static go => AddGunner(go, new Vector3(-0.13f, 0, 0), 0.345f),
         ["Model/Bag/Bag"] = static go => AddCharacter(go).transform.localScale = Vector3.one * BagSize,
@@ -60,13 +61,6 @@ internal static class BattleModels
             character.state!.ClearTracks();
             character.skeleton!.SetToSetupPose();
             character.state.SetAnimation(0, "idle", true);
-        }
-        else if (cfg.ModelFile == "Model/Pet/Pet")
-        {
-            var picture = made.transform.Find("display")!.GetComponent<SpriteRenderer>()!;
-            picture.sprite = DResources.FindSprite("pets/" + cfg.FrameConfigFile);
-            // In a window it stands on its feet.
-            picture.transform.localPosition = picture.isOnCanvas ? new Vector3(0, PetMiddle, 0) : Vector3.zero;
         }
         else if (cfg.ModelFile == "Model/Wall/Wall")
         {

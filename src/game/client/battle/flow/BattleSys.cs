@@ -341,7 +341,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                     .ShowGameMainUI(() =>
                     {
                         GameEvent.Get<ICommUI>().OnLoadFinish();
-                        if (jumpID != 0)
+                        // The shelf must be there first, or it would open over the comic that was tried.
+                        if (type == SampleLevelOverJumeType.ManHua)
+                            UIJumpMgr.Instance.JumpUI((uint)jumpID);
+                        else if (jumpID != 0)
                             UIJumpMgr.Instance.JumpUIWithDelay((uint)jumpID, JumpDelay);
                         if (type == SampleLevelOverJumeType.ManHua)
                             GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);

@@ -42,8 +42,7 @@ public sealed class MainLvMailBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MA
 /// <summary>The codex.</summary>
 public sealed class MainLvPageTuJianBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TUJIAN)
 {
-    // PENDING(pets): TuJianDataMgr.CheckAllRed()
-    protected override bool IsRed() => false;
+    protected override bool IsRed() => TuJianDataMgr.Instance.CheckAllRed();
 
     protected override void RegisterEvent() => CheckOn(ITuJianUI_Event.UpdateNotifyTuJianData);
 

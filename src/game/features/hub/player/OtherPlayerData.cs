@@ -16,6 +16,7 @@ public sealed class OtherPlayerData : PlayerDataBase
     public int TowerFloor { get; private set; }
 
     public List<BagWeaponData> FightBagWeaponDataList { get; } = [];
+    public List<PetData> PetDataList { get; } = [];
 
     public void UpdataPlayerHeadInfo(CSRoleBaseData data)
     {
@@ -33,7 +34,21 @@ public sealed class OtherPlayerData : PlayerDataBase
         UpdateWeaponBagData(data.FightBagWeaponData);
         UpdataEquipData(data.EquipData);
         BagWeaponCnt = data.BagWeaponCnt;
-        // PENDING(pets): PetDataList, filled by UpdatePetData(data.PetData)
+        UpdatePetData(data.PetData);
+    }
+
+    public void UpdatePetData(CSNotifyPetData data)
+    {
+        PetDataList.Clear();
+        foreach (var entry in data.PetList.Take((int)data.PetCnt))
+        {
+            if (PetConfigMgr.Instance.GetPetBaseCfg(entry.PetID) is not { } kind)
+                continue;
+            var pet = new PetData();
+            pet.InitPetData(kind);
+            pet.UpdatePetData(entry);
+            PetDataList.Add(pet);
+        }
     }
 
     public void UpdateRoleBaseData(CSRoleBaseData data)

@@ -39,6 +39,7 @@ public sealed partial class EquipPageFuncBtnNode : UIWindowWidget
             IFashionUI_Event.OnFashionNewSkillRedStateChange,
             IGunUI_Event.UpdateGunData,
             IPetUI_Event.UpdatePetData,
+            IStarWishUI_Event.StarWishDataChange,
             IEquipUI_Event.RefreshEquipRed,
             IManHuaUI_Event.UpdateNotifyManHuaData,
             IManHuaUI_Event.UpdateNotifyManHuaBattleData,

@@ -65,7 +65,7 @@ public sealed partial class PetItemTipsUI : TipsWindow
             || Tables.GetPetUpStarCfg(petId, ownedStar > 0 ? ownedStar : (uint)pet.InitStar) is not { } star
         )
             return;
-        UICommonCfg.SetStage(m_imgStage, (ColorQuality)(owned?.PetQuality > 0 ? owned.PetQuality : star.Quality));
+        UICommonCfg.SetStage(m_imgStage, (ColorQuality)(owned?.PetQuality > 0 ? (int)owned.PetQuality : star.Quality));
         m_actorModel.UpdateModel(UIActorModelType.Pet, (uint)pet.ModelID);
         m_textSkillDesc.text = PetLockSkillItem.Describe(Tables.GetPetUpStarCfg(petId, (uint)pet.InitStar));
         m_textSkillDesc.SetActive(m_textSkillDesc.text != "");

@@ -44,7 +44,7 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
                 ShowWeaponTip
             );
         else if (type == PlayerDetailEquipType.PET)
-            Fill(ref m_petItems, new List<PetData>(), static (cell, pet) => cell.SetData(pet), ShowPetTip); // PENDING(pets): playerData.PetDataList
+            Fill(ref m_petItems, playerData.PetDataList, static (cell, pet) => cell.SetData(pet), ShowPetTip);
         else if (type == PlayerDetailEquipType.FASHION_WEAPON)
             Fill(
                 ref m_weaponFashionItems,
@@ -135,7 +135,7 @@ public sealed partial class PlayerDetailPetItem : UIEventItem<PlayerDetailPetIte
     {
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)pet.PetQuality));
         UICommonCfg.SetSprite(m_imgIcon, PetConfigMgr.Instance.GetPetBaseCfg(pet.PetId)?.Icon);
-        m_textLv.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, 1); // PENDING(pets): pet.PetLevel
+        m_textLv.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, pet.PetLevel);
     }
 }
 

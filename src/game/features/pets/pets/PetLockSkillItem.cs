@@ -1,10 +1,9 @@
 namespace Holm.Game;
 
 /// <summary>The skills that a star of a pet brings; pale, and with what it takes, until that star is reached.</summary>
-// PENDING(pets): made for the tips of pet items; see whether it serves the pets' own windows
 public sealed class PetLockSkillItem : UIWindowWidget
 {
-    private const string Icon = "star-on";
+    private const string Icon = "pet-paw";
 
     private UnlockRow m_row = null!;
 
@@ -21,7 +20,7 @@ public sealed class PetLockSkillItem : UIWindowWidget
     {
         if (PetConfigMgr.Instance.GetPetUpStarCfg(petId, star) is not { } row)
             return;
-        var step = UICommonCfg.GetQualityName((ColorQuality)row.Quality) + (row.QualityLev > 0 ? $"+{row.QualityLev}" : "");
+        var step = PetWords.QualityOf(row);
         var condition =
             PetConfigMgr.Instance.GetPetBaseCfg(petId)?.InitStar < star
                 ? G.R(TextDefine.LabelId20520025, step)

@@ -1,0 +1,33 @@
+namespace Holm.Game;
+
+/// <summary>Asks for what is done with pets. Replies change nothing: a push does.</summary>
+public sealed class PetNetMgr : DataCenterModule<PetNetMgr>
+{
+    public override void Init()
+    {
+        Net.On<CSNotifyPetData>(static data =>
+        {
+            PetDataMgr.Instance.UpdateAllPetData(data);
+            GameEvent.Get<IPetUI>().UpdatePetData();
+        });
+        Net.On<CSNotifyPetBattleData>(static data =>
+        {
+            PetDataMgr.Instance.UpdateFightPetData(data);
+            GameEvent.Get<IPetUI>().UpdatePetData();
+        });
+    }
+
+    public void PetActiveReq(uint petId) => Net.Ask<CSPetActiveRes>(new CSPetActiveReq { PetID = petId });
+
+    public void PetUpStarReq(uint petId) => Net.Ask<CSPetUpStarRes>(new CSPetUpStarReq { PetID = petId });
+
+    public void PetUpLevelReq(uint petId) => Net.Ask<CSPetUpLevelRes>(new CSPetUpLevelReq { PetID = petId });
+
+    /// <param name="petList">A pet or 0 for each slot.</param>
+    public void PetFightReq(List<uint> petList)
+    {
+        var request = new CSPetBattleReq { PetCnt = (uint)petList.Count };
+        petList.CopyTo(request.PetList);
+        Net.Ask<CSPetBattleRes>(request);
+    }
+}
