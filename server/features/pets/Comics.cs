@@ -30,7 +30,10 @@ internal sealed class Comics : Feature
 
     // Empty slots are left out: the client takes any entry for a filled one.
     private static IEnumerable<CSManhuaBattleDataEntry> Slots(Player player) =>
-        player.State<State>().Slots.OrderBy(slot => slot.Key).Select(slot => new CSManhuaBattleDataEntry { Pos = slot.Key, ManhuaID = slot.Value });
+        player
+            .State<State>()
+            .Slots.OrderBy(slot => slot.Key)
+            .Select(slot => new CSManhuaBattleDataEntry { Pos = slot.Key, ManhuaID = slot.Value });
 
     private static void TellSlots(Player player)
     {
@@ -102,7 +105,9 @@ internal sealed class Comics : Feature
     private void Tell(Player player, IEnumerable<int> books, bool isAll = false)
     {
         var data = new CSNotifyManhuaData { IsAll = (byte)(isAll ? 1 : 0), FightVal = Tables.PowerOf(AttrsOf(player)) };
-        data.ManhuaCount = data.ManhuaList.Fill(books.Select(id => new CSManhuaDataEntry { ManhuaID = id, Level = RowOf(player, id).Level }));
+        data.ManhuaCount = data.ManhuaList.Fill(
+            books.Select(id => new CSManhuaDataEntry { ManhuaID = id, Level = RowOf(player, id).Level })
+        );
         player.Push(data);
     }
 

@@ -66,7 +66,8 @@ internal sealed class Pets : Feature, ICardFiller
     private static void TellLineUp(Player player)
     {
         var data = new CSNotifyPetBattleData();
-        data.BattleCnt = (uint)data.BattleList.Fill(Fighting(player).Select(pet => new CSPetBattleEntry { PetID = pet.Id, SlotID = pet.Slot }));
+        data.BattleCnt = (uint)
+            data.BattleList.Fill(Fighting(player).Select(pet => new CSPetBattleEntry { PetID = pet.Id, SlotID = pet.Slot }));
         player.Push(data);
     }
 

@@ -24,7 +24,8 @@ internal sealed class StarWish : Feature
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter) =>
         fighter.WishPoolOptionLvCnt = fighter.WishPoolOptionLvList.Fill(
-            Wishes(player).Select(wish => new CSBattleWishPoolOptionLvData { OptionType = (int)wish.OptionType, OptionLv = (int)wish.JieJi })
+            Wishes(player)
+                .Select(wish => new CSBattleWishPoolOptionLvData { OptionType = (int)wish.OptionType, OptionLv = (int)wish.JieJi })
         );
 
     private static State Open(Player player)

@@ -97,7 +97,11 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
         [JumpKey.Pets] = new(Open: static _ => UISys.Mgr.ShowFullWindowAsync<PetMainUI>()),
 
-        [JumpKey.StarWish] = new(Open: static p => UISys.Mgr.ShowFullWindowAsync<StarWishMainUI>(window => window.Init((WishStarTabType)p.First)), Func: FuncType.FUNC_TYPE_WISH_STAR_LANTERN, NeedsFirst: true),
+        [JumpKey.StarWish] = new(
+            Open: static p => UISys.Mgr.ShowFullWindowAsync<StarWishMainUI>(window => window.Init((WishStarTabType)p.First)),
+            Func: FuncType.FUNC_TYPE_WISH_STAR_LANTERN,
+            NeedsFirst: true
+        ),
 
         [JumpKey.Friends] = new(Open: static _ => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend)),
 

@@ -71,5 +71,6 @@ public sealed class TuJianDataMgr : DataCenterModule<TuJianDataMgr>
     public bool ChenkMonsterRedPoint(int type) =>
         m_monsterTuJianDatas.Values.Any(entry => (int)entry.TuJianMonsterType == type && entry.GetRedPoint());
 
-    private Dictionary<int, TuJianData> MapOf(int type) => type == (int)TuJianType.TUJIAN_TYPE_MONSTER ? m_monsterTuJianDatas : m_weaponTuJianDatas;
+    private Dictionary<int, TuJianData> MapOf(int type) =>
+        type == (int)TuJianType.TUJIAN_TYPE_MONSTER ? m_monsterTuJianDatas : m_weaponTuJianDatas;
 }

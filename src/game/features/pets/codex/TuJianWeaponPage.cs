@@ -171,7 +171,8 @@ public sealed partial class TuJianEquipTipsUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    public SceneObject GetEquipItem(string graphTypeData) => m_tfShapes.Find($"m_itemLv_{TuJianWeaponPage.FootprintOf(graphTypeData)}")!.sceneObject;
+    public SceneObject GetEquipItem(string graphTypeData) =>
+        m_tfShapes.Find($"m_itemLv_{TuJianWeaponPage.FootprintOf(graphTypeData)}")!.sceneObject;
 
     public void Init(int id, bool isBlackMask)
     {
@@ -181,7 +182,10 @@ public sealed partial class TuJianEquipTipsUI : UIWindow
             return;
         }
         m_piece?.Destroy();
-        m_piece = CreateWidgetByTemplate<TuJianEquipTipsItem>(GetEquipItem(BattleBagCfgMgr.Instance.GetBagItemGraphData(row.RelationBagWeaponID)), m_tfPiece)!;
+        m_piece = CreateWidgetByTemplate<TuJianEquipTipsItem>(
+            GetEquipItem(BattleBagCfgMgr.Instance.GetBagItemGraphData(row.RelationBagWeaponID)),
+            m_tfPiece
+        )!;
         m_piece.Init(row, isBlackMask);
         m_textName.text = isBlackMask ? CodexLook.Unknown : row.NameID;
         m_textDesc.text = isBlackMask ? CodexLook.Hint(row.CurrencyType, row.CurrencyCnt) : row.DescID;

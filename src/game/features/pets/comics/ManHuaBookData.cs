@@ -38,7 +38,8 @@ public sealed class ManHuaBookData
     public static SkillBaseConfg? SkillOf(ManhuaUpConfig? row) =>
         row is { SkillID: not 0 } ? SkillConfigMgr.Instance.GetSkillBaseConfig((uint)row.SkillID) : null;
 
-    public static List<ResAttrImpactData> BonusesOf(ManhuaUpConfig? row) => [.. row?.ImpactData.Where(static bonus => bonus.DataType != 0) ?? []];
+    public static List<ResAttrImpactData> BonusesOf(ManhuaUpConfig? row) =>
+        [.. row?.ImpactData.Where(static bonus => bonus.DataType != 0) ?? []];
 
     public void Updata(CSManhuaDataEntry entry)
     {

@@ -90,7 +90,9 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
     public void UpdateNotifyManHuaBattleData(CSNotifyManhuaBattleData data)
     {
         CLearEquipList();
-        ManhuaBattleDatas.AddRange(data.ManhuaBattleList.Take(data.ManhuaBattleCount).Select(ProtoUtil.Clone).OrderBy(static slot => slot.Pos));
+        ManhuaBattleDatas.AddRange(
+            data.ManhuaBattleList.Take(data.ManhuaBattleCount).Select(ProtoUtil.Clone).OrderBy(static slot => slot.Pos)
+        );
         AddEquipList();
         Events.UpdateNotifyManHuaBattleData();
     }
@@ -99,7 +101,8 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
 
     public ManHuaBookStoreSeriesData? GetManHuaBookStoreSeriesData(int seriesId) => m_manHuaStoreSeriesDataDic.GetValueOrDefault(seriesId);
 
-    public CSManhuaBattleDataEntry? GetSlot(MANHUA_SKILL_POS pos) => ManhuaBattleDatas.Find(slot => slot.Pos == (int)pos && slot.ManhuaID != 0);
+    public CSManhuaBattleDataEntry? GetSlot(MANHUA_SKILL_POS pos) =>
+        ManhuaBattleDatas.Find(slot => slot.Pos == (int)pos && slot.ManhuaID != 0);
 
     public void RefreshManHuaBookStore()
     {
@@ -147,7 +150,8 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
         return shelf;
     }
 
-    public bool CheckIsFisrtItem(int quality, int muaHaId) => m_dicQuaList.GetValueOrDefault(quality) is [var first, ..] && first == muaHaId;
+    public bool CheckIsFisrtItem(int quality, int muaHaId) =>
+        m_dicQuaList.GetValueOrDefault(quality) is [var first, ..] && first == muaHaId;
 
     public void RefreshBookShelfData()
     {
@@ -214,14 +218,16 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
         && (row.UpItemID == 0 || Owned.Has((uint)row.UpItemID, row.UpItemCnt))
         && (row.UpMoneyType == 0 || Owned.Has((CurrencyType)row.UpMoneyType, row.UpMoneyCnt));
 
-    public bool CheckBookStore() => m_manHuaStoreSeriesDataDic.Values.Any(static series => !series.IsActiveAll && series.GetHaveCanActivate());
+    public bool CheckBookStore() =>
+        m_manHuaStoreSeriesDataDic.Values.Any(static series => !series.IsActiveAll && series.GetHaveCanActivate());
 
     /// <summary>Whether a skill waits while an open slot is empty.</summary>
     public bool CheckBookSkill() =>
         ActivateSkillDataList.Exists(static book => !book.IsEquip)
         && Enum.GetValues<MANHUA_SKILL_POS>().Any(pos => IsSlotOpen(pos) && GetSlot(pos) == null);
 
-    private static int Drawn(int quality) => quality is >= (int)ManHuaQuailty.Bule and <= (int)ManHuaQuailty.Color ? quality : (int)ManHuaQuailty.Bule;
+    private static int Drawn(int quality) =>
+        quality is >= (int)ManHuaQuailty.Bule and <= (int)ManHuaQuailty.Color ? quality : (int)ManHuaQuailty.Bule;
 
     private void InitStoreSeriesDatas()
     {

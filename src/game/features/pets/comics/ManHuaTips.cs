@@ -18,7 +18,11 @@ public sealed partial class ManHuaActivateTipsUI : CelebrationWindow
         var bonus = ManHuaBookData.BonusesOf(first).FirstOrDefault();
         m_goBonus.SetActive(bonus != null);
         if (bonus != null)
-            m_textBonus.text = G.R(Texts.Comics.Bonus, AttrStepLine.NameOf(bonus.DataType), AttrStepLine.ValueOf(bonus.DataType, bonus.Value));
+            m_textBonus.text = G.R(
+                Texts.Comics.Bonus,
+                AttrStepLine.NameOf(bonus.DataType),
+                AttrStepLine.ValueOf(bonus.DataType, bonus.Value)
+            );
         m_skill.Init(ManHuaBookData.SkillOf(first));
     }
 

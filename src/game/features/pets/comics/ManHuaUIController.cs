@@ -5,7 +5,10 @@ public sealed class ManHuaUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, static () => ManHuaDataMgr.Instance.RefreshManHuaBookStore());
+        GameEvent.AddListener(
+            IActorLogicEvent_Event.OnMainPlayerLevelDataChange,
+            static () => ManHuaDataMgr.Instance.RefreshManHuaBookStore()
+        );
         GameEvent.AddListener<int, int>(
             IManHuaUI_Event.ShowManHuaUI,
             static (tab, page) => UISys.Mgr.ShowFullWindowAsync<ManHuaMainUI>(window => window.Init((ManHuaPageType)tab, page))
@@ -22,6 +25,9 @@ public sealed class ManHuaUIController : IUiController
             IManHuaUI_Event.ShowManHuaShuUpgradeTips,
             static id => UISys.Mgr.ShowWindowAsync<ManHuaShuUpgradeTips>(window => window.Init(id))
         );
-        GameEvent.AddListener(IManHuaUI_Event.ShowManHuaShuOverviewTips, static () => UISys.Mgr.ShowFullWindowAsync<ManHuaShuOverviewTips>());
+        GameEvent.AddListener(
+            IManHuaUI_Event.ShowManHuaShuOverviewTips,
+            static () => UISys.Mgr.ShowFullWindowAsync<ManHuaShuOverviewTips>()
+        );
     }
 }

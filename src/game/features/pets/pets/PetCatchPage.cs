@@ -92,5 +92,6 @@ public sealed partial class PetCatchPage : ChildPageBase
 
     private void OnClickTenBtn() => Draw(Ten);
 
-    private void OnClickChancesBtn() => UISys.Mgr.ShowWindowAsync<ShopBoxGaiLuiUI>(static window => window.Refresh([BuyBoxType.BOX_TYPE_PET], 0));
+    private void OnClickChancesBtn() =>
+        UISys.Mgr.ShowWindowAsync<ShopBoxGaiLuiUI>(static window => window.Refresh([BuyBoxType.BOX_TYPE_PET], 0));
 }

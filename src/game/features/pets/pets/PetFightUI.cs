@@ -138,7 +138,8 @@ public sealed partial class FightPetModelItem : UIEventItem<FightPetModelItem>
     private PetSlotConfig? Slot => PetConfigMgr.Instance.GetPetSlotCfg((byte)FightSlotType);
     private bool IsLocked => PlayerData.Current?.Level < Slot?.UnLockLevel;
 
-    public static string NameOf(PetFightSlotType slot) => G.R(slot == PetFightSlotType.MainSlot ? Texts.Pets.FirstPlace : Texts.Pets.SecondPlace);
+    public static string NameOf(PetFightSlotType slot) =>
+        G.R(slot == PetFightSlotType.MainSlot ? Texts.Pets.FirstPlace : Texts.Pets.SecondPlace);
 
     public void BindPetSkillClick(Action onSkill) => m_onSkill = onSkill;
 

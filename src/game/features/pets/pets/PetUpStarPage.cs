@@ -95,7 +95,10 @@ public sealed partial class PetUpStarPage : PetDevelopPage
         foreach (var (item, line) in m_effectItems.Zip(now))
             item.Init(line, next);
 
-        m_upStarCfgList = [.. pet.LockSkillStarList.Select(star => Tables.GetPetUpStarCfg(pet.PetId, star)!).Where(static row => row.IsShowNode != 0)];
+        m_upStarCfgList =
+        [
+            .. pet.LockSkillStarList.Select(star => Tables.GetPetUpStarCfg(pet.PetId, star)!).Where(static row => row.IsShowNode != 0),
+        ];
         LayoutRebuilder.ForceRebuildLayoutImmediate(transform);
         m_ladder.SetItemCount(m_upStarCfgList.Count);
         if (m_upStarCfgList.Count > 0)
@@ -142,7 +145,8 @@ public sealed partial class PetUpQualityShowItem : UIWindowWidget
                 break;
         }
 
-        string Figure(TextDefine alone, TextDefine withGain) => gain is null or 0 ? G.R(alone, data.ParamVal) : G.R(withGain, data.ParamVal, gain);
+        string Figure(TextDefine alone, TextDefine withGain) =>
+            gain is null or 0 ? G.R(alone, data.ParamVal) : G.R(withGain, data.ParamVal, gain);
     }
 
     private void Write(TextDefine what, string value)

@@ -6,7 +6,8 @@ internal static class PetWords
     /// <summary>"Biscuit+2", or the word alone at the first step of a quality.</summary>
     public static string WithStep(string word, long step) => step > 0 ? $"{word}+{step}" : word;
 
-    public static string QualityOf(PetUpStarConfig star) => WithStep(UICommonCfg.GetQualityName((ColorQuality)star.Quality), star.QualityLev);
+    public static string QualityOf(PetUpStarConfig star) =>
+        WithStep(UICommonCfg.GetQualityName((ColorQuality)star.Quality), star.QualityLev);
 
     public static void WriteQuality(Text text, PetUpStarConfig? star)
     {
@@ -17,11 +18,14 @@ internal static class PetWords
     public static void WriteQuality(Text text, PetData pet) =>
         Write(text, WithStep(UICommonCfg.GetQualityName((ColorQuality)pet.PetQuality), pet.PetQualityLv), (ColorQuality)pet.PetQuality);
 
-    public static void WriteName(Text text, PetData pet) => Write(text, WithStep(pet.PetName, pet.PetQualityLv), (ColorQuality)pet.PetQuality);
+    public static void WriteName(Text text, PetData pet) =>
+        Write(text, WithStep(pet.PetName, pet.PetQualityLv), (ColorQuality)pet.PetQuality);
 
     /// <summary>What the pet can do from the start.</summary>
     public static string FirstSkills(PetData pet) =>
-        pet.GetBaseConfig is { } kind ? PetLockSkillItem.Describe(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar)) : "";
+        pet.GetBaseConfig is { } kind
+            ? PetLockSkillItem.Describe(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar))
+            : "";
 
     public static void ShowPet(this UIActorWidget actor, PetData? pet)
     {

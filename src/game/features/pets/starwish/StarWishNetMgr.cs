@@ -7,9 +7,11 @@ public sealed class StarWishNetMgr : DataCenterModule<StarWishNetMgr>
 
     public override void Init() => Net.On<CSNotifyStarWishData>(StarWishDataMgr.Instance.UpdateNotifyStarWishData);
 
-    public void SendStarWishUpLevelReq() => Net.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq(), static _ => Events.OnStarWishUpLevelScusse());
+    public void SendStarWishUpLevelReq() =>
+        Net.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq(), static _ => Events.OnStarWishUpLevelScusse());
 
-    public void SendStarWishBreakthroughReq() => Net.Ask<CSStarWishBreakRes>(new CSStarWishBreakReq(), static _ => Events.OnStarWishBreakScusse());
+    public void SendStarWishBreakthroughReq() =>
+        Net.Ask<CSStarWishBreakRes>(new CSStarWishBreakReq(), static _ => Events.OnStarWishBreakScusse());
 
     public void SendStarWishUpgradeReq(uint type) =>
         Net.Ask<CSStarWishOptionUpRes>(new CSStarWishOptionUpReq { OptionType = type }, static _ => Events.OnStarWishUpGradeScusse());
