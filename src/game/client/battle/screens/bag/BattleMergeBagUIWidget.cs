@@ -15,7 +15,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
 
     // The part of the sheet that is seen during a fight.
     private const float Peek = 194;
-    private const float TeamScale = 0.8f;
+    private const float TeamScale = 0.8f,
+        TeamStrip = 96;
 
     private static readonly Color s_translucenceColor = new(0, 0, 0, 0.5f);
 
@@ -153,6 +154,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         {
             CreateWidgetByType<BattleTeamBagUIWidget>(m_tfTeamRoot);
             m_tfScaleNode.localScale = Vector3.one * TeamScale;
+            m_tfScaleNode.localPosition = new Vector3(0, -TeamStrip / 2, 0);
         }
         Ctrl.BindUI(this);
         RefreshTeamPlayerStage();
