@@ -6,7 +6,7 @@ using Holm.Battle;
 internal static class BagItemLooks
 {
     private static readonly Color s_openCell = Color.Parse("F3EBFB"),
-        s_magicCell = Color.Parse("7F7BE8");
+        s_magicCell = Color.Parse("5B55C4");
     private static readonly Color[] s_pieces =
     [
         Color.white,

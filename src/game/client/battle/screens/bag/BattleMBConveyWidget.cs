@@ -177,7 +177,7 @@ public sealed partial class WorldBossBagItem : UIWindowWidget
     public void BindBagUIItem(BattleMergeBagUIItem item)
     {
         item.transform.SetParent(m_tfWeaponNode);
-        item.transform.localScale = Vector3.one;
+        item.transform.localScale = item.RowScale;
         m_items.Add(item);
         m_items.Sort(BattleMergeBagUISortItemPos.SortCompare);
         var width = BattleMBConveyWidget.SlotWidth / m_tfWeaponNode.localScale.x;

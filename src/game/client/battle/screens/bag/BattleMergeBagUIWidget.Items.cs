@@ -206,6 +206,7 @@ public sealed partial class BattleMergeBagUIWidget
         ClearData(item);
         item.ItemState = BagItemState.OutBag;
         Attach(item, m_rectOutBagItemRoot);
+        item.transform.localScale = item.RowScale;
         item.SetOffset(false);
         item.GrowFrom(isNew ? NewSize : seenSize / item.transform.lossyScale.x);
         m_allOutBagItem.Add(item);
