@@ -72,6 +72,12 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
         player.Reached(BehaviorType.BEHAVIOR_TOWER_FLOOR, campaign.Stage);
     }
 
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        base.Settle(player, campaign, result);
+        TellLater(player);
+    }
+
     /// <summary>What the floors up to the last checkpoint pay each time.</summary>
     public override List<Gift> Sweep(Player player)
     {

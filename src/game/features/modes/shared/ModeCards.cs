@@ -22,8 +22,10 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
 
     protected override void RegisterEvent()
     {
-        foreach (var id in dataEvents.Append(IBattleUI_Event.OnPlayerChallengeDataUpdate).Append(ICommUI_Event.OnActivityOpenChg))
-            AddUIEvent(id, Refresh);
+        foreach (var id in dataEvents)
+            AddUIEvent(id, OnDataChange);
+        AddUIEvent(IBattleUI_Event.OnPlayerChallengeDataUpdate, Refresh);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, Refresh);
         AddUIEvent<int, int>(ICommUI_Event.UpdateActivityNextOpenTime, ResActivityEndTime);
         this.OnOwnRank(board, SetRankInfo);
     }
@@ -49,6 +51,12 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
             m_textAllDayTime.Stop(G.R(TextDefine.LabelId20260003));
             MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(days);
         }
+    }
+
+    private void OnDataChange()
+    {
+        Refresh();
+        Modes.AskOwnRank(board);
     }
 
     private void ResActivityEndTime(int activityType, int openTime)
