@@ -202,9 +202,13 @@ public sealed class TourHand(Tour tour)
         foreach (var mask in TourNodes.MasksAround(node).Reverse())
         {
             var view = TourNodes.AreaOf(mask, mask.rect);
-            if (view.Contains(at) || mask.GetComponentInParent<ScrollRect>() is not { } list)
+            if (mask.GetComponentInParent<ScrollRect>() is not { } list)
                 continue;
-            var isAhead = list.vertical ? at.y < view.y : at.x >= view.xMax;
+            // What shrinks under the finger must not be pressed on the very edge.
+            const float Edge = 12;
+            var hasMoreBelow =
+                list.vertical && list.content!.rect.height > list.viewport.rect.height && list.verticalNormalizedPosition > 0.01f;
+            var isAhead = list.vertical ? at.y < view.y + (hasMoreBelow ? Edge : 0) : at.x >= view.xMax;
             var isPassed = list.vertical ? at.y >= view.yMax : at.x < view.x;
             if (isAhead || isPassed)
                 return TurnWheel(list, isAhead ? -1 : 1);

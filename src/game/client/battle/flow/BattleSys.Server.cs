@@ -55,8 +55,17 @@ public sealed partial class BattleSys
         else if (DataMgr.LevelLogicType == LevelLogicType.SampleLevelType)
             LeaveBattle(true, true, null, SampleLevelJumpID);
         else
-            GameEvent.Get<IBattleUI>().ShowBattleResultUI(new CSNotifyFinChapter());
+            GameEvent.Get<IBattleUI>().ShowBattleResultUI(LocalResult());
     }
+
+    /// <summary>Without a server there is only the outcome to tell.</summary>
+    private CSNotifyFinChapter LocalResult() =>
+        new()
+        {
+            Chapter = { ChapterID = DataMgr.ChapterCfg?.ChapterID ?? 0 },
+            Stage = DataMgr.GetCurStage(),
+            IsFinChapter = (byte)(BattleCoreSys.Instance.CurrentBattle is { IsBattleWin: true } ? 1 : 0),
+        };
 
     public void OnBattleFinish(CSNotifyFinChapter res)
     {

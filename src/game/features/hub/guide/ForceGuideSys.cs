@@ -32,7 +32,7 @@ public sealed class ForceGuideSys : DataCenterModule<ForceGuideSys>
         var isHome = battle.CurBattleState is ClientBattleState.EndBattle or ClientBattleState.None && UnlockUIController.InMainUI();
         return (ForceGuideOpenType)row.OpenType switch
         {
-            ForceGuideOpenType.FORCE_GUIDE_OPEN_ENTER_LEVEL => battle.CurBattleState == ClientBattleState.InBattle
+            ForceGuideOpenType.FORCE_GUIDE_OPEN_ENTER_LEVEL => battle is { CurBattleState: ClientBattleState.InBattle, IsClientOnly: false }
                 && battle.DataMgr.LevelId == row.OpenParam,
             ForceGuideOpenType.FORCE_GUIDE_OPEN_PLAYER_LEVEL => isHome && PlayerData.Current?.Level >= row.OpenParam,
             ForceGuideOpenType.FORCE_GUIDE_OPEN_FIN_CHAPTER => isHome
