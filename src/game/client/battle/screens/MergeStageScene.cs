@@ -55,6 +55,16 @@ public sealed class MergeStageScene : Behaviour
 
     public static void FinishTask(int task) => GameEvent.Get<IBattleLogicEvent>().OnBattleTaskFinish((uint)task);
 
+    /// <summary>As an elite's crate does now and then.</summary>
+    public static void DropPiece(int item) =>
+        GameEvent
+            .Get<IBattleUI>()
+            .ShowDropBagItem(
+                new WeaponComposeData { WeaponItemId = item, WeaponItemLv = 1 },
+                UISys.ConvertToUISpace(new Vector3(1, 0, 6)),
+                UISys.ConvertToUISpace(Vector3.zero)
+            );
+
     protected override void Start()
     {
         FrameTimesPanel.Instance.sceneObject.SetActive(false);
