@@ -74,6 +74,12 @@ internal static class FeatureList
             new Mail(),
             new Boards(),
             // Guild
+            new Guilds(),
+            new GuildGate(),
+            new GuildWork(),
+            new GuildMarket(),
+            new GuildBoss(),
+            new GuildFolk(),
 
             // Modes
             new Challenges(),

@@ -201,8 +201,8 @@ internal static class Registry
         static () => new FashionUIController(), // costumes
         static () => new TeamUIController(), // co-op teams
         // LuckWheelUIController      the lucky wheel
-        // JiaZuUIController          guild
-        // JiaZuBossUIController      the guild's boss
+        static () => new JiaZuUIController(), // guild
+        static () => new JiaZuBossUIController(), // the guild's boss
         static () => new ManHuaUIController(), // comics
         static () => new XFCFUIController(), // the celebration
         static () => new WeaponCenterUIController(), // weapon research

@@ -75,6 +75,7 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
             static _ =>
             {
                 UIManager.ShowTipMsg(Texts.Guild.Saved);
+                UISys.Mgr.CloseWindow<JiaZuInfoChangeUI>();
             }
         );
 

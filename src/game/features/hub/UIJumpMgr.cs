@@ -45,6 +45,7 @@ public static class Ways
         StarChallenge = 107,
         GoldMatch = 108,
         VirtualFight = 109,
+        GuildBoss = 122,
         Comics = 164;
 }
 

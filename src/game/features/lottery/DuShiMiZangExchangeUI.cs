@@ -11,6 +11,8 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
     // The first list decides, so that nothing jumps about after a purchase.
     private bool? m_isSortIdSort;
 
+    public ShopType Shop => m_shopType;
+
     private uint Owned => PlayerData.Current?.GetMoney(m_currencyType) ?? 0;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;

@@ -10,6 +10,7 @@ public sealed class BattleUIController : IUiController
     [
         nameof(BattleMainUI),
         nameof(BattleResultUI),
+        nameof(BattleResultJiaZuBossUI),
         nameof(BattleTeamResultUI),
         nameof(BattleEmojiUI),
         nameof(BattlePauseUI),
@@ -167,7 +168,9 @@ public sealed class BattleUIController : IUiController
             case ChapterType.CHAPTER_TYPE_GOLD_MATCH:
                 ShowResult<BattleResultGoldMatchUI>(window => window.InitFrame(result));
                 break;
-            // PENDING(guild): BattleResultJiaZuBossUI.InitUI for CHAPTER_TYPE_LEAGUE_BOSS
+            case ChapterType.CHAPTER_TYPE_LEAGUE_BOSS:
+                ShowResult<BattleResultJiaZuBossUI>(window => window.InitUI(result));
+                break;
             default:
                 ShowResult<BattleResultUI>(window => window.InitFrame(result));
                 break;

@@ -4,6 +4,9 @@ namespace Holm.Game;
 [Template("JiaZuPage")]
 public sealed partial class JiaZuPage : ChildPageBase
 {
+    private JiaZuMainUI? m_yard;
+    private JiaZuRecommendJoinUI? m_gate;
+
     protected override void RegisterEvent()
     {
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, RefreshPage);
@@ -15,6 +18,14 @@ public sealed partial class JiaZuPage : ChildPageBase
 
     private void RefreshPage()
     {
-        // PENDING(guild): JiaZuMainUI and JiaZuRecommendJoinUI under m_tfNode; show and Refresh the first while m_jiaZuID isn't 0, else the second
+        if (!sceneObject.activeInHierarchy || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE))
+            return;
+        var isMember = JiaZuDataMgr.Instance.JiaZuID != 0;
+        m_yard?.Show(isMember);
+        m_gate?.Show(!isMember);
+        if (isMember)
+            (m_yard ??= CreateWidgetByType<JiaZuMainUI>(m_tfNode)!).Refresh();
+        else
+            (m_gate ??= CreateWidgetByType<JiaZuRecommendJoinUI>(m_tfNode)!).Refresh();
     }
 }

@@ -1,0 +1,228 @@
+using Holm.Battle;
+
+namespace Holm.Server;
+
+/// <summary>The guild's boss of the week. Every health bar that a member takes off counts for him and for all, however the fight ends.</summary>
+internal sealed class GuildBoss : ChapterKind
+{
+    public bool IsAwake => Calendar.FindOn(Clock.Today, ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS) != null;
+    public int Attempts => Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_CHALLENGE_MAX_NUM);
+
+    private Guilds Guilds => Use<Guilds>();
+    private int Week => Clock.WeekOf(Clock.Today);
+
+    private int Chapter
+    {
+        get
+        {
+            var bosses = Tables.All<LeagueBossDifficultyConfig>().Select(row => row.ChapterID).Distinct().ToList();
+            return bosses[Week % bosses.Count];
+        }
+    }
+
+    public override bool Plays(ChapterType type) => type == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
+
+    public override void Route(Routes routes)
+    {
+        routes.On<CSLeagueBossHelpReq, CSLeagueBossHelpRes>((player, _, _) => Cheer(player));
+        routes.On<CSLeagueBossChangeDifficultyReq, CSLeagueBossChangeDifficultyRes>(ChangeDifficulty);
+        routes.On<CSLeagueBossDrawAwardReq, CSLeagueBossDrawAwardRes>(Claim);
+        routes.Gm("guildbars", (player, line) => Hit(Guilds.Require(player), Guilds.Require(player).Require(player.Id), (uint)line.Number(0)));
+    }
+
+    public override void OnNewDay(Player player, Turn turn)
+    {
+        if (turn.IsNewWeek)
+            Store.Delete<GuildHunter>(player.Id);
+        else
+            player.State<GuildHunter>().Fights = player.State<GuildHunter>().Cheers = 0;
+    }
+
+    public override void OnNewDay(Turn turn)
+    {
+        if (!turn.IsNewWeek)
+            return;
+        foreach (var guild in Guilds.All)
+        {
+            guild.Hunt = new GuildHunt { Difficulty = guild.Hunt.Difficulty, HighestBeaten = guild.Hunt.HighestBeaten };
+            guild.Members.ForEach(member => member.BossBars = 0);
+        }
+    }
+
+    public override void OnTick(Player player)
+    {
+        if (Guilds.Of(player) is { } guild)
+            LetCheersFade(guild);
+    }
+
+    public override void Admit(Player player, ChapterConfig chapter)
+    {
+        var (guild, own) = (RequireAwake(player), player.State<GuildHunter>());
+        Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
+        Refuse.If(own.Fights++ >= Attempts, TextDefine.LabelId20360192);
+
+        Store.Put(player.Id, new GuildFight { Guild = guild.Id, Difficulty = guild.Hunt.Difficulty, Week = Week });
+        player.Did(BehaviorType.BEHAVIOR_GUILD_BOSS);
+        player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, chapter.ChapterType);
+        Guilds.Tell(player, GuildNews.OwnBoss);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
+    {
+        var guild = Guilds.Require(captain);
+        var (boss, cheers) = (RowOf(guild), Tables.Row<LeagueBossHelpConfig>(guild.Hunt.Cheers));
+        campaign.Mode.LeagueBossData = new CSBattleLeagueBossData
+        {
+            DamageRate = (long)((double)boss.DamageRate * FP.L_ONE),
+            HpRate = (long)((double)boss.HpRate * FP.L_ONE),
+            BuildID = (uint)cheers.BuffID,
+            InitMoney = (uint)cheers.InitMoney,
+        };
+    }
+
+    public override void OnStagePlayed(Player player, ChapterConfig chapter, CSBattlePlayerRunData end)
+    {
+        if (Plays((ChapterType)chapter.ChapterType) && Store.Find<GuildFight>(player.Id) is { } fight)
+            fight.Bars = Math.Max(fight.Bars, end.LeagueBossSchedule);
+    }
+
+    // A fight that outlasts its week counts for nobody, and one whose guild or difficulty has changed only for the fighter.
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        var (fight, guild) = (player.State<GuildFight>(), Guilds.Of(player));
+        if (fight.Week == Week)
+        {
+            player.State<GuildHunter>().Bars += (uint)fight.Bars;
+            if (guild?.Id == fight.Guild && guild.Hunt.Difficulty == fight.Difficulty)
+                Hit(guild, guild.Require(player.Id), (uint)fight.Bars);
+        }
+        result.LeagueBossData = new CSLeagueBossData { CurLeagueBossSchedule = fight.Bars, AllLeagueBossSchedule = (int)(guild?.Hunt.Bars ?? 0) };
+        Store.Delete<GuildFight>(player.Id);
+        Guilds.Tell(player, GuildNews.OwnBoss);
+        Guilds.TellNow(player);
+    }
+
+    public LeagueBossDifficultyConfig RowOf(Guild guild) => Tables.Row<LeagueBossDifficultyConfig>(guild.Hunt.Difficulty, Chapter);
+
+    /// <summary>The guild earns its experience once a week for each difficulty.</summary>
+    public void Hit(Guild guild, GuildMember member, uint bars)
+    {
+        var (hunt, boss) = (guild.Hunt, RowOf(guild));
+        member.BossBars += bars;
+        hunt.Bars += bars;
+        Guilds.Tell(guild, GuildNews.Members | GuildNews.Boss);
+        if (hunt.Bars < boss.SuccNeedProgress || !hunt.Beaten.Add(hunt.Difficulty))
+            return;
+        hunt.HighestBeaten = Math.Max(hunt.HighestBeaten, hunt.Difficulty);
+        Guilds.AddExp(guild, (int)boss.SuccExp);
+    }
+
+    /// <summary>One more cheer is in effect, and all of them last anew.</summary>
+    public void Cheer(Guild guild)
+    {
+        LetCheersFade(guild);
+        guild.Hunt.Cheers = Math.Min(guild.Hunt.Cheers + 1, Tables.All<LeagueBossHelpConfig>().Count - 1);
+        guild.Hunt.CheerTime = Clock.Now;
+        Guilds.Tell(guild, GuildNews.Boss);
+    }
+
+    public LeagueBossData DataOf(Guild guild) =>
+        new()
+        {
+            CurrDifficulty = guild.Hunt.Difficulty,
+            NextDifficulty = guild.Hunt.Difficulty,
+            FinDifficulty = guild.Hunt.HighestBeaten,
+            CurrChapterID = Chapter,
+            HelpStartTime = guild.Hunt.CheerTime,
+            HelpCnt = guild.Hunt.Cheers,
+            Progress = guild.Hunt.Bars,
+            ChangeDifficultyCnt = guild.Hunt.Changes,
+        };
+
+    public static CSNotifyRoleLeagueBossData DataOf(Player player)
+    {
+        var own = player.State<GuildHunter>();
+        var data = new CSNotifyRoleLeagueBossData { ChallengeCnt = own.Fights, HelpCnt = (uint)own.Cheers, Progress = own.Bars };
+        data.PersonalAwardRecordCnt = (uint)data.PersonalAwardRecordList.Fill(own.OwnClaims.Reverse());
+        data.LeagueAwardRecordCnt = (uint)data.LeagueAwardRecordList.Fill(own.GuildClaims.Reverse());
+        return data;
+    }
+
+    private int Param(LeagueBossFuncParamType type) => Tables.Row<LeagueBossFuncParamConfig>((int)type).Value;
+
+    private Guild RequireAwake(Player player)
+    {
+        var guild = Guilds.Require(player, FuncType.FUNC_TYPE_LEAGUE_BOSS);
+        Refuse.Unless(Calendar.IsOpen(player, ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS), TextDefine.LabelId20360193);
+        LetCheersFade(guild);
+        return guild;
+    }
+
+    private void LetCheersFade(Guild guild)
+    {
+        if (guild.Hunt.Cheers == 0 || Clock.Now < guild.Hunt.CheerTime + Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION))
+            return;
+        guild.Hunt.Cheers = 0;
+        Guilds.Tell(guild, GuildNews.Boss);
+    }
+
+    private void Cheer(Player player)
+    {
+        var guild = RequireAwake(player);
+        Refuse.If(player.State<GuildHunter>().Cheers++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM), TextDefine.LabelId20360195);
+        Cheer(guild);
+        Guilds.Tell(player, GuildNews.OwnBoss);
+    }
+
+    /// <summary>The guild's bar starts anew; what members have claimed stays claimed.</summary>
+    private void ChangeDifficulty(Player player, CSLeagueBossChangeDifficultyReq request, CSLeagueBossChangeDifficultyRes reply)
+    {
+        Guilds.Require(player, FuncType.FUNC_TYPE_LEAGUE_BOSS);
+        var guild = Guilds.Require(player, LeagueGrantType.LEAGUE_GRANT_BOSS_CHANGE_DIFFICULTY);
+        var (hunt, wanted) = (guild.Hunt, Tables.Row<LeagueBossDifficultyConfig>(request.Difficulty, Chapter).Difficulty);
+        Refuse.If(wanted == hunt.Difficulty, TextDefine.LabelId20360187);
+        Refuse.If(wanted > hunt.HighestBeaten + 1, TextDefine.LabelId20360190);
+        Refuse.If(hunt.Changes++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX), Why.WeeklyLimit);
+
+        (hunt.Difficulty, hunt.Bars) = (wanted, 0);
+        Guilds.Tell(guild, GuildNews.Boss);
+    }
+
+    /// <summary>Pays all of a kind that are reached and lie above the highest claim.</summary>
+    private void Claim(Player player, CSLeagueBossDrawAwardReq request, CSLeagueBossDrawAwardRes reply)
+    {
+        var (hunt, own) = (RequireAwake(player).Hunt, player.State<GuildHunter>());
+        var isGuilds = request.LeagueBossAwardType == (int)JiaZuBossAwardType.eFamilyAward;
+        var (claims, bars) = isGuilds ? (own.GuildClaims, hunt.Bars) : (own.OwnClaims, own.Bars);
+        var due = Tables
+            .Group<LeagueBossAwardConfig>(request.LeagueBossAwardType)
+            .Where(row => (!isGuilds || row.Difficulty == hunt.Difficulty) && row.Progress > claims.Max && row.Progress <= bars)
+            .ToList();
+        Refuse.If(due.Count == 0, Why.NothingToClaim);
+
+        claims.UnionWith(due.Select(row => row.Progress));
+        reply.BootyAwardList = due.SelectMany(row => player.Wallet.GiveBooty(row.BootyID)).ToAwards();
+        Guilds.Tell(player, GuildNews.OwnBoss);
+    }
+
+    private sealed class GuildHunter
+    {
+        /// <summary>Today's.</summary>
+        public int Fights,
+            Cheers;
+
+        /// <summary>This week's.</summary>
+        public uint Bars;
+        public SortedSet<uint> OwnClaims = [],
+            GuildClaims = [];
+    }
+
+    /// <summary>What a running fight was begun for.</summary>
+    private sealed class GuildFight
+    {
+        public ulong Guild;
+        public int Difficulty,
+            Week,
+            Bars;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Holm.Game;
+
+/// <summary>After a fight with the guild's boss: its bars, the guild's, and the best members. Closing it leads back to the boss.</summary>
+[Template("BattleResultJiaZuBossUI")]
+public sealed partial class BattleResultJiaZuBossUI : UIWindow
+{
+    private List<JiaZuBossPlayerRankItem>? m_playerRankItems;
+
+    public override bool IsFixedUI() => true;
+
+    public void InitUI(CSNotifyFinChapter resData)
+    {
+        m_textCurBattleProcess.text = $"{resData.LeagueBossData.CurLeagueBossSchedule}";
+        m_texttotalBattleProcess.text = $"{resData.LeagueBossData.AllLeagueBossSchedule}";
+    }
+
+    protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRows);
+
+    protected override void OnCreate()
+    {
+        var data = JiaZuBossDataMgr.Instance;
+        m_textTitleName.text = $"{data.Config?.Name} · {G.R(TextDefine.LabelId20360180)}{data.CurDifficulty}";
+        RefreshRows();
+    }
+
+    private void RefreshRows()
+    {
+        var members = JiaZuDataMgr.Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive);
+        AdjustIconNum(ref m_playerRankItems, JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX), m_tfKillConect, m_itemKill);
+        foreach (var (i, row) in m_playerRankItems.Index())
+            row.Init(members.ElementAtOrDefault(i), i + 1);
+    }
+
+    private void OnClickCloseBtn()
+    {
+        Close();
+        BattleSys.Instance.LeaveBattle(true, true, jumpID: Ways.GuildBoss);
+    }
+}
+
+[Template("BattleResultJiaZuBossUI/m_itemKill")]
+public sealed partial class JiaZuBossPlayerRankItem : UIEventItem<JiaZuBossPlayerRankItem>
+{
+    public void Init(LeagueMemberEntry? entry, int rank)
+    {
+        m_goBg.SetActive(rank % 2 == 1);
+        m_textRank.text = Marked($"{rank}");
+        m_textName.text = Marked(entry?.RoleBaseData.RoleName ?? G.R(TextDefine.LabelId20360204));
+        m_textKillCnt.text = Marked($"{entry?.BossProgress}");
+
+        string Marked(string words) => entry.IsSelf() ? GuildLooks.Tinted(words, "D16727") : words;
+    }
+}

@@ -1,0 +1,131 @@
+namespace Holm.Game;
+
+/// <summary>The boss's awards: those that the guild earns together, and the player's own.</summary>
+[Template("JiaZuBossAwardMainUI")]
+public sealed partial class JiaZuBossAwardMainUI : UIWindow
+{
+    private const int Family = (int)JiaZuBossAwardType.eFamilyAward,
+        Person = (int)JiaZuBossAwardType.ePersonAward;
+
+    private SwitchPageMgr m_switchPageMgr = null!;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRed);
+        AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRed);
+    }
+
+    protected override void OnCreate()
+    {
+        m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
+        m_switchPageMgr.BindChildPage<JiaZuBossFamilyAwardPage>(Family, TextDefine.LabelId20360185);
+        m_switchPageMgr.BindChildPage<JiaZuBossPersonAwardPage>(Person, TextDefine.LabelId20360186);
+        m_switchPageMgr.CreatTab<FootTab>(Family);
+        RefreshRed();
+    }
+
+    private void RefreshRed()
+    {
+        m_switchPageMgr.SetTabRedNode(Family, JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetFamilyReward());
+        m_switchPageMgr.SetTabRedNode(Person, JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetPersonReward());
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>The guild's awards, one difficulty at a time.</summary>
+[Template("JiaZuBossFamilyAwardPage")]
+public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
+{
+    private const JiaZuBossAwardType Kind = JiaZuBossAwardType.eFamilyAward;
+
+    private List<JiaZuBossAwardItem>? m_jiaZuBossAwardItems;
+
+    protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+
+    protected override void OnCreate()
+    {
+        m_dropDown.AddOptions(JiaZuBossDataMgr.AwardsOf(Kind).Select(static row => row.Difficulty).Distinct().Select(GuildLooks.Difficulty));
+        m_dropDown.SetValueWithoutNotify(JiaZuBossDataMgr.Instance.CurDifficulty - 1);
+        m_dropDown.onValueChanged.AddListener(_ => RefreshRows());
+        RefreshRows();
+    }
+
+    private void RefreshRows()
+    {
+        var rows = JiaZuBossDataMgr.AwardsOf(Kind).FindAll(row => row.Difficulty == m_dropDown.value + 1);
+        AdjustIconNum(ref m_jiaZuBossAwardItems, rows.Count, m_tfRows);
+        foreach (var (item, row) in m_jiaZuBossAwardItems.Zip(rows))
+            item.InitCfg(row);
+    }
+
+    private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);
+}
+
+[Template("JiaZuBossPersonAwardPage")]
+public sealed partial class JiaZuBossPersonAwardPage : ChildPageBase
+{
+    private const JiaZuBossAwardType Kind = JiaZuBossAwardType.ePersonAward;
+
+    private List<JiaZuBossAwardItem>? m_jiaZuBossAwardItems;
+
+    protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+
+    protected override void OnCreate() => RefreshRows();
+
+    private void RefreshRows()
+    {
+        var rows = JiaZuBossDataMgr.AwardsOf(Kind);
+        AdjustIconNum(ref m_jiaZuBossAwardItems, rows.Count, m_tfRows);
+        foreach (var (item, row) in m_jiaZuBossAwardItems.Zip(rows))
+            item.InitCfg(row);
+    }
+
+    private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);
+}
+
+/// <summary>One award. A grey button asks too, and the server says why not.</summary>
+[Template("JiaZuBossAwardItem")]
+public sealed partial class JiaZuBossAwardItem : UIEventItem<JiaZuBossAwardItem>
+{
+    private List<RewardItem>? m_itemList;
+    private LeagueBossAwardConfig m_awardConfig = null!;
+
+    private static JiaZuBossDataMgr Data => JiaZuBossDataMgr.Instance;
+    private bool IsFamily => m_awardConfig.AwardType == (int)JiaZuBossAwardType.eFamilyAward;
+    private bool IsOfOtherDifficulty => IsFamily && m_awardConfig.Difficulty != Data.CurDifficulty;
+
+    public void InitCfg(LeagueBossAwardConfig cfg)
+    {
+        m_awardConfig = cfg;
+        m_textGoal.text = cfg.Name;
+        this.ShowBooty(ref m_itemList, (int)cfg.BootyID, m_tfRewards);
+
+        var counts = JiaZuBossDataMgr.IsAwake && !IsOfOtherDifficulty;
+        var progress = !counts ? 0 : IsFamily ? Data.GangFamilyKillHpCnt : Data.GangPersonKillHpCnt;
+        if (cfg.Progress == 0)
+            m_progress.Set(0f, "");
+        else
+            m_progress.Set(progress, cfg.Progress, showsSurplus: true);
+
+        var isTaken = counts && (IsFamily ? Data.HasGetFamilyReward(cfg.Progress) : Data.HasGetPersonReward(cfg.Progress));
+        var state = ClaimButton.StateOf(isTaken, counts && progress >= cfg.Progress);
+        var label =
+            !JiaZuBossDataMgr.IsAwake ? TextDefine.LabelId20360177
+            : state == ClaimState.Claim ? TextDefine.LabelId20360183
+            : TextDefine.LabelId20360182;
+        m_btnClaim.SetState(state, G.R(label));
+    }
+
+    private void OnClickClaimBtn()
+    {
+        if (!JiaZuBossDataMgr.IsAwake)
+            UIManager.ShowTipMsg(Texts.Guild.NotAwake);
+        else if (IsOfOtherDifficulty)
+            UIManager.ShowTipMsg(TextDefine.LabelId20360181);
+        else
+            JiaZuBossNetMgr.Instance.GangBossDrawAwardReq((JiaZuBossAwardType)m_awardConfig.AwardType);
+    }
+}

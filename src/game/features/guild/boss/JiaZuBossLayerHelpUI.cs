@@ -1,0 +1,37 @@
+namespace Holm.Game;
+
+/// <summary>What each number of cheers brings.</summary>
+[Template("JiaZuBossLayerHelpUI")]
+public sealed partial class JiaZuBossLayerHelpUI : UIWindow
+{
+    private const int Hour = 3600;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void OnCreate()
+    {
+        var rows = LayerHelperItem.Layers.ToList();
+        CreateWidget<UIRecycleListWidget<LayerHelperItem>>(m_scrollList.sceneObject)!.Init(rows.Count, m_itemLayer, (row, i) => row.Init(rows[i]));
+        m_textTips.text = G.R(TextDefine.LabelId20360191, JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / Hour);
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>A number of cheers with its bonus; green when it is the one in effect.</summary>
+[Template("LayerHelperItem")]
+public sealed partial class LayerHelperItem : UILoopItemWidget
+{
+    public static ICollection<LeagueBossHelpConfig> Layers => JiaZuBossConfigMgr.Instance.GetGangBossHelpConfigs().Values;
+
+    public void Init(LeagueBossHelpConfig cfg)
+    {
+        var bonus = SkillConfigMgr.Instance.GetBuildConfig((uint)cfg.BuffID) is { } build ? build.Desc + "\n" : "";
+        if (cfg.InitMoney != 0)
+            bonus += G.R(TextDefine.LabelId20360205, cfg.InitMoney);
+        m_textLayerCnt.text = Marked($"{cfg.Layer}/{Layers.Count - 1}");
+        m_textLayerAdd.text = Marked(bonus == "" ? G.R(TextDefine.LabelId20360206) : bonus.TrimEnd());
+
+        string Marked(string words) => cfg.Layer == JiaZuBossDataMgr.Instance.CurLayerCnt ? GuildLooks.Tinted(words, "0A8B37") : words;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Holm.Game;
+
+/// <summary>Founds a guild. The window stays until the server has agreed.</summary>
+[Template("JiaZuCreateUI")]
+public sealed partial class JiaZuCreateUI : UIWindow
+{
+    private static CurrencyType Currency => (CurrencyType)Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_TYPE);
+    private static uint Price => (uint)Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_NUM);
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void OnCreate()
+    {
+        m_inputFieldFind.characterLimit = Param(LeagueParamType.LEAGUE_NAME_LEN);
+        m_inputFieldFind.CheckWords();
+        m_btnCreate.SetCost(Currency, Price);
+        CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!.Init(Param(LeagueParamType.LEAGUE_DEFUALT_FLAG), Param(LeagueParamType.LEAGUE_DEFUALT_TOTEM));
+    }
+
+    private static int Param(LeagueParamType type) => (int)JiaZuCfgMgr.Instance.GetFloatParam(type);
+
+    private void OnClickCreateBtn()
+    {
+        var wanted = m_inputFieldFind.text;
+        if (wanted != "" && GuildLooks.Fits(wanted, GuildLooks.NameBytes) && ActorHelper.CheckCurrencyEnough(Currency, Price, true))
+            JiaZuNetMgr.Instance.OnCreateJiaZuReq(wanted);
+    }
+
+    private void OnClickCloseBtn() => Close();
+}

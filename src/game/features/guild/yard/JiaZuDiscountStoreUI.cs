@@ -1,0 +1,127 @@
+namespace Holm.Game;
+
+/// <summary>The merchant with the pack of the week, whose price the members talk down.</summary>
+[Template("JiaZuDiscountStoreUI")]
+public sealed partial class JiaZuDiscountStoreUI : UIWindow
+{
+    private UIRecycleListWidget<JiaZuDiscountUIItem> m_recycleListWidget = null!;
+    private List<RewardItem>? m_itemExhibitItems;
+    private LeagueDiscountStoreConfig? m_discountStoreConfig;
+
+    private static JiaZuDataMgr Data => JiaZuDataMgr.Instance;
+    private static bool IsNewcomer => TimeUtil.GetServerSeconds() < Data.DiscountGiftCD;
+    private static bool IsAtFloor => Data.DiscountRecordList.Count >= Data.MaxDiscountCnt;
+    private CurrencyType Currency => (CurrencyType)m_discountStoreConfig!.CurrencyType;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void UpdateDiscountStoreData()
+    {
+        if (m_discountStoreConfig is not { } pack)
+            return;
+        var price = Math.Max(pack.CurrencyNum - Data.TotalDiscount, pack.MinCurrencyNum);
+        m_btnBuy.SetCost(Currency, (uint)price);
+        m_goOldCost.SetActive(price < pack.CurrencyNum);
+        m_textPunchInfo.text = G.R(TextDefine.LabelId20370116, Data.DiscountRecordList.Count, Data.MaxDiscountCnt);
+        m_textPunchNum.text = $"{-Data.TotalDiscount}";
+        var remarks = JiaZuCfgMgr.Instance.GetLeagueSayConfigsById(pack.SayTextID);
+        m_textSay.text = remarks?.Find(row => row.MinGiftPrice <= price && price <= row.MaxGiftPrice)?.SayText ?? "";
+        m_recycleListWidget.SetItemCount(Data.DiscountRecordList.Count, resetPosition: true);
+        m_goEmpty.SetActive(Data.DiscountRecordList.Count == 0);
+
+        var isBought = Data.BuyDiscountGiftTime != 0;
+        var canPunch = !isBought && !IsAtFloor && !Data.PlayerPunch;
+        m_btnPunch.sceneObject.SetActive(canPunch);
+        m_btnPunchNor.sceneObject.SetActive(!canPunch);
+        m_goPunchRed.SetActive(Data.GetDiscountStorePunchRed());
+        m_btnBuy.sceneObject.SetActive(!isBought);
+        m_btnBuyNor.sceneObject.SetActive(isBought);
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_recycleListWidget = CreateWidget<UIRecycleListWidget<JiaZuDiscountUIItem>>(m_scrollList.sceneObject)!;
+        m_recycleListWidget.Init(0, m_itemDiscount, (row, i) => row.UpdateUI(Data.DiscountRecordList[i], Currency, i));
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IJiaZuUI_Event.UpdateDiscountStoreData, UpdateDiscountStoreData);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, UpdateDiscountStoreData);
+    }
+
+    protected override void OnCreate()
+    {
+        Data.ResetRecordChangeFlag();
+        m_discountStoreConfig = JiaZuCfgMgr.Instance.GetDiscountStoreConfigById(Data.DiscountGiftID);
+        if (m_discountStoreConfig is not { } pack)
+        {
+            Close();
+            UIManager.ShowTipMsg(Texts.Guild.NoBargain);
+            return;
+        }
+        if (Data.BootyAwardList is { } goods)
+            this.ShowRewards(ref m_itemExhibitItems, goods, m_tfGridExhibits);
+        UICommonCfg.SetSprite(m_imgPunchTitle, UICommonCfg.GetCurrencyIconName(Currency));
+        m_textBuyOldCost.text = $"{pack.CurrencyNum}";
+        m_textTime.RunTo(Data.DiscountStoreStartTime + pack.Duration, StopTimer);
+        UpdateDiscountStoreData();
+    }
+
+    private void StopTimer()
+    {
+        UISpriteHelper.Instance.SetGray(m_btnPunch.targetImage, true);
+        UISpriteHelper.Instance.SetGray(m_btnBuy.targetImage, true);
+    }
+
+    private void OnClickPunchBtn()
+    {
+        if (IsNewcomer)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370111);
+        else if (!m_textTime.IsRunning)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370112);
+        else
+            JiaZuNetMgr.Instance.SendDiscountStoreDiscountReq();
+    }
+
+    private void OnClickPunchNorBtn()
+    {
+        if (Data.PlayerPunch)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370117);
+        else if (IsAtFloor)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370118);
+    }
+
+    private void OnClickBuyBtn()
+    {
+        if (Data.BuyDiscountGiftTime != 0)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370113);
+        else if (IsNewcomer)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370114);
+        else if (!m_textTime.IsRunning)
+            UIManager.ShowTipMsg(TextDefine.LabelId20370112);
+        else if (IsAtFloor)
+            JiaZuNetMgr.Instance.SendDiscountStoreBuyReq();
+        else
+        {
+            var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(TextDefine.ID_LABEL_COMM_TIP), m_content = G.R(TextDefine.LabelId20370119) };
+            question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
+            GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        }
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>Who got how much off.</summary>
+[Template("JiaZuDiscountStoreUI/m_itemDiscount")]
+public sealed partial class JiaZuDiscountUIItem : UILoopItemWidget
+{
+    public void UpdateUI(CSDiscountRecordEntry info, CurrencyType currencyType, int index)
+    {
+        m_goImage.SetActive(index % 2 == 0);
+        m_textName.text = info.RoleName;
+        m_textPunchNum.text = $"{-info.DiscountMoney}";
+        UICommonCfg.SetSprite(m_imgCurrencyType, UICommonCfg.GetCurrencyIconName(currencyType));
+    }
+}

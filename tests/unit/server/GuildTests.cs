@@ -1,0 +1,125 @@
+namespace Holm.Server.Tests;
+
+public sealed class GuildTests : IDisposable
+{
+    private readonly TestServer m_server = new();
+
+    public void Dispose() => m_server.Dispose();
+
+    [Fact]
+    public void Every_right_goes_by_position_and_who_is_sent_away_must_wait()
+    {
+        var (leader, elder, member) = (Found("Mara"), Enter("Ben"), Enter("Cleo"));
+        var guild = leader.Last<CSNotifyRoleLeagueData>().LeagueID;
+        elder.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = guild });
+        member.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = guild });
+        leader.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { IsAll = 1, Proc = 1 });
+        leader.Ask<CSLeagueAppointRes>(new CSLeagueAppointReq { Pos = 3, RoleID = elder.RoleId });
+
+        Assert.Equal(Why.NoRight, elder.Refusal<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = member.RoleId }));
+        Assert.Equal(Why.NoRight, elder.Refusal<CSLeagueAppointRes>(new CSLeagueAppointReq { Pos = 3, RoleID = member.RoleId }));
+        Assert.Equal(Why.NoRight, elder.Refusal<CSLeagueAppointRes>(new CSLeagueAppointReq { Pos = 4, RoleID = leader.RoleId }));
+        Assert.Equal(Why.NoRight, leader.Refusal<CSLeagueAppointRes>(new CSLeagueAppointReq { Pos = 1, RoleID = elder.RoleId }));
+        Assert.Equal(Why.NoRight, member.Refusal<CSLeagueChangeNoticeRes>(new CSLeagueChangeNoticeReq { Notice = "Mine" }));
+        Assert.Equal(Why.NotOpen, leader.Refusal<CSLeagueChangeInfoRes>(new CSLeagueChangeInfoReq { LeagueFlag = 5, LeagueTotem = 1 }));
+        Assert.Equal(TextDefine.ID_LABEL_JIAZU_CANT_EXIT, leader.Refusal<CSLeagueLeaveRes>(new CSLeagueLeaveReq()));
+        Assert.Equal(TextDefine.ID_LABEL_JIAZU_JIESAN_RULE, leader.Refusal<CSLeagueDissolveRes>(new CSLeagueDissolveReq()));
+
+        leader.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = member.RoleId });
+        Assert.Equal(TextDefine.ID_LABEL_JIAZU_APPLY_CD_TEXT, member.Refusal<CSLeagueRandEnterRes>(new CSLeagueRandEnterReq()));
+        Assert.Equal(0UL, member.Last<CSNotifyRoleLeagueData>().LeagueID);
+    }
+
+    [Fact]
+    public void A_made_up_leader_answers_after_a_while_and_a_full_guild_takes_nobody()
+    {
+        var client = Enter("Mara");
+        Assert.Equal(Why.GuildFull, client.Refusal<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = IdOf(client, "Full House") }));
+        var wanted = IdOf(client, "Brick by Brick");
+        client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = wanted });
+        Assert.Equal(0UL, client.Last<CSNotifyRoleLeagueData>().LeagueID);
+
+        Pass(client, TimeSpan.FromMinutes(4));
+        Assert.Equal(wanted, client.Last<CSNotifyRoleLeagueData>().LeagueID);
+        client.Ask<CSChatSpeakRes>(new CSChatSpeakReq { ChatType = (int)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "Hello" });
+    }
+
+    [Fact]
+    public void Another_guild_gives_no_second_building_on_the_same_day()
+    {
+        var (client, brick) = (Enter("Mara", "joinguild Wallflowers"), new CSLeagueBuildReq { BuildID = 1 });
+        client.Ask<CSLeagueBuildRes>(brick);
+        client.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq());
+        client.Gm("joinguild Picnic Club");
+        Assert.Equal(TextDefine.ID_LABEL_JIAZU_BUILD_CNT_FULL, client.Refusal<CSLeagueBuildRes>(brick));
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSLeagueBuildRewardRes>(new CSLeagueBuildRewardReq { BuildProgress = 500 }));
+        Pass(client, TimeSpan.FromDays(1));
+        client.Ask<CSLeagueBuildRes>(brick);
+    }
+
+    [Fact]
+    public void The_others_leave_the_last_cut_to_the_player_and_it_reaches_the_floor()
+    {
+        var client = Enter("Mara", "joinguild Wallflowers");
+        Pass(client, TimeSpan.FromHours(9));
+        Pass(client, TimeSpan.FromHours(24));
+        client.Ask<CSLeagueDiscountStoreDiscountRes>(new CSLeagueDiscountStoreDiscountReq());
+        var store = client.Last<CSNotifyLeagueDiscountStoreData>().LeagueDiscountStoreData;
+        var pack = m_server.Visit(client, player => player.World.Tables.Row<LeagueDiscountStoreConfig>(store.DiscountGiftID));
+        Assert.Equal(pack.CurrencyNum - pack.MinCurrencyNum, store.DiscountRecordList.Take(15).Sum(cut => cut.DiscountMoney));
+
+        client.Ask<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq());
+        Assert.Equal(TextDefine.LabelId20370113, client.Refusal<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq()));
+    }
+
+    [Fact]
+    public void The_boss_is_fought_three_times_on_its_days_and_beating_it_opens_the_next_difficulty()
+    {
+        var client = Found("Mara");
+        var fight = new CSStartChapterReq { Chapter = { ChapterID = client.Last<CSNotifyLeagueData>().LeagueBossData.CurrChapterID, Difficult = 1 } };
+        Assert.Equal(TextDefine.ID_LABEL_JIAZU_BUILD_NO_OPEN_TIP, client.Refusal<CSStartChapterRes>(fight));
+        client.Gm("guildexp 9500");
+        Assert.Equal(TextDefine.LabelId20360193, client.Refusal<CSStartChapterRes>(fight));
+
+        Pass(client, TimeSpan.FromDays(2));
+        client.Ask<CSLeagueBossHelpRes>(new CSLeagueBossHelpReq());
+        for (var i = 0; i < 3; i++)
+            client.Ask<CSStartChapterRes>(fight);
+        client.Listen();
+        Assert.Equal(10U, client.Last<CSLevelNotifyEnterStage>().GamePlayData.LeagueBossData.InitMoney);
+        Assert.Equal(TextDefine.LabelId20360192, client.Refusal<CSStartChapterRes>(fight));
+        Pass(client, TimeSpan.FromHours(2));
+        Assert.Equal(0, client.Last<CSNotifyLeagueBossData>().BossData.HelpCnt);
+
+        var (harder, claim) = (new CSLeagueBossChangeDifficultyReq { Difficulty = 2 }, new CSLeagueBossDrawAwardReq { LeagueBossAwardType = 1 });
+        Assert.Equal(TextDefine.LabelId20360190, client.Refusal<CSLeagueBossChangeDifficultyRes>(harder));
+        client.Gm("guildbars 600", "guildbars 10");
+        Assert.Equal(400, m_server.Visit(client, player => player.World.Use<Guilds>().Require(player).Exp));
+        client.Ask<CSLeagueBossDrawAwardRes>(claim);
+        Assert.Equal(4U, client.Last<CSNotifyRoleLeagueBossData>().LeagueAwardRecordCnt);
+
+        client.Ask<CSLeagueBossChangeDifficultyRes>(harder);
+        Assert.Equal(0U, client.Last<CSNotifyLeagueBossData>().BossData.Progress);
+        client.Gm("guildbars 525");
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSLeagueBossDrawAwardRes>(claim));
+    }
+
+    private static ulong IdOf(TestClient client, string name) =>
+        client.Ask<CSSearchLeagueRes>(new CSSearchLeagueReq { LeagueName = name }).LeagueList[0].LeagueID;
+
+    private TestClient Enter(string name, params string[] commands) =>
+        m_server.Enter(name, ["passchapter 1004", "setlevel 20", "addmoney 2 5000", "addmoney 3 1000", .. commands]);
+
+    private TestClient Found(string name)
+    {
+        var client = Enter(name);
+        client.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = "Sunny Side" });
+        return client;
+    }
+
+    private void Pass(TestClient client, TimeSpan time)
+    {
+        m_server.Pass(time);
+        client.Listen();
+    }
+}
