@@ -80,7 +80,6 @@ internal static class FeatureList
             new GuildMarket(),
             new GuildBoss(),
             new GuildFolk(),
-
             // Modes
             new Challenges(),
             new Trials(),

@@ -27,7 +27,10 @@ internal sealed class GuildBoss : ChapterKind
         routes.On<CSLeagueBossHelpReq, CSLeagueBossHelpRes>((player, _, _) => Cheer(player));
         routes.On<CSLeagueBossChangeDifficultyReq, CSLeagueBossChangeDifficultyRes>(ChangeDifficulty);
         routes.On<CSLeagueBossDrawAwardReq, CSLeagueBossDrawAwardRes>(Claim);
-        routes.Gm("guildbars", (player, line) => Hit(Guilds.Require(player), Guilds.Require(player).Require(player.Id), (uint)line.Number(0)));
+        routes.Gm(
+            "guildbars",
+            (player, line) => Hit(Guilds.Require(player), Guilds.Require(player).Require(player.Id), (uint)line.Number(0))
+        );
     }
 
     public override void OnNewDay(Player player, Turn turn)
@@ -61,7 +64,15 @@ internal sealed class GuildBoss : ChapterKind
         Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
         Refuse.If(own.Fights++ >= Attempts, TextDefine.LabelId20360192);
 
-        Store.Put(player.Id, new GuildFight { Guild = guild.Id, Difficulty = guild.Hunt.Difficulty, Week = Week });
+        Store.Put(
+            player.Id,
+            new GuildFight
+            {
+                Guild = guild.Id,
+                Difficulty = guild.Hunt.Difficulty,
+                Week = Week,
+            }
+        );
         player.Did(BehaviorType.BEHAVIOR_GUILD_BOSS);
         player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, chapter.ChapterType);
         Guilds.Tell(player, GuildNews.OwnBoss);
@@ -96,7 +107,11 @@ internal sealed class GuildBoss : ChapterKind
             if (guild?.Id == fight.Guild && guild.Hunt.Difficulty == fight.Difficulty)
                 Hit(guild, guild.Require(player.Id), (uint)fight.Bars);
         }
-        result.LeagueBossData = new CSLeagueBossData { CurLeagueBossSchedule = fight.Bars, AllLeagueBossSchedule = (int)(guild?.Hunt.Bars ?? 0) };
+        result.LeagueBossData = new CSLeagueBossData
+        {
+            CurLeagueBossSchedule = fight.Bars,
+            AllLeagueBossSchedule = (int)(guild?.Hunt.Bars ?? 0),
+        };
         Store.Delete<GuildFight>(player.Id);
         Guilds.Tell(player, GuildNews.OwnBoss);
         Guilds.TellNow(player);
@@ -142,7 +157,12 @@ internal sealed class GuildBoss : ChapterKind
     public static CSNotifyRoleLeagueBossData DataOf(Player player)
     {
         var own = player.State<GuildHunter>();
-        var data = new CSNotifyRoleLeagueBossData { ChallengeCnt = own.Fights, HelpCnt = (uint)own.Cheers, Progress = own.Bars };
+        var data = new CSNotifyRoleLeagueBossData
+        {
+            ChallengeCnt = own.Fights,
+            HelpCnt = (uint)own.Cheers,
+            Progress = own.Bars,
+        };
         data.PersonalAwardRecordCnt = (uint)data.PersonalAwardRecordList.Fill(own.OwnClaims.Reverse());
         data.LeagueAwardRecordCnt = (uint)data.LeagueAwardRecordList.Fill(own.GuildClaims.Reverse());
         return data;
@@ -160,7 +180,10 @@ internal sealed class GuildBoss : ChapterKind
 
     private void LetCheersFade(Guild guild)
     {
-        if (guild.Hunt.Cheers == 0 || Clock.Now < guild.Hunt.CheerTime + Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION))
+        if (
+            guild.Hunt.Cheers == 0
+            || Clock.Now < guild.Hunt.CheerTime + Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION)
+        )
             return;
         guild.Hunt.Cheers = 0;
         Guilds.Tell(guild, GuildNews.Boss);
@@ -169,7 +192,10 @@ internal sealed class GuildBoss : ChapterKind
     private void Cheer(Player player)
     {
         var guild = RequireAwake(player);
-        Refuse.If(player.State<GuildHunter>().Cheers++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM), TextDefine.LabelId20360195);
+        Refuse.If(
+            player.State<GuildHunter>().Cheers++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM),
+            TextDefine.LabelId20360195
+        );
         Cheer(guild);
         Guilds.Tell(player, GuildNews.OwnBoss);
     }

@@ -75,17 +75,32 @@ internal sealed class GuildFolk : Feature
             return;
         Store.Get<State>().IsSettled = true;
 
-        var folk = new Queue<ulong>(Population.Ids.OrderByDescending(id => Population.StandingOf(World, id).Share).Where((_, i) => i % Loners != Loners - 1));
+        var folk = new Queue<ulong>(
+            Population.Ids.OrderByDescending(id => Population.StandingOf(World, id).Share).Where((_, i) => i % Loners != Loners - 1)
+        );
         foreach (var row in Tables.All<MadeUpGuildConfig>())
         {
             var guild = Guilds.Found(row.Name, Population.NameOf(folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
             (guild.Declaration, guild.Level, guild.Flag, guild.Totem) = (row.Declaration, row.Level, row.Flag, row.Totem);
-            guild.Condition = new CSLeagueJoinCondition { Level = row.MinLevel, FightVal = row.MinFight, CheckType = row.Approves };
+            guild.Condition = new CSLeagueJoinCondition
+            {
+                Level = row.MinLevel,
+                FightVal = row.MinFight,
+                CheckType = row.Approves,
+            };
             guild.Exp = Guilds.GradeOf(guild).Exp / 4;
             for (var i = 0; i < row.MemberCnt && folk.TryDequeue(out var id); i++)
             {
                 var pos = (LEAGUE_POS)Math.Min(i + 1, (int)LEAGUE_POS.LEAGUE_POS_NORMAL);
-                guild.Members.Add(new GuildMember { RoleId = id, Pos = pos, JoinTime = guild.CreateTime, Day = Clock.Today - 1 });
+                guild.Members.Add(
+                    new GuildMember
+                    {
+                        RoleId = id,
+                        Pos = pos,
+                        JoinTime = guild.CreateTime,
+                        Day = Clock.Today - 1,
+                    }
+                );
                 Store.Put(id, new GuildTies { Guild = guild.Id });
             }
         }
@@ -114,7 +129,10 @@ internal sealed class GuildFolk : Feature
     private bool IsDue(GuildMember member) =>
         Population.Has(member.RoleId)
         && member.Day < Clock.Today
-        && Clock.Now >= Clock.StartOf(Clock.Today) + (member.RoleId * 7 + (ulong)Clock.Today * 5) % BusyHours * Clock.Hour + member.RoleId * 397 % Clock.Hour;
+        && Clock.Now
+            >= Clock.StartOf(Clock.Today)
+                + (member.RoleId * 7 + (ulong)Clock.Today * 5) % BusyHours * Clock.Hour
+                + member.RoleId * 397 % Clock.Hour;
 
     private void DoPart(Guild guild, GuildMember member)
     {
@@ -137,7 +155,9 @@ internal sealed class GuildFolk : Feature
         var market = Use<GuildMarket>();
         if (market.OfferOf(guild) is not { } offer || GuildMarket.HasCut(offer, member.RoleId))
             return;
-        if (market.CutsLeft(offer) > guild.Members.Count(other => !Population.Has(other.RoleId) && !GuildMarket.HasCut(offer, other.RoleId)))
+        if (
+            market.CutsLeft(offer) > guild.Members.Count(other => !Population.Has(other.RoleId) && !GuildMarket.HasCut(offer, other.RoleId))
+        )
             market.Cut(guild, offer, member.RoleId, name);
     }
 

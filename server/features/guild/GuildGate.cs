@@ -36,7 +36,8 @@ internal sealed class GuildGate : Feature
         player.State<Shortlist>().SteadyUntil = Clock.Now + Steady;
     }
 
-    public IEnumerable<Guild> AskedBy(Player player) => player.State<GuildTies>().HasAsked ? Guilds.All.Where(guild => HasAsked(guild, player)) : [];
+    public IEnumerable<Guild> AskedBy(Player player) =>
+        player.State<GuildTies>().HasAsked ? Guilds.All.Where(guild => HasAsked(guild, player)) : [];
 
     public static bool HasAsked(Guild guild, Player player) => guild.Applications.Exists(application => application.RoleId == player.Id);
 

@@ -18,7 +18,10 @@ internal sealed class GuildMarket : Feature
             return null;
         if (guild.Bargain == null || Clock.Now >= guild.Bargain.StartTime + Guilds.GradeOf(guild).DiscountStoreCycle)
         {
-            var pack = Draws.Pick(Tables.All<LeagueDiscountStoreConfig>().Where(row => row.MinLeagueGrade <= guild.Level), row => row.Weight);
+            var pack = Draws.Pick(
+                Tables.All<LeagueDiscountStoreConfig>().Where(row => row.MinLeagueGrade <= guild.Level),
+                row => row.Weight
+            );
             guild.Bargain = new GuildBargain { GiftId = pack.DiscountGiftID, StartTime = Clock.StartOf(Clock.Today) };
             Guilds.Tell(guild, GuildNews.Bargain | GuildNews.Own);
         }
@@ -38,7 +41,15 @@ internal sealed class GuildMarket : Feature
             BootyAwardList = Tables.Preview(PackOf(offer).BootyID).ToAwards(),
         };
         data.DiscountRecordNum = data.DiscountRecordList.Fill(
-            Enumerable.Reverse(offer.Cuts).Select(cut => new CSDiscountRecordEntry { RoleID = cut.RoleId, RoleName = cut.Name, DiscountMoney = cut.Amount, DiscountTimestamp = cut.Time })
+            Enumerable
+                .Reverse(offer.Cuts)
+                .Select(cut => new CSDiscountRecordEntry
+                {
+                    RoleID = cut.RoleId,
+                    RoleName = cut.Name,
+                    DiscountMoney = cut.Amount,
+                    DiscountTimestamp = cut.Time,
+                })
         );
         return data;
     }
@@ -96,7 +107,8 @@ internal sealed class GuildMarket : Feature
 
     private static bool HasBought(Player player, GuildBargain offer) => player.State<GuildPurchase>().Time >= offer.StartTime;
 
-    private int PriceOf(GuildBargain offer) => Math.Max(PackOf(offer).CurrencyNum - offer.Cuts.Sum(cut => cut.Amount), PackOf(offer).MinCurrencyNum);
+    private int PriceOf(GuildBargain offer) =>
+        Math.Max(PackOf(offer).CurrencyNum - offer.Cuts.Sum(cut => cut.Amount), PackOf(offer).MinCurrencyNum);
 
     private LeagueDiscountStoreConfig PackOf(GuildBargain offer) => Tables.Row<LeagueDiscountStoreConfig>(offer.GiftId);
 

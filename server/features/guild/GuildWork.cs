@@ -39,7 +39,9 @@ internal sealed class GuildWork : Feature
     {
         var boxes = new CSNotifyLeagueConfig();
         boxes.BuildProgressCfgCnt = boxes.BuildProgressCfgList.Fill(
-            Tables.All<GuildBuildBoxConfig>().Select(row => new CSLeagueBuildProgressCfgEntry
+            Tables
+                .All<GuildBuildBoxConfig>()
+                .Select(row => new CSLeagueBuildProgressCfgEntry
                 {
                     DailyProgress = (uint)row.Progress,
                     BootyAwardList = Tables.Preview(row.BootyID).ToAwards(),
@@ -52,24 +54,27 @@ internal sealed class GuildWork : Feature
     public void Fill(Player player, Guild guild, CSNotifyRoleLeagueData own)
     {
         var day = player.State<GuildDay>();
-        own.DailyBuildCnt = own.DailyBuildList.Fill(day.Builds.Select(built => new CSDailyBuildEntry { BuildID = built.Key, BuildCnt = built.Value }));
+        own.DailyBuildCnt = own.DailyBuildList.Fill(
+            day.Builds.Select(built => new CSDailyBuildEntry { BuildID = built.Key, BuildCnt = built.Value })
+        );
         own.AwardBuildCnt = own.AwardBuildList.Fill(day.BuildBoxes);
         if (!Guilds.Opens(guild, FuncType.FUNC_TYPE_LEAGUE_RENWU))
             return;
 
         own.TaskActive = day.Points;
         own.TaskActiveCnt = own.TaskActiveList.Fill(day.TaskBoxes);
-        own.TaskCnt = (uint)own.TaskList.Fill(
-            from task in Tables.All<LeagueTaskConfig>()
-            let done = ProgressOf(player, task)
-            select new CSLeagueTaskEntry
-            {
-                TaskID = (int)task.TaskID,
-                Progress = done,
-                CompleteTime = done >= task.TotalProgress ? (int)Clock.Now : 0,
-                IsGetAward = day.Tasks.Contains(task.TaskID).ToFlag(),
-            }
-        );
+        own.TaskCnt = (uint)
+            own.TaskList.Fill(
+                from task in Tables.All<LeagueTaskConfig>()
+                let done = ProgressOf(player, task)
+                select new CSLeagueTaskEntry
+                {
+                    TaskID = (int)task.TaskID,
+                    Progress = done,
+                    CompleteTime = done >= task.TotalProgress ? (int)Clock.Now : 0,
+                    IsGetAward = day.Tasks.Contains(task.TaskID).ToFlag(),
+                }
+            );
     }
 
     /// <summary>What the guild gains by a member's building, up to the limits of its day.</summary>
@@ -77,7 +82,10 @@ internal sealed class GuildWork : Feature
     {
         var exp = Math.Clamp(Guilds.GradeOf(guild).MaxBuildExpOneDay - guild.BuildExp, 0, row.GetLeagueExp);
         guild.BuildExp += exp;
-        guild.BuildProgress = Math.Min(guild.BuildProgress + row.GetBuildProgress, Guilds.Param(LeagueParamType.LEAGUE_BUILD_PROGRESS_LIMIT));
+        guild.BuildProgress = Math.Min(
+            guild.BuildProgress + row.GetBuildProgress,
+            Guilds.Param(LeagueParamType.LEAGUE_BUILD_PROGRESS_LIMIT)
+        );
         guild.Builders = [.. guild.Builders.TakeLast(KeptBuilders - 1), new GuildBuilder(name, exp, Clock.Now)];
         member.Contribution += (uint)row.GetLeagueCtb;
         Guilds.AddExp(guild, exp);
@@ -85,7 +93,11 @@ internal sealed class GuildWork : Feature
     }
 
     private static int ProgressOf(Player player, LeagueTaskConfig task) =>
-        (int)Math.Min(task.IsAbsoluteProgress == 1 ? player.Deeds.Ever(task.Behavior) : player.Deeds.Today(task.Behavior), task.TotalProgress);
+        (int)
+            Math.Min(
+                task.IsAbsoluteProgress == 1 ? player.Deeds.Ever(task.Behavior) : player.Deeds.Today(task.Behavior),
+                task.TotalProgress
+            );
 
     private void Build(Player player, CSLeagueBuildReq request, CSLeagueBuildRes reply)
     {
@@ -95,7 +107,11 @@ internal sealed class GuildWork : Feature
         builds[row.BuildID] = builds.GetValueOrDefault(row.BuildID) + 1;
         Refuse.If(builds[row.BuildID] > row.DailyFrequencyLimit, TextDefine.ID_LABEL_JIAZU_BUILD_CNT_FULL);
 
-        player.Wallet.Take(row.CostType == CostsGoods ? Gift.Goods(row.CostItemID, row.CostItemCnt) : Tables.Money((CurrencyType)row.CostCurrency, row.CostCurrencyCnt));
+        player.Wallet.Take(
+            row.CostType == CostsGoods
+                ? Gift.Goods(row.CostItemID, row.CostItemCnt)
+                : Tables.Money((CurrencyType)row.CostCurrency, row.CostCurrencyCnt)
+        );
         player.Wallet.Give(CurrencyType.CURRENCY_LEAGUE_GONGXIAN, row.GetLeagueCtb);
         Raise(guild, guild.Require(player.Id), player.Name, row);
         player.Did(BehaviorType.BEHAVIOR_GUILD_BUILD);

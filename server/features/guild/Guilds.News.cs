@@ -43,14 +43,15 @@ internal sealed partial class Guilds
         Push(GuildNews.Boxes, Use<GuildWork>().Boxes);
         Push(
             GuildNews.Guild,
-            () => new CSNotifyLeagueData
-            {
-                LeagueBaseData = RecordOf(guild),
-                LeagueMemberData = MemberDataOf(guild),
-                LeagueApplyData = ApplicantsOf(guild),
-                LeagueLogData = LogOf(guild),
-                LeagueBossData = boss.DataOf(guild),
-            }
+            () =>
+                new CSNotifyLeagueData
+                {
+                    LeagueBaseData = RecordOf(guild),
+                    LeagueMemberData = MemberDataOf(guild),
+                    LeagueApplyData = ApplicantsOf(guild),
+                    LeagueLogData = LogOf(guild),
+                    LeagueBossData = boss.DataOf(guild),
+                }
         );
 
         // The hall reads the number of members when the record comes.
@@ -120,7 +121,9 @@ internal sealed partial class Guilds
             CreateTime = guild.CreateTime,
         };
         record.FlagUnlockNum = record.FlagUnlockList.Fill(
-            FlagsOf(guild).Where(row => row.UnlockType != 0).Select(row => new CSFlagUnlockEntry { FlagType = (byte)row.FlagType, FlagID = row.FlagID })
+            FlagsOf(guild)
+                .Where(row => row.UnlockType != 0)
+                .Select(row => new CSFlagUnlockEntry { FlagType = (byte)row.FlagType, FlagID = row.FlagID })
         );
         return record;
     }
@@ -168,7 +171,14 @@ internal sealed partial class Guilds
         var data = new LeagueLogData();
         data.LogCnt = data.LogList.Fill(Enumerable.Reverse(guild.Log).Select(EntryOf));
         data.BuildLogCnt = data.BuildLogList.Fill(
-            Enumerable.Reverse(guild.Builders).Select(builder => new LeagueBuildLogEntry { RoleName = builder.Name, DailyAddGangExp = builder.Exp, BuildTime = builder.Time })
+            Enumerable
+                .Reverse(guild.Builders)
+                .Select(builder => new LeagueBuildLogEntry
+                {
+                    RoleName = builder.Name,
+                    DailyAddGangExp = builder.Exp,
+                    BuildTime = builder.Time,
+                })
         );
         return data;
 

@@ -125,7 +125,10 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         RequireFree(player);
         CheckName(request.LeagueName);
-        player.Wallet.Take((CurrencyType)Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_TYPE), Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_NUM));
+        player.Wallet.Take(
+            (CurrencyType)Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_TYPE),
+            Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_NUM)
+        );
 
         var guild = Found(request.LeagueName, player.Name, Clock.Now);
         guild.Condition.CheckType = 1;
@@ -156,10 +159,18 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         var guild = Require(player, LeagueGrantType.LEAGUE_GRANT_CONFIG);
         var asked = request.JoinCondition;
         Refuse.Unless(asked is { Level: >= 0 and <= MostLevelAsked, FightVal: <= MostPowerAsked, CheckType: <= 1 });
-        Refuse.Unless(Owns(LeagueFlagType.LEAGUE_FLAG, request.LeagueFlag) && Owns(LeagueFlagType.LEAGUE_TOTEM, request.LeagueTotem), Why.NotOpen);
+        Refuse.Unless(
+            Owns(LeagueFlagType.LEAGUE_FLAG, request.LeagueFlag) && Owns(LeagueFlagType.LEAGUE_TOTEM, request.LeagueTotem),
+            Why.NotOpen
+        );
 
         (guild.Flag, guild.Totem, guild.Declaration) = (request.LeagueFlag, request.LeagueTotem, request.LeagueDeclaration.Trim());
-        guild.Condition = new CSLeagueJoinCondition { Level = asked.Level, FightVal = asked.FightVal, CheckType = asked.CheckType };
+        guild.Condition = new CSLeagueJoinCondition
+        {
+            Level = asked.Level,
+            FightVal = asked.FightVal,
+            CheckType = asked.CheckType,
+        };
         Tell(guild, GuildNews.Record);
 
         bool Owns(LeagueFlagType type, int id) => FlagsOf(guild).Any(row => row.FlagType == (int)type && row.FlagID == id);
@@ -257,7 +268,15 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         foreach (var asked in All)
             Use<GuildGate>().Drop(asked, application => application.RoleId == player.Id);
-        guild.Members.Add(new GuildMember { RoleId = player.Id, Pos = pos, JoinTime = Clock.Now, Day = Clock.Today - 1 });
+        guild.Members.Add(
+            new GuildMember
+            {
+                RoleId = player.Id,
+                Pos = pos,
+                JoinTime = Clock.Now,
+                Day = Clock.Today - 1,
+            }
+        );
         player.State<GuildTies>().Guild = guild.Id;
         player.Dirty(RolePart.Base);
         Tell(guild, GuildNews.Members | GuildNews.Record);

@@ -76,7 +76,10 @@ public sealed class GuildTests : IDisposable
     public void The_boss_is_fought_three_times_on_its_days_and_beating_it_opens_the_next_difficulty()
     {
         var client = Found("Mara");
-        var fight = new CSStartChapterReq { Chapter = { ChapterID = client.Last<CSNotifyLeagueData>().LeagueBossData.CurrChapterID, Difficult = 1 } };
+        var fight = new CSStartChapterReq
+        {
+            Chapter = { ChapterID = client.Last<CSNotifyLeagueData>().LeagueBossData.CurrChapterID, Difficult = 1 },
+        };
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_BUILD_NO_OPEN_TIP, client.Refusal<CSStartChapterRes>(fight));
         client.Gm("guildexp 9500");
         Assert.Equal(TextDefine.LabelId20360193, client.Refusal<CSStartChapterRes>(fight));
@@ -91,7 +94,10 @@ public sealed class GuildTests : IDisposable
         Pass(client, TimeSpan.FromHours(2));
         Assert.Equal(0, client.Last<CSNotifyLeagueBossData>().BossData.HelpCnt);
 
-        var (harder, claim) = (new CSLeagueBossChangeDifficultyReq { Difficulty = 2 }, new CSLeagueBossDrawAwardReq { LeagueBossAwardType = 1 });
+        var (harder, claim) = (
+            new CSLeagueBossChangeDifficultyReq { Difficulty = 2 },
+            new CSLeagueBossDrawAwardReq { LeagueBossAwardType = 1 }
+        );
         Assert.Equal(TextDefine.LabelId20360190, client.Refusal<CSLeagueBossChangeDifficultyRes>(harder));
         client.Gm("guildbars 600", "guildbars 10");
         Assert.Equal(400, m_server.Visit(client, player => player.World.Use<Guilds>().Require(player).Exp));

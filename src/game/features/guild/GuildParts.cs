@@ -113,7 +113,8 @@ internal static class GuildLooks
         text.RunFor(
             wait,
             () => text.sceneObject.SetActive(false),
-            static left => G.R(TextDefine.ID_LABEL_JIAZU_APPLY_TIME_TEXT, TimeUtil.GetFormatTime(left, FormatTimeType.ChineseHourMinSecType, " : "))
+            static left =>
+                G.R(TextDefine.ID_LABEL_JIAZU_APPLY_TIME_TEXT, TimeUtil.GetFormatTime(left, FormatTimeType.ChineseHourMinSecType, " : "))
         );
     }
 

@@ -37,7 +37,10 @@ public sealed class JiaZuUIController : IUiController
             static () => UISys.Mgr.GetWindowAsync<GameMainUI>(static main => main.JumpPage(GameMainButton.BtnJiaZu))
         );
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuCreateUI, static () => UISys.Mgr.ShowWindowAsync<JiaZuCreateUI>());
-        GameEvent.AddListener<LeagueShowData>(IJiaZuUI_Event.ShowJiaZuResumeUI, static data => UISys.Mgr.ShowWindowAsync<JiaZuResumeUI>(card => card.InitUI(data)));
+        GameEvent.AddListener<LeagueShowData>(
+            IJiaZuUI_Event.ShowJiaZuResumeUI,
+            static data => UISys.Mgr.ShowWindowAsync<JiaZuResumeUI>(card => card.InitUI(data))
+        );
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuDaDianUI, static () => ShowToMember<JiaZuDaDianUI>(pops: false));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuLevelTipUI, static () => ShowToMember<JiaZuLevelTipUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuGongGaoUI, static () => ShowToMember<JiaZuGongGaoUI>());
@@ -55,7 +58,12 @@ public sealed class JiaZuUIController : IUiController
 
     private static void ShowShop() =>
         UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static shop =>
-            shop.Init(CurrencyType.CURRENCY_LEAGUE_GONGXIAN, ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, G.R(TextDefine.LabelId20370074), G.R(TextDefine.LabelId20370075))
+            shop.Init(
+                CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
+                ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
+                G.R(TextDefine.LabelId20370074),
+                G.R(TextDefine.LabelId20370075)
+            )
         );
 
     private static void OnCreated()

@@ -26,7 +26,12 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
     private void RefreshRows()
     {
         var members = JiaZuDataMgr.Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive);
-        AdjustIconNum(ref m_playerRankItems, JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX), m_tfKillConect, m_itemKill);
+        AdjustIconNum(
+            ref m_playerRankItems,
+            JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX),
+            m_tfKillConect,
+            m_itemKill
+        );
         foreach (var (i, row) in m_playerRankItems.Index())
             row.Init(members.ElementAtOrDefault(i), i + 1);
     }

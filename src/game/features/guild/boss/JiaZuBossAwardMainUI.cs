@@ -47,7 +47,9 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
 
     protected override void OnCreate()
     {
-        m_dropDown.AddOptions(JiaZuBossDataMgr.AwardsOf(Kind).Select(static row => row.Difficulty).Distinct().Select(GuildLooks.Difficulty));
+        m_dropDown.AddOptions(
+            JiaZuBossDataMgr.AwardsOf(Kind).Select(static row => row.Difficulty).Distinct().Select(GuildLooks.Difficulty)
+        );
         m_dropDown.SetValueWithoutNotify(JiaZuBossDataMgr.Instance.CurDifficulty - 1);
         m_dropDown.onValueChanged.AddListener(_ => RefreshRows());
         RefreshRows();
@@ -104,7 +106,10 @@ public sealed partial class JiaZuBossAwardItem : UIEventItem<JiaZuBossAwardItem>
         this.ShowBooty(ref m_itemList, (int)cfg.BootyID, m_tfRewards);
 
         var counts = JiaZuBossDataMgr.IsAwake && !IsOfOtherDifficulty;
-        var progress = !counts ? 0 : IsFamily ? Data.GangFamilyKillHpCnt : Data.GangPersonKillHpCnt;
+        var progress =
+            !counts ? 0
+            : IsFamily ? Data.GangFamilyKillHpCnt
+            : Data.GangPersonKillHpCnt;
         if (cfg.Progress == 0)
             m_progress.Set(0f, "");
         else

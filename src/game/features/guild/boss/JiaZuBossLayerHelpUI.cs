@@ -11,8 +11,12 @@ public sealed partial class JiaZuBossLayerHelpUI : UIWindow
     protected override void OnCreate()
     {
         var rows = LayerHelperItem.Layers.ToList();
-        CreateWidget<UIRecycleListWidget<LayerHelperItem>>(m_scrollList.sceneObject)!.Init(rows.Count, m_itemLayer, (row, i) => row.Init(rows[i]));
-        m_textTips.text = G.R(TextDefine.LabelId20360191, JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / Hour);
+        CreateWidget<UIRecycleListWidget<LayerHelperItem>>(m_scrollList.sceneObject)!
+            .Init(rows.Count, m_itemLayer, (row, i) => row.Init(rows[i]));
+        m_textTips.text = G.R(
+            TextDefine.LabelId20360191,
+            JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / Hour
+        );
     }
 
     private void OnClickCloseBtn() => Close();

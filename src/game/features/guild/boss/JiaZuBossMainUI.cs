@@ -156,7 +156,9 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     {
         if (JiaZuDataMgr.Instance.CheckIsHasGrant(DifficultyGrant))
             Events.ShowJiaZuBossDifficultSelectUI();
-        else if (JiaZuCfgMgr.Instance.GetJiaZuGrantConfigs().FindLast(static row => row.CareerGrant.Contains((int)DifficultyGrant)) is { } lowest)
+        else if (
+            JiaZuCfgMgr.Instance.GetJiaZuGrantConfigs().FindLast(static row => row.CareerGrant.Contains((int)DifficultyGrant)) is { } lowest
+        )
             UIManager.ShowTipMsg(TextDefine.LabelId20360194, lowest.CareerName);
     }
 

@@ -12,7 +12,9 @@ public sealed partial class JiaZuBossRankUI : UIWindow
 
     protected override void OnCreate()
     {
-        var ranked = JiaZuDataMgr.Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive).FindAll(static member => member.BossProgress > 0);
+        var ranked = JiaZuDataMgr
+            .Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive)
+            .FindAll(static member => member.BossProgress > 0);
         foreach (var (step, member) in new[] { m_itemFirst, m_itemSecond, m_itemThird }.Zip(ranked))
             CreateWidget<JZOneTwoThreeRankItem>(step)!.Init(member);
 
@@ -23,7 +25,8 @@ public sealed partial class JiaZuBossRankUI : UIWindow
         List<LeagueMemberEntry?> rows = [.. ranked.Skip(OnPodium)];
         if (ranked.Count < JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX))
             rows.Add(null);
-        CreateWidget<UIRecycleListWidget<JiaZuBossRankItem>>(m_scrollList.sceneObject)!.Init(rows.Count, m_itemRank, (row, i) => row.Init(rows[i], OnPodium + i + 1));
+        CreateWidget<UIRecycleListWidget<JiaZuBossRankItem>>(m_scrollList.sceneObject)!
+            .Init(rows.Count, m_itemRank, (row, i) => row.Init(rows[i], OnPodium + i + 1));
     }
 
     private void OnClickCloseBtn() => Close();

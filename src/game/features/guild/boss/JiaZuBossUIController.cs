@@ -5,10 +5,25 @@ public sealed class JiaZuBossUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossMainUI, static () => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false));
-        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossRankUI, static () => JiaZuUIController.ShowToMember<JiaZuBossRankUI>(pops: false));
-        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossLayerHelpUI, static () => JiaZuUIController.ShowToMember<JiaZuBossLayerHelpUI>());
-        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossAwardMainUI, static () => JiaZuUIController.ShowToMember<JiaZuBossAwardMainUI>());
-        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossDifficultSelectUI, static () => JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>());
+        GameEvent.AddListener(
+            IJiaZuBossUI_Event.ShowJiaZuBossMainUI,
+            static () => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false)
+        );
+        GameEvent.AddListener(
+            IJiaZuBossUI_Event.ShowJiaZuBossRankUI,
+            static () => JiaZuUIController.ShowToMember<JiaZuBossRankUI>(pops: false)
+        );
+        GameEvent.AddListener(
+            IJiaZuBossUI_Event.ShowJiaZuBossLayerHelpUI,
+            static () => JiaZuUIController.ShowToMember<JiaZuBossLayerHelpUI>()
+        );
+        GameEvent.AddListener(
+            IJiaZuBossUI_Event.ShowJiaZuBossAwardMainUI,
+            static () => JiaZuUIController.ShowToMember<JiaZuBossAwardMainUI>()
+        );
+        GameEvent.AddListener(
+            IJiaZuBossUI_Event.ShowJiaZuBossDifficultSelectUI,
+            static () => JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>()
+        );
     }
 }

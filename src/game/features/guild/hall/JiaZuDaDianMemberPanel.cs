@@ -75,11 +75,13 @@ public sealed partial class JiaZuMemberSortItem : UIEventItem<JiaZuMemberSortIte
 
     public void OnClickSort()
     {
-        var way = m_curSequenceType == JiaZuMemberSequenceType.Positive ? JiaZuMemberSequenceType.Antithesis : JiaZuMemberSequenceType.Positive;
+        var way =
+            m_curSequenceType == JiaZuMemberSequenceType.Positive ? JiaZuMemberSequenceType.Antithesis : JiaZuMemberSequenceType.Positive;
         GameEvent.Get<IJiaZuUI>().OnSortMemberList(m_mineSortType, way);
     }
 
-    protected override void RegisterEvent() => AddUIEvent<JiaZuMemberSortType, JiaZuMemberSequenceType>(IJiaZuUI_Event.OnSortMemberList, RefreshShow);
+    protected override void RegisterEvent() =>
+        AddUIEvent<JiaZuMemberSortType, JiaZuMemberSequenceType>(IJiaZuUI_Event.OnSortMemberList, RefreshShow);
 }
 
 /// <summary>A member; for those who rank above him, with a menu.</summary>
@@ -118,7 +120,9 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         (m_textName.text, m_textZhanli.text, m_textWeekActivity.text) = (role.RoleName, $"{role.FightVal}", $"{data.WeekActive}");
         m_textCareer.text = JiaZuCfgMgr.Instance.GetJiaZuGrantConfigById(data.Pos)?.CareerName ?? "";
         m_textOnLineState.text =
-            data.Online == 1 ? GuildLooks.Tinted(G.R(TextDefine.ID_LABEL_COMM_ONLINE), "5F8C37") : GuildLooks.Tinted(DisplayOffLineTime(data.LastOnlineTime), "7081B0");
+            data.Online == 1
+                ? GuildLooks.Tinted(G.R(TextDefine.ID_LABEL_COMM_ONLINE), "5F8C37")
+                : GuildLooks.Tinted(DisplayOffLineTime(data.LastOnlineTime), "7081B0");
         m_btnDropDown.sceneObject.SetActive((int)Data.MineCareer < data.Pos && GetOperList().Any());
     }
 
@@ -128,7 +132,8 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         m_playerHeadItem.BinkAction(() => m_data.ShowDetails());
     }
 
-    protected override void RegisterEvent() => AddUIEvent(IJiaZuUI_Event.OnHideAllMemberDropDown, () => m_tfDropDown.sceneObject.SetActive(false));
+    protected override void RegisterEvent() =>
+        AddUIEvent(IJiaZuUI_Event.OnHideAllMemberDropDown, () => m_tfDropDown.sceneObject.SetActive(false));
 
     private static string LabelOf(JiaZuMemberOperType operation, LeagueGradeConfig grade) =>
         operation switch

@@ -54,7 +54,11 @@ public sealed partial class JiaZuInfoChangeUI : UIWindow
         m_textJiaZuName.text = Data.JiaZuName;
         m_btnChangeName.sceneObject.SetActive(!mustWait);
         m_textNameChangeCD.sceneObject.SetActive(mustWait);
-        m_textNameChangeCD.RunTo(Data.JiaZuChangeNameCD, InitNameNode, static left => G.R(TextDefine.LabelId20370097, GuildLooks.Clock(left)));
+        m_textNameChangeCD.RunTo(
+            Data.JiaZuChangeNameCD,
+            InitNameNode,
+            static left => G.R(TextDefine.LabelId20370097, GuildLooks.Clock(left))
+        );
     }
 
     private void RefreshChoices()
@@ -64,7 +68,14 @@ public sealed partial class JiaZuInfoChangeUI : UIWindow
         Offer(ref m_totemItems, LeagueFlagType.LEAGUE_TOTEM, m_tfTotemContent, m_itemTotem, m_curSelectTotem, id => m_curSelectTotem = id);
     }
 
-    private void Offer(ref List<GuildChoice>? items, LeagueFlagType type, Transform place, SceneObject template, int chosen, Action<int> choose)
+    private void Offer(
+        ref List<GuildChoice>? items,
+        LeagueFlagType type,
+        Transform place,
+        SceneObject template,
+        int chosen,
+        Action<int> choose
+    )
     {
         var rows = Data.GetShowFlagConfigsByType(type) ?? [];
         AdjustIconNum(ref items, rows.Count, place, template);
@@ -84,7 +95,12 @@ public sealed partial class JiaZuInfoChangeUI : UIWindow
 
     private void OnClickSaveBtn()
     {
-        var condition = new CSLeagueJoinCondition { Level = NumberIn(m_inputLimitLevel), FightVal = (uint)NumberIn(m_inputLimitFight), CheckType = (byte)m_dropDown.value };
+        var condition = new CSLeagueJoinCondition
+        {
+            Level = NumberIn(m_inputLimitLevel),
+            FightVal = (uint)NumberIn(m_inputLimitFight),
+            CheckType = (byte)m_dropDown.value,
+        };
         if (GuildLooks.Fits(m_inputFieldDeclaration.text, GuildLooks.NoticeBytes))
             JiaZuNetMgr.Instance.OnModifyJiaZuConfigReq(m_curSelectFlag, m_curSelectTotem, m_inputFieldDeclaration.text, condition);
     }

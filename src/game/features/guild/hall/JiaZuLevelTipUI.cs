@@ -9,7 +9,8 @@ public sealed partial class JiaZuLevelTipUI : UIWindow
     protected override void OnCreate()
     {
         var rows = JiaZuCfgMgr.Instance.GetAllJiaZuGradeCfg();
-        CreateWidget<UIRecycleListWidget<JiaZuLevelTipItem>>(m_scrollList.sceneObject)!.Init(rows.Count, m_itemProperty, (row, i) => row.Init(rows[i]));
+        CreateWidget<UIRecycleListWidget<JiaZuLevelTipItem>>(m_scrollList.sceneObject)!
+            .Init(rows.Count, m_itemProperty, (row, i) => row.Init(rows[i]));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -14,7 +14,8 @@ public sealed partial class JiaZuCreateUI : UIWindow
         m_inputFieldFind.characterLimit = Param(LeagueParamType.LEAGUE_NAME_LEN);
         m_inputFieldFind.CheckWords();
         m_btnCreate.SetCost(Currency, Price);
-        CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!.Init(Param(LeagueParamType.LEAGUE_DEFUALT_FLAG), Param(LeagueParamType.LEAGUE_DEFUALT_TOTEM));
+        CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!
+            .Init(Param(LeagueParamType.LEAGUE_DEFUALT_FLAG), Param(LeagueParamType.LEAGUE_DEFUALT_TOTEM));
     }
 
     private static int Param(LeagueParamType type) => (int)JiaZuCfgMgr.Instance.GetFloatParam(type);

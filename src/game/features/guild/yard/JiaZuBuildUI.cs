@@ -108,7 +108,10 @@ public sealed class JiaZuBuildRewardBoxItem : GuildBox
     public CSLeagueBuildProgressCfgEntry Cfg { get; private set; } = null!;
 
     public ClaimState BoxState =>
-        ClaimButton.StateOf(JiaZuDataMgr.Instance.CheckBuildProgressHasGet((int)Cfg.DailyProgress), JiaZuDataMgr.Instance.DailyBuildProgress >= Cfg.DailyProgress);
+        ClaimButton.StateOf(
+            JiaZuDataMgr.Instance.CheckBuildProgressHasGet((int)Cfg.DailyProgress),
+            JiaZuDataMgr.Instance.DailyBuildProgress >= Cfg.DailyProgress
+        );
 
     public void SetCfg(CSLeagueBuildProgressCfgEntry cfg, float at) => (Cfg, m_at) = (cfg, at);
 
@@ -169,7 +172,10 @@ public sealed partial class JiaZuBuildItem : UIEventItem<JiaZuBuildItem>
     {
         if (Left < 1)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_BUILD_CNT_FULL);
-        else if (Cfg.CostType == CostsGoods || Cfg.CostType == CostsMoney && ActorHelper.CheckCurrencyEnough((CurrencyType)Cfg.CostCurrency, Cfg.CostCurrencyCnt, true))
+        else if (
+            Cfg.CostType == CostsGoods
+            || Cfg.CostType == CostsMoney && ActorHelper.CheckCurrencyEnough((CurrencyType)Cfg.CostCurrency, Cfg.CostCurrencyCnt, true)
+        )
             JiaZuNetMgr.Instance.SendJiaZuBuildReq(Cfg.BuildID);
     }
 }
@@ -177,5 +183,6 @@ public sealed partial class JiaZuBuildItem : UIEventItem<JiaZuBuildItem>
 [Template("JiaZuBuildUI/m_itemMsg")]
 public sealed partial class JiaZuBuildMsgItem : UILoopItemWidget
 {
-    public void Init(LeagueBuildLogEntry entry) => m_textMsg.text = G.R(TextDefine.ID_LABEL_JIAZU_BUILD_ADD_EXP, entry.RoleName, entry.DailyAddGangExp);
+    public void Init(LeagueBuildLogEntry entry) =>
+        m_textMsg.text = G.R(TextDefine.ID_LABEL_JIAZU_BUILD_ADD_EXP, entry.RoleName, entry.DailyAddGangExp);
 }

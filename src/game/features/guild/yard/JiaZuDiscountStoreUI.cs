@@ -104,7 +104,11 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
             JiaZuNetMgr.Instance.SendDiscountStoreBuyReq();
         else
         {
-            var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(TextDefine.ID_LABEL_COMM_TIP), m_content = G.R(TextDefine.LabelId20370119) };
+            var question = new ButtonTipTitleConfirmUIParam
+            {
+                m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+                m_content = G.R(TextDefine.LabelId20370119),
+            };
             question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
             GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
         }

@@ -31,7 +31,12 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         AddBuilding(m_itemBuildKYD, FuncType.FUNC_TYPE_LEAGUE_KANYIDAO, OpenMarket, Data.GetDiscountStoreMainRed);
         AddBuilding(m_itemBuildJS, FuncType.FUNC_TYPE_LEAGUE_JIANSHE, Events.ShowJiaZuBuildUI, Data.GetBuildRed);
         AddBuilding(m_itemBuildDT, FuncType.FUNC_TYPE_LEAGUE_DATING, Events.ShowJiaZuDaDianUI);
-        AddBuilding(m_itemBuildActivity, FuncType.FUNC_TYPE_LEAGUE_HUODONG, Events.ShowJiaZuActivityUI, JiaZuBossDataMgr.Instance.CheckEntryRed);
+        AddBuilding(
+            m_itemBuildActivity,
+            FuncType.FUNC_TYPE_LEAGUE_HUODONG,
+            Events.ShowJiaZuActivityUI,
+            JiaZuBossDataMgr.Instance.CheckEntryRed
+        );
         AddBuilding(m_itemBuildShop, FuncType.FUNC_TYPE_LEAGUE_SHANGDIAN, Events.ShowJiaZuExchangeUI);
     }
 

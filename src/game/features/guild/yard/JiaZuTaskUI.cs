@@ -12,8 +12,11 @@ public sealed partial class JiaZuTaskUI : UIWindow
     public void RefreshUI()
     {
         var data = JiaZuDataMgr.Instance;
-        var tasks = JiaZuCfgMgr.Instance.GetJiaZuTaskConfigLst()
-            .OrderBy(row => data.GetJiaZuTaskData((int)row.TaskID) is { } task ? (task.IsGetAward != 0, task.CompleteTime <= 0) : (false, true))
+        var tasks = JiaZuCfgMgr
+            .Instance.GetJiaZuTaskConfigLst()
+            .OrderBy(row =>
+                data.GetJiaZuTaskData((int)row.TaskID) is { } task ? (task.IsGetAward != 0, task.CompleteTime <= 0) : (false, true)
+            )
             .ThenBy(static row => row.TaskID)
             .ToList();
         AdjustIconNum(ref m_jiaZuTaskItemLst, tasks.Count, m_tfRows, m_itemTask);
@@ -26,7 +29,8 @@ public sealed partial class JiaZuTaskUI : UIWindow
         for (var i = 0; i < boxes.Count; i++)
             m_jiaZuTaskActiveItemLst[i].InitItem(boxes[i], (i + 1f) / boxes.Count);
         m_textPoints.text = $"{data.DailyTaskActive}";
-        m_progressPoints.value = GuildLooks.BoxesPassed(data.DailyTaskActive, boxes.Select(static box => (float)box.Liveness)) / Math.Max(1, boxes.Count);
+        m_progressPoints.value =
+            GuildLooks.BoxesPassed(data.DailyTaskActive, boxes.Select(static box => (float)box.Liveness)) / Math.Max(1, boxes.Count);
     }
 
     protected override void RegisterEvent()
