@@ -27,10 +27,7 @@ internal sealed class GuildBoss : ChapterKind
         routes.On<CSLeagueBossHelpReq, CSLeagueBossHelpRes>((player, _, _) => Cheer(player));
         routes.On<CSLeagueBossChangeDifficultyReq, CSLeagueBossChangeDifficultyRes>(ChangeDifficulty);
         routes.On<CSLeagueBossDrawAwardReq, CSLeagueBossDrawAwardRes>(Claim);
-        routes.Gm(
-            "guildbars",
-            (player, line) => Hit(Guilds.Require(player), Guilds.Require(player).Require(player.Id), (uint)line.Number(0))
-        );
+        routes.Gm("guildbars", (player, line) => Score(player, Guilds.Require(player), (uint)line.Number(0)));
     }
 
     public override void OnNewDay(Player player, Turn turn)
@@ -102,11 +99,7 @@ internal sealed class GuildBoss : ChapterKind
     {
         var (fight, guild) = (player.State<GuildFight>(), Guilds.Of(player));
         if (fight.Week == Week)
-        {
-            player.State<GuildHunter>().Bars += (uint)fight.Bars;
-            if (guild?.Id == fight.Guild && guild.Hunt.Difficulty == fight.Difficulty)
-                Hit(guild, guild.Require(player.Id), (uint)fight.Bars);
-        }
+            Score(player, guild?.Id == fight.Guild && guild.Hunt.Difficulty == fight.Difficulty ? guild : null, (uint)fight.Bars);
         result.LeagueBossData = new CSLeagueBossData
         {
             CurLeagueBossSchedule = fight.Bars,
@@ -166,6 +159,14 @@ internal sealed class GuildBoss : ChapterKind
         data.PersonalAwardRecordCnt = (uint)data.PersonalAwardRecordList.Fill(own.OwnClaims.Reverse());
         data.LeagueAwardRecordCnt = (uint)data.LeagueAwardRecordList.Fill(own.GuildClaims.Reverse());
         return data;
+    }
+
+    private void Score(Player player, Guild? guild, uint bars)
+    {
+        player.State<GuildHunter>().Bars += bars;
+        Guilds.Tell(player, GuildNews.OwnBoss);
+        if (guild != null)
+            Hit(guild, guild.Require(player.Id), bars);
     }
 
     private int Param(LeagueBossFuncParamType type) => Tables.Row<LeagueBossFuncParamConfig>((int)type).Value;
