@@ -9,10 +9,10 @@ public sealed class StarWishConfigMgr : Singleton<StarWishConfigMgr>
         ResBinUtil.Make64Key(row.OptionType, row.JieJi)
     );
 
-    public StarWishLevelConfig? GetStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Get(level);
+    public StarWishLevelConfig? GetStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Find(level);
 
-    public StarWishBreakConfig? GetStarWishBreakConfig(int stage) => m_dictStarWishBreakCfg.Get(stage);
+    public StarWishBreakConfig? GetStarWishBreakConfig(int stage) => m_dictStarWishBreakCfg.Find(stage);
 
     public StarWishOptionUpConfig? GetStarWishUpGradeConfig(uint type, uint grade) =>
-        m_dictStarWishUpGradeCfg.Get(ResBinUtil.Make64Key(type, grade));
+        m_dictStarWishUpGradeCfg.Find(ResBinUtil.Make64Key(type, grade));
 }

@@ -42,7 +42,8 @@ public sealed partial class PetUpStarSucceed : CelebrationWindow
         CreateWidgetByType<UIActorWidget>(m_tfModel)!.ShowPet(pet);
         if (PetConfigMgr.Instance.GetPetUpStarCfg(pet.PetId, pet.PetStar - 1) is { } before && pet.GetPetUpStarCfg is { } now)
         {
-            AddChange(pet.PetName, PetWords.QualityOf(before), PetWords.QualityOf(now));
+            m_textBefore.text = PetWords.QualityOf(before);
+            m_textNow.text = PetWords.QualityOf(now);
             AddChange(G.R(Texts.Pets.HighestLevel), $"{before.MaxLevelLimit}", $"{now.MaxLevelLimit}");
             foreach (var step in PetWords.Steps(before.ImpactData, now.ImpactData))
                 AddChange(step.proName, step.CurrentText, step.ChangeText);
