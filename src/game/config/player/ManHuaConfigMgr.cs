@@ -11,7 +11,10 @@ public sealed class ManHuaConfigMgr : Singleton<ManHuaConfigMgr>
 
     public ManhuaBaseConfig? GetManHuaBaseConfig(int id) => m_manHuaConfigDic.Get(id);
 
-    public ManhuaUpConfig? GetManHuaUpConfig(int id, int lv) => m_manHuaUpConfigDic.Find(ResBinUtil.Make64Key((uint)id, (uint)lv));
+    public ManhuaUpConfig? GetManHuaUpConfig(int id, int lv) => m_manHuaUpConfigDic.Get(ResBinUtil.Make64Key((uint)id, (uint)lv));
+
+    /// <summary>Null at the highest level.</summary>
+    public ManhuaUpConfig? GetNextManHuaUpConfig(int id, int lv) => m_manHuaUpConfigDic.Find(ResBinUtil.Make64Key((uint)id, (uint)lv + 1));
 
     /// <summary>In the order of the shelf.</summary>
     public List<ManhuaStoreConfig> GetManHuaStoreConfigList() => m_manHuaStoreConfigDic.RawList;

@@ -15,7 +15,10 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
 
     public List<PetBaseConfig> GetAllPetCfg() => m_petBaseCfgDict.RawList;
 
-    public PetUpLevelConfig? GetPetUpLvCfg(uint petId, uint lv) => m_petUpLvCfgDict.Find(petId, lv);
+    public PetUpLevelConfig? GetPetUpLvCfg(uint petId, uint lv) => m_petUpLvCfgDict.Get(petId, lv);
+
+    /// <summary>Null at the highest level.</summary>
+    public PetUpLevelConfig? GetNextPetUpLvCfg(uint petId, uint lv) => m_petUpLvCfgDict.Find(petId, lv + 1);
 
     /// <summary>Null above the highest star.</summary>
     public PetUpStarConfig? GetPetUpStarCfg(uint petId, uint star) => m_petUpStarCfgDict.Find(petId, star);

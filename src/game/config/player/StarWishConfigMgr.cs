@@ -9,10 +9,17 @@ public sealed class StarWishConfigMgr : Singleton<StarWishConfigMgr>
         ResBinUtil.Make64Key(row.OptionType, row.JieJi)
     );
 
-    public StarWishLevelConfig? GetStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Find(level);
+    public StarWishLevelConfig? GetStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Get(level);
 
-    public StarWishBreakConfig? GetStarWishBreakConfig(int stage) => m_dictStarWishBreakCfg.Find(stage);
+    /// <summary>Null at the highest level.</summary>
+    public StarWishLevelConfig? GetNextStarWishUpLevelConfig(int level) => m_dictStarWishUpLevelCfg.Find(level + 1);
+
+    /// <summary>Null at the highest grade.</summary>
+    public StarWishOptionUpConfig? GetNextStarWishUpGradeConfig(uint type, uint grade) =>
+        m_dictStarWishUpGradeCfg.Find(ResBinUtil.Make64Key(type, grade + 1));
+
+    public StarWishBreakConfig? GetStarWishBreakConfig(int stage) => m_dictStarWishBreakCfg.Get(stage);
 
     public StarWishOptionUpConfig? GetStarWishUpGradeConfig(uint type, uint grade) =>
-        m_dictStarWishUpGradeCfg.Find(ResBinUtil.Make64Key(type, grade));
+        m_dictStarWishUpGradeCfg.Get(ResBinUtil.Make64Key(type, grade));
 }

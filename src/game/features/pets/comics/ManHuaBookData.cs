@@ -26,7 +26,7 @@ public sealed class ManHuaBookData
 
     /// <summary>What its level brings, and the price of the next.</summary>
     public ManhuaUpConfig? UpCfg { get; private set; }
-    public ManhuaUpConfig? NextUpCfg => ManHuaConfigMgr.Instance.GetManHuaUpConfig(ManHuaId, Level + 1);
+    public ManhuaUpConfig? NextUpCfg => ManHuaConfigMgr.Instance.GetNextManHuaUpConfig(ManHuaId, Level);
     public SkillBaseConfg? SkillCfg { get; private set; }
     public int Level { get; private set; }
     public bool IsActive => CSManhuaDataEntry != null;

@@ -67,7 +67,7 @@ public sealed class PetData
 
     public bool CheckIsMaxStar() => GetNextPetUpStarConfig == null;
 
-    public bool CheckIsMaxLv() => Tables.GetPetUpLvCfg(PetId, PetLevel + 1) == null;
+    public bool CheckIsMaxLv() => Tables.GetNextPetUpLvCfg(PetId, PetLevel) == null;
 
     /// <summary>Whether it needs another star before its next level.</summary>
     public bool CheckLimitUpLv() => PetLevel >= GetPetUpStarCfg?.MaxLevelLimit;

@@ -25,7 +25,7 @@ public sealed partial class PetUpLvPage : PetDevelopPage
             m_skill.Init(kind.SkillIcon, kind.EffectNameDesc, kind.EffectDesc, true, (ColorQuality)pet.PetQuality);
         m_progressLevel.Set(pet.PetLevel, pet.GetPetUpStarCfg?.MaxLevelLimit ?? 0);
         ShowAttrs(
-            PetWords.Steps(pet.GetPetLevelCfg?.ImpactData, PetConfigMgr.Instance.GetPetUpLvCfg(pet.PetId, pet.PetLevel + 1)?.ImpactData),
+            PetWords.Steps(pet.GetPetLevelCfg?.ImpactData, PetConfigMgr.Instance.GetNextPetUpLvCfg(pet.PetId, pet.PetLevel)?.ImpactData),
             m_tfAttrs
         );
 

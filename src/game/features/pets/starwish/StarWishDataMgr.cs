@@ -35,7 +35,11 @@ public sealed class StarWishDataMgr : DataCenterModule<StarWishDataMgr>
     /// <summary>Whether the next level, or the breakthrough that lies before it, can be had now.</summary>
     public bool CheckUpLevelRed()
     {
-        if (Tables.GetStarWishUpLevelConfig(Level) is not { } now || Tables.GetStarWishUpLevelConfig(Level + 1) is not { } next)
+        if (
+            StarWishData == null
+            || Tables.GetStarWishUpLevelConfig(Level) is not { } now
+            || Tables.GetNextStarWishUpLevelConfig(Level) is not { } next
+        )
             return false;
         if (now.Stage < next.Stage && Stage < next.Stage)
             return Tables.GetStarWishBreakConfig(Stage) is { } gate && Owned.Has(gate.CostItemID, gate.CostItemCnt);
@@ -52,7 +56,7 @@ public sealed class StarWishDataMgr : DataCenterModule<StarWishDataMgr>
         if (grade == 0)
             grade = GetUpGradeByType(type);
         return Tables.GetStarWishUpGradeConfig(type, grade) is { } now
-            && Level >= Tables.GetStarWishUpGradeConfig(type, grade + 1)?.NeedLevel
+            && Level >= Tables.GetNextStarWishUpGradeConfig(type, grade)?.NeedLevel
             && Owned.Has(now.CostItemID, now.CostItemCnt);
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class StarWishUpGradePop : UIWindow
         m_curConfig = Tables.GetStarWishUpGradeConfig(m_type, Star.GetUpGradeByType(m_type));
         if (m_curConfig is not { } now)
             return;
-        var next = Tables.GetStarWishUpGradeConfig(m_type, now.JieJi + 1);
+        var next = Tables.GetNextStarWishUpGradeConfig(m_type, now.JieJi);
         var look = StarWishItem.LookOf(m_type);
         UICommonCfg.SetSprite(m_imgIcon, look.Icon);
         m_textTitle.text = G.R(look.Name);

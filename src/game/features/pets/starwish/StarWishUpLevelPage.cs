@@ -24,7 +24,7 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
             return;
         UICommonCfg.SetSprite(m_imgSign, $"wish-sign-{Star.Stage}");
 
-        var next = Tables.GetStarWishUpLevelConfig(Star.Level + 1);
+        var next = Tables.GetNextStarWishUpLevelConfig(Star.Level);
         var isAlreadyBreak = now.Stage < Star.Stage;
         var mustBreak = now.Stage < next?.Stage && !isAlreadyBreak;
         m_isGetPlayLevel = PlayerData.Current?.Level >= next?.MinPlayerLevel;
