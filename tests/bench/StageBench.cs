@@ -12,7 +12,9 @@ namespace Holm.Bench;
 internal static class StageBench
 {
     private const int Monsters = 200,
-        Frames = 600;
+        Health = 100_000,
+        WarmUpFrames = 4000,
+        Frames = 3000;
 
     public static void Run()
     {
@@ -25,51 +27,61 @@ internal static class StageBench
         Scenes.Load("BattleStage4");
         engine.Step(frames: 200);
 
-        // The first round warms everything up.
-        for (var round = 0; round < 2; round++)
+        // Players don't see the frame rate's panel.
+        EngineObject.Destroy(DebugSys.Instance.GetDebugGo().GetComponent<FPSBehaviour>());
+
+        // Pools fill, and the stage's own waves and level-ups pass.
+        for (var i = 0; i < WarmUpFrames; i++)
         {
-            var (times, bytes, steps, living) = (new double[Frames], new long[2], new int[2], 0L);
-            for (var i = 0; i < Frames; i++)
-            {
-                living += TopUp();
-                var (step, start, allocated) = (
-                    BattleCoreSys.Instance.CurrentBattle!.BattleStep.CurrFrameId,
-                    Stopwatch.GetTimestamp(),
-                    GC.GetAllocatedBytesForCurrentThread()
-                );
-                engine.Step();
-                var kind = BattleCoreSys.Instance.CurrentBattle?.BattleStep.CurrFrameId == step ? 0 : 1;
-                bytes[kind] += GC.GetAllocatedBytesForCurrentThread() - allocated;
-                steps[kind]++;
-                times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            }
-            if (round == 0)
-                continue;
-            Array.Sort(times);
-            Console.WriteLine(
-                $"""
-                monsters                     {living / Frames, 8}
-                time a frame                 {times.Average(), 8:0.00}   ms on average, {times[Frames / 2]:0.00} in the middle, {times[
-                    Frames * 99 / 100
-                ]:0.00} at the 99th percentile (16.6)
-                bytes, frames without a step {bytes[0] / Math.Max(1, steps[0]), 8}   (0)
-                bytes, frames with a step    {bytes[1] / Math.Max(1, steps[1]), 8}
-                draw calls                   {Graphics.drawCalls, 8}
-                """
-            );
+            TopUp();
+            engine.Step();
         }
+        Measure(engine);
     }
 
-    /// <summary>Strong ones come for all that have died.</summary>
+    private static void Measure(EngineHost engine)
+    {
+        var (times, bytes, counts, living) = (new double[Frames], new long[2], new int[2], 0L);
+        var battle = BattleCoreSys.Instance.CurrentBattle!.BattleStep;
+        for (var i = 0; i < Frames; i++)
+        {
+            living += TopUp();
+            var (step, start, allocated) = (battle.CurrFrameId, Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            engine.Step();
+            var kind = battle.CurrFrameId == step ? 0 : 1;
+            bytes[kind] += GC.GetAllocatedBytesForCurrentThread() - allocated;
+            counts[kind]++;
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        Array.Sort(times);
+        var (middle, worst) = (times[Frames / 2], times[Frames * 99 / 100]);
+        Console.WriteLine(
+            $"""
+            monsters                     {living / Frames, 8}
+            time a frame                 {times.Average(), 8:0.00}   ms on average (1.5), {middle:0.00} in the middle, {worst:0.00} at the 99th percentile (16.6)
+            bytes, frames without a step {bytes[0] / Math.Max(1, counts[0]), 8}   (100)
+            bytes, frames with a step    {bytes[1] / Math.Max(1, counts[1]), 8}   (100), {counts[1]} steps
+            draw calls                   {Graphics.drawCalls, 8}
+            """
+        );
+    }
+
+    /// <summary>Strong ones come for all that have died, and all are healed, so that the stage never ends.</summary>
     private static int TopUp()
     {
         var living = 0;
         foreach (var (_, actor) in ActorManager.Instance.GetAllActor())
-            if (actor is GameMonsterActor)
-                living++;
+        {
+            if (actor is not GameMonsterActor { BindEntity.ActorData: var monster })
+                continue;
+            living++;
+            monster.SetHP(Health, Health);
+        }
         var context = BattleCoreSys.Instance.CurrentBattle!.Context;
         if (context.actorMgr.GetWallEntity() is not { } wall)
             return living;
+        wall.OwnPlayer!.m_hp = wall.OwnPlayer.m_maxHp;
         for (var i = living; i < Monsters; i++)
         {
             var param = FMemPool<MonsterCreateParam>.Instance.Alloc();

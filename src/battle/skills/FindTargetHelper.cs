@@ -253,7 +253,7 @@ public sealed class FindTargetHelper
         }
     }
 
-    /// <summary>One at random of those that are as near as the first.</summary>
+    /// <summary>One at random from the head of the list, which is as long as there are some as near as the first.</summary>
     private void TakeFromFirstRow(FP depth, List<ActorEntity> result)
     {
         m_tempList.Clear();
@@ -261,8 +261,7 @@ public sealed class FindTargetHelper
         foreach (var actor in m_findList)
             if (TSMath.Abs(z - actor.Position.z) < depth)
                 m_tempList.Add(actor);
-        var index = m_ownMgr.Context.random.Next(0, m_tempList.Count);
-        Take(m_tempList.Count == 0 ? 0 : m_findList.IndexOf(m_tempList[index]), result);
+        Take(m_ownMgr.Context.random.Next(0, m_tempList.Count), result);
     }
 
     private void Take(int index, List<ActorEntity> result)

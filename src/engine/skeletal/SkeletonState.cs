@@ -1,19 +1,20 @@
 namespace Holm.Engine;
 
-/// <summary>A clip that plays on a track, or waits there for its turn.</summary>
+/// <summary>A clip that plays on a track, or waits there for its turn. From the frame after it has left, the object stands for another.</summary>
 public sealed class TrackEntry
 {
-    public required SkeletonClip clip { get; init; }
-    public required bool loop { get; init; }
+    public SkeletonClip clip { get; internal set; } = null!;
+    public bool loop { get; internal set; }
 
     /// <summary>Seconds after the start of the clip before it; 0 for when that one ends.</summary>
-    public float delay { get; init; }
+    public float delay { get; internal set; }
 
     /// <summary>Seconds played so far.</summary>
     public float time { get; internal set; }
     public bool isComplete => !loop && time >= clip.duration;
 
     internal TrackEntry? Next { get; set; }
+    internal TrackEntry? NextFree { get; set; }
 }
 
 /// <summary>
@@ -26,6 +27,10 @@ public sealed class SkeletonState
     private readonly List<TrackEntry?> m_tracks = [];
     private readonly BonePose[] m_before;
     private float m_mixed;
+
+    // A crowd changes its clips all the time, so entries are used again: chains of those that are free, and of those that will be.
+    private TrackEntry? m_free,
+        m_left;
 
     public SkeletonState(Skeleton skeleton)
     {
@@ -81,6 +86,13 @@ public sealed class SkeletonState
     /// <summary>Lets time pass and brings the character into the pose of that moment.</summary>
     public void Update(float seconds)
     {
+        while (m_left is { } left)
+        {
+            m_left = left.NextFree;
+            left.NextFree = m_free;
+            m_free = left;
+        }
+
         seconds *= timeScale;
         m_mixed += seconds;
         for (var i = 0; i < m_tracks.Count; i++)
@@ -94,12 +106,14 @@ public sealed class SkeletonState
         var clip = data.FindClip(name) ?? throw new ArgumentException($"skeleton '{data.name}' has no clip '{name}'");
         while (m_tracks.Count <= track)
             m_tracks.Add(null);
-        return new TrackEntry
-        {
-            clip = clip,
-            loop = loop,
-            delay = delay,
-        };
+        var entry = m_free ?? new TrackEntry();
+        m_free = entry.NextFree;
+        entry.clip = clip;
+        entry.loop = loop;
+        entry.delay = delay;
+        entry.time = 0;
+        entry.Next = null;
+        return entry;
     }
 
     private void Start(int track, TrackEntry entry)
@@ -108,6 +122,11 @@ public sealed class SkeletonState
         {
             m_skeleton.Pose.CopyTo(m_before, 0);
             m_mixed = 0;
+        }
+        for (var old = m_tracks[track]; old != null && old != entry; old = old.Next)
+        {
+            old.NextFree = m_left;
+            m_left = old;
         }
         m_tracks[track] = entry;
     }

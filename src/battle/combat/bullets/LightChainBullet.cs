@@ -27,6 +27,7 @@ public sealed class LightChainBullet : Bullet
         WaitFly,
         Flying,
         FlyReached,
+        FlyDestroy,
     }
 
     public LightChainVisualInterface VisualInter { get; } = new();
@@ -69,8 +70,16 @@ public sealed class LightChainBullet : Bullet
         {
             ChainBulletStatus.WaitFly => nowTime < m_statusTime || UpdateWaitFly(),
             ChainBulletStatus.Flying => UpdateFlying(nowTime),
-            _ => nowTime <= m_statusTime,
+            ChainBulletStatus.FlyReached => UpdateReached(nowTime),
+            _ => false,
         };
+    }
+
+    private bool UpdateReached(FP nowTime)
+    {
+        if (nowTime > m_statusTime)
+            m_status = ChainBulletStatus.FlyDestroy;
+        return true;
     }
 
     protected override void OnDestroy()

@@ -185,7 +185,7 @@ public static class SkillBulletVolley
             }
             var gap = m_element.m_bulletData.m_parallelBulletDist;
             var turn = angle + TSQuaternionUtil.DirToYAxisDegree(m_forward);
-            for (var i = 0; i < Math.Max(count, 1); i++)
+            for (var i = 0; i < count; i++)
             {
                 var offset = new TSVector(-(FP)(count - 1) / 2 * gap + i * gap, 0, m_group.m_fireOffset);
                 Fire(m_position + TSQuaternionUtil.RotateYAxis(offset, turn));

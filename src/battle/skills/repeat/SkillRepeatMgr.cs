@@ -9,7 +9,7 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     private readonly List<SkillRepeatPlayData> m_listRepeat = [];
     private readonly List<SkillElementRepeatHandle> m_kept = [];
     private int m_bulletRefCount;
-    private bool m_isOwnerGone;
+    private FTimer? m_checkDestoryTimer;
 
     public ActorEntity m_ownActor { get; } = ownActor;
     public SkillRepeatVisualInterface VisualInter { get; } = new();
@@ -24,16 +24,14 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
 
     public void AddBulletCnt() => m_bulletRefCount++;
 
-    public void DecBulletCnt()
-    {
-        m_bulletRefCount--;
-        CheckCanDestroy();
-    }
+    public void DecBulletCnt() => m_bulletRefCount--;
 
+    /// <summary>Bullets that still fly go on setting its handles off.</summary>
     public void DestoryFromActor()
     {
-        m_isOwnerGone = true;
         CheckCanDestroy();
+        if (!m_destroy)
+            Context.timerMgr.CreateLoopFrameTimer(ref m_checkDestoryTimer, "RepeatMgr", CheckCanDestroy);
     }
 
     public SkillRepeatPlayData? FindRepeatPlayData(uint skillId)
@@ -244,8 +242,9 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
 
     private void CheckCanDestroy()
     {
-        if (!m_isOwnerGone || m_bulletRefCount > 0 || m_destroy)
+        if (m_bulletRefCount > 0 || m_destroy)
             return;
+        Context.timerMgr.DestroyTimer(ref m_checkDestoryTimer);
         m_destroy = true;
         foreach (var data in m_listRepeat)
             data.Destroy();

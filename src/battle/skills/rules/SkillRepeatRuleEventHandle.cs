@@ -3,26 +3,24 @@ namespace Holm.Battle;
 /// <summary>Carries a rule out when something happens. One kind hits the same targets again, by chance and perhaps later.</summary>
 public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateRepeatHandle<SkillElemRuleEvent>(elemData)
 {
+    private const int DeepestChain = 8;
+
     private SkillRuleEventHandleComm m_comm = new();
     private readonly List<FTimer?> m_delayTimerList = [];
+    private int m_depth;
     private FP m_triggleTime;
 
     private SkillRuleEventHitRandomTriggerHit Again => m_elemData.m_hitRandomTriggerHit;
     private bool CanTriggle => Context.time >= m_triggleTime + m_elemData.m_triggleInterval;
 
-    /// <summary>A rule that sets itself off would never end.</summary>
+    /// <summary>A hit that repeats itself would never end.</summary>
     public override string? CheckElementConfig()
     {
         var trigger = GetRepeatTriggleParam();
-        var setsItselfOff = trigger.m_eventType switch
-        {
-            SkillRepeatTriggleEvent.ShootEvent => trigger.m_shootId == GetProducedShootId(),
-            SkillRepeatTriggleEvent.KillTarget => m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit
-                && trigger.m_shootId == Again.m_shootId,
-            SkillRepeatTriggleEvent.TriggerSelf => m_elemData.m_eventType == SkillRuleEventType.RuleSelfTrigger
-                && trigger.m_triggerSelfId == m_elemData.m_selfTriggerEvent.m_triggerSelfId,
-            _ => false,
-        };
+        var setsItselfOff =
+            m_elemData.m_eventType == SkillRuleEventType.RuleHitRandomTriggerHit
+            && trigger.m_eventType is SkillRepeatTriggleEvent.ShootEvent or SkillRepeatTriggleEvent.KillTarget
+            && trigger.m_shootId == Again.m_shootId;
         return setsItselfOff && GetTriggerType() == SkillElemTriggerType.TriggerTypeRepeat
             ? $"TriggerShootId is same as generate shootId, SKillID[{m_skillId}]"
             : null;
@@ -115,20 +113,29 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
         m_delayTimerList.Clear();
     }
 
-    private int? GetProducedShootId() =>
-        m_elemData.m_eventType switch
-        {
-            SkillRuleEventType.RuleHitRandomTriggerHit => Again.m_shootId,
-            SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.SelectEnemyTrigger => m_elemData.m_selectRandomEnemy.m_shootId,
-            _ => null,
-        };
-
     private bool SelectsOrCalls() =>
         m_elemData.m_eventType is SkillRuleEventType.RuleSelectRandomEnemy or SkillRuleEventType.RuleSelfTrigger;
 
-    private void Trigger(ActorEntity caster) => m_comm.Trigger(caster, null, m_elemData, FP.Zero);
+    private void Trigger(ActorEntity caster) => Trigger(caster, null);
 
-    private bool Trigger(ActorEntity caster, TSVector center) => m_comm.Trigger(caster, null, m_elemData, FP.Zero, center);
+    /// <summary>A rule may set itself off, but not for ever.</summary>
+    private bool Trigger(ActorEntity caster, TSVector? center)
+    {
+        if (m_depth >= DeepestChain)
+            return false;
+        m_depth++;
+        try
+        {
+            if (center is { } place)
+                return m_comm.Trigger(caster, null, m_elemData, FP.Zero, place);
+            m_comm.Trigger(caster, null, m_elemData, FP.Zero);
+            return true;
+        }
+        finally
+        {
+            m_depth--;
+        }
+    }
 
     private bool IsLucky() => Context.random.Next01() <= Again.m_random;
 

@@ -4,6 +4,7 @@ namespace Holm.Game;
 public sealed class AudioPlayData : BaseAudioPlayData
 {
     private readonly BAsyncOper m_oper = new();
+    private Action<object?>? m_onLoaded;
     private AudioSource? m_audioSource;
     private bool m_3dAudio;
     private Vector3 m_3dPos;
@@ -57,7 +58,7 @@ public sealed class AudioPlayData : BaseAudioPlayData
     {
         m_oper.Begin();
         SetStatus(AudioPlayStatus.Loading);
-        DResources.LoadResourceAssetAsync<AudioClip>(sound.SoundName, OnClipLoaded, m_oper);
+        DResources.LoadResourceAssetAsync(sound.SoundName, typeof(AudioClip), m_onLoaded ??= clip => OnClipLoaded(clip as AudioClip), m_oper);
     }
 
     // The settings go up to twice the usual volume; the source takes no more than 1.

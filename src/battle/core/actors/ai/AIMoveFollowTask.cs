@@ -44,6 +44,7 @@ public class AIMoveFollowTask : AIBaseTask
     private void Follow(ActorEntity target)
     {
         var position = m_owner.Position;
+        m_moveParmam.movePath.Clear();
         m_moveParmam.AddPath(
             m_onlyMoveZ
                 ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)

@@ -33,6 +33,10 @@ public static class SkelAnimatorParamDefine
         Open = "open",
         Skill = "skill",
         Drop = "drop";
+
+    private static readonly string[] s_skills = [Skill + "0", Skill + "1", Skill + "2", Skill + "3", Skill + "4"];
+
+    public static string GetSkill(int index) => (uint)index < s_skills.Length ? s_skills[index] : Skill + index;
 }
 
 /// <summary>Moves an actor's model. Jointed models have their clips called by name; this one adds what a hit does, and keeps all values.</summary>

@@ -94,7 +94,7 @@ public sealed class GamePlayerActor : GameInsideActor
     protected override void OnEnterMap()
     {
         AddCmpt<SkillCasterVisualCmpt>();
-        AddCmpt<InsidePlayerAnimCmpt>();
+        AddCmpt<MuzzleFlashCmpt>();
         AddCmpt<ActorSMVisual>();
         AddCmpt<SkillImpactCmptVisual>();
         IsCtrlActor = GameRuntime.IsSkillEditor || BindEntity is PlayerEntity player && player.m_roleId == BattleSys.Instance.RoleID;

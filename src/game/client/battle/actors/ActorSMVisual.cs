@@ -58,7 +58,7 @@ public sealed class ActorSMVisual : ActorCmpt
         if (index == 0)
             Play(SkelAnimatorParamDefine.Idle, true, false);
         else
-            Play(SkelAnimatorParamDefine.Skill + index, false, false);
+            Play(SkelAnimatorParamDefine.GetSkill(index), false, false);
     }
 
     /// <summary>A dead monster casts none, and has no rim.</summary>

@@ -5,7 +5,7 @@ internal static class EffectLines
 {
     private static readonly Dictionary<string, (float width, string core, string rim, float jitter)> s_lines = new()
     {
-        ["lightning"] = (0.09f, "FFFFFF", "FFE14D", 0.22f),
+        ["lightning"] = (0.085f, "FFF7B0", "7A45E0", 0.24f),
         ["laser"] = (0.12f, "FFFFFF", "FF5A6E", 0),
         ["frost"] = (0.12f, "FFFFFF", "8FE0FF", 0),
         ["aim"] = (0.03f, "FFFFFF80", "FFFFFF40", 0),

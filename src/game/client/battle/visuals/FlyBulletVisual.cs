@@ -93,7 +93,7 @@ internal static class BattleCurves
 {
     private static readonly Dictionary<string, Curve> s_curves = new()
     {
-        ["lob"] = new Curve((0, 0.8f, Ease.OutQuad), (0.5f, 1.5f, Ease.InQuad), (1, 0.9f, Ease.Linear)),
+        ["lob"] = new Curve((0, 0.8f, Ease.OutQuad), (0.5f, 1.25f, Ease.InQuad), (1, 0.9f, Ease.Linear)),
         ["grow"] = Curve.Linear(0.4f, 1),
     };
 

@@ -18,8 +18,7 @@ public sealed partial class DamageTipsUIRoot : UIWindow
 
     public override bool IsFixedUI() => true;
 
-    public static void ShowDamageTipsUI(DamageTipsUIInfo info) =>
-        UISys.Mgr.GetWindowAsync<DamageTipsUIRoot>(root => root.DoShowDamageTipsUI(info));
+    public static void ShowDamageTipsUI(DamageTipsUIInfo info) => Loaded?.DoShowDamageTipsUI(info);
 
     public static bool CheckHaveTipsUI() => Loaded?.m_damageTipsUIList.Count > 0;
 

@@ -1,0 +1,34 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>Lets the gun flash with each shot. A gun's skin may have a flash of its own.</summary>
+public sealed class MuzzleFlashCmpt : ActorCmpt
+{
+    private const string Flash = "Effect/Battle/muzzle";
+    private const float FlashTime = 0.6f;
+
+    private string m_path = Flash;
+
+    public override void Awake()
+    {
+        m_path = WorldObjects.GetVariant(Flash, Path.GetFileName(OwnActor.Display?.Model?.WeaponCfg?.ModelData.ModelFile));
+        AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE, OnSkillAnimChanged);
+    }
+
+    private void OnSkillAnimChanged(EntityVisualEvent eventId)
+    {
+        if (Entity!.VisualRuntime.SkillAnimIndex == 0 || EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_FIRE) is not { } muzzle)
+            return;
+        EffectSys.Instance.CreateWorldPosEffect(
+            m_path,
+            muzzle.position,
+            Quaternion.identity,
+            Vector3.one,
+            FlashTime,
+            (int)SkillEffectSortlayer.SORTLAYER_PLAYER_ACTOR_TOP,
+            0,
+            new EffectNumLimitParam(EffectNumLimitType.OtherSpecialEffects)
+        );
+    }
+}
