@@ -28,6 +28,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
 
     private Wire? m_wire;
     private LineState m_state;
+    private LineState? m_atReport;
     private float m_nextLook;
     private float m_troubledUntil;
 
@@ -36,6 +37,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         Up,
         Down,
         Silent,
+        Deaf,
     }
 
     public IClientSocket Wrap(IClientSocket socket) => m_wire = new Wire(socket, this);
@@ -46,6 +48,9 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             ("line", ["cut"]) => Tour.Do(() => Change(LineState.Up, cut: true)),
             ("line", ["down"]) => Tour.Do(() => Change(LineState.Down, cut: true)),
             ("line", ["silent"]) => Tour.Do(() => Change(LineState.Silent, cut: false)),
+            ("line", ["deaf"]) => Tour.Do(() => Change(LineState.Deaf, cut: false)),
+            ("line", ["silent", "at-report"]) => Tour.Do(() => m_atReport = LineState.Silent),
+            ("line", ["deaf", "at-report"]) => Tour.Do(() => m_atReport = LineState.Deaf),
             ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
             ("relay", [var state]) when Enum.TryParse<RelayLine.State>(state, true, out var known) => Tour.Do(() => RelayLine.Set(known)),
             _ => null,
@@ -75,6 +80,8 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             hasSent |= wire.HasSent;
             if (!wire.IsConnected || m_state == LineState.Silent)
                 wire.HasSent = false;
+            else if (m_state == LineState.Deaf)
+                AwaitLostAnswer(wire);
             else if (GameClient.Instance.IsEntered)
                 AwaitEcho(wire);
             else
@@ -108,6 +115,14 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         PumpWhile(() => isSent && !isBack && wire.IsConnected && wire.Opened == opened);
     }
 
+    private static void AwaitLostAnswer(Wire wire)
+    {
+        var missed = wire.Missed;
+        var isSent = GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq));
+        wire.HasSent = false;
+        PumpWhile(() => isSent && wire.IsConnected && wire.Missed == missed);
+    }
+
     // Nothing but the account's login may be sent yet, so whatever comes is its answer.
     private static void AwaitLogin(Wire wire)
     {
@@ -133,6 +148,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     private void Change(LineState state, bool cut)
     {
         m_state = state;
+        m_atReport = null;
         m_troubledUntil = Time.unscaledTime;
         Array.ForEach(s_complaints, tour.Allow);
         // A server that has missed some frames can't read the next ones.
@@ -159,6 +175,9 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
 
         /// <summary>Something that was sent on this connection never arrived.</summary>
         public bool HasLost { get; private set; }
+
+        /// <summary>Bytes from the server that were thrown away.</summary>
+        public int Missed { get; private set; }
 
         /// <summary>How often it began to connect.</summary>
         public int Opened { get; private set; }
@@ -194,13 +213,21 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
 
         public bool Send(byte[] data, int offset, int len)
         {
+            if (m_line.m_atReport is { } trouble && BattleSys.Instance.IsRunningBattle && !BattleSys.Instance.IsInBattle())
+                m_line.Change(trouble, cut: false);
             HasSent = true;
-            HasLost |= m_line.m_state == LineState.Silent;
+            HasLost |= m_line.m_state is LineState.Silent or LineState.Deaf;
             return m_line.m_state == LineState.Silent || m_socket.Send(data, offset, len);
         }
 
-        public int Recv(byte[] buf, int iOffset, int maxSize) =>
-            m_line.m_state == LineState.Silent ? 0 : m_socket.Recv(buf, iOffset, maxSize);
+        public int Recv(byte[] buf, int iOffset, int maxSize)
+        {
+            var count = m_line.m_state == LineState.Silent ? 0 : m_socket.Recv(buf, iOffset, maxSize);
+            if (m_line.m_state != LineState.Deaf || count <= 0)
+                return count;
+            Missed += count;
+            return 0;
+        }
 
         public void Update()
         {

@@ -47,6 +47,7 @@ internal sealed class PlainPlayer(Tour tour)
                 IsPacking && BattleSys.Instance.DataMgr.LevelBaseCfg?.Stage >= TourScript.Number(wave)
             ),
             ("battle", ["fight"]) => Play(static () => BattleSys.Instance.IsInBattle() && BattleSys.Instance.LogicVisual.IsFightStage()),
+            ("battle", ["decided"]) => Play(static () => BattleSys.Instance.CurBattleState == ClientBattleState.WaitFinStage),
             ("battle", ["until", var node]) => Play(() => TourNodes.FindAll(node).Count > 0),
             ("battle", ["give-up"]) => Tour.Join(
                 Tour.WaitWhile(static () => BattleSys.Instance.CurBattleState == ClientBattleState.InBattle ? null : "there is no battle"),

@@ -33,8 +33,8 @@ internal static class BattleModels
         ["Model/Wall/Wall"] = AddWall,
         ["Model/Drop/Coin"] = static go => AddLoot(go, "coin", 1),
         ["Model/Drop/CoinPile"] = static go => AddLoot(go, "coin", 1.4f),
-        ["Model/Drop/SilverChest"] = static go => AddLoot(go, "chest", 0.7f),
-        ["Model/Drop/SkillBox"] = static go => AddLoot(go, "chest", 0.8f),
+        ["Model/Drop/SilverChest"] = static go => AddLoot(go, "chest", 0.8f, "silver"),
+        ["Model/Drop/SkillBox"] = static go => AddLoot(go, "chest", 1, "gold"),
         ["Model/Drop/Crate"] = static go => AddLoot(go, "chest", 0.7f),
     };
 
@@ -147,11 +147,12 @@ internal static class BattleModels
         }
     }
 
-    private static void AddLoot(SceneObject go, string skeleton, float size)
+    private static void AddLoot(SceneObject go, string skeleton, float size, string skin = "default")
     {
         var character = go.AddComponent<SkeletonAnimation>();
         character.data = DResources.Get<SkeletonData>(skeleton);
         character.skeleton!.scaleX = character.skeleton.scaleY = size;
+        DSkel.SetSkin(go, skin);
     }
 }
 

@@ -8,6 +8,8 @@ public sealed class MuzzleFlashCmpt : ActorCmpt
     private const string Flash = "Effect/Battle/muzzle";
     private const float FlashTime = 0.6f;
 
+    private static readonly SkillDummyParam s_muzzle = new() { m_pos = DummyPoint.DM_FIRE };
+
     private string m_path = Flash;
 
     public override void Awake()
@@ -18,16 +20,19 @@ public sealed class MuzzleFlashCmpt : ActorCmpt
 
     private void OnSkillAnimChanged(EntityVisualEvent eventId)
     {
-        if (Entity!.VisualRuntime.SkillAnimIndex == 0 || EffectUtil.GetDummyPointTransform(OwnActor, DummyPoint.DM_FIRE) is not { } muzzle)
+        if (Entity!.VisualRuntime.SkillAnimIndex == 0)
             return;
-        EffectSys.Instance.CreateWorldPosEffect(
+        var muzzle = new EffectPos();
+        muzzle.Init(OwnActor, s_muzzle);
+        EffectSys.Instance.CreateFollowingEffect(
             m_path,
-            muzzle.position,
+            muzzle,
             Quaternion.identity,
             Vector3.one,
             FlashTime,
-            (int)SkillEffectSortlayer.SORTLAYER_PLAYER_ACTOR_TOP,
             0,
+            false,
+            (int)SkillEffectSortlayer.SORTLAYER_PLAYER_ACTOR_TOP,
             new EffectNumLimitParam(EffectNumLimitType.OtherSpecialEffects)
         );
     }

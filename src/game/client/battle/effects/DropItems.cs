@@ -139,7 +139,14 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
         Tween.MoveLocal(Model, counter, Param(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
     }
 
-    protected override void OnDestroy() => m_look?.Restore();
+    protected override void OnDestroy()
+    {
+        m_look?.Restore();
+
+        // The simulation gives the flight the same time, and may be through with it a frame sooner.
+        if (Entity.ItemState == DropItemState.Destroy && Model != null && Model.activeSelf)
+            OnArrive();
+    }
 
     private static float Param(ResDef.FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam((int)id);
 

@@ -28,15 +28,12 @@ internal static class BagItemLooks
 
     /// <summary>For windows and slots.</summary>
     public static string GetIcon(int itemId, int mergeLv) =>
-        GetFashionIcon(itemId) is { } skin
-            ? UICommonCfg.GetWeaponFashionIconName(skin, mergeLv)
-            : BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon ?? "";
+        BattleCoreSys.Instance.GetPlayerWeaponFashionIconName(itemId, mergeLv, BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon);
 
     /// <summary>The picture on a piece. In the star challenge's bag all pieces are one cell small, as in a slot.</summary>
     public static string GetPieceIcon(BattleBagItemData item) =>
         IsStarChallenge && item.GridIdx >= 0 ? GetIcon(item.ItemID, item.MergeLv)
-        : GetFashionIcon(item.ItemID) is { } skin ? UICommonCfg.GetWeaponFashionZDName(skin, item.MergeLv)
-        : BattleBagCfgMgr.Instance.GetBagItemIcon(item.ItemID, item.MergeLv);
+        : BattleCoreSys.Instance.GetGetPlayerWeaponFashionZdName(item.ItemID, item.MergeLv, BattleBagCfgMgr.Instance.GetBagItemIcon(item.ItemID, item.MergeLv));
 
     /// <summary>Beside the bag a weapon has its usual shape, even in the star challenge.</summary>
     public static GridGraphData GetShape(BattleBagItemData item) =>
@@ -85,13 +82,4 @@ internal static class BagItemLooks
         magicType != 0 ? s_magicCell
         : WornSkin is { } skin ? Color.Parse(skin.OpenGridColor)
         : s_openCell;
-
-    // A weapon's skin has pictures of its own.
-    private static string? GetFashionIcon(int itemId)
-    {
-        if (BattleCoreSys.Instance.GetCurBattlePlayer()?.GetWeaponFashionByWeaponId(itemId) is not { } worn)
-            return null;
-        var icon = FashionConfigMgr.Instance.GetFashionConfig((uint)worn.WeaponFashionID)?.IconMale;
-        return string.IsNullOrEmpty(icon) ? null : icon;
-    }
 }
