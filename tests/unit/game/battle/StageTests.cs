@@ -53,11 +53,17 @@ internal static class StageRun
         BattleSys.IsNeedStepDebug = true;
         Scenes.Load("BattleStage4");
         engine.Step(frames: 200);
-        var result = Fight();
 
-        var (start, param, visit) = BattleCoreSys.LoadRecordFile(BattleCoreSys.Instance.SaveCurBattleRecord()!)!.Value;
-        BattleCoreSys.Instance.InitBattle(start, param, visitParam: visit);
+        // A battle without a server is left as soon as it ends: its windows close while it can still be saved.
+        string? record = null;
+        GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, _ => record ??= BattleCoreSys.Instance.SaveCurBattleRecord());
         Fight();
+        engine.Step(frames: 200);
+
+        var visit = BattleCoreSys.LoadRecordFile(record!)!.Value.visit;
+        BattleSys.Instance.StartReplay(record!);
+        engine.Step(frames: 200);
+        var result = Fight();
         var check = BattleHelper.CheckResult(
             BattleCoreSys.Instance.CurrentBattle!,
             visit.visitCmdSet,

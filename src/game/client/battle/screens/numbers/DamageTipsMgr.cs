@@ -32,6 +32,7 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 
     private readonly ResDictionary<int, DamageFontBaseConfig> m_dicDamageFontBasecfg = new(row => row.AttrID);
     private readonly List<DamageTips> m_dicDamageTips = [];
+    private float m_immunityToldAt;
     private readonly Dictionary<(TextDefine form, double value), string> m_shortNumbers = [];
     private GameTimer? m_updateTimer;
     private bool m_isHidden,
@@ -89,6 +90,9 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
             GameEvent.Get<IBattleLogicEvent>().WellHaveBeActDamage(damage);
             return;
         }
+        if (KindOf(damage) == DamageType.Immunity && !TryTellImmunity())
+            return;
+
         var isNothing = damage.damage == 0 && !damage.isMiss && !damage.isImmunity && damage.m_runtimeOption.m_hitShield < 1;
         if (isNothing || m_dicDamageTips.Count > MAX_COUNT || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look)
             return;
@@ -102,6 +106,17 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
     {
         DamageTipsUIRoot.ShowDamageTipsUI(info);
         CheckUpdateTimer();
+    }
+
+    /// <summary>An area on a swarm that it can't hurt would cover the field with that word.</summary>
+    private bool TryTellImmunity()
+    {
+        const float Gap = 0.4f;
+
+        if (GameTime.time < m_immunityToldAt + Gap)
+            return false;
+        m_immunityToldAt = GameTime.time;
+        return true;
     }
 
     public static DamageType KindOf(DamageInfo hit) =>
