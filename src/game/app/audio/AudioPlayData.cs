@@ -58,7 +58,12 @@ public sealed class AudioPlayData : BaseAudioPlayData
     {
         m_oper.Begin();
         SetStatus(AudioPlayStatus.Loading);
-        DResources.LoadResourceAssetAsync(sound.SoundName, typeof(AudioClip), m_onLoaded ??= clip => OnClipLoaded(clip as AudioClip), m_oper);
+        DResources.LoadResourceAssetAsync(
+            sound.SoundName,
+            typeof(AudioClip),
+            m_onLoaded ??= clip => OnClipLoaded(clip as AudioClip),
+            m_oper
+        );
     }
 
     // The settings go up to twice the usual volume; the source takes no more than 1.

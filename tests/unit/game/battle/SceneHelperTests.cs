@@ -49,11 +49,13 @@ public sealed class SceneHelperTests : IDisposable
 
         List<string> Play() =>
             [
-                .. Enumerable.Range(0, 3).Select(_ =>
-                {
-                    agent.UpdateTimer(++now);
-                    return picture.sprite!.name;
-                }),
+                .. Enumerable
+                    .Range(0, 3)
+                    .Select(_ =>
+                    {
+                        agent.UpdateTimer(++now);
+                        return picture.sprite!.name;
+                    }),
             ];
     }
 }

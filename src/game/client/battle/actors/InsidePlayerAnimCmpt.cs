@@ -40,6 +40,8 @@ public sealed class InsidePlayerAnimCmpt : ActorCmpt
     {
         if (OwnActor.GetActorType() == ActorEntityType.eRobotAssist)
             return RobotTime;
-        return PetConfigMgr.Instance.GetPetBaseCfg(Entity!.CreateData.m_petId) is { AtkInterval: > ShortestPetTime } pet ? pet.AtkInterval : PetTime;
+        return PetConfigMgr.Instance.GetPetBaseCfg(Entity!.CreateData.m_petId) is { AtkInterval: > ShortestPetTime } pet
+            ? pet.AtkInterval
+            : PetTime;
     }
 }

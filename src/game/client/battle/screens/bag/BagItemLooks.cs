@@ -28,12 +28,21 @@ internal static class BagItemLooks
 
     /// <summary>For windows and slots.</summary>
     public static string GetIcon(int itemId, int mergeLv) =>
-        BattleCoreSys.Instance.GetPlayerWeaponFashionIconName(itemId, mergeLv, BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon);
+        BattleCoreSys.Instance.GetPlayerWeaponFashionIconName(
+            itemId,
+            mergeLv,
+            BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon
+        );
 
     /// <summary>The picture on a piece. In the star challenge's bag all pieces are one cell small, as in a slot.</summary>
     public static string GetPieceIcon(BattleBagItemData item) =>
-        IsStarChallenge && item.GridIdx >= 0 ? GetIcon(item.ItemID, item.MergeLv)
-        : BattleCoreSys.Instance.GetGetPlayerWeaponFashionZdName(item.ItemID, item.MergeLv, BattleBagCfgMgr.Instance.GetBagItemIcon(item.ItemID, item.MergeLv));
+        IsStarChallenge && item.GridIdx >= 0
+            ? GetIcon(item.ItemID, item.MergeLv)
+            : BattleCoreSys.Instance.GetGetPlayerWeaponFashionZdName(
+                item.ItemID,
+                item.MergeLv,
+                BattleBagCfgMgr.Instance.GetBagItemIcon(item.ItemID, item.MergeLv)
+            );
 
     /// <summary>Beside the bag a weapon has its usual shape, even in the star challenge.</summary>
     public static GridGraphData GetShape(BattleBagItemData item) =>
