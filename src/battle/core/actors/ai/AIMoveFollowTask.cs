@@ -44,12 +44,13 @@ public class AIMoveFollowTask : AIBaseTask
     private void Follow(ActorEntity target)
     {
         var position = m_owner.Position;
-        m_moveParmam.movePath.Clear();
-        m_moveParmam.AddPath(
-            m_onlyMoveZ
-                ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
-                : new TSVector(target.Position.x, target.Position.y, target.Position.z + m_distance)
-        );
+        var point = m_onlyMoveZ
+            ? new TSVector(position.x, position.y, MoveUtil.NearSide(target) + m_distance)
+            : new TSVector(target.Position.x, target.Position.y, target.Position.z + m_distance);
+
+        // The same point again would change no walk, and let the path grow for ever.
+        if (m_moveParmam.movePath is not [.., var last] || last != point)
+            m_moveParmam.AddPath(point);
         ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, m_moveParmam);
         m_nextSyncTime = Context.time + FP.One;
     }
