@@ -13,7 +13,7 @@ internal static class StageBench
 {
     private const int Monsters = 200,
         Health = 100_000,
-        WarmUpFrames = 4000,
+        WarmUpFrames = 8000,
         Frames = 3000;
 
     public static void Run()
