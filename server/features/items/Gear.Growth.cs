@@ -89,7 +89,8 @@ internal sealed partial class Gear
         Refuse.If(piece.Extras.Count == 0, TextDefine.LabelId20360073);
 
         player.Wallet.Take((CurrencyType)row.XiLianMoneyType, row.XiLianMoneyNum);
-        piece.Offered = FillUp(piece, [], Draws);
+        // Nobody pays for what he has already: one of them at least is new.
+        piece.Offered = FillUp(piece, DrawBeside(piece, piece.Extras, 1, Draws), Draws);
         reply.ItemGID = piece.Gid;
     }
 
@@ -106,11 +107,16 @@ internal sealed partial class Gear
     /// <summary>These attributes, and others drawn beside them until there are as many as the piece's quality has.</summary>
     private List<ExtraAttr> FillUp(Piece piece, IEnumerable<ExtraAttr> kept, Draws draws)
     {
-        var (extras, plan) = (kept.ToList(), RowOf(piece).ExtraAttrLibID);
+        var extras = kept.ToList();
+        return [.. extras, .. DrawBeside(piece, extras, StepOf(piece).ExtraAttrNum - extras.Count, draws)];
+    }
+
+    private List<ExtraAttr> DrawBeside(Piece piece, List<ExtraAttr> extras, int count, Draws draws)
+    {
+        var plan = RowOf(piece).ExtraAttrLibID;
         var others = Tables
             .All<ExtraAttrCfg>()
             .Where(row => row.PlanID == plan && !extras.Exists(extra => extra.Type == row.ImpactData.DataType));
-        var drawn = draws.PickSome(others, row => row.Weight, StepOf(piece).ExtraAttrNum - extras.Count);
-        return [.. extras, .. drawn.Select(row => ExtraAttr.Of(row.ImpactData))];
+        return [.. draws.PickSome(others, row => row.Weight, count).Select(row => ExtraAttr.Of(row.ImpactData))];
     }
 }

@@ -11,6 +11,9 @@ public sealed class GrowthTests
         Tornado = 201;
     private const int Chapter = 1010;
 
+    // Critical hits and early deaths move a factor by a tenth and more, so the battle's chance is ours and not the server's next draw.
+    private const int Seed = 3;
+
     private static readonly Dictionary<string, Action<TestClient>> s_steps = new()
     {
         ["crossbow to level 9"] = client => client.Gm($"setweapon {Crossbow} 9 1"),
@@ -77,6 +80,7 @@ public sealed class GrowthTests
         RaiseGun(client, 4);
 
         var stage = BattleTests.Start(client, Chapter);
+        stage.RandSeed = Seed;
         stage.LevelID += 8; // a late wave: damage beyond a death wouldn't count
         var before = Damage(stage, weapon);
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());

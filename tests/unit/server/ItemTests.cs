@@ -44,6 +44,27 @@ public sealed class ItemTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_worn_hat_adds_its_health_to_the_wall_of_the_next_battle()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", "passchapter 1001", "additem 20101 1 1");
+        var hat = Bag(client).Single();
+        var before = Health();
+        client.Ask<CSWearEquipRes>(new CSWearEquipReq { ItemGID = hat.ItemGID });
+
+        Assert.Equal(35 + 7, Health() - before); // its own, and that of its first level
+
+        int Health()
+        {
+            var stage = BattleTests.Start(client, 1001);
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+            return new StagePlayer { IsLazy = true, MostFrames = 30 }
+                .Play(stage)
+                .PlayerRunCheckData.PlayerRunData[0]
+                .HP;
+        }
+    }
+
     [Theory]
     [InlineData(2, 30101, 3)] // more than are opened
     [InlineData(2, 30101, 1)] // fewer

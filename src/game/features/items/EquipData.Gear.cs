@@ -86,14 +86,14 @@ public sealed partial class EquipData
         && DRole.Current?.Level >= cost.MinPlayerLv
         && HasMoney(cost.MoneyType, cost.MoneyNum);
 
-    public bool CheckCanUpQuality() => !m_isCheckSameDay && Worn.Any(CheckCanUpQualityByData);
-
-    /// <summary>The hint at a level that can be paid; once a day also at a quality.</summary>
-    public bool CheckCanStronger()
+    public bool CheckCanUpQuality()
     {
         CheckUpQualityDay();
-        return CheckCanLv() || CheckCanUpQuality();
+        return !m_isCheckSameDay && Worn.Any(CheckCanUpQualityByData);
     }
+
+    /// <summary>The hint at a level that can be paid; once a day also at a quality.</summary>
+    public bool CheckCanStronger() => CheckCanLv() || CheckCanUpQuality();
 
     /// <summary>The player has seen the page that raises quality: no more hints at it today.</summary>
     public void DismissUpQualityHint()

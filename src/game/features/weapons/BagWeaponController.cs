@@ -7,6 +7,7 @@ public sealed class BagWeaponController : IUiController
     {
         GameEvent.AddListener(IBagWeaponUI_Event.ShowFightPlanUI, static () => UISys.Mgr.ShowFullWindowAsync<BagWeaponFightPlanUI>());
         GameEvent.AddListener<BagWeaponData>(IBagWeaponUI_Event.ShowDetailUI, ShowDetailUI);
+        GameEvent.AddListener<BuildConfig, int>(IBagWeaponUI_Event.ShowBuildTip, WeaponSkillTipUI.ShowLinked);
         GameEvent.AddListener<int>(
             IBagWeaponUI_Event.ShowActiveUI,
             static id => UISys.Mgr.ShowWindowAsync<BagWeaponActiveUI>(window => window.InitUI(id))

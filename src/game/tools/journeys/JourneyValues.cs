@@ -96,6 +96,7 @@ internal static partial class JourneyValues
 
     private static object? Parse(string word, Type type) =>
         word == "null" ? null
+        : word == "new" && type.IsAssignableTo(typeof(IMessage)) ? Activator.CreateInstance(type)
         : type.IsEnum ? Enum.Parse(type, word)
         : Convert.ChangeType(word.Trim('"'), type, CultureInfo.InvariantCulture);
 

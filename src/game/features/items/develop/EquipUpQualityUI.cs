@@ -143,6 +143,8 @@ public sealed partial class EquipXiLianUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public void Init(uint itemGid)
     {
         if (EquipData.Own?.GetItemDataByGID(itemGid, true) is not { } piece)

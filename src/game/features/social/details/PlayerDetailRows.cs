@@ -50,7 +50,7 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
                 ref m_weaponFashionItems,
                 GetFashionInfosByType(playerData, kind),
                 (cell, skin) => cell.Refresh(skin, playerData),
-                skin => UISys.Mgr.ShowWindowAsync<BagWeaponFashionTipsUI>(tip => tip.Init(skin, playerData))
+                skin => GameEvent.Get<IEquipUI>().ShowWornSkinTips(skin, playerData)
             );
         else
             Fill(
@@ -103,11 +103,7 @@ public sealed partial class PlayerDetailOtherEquipRow : UIEventItem<PlayerDetail
             || ItemConfigMgr.Instance.GetGoodsConfig((int)row.PetItemID) is not { } goods
         )
             return;
-        UISys.Mgr.ShowWindowAsync<PetItemTipsUI>(tip =>
-        {
-            tip.Init((uint)row.PetItemID, goods, 0);
-            tip.RefreshAttr(pet);
-        });
+        GameEvent.Get<IEquipUI>().ShowOwnedPetTips(goods, pet);
     }
 }
 

@@ -16,6 +16,8 @@ public sealed partial class BagWeaponFightPlanUI : UIWindow
 
     public override bool IsFullScreen => true;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public bool IsWear(int weaponID) => m_weaponIDList.Contains(weaponID);
 
     public bool CheckCanMerge(uint superWeaponId) =>
