@@ -99,7 +99,10 @@ internal static class FeatureList
             new HeroRoad(),
             new WordOfMouth(),
             // Lottery
-
+            new LuckyWheel(),
+            new TreasureWheel(),
+            new LayerWheel(),
+            new StarGifts(),
             // Battles, after all that a battle's first screen needs
             new Battles(),
             new StoryChapters(),

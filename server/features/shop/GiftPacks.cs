@@ -19,6 +19,10 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
         [ACTIVITY_TYPE_NEW_WEEK_GIFT] = FuncType.FUNC_TYPE_WEEKLY_GIFT_NEW,
         [ACTIVITY_TYPE_NEW_MONTH_GIFT] = FuncType.FUNC_TYPE_MONTHLY_GIFT_NEW,
         [ACTIVITY_TYPE_SUPER_LIMIT_GIFT] = FuncType.FUNC_TYPE_SUPER_LIMIT_GIFT,
+        [ACTIVITY_TYPE_EAST_HAN_TREASURY] = FuncType.FUNC_TYPE_EAST_HAN_TREASURY,
+        [ACTIVITY_TYPE_XIANJUN_ACT] = FuncType.FUNC_TYPE_XIANJUNBAOKU,
+        [ACTIVITY_TYPE_PEAK_ACT] = FuncType.FUNC_TYPE_PEAK_ACT,
+        [ACTIVITY_TYPE_ZHUANSHU_TEHUI] = FuncType.FUNC_TYPE_UP_POOL_SALE,
     };
 
     private IEnumerable<ActivityType> Shelves => Tables.All<GiftPackConfig>().Select(pack => (ActivityType)pack.ActivityType).Distinct();
@@ -48,6 +52,13 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
 
     public override void OnProgress(Player player) => player.Later(TellNews);
 
+    // Each run may have another look, or no shelf at all.
+    public override void OnRunOpen(Player player, Run run)
+    {
+        if (player.IsOnline && player.State<Told>().Stamps.Remove(run.Type))
+            player.Later(TellNews);
+    }
+
     public Sale? Offer(Player player, int goodsId)
     {
         if (Tables.All<GiftPackConfig>().Find(row => row.GoodsID == goodsId) is not { } pack)
@@ -76,6 +87,9 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
     private bool IsOpen(Player player, ActivityType type) =>
         Calendar.IsOpen(player, type) && (!s_functions.TryGetValue(type, out var function) || player.IsOpen(function));
 
+    private bool IsStocked(Player player, ActivityType type) =>
+        Tables.Find<WheelConfig>((int)type) is not { } wheel || Calendar.Find(player, type)?.Number % wheel.ShelfPeriod == 0;
+
     private (int Stamp, uint End) PeriodOf(Player player, ActivityType type) =>
         type switch
         {
@@ -93,7 +107,7 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
 
     private void RequireLeft(Player player, GiftPackConfig pack)
     {
-        Refuse.Unless(IsOpen(player, (ActivityType)pack.ActivityType), Why.Over);
+        Refuse.Unless(IsOpen(player, (ActivityType)pack.ActivityType) && IsStocked(player, (ActivityType)pack.ActivityType), Why.Over);
         Refuse.If(Bought(player, pack) >= pack.MaxBuyCnt, Why.SoldOut);
     }
 
@@ -136,7 +150,8 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
     private void TellOffers(Player player, ActivityType type)
     {
         const uint diamonds = (uint)CurrencyType.CURRENCY_DIAMOND;
-        var packs = Tables.Group<GiftPackConfig>((int)type);
+        var packs = IsStocked(player, type) ? Tables.Group<GiftPackConfig>((int)type) : [];
+        var looks = Tables.All<SaleGiftResConfig>();
         if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
         {
             var hot = new CSNotifySuperLimitGiftCfg();
@@ -197,6 +212,7 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
                 Title = pack.Title,
                 Discount = pack.Discount,
                 MustBuy = pack.MustBuy,
+                ResourceID = type == ACTIVITY_TYPE_ZHUANSHU_TEHUI ? looks[Calendar.Require(player, type).Number % looks.Count].ActResID : 0,
             };
     }
 

@@ -21,9 +21,8 @@ internal sealed class AwardHistory : Feature
     {
         Refuse.Unless(Enum.IsDefined(type));
         var list = new CSNotifySvrAwardHistoryData { Type = (int)type };
-        // The pets' page shows the last entry alone.
-        var entries = type == SvrAwardHistoryType.SVR_AWARD_HISTORY_TYPE_PET_BOX ? Of(type).Reverse() : Of(type);
-        list.AwardHistoryCnt = list.AwardHistoryList.Fill(entries);
+        // The oldest first.
+        list.AwardHistoryCnt = list.AwardHistoryList.Fill(Of(type).Reverse());
         player.Push(list);
     }
 

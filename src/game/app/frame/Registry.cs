@@ -37,7 +37,7 @@ internal static class Registry
         static () => GameClubDataMgr.Instance, // the game's club on a mini-game host
         static () => GreatAdventureDataMgr.Instance, // the adventure board
         static () => AutoCombatDataMgr.Instance, // switches for fighting by itself
-        // TimeLuckDataMgr              timed draws
+        static () => TimeLuckDataMgr.Instance, // timed draws
         static () => DouYinDataMgr.Instance, // features of one mini-game host
         static () => GoldMatchDataMgr.Instance, // the gold match
         static () => AdFreeCardDataMgr.Instance, // the card that skips adverts
@@ -50,7 +50,7 @@ internal static class Registry
         static () => ShiLianZhiDiDataMgr.Instance, // the trial ground
         static () => BattleEmojiDataMgr.Instance, // emojis in battle
         static () => ClimbTowerDataMgr.Instance, // the tower
-        // DuShiMiZangDataMgr           the treasure wheel
+        static () => DuShiMiZangDataMgr.Instance, // the treasure wheel
         static () => ChaoZhiLiBaoDataMgr.Instance, // limited gift packs
         static () => WeaponCenterDataMgr.Instance, // weapon research
         static () => BagWeaponProgressController.Instance, // windows for new bag weapons
@@ -109,12 +109,12 @@ internal static class Registry
         static () => GameClubNetMgr.Instance,
         static () => GreatAdventureNetMgr.Instance,
         // MiniSubscribeNetMgr
-        // TimeLuckNetMgr
-        // WishingWellDataMgr
-        // WishingWellNetMgr
+        static () => TimeLuckNetMgr.Instance,
+        static () => WishingWellDataMgr.Instance,
+        static () => WishingWellNetMgr.Instance,
         static () => MainActivityDataMgr.Instance,
-        // YongPanNetMgr
-        // YongPanDataMgr
+        static () => YongPanNetMgr.Instance,
+        static () => YongPanDataMgr.Instance,
         static () => CommonDataMgr.Instance,
         static () => CommonNetMgr.Instance,
         // ShareNetMgr
@@ -145,9 +145,9 @@ internal static class Registry
         static () => PetNetMgr.Instance,
         static () => BattleEmojiNetMgr.Instance,
         static () => ClimbTowerNetMgr.Instance,
-        // DuShiMiZangNetMgr
-        // LuckWheelNetMgr
-        // LuckWheelDataMgr
+        static () => DuShiMiZangNetMgr.Instance,
+        static () => LuckWheelNetMgr.Instance,
+        static () => LuckWheelDataMgr.Instance,
         static () => XiaKeRoadDataMgr.Instance,
         static () => XiaKeRoadNetMgr.Instance,
         static () => BuJiZhanNetMgr.Instance,
@@ -200,7 +200,7 @@ internal static class Registry
         static () => new TuJianUIController(), // the codex
         static () => new FashionUIController(), // costumes
         static () => new TeamUIController(), // co-op teams
-        // LuckWheelUIController      the lucky wheel
+        static () => new LuckWheelUIController(),
         static () => new JiaZuUIController(), // guild
         static () => new JiaZuBossUIController(), // the guild's boss
         static () => new ManHuaUIController(), // comics

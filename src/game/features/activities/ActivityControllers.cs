@@ -31,10 +31,7 @@ public sealed class WelfareUIController : IUiController
         GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, ShowMainUpPoolUI);
     }
 
-    private static void ShowUpPoolUI(UpPoolPageType type)
-    {
-        // PENDING(lottery): open UpPoolUI without the tween, then its SwitchPage(type)
-    }
+    private static void ShowUpPoolUI(UpPoolPageType type) => UISys.Mgr.ShowFullWindowAsync<UpPoolUI>(window => window.SwitchPage(type));
 
     private static void ShowMainUpPoolUI(UpPoolPageType type)
     {

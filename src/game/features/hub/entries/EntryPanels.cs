@@ -64,7 +64,7 @@ public sealed class MainCommonMiddleRightUI()
         new MainLvMonthlyCardBtn(),
         new MainDailySpecialsBtn(),
         new MainLvPageBuJiBtn(),
-        // PENDING(lottery): MainLvPageUpPoolBtn, of FUNC_TYPE_UP_POOL_ACT_ENTRANCE and ACTIVITY_TYPE_UP_POOL_ENTRY
+        new MainLvPageUpPoolBtn(),
         new MainLvPageQuestionaireBtn()
     );
 

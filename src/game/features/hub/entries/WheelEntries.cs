@@ -4,8 +4,7 @@ namespace Holm.Game;
 public sealed class MainLvPageWheelBtn()
     : MainLevelPageBtnBase(FuncType.FUNC_TYPE_EAST_HAN_TREASURY, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY)
 {
-    // PENDING(lottery): or LuckWheelDataMgr.GetLuckWheelRedAll()
-    protected override bool IsRed() => WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY);
+    protected override bool IsRed() => LuckWheelDataMgr.Instance.GetLuckWheelRedAll() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY);
 
     protected override void RegisterEvent()
     {
@@ -17,28 +16,23 @@ public sealed class MainLvPageWheelBtn()
 
     protected override void OnCreate() => OnUpdateLuckWheelCfg();
 
-    // PENDING(lottery): pass Icon and Name of LuckWheelDataMgr.m_resourceCfg, if there is one
     private void OnUpdateLuckWheelCfg()
     {
-        InitIcon();
-        InitName();
+        InitIcon(LuckWheelDataMgr.Instance.ResourceCfg?.Icon);
+        InitName(LuckWheelDataMgr.Instance.ResourceCfg?.Name);
     }
 }
 
-/// <summary>The grand wheel.</summary>
+/// <summary>The treasure wheel.</summary>
 public sealed class MainLvDuShiMiZangBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_XIANJUNBAOKU, ActivityType.ACTIVITY_TYPE_XIANJUN_ACT)
 {
     protected override bool HasClickSound => true;
 
-    // PENDING(lottery): or DuShiMiZangDataMgr.IsFreeTurn() or HasCumuAwardCanTake()
-    protected override bool IsRed() => WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT);
+    protected override bool IsRed() => DuShiMiZangDataMgr.Instance.IsFreeTurn() || DuShiMiZangDataMgr.Instance.HasCumuAwardCanTake() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT);
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnXianJunBaoKuActDataChange, IWelfareUI_Event.UpdataWheelGift);
 
-    protected override void OnClick()
-    {
-        // PENDING(lottery): open DuShiMiZangUI as a full window
-    }
+    protected override void OnClick() => UISys.Mgr.ShowFullWindowAsync<DuShiMiZangUI>();
 }
 
 /// <summary>The layer wheel.</summary>
@@ -48,13 +42,39 @@ public sealed class MainLvPageYongPanBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 
     protected override bool IsShown() => IsOpenOrLingers;
 
-    // PENDING(lottery): only with data; or YongPanDataMgr.CheckHaveCanGetRoundsAward(), FreeResetTime 0
-    protected override bool IsRed() => WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_PEAK_ACT);
+    protected override bool IsRed() => YongPanDataMgr.Instance.YongPanData is { } state && (state.FreeResetTime == 0 || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_PEAK_ACT));
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.UpdateYongPanData, IWelfareUI_Event.UpdataWheelGift);
 
-    protected override void OnClick()
+    protected override void OnClick() => UISys.Mgr.ShowFullWindowAsync<YongPanUI>();
+}
+
+/// <summary>The week of the featured weapon, under the name that the server gives it.</summary>
+public sealed class MainLvPageUpPoolBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_UP_POOL_ACT_ENTRANCE, ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY)
+{
+    protected override bool IsRed() =>
+        UpPoolDataMgr.Instance.HaveLoginWelfareRewardToGet(ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY)
+        || UpPoolDataMgr.Instance.IsCurUpStarHaveCanGet(ActivityType.ACTIVITY_TYPE_WEAPON_UP_LEV)
+        || WelfareDataMgr.Instance.CheckUpPoolDailyGiftRed();
+
+    protected override void RegisterEvent()
     {
-        // PENDING(lottery): open YongPanUI as a full window
+        CheckOn(IUpPoolUI_Event.UpdateHeroUpStarData, IUpPoolUI_Event.UpdateSevenDayClickTime, IWelfareUI_Event.UpdateUpPoolGiftData);
+        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, _ => CheckFuncOpen());
+        AddUIEvent(ICommUI_Event.OnActivityOpenCfg, RefreshEnterIcon);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshEnterIcon);
+    }
+
+    protected override void OnCreate() => RefreshEnterIcon();
+
+    protected override void OnClick() => GameEvent.Get<IWelfareUI>().ShowUpPoolUI(UpPoolPageType.LoginWelfare);
+
+    private void RefreshEnterIcon()
+    {
+        var activities = ActivityDataMgr.Instance;
+        if (activities.GetActivityEntry(ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY) is not { } run || activities.GetActivityCfgEntry((uint)run.ActivityID) is not { } entrance)
+            return;
+        InitIcon(entrance.EntranceIcon);
+        InitName(entrance.EntranceName);
     }
 }

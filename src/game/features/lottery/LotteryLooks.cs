@@ -1,0 +1,35 @@
+namespace Holm.Game;
+
+/// <summary>What the wheels and the featured week show alike.</summary>
+public static class LotteryLooks
+{
+    /// <summary>Counts down to the end of an activity's run, if it has one.</summary>
+    public static void CountToEndOf(this Countdown text, ActivityType activity, TextDefine line = ShopText.TimeLeft)
+    {
+        var run = ActivityDataMgr.Instance.GetActivityEntry(activity);
+        if (run?.EndTime == 0)
+            text.Stop(G.R(LotteryText.AlwaysOpen));
+        else
+            text.RunTo(run?.EndTime ?? 0, null, left => left > 0 ? G.R(line, Countdown.Format(left)) : G.R(ShopText.Over));
+    }
+
+    /// <summary>With its number, even if that is 1.</summary>
+    public static void ShowCounted(this RewardItem item, CSBootyAwardItem award, bool explainsItself = true, bool shine = false)
+    {
+        item.InitItem(award, explainsItself, shine);
+        item.ActiveNum(true);
+    }
+
+    /// <summary>The price of a pack, in whichever way it is paid.</summary>
+    public static void SetPack(this CostButton button, GiftBuyType buyType, CurrencyType currency, uint price, uint goodsId)
+    {
+        if (buyType == GiftBuyType.Advert)
+            button.SetAdvert();
+        else if (buyType == GiftBuyType.Money)
+            button.SetGoods(goodsId);
+        else
+            button.SetCost(currency, price);
+    }
+
+    public static CSBootyAwardItem? First(this CSBootyAwardList awards) => awards.AwardItemCnt > 0 ? awards.AwardItem[0] : null;
+}

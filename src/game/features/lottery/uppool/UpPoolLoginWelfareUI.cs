@@ -1,0 +1,113 @@
+using static Holm.Proto.LoginActSignStatus;
+
+namespace Holm.Game;
+
+/// <summary>A gift for each day, and beside it a second row that one purchase opens. Every claim takes all that is due.</summary>
+public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
+{
+    private UIRecycleListWidget<UpPoolLoginWelfareRewardRowItem> m_loopScrollWidget = null!;
+    private List<CSLoginActCfgEntry> m_days = [];
+
+    public static bool CanGetReward(CSLoginActEntry? entry) =>
+        entry != null && (StateOf(entry.LoginStatus) == ClaimState.Claim || StateOf(entry.PPPStatus) == ClaimState.Claim);
+
+    /// <summary>A reward of which nothing is known is plain if it is free, and else locked.</summary>
+    public static ClaimState StateOf(byte? status, bool isPaid = false) =>
+        (LoginActSignStatus)(status ?? 0) switch
+        {
+            LOGIN_ACT_SUPP_SIGNIN_STATUS or LOGIN_ACT_CAN_RECV_STATUS => ClaimState.Claim,
+            LOGIN_ACT_HAD_RECV_STATUS => ClaimState.Done,
+            LOGIN_ACT_NONE_STATUS when !isPaid => ClaimState.Go,
+            _ => ClaimState.Locked,
+        };
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareConfigUpdate, Refresh);
+        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, Refresh);
+    }
+
+    protected override void OnCreate()
+    {
+        m_textWords.text = G.R(Texts.Lottery.VisitWords);
+        m_btnOneKeyGet.sceneObject.SetActive(true);
+        m_loopScrollWidget = CreateWidget<UIRecycleListWidget<UpPoolLoginWelfareRewardRowItem>>(m_scrollList.sceneObject)!;
+        m_loopScrollWidget.Init(
+            0,
+            m_itemDayRow,
+            (row, i) => row.Init(m_days[i], ProgressOf(m_days[i]), Data.IsPPPLoginWelfareGoods(Activity), OnClickOneKeyGetBtn, OnClickActiveSuperWelfareBtn)
+        );
+        Refresh((uint)Activity);
+    }
+
+    protected override void OnClickOneKeyGetBtn()
+    {
+        if (Data.HaveLoginWelfareRewardToGet(Activity))
+            UpPoolNetMgr.Instance.OneKeyLoginActSignReq((uint)Activity);
+        else
+            UIManager.ShowTipMsg(LotteryText.NothingToTake);
+    }
+
+    protected override void OnClickActiveSuperWelfareBtn()
+    {
+        if (m_days is not [{ PPPShopID: not 0 } first, ..])
+            UIManager.ShowTipMsg(ShopText.Over);
+        else if (!Data.IsPPPLoginWelfareGoods(Activity))
+            Offers.Buy(first.PPPShopID);
+    }
+
+    private CSLoginActEntry? ProgressOf(CSLoginActCfgEntry day) =>
+        Data.GetLoginActDataByActType(Activity) is { } data
+            ? data.LoginActList.Take((int)data.LoginActCnt).LastOrDefault(entry => entry.LoginDay == day.LoginDay)
+            : null;
+
+    private void Refresh(uint activityType)
+    {
+        if (activityType != (uint)Activity || Data.GetLoginActCfgByActType(Activity) is not { } config)
+            return;
+        m_days = [.. config.LoginActList.Take(config.LoginActCnt)];
+        m_textTime.CountToEndOf(Activity);
+        if (ActivityExtraCfgMgr.Instance.GetLoginActResCfg(config.LoginActList[0].ActResrcID) is { } look)
+        {
+            ShowLook(look.ActBgImgPath, look.ActTitleImgPath, look.ActLeftTimeStrColor, look.JumpID);
+            m_textHeadline.text = look.EntrName;
+        }
+
+        var isBought = Data.IsPPPLoginWelfareGoods(Activity);
+        m_goActiveInfo.SetActive(isBought);
+        m_btnActiveSuperWelfare.sceneObject.SetActive(!isBought);
+        m_btnActiveSuperWelfare.SetGoods(config.LoginActList[0].PPPShopID);
+        m_loopScrollWidget.SetItemCount(m_days.Count, true);
+        m_loopScrollWidget.LoopRectView.MoveToIndex(Math.Max(m_days.FindIndex(day => CanGetReward(ProgressOf(day))), 0));
+    }
+}
+
+[Template("UpPoolPage/m_itemDayRow")]
+public sealed partial class UpPoolLoginWelfareRewardRowItem : UILoopItemWidget
+{
+    private List<UpPoolRewardItem>? m_loginRewardList,
+        m_PPPRewardList;
+    private Action m_onClick = null!;
+
+    public void Init(CSLoginActCfgEntry day, CSLoginActEntry? progress, bool isBought, Action claim, Action buy)
+    {
+        var (free, paid) = (UpPoolLoginWelfareUI.StateOf(progress?.LoginStatus), UpPoolLoginWelfareUI.StateOf(progress?.PPPStatus, true));
+        sceneObject.name = $"day{day.LoginDay}";
+        m_textDayTitle.text = G.R(LotteryText.Day, day.LoginDay);
+        UpPoolRewardItem.ShowAll(this, ref m_loginRewardList, m_tfFree, day.LoginBootyList.AwardItem.Take(day.LoginBootyList.AwardItemCnt), free);
+        UpPoolRewardItem.ShowAll(this, ref m_PPPRewardList, m_tfPaid, day.PPPBootyList.AwardItem.Take(day.PPPBootyList.AwardItemCnt), paid);
+
+        var state =
+            UpPoolLoginWelfareUI.CanGetReward(progress) ? ClaimState.Claim
+            : free != ClaimState.Done ? ClaimState.Locked
+            : paid == ClaimState.Done ? ClaimState.Done
+            : isBought ? ClaimState.Locked
+            : ClaimState.Go;
+        m_onClick = state == ClaimState.Go ? buy : claim;
+        m_btnGet.SetState(state, state == ClaimState.Go ? G.R(Texts.Lottery.Unlock) : null);
+        m_btnGet.sceneObject.SetActive(state != ClaimState.Locked);
+        m_textLock.text = state == ClaimState.Locked ? G.R(LotteryText.LoginDays, day.LoginDay) : "";
+    }
+
+    private void OnClickGetBtn() => m_onClick();
+}

@@ -1,0 +1,75 @@
+namespace Holm.Game;
+
+/// <summary>The packs of the featured week.</summary>
+public sealed class UpPoolSaleGiftUI() : UpPoolPage(LotteryText.SaleRules)
+{
+    private List<UpPoolSaleGiftUIItem>? m_superGiftUIItem;
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IWelfareUI_Event.UpdateUpPoolGiftCfg, InitGiftItem);
+        AddUIEvent(IWelfareUI_Event.UpdateUpPoolGiftData, InitGiftItem);
+    }
+
+    protected override void OnCreate()
+    {
+        m_textHeadline.text = WeaponOf(ActivityType.ACTIVITY_TYPE_WEAPON_UP_LEV)?.Name ?? "";
+        m_textWords.text = G.R(Texts.Lottery.SaleWords);
+        InitGiftItem();
+    }
+
+    private void InitGiftItem()
+    {
+        var data = WelfareDataMgr.Instance;
+        var packs = data
+            .UpPoolSaleGiftCfgs.Select(cfg => (Cfg: cfg, Left: (int)cfg.MaxBuyCnt - (int)data.GetUpPoolGiftBuyCntByDangwei(cfg.DangWei)))
+            .OrderBy(static pack => (pack.Left < 1, pack.Cfg.DangWei))
+            .ToList();
+        AdjustIconNum(ref m_superGiftUIItem, packs.Count, m_tfRows, m_itemGiftTemp);
+        for (var i = 0; i < packs.Count; i++)
+            m_superGiftUIItem[i].InitItem(packs[i].Cfg, packs[i].Left);
+
+        // The sale lasts as long as the daily gifts.
+        m_textTime.CountToEndOf(ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY);
+        if (packs.Count > 0 && ActivityExtraCfgMgr.Instance.GetSaleGiftActResCfg((uint)packs[0].Cfg.ResourceID) is { } look)
+            ShowLook(look.ActBgImgPath, look.ActTitleImgPath, look.ActLeftTimeStrColor, look.JumpID);
+    }
+}
+
+[Template("UpPoolPage/m_itemGiftTemp")]
+public sealed partial class UpPoolSaleGiftUIItem : UIWindowWidget
+{
+    private const ActivityType Sale = ActivityType.ACTIVITY_TYPE_ZHUANSHU_TEHUI;
+
+    private CSLevelLimitGiftCfgEntry m_cacheEntry = null!;
+    private List<RewardItem>? m_rewardItems;
+
+    public void InitItem(CSLevelLimitGiftCfgEntry tier, int left)
+    {
+        m_cacheEntry = tier;
+        var buyType = (GiftBuyType)tier.BuyType;
+        sceneObject.name = $"pack{tier.DangWei}";
+        m_textName.text = tier.Title;
+        m_textLimit.text = G.R(LotteryText.Left, left);
+        m_goMustBuy.SetActive(tier.MustBuy != 0);
+        m_goTag.SetActive(tier.Discount > 0 && left > 0);
+        m_textTag.text = G.R(buyType == GiftBuyType.Currency && tier.CurrencyCnt != 0 ? ShopText.PercentOff : LotteryText.Percent, tier.Discount);
+        this.ShowRewards(ref m_rewardItems, tier.BootyAwardList, m_tfRewards);
+        m_btnBuy.SetPack(buyType, (CurrencyType)tier.CurrencyType, tier.CurrencyCnt, tier.GoodID);
+        m_goFreeRed.SetActive(buyType == GiftBuyType.Currency && tier.CurrencyCnt == 0 && left > 0);
+        m_goSoldOut.SetActive(left < 1);
+    }
+
+    private void OnClickBuyBtn()
+    {
+        var tier = m_cacheEntry;
+        if (!ActivityDataMgr.Instance.IsActivtyOpen(Sale))
+            UIManager.ShowTipMsg(LotteryText.NotOpen);
+        else if (tier.BuyType == (uint)GiftBuyType.Money)
+            Offers.Buy(tier.GoodID);
+        else if (tier.BuyType == (uint)GiftBuyType.Advert)
+            AdDataMgr.Instance.ShowAd(WelfareDataMgr.Instance.GetAdType(Sale));
+        else if (tier.CurrencyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)tier.CurrencyType, tier.CurrencyCnt))
+            WelfareNetMgr.Instance.SendLevelLimitGiftBuyReq(Sale, tier.DangWei, tier.GiftType);
+    }
+}

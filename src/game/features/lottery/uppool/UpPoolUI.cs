@@ -1,0 +1,152 @@
+using static Holm.Game.UpPoolPageType;
+using static Holm.Proto.ActivityType;
+
+namespace Holm.Game;
+
+/// <summary>The week of the featured weapon: a page for each of its events that runs when the window opens.</summary>
+[Template("UpPoolUI")]
+public sealed partial class UpPoolUI : UIWindow
+{
+    private ScrollSwitchPageMgr? m_switchPageMgr;
+
+    public override bool IsFullScreen => true;
+
+    public void SwitchPage(UpPoolPageType type) => m_switchPageMgr?.SwitchPage((int)type, true);
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, _ => RefreshRedPoint());
+        AddUIEvent(IUpPoolUI_Event.UpdateHeroUpStarData, RefreshRedPoint);
+        AddUIEvent(IWelfareUI_Event.UpdateUpPoolGiftData, RefreshRedPoint);
+    }
+
+    protected override void OnCreate()
+    {
+        CreateWidgetByType<CurrencyDisplayBlock>(m_rectCurrency)!.SetShowType(CurrencyType.CURRENCY_DIAMOND);
+        m_switchPageMgr = new ScrollSwitchPageMgr(m_scrollPages, m_tfTabs, this);
+        Bind<UpPoolLoginWelfareUI>(LoginWelfare, FuncType.FUNC_TYPE_UP_POOL_LOGIN_WELFARE, ACTIVITY_TYPE_LOGIN_BOOTY);
+        Bind<UpPoolUpStarUI>(UpStar, FuncType.FUNC_TYPE_UP_POOL_UP_STAR, ACTIVITY_TYPE_WEAPON_UP_LEV);
+        Bind<UpPoolUpStarUI>(UpStar1, FuncType.FUNC_TYPE_UP_POOL_UP_STAR, ACTIVITY_TYPE_HERO_UPSTAR_1);
+        Bind<UpPoolSaleGiftUI>(SaleGift, FuncType.FUNC_TYPE_UP_POOL_SALE, ACTIVITY_TYPE_ZHUANSHU_TEHUI);
+        m_switchPageMgr.Flush<UpPoolTab>((int)LoginWelfare, m_itemTab);
+        RefreshRedPoint();
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHuoDongYinXiao);
+    }
+
+    protected override void OnUpdate() => m_switchPageMgr?.Update();
+
+    private void Bind<T>(UpPoolPageType page, FuncType function, ActivityType activity)
+        where T : UpPoolPage, new()
+    {
+        if (!Offers.IsOpen(function, activity))
+            return;
+        var row = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)function);
+        var tab = new ScrollSwitchTabItemStyle
+        {
+            TabName = UpPoolUpStarUI.LookOf(activity)?.ActTabName ?? row?.FuncNameID ?? "",
+            OnSelectImgName = row?.FuncSelectIcon ?? "",
+            OnNoSelectImgName = row?.FuncIcon ?? "",
+            ShowNoSelectTabNameOnNoSelect = true,
+            IsImmediately = true,
+        };
+        m_switchPageMgr!.BindChildPage<T>((int)page, tab, new ScrollChildPageStyle { m_shareParam = (activity, tab.TabName) });
+    }
+
+    private void RefreshRedPoint()
+    {
+        var data = UpPoolDataMgr.Instance;
+        m_switchPageMgr?.SetTabRedNode((int)LoginWelfare, data.HaveLoginWelfareRewardToGet(ACTIVITY_TYPE_LOGIN_BOOTY));
+        m_switchPageMgr?.SetTabRedNode((int)UpStar, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_WEAPON_UP_LEV));
+        m_switchPageMgr?.SetTabRedNode((int)UpStar1, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_HERO_UPSTAR_1));
+        m_switchPageMgr?.SetTabRedNode((int)SaleGift, WelfareDataMgr.Instance.CheckUpPoolDailyGiftRed());
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+/// <summary>Its icons keep the size that the bar has room for.</summary>
+public sealed class UpPoolTab : ScrollSwitchTabItem
+{
+    public override void SetState(bool select)
+    {
+        base.SetState(select);
+        m_imgSelectBg.rectTransform.sizeDelta = Vector2.one * 80;
+        m_imgNoSelectBg.rectTransform.sizeDelta = Vector2.one * 62;
+    }
+}
+
+/// <summary>What the pages of the featured week share: a banner in the week's look, the time left, rules, a list, and the way to the research.</summary>
+[Template("UpPoolPage")]
+public abstract partial class UpPoolPage(TextDefine rules) : ScrollChildPageBase
+{
+    private uint m_jumpId;
+
+    protected static UpPoolDataMgr Data => UpPoolDataMgr.Instance;
+    protected ActivityType Activity => Purpose.Activity;
+
+    private (ActivityType Activity, string Title) Purpose => ((ActivityType, string))m_scrollChildPageStyle!.m_shareParam!;
+
+    protected override void BindMemberProperty()
+    {
+        sceneObject.name = GetType().Name;
+        m_textTitle.text = Purpose.Title;
+    }
+
+    protected void ShowLook(string scene, string emblem, string timeColour, uint jumpId)
+    {
+        UICommonCfg.SetSprite(m_imgBanner, scene);
+        UICommonCfg.SetSprite(m_imgEmblem, emblem);
+        m_textTime.color = Color.Parse("#" + timeColour);
+        m_jumpId = jumpId;
+    }
+
+    /// <summary>The weapon whose stars an activity rewards.</summary>
+    protected static BagWeaponConfig? WeaponOf(ActivityType activity) =>
+        Data.GetHeroUpStarActCfgByType(activity) is { } cfg ? BagWeaponConfigMgr.Instance.GetBagWeaponConfig((int)cfg.WeaponID) : null;
+
+    protected virtual void OnClickOneKeyGetBtn() { }
+
+    protected virtual void OnClickActiveSuperWelfareBtn() { }
+
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(rules));
+
+    private void OnClickGoSommonBtn()
+    {
+        if (m_jumpId == 0)
+            return;
+        UISys.Mgr.CloseWindow<UpPoolUI>();
+        UIJumpMgr.Instance.JumpUI((int)m_jumpId);
+    }
+}
+
+/// <summary>A reward of a row, which may be locked, due or taken.</summary>
+[Template("UpPoolRewardItem")]
+public sealed partial class UpPoolRewardItem : UIWindowWidget
+{
+    private RewardItem m_item = null!;
+
+    /// <param name="claim">What a tap does while it is due; else the reward explains itself.</param>
+    public static void ShowAll(
+        UIWindowBase owner,
+        ref List<UpPoolRewardItem>? items,
+        Transform parent,
+        IEnumerable<CSBootyAwardItem> awards,
+        ClaimState state,
+        Action? claim = null
+    )
+    {
+        var shown = awards.ToList();
+        owner.AdjustIconNum(ref items, shown.Count, parent);
+        foreach (var (i, item) in items.Index())
+        {
+            item.m_item.ShowCounted(shown[i]);
+            if (state == ClaimState.Claim && claim != null)
+                item.m_item.BindClickEvent(_ => claim());
+            item.m_goCanGet.SetActive(state == ClaimState.Claim);
+            item.m_goLock.SetActive(state == ClaimState.Locked);
+            item.m_goHaveGot.SetActive(state == ClaimState.Done);
+        }
+    }
+
+    protected override void BindMemberProperty() => m_item = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
+}

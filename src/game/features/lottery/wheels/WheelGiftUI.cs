@@ -1,0 +1,74 @@
+namespace Holm.Game;
+
+/// <summary>The packs that are sold beside a wheel.</summary>
+[Template("WheelGiftUI")]
+public sealed partial class WheelGiftUI : UIWindow
+{
+    private List<WheelGiftUIItem>? m_items;
+    private ActivityType m_nowType;
+
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    public void Init(ActivityType actType)
+    {
+        m_nowType = actType;
+        OnRefreshView();
+        m_textTime.CountToEndOf(actType, Texts.Lottery.TimeLeft);
+    }
+
+    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.UpdataWheelGift, OnRefreshView);
+
+    private void OnRefreshView()
+    {
+        var data = WelfareDataMgr.Instance;
+        if (data.GetWheelGiftCfgIdListByType(m_nowType) is not { } tiers)
+            return;
+        var packs = tiers
+            .Select(tier => data.GetWheelGiftCfg(m_nowType, tier)!)
+            .Select(cfg => (Cfg: cfg, Left: (int)cfg.BuyCnt - (int)(data.GetWheelGiftData(m_nowType, cfg.DangWei)?.BuyCnt ?? 0)))
+            .OrderBy(static pack => (pack.Left < 1, pack.Cfg.DangWei))
+            .ToList();
+        AdjustIconNum(ref m_items, packs.Count, m_tfRows, m_itemGift);
+        for (var i = 0; i < packs.Count; i++)
+            m_items[i].SetCfg(packs[i].Cfg, m_nowType, packs[i].Left);
+        m_goEmpty.SetActive(packs.Count == 0);
+    }
+
+    private void OnClickCloseBtn() => Close();
+}
+
+[Template("WheelGiftUI/m_itemGift")]
+public sealed partial class WheelGiftUIItem : UIWindowWidget
+{
+    private CSNotifyActGiftCfgEntry m_cfg = null!;
+    private ActivityType m_type;
+    private List<RewardItem>? m_rewardItems;
+
+    public void SetCfg(CSNotifyActGiftCfgEntry cfg, ActivityType type, int left)
+    {
+        (m_cfg, m_type) = (cfg, type);
+        var buyType = (GiftBuyType)cfg.BuyType;
+        sceneObject.name = $"pack{cfg.DangWei}";
+        m_textName.text = cfg.Title;
+        m_textLimit.text = G.R(ShopText.LeftOf, Math.Max(left, 0), cfg.BuyCnt);
+        m_goTag.SetActive(cfg.Discount != 0 && left > 0);
+        m_textTag.text = G.R(buyType == GiftBuyType.Currency ? ShopText.PercentOff : LotteryText.Percent, cfg.Discount);
+        this.ShowRewards(ref m_rewardItems, cfg.Booty, m_tfRewards);
+        m_btnBuy.SetPack(buyType, (CurrencyType)cfg.CurrencyType, cfg.CurrencyCnt, cfg.GoodID);
+        m_goFreeRed.SetActive(buyType == GiftBuyType.Currency && cfg.CurrencyCnt == 0 && left > 0);
+        m_goSoldOut.SetActive(left < 1);
+    }
+
+    private void OnClickBuyBtn()
+    {
+        const CurrencyType diamonds = CurrencyType.CURRENCY_DIAMOND;
+        if (m_cfg.BuyType == (uint)GiftBuyType.Advert)
+            AdDataMgr.Instance.ShowAd(WelfareDataMgr.Instance.GetAdType(m_type));
+        else if (m_cfg.GoodID != 0)
+            Offers.Buy(m_cfg.GoodID);
+        else if (m_cfg.CurrencyType == (uint)diamonds && PlayerData.Current?.GetMoney(diamonds) < m_cfg.CurrencyCnt)
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+        else
+            WelfareNetMgr.Instance.SendBuyWheelGiftRes(m_type, (int)m_cfg.DangWei);
+    }
+}

@@ -1,0 +1,221 @@
+namespace Holm.Game;
+
+/// <summary>What spins cost: a ticket each, and so much of a currency for each ticket that is missing.</summary>
+public sealed record WheelPrices(uint Ticket, uint MultiCount, CurrencyType Currency, uint TicketPrice);
+
+/// <summary>A box that opens after so many spins or rounds.</summary>
+public sealed record WheelBox(int Count, CSBootyAwardList Awards, bool IsTaken, string Icon = "art-chest-wood");
+
+public enum LotteryType
+{
+    Once,
+    Multy,
+}
+
+/// <summary>The screen of a wheel: its scene, the time left, the boxes, both ways to spin, gifts and rules. The wheel itself is put into the scene.</summary>
+[Template("WheelWindow")]
+public abstract partial class WheelWindow(ActivityType activity) : UIWindow
+{
+    private List<WheelBoxItem>? m_boxItems;
+    private CommonSuperBoxTip m_boxTips = null!;
+
+    public override bool IsFullScreen => true;
+
+    protected static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+
+    /// <summary>Null until the server has told them.</summary>
+    protected abstract WheelPrices? Prices { get; }
+    protected abstract long SecondsUntilFree { get; }
+    protected abstract bool IsTurning { get; }
+
+    /// <summary>Where the save keeps whether this wheel's show is skipped.</summary>
+    protected abstract ref int SkipFlag { get; }
+
+    protected bool IsSkipping => m_toggleJumpAnim.isOn;
+
+    /// <summary>How full a bar is on which each box takes the same room, however far it is from the one before.</summary>
+    public static float ProgressOf(long reached, IReadOnlyList<int> counts)
+    {
+        var sum = counts.Select((count, i) => (From: i == 0 ? 0 : counts[i - 1], To: count))
+            .Sum(step => Math.Clamp((float)(reached - step.From) / Math.Max(step.To - step.From, 1), 0, 1));
+        return sum / Math.Max(counts.Count, 1);
+    }
+
+    protected abstract void SendDraw(uint count);
+
+    protected abstract void ClaimBox(int count);
+
+    protected abstract void ShowRules();
+
+    protected static string NameOf(CSBootyAwardItem award) => $"{BootyHelper.GetBaseShowData(award).ItemName} x{award.AwardItemCnt}";
+
+    protected static void ShowRules(IEnumerable<(string Prize, string Rate)> odds, string rules)
+    {
+        var rows = odds.ToList();
+        var data = CommonActivityRuleData.Create(
+            G.R(LotteryText.Rules),
+            [
+                CARTabData.CreateProperty(rows.Select(row => row.Prize), rows.Select(row => row.Rate), G.R(LotteryText.Chances)),
+                CARTabData.CreateText(rules, G.R(LotteryText.Rules)),
+            ]
+        );
+        UISys.Mgr.ShowWindowAsync<CommonActivityRuleUI>(window => window.Init(data));
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IWelfareUI_Event.UpdataWheelGift, RefreshGifts);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshTime);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshButtons);
+    }
+
+    /// <summary>For OnCreate. It makes the wheel.</summary>
+    protected T Open<T>(TextDefine title, string backdrop, SysEffectSoundID sound)
+        where T : UIWindowWidget, new()
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(sound);
+        m_textTitle.text = G.R(title);
+        UICommonCfg.SetSprite(m_imgBackdrop, backdrop);
+        m_textAttempts.sceneObject.SetActive(false);
+        m_toggleJumpAnim.isOn = SkipFlag != 0;
+        m_boxTips = CreateWidgetByType<CommonSuperBoxTip>(transform, false)!;
+
+        var currencies = CreateWidgetByType<CurrencyDisplayBlock>(m_rectCurrency)!;
+        currencies.SetShowType(CurrencyType.CURRENCY_DIAMOND);
+        currencies.SetShowItemType(Prices?.Ticket ?? 0);
+        RefreshTime();
+        RefreshGifts();
+        return CreateWidgetByType<T>(m_tfScene)!;
+    }
+
+    protected void RefreshButtons()
+    {
+        var wait = SecondsUntilFree;
+        m_btnPlayOne.SetCaption(G.R(LotteryText.Spin));
+        m_goFreeRed.SetActive(wait <= 0);
+        if (wait > 0)
+            m_textFreeTime.RunFor(wait, RefreshButtons, static left => G.R(LotteryText.FreeIn, Countdown.Format(left)));
+        else
+        {
+            m_textFreeTime.Stop();
+            m_btnPlayOne.SetFree();
+        }
+        if (Prices is not { Ticket: not 0 } prices)
+            return;
+        if (wait > 0)
+            m_btnPlayOne.SetItemCost(prices.Ticket, 1);
+        m_btnPlayTen.SetCaption(G.R(LotteryText.SpinTimes, prices.MultiCount));
+        m_btnPlayTen.SetItemCost(prices.Ticket, prices.MultiCount);
+    }
+
+    protected void RefreshBoxes(TextDefine counted, long reached, IEnumerable<WheelBox> all, Func<int, string>? caption = null)
+    {
+        var boxes = all.Where(static box => box.Count > 0).ToList();
+        m_textPointsName.text = G.R(counted);
+        m_textPoints.text = $"{reached}";
+        m_progressPoints.normalizedValue = ProgressOf(reached, boxes.ConvertAll(static box => box.Count));
+        AdjustIconNum(ref m_boxItems, boxes.Count, m_tfChests);
+        foreach (var (i, box) in boxes.Index())
+        {
+            var state = ClaimButton.StateOf(box.IsTaken, reached >= box.Count);
+            m_boxItems[i].Init(box, state, (i + 1f) / boxes.Count, caption?.Invoke(box.Count) ?? $"{box.Count}");
+            m_boxItems[i].BindClickEvent(item => OnClickBox(item, box, state));
+        }
+    }
+
+    /// <summary>Says why not, while the wheel turns.</summary>
+    protected bool CheckStandsStill()
+    {
+        if (IsTurning)
+            UIManager.ShowTipMsg(LotteryText.StillTurning);
+        return !IsTurning;
+    }
+
+    protected virtual void OnClickLottery(LotteryType type)
+    {
+        if (!CheckStandsStill())
+            return;
+        if (ActivityDataMgr.Instance.GetActivityEntry(activity) == null)
+            UIManager.ShowTipMsg(LotteryText.WheelOver);
+        else if (type == LotteryType.Once && SecondsUntilFree <= 0)
+            SendDraw(1);
+        else if (Prices is { MultiCount: > 0 } prices)
+            PayAndDraw(prices, type == LotteryType.Once ? 1 : prices.MultiCount);
+    }
+
+    protected virtual void OnClickCloseBtn() => Close();
+
+    protected virtual void OnClickSideBtn() { }
+
+    protected virtual void OnClickChangeAwardBtn() { }
+
+    /// <summary>The second thing to tap in the scene, across from the gifts.</summary>
+    protected void ShowSide(TextDefine caption, string icon)
+    {
+        m_btnSide.sceneObject.SetActive(true);
+        m_textSide.text = G.R(caption);
+        UICommonCfg.SetSprite(m_btnSide.transform.Find("icon")!.GetComponent<Image>(), icon);
+    }
+
+    private void PayAndDraw(WheelPrices prices, uint count)
+    {
+        if (ActorHelper.GetItemCountByItemId(prices.Ticket) < count && WelfareDataMgr.Instance.HaveWheelGiftCfg(activity))
+            OnClickWheelGiftBtn();
+        else if (ActorHelper.CompletionItem(prices.Ticket, count, prices.Currency, prices.TicketPrice, SendDraw, GetType().Name))
+            SendDraw(count);
+    }
+
+    private void RefreshTime() => m_textTime.CountToEndOf(activity);
+
+    private void RefreshGifts()
+    {
+        m_btnWheelGift.sceneObject.SetActive(WelfareDataMgr.Instance.HaveWheelGiftCfg(activity));
+        m_goGiftRed.SetActive(WelfareDataMgr.Instance.CheckWheelGiftRedByType(activity));
+    }
+
+    private void OnClickBox(WheelBoxItem item, WheelBox box, ClaimState state)
+    {
+        if (state == ClaimState.Claim)
+            ClaimBox(box.Count);
+        else if (box.Awards.AwardItemCnt == 1)
+            BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(box.Awards.AwardItem[0]));
+        else
+            m_boxTips.SetValue(box.Awards, 60, item.transform);
+    }
+
+    private void OnToggleJumpAnimChange(bool isOn)
+    {
+        SkipFlag = isOn ? 1 : 0;
+        Saved.Save();
+    }
+
+    private void OnClickPlayOneBtn() => OnClickLottery(LotteryType.Once);
+
+    private void OnClickPlayTenBtn() => OnClickLottery(LotteryType.Multy);
+
+    private void OnClickTipBtn() => ShowRules();
+
+    private void OnClickWheelGiftBtn() => UISys.Mgr.ShowWindowAsync<WheelGiftUI>(window => window.Init(activity));
+}
+
+/// <summary>A box on the bar of a wheel. One that holds a single reward shows that instead.</summary>
+[Template("WheelBoxItem")]
+public sealed partial class WheelBoxItem : UIEventItem<WheelBoxItem>
+{
+    private RewardItem? m_item;
+
+    public void Init(WheelBox box, ClaimState state, float at, string caption)
+    {
+        var isShowRewardItem = box.Awards.AwardItemCnt == 1;
+        transform.anchorMin = transform.anchorMax = new Vector2(at, 0.5f);
+        m_textCount.text = caption;
+        m_goRays.SetActive(state == ClaimState.Claim);
+        m_goRedPoint.SetActive(state == ClaimState.Claim);
+        m_goRewardGetFlag.SetActive(isShowRewardItem && state == ClaimState.Done);
+        m_imgIcon.sceneObject.SetActive(!isShowRewardItem);
+        m_tfRewardNode.sceneObject.SetActive(isShowRewardItem);
+        UICommonCfg.SetSprite(m_imgIcon, state switch { ClaimState.Done => "art-chest-open", ClaimState.Claim => "art-chest-gold", _ => box.Icon });
+        if (isShowRewardItem)
+            (m_item ??= CreateWidgetByType<RewardItem>(m_tfRewardNode)!).ShowCounted(box.Awards.AwardItem[0], false);
+    }
+}
