@@ -39,7 +39,12 @@ internal sealed class LayerWheel()
 
         var rounds = new CSNotifyPeakActRoundsCfg();
         rounds.CfgCnt = rounds.CfgList.Fill(
-            Boxes.Select(box => new CSPeakSuperAwardCfgEntry { Rounds = box.Count, ICON = ClosedBox, BootyAwardList = Tables.AwardsOf(box.Rewards) })
+            Boxes.Select(box => new CSPeakSuperAwardCfgEntry
+            {
+                Rounds = box.Count,
+                ICON = ClosedBox,
+                BootyAwardList = Tables.AwardsOf(box.Rewards),
+            })
         );
         player.Push(rounds);
 
@@ -55,7 +60,9 @@ internal sealed class LayerWheel()
                 IsOptional = (prizes.Count > 1).ToFlag(),
             };
             entry.OptionalBootyCfgCnt = entry.OptionalBootyCfgList.Fill(
-                prizes.Select((prize, i) => new CSPeakActOptionalBootyCfgEntry { BootyID = (uint)i + 1, BootyAwardList = Tables.AwardsOf(prize) })
+                prizes.Select(
+                    (prize, i) => new CSPeakActOptionalBootyCfgEntry { BootyID = (uint)i + 1, BootyAwardList = Tables.AwardsOf(prize) }
+                )
             );
             return entry;
         }
@@ -64,7 +71,12 @@ internal sealed class LayerWheel()
     // Without a choice the client would not offer one.
     protected override void TellState(Player player, Spins spins)
     {
-        var data = new CSNotifyPeakActData { FreeResetTime = SecondsUntilFree(spins), FloorCnt = (uint)spins.Layer, Rounds = spins.Rounds };
+        var data = new CSNotifyPeakActData
+        {
+            FreeResetTime = SecondsUntilFree(spins),
+            FloorCnt = (uint)spins.Layer,
+            Rounds = spins.Rounds,
+        };
         data.RoundAwardCnt = data.RoundAwardList.Fill(spins.Boxes);
         data.OptionalBootyList[data.OptionalBootyCnt++] = new() { AwardNO = (uint)Top.Cell, BootyID = (uint)Math.Max(spins.Choice, 0) + 1 };
         player.Push(data);

@@ -50,7 +50,9 @@ internal sealed class StarGifts : Feature, ISeller
 
     private void Claim(Player player, CSWeaponUpLevActRecvAwardReq request, CSWeaponUpLevActRecvAwardRes reply)
     {
-        var step = Tables.Group<StarGiftConfig>(request.ActivityType).FirstOrDefault(row => row.Star == request.StarLevel) ?? throw new Refusal(Why.Gone);
+        var step =
+            Tables.Group<StarGiftConfig>(request.ActivityType).FirstOrDefault(row => row.Star == request.StarLevel)
+            ?? throw new Refusal(Why.Gone);
         Refuse.Unless(Calendar.Require(player, (ActivityType)step.ActivityType).Id == request.ActivityID, Why.Over);
         Refuse.Unless(RequireReached(player, step).Free.Add(step.Star), Why.Claimed);
         reply.BootyAwardList = player.Wallet.Give(Tables.GiftsOf(step.Free)).ToAwards();
@@ -72,7 +74,8 @@ internal sealed class StarGifts : Feature, ISeller
     private int WeaponOf(int turn)
     {
         var boxes = Tables.All<BuyBoxConfig>().FindAll(box => box.BoxType == (int)BuyBoxType.BOX_TYPE_BAG_WEAPON_UP_POOL);
-        return (int)Tables.All<BagWeaponRateConfig>().First(row => row.BoxID == boxes[turn % boxes.Count].BoxID && row.IsUp != 0).UpWeaponID;
+        return (int)
+            Tables.All<BagWeaponRateConfig>().First(row => row.BoxID == boxes[turn % boxes.Count].BoxID && row.IsUp != 0).UpWeaponID;
     }
 
     private void Tell(Player player)
@@ -81,7 +84,12 @@ internal sealed class StarGifts : Feature, ISeller
         {
             var (turn, taken, looks) = (TurnOf(player, run), TakenOf(player, run.Type), Tables.All<StarUpRewardResConfig>());
             var weapon = WeaponOf(turn);
-            var config = new CSNotifyWeaponUpLevActCfg { WeaponID = (uint)weapon, ActivityID = (uint)run.Id, ActivityType = (uint)run.Type };
+            var config = new CSNotifyWeaponUpLevActCfg
+            {
+                WeaponID = (uint)weapon,
+                ActivityID = (uint)run.Id,
+                ActivityType = (uint)run.Type,
+            };
             var data = new CSNotifyWeaponUpLevActData
             {
                 WeaponID = config.WeaponID,

@@ -28,21 +28,24 @@ internal sealed class TreasureWheel()
             (TreasureWheelParam.ItemPrice, Row.TicketPrice),
         ];
         var config = new CSNotifyXianJunActCfg();
-        config.XianJunActCfgCnt = (uint)config.XianJunActCfgList.Fill(
-            cells.Select(cell => new CSXianJunActCfgEntry
-            {
-                CellID = (uint)cell.Cell,
-                CellType = cell.IsGrand,
-                BootyList = Tables.AwardsOf(cell.Prizes[0]),
-                ShowRate = RateOf(cell, cells),
-            })
-        );
-        config.CumuBootyCfgCnt = (uint)config.CumuBootyCfgList.Fill(
-            Boxes.Select(box => new CSXianJunCumuBootyCfgEntry { CumuCnt = (uint)box.Count, BootyList = Tables.AwardsOf(box.Rewards) })
-        );
-        config.XianJunActParamCfgCnt = (uint)config.XianJunActParamCfgList.Fill(
-            parameters.Select(param => new CSXianJunActParamCfgEntry { FuncID = (uint)param.Id, FuncValue = (uint)param.Value })
-        );
+        config.XianJunActCfgCnt = (uint)
+            config.XianJunActCfgList.Fill(
+                cells.Select(cell => new CSXianJunActCfgEntry
+                {
+                    CellID = (uint)cell.Cell,
+                    CellType = cell.IsGrand,
+                    BootyList = Tables.AwardsOf(cell.Prizes[0]),
+                    ShowRate = RateOf(cell, cells),
+                })
+            );
+        config.CumuBootyCfgCnt = (uint)
+            config.CumuBootyCfgList.Fill(
+                Boxes.Select(box => new CSXianJunCumuBootyCfgEntry { CumuCnt = (uint)box.Count, BootyList = Tables.AwardsOf(box.Rewards) })
+            );
+        config.XianJunActParamCfgCnt = (uint)
+            config.XianJunActParamCfgList.Fill(
+                parameters.Select(param => new CSXianJunActParamCfgEntry { FuncID = (uint)param.Id, FuncValue = (uint)param.Value })
+            );
         player.Push(config);
     }
 

@@ -25,17 +25,17 @@ public sealed class LotteryTests : IDisposable
 
         var (byChance, misses) = (new List<uint>(), 0);
         foreach (var reply in Repeat<CSTurnTableLotteryRes>(client, new CSTurnTableLotteryReq { LotteryCnt = 10 }))
-            foreach (var (i, hit) in reply.HitGridList.Take(10).Index())
-            {
-                var prize = hit == grand.GridID ? config.AwardPoolList[0].BootyList[2] : cells[hit].BootyList;
-                Assert.Equal(What(prize.AwardItem[0]), What(reply.BootyAwardList.AwardItem[i]));
-                if (++misses == grand.LotteryMaxCnt)
-                    Assert.Equal(grand.GridID, hit);
-                else
-                    byChance.Add(hit);
-                if (hit == grand.GridID)
-                    misses = 0;
-            }
+        foreach (var (i, hit) in reply.HitGridList.Take(10).Index())
+        {
+            var prize = hit == grand.GridID ? config.AwardPoolList[0].BootyList[2] : cells[hit].BootyList;
+            Assert.Equal(What(prize.AwardItem[0]), What(reply.BootyAwardList.AwardItem[i]));
+            if (++misses == grand.LotteryMaxCnt)
+                Assert.Equal(grand.GridID, hit);
+            else
+                byChance.Add(hit);
+            if (hit == grand.GridID)
+                misses = 0;
+        }
         AssertOdds(byChance, cells.Values.Select(cell => (cell.GridID, cell.ShowRate)));
     }
 
@@ -49,14 +49,14 @@ public sealed class LotteryTests : IDisposable
 
         var (byChance, luck) = (new List<uint>(), 0);
         foreach (var reply in Repeat<CSXianJunActTurnRes>(client, new CSXianJunActTurnReq { TurnCnt = 10 }))
-            foreach (var (i, hit) in reply.HitCellList.HitCellID.Take(10).Index())
-            {
-                Assert.Equal(What(cells[hit].BootyList.AwardItem[0]), What(reply.BootyAwardList.AwardItem[i]));
-                if (++luck % sureAfter == 0)
-                    Assert.NotEqual(0u, cells[hit].CellType);
-                else
-                    byChance.Add(hit);
-            }
+        foreach (var (i, hit) in reply.HitCellList.HitCellID.Take(10).Index())
+        {
+            Assert.Equal(What(cells[hit].BootyList.AwardItem[0]), What(reply.BootyAwardList.AwardItem[i]));
+            if (++luck % sureAfter == 0)
+                Assert.NotEqual(0u, cells[hit].CellType);
+            else
+                byChance.Add(hit);
+        }
         AssertOdds(byChance, cells.Values.Select(cell => (cell.CellID, cell.ShowRate)));
     }
 
@@ -72,13 +72,18 @@ public sealed class LotteryTests : IDisposable
         {
             foreach (var award in reply.BootyAwardList.AwardItem.Take(10))
             {
-                hits.Add(cells.Single(cell => cell.DangWei == layer && What(cell.OptionalBootyCfgList[0].BootyAwardList.AwardItem[0]) == What(award)));
+                hits.Add(
+                    cells.Single(cell =>
+                        cell.DangWei == layer && What(cell.OptionalBootyCfgList[0].BootyAwardList.AwardItem[0]) == What(award)
+                    )
+                );
                 if (hits[^1].IsEnterNext == 1 && ++layer > 4)
                     (layer, rounds) = (1, rounds + 1);
             }
-            var state = client.Last<CSNotifyPeakActData>();
-            Assert.Equal((hits[^10].AwardNO, layer, rounds), ((uint)reply.AwardNO, state.FloorCnt, state.Rounds));
+            Assert.Equal(hits[^10].AwardNO, (uint)reply.AwardNO);
         }
+        var state = client.Last<CSNotifyPeakActData>();
+        Assert.Equal((layer, rounds), (state.FloorCnt, state.Rounds));
         foreach (var ring in cells.GroupBy(cell => cell.DangWei))
             AssertOdds([.. hits.Where(ring.Contains).Select(cell => cell.AwardNO)], ring.Select(cell => (cell.AwardNO, cell.ShowRate)));
     }
@@ -107,7 +112,8 @@ public sealed class LotteryTests : IDisposable
         Assert.Equal(Why.Claimed, client.Refusal<CSTurnTableRecvAwardRes>(box));
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSTurnTableRecvAwardRes>(new CSTurnTableRecvAwardReq { LotteryCnt = 20 }));
 
-        (long, long) Purse() => m_server.Visit(client, player => (player.Wallet.CountGoods(127), (long)player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND)));
+        (long, long) Purse() =>
+            m_server.Visit(client, player => (player.Wallet.CountGoods(127), (long)player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND)));
 
         static bool Pay(Player player, long diamonds)
         {
@@ -121,7 +127,12 @@ public sealed class LotteryTests : IDisposable
     {
         var client = EnterAfter(LuckyWeek);
         var config = client.Last<CSNotifyWeaponUpLevActCfg>();
-        var claim = new CSWeaponUpLevActRecvAwardReq { ActivityType = config.ActivityType, ActivityID = config.ActivityID, StarLevel = 2 };
+        var claim = new CSWeaponUpLevActRecvAwardReq
+        {
+            ActivityType = config.ActivityType,
+            ActivityID = config.ActivityID,
+            StarLevel = 2,
+        };
         var buy = new CSKJCheckReq { GoodId = config.WeaponUpLevBootyList[0].GoodID };
 
         Assert.Equal(TextDefine.LabelId20570008, client.Refusal<CSWeaponUpLevActRecvAwardRes>(claim));
@@ -133,13 +144,25 @@ public sealed class LotteryTests : IDisposable
 
     private static (int, int, int) What(CSBootyAwardItem award) => (award.AwardItemType, award.AwardItemID, award.AwardItemCnt);
 
-    private static IEnumerable<T> Repeat<T>(TestClient client, IMessage tenSpins)
-        where T : class, IMessage, new()
+    // Straight to the route, a thousand spins in one transaction: over the wire the disk would set the pace.
+    private IEnumerable<T> Repeat<T>(TestClient client, IMessage tenSpins)
+        where T : IMessage
     {
-        for (var spins = 0; spins < Spins; spins += 10)
+        for (var spins = 0; spins < Spins; spins += 1000)
         {
             client.Heard.Clear();
-            yield return client.Ask<T>(tenSpins);
+            var replies = m_server.Visit(client, player => Enumerable.Range(0, 100).Select(_ => Answer(player)).ToList());
+            client.Listen();
+            foreach (var reply in replies)
+                yield return reply;
+        }
+
+        T Answer(Player player)
+        {
+            var route = player.World.Routes.Requests.Values.Single(known => known.Request == tenSpins.GetType());
+            var reply = route.NewReply!();
+            route.Answer(player.World, new Caller(null!, new Session { RoleId = player.Id }, 0), tenSpins, reply);
+            return (T)reply;
         }
     }
 

@@ -7,22 +7,36 @@ public sealed class WheelTests
     [InlineData(1, 0.02f, 0.01f, 8, 5, 3, 11, 12)]
     [InlineData(1, 0.02f, 0.01f, 8, 0, 0, 8, 9)]
     [InlineData(1, 0.02f, 0.01f, 1, 9, 0, 1, 2)]
-    public void The_light_runs_then_slows_down_and_pulses_on_its_target(int laps, float wait, float slowdown, int cells, int start, int target, int fast, int slow)
+    public void The_light_runs_then_slows_down_and_pulses_on_its_target(
+        int laps,
+        float wait,
+        float slowdown,
+        int cells,
+        int start,
+        int target,
+        int fast,
+        int slow
+    )
     {
         var steps = new RunningLight(laps, wait, slowdown).Steps(cells, start, target).ToList();
 
         Assert.Equal(
-            [.. Enumerable.Repeat(wait, fast), .. Enumerable.Range(1, slow).Select(step => step * slowdown), .. Enumerable.Repeat(RunningLight.PulseWait, 4)],
-            steps.Select(step => step.WaitTime)
+            [
+                .. Enumerable.Repeat(wait, fast),
+                .. Enumerable.Range(1, slow).Select(step => step * slowdown),
+                .. Enumerable.Repeat(RunningLight.PulseWait, 4),
+            ],
+            steps.Select(step => step.waitTime)
         );
-        Assert.All(steps[^5..], step => Assert.Equal(target, step.Index));
+        Assert.All(steps[^5..], step => Assert.Equal(target, step.index));
     }
 
     [Theory]
     [InlineData(0, 0)]
     [InlineData(20, 0.5f)]
     [InlineData(200, 1)]
-    public void Each_box_takes_the_same_room_on_the_bar(int spins, float part) => Assert.Equal(part, WheelWindow.ProgressOf(spins, [10, 30, 100]), 0.001f);
+    public void Each_box_takes_the_same_room_on_the_bar(int spins, float part) =>
+        Assert.Equal(part, WheelWindow.ProgressOf(spins, [10, 30, 100]), 0.001f);
 
     [Fact]
     public void Stray_braces_in_a_record_stay_as_they_are()

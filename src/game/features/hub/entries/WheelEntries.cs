@@ -4,7 +4,9 @@ namespace Holm.Game;
 public sealed class MainLvPageWheelBtn()
     : MainLevelPageBtnBase(FuncType.FUNC_TYPE_EAST_HAN_TREASURY, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY)
 {
-    protected override bool IsRed() => LuckWheelDataMgr.Instance.GetLuckWheelRedAll() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY);
+    protected override bool IsRed() =>
+        LuckWheelDataMgr.Instance.GetLuckWheelRedAll()
+        || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY);
 
     protected override void RegisterEvent()
     {
@@ -28,7 +30,10 @@ public sealed class MainLvDuShiMiZangBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 {
     protected override bool HasClickSound => true;
 
-    protected override bool IsRed() => DuShiMiZangDataMgr.Instance.IsFreeTurn() || DuShiMiZangDataMgr.Instance.HasCumuAwardCanTake() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT);
+    protected override bool IsRed() =>
+        DuShiMiZangDataMgr.Instance.IsFreeTurn()
+        || DuShiMiZangDataMgr.Instance.HasCumuAwardCanTake()
+        || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT);
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnXianJunBaoKuActDataChange, IWelfareUI_Event.UpdataWheelGift);
 
@@ -42,7 +47,13 @@ public sealed class MainLvPageYongPanBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 
     protected override bool IsShown() => IsOpenOrLingers;
 
-    protected override bool IsRed() => YongPanDataMgr.Instance.YongPanData is { } state && (state.FreeResetTime == 0 || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward() || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_PEAK_ACT));
+    protected override bool IsRed() =>
+        YongPanDataMgr.Instance.YongPanData is { } state
+        && (
+            state.FreeResetTime == 0
+            || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward()
+            || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_PEAK_ACT)
+        );
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.UpdateYongPanData, IWelfareUI_Event.UpdataWheelGift);
 
@@ -50,7 +61,8 @@ public sealed class MainLvPageYongPanBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 }
 
 /// <summary>The week of the featured weapon, under the name that the server gives it.</summary>
-public sealed class MainLvPageUpPoolBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_UP_POOL_ACT_ENTRANCE, ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY)
+public sealed class MainLvPageUpPoolBtn()
+    : MainLevelPageBtnBase(FuncType.FUNC_TYPE_UP_POOL_ACT_ENTRANCE, ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY)
 {
     protected override bool IsRed() =>
         UpPoolDataMgr.Instance.HaveLoginWelfareRewardToGet(ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY)
@@ -72,7 +84,10 @@ public sealed class MainLvPageUpPoolBtn() : MainLevelPageBtnBase(FuncType.FUNC_T
     private void RefreshEnterIcon()
     {
         var activities = ActivityDataMgr.Instance;
-        if (activities.GetActivityEntry(ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY) is not { } run || activities.GetActivityCfgEntry((uint)run.ActivityID) is not { } entrance)
+        if (
+            activities.GetActivityEntry(ActivityType.ACTIVITY_TYPE_UP_POOL_ENTRY) is not { } run
+            || activities.GetActivityCfgEntry((uint)run.ActivityID) is not { } entrance
+        )
             return;
         InitIcon(entrance.EntranceIcon);
         InitName(entrance.EntranceName);

@@ -42,7 +42,8 @@ public sealed class YongPanDataMgr : DataCenterModule<YongPanDataMgr>
 
     private uint Floor => YongPanData?.FloorCnt ?? 1;
 
-    public static List<CSPeakActOptionalBootyCfgEntry> OptionsOf(CSPeakRewardCfgEntry cell) => [.. cell.OptionalBootyCfgList.Take(cell.OptionalBootyCfgCnt)];
+    public static List<CSPeakActOptionalBootyCfgEntry> OptionsOf(CSPeakRewardCfgEntry cell) =>
+        [.. cell.OptionalBootyCfgList.Take(cell.OptionalBootyCfgCnt)];
 
     /// <summary>What a cell pays now.</summary>
     public CSBootyAwardItem? ItemOf(CSPeakRewardCfgEntry cell) =>
@@ -52,7 +53,9 @@ public sealed class YongPanDataMgr : DataCenterModule<YongPanDataMgr>
 
     /// <summary>Where on a layer the last draw stopped; -1 if not there.</summary>
     public int GetAwardTargetID(uint layer) =>
-        AwardList.AwardItemCnt == 0 || finalRewardOrder == 0 ? -1 : GetOneLayerCfg(layer).FindIndex(cell => cell.AwardNO == finalRewardOrder);
+        AwardList.AwardItemCnt == 0 || finalRewardOrder == 0
+            ? -1
+            : GetOneLayerCfg(layer).FindIndex(cell => cell.AwardNO == finalRewardOrder);
 
     public CSPeakRewardCfgEntry? GetMaxBootyCfgEntry() => Cells.MaxBy(static cell => cell.DangWei);
 
@@ -61,13 +64,16 @@ public sealed class YongPanDataMgr : DataCenterModule<YongPanDataMgr>
     /// <summary>The cells that lead on, one for each layer.</summary>
     public List<CSPeakRewardCfgEntry> GetRewardCfgEntryByAllItem() => [.. Cells.Where(static cell => cell.IsEnterNext == 1)];
 
-    public ILookup<uint, CSPeakRewardCfgEntry> GetAllDangWeiEntry() => Cells.Where(static cell => cell.AwardNO != 0).ToLookup(static cell => cell.DangWei);
+    public ILookup<uint, CSPeakRewardCfgEntry> GetAllDangWeiEntry() =>
+        Cells.Where(static cell => cell.AwardNO != 0).ToLookup(static cell => cell.DangWei);
 
-    public bool CheckRoundsAwardIsTaken(int round) => round > 0 && YongPanData is { } data && data.RoundAwardList.Take(data.RoundAwardCnt).Contains(round);
+    public bool CheckRoundsAwardIsTaken(int round) =>
+        round > 0 && YongPanData is { } data && data.RoundAwardList.Take(data.RoundAwardCnt).Contains(round);
 
     public bool IsRoundsAwardCanGet(int round) => round > 0 && YongPanData?.Rounds >= round;
 
-    public bool CheckHaveCanGetRoundsAward() => RoundsAwards.Any(box => IsRoundsAwardCanGet(box.Rounds) && !CheckRoundsAwardIsTaken(box.Rounds));
+    public bool CheckHaveCanGetRoundsAward() =>
+        RoundsAwards.Any(box => IsRoundsAwardCanGet(box.Rounds) && !CheckRoundsAwardIsTaken(box.Rounds));
 
     public void RecordCurLayer() => curlayer = Floor;
 
@@ -85,7 +91,8 @@ public sealed class YongPanDataMgr : DataCenterModule<YongPanDataMgr>
         GameEvent.Get<IWelfareUI>().UpdateYongPanData();
     }
 
-    public void UpdateBootyAward(CSPeakActDrawRes res) => (AwardList, finalRewardOrder) = (ProtoUtil.Clone(res.BootyAwardList), res.AwardNO);
+    public void UpdateBootyAward(CSPeakActDrawRes res) =>
+        (AwardList, finalRewardOrder) = (ProtoUtil.Clone(res.BootyAwardList), res.AwardNO);
 
     /// <summary>Follows the draw up the layers by its awards. The state that it led to has come before the reply.</summary>
     public void RecordPromotedReward(CSPeakActDrawRes res)
@@ -156,7 +163,14 @@ public sealed class YongPanNetMgr : DataCenterModule<YongPanNetMgr>
         );
 
     public static void PeakActSetOptionalBootyReq(CSPeakRewardCfgEntry entry, uint bootyId) =>
-        Net.Ask<CSPeakActSetOptionalBootyRes>(new CSPeakActSetOptionalBootyReq { DangWei = entry.DangWei, AwardNO = entry.AwardNO, BootyID = bootyId });
+        Net.Ask<CSPeakActSetOptionalBootyRes>(
+            new CSPeakActSetOptionalBootyReq
+            {
+                DangWei = entry.DangWei,
+                AwardNO = entry.AwardNO,
+                BootyID = bootyId,
+            }
+        );
 
     public override void Init()
     {

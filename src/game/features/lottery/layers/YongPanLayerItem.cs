@@ -27,7 +27,11 @@ public sealed partial class YongPanTower : UIWindowWidget
     public void StartTurn(bool isSkipAnim) => m_layerItemList.ElementAtOrDefault((int)Data.LastLayer - 1)?.StartTurn(isSkipAnim);
 
     protected override void BindMemberProperty() =>
-        m_layerItemList = [.. ((SceneObject[])[m_itemLayer1, m_itemLayer2, m_itemLayer3, m_itemLayer4]).Select(slot => CreateWidget<YongPanLayerItem>(slot)!)];
+        m_layerItemList = [
+            .. ((SceneObject[])[m_itemLayer1, m_itemLayer2, m_itemLayer3, m_itemLayer4]).Select(slot =>
+                CreateWidget<YongPanLayerItem>(slot)!
+            ),
+        ];
 }
 
 /// <summary>One layer: its cells, and the spin of a draw that began on it.</summary>
@@ -68,7 +72,13 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
         }
         RoutineMgr.Instance.StopRoutine(m_AudioCoroutine);
         m_AudioCoroutine = StartRoutine("StarLotteryAudio", Rattle());
-        m_light.Start(m_awardItems!.Count, DEngineUtil.RandomRangeInt(0, Starts), target, step => m_awardItems[step.Index].Flash(), DoAfterEndTurn);
+        m_light.Start(
+            m_awardItems!.Count,
+            DEngineUtil.RandomRangeInt(0, Starts),
+            target,
+            step => m_awardItems[step.index].Flash(),
+            DoAfterEndTurn
+        );
     }
 
     protected override void OnUpdate() => m_light.Update();

@@ -6,7 +6,12 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
     private YongPanTower m_tower = null!;
 
     protected override WheelPrices Prices =>
-        new(Data.YongPanCfg.ConsumeItemID, Data.YongPanCfg.MultiDrawCnt, (CurrencyType)Data.YongPanCfg.CostType, Data.YongPanCfg.CostItemMoney);
+        new(
+            Data.YongPanCfg.ConsumeItemID,
+            Data.YongPanCfg.MultiDrawCnt,
+            (CurrencyType)Data.YongPanCfg.CostType,
+            Data.YongPanCfg.CostItemMoney
+        );
     protected override long SecondsUntilFree => Data.YongPanData?.FreeResetTime ?? 0;
     protected override bool IsTurning => Data.IsTurning;
     protected override ref int SkipFlag => ref Saved.IsSkipYongPanAnim;
@@ -50,7 +55,10 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
             from cell in Data.GetAllDangWeiEntry().SelectMany(static layer => layer)
             let award = Data.ItemOf(cell)
             where award != null
-            select (G.R(LotteryText.LayerPrize, cell.DangWei, BootyHelper.GetBaseShowData(award).ItemName, award.AwardItemCnt), G.R(ShopText.Enough, cell.ShowRate)),
+            select (
+                G.R(LotteryText.LayerPrize, cell.DangWei, BootyHelper.GetBaseShowData(award).ItemName, award.AwardItemCnt),
+                G.R(ShopText.Enough, cell.ShowRate)
+            ),
             G.R(LotteryText.LayerRules)
         );
 
@@ -86,7 +94,12 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
         RefreshBoxes(
             Texts.Lottery.Rounds,
             state.Rounds,
-            Data.RoundsAwards.Select(static box => new WheelBox(box.Rounds, box.BootyAwardList, Data.CheckRoundsAwardIsTaken(box.Rounds), box.ICON)),
+            Data.RoundsAwards.Select(static box => new WheelBox(
+                box.Rounds,
+                box.BootyAwardList,
+                Data.CheckRoundsAwardIsTaken(box.Rounds),
+                box.ICON
+            )),
             static rounds => G.R(LotteryText.Round, rounds)
         );
         RefreshButtons();
@@ -118,7 +131,8 @@ public sealed partial class YongPanHuoJiangUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent() => AddUIEvent<CSNotifySvrAwardHistoryData>(IWelfareUI_Event.OnXianJunbaoKuActRecordChange, Refresh);
+    protected override void RegisterEvent() =>
+        AddUIEvent<CSNotifySvrAwardHistoryData>(IWelfareUI_Event.OnXianJunbaoKuActRecordChange, Refresh);
 
     protected override void OnCreate() => ChatSys.SendGetSvrAwardHistoryDataReq(History);
 

@@ -31,7 +31,8 @@ public sealed class LuckWheelDataMgr : DataCenterModule<LuckWheelDataMgr>
     public List<CSBootyAwardList> GrandPrizes => TurnTableAwardPoolConfig is { } pool ? [.. pool.BootyList.Take((int)pool.BootyCnt)] : [];
     public CSBootyAwardItem? ChosenPrize => GrandPrizes.ElementAtOrDefault(MaxAwardBootyIdx)?.First();
 
-    public int GetRemainFreeTime() => (TurnTableParamCfg?.FreeInterval ?? UsualFreeInterval) + DailyFreeLotteryTime - TimeUtil.GetServerSeconds();
+    public int GetRemainFreeTime() =>
+        (TurnTableParamCfg?.FreeInterval ?? UsualFreeInterval) + DailyFreeLotteryTime - TimeUtil.GetServerSeconds();
 
     public bool IsFreeOnce() => GetRemainFreeTime() < 1;
 
@@ -93,13 +94,20 @@ public sealed class LuckWheelNetMgr : DataCenterModule<LuckWheelNetMgr>
         );
 
     public void SendTableBoxAwardReq(int lotteryCnt) =>
-        Net.Ask<CSTurnTableRecvAwardRes>(new CSTurnTableRecvAwardReq { LotteryCnt = lotteryCnt }, static reply => Offers.ShowRewards(reply.BootyAwardList));
+        Net.Ask<CSTurnTableRecvAwardRes>(
+            new CSTurnTableRecvAwardReq { LotteryCnt = lotteryCnt },
+            static reply => Offers.ShowRewards(reply.BootyAwardList)
+        );
 
     public void SendTurnTableChooseBootyReq(int index) =>
-        Net.Ask<CSTurnTableChooseBootyRes>(new CSTurnTableChooseBootyReq { BootyIDIdx = index }, static _ => UIManager.ShowTipMsg(Texts.Lottery.Chosen));
+        Net.Ask<CSTurnTableChooseBootyRes>(
+            new CSTurnTableChooseBootyReq { BootyIDIdx = index },
+            static _ => UIManager.ShowTipMsg(Texts.Lottery.Chosen)
+        );
 }
 
 public sealed class LuckWheelUIController : IUiController
 {
-    public void RegUIMessage() => GameEvent.AddListener(ILuckWheelUI_Event.ShowLuckWheelUI, static () => UISys.Mgr.ShowFullWindowAsync<LuckWheelUI>());
+    public void RegUIMessage() =>
+        GameEvent.AddListener(ILuckWheelUI_Event.ShowLuckWheelUI, static () => UISys.Mgr.ShowFullWindowAsync<LuckWheelUI>());
 }

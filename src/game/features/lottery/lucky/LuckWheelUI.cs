@@ -6,7 +6,9 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
     private LuckWheelItem m_luckWheelItem = null!;
 
     protected override WheelPrices? Prices =>
-        Data.TurnTableParamCfg is { } cfg ? new(cfg.CostItemID, cfg.MultyTurnCnt, (CurrencyType)cfg.CostMoneyType, cfg.CostMoneyCntOnce) : null;
+        Data.TurnTableParamCfg is { } cfg
+            ? new(cfg.CostItemID, cfg.MultyTurnCnt, (CurrencyType)cfg.CostMoneyType, cfg.CostMoneyCntOnce)
+            : null;
     protected override long SecondsUntilFree => Data.GetRemainFreeTime();
     protected override bool IsTurning => m_luckWheelItem.IsTurning;
     protected override ref int SkipFlag => ref Saved.IsSkipSuperWelfareWheelAnim;
@@ -16,7 +18,10 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
     protected override void RegisterEvent()
     {
         base.RegisterEvent();
-        AddUIEvent<CSTurnTableLotteryRes>(ILuckWheelUI_Event.LuckWheelTurntableTurnSucc, res => m_luckWheelItem.TurnTableSucc(res, IsSkipping));
+        AddUIEvent<CSTurnTableLotteryRes>(
+            ILuckWheelUI_Event.LuckWheelTurntableTurnSucc,
+            res => m_luckWheelItem.TurnTableSucc(res, IsSkipping)
+        );
         AddUIEvent(ILuckWheelUI_Event.LuckWheelUpdate, LuckWheelUpdate);
     }
 
@@ -45,7 +50,9 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
     {
         m_luckWheelItem.UpdateLuckWheel();
         m_textSSRRewardTip.text = m_luckWheelItem.GrandPrize?.ItemName ?? G.R(Texts.Lottery.GrandPrize);
-        m_textSSRTitle.text = Data.SSRTurnTableGridCfg is { } grand ? G.R(LotteryText.UntilGrand, grand.LotteryMaxCnt - Data.LotteryCnt) : "";
+        m_textSSRTitle.text = Data.SSRTurnTableGridCfg is { } grand
+            ? G.R(LotteryText.UntilGrand, grand.LotteryMaxCnt - Data.LotteryCnt)
+            : "";
         RefreshBoxes(
             Texts.Lottery.Spins,
             Data.CurLotteryCnt,

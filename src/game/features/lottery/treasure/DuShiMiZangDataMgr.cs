@@ -89,5 +89,8 @@ public sealed class DuShiMiZangNetMgr : DataCenterModule<DuShiMiZangNetMgr>
     }
 
     public void ReqGetXianJunActBoxAward(uint needTurnCnt) =>
-        Net.Ask<CSGetXianJunActBoxAwardRes>(new CSGetXianJunActBoxAwardReq { CumuCnt = needTurnCnt }, static reply => Offers.ShowRewards(reply.BootyAwardList));
+        Net.Ask<CSGetXianJunActBoxAwardRes>(
+            new CSGetXianJunActBoxAwardReq { CumuCnt = needTurnCnt },
+            static reply => Offers.ShowRewards(reply.BootyAwardList)
+        );
 }

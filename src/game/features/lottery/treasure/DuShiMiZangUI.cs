@@ -68,7 +68,12 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
 
     protected override void OnClickSideBtn() =>
         UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static shop =>
-            shop.Init(CurrencyType.CURRENCY_XIANJUN_BAOJIN, ShopType.SHOP_TYPE_XIANJUN_ACT, G.R(LotteryText.ExchangeHint), G.R(LotteryText.ExchangeTitle))
+            shop.Init(
+                CurrencyType.CURRENCY_XIANJUN_BAOJIN,
+                ShopType.SHOP_TYPE_XIANJUN_ACT,
+                G.R(LotteryText.ExchangeHint),
+                G.R(LotteryText.ExchangeTitle)
+            )
         );
 
     private void Refresh()
@@ -77,7 +82,8 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         RefreshBoxes(
             Texts.Lottery.Spins,
             Data.TotalTurnCnt,
-            Data.GetCumuAwardDic().Values.Select(static box => new WheelBox((int)box.CumuCnt, box.BootyList, Data.CheckCumuAwardIsTake(box.CumuCnt)))
+            Data.GetCumuAwardDic()
+                .Values.Select(static box => new WheelBox((int)box.CumuCnt, box.BootyList, Data.CheckCumuAwardIsTake(box.CumuCnt)))
         );
         RefreshButtons();
     }
@@ -154,8 +160,8 @@ public sealed partial class XianJunBaoKuWheelPage : UIWindowWidget
 
     private void Highlight(WheelStepData step)
     {
-        m_LuckWheelItems[step.Index].Cell.Flash();
-        var isSettling = step.WaitTime + 0.01f >= RunningLight.PulseWait;
+        m_LuckWheelItems[step.index].Cell.Flash();
+        var isSettling = step.waitTime + 0.01f >= RunningLight.PulseWait;
         AudioSys.GameMgr.PlayUISoundEffect(isSettling ? SysEffectSoundID.SysSoundMiZangDingGe : SysEffectSoundID.SysSoundMiZangZouGe);
     }
 

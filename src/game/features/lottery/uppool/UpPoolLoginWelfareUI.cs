@@ -35,7 +35,14 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
         m_loopScrollWidget.Init(
             0,
             m_itemDayRow,
-            (row, i) => row.Init(m_days[i], ProgressOf(m_days[i]), Data.IsPPPLoginWelfareGoods(Activity), OnClickOneKeyGetBtn, OnClickActiveSuperWelfareBtn)
+            (row, i) =>
+                row.Init(
+                    m_days[i],
+                    ProgressOf(m_days[i]),
+                    Data.IsPPPLoginWelfareGoods(Activity),
+                    OnClickOneKeyGetBtn,
+                    OnClickActiveSuperWelfareBtn
+                )
         );
         Refresh((uint)Activity);
     }
@@ -94,7 +101,13 @@ public sealed partial class UpPoolLoginWelfareRewardRowItem : UILoopItemWidget
         var (free, paid) = (UpPoolLoginWelfareUI.StateOf(progress?.LoginStatus), UpPoolLoginWelfareUI.StateOf(progress?.PPPStatus, true));
         sceneObject.name = $"day{day.LoginDay}";
         m_textDayTitle.text = G.R(LotteryText.Day, day.LoginDay);
-        UpPoolRewardItem.ShowAll(this, ref m_loginRewardList, m_tfFree, day.LoginBootyList.AwardItem.Take(day.LoginBootyList.AwardItemCnt), free);
+        UpPoolRewardItem.ShowAll(
+            this,
+            ref m_loginRewardList,
+            m_tfFree,
+            day.LoginBootyList.AwardItem.Take(day.LoginBootyList.AwardItemCnt),
+            free
+        );
         UpPoolRewardItem.ShowAll(this, ref m_PPPRewardList, m_tfPaid, day.PPPBootyList.AwardItem.Take(day.PPPBootyList.AwardItemCnt), paid);
 
         var state =

@@ -53,7 +53,10 @@ public sealed partial class UpPoolSaleGiftUIItem : UIWindowWidget
         m_textLimit.text = G.R(LotteryText.Left, left);
         m_goMustBuy.SetActive(tier.MustBuy != 0);
         m_goTag.SetActive(tier.Discount > 0 && left > 0);
-        m_textTag.text = G.R(buyType == GiftBuyType.Currency && tier.CurrencyCnt != 0 ? ShopText.PercentOff : LotteryText.Percent, tier.Discount);
+        m_textTag.text = G.R(
+            buyType == GiftBuyType.Currency && tier.CurrencyCnt != 0 ? ShopText.PercentOff : LotteryText.Percent,
+            tier.Discount
+        );
         this.ShowRewards(ref m_rewardItems, tier.BootyAwardList, m_tfRewards);
         m_btnBuy.SetPack(buyType, (CurrencyType)tier.CurrencyType, tier.CurrencyCnt, tier.GoodID);
         m_goFreeRed.SetActive(buyType == GiftBuyType.Currency && tier.CurrencyCnt == 0 && left > 0);

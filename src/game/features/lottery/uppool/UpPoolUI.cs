@@ -88,7 +88,6 @@ public abstract partial class UpPoolPage(TextDefine rules) : ScrollChildPageBase
 
     protected override void BindMemberProperty()
     {
-        sceneObject.name = GetType().Name;
         m_textTitle.text = Purpose.Title;
     }
 
@@ -115,7 +114,7 @@ public abstract partial class UpPoolPage(TextDefine rules) : ScrollChildPageBase
         if (m_jumpId == 0)
             return;
         UISys.Mgr.CloseWindow<UpPoolUI>();
-        UIJumpMgr.Instance.JumpUI((int)m_jumpId);
+        UIJumpMgr.Instance.JumpUI(m_jumpId);
     }
 }
 

@@ -18,7 +18,11 @@ public sealed class UpPoolUpStarUI() : UpPoolPage(LotteryText.StarRules)
     protected override void OnCreate()
     {
         m_loopScrollWidget = CreateWidget<UIRecycleListWidget<UpPoolRewarRowItem>>(m_scrollList.sceneObject)!;
-        m_loopScrollWidget.Init(0, m_itemStarRow, (row, i) => row.SetCfg(Config!, i, WeaponOf(Activity)?.Name ?? "", IsReached(i), TakenOf(i), LookOf(Activity)));
+        m_loopScrollWidget.Init(
+            0,
+            m_itemStarRow,
+            (row, i) => row.SetCfg(Config!, i, WeaponOf(Activity)?.Name ?? "", IsReached(i), TakenOf(i), LookOf(Activity))
+        );
         RefreshView();
         JumpToLastestCanGetReward();
     }
@@ -61,7 +65,14 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
         m_items;
     private uint m_goodsId;
 
-    public void SetCfg(CSNotifyWeaponUpLevActCfg config, int index, string weapon, bool isAct, CSWeaponUpLevAwardEntry? taken, StarUpRewardResConfig? look)
+    public void SetCfg(
+        CSNotifyWeaponUpLevActCfg config,
+        int index,
+        string weapon,
+        bool isAct,
+        CSWeaponUpLevAwardEntry? taken,
+        StarUpRewardResConfig? look
+    )
     {
         var step = config.WeaponUpLevBootyList[index];
         var isPaid = taken?.PPPBootyReceived == 1;

@@ -1,8 +1,5 @@
 namespace Holm.Game;
 
-/// <summary>The light comes to a cell after so many seconds.</summary>
-public readonly record struct WheelStepData(int Index, float WaitTime);
-
 /// <summary>A light that runs over the cells of a wheel: some laps fast, one ever slower, then on to the cell that was drawn, where it pulses.</summary>
 public sealed class RunningLight(int fastLaps, float fastWait, float slowdown)
 {
@@ -48,7 +45,7 @@ public sealed class RunningLight(int fastLaps, float fastWait, float slowdown)
             Stop();
             onEnd();
         }
-        else if (m_time >= step.WaitTime)
+        else if (m_time >= step.waitTime)
         {
             m_time = 0;
             m_onStep!(m_steps.Dequeue());

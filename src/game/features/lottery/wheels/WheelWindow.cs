@@ -36,7 +36,8 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     /// <summary>How full a bar is on which each box takes the same room, however far it is from the one before.</summary>
     public static float ProgressOf(long reached, IReadOnlyList<int> counts)
     {
-        var sum = counts.Select((count, i) => (From: i == 0 ? 0 : counts[i - 1], To: count))
+        var sum = counts
+            .Select((count, i) => (From: i == 0 ? 0 : counts[i - 1], To: count))
             .Sum(step => Math.Clamp((float)(reached - step.From) / Math.Max(step.To - step.From, 1), 0, 1));
         return sum / Math.Max(counts.Count, 1);
     }
@@ -78,6 +79,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         UICommonCfg.SetSprite(m_imgBackdrop, backdrop);
         m_textAttempts.sceneObject.SetActive(false);
         m_toggleJumpAnim.isOn = SkipFlag != 0;
+        m_toggleJumpAnim.onValueChanged.AddListener(OnToggleJumpAnimChange);
         m_boxTips = CreateWidgetByType<CommonSuperBoxTip>(transform, false)!;
 
         var currencies = CreateWidgetByType<CurrencyDisplayBlock>(m_rectCurrency)!;
@@ -214,7 +216,15 @@ public sealed partial class WheelBoxItem : UIEventItem<WheelBoxItem>
         m_goRewardGetFlag.SetActive(isShowRewardItem && state == ClaimState.Done);
         m_imgIcon.sceneObject.SetActive(!isShowRewardItem);
         m_tfRewardNode.sceneObject.SetActive(isShowRewardItem);
-        UICommonCfg.SetSprite(m_imgIcon, state switch { ClaimState.Done => "art-chest-open", ClaimState.Claim => "art-chest-gold", _ => box.Icon });
+        UICommonCfg.SetSprite(
+            m_imgIcon,
+            state switch
+            {
+                ClaimState.Done => "art-chest-open",
+                ClaimState.Claim => "art-chest-gold",
+                _ => box.Icon,
+            }
+        );
         if (isShowRewardItem)
             (m_item ??= CreateWidgetByType<RewardItem>(m_tfRewardNode)!).ShowCounted(box.Awards.AwardItem[0], false);
     }
