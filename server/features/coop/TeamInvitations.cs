@@ -37,7 +37,8 @@ internal sealed class TeamInvitations : Feature
             Friends.HasBlocked(guest, host.Id) || PersonalSettings.RefusesStrangers(guest) && !Friends.AreFriends(guest, host.Id);
         if (guest == host || isUnwanted || !guest.SeemsOnline || !Teams.IsFree(guest) || !Teams.HasOpened(guest, chapter))
             return false;
-        if (InvitationOf(host, guest)?.Chapter == chapter.ChapterID)
+        // In its last second the game has dropped it already, and lets the host ask again.
+        if (InvitationOf(host, guest) is { } earlier && earlier.Chapter == chapter.ChapterID && Clock.Now < earlier.Until)
             return false;
 
         host.State<Calls>().Invited[guest.Id] = new Call(chapter.ChapterID, Clock.Now, Lasting(FuncIdDef.TeamInviteRespondTime));

@@ -42,6 +42,54 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void So_do_pets_comics_and_the_wishing_star()
+    {
+        var client = m_server.Enter(
+            "Mara",
+            "passchapter 1007",
+            "setlevel 60",
+            "addmoney 2 500000",
+            "additem 33101 10",
+            "additem 1041 999",
+            "additem 1043 5"
+        );
+        var before = Fight(client);
+
+        client.Ask<CSPetActiveRes>(new CSPetActiveReq { PetID = 1 });
+        client.Ask<CSPetBattleRes>(new CSPetBattleReq { PetCnt = 2, PetList = [1, 0, 0] });
+        var pets = Stronger().BattlePetData;
+        Assert.Equal((1, 1u), (pets.PetCnt, pets.PetList[0].PetID));
+
+        client.Ask<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = 1 });
+        client.Ask<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { ManhuaID = 1, Pos = 2 });
+        var reader = Stronger();
+        Assert.Equal(2, Assert.Single(reader.ManHuaSkillList, skill => skill?.SkillID > 0).Pos);
+        Assert.True(reader.AttrData.MaxMana > 0);
+
+        for (var level = 1; level < 6; level++)
+            client.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq());
+        client.Ask<CSStarWishOptionUpRes>(new CSStarWishOptionUpReq { OptionType = 1 });
+        Assert.Equal(2, Stronger().WishPoolOptionLvList[0].OptionLv);
+
+        CSBattlePlayerBaseData Stronger()
+        {
+            var now = Fight(client);
+            Assert.True(now.AttrData.Atk > before.AttrData.Atk || now.AttrData.MaxHp > before.AttrData.MaxHp);
+            return before = now;
+        }
+    }
+
+    [Fact]
+    public void A_name_that_is_taken_is_refused_and_uses_up_no_change()
+    {
+        m_server.Enter("Ivo");
+        var client = m_server.Enter("Mara");
+        Assert.Equal(Why.NameTaken, client.Refusal<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = "ivo" }));
+        client.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = "Berta" });
+        Assert.Equal(1, client.Last<CSSettingData>().ChangeNameCnt);
+    }
+
+    [Fact]
     public void Nothing_is_worn_or_put_to_work_that_the_player_has_no_right_to()
     {
         var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1002");

@@ -52,6 +52,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             ("line", ["silent", "at-report"]) => Tour.Do(() => m_atReport = LineState.Silent),
             ("line", ["deaf", "at-report"]) => Tour.Do(() => m_atReport = LineState.Deaf),
             ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
+            ("expect-lockstep", [var frames]) => Tour.WaitWhile(() => RelayHashes.WhyApart((int)TourScript.Number(frames)), 0),
             ("relay", [var state]) when Enum.TryParse<RelayLine.State>(state, true, out var known) => Tour.Do(() => RelayLine.Set(known)),
             _ => null,
         };

@@ -24,6 +24,7 @@ internal sealed class RelayLine : IBattleSocket
     public static void Set(State state)
     {
         s_state = state;
+        BattleCoreSys.RelayStageBegun = RelayHashes.Follow;
         BattleSockectFactory.SetCreateFunc(static () => new RelayLine());
     }
 

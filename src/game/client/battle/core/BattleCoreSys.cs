@@ -25,6 +25,10 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public Battle? CurrentBattle { get; private set; }
     public StartLevelParam? StartParam { get; private set; }
+
+    /// <summary>For tools: a stage for two, with its seed, is about to run its first frame.</summary>
+    internal static Action<BattleStep, int>? RelayStageBegun { get; set; }
+
     public bool IsVisitMode => m_visit != null;
     public int BattleFps => m_battleStep?.RealFps ?? 0;
 
@@ -91,6 +95,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             m_nativeDebugger = new BattleNativeStepDebugger(battle);
             m_battleStep!.SetLateStepAction(frame => m_nativeDebugger?.StepNext(battle, frame));
         }
+        if (relayParam != null)
+            RelayStageBegun?.Invoke(m_battleStep!, battleParam.randSeed);
         relayParam?.m_client.SendReadyBattleData(0);
         m_currClient = relayParam?.m_client;
         return true;

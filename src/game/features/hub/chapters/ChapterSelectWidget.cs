@@ -103,7 +103,6 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
             && (m_selectChapterType == ChapterType.CHAPTER_TYPE_NORMAL || TeamSys.Instance.CheckTeamworkFunOpen());
         Selection.SetCurChapterIsLock(IsCurChapterLock);
         m_goLockState.SetActive(IsCurChapterLock);
-        m_goMonsters.SetActive(row != null && !IsCurChapterLock);
         UICommonCfg.SetSprite(m_imgSelectChapter, row?.IconName ?? "chapter-soon");
         UISpriteHelper.Instance.SetGray(m_imgSelectChapter, IsCurChapterLock);
         if (row == null || row.ChapterID == m_shownChapterID)
@@ -126,6 +125,8 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         var team = TeamSys.Instance;
         var isShown = Chapter is { ChapterType: (int)ChapterType.CHAPTER_TYPE_DIFFICULTY } && team.CheckTeamworkFunOpen();
         m_goTeamActorGroup.SetActive(isShown);
+        // The team stands where they would.
+        m_goMonsters.SetActive(Chapter != null && !IsCurChapterLock && !isShown);
         if (!isShown)
             return;
         m_btnXIaKe.sceneObject.SetActive(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIA_KE_ROAD));

@@ -5,7 +5,10 @@ namespace Holm.Game;
 public partial class FashionPage : ChildPageBase
 {
     private const float FloatHeight = 20,
-        FloatTime = 1.5f;
+        FloatTime = 1.5f,
+        EchoDistance = 70,
+        EchoAlpha = 0.7f,
+        EchoTime = 0.45f;
 
     private List<FashionInfo> m_fashionDataList = [];
     private FashionType m_curFashionType;
@@ -137,11 +140,27 @@ public partial class FashionPage : ChildPageBase
                 m_figure!.UpdateModel(UIActorModelType.None, info.FashionCfgData.FashionConfig!.ModelID);
                 break;
             default:
-                UICommonCfg.SetSprite(m_imgWall, info.FashionCfgData.GetCityWallFashionIcon(true));
-                CityWallUpgradePage.Bounce(m_imgWall);
+                ChangeCityWallEffectIcon(info.FashionCfgData.GetCityWallFashionIcon(true));
                 DestroyUIEffect(m_glow);
                 m_glow = CreateUIEffect(CommonEffectID.Effect_citywall_qiehuan, m_tfChangeEffect);
                 break;
+        }
+    }
+
+    /// <summary>The new wall springs up while a blue and a red echo of it slide into it.</summary>
+    private void ChangeCityWallEffectIcon(string picture)
+    {
+        UICommonCfg.SetSprite(m_imgWall, picture);
+        CityWallUpgradePage.Bounce(m_imgWall);
+        var home = m_imgWall.rectTransform.anchoredPosition;
+        foreach (var (echo, side) in (ReadOnlySpan<(Image, int)>)[(m_imgWallBlue, -1), (m_imgWallRed, 1)])
+        {
+            Tween.Cancel(echo.sceneObject);
+            UICommonCfg.SetSprite(echo, picture);
+            echo.color = echo.color with { a = EchoAlpha };
+            echo.rectTransform.anchoredPosition = home + new Vector2(side * EchoDistance, 0);
+            Tween.MoveAnchored(echo.sceneObject, home, EchoTime).SetIgnoreTimeScale();
+            Tween.Alpha(echo.sceneObject, 0, EchoTime).SetIgnoreTimeScale();
         }
     }
 
