@@ -8,6 +8,7 @@ internal static class FeatureList
             // The way in
             new Accounts(),
             new WorldDirectory(),
+            new SurveyPage(),
             new Login(),
             new Calendar(),
             // Versions and assets

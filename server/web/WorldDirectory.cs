@@ -3,54 +3,69 @@ namespace Holm.Server;
 /// <summary>What the login asks for before it reaches the game server: worlds and the agreement.</summary>
 internal sealed class WorldDirectory : Feature
 {
-    // Of the agreement the game shows the address that it gets, as a page.
-    private const string Agreement = """
-        This copy of the game runs on your own machine.
-
-        Your account, your progress and your settings stay in your user folder on this machine. Nothing is sent anywhere else, and nobody else can read it from here.
-
-        Nothing in the game costs real money. The other players are made up, unless somebody joins your server.
-
-        Delete that folder, and everything is gone for good.
-        """;
+    // An account has a role of its own in each. They share their people, boards and calendar.
+    private static readonly Entry[] s_worlds =
+    [
+        new(Population.HomeWorld, "Holm Keep", true),
+        new(2, "Frostgate", true),
+        new(3, "Old Quarry", false),
+    ];
 
     public override void Route(Routes routes)
     {
         routes.Web("/servers", ListWorlds);
         routes.Web("/agreement", NameAgreement);
-        routes.Web("/agreement.txt", _ => Agreement);
-        routes.Web("/stop", _ => new { stop_reason = IsRunning(Population.HomeWorld) ? "" : Trouble });
+        routes.Web("/agreement.txt", _ => Tables.Text(Texts.Login.AgreementText));
+        routes.Web("/privacy.txt", _ => Tables.Text(Texts.Login.PrivacyText));
+        routes.Web("/stop", call => new { stop_reason = WhyStopped(call.Number("worldid")) });
         routes.Web("/trouble", _ => new { text = Trouble });
     }
 
     private string Trouble => World.Trouble is { } trouble ? Tables.Text(trouble) : "";
 
-    public bool IsRunning(int worldId) => worldId == Population.HomeWorld && World.Database.State != StoreState.InUse;
+    public bool IsRunning(int worldId) =>
+        World.Database.State != StoreState.InUse && s_worlds.Any(world => world.Id == worldId && world.IsOpen);
 
-    private object NameAgreement(WebCall call) =>
-        new { title = call["openType"] == "yinsi" ? "Privacy" : "Agreement", content_url = World.Listeners.WebAddress + "/agreement.txt" };
+    private string WhyStopped(ulong worldId) =>
+        World.Database.State == StoreState.InUse ? Trouble
+        : worldId <= int.MaxValue && IsRunning((int)worldId) ? ""
+        : Tables.Text(Texts.Login.WorldClosed);
+
+    // A mini game shows the text itself, all others the page.
+    private object NameAgreement(WebCall call)
+    {
+        var (title, text, page) =
+            call["openType"] == "yinsi"
+                ? (Texts.Login.PrivacyTitle, Texts.Login.PrivacyText, "/privacy.txt")
+                : (Texts.Login.AgreementTitle, Texts.Login.AgreementText, "/agreement.txt");
+        return new { title = Tables.Text(title), content = Tables.Text(text), content_url = World.Listeners.WebAddress + page };
+    }
 
     private object ListWorlds(WebCall call)
     {
         var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
         return new
         {
-            world_list = new[]
-            {
-                new
+            world_list = s_worlds
+                .Select(world => new
                 {
-                    world_id = Population.HomeWorld,
-                    world_name = "Holm",
-                    state = IsRunning(Population.HomeWorld) ? "open|run|new" : "open",
+                    world_id = world.Id,
+                    world_name = world.Name,
+                    state = IsRunning(world.Id) ? "open|run|new" : "",
                     conn_ip = World.Listeners.Host,
                     conn_port = World.Listeners.GamePort,
                     enter_svr_notice = "",
                     uin_open_time = 0,
                     ispingshen = 0,
-                },
-            },
-            last_vist_worlds = roles.Keys.Select(world => $"{world}").ToList(),
+                })
+                .ToList(),
+            last_vist_worlds = roles
+                .OrderByDescending(role => Players.Get(role.Value).Role.LastLoginTime)
+                .Select(role => $"{role.Key}")
+                .ToList(),
             role_world_ids = roles.Select(role => new { world_id = $"{role.Key}", level = $"{Players.Get(role.Value).Level}" }).ToList(),
         };
     }
+
+    private sealed record Entry(int Id, string Name, bool IsOpen);
 }

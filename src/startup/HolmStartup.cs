@@ -88,7 +88,8 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     private void InitStart()
     {
         GameCoreConfig.UseAssetBundle = true;
-        // PENDING(login): MiniGameOnShowMgr.Ins.Init(), ZavSdkListener.Init() and ZavNativeMgr.Init(), here and in GameMain.
+        ZavSdkListener.Init();
+        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         GameLogicMain.InitLog();
         Versions.Init();

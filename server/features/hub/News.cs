@@ -11,17 +11,14 @@ internal sealed class News : Feature
     public override void Route(Routes routes)
     {
         routes.Web("/notices", _ => ListNotices());
-        routes.Web("/survey", _ => Tables.Text(Texts.Hub.SurveyPage));
-        routes.On<CSQuestionFinishReq, CSQuestionFinishRes>(FinishSurvey);
+        // The reply has no room for a reward: it comes by mail.
+        routes.On<CSQuestionFinishReq, CSQuestionFinishRes>((player, _, _) => FinishSurvey(player));
         routes.Gm("broadcast", (Player _, GmLine line) => Broadcast(new CSBroadcastNotifyRes { Msg = line.Rest.Fit(MostMsgBytes) }));
     }
 
     public override void OnEnter(Player player)
     {
-        // The client adds who is asking to the end of the address.
-        player.Push(
-            new CSQuestionnaireCfg { Title = Tables.Text(Texts.Hub.SurveyTitle), Url = World.Listeners.WebAddress + "/survey?who=" }
-        );
+        player.Push(new CSQuestionnaireCfg { Title = Tables.Text(Texts.Hub.SurveyTitle), Url = Use<SurveyPage>().AddressFor(player) });
         TellSurvey(player);
     }
 
@@ -71,8 +68,7 @@ internal sealed class News : Feature
                 .ToList(),
         };
 
-    // The reply has no room for a reward.
-    private void FinishSurvey(Player player, CSQuestionFinishReq request, CSQuestionFinishRes reply)
+    public void FinishSurvey(Player player)
     {
         player.RequireOpen(FuncType.FUNC_TYPE_QUESTIONNAIRE);
         Calendar.Require(player, ActivityType.ACTIVITY_TYPE_QUESTIONNAIRE);

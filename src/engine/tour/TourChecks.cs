@@ -32,6 +32,7 @@ internal sealed partial class TourChecks(Tour tour)
             ("expect-file", [var name, var text, var count]) => Tour.WaitWhile(() =>
                 CountLines(name, text) is var found && found != TourScript.Number(count) ? $"{found} lines read so" : null
             ),
+            ("lose-file", [var name]) => Tour.Do(() => Array.ForEach(FilesLike(name), File.Delete)),
             ("note", [_, ..]) => Note(words),
             ("expect", [var name, "same"]) => Tour.Join(Tour.Wait(Chance), ExpectChange(name, static (was, now) => was == now)),
             ("expect", [var name, "changed"]) => ExpectChange(name, static (was, now) => was != now),

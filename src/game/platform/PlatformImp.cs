@@ -3,7 +3,7 @@ namespace Holm.Game;
 /// <summary>A player's desktop.</summary>
 public sealed class PlatformImp : IPlatform
 {
-    public void Quit() => Application.Quit();
+    public void Quit() => ZavLib.DoQuit();
 
     public bool IsEditorPlatform() => DeveloperMode.IsOn;
 
@@ -24,13 +24,7 @@ public sealed class PlatformImp : IPlatform
     public bool IsSmallPkg() => false;
 
     /// <summary>Ends the program and starts it anew; through the platform's SDK where there is one.</summary>
-    public static void RestartGame()
-    {
-        if (DZavLib.m_imp != null)
-            DZavLib.RestartApp();
-        else
-            Application.Restart();
-    }
+    public static void RestartGame() => ZavLib.RestartApp();
 
     // Nothing to shake, and the start screen has gone with its scene.
     public void Vibrate() { }

@@ -14,6 +14,14 @@ public static class SDKCallback
     public static Action? UpgradeAction;
     public static Action? UpgradeSucAction;
     public static Action? BindAccountSuccessAction;
+    public static Action<string>? FBShareAndThumbUpAction;
+    public static Action<bool>? CheckVnGooglePromoRegisterAction;
+
+    /// <summary>With the phone's number.</summary>
+    public static Action<string>? OnShowBindPhoneNumReward;
+
+    /// <summary>How the binding of a phone went, as a JSON object.</summary>
+    public static Action<string>? IphoneSuccessAction;
 
     /// <summary>The host has brought the game to the front; <see cref="MiniGameLib.DyShowQuery"/> says from where.</summary>
     public static Action? OnDyShowResultCB;

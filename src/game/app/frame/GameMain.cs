@@ -10,6 +10,7 @@ public sealed class GameMain : Behaviour
     protected override void Start()
     {
         Application.targetFrameRate = 45;
+        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         Time.fixedDeltaTime = 1 / 60f;
         AssetVersionMgr.Instance.Init();

@@ -41,3 +41,13 @@ public sealed class CommAccountSaveData : BaseClientData, IRoleSaveData
     public int IsCheckPersonSetting;
     public int ChaperGiftIID;
 }
+
+/// <summary>The account that the game made up at its first start. Its password is known nowhere else.</summary>
+public sealed class GuestSaveData : BaseClientData
+{
+    [SaveKey("uuid")]
+    public string? m_uuid;
+
+    [SaveKey("pwd"), SaveSecret]
+    public string? m_pwd;
+}

@@ -21,10 +21,12 @@ public sealed partial class AccountAuthMgr
 {
     private const uint WaitId = 1000002;
     private const int NoAnswer = -2;
+    private const string GuestPrefix = "guest-";
     private const float LogoutDelay = 0.5f;
 
     private static readonly Dictionary<int, TextDefine> s_problems = new()
     {
+        [1] = Texts.Login.WrongPassword,
         [6] = TextDefine.ID_ERR_ACC_FORBIDDEN,
         [7] = TextDefine.ID_ERR_ACC_BIND_FAILED_ALREADYHAVE,
         [8] = TextDefine.ID_ERR_ACC_GUEST_NOT_FOUND,
@@ -46,12 +48,24 @@ public sealed partial class AccountAuthMgr
         var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
         if (!string.IsNullOrEmpty(quick.m_uuid) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true })
             return quick;
-        (quick.m_uuid, quick.m_pwd) = (
-            $"guest-{Convert.ToHexString(RandomNumberGenerator.GetBytes(3))}",
-            Convert.ToHexString(RandomNumberGenerator.GetBytes(16))
-        );
+        var guest = GetGuestAccount();
+        (quick.m_uuid, quick.m_pwd) = (guest.m_uuid, guest.m_pwd);
         quick.Save();
         return quick;
+    }
+
+    /// <summary>This machine's guest, who outlasts all other accounts that are signed in here.</summary>
+    public static GuestSaveData GetGuestAccount()
+    {
+        var (guest, quick) = (ClientSaveData.Instance.GetSaveData<GuestSaveData>(), ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>());
+        if (!string.IsNullOrEmpty(guest.m_uuid))
+            return guest;
+        (guest.m_uuid, guest.m_pwd) =
+            quick.m_uuid?.StartsWith(GuestPrefix, StringComparison.Ordinal) == true
+                ? (quick.m_uuid, quick.m_pwd)
+                : (GuestPrefix + RandomNumberGenerator.GetHexString(6), RandomNumberGenerator.GetHexString(32));
+        guest.Save();
+        return guest;
     }
 
     public void RequestAuth(string user, string pwd) =>
@@ -94,7 +108,7 @@ public sealed partial class AccountAuthMgr
         {
             GameEvent.Get<ILoginUI>().OnAuthResult(CSMsgResult.NoError, CurrAuthAccount!);
             GameEvent.Get<ILoginUI>().OnAuthSuccess();
-            DZavLib.DealMessage(PlatformReport.AuthSucceeded, text ?? "");
+            DZavLib.DealMessage(PlatformReport.AuthSucceeded, LoginKey().Replace(text ?? "", "$1***"));
             return;
         }
         ShowAuthResultError(CurrAuthAccount);

@@ -1,23 +1,62 @@
 namespace Holm.Game;
 
-/// <summary>Asks for a name and a password, where no platform does. The last ones are tried first.</summary>
+/// <summary>Asks for a name and a password, where no platform does. They are kept for the next start once they have worked.</summary>
 [Template("AccountLoginWidget")]
 public sealed partial class AccountLoginWidget : UIWindowWidget
 {
-    protected override void RegisterEvent() => AddUIEvent(ILoginUI_Event.OnAuthSuccess, () => Show(false));
+    private (string User, string Password)? m_trying;
 
-    protected override void OnCreate()
+    private static QuickAuthSaveData Quick => ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
+    private static bool HasGuest => PlatformConfigMgr.Instance.m_currPlatInfo is { IsLocal: true };
+
+    /// <summary>With the last account in it, unless the player is at it already.</summary>
+    public void Open()
     {
-        var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
-        (m_inputUser.text, m_inputPwd.text) = (quick.m_uuid ?? "", quick.m_pwd ?? "");
+        if (!sceneObject.activeSelf)
+            (m_inputUser.text, m_inputPwd.text) = (Quick.m_uuid ?? "", Quick.m_pwd ?? "");
+        Show(true);
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(ILoginUI_Event.OnAuthSuccess, OnAuthSuccess);
+        AddUIEvent(ILoginUI_Event.OnAuthFailed, () => m_trying = null);
+    }
+
+    protected override void OnCreate() => m_btnGuest.sceneObject.SetActive(HasGuest);
+
+    private void OnAuthSuccess()
+    {
+        if (m_trying is var (user, password))
+        {
+            // An older saved game has its guest only here.
+            if (HasGuest)
+                AccountAuthMgr.GetGuestAccount();
+            (Quick.m_uuid, Quick.m_pwd) = (user, password);
+            Quick.Save();
+        }
+        m_trying = null;
+        Show(false);
+    }
+
+    private void SignIn(string user, string password)
+    {
+        m_trying = (user, password);
+        DataCenterSys.Instance.AuthMgr.RequestAuth(user, password);
     }
 
     private void OnClickLoginBtn()
     {
-        var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
-        (quick.m_uuid, quick.m_pwd) = (m_inputUser.text, m_inputPwd.text);
-        quick.Save();
-        DataCenterSys.Instance.AuthMgr.RequestAuth(m_inputUser.text, m_inputPwd.text);
+        if (m_inputUser.text == "")
+            UIManager.ShowTipMsg(TextDefine.ID_TIPS_PLS_ENTER_NAME);
+        else
+            SignIn(m_inputUser.text, m_inputPwd.text);
+    }
+
+    private void OnClickGuestBtn()
+    {
+        var guest = AccountAuthMgr.GetGuestAccount();
+        SignIn(guest.m_uuid!, guest.m_pwd ?? "");
     }
 
     private void OnClickCloseBtn() => Show(false);

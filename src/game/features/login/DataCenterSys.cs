@@ -70,6 +70,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         save.m_lastLoginSvrId = world.world_id;
         save.Save();
         GameClient.Instance.SetEncryptKey(PlatformConfigMgr.Instance.EncryptKey);
+        ClientConnectWatcher.CheckClientVersion();
         if (GameClient.Instance.IsEntered)
         {
             DLogger.Error("client is logined");
@@ -78,6 +79,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         DirMgr.LoginWorldId = world.world_id;
         GameClient.Instance.Connect(world.host, world.port, false);
     }
+
+    /// <summary>Logs a role in; the reply is heard here.</summary>
+    public static void ReconnectRoleLogin(ulong roleID) =>
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Cmd.RoleLoginRes, null, true);
 
     /// <summary>Forgets the role and shows the login.</summary>
     public void CleanClientData()
@@ -166,6 +171,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             return;
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
         GameClient.Instance.SetWatchReconnect(true);
+        if (DirMgr.GetWorldInfo(DirMgr.LoginWorldId) is { } world)
+        {
+            DZavLib.DealMessage(PlatformReport.WorldId, $"{world.world_id}");
+            DZavLib.DealMessage(PlatformReport.WorldName, world.name);
+        }
         if (AuthMgr.CurrAuthAccount is { } account)
             (CurrAccount.m_uin, CurrAccount.m_authtime, CurrAccount.m_channelname, CurrAccount.m_channeltype, CurrAccount.m_isbind) = (
                 account.uin,
@@ -187,7 +197,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             return;
         if (CurPlayerData != null)
         {
-            LoginShareData.Instance.ReqRoleLogin(reply.UinInfo.RoleID);
+            ReconnectRoleLogin(reply.UinInfo.RoleID);
             return;
         }
         SvrOpenTime = reply.SvrOpenTime;

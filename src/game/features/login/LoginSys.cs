@@ -132,6 +132,7 @@ public sealed class LoginSys : Singleton<LoginSys>
             {
                 m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
                 m_content = text,
+                m_bgSize = new Vector2(660, 520),
                 BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
             };
             GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(notice);
@@ -196,8 +197,9 @@ public sealed class LoginSys : Singleton<LoginSys>
             DataCenterSys.Instance.AuthMgr.RequestAuth(json);
             return;
         }
-        DLogger.Warning("解析SDKauth失败:{0}", msg);
-        DCrashReport.ReportException("AuthFailed", msg, Environment.StackTrace);
+        // It may hold a token, so only its length is told.
+        DLogger.Warning("解析SDKauth失败:{0} {1}", "***", msg.Length);
+        DCrashReport.ReportException("AuthFailed", $"no JSON in {msg.Length} letters", Environment.StackTrace);
     }
 
     private void OnSDKLoginCancel(string msg)
@@ -225,9 +227,11 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static bool CheckCloseCurTopUIWindow()
     {
-        if (UISys.Mgr.GetCurTopWindow() is GameMainUI main)
+        // Floating tips and the like lie above all, but are nothing that the player has opened.
+        var window = UISys.Mgr.GetSortWindowList().LastOrDefault(static window => window is not (TipUI or GameWorldTip or FightChangeUI));
+        if (window is GameMainUI main)
             return main.IsOnMainLevelPage();
-        if (UISys.Mgr.GetCurTopWindow() is not { } window || window.IsFixedUI())
+        if (window == null || window.IsFixedUI())
             return false;
         DWebView.CloseWebView();
         window.OnBackKey();

@@ -18,7 +18,7 @@ public sealed partial class MainLoginUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
-    public void ShowAuthUI() => m_accountLogin?.Show(true);
+    public void ShowAuthUI() => m_accountLogin?.Open();
 
     protected override void BindMemberProperty()
     {
@@ -44,6 +44,11 @@ public sealed partial class MainLoginUI : UIWindow
         DPlatform.OnGameAppLoaded();
         SetFit(m_rectContainer);
         RefreshSrvInfo();
+        // A release's own logo has the name in it.
+        if (UIReleaseTextureHelper.SetReleaseLogo(m_imgLogo, UIReleaseTextureHelper.LOGO_TEXTURE_NAME, true))
+            m_textName.sceneObject.SetActive(false);
+        UIReleaseTextureHelper.SetReleaseLogo(m_imgBg, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME);
+        CreateUIEffect(CommonEffectID.UIDengLu, m_tfLoadingEffBg);
         LoginSys.Instance.TellOfTrouble();
         if (!GameClient.Instance.IsEntered)
             m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
@@ -51,6 +56,12 @@ public sealed partial class MainLoginUI : UIWindow
         m_textBottom.text = TextConfigMgr.Instance.GetText(
             int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? (TextDefine)id : TextDefine.ID_LABEL_COM_LOGIN_BOTTOM_TEXT
         );
+    }
+
+    protected override void OnVisible()
+    {
+        AudioSys.GameMgr.InitVolume();
+        AudioSys.GameMgr.PlayUiBgm(SysBGMSoundID.SysSoundLogin);
     }
 
     protected override void OnDestroy()
@@ -63,10 +74,16 @@ public sealed partial class MainLoginUI : UIWindow
 
     private void OnClickStartBtn()
     {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.UIEnter);
+        DoClickLogin(false);
+    }
+
+    private void DoClickLogin(bool fromAuto)
+    {
         if (IsAgreementNeeded && !m_toggle.isOn)
             UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT));
         else
-            DoLogin(false);
+            DoLogin(fromAuto);
     }
 
     /// <summary>One step further: the account first, then the server.</summary>
@@ -84,12 +101,51 @@ public sealed partial class MainLoginUI : UIWindow
         }
         if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world)
             return;
-        if (!world.IsRunning)
+        var gray = Dir.CheckNeedGrayUpdate(world.world_id);
+        if (gray is { m_updateType: not AssetUpdateType.UPDATE_NONE })
+            ShowUpdateConfirm(gray, true);
+        else if (gray == null && Dir.IsForbidEnterOtherWorld())
+            ShowUpdateConfirm(Dir.GetCurrGrayDownVerInfo(), false);
+        else if (!world.IsRunning)
             LoginSys.RequestServerStopReason(world.world_id);
         else if (IsClosedToNewcomers(world))
             OfferNewestWorld(world);
         else if (Dir.CanAutoLogin || !fromAuto)
             DataCenterSys.Instance.StartLoginGame();
+    }
+
+    /// <summary>The world plays another version than this one: a newer, or an older one.</summary>
+    private static void ShowUpdateConfirm(AssetVerInfo verInfo, bool up)
+    {
+        DLogger.Warning("gray update: {0}", verInfo.m_updateType);
+        if (verInfo.m_updateType == AssetUpdateType.UPDATE_ERROR)
+            UIManager.ShowTipMsg(verInfo.m_err ?? "");
+        else if (verInfo.m_updateType is not (AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_PROGRAME))
+            DLogger.Warning("invalid update type: {0}", verInfo.m_updateType);
+        else
+            GameEvent
+                .Get<ICommUI>()
+                .ShowNotEnoughConfirmUI(
+                    new NotEnoughConfirmParam
+                    {
+                        m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+                        m_content = G.R(up ? TextDefine.ID_TIPS_GRAY_UPDATE_CONTENT : TextDefine.ID_TIPS_GRAY_UPDATE_OLD_CONTENT),
+                        BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
+                        m_confirmCallback = () => StartGrayUpdate(verInfo, up),
+                    }
+                );
+    }
+
+    private static void StartGrayUpdate(AssetVerInfo verInfo, bool up)
+    {
+        (HolmStartParamData.fromGrayUpdate, HolmStartParamData.grayVerInfo) = (true, verInfo);
+        if (DPlatform.IsSmallPkg() && up)
+            DSmallPackage.RecordSmallPkgGrayInfo(verInfo.m_version ?? "", verInfo.m_assetUrl ?? "");
+        else if (DPlatform.IsSmallPkg())
+            DSmallPackage.RemoveSmallPkgGrayInfo();
+        DLogger.Warning("start gray {0} version: {1}", up ? "up" : "down", verInfo.m_assetUrl);
+        DResources.LoadScene(HolmStartParamData.SceneName, false);
+        UISys.Mgr.CloseAllWindow(true);
     }
 
     private void StartAuth()

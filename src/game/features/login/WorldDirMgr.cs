@@ -15,6 +15,9 @@ public sealed class WorldDirMgr
 
     private readonly List<WorldInfo> m_listWorld = [];
     private readonly Dictionary<int, AccoundLoginInfo> m_dicLoginInfo = [];
+    private readonly List<int> m_listGrayWorld = [];
+    private AssetVerInfo m_grayVerInfo = new();
+    private bool m_grayBanEnterOtherWorld;
     private DirState m_eDirState;
     private bool m_needRefreshSelect = true;
     private int m_selectWorldID,
@@ -25,6 +28,15 @@ public sealed class WorldDirMgr
 
     /// <summary>There is nothing to choose: a newcomer, or someone with a single role who was here last.</summary>
     public bool CanAutoLogin { get; private set; }
+
+    public bool IsOpenSubscribe { get; private set; } = true;
+    public bool IsOpenHeadfunc { get; private set; } = true;
+
+    /// <summary>A mini game's player need not tick the agreement himself.</summary>
+    public bool IsAutoSignPrivacy { get; set; }
+
+    /// <summary>The account is a tester's.</summary>
+    public bool IsWhiteFlag { get; private set; }
 
     public int SelectWorldId
     {
@@ -83,6 +95,17 @@ public sealed class WorldDirMgr
 
     public WorldInfo? GetWorldInfo(int worldId) => m_listWorld.Find(world => world.world_id == worldId);
 
+    /// <summary>The version that only some worlds play; null for the others.</summary>
+    public AssetVerInfo? CheckNeedGrayUpdate(int worldId) => m_listGrayWorld.Contains(worldId) ? m_grayVerInfo : null;
+
+    public bool IsForbidEnterOtherWorld() => m_grayBanEnterOtherWorld;
+
+    public AssetVerInfo GetCurrGrayDownVerInfo()
+    {
+        DLogger.Warning("start update down version: {0}", m_grayVerInfo.m_assetUrl);
+        return new AssetVerInfo { m_assetUrl = m_grayVerInfo.m_assetUrl, m_updateType = AssetUpdateType.UPDATE_ASSET };
+    }
+
     public AccoundLoginInfo? GetAccoundSvrLoginInfo(int worldID) => m_dicLoginInfo.GetValueOrDefault(worldID);
 
     public List<WorldInfo> GetAllHaveRoleDataSvrInfo() =>
@@ -107,7 +130,8 @@ public sealed class WorldDirMgr
 
     public void OnDirLoad(CSMsgResult result, string? response)
     {
-        if (result != CSMsgResult.NoError)
+        // An empty answer leaves the list as it is, if there is one.
+        if (result != CSMsgResult.NoError || string.IsNullOrEmpty(response) && m_listWorld.Count == 0)
             m_eDirState = DirState.FAILED;
         else if (!string.IsNullOrEmpty(response))
             m_eDirState = ParseDirJson(response) ? DirState.LOADED : DirState.FAILED;
@@ -145,9 +169,11 @@ public sealed class WorldDirMgr
                 .ThenByDescending(static world => world.IsNew)
                 .ThenBy(static world => world.world_id)
         );
+        ParseSwitches(json);
+        ParseGrayUpdate(json);
+        LastVisitWorldIdList.Clear();
         if (json.GetJsonDataByKey("last_vist_worlds") is { } visited)
         {
-            LastVisitWorldIdList.Clear();
             for (var i = 0; i < visited.ArrayCount; i++)
                 LastVisitWorldIdList.Add(ToInt(visited.GetStringDataByIndex(i)));
         }
@@ -162,6 +188,38 @@ public sealed class WorldDirMgr
         }
         return true;
     }
+
+    private void ParseSwitches(DJsonData json)
+    {
+        IsWhiteFlag = Switch("test_flag", IsWhiteFlag);
+        IsOpenSubscribe = Switch("is_open_subscribe", true);
+        IsOpenHeadfunc = Switch("is_open_headfunc", true);
+        IsAutoSignPrivacy = Switch("auto_sign", false);
+
+        bool Switch(string key, bool otherwise) => json.ContainsKey(key) ? json.GetIntDataByKey(key) == 1 : otherwise;
+    }
+
+    private void ParseGrayUpdate(DJsonData json)
+    {
+        m_listGrayWorld.Clear();
+        if (json.GetJsonDataByKey("gray_world") is { } worlds)
+            m_listGrayWorld.AddRange(Enumerable.Range(0, worlds.ArrayCount).Select(worlds.GetIntDataByIndex));
+        var update = json.GetJsonDataByKey("gray_update");
+        m_grayBanEnterOtherWorld = update != null && json.GetIntDataByKey("ban_enter_other") == 1;
+        m_grayVerInfo = update == null ? new AssetVerInfo() : ParseVerInfo(update);
+    }
+
+    private static AssetVerInfo ParseVerInfo(DJsonData json) =>
+        new()
+        {
+            m_name = json.GetStringDataByKey("name"),
+            m_assetUrl = json.GetStringDataByKey("asseturl"),
+            m_version = json.GetStringDataByKey("version"),
+            m_updateType = (AssetUpdateType)json.GetIntDataByKey("update"),
+            m_err = json.GetStringDataByKey("err"),
+            m_progSize = json.GetIntDataByKey("prog_size"),
+            m_progUrl = json.GetStringDataByKey("prog_url"),
+        };
 
     private void HandleDirLoad()
     {

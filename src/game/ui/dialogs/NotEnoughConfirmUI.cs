@@ -22,7 +22,8 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
         m_textCost.text = isCost ? $"x{param.m_cost}" : "";
         m_textCost.SetActive(isCost);
         m_imgCost.sceneObject.SetActive(isCost);
-        UICommonCfg.SetSprite(m_imgCost, UICommonCfg.GetCurrencyIconName(param.m_currencyType));
+        if (isCost)
+            UICommonCfg.SetSprite(m_imgCost, UICommonCfg.GetCurrencyIconName(param.m_currencyType));
         param.CreateExtraAction?.Invoke(this, m_tfExtra);
     }
 

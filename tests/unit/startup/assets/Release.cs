@@ -27,7 +27,7 @@ public sealed class Release : IDisposable
 
         File.Copy(Path.Combine(content, "pictures/event-day.png"), Path.Combine(content, "pictures/title-plate.png"), true);
         Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005PLAY\0", "\u0005Go!!\0");
-        Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "This copy of", "This COPY of");
+        Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "Holm Keep", "Holm KEEP");
         Assert.True(new Package(content, next, modules).Pack(Console.Out));
         Publisher.Publish(next, "1.2", Published, Key);
         Next = Path.Combine(next, "ab/");

@@ -150,11 +150,11 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 expect-text m_textVersion "*1.0.0.1.2*"
                 expect @DResources.FindSprite(title-plate).texture.width = {width}
                 expect-text m_btnStart "Go!!"
-                wait-for "[This COPY of*]"
+                wait-for "[Holm KEEP*]"
                 """
         );
 
-        Release.Replace(Store + Module, Encoding.Unicode, "This COPY of", "This EVIL of");
+        Release.Replace(Store + Module, Encoding.Unicode, "Holm KEEP", "Holm EVIL");
         Play(Update);
         Assert.Contains("not the publisher's", File.ReadAllText(Path.Combine(m_data, LogFile.Name)));
         Assert.Equal("1.2", WholeVersion());

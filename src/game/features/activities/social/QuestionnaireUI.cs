@@ -10,12 +10,7 @@ public sealed partial class QuestionnaireUI : UIWindow
             return;
         m_textWords.text = survey.Title;
 
-        Span<Vector3> corners = stackalloc Vector3[4];
-        LayoutRebuilder.ForceRebuildLayoutImmediate(transform);
-        m_rectPage.GetWorldCorners(corners);
-        var (low, high) = (UISys.Mgr.Camera.WorldToScreenPoint(corners[0]), UISys.Mgr.Camera.WorldToScreenPoint(corners[2]));
-        var address = $"{survey.Url}{player.roleid};{DataCenterSys.Instance.DirMgr.LoginWorldId};{player.uin}";
-        DWebView.OpenWebView((int)low.x, (int)(Screen.height - high.y), (int)(Screen.width - high.x), (int)low.y, address);
+        PanelWebView.OpenOver(this, m_rectPage, $"{survey.Url}{player.roleid};{DataCenterSys.Instance.DirMgr.LoginWorldId};{player.uin}");
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();

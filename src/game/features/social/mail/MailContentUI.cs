@@ -89,33 +89,14 @@ public sealed class MailLinkParamCreator : IZavLinkParamCreator
 [Template("MailLinkUI")]
 public sealed partial class MailLinkUI : UIWindow
 {
-    private const int MostLetters = 8000;
-
     public void Init(string title, string contentUrl)
     {
         m_textTitle.text = title == "" ? G.R(Texts.Social.Mail) : title;
-        m_textContent.supportRichText = false;
         m_textContent.text = "";
-        if (DWebView.m_imp == null)
-        {
-            DHttpRequest.Request(contentUrl, ShowText, 0, false);
-            return;
-        }
-        Span<Vector3> corners = stackalloc Vector3[4];
-        ((RectTransform)m_scrollView.transform).GetWorldCorners(corners);
-        var camera = UISys.Mgr.Camera;
-        var (from, to) = (camera.WorldToScreenPoint(corners[0]), camera.WorldToScreenPoint(corners[2]));
-        DWebView.OpenWebView((int)from.x, (int)(Screen.height - to.y), (int)(Screen.width - to.x), (int)from.y, contentUrl);
+        PanelWebView.OpenOver(this, (RectTransform)m_scrollView.transform, contentUrl);
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();
-
-    private void ShowText(CSMsgResult result, string? text)
-    {
-        if (IsCreated)
-            m_textContent.text =
-                result == CSMsgResult.NoError && text != null ? text[..Math.Min(text.Length, MostLetters)] : G.R(Texts.Social.BadLink);
-    }
 
     private void OnClickAgreeBtn() => Close();
 }
