@@ -10,6 +10,7 @@ internal static class FeatureList
             new WorldDirectory(),
             new SurveyPage(),
             new Login(),
+            new PlatformServices(),
             new Calendar(),
             // Versions and assets
             new Versions(),

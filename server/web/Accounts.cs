@@ -33,7 +33,9 @@ internal sealed class Accounts : Feature
 
     private object LogIn(WebCall call)
     {
-        var (name, password) = (call["uuid"], call["passwd"]);
+        // Only the developers' pretend platform logs in this way; its token is a password like any other.
+        var isOfPlatform = World.Options.IsDeveloper && call["open_id"] != "";
+        var (name, password) = isOfPlatform ? (call["open_id"], call["token"]) : (call["uuid"], call["passwd"]);
         if (name.Length is 0 or > MostLetters || FindOrMake(name, password) is not { } uin)
             return new { ret = WrongPassword, info = "wrong password" };
 

@@ -44,7 +44,8 @@ internal sealed class SurveyPage : Feature
         var player = Visitor(call);
         var answers = call["answers"].Split(',').Select(answer => int.TryParse(answer, out var number) ? number : -1).ToList();
         Refuse.Unless(
-            answers.Count == s_questions.Length && answers.Zip(Questions).All(pair => pair.First >= 0 && pair.First < pair.Second.Length - 1)
+            answers.Count == s_questions.Length
+                && answers.Zip(Questions).All(pair => pair.First >= 0 && pair.First < pair.Second.Length - 1)
         );
         Use<News>().FinishSurvey(player);
         player.State<SurveyAnswers>().Chosen = answers;

@@ -38,7 +38,12 @@ internal sealed class WorldDirectory : Feature
             call["openType"] == "yinsi"
                 ? (Texts.Login.PrivacyTitle, Texts.Login.PrivacyText, "/privacy.txt")
                 : (Texts.Login.AgreementTitle, Texts.Login.AgreementText, "/agreement.txt");
-        return new { title = Tables.Text(title), content = Tables.Text(text), content_url = World.Listeners.WebAddress + page };
+        return new
+        {
+            title = Tables.Text(title),
+            content = Tables.Text(text),
+            content_url = World.Listeners.WebAddress + page,
+        };
     }
 
     private object ListWorlds(WebCall call)
@@ -59,6 +64,7 @@ internal sealed class WorldDirectory : Feature
                     ispingshen = 0,
                 })
                 .ToList(),
+            auto_sign = World.Options.IsDeveloper ? 1 : 0,
             last_vist_worlds = roles
                 .OrderByDescending(role => Players.Get(role.Value).Role.LastLoginTime)
                 .Select(role => $"{role.Key}")

@@ -88,6 +88,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     private void InitStart()
     {
         GameCoreConfig.UseAssetBundle = true;
+        Pretend.Install();
         ZavSdkListener.Init();
         ZavNativeMgr.Init();
         BaseLibMgr.InitLib();

@@ -11,6 +11,7 @@ public sealed record PlatformInfo(DJsonData Json)
     public string? StopReasonPath => GetAddress("StopReasonPath");
     public string? TestNoticePath => GetAddress("TestNoticePath");
     public string? TroublePath => GetAddress("TroublePath");
+    public string? EventPath => GetAddress("EventPath");
     public string? PPPPath => GetAddress("PayPath");
     public string? CreateOrderPath => GetAddress("CreateOrderPath");
     public string? FeedBackPath => GetAddress("FeedBackPath");

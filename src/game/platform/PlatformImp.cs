@@ -7,9 +7,9 @@ public sealed class PlatformImp : IPlatform
 
     public bool IsEditorPlatform() => DeveloperMode.IsOn;
 
-    public bool IsPcPlatform() => true;
+    public bool IsPcPlatform() => !Pretend.IsOn;
 
-    public bool IsPcOrEditorPlatform() => true;
+    public bool IsPcOrEditorPlatform() => !Pretend.IsOn;
 
     public bool IsAndroidPlatform() => false;
 

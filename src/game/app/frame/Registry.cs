@@ -108,7 +108,7 @@ internal static class Registry
         static () => HolidayActNetMgr.Instance,
         static () => GameClubNetMgr.Instance,
         static () => GreatAdventureNetMgr.Instance,
-        // MiniSubscribeNetMgr
+        static () => MiniSubscribeNetMgr.Instance,
         static () => TimeLuckNetMgr.Instance,
         static () => WishingWellDataMgr.Instance,
         static () => WishingWellNetMgr.Instance,
@@ -117,7 +117,7 @@ internal static class Registry
         static () => YongPanDataMgr.Instance,
         static () => CommonDataMgr.Instance,
         static () => CommonNetMgr.Instance,
-        // ShareNetMgr
+        static () => ShareNetMgr.Instance,
         static () => DouYinNetMgr.Instance,
         static () => GoldMatchNetMgr.Instance,
         static () => AdFreeCardNetMgr.Instance,

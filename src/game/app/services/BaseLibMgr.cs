@@ -19,8 +19,10 @@ public static class BaseLibMgr
         DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
         DFileUtil.RegistImp(new FileUtilImp());
+        DCrashReport.RegistImp(new CrashReportImp());
         DSmallPackage.RegistImp(new SmallPackageImp());
         DVoiceIm.RegistImp(new DesktopVoiceIm());
+        DEventLogReport.RegistImp(EventLogReport.Instance);
     }
 
     /// <summary>For tools that run without the game: a log, and the loose files.</summary>

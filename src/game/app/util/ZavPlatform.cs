@@ -25,7 +25,6 @@ public static class ZavPlatform
     }
 
     /// <summary>Whether a host's menu button lies over the top of the screen; developers can pretend so.</summary>
-    // PENDING(login): also off the desktop when MiniGameLib.IsMiniGame().
     public static bool IsMiniGameScreen() => ClientGm.Instance.debugWXScreen || !IsPcOrEditorPlatform && MiniGameLib.IsMiniGame();
 
     public static void QuitGame() => DPlatform.QuitGame();

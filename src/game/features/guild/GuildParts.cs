@@ -92,10 +92,7 @@ internal static class GuildLooks
     }
 
     /// <summary>On a host that checks words, a text that it objects to turns into stars.</summary>
-    public static void CheckWords(this InputField input)
-    {
-        // PENDING(login): in a mini-game each change of the input goes through MiniGameNested.SensitiveWordCheck, whose answer replaces the text
-    }
+    public static void CheckWords(this InputField input) => MiniGameNested.Instance.Guard(input, onAnyHost: true);
 
     public static void ShowExp(this ProgressBar bar)
     {

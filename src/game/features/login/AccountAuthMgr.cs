@@ -40,7 +40,12 @@ public sealed partial class AccountAuthMgr
     public AuthAccountObject? CurrAuthAccount { get; private set; }
     public bool IsAuthSuccess => CurrAuthAccount is { ret: 0 };
     public string ThirdPartyUID { get; private set; } = "";
+    public string OpenID { get; private set; } = "";
+    public string AppID { get; private set; } = "";
     public string ChannelExtraParam { get; private set; } = "";
+
+    /// <summary>0 while no account is known.</summary>
+    public static uint CurrentUin => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin ?? 0;
 
     /// <summary>The account that this machine logs in by itself. Where accounts are kept here as well, a newcomer gets one without being asked.</summary>
     public static QuickAuthSaveData GetQuickAccount()
@@ -57,7 +62,10 @@ public sealed partial class AccountAuthMgr
     /// <summary>This machine's guest, who outlasts all other accounts that are signed in here.</summary>
     public static GuestSaveData GetGuestAccount()
     {
-        var (guest, quick) = (ClientSaveData.Instance.GetSaveData<GuestSaveData>(), ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>());
+        var (guest, quick) = (
+            ClientSaveData.Instance.GetSaveData<GuestSaveData>(),
+            ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>()
+        );
         if (!string.IsNullOrEmpty(guest.m_uuid))
             return guest;
         (guest.m_uuid, guest.m_pwd) =
@@ -78,21 +86,29 @@ public sealed partial class AccountAuthMgr
         var url = new HttpRequestUrl(platform?.AuthPath);
         foreach (var key in jdata.GetDictKeyList() ?? [])
             url.AddParam(key, jdata.GetStringDataByKey(key));
-        ThirdPartyUID = jdata.GetStringDataByKey("open_id") is { Length: > 0 } id
-            ? id
-            : jdata.GetStringDataByKey("channel_openid") ?? ThirdPartyUID;
+        AppID = jdata.GetStringDataByKey("wx_mg_appid") ?? AppID;
+        if (jdata.GetStringDataByKey("open_id") is { } openId)
+            ThirdPartyUID = OpenID = openId;
+        if (OpenID == "" && jdata.GetStringDataByKey("channel_openid") is { } channelId)
+            ThirdPartyUID = OpenID = channelId;
+        if (jdata.ContainsKey("isFromAd"))
+            MiniGameAuthDefine.IsFromAd = jdata.GetStringDataByKey("isFromAd") == "1";
         ChannelExtraParam = jdata.GetStringDataByKey("game") ?? ChannelExtraParam;
         url.AddParam("device_id", DZavLib.GetDeviceID())
+            .AddParam("distinct_id", DEventLogReport.GetClientGuid())
             .AddParam("channel_type", DZavLib.GetChannelName())
             .AddParam("statistics_name", DZavLib.GetStatisticsName());
         url.AddParam("pkg_name", DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : platform?.DirChannelName);
         if (ZavPlatform.IsAndroidPlatform || ZavPlatform.IsIosPlatform)
             url.AddParam("device_id_type", ZavPlatform.IsIosPlatform ? "idfa" : "imei");
+        if (MiniGameLib.IsMiniGame())
+            MiniGameShareInfo.AddTo(url);
         Request(url);
     }
 
     public void HandleAuthRes(CSMsgResult result, string? text)
     {
+        LoginSys.EndHostsWait();
         GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
         if (LoginSys.Instance.NeedLogout || !ZavUtil.CheckValidClient())
             return;
@@ -135,6 +151,8 @@ public sealed partial class AccountAuthMgr
         _ = uint.TryParse(account.thirdpartyuid, out account.accountname);
         _ = uint.TryParse(json.GetStringDataByKey("createtime"), out account.createtime);
         account.isbind = json.GetIntDataByKey("is_bind_guest") == 1;
+        if (MiniGameLib.IsMiniGame())
+            MiniGameShareInfo.Read(json.GetStringDataByKey);
         return account;
     }
 

@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>Knows the account and the role that are logged in, and sets up, moves and empties the modules through which features hear the server.</summary>
 public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 {
-    private const int AsAsked = 6;
+    private const int AsAsked = 6,
+        Outdated = 12;
 
     private readonly List<IDataCenterModule> m_listModule = [];
 
@@ -17,6 +18,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>When the server opened, in its own seconds.</summary>
     public uint SvrOpenTime { get; private set; }
 
+    /// <summary>A mini game enters by itself, once.</summary>
+    public bool IsNeedAutoLogin { get; set; } = true;
+
     public ChargeMgr ChargeMgr => field ??= new();
 
     public override bool OnInit()
@@ -28,6 +32,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         RedNodeDataMgr.Instance.Init();
         _ = ChargeMgr;
         AdDataMgr.Instance.Init();
+        ShareDataMgr.Instance.Init();
         ClientGm.Instance.Init();
         DZavLib.DealMessage(PlatformReport.DataCenterReady, "");
         return true;
@@ -99,6 +104,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             GameApp.Instance.RoleLogout();
             ActivityDataMgr.Instance.OnRoleLogout();
             AdDataMgr.Instance.OnRoleLogout();
+            BindPhoneDataMgr.Instance.OnRoleLogout();
             SetRole(null);
         }
         GameEvent.Get<ILoginUI>().ShowMainLogin();
@@ -142,6 +148,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private void OnServerConnected(bool isReconnect)
     {
+        DEventLogReport.StartEnterServer(AccountAuthMgr.CurrentUin);
         if (AuthMgr.CurrAuthAccount is not { } account)
             return;
         var request = ProtoUtil.BuildCSMsg(Cmd.ActLoginReq);
@@ -175,6 +182,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         {
             DZavLib.DealMessage(PlatformReport.WorldId, $"{world.world_id}");
             DZavLib.DealMessage(PlatformReport.WorldName, world.name);
+            DEventLogReport.EndEnterServer(AccountAuthMgr.CurrentUin);
         }
         if (AuthMgr.CurrAuthAccount is { } account)
             (CurrAccount.m_uin, CurrAccount.m_authtime, CurrAccount.m_channelname, CurrAccount.m_channeltype, CurrAccount.m_isbind) = (
@@ -235,6 +243,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         DZavLib.DealMessage(PlatformReport.RoleId, $"{player.roleid}");
         DZavLib.DealMessage(PlatformReport.PayAddress, PlatformConfigMgr.Instance.m_currPlatInfo?.PPPPath ?? "");
         DZavLib.DealMessage(PlatformReport.RoleEntered, $"{player.CreateTime}");
+        DEventLogReport.EndEnterGameScene(AccountAuthMgr.CurrentUin);
         DCrashReport.SetUserID($"{player.roleid}");
         GameEvent
             .Get<ICommUI>()
@@ -311,7 +320,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                 {
                     m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
                     m_content =
-                        reason == 0 && !string.IsNullOrEmpty(text) ? text : texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason),
+                        reason == 0 && !string.IsNullOrEmpty(text) ? text
+                        : reason == Outdated && MiniGameLib.IsMiniGame()
+                            ? texts.GetText(TextDefine.ID_LABEL_MINI_GAME_MANUAL_UPDATE_TIPS, BaseConfigInfo.H5GameName ?? "")
+                        : texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason),
                     BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
                     m_confirmCallback = ZavPlatform.QuitGame,
                 }

@@ -34,6 +34,7 @@ public sealed class LoginShareData : Singleton<LoginShareData>
                     return;
                 var made = msg.Body.RoleCreateRes;
                 ReportNewRole(made.RoleName, made.CreateTime, made.RoleID);
+                DEventLogReport.EndCreateRole(AccountAuthMgr.CurrentUin);
                 ReqRoleLogin(made.RoleID);
             },
             true
@@ -43,9 +44,8 @@ public sealed class LoginShareData : Singleton<LoginShareData>
     /// <summary>The data centre hears the reply.</summary>
     public void ReqRoleLogin(ulong roleID)
     {
-        var request = ProtoUtil.BuildCSMsg(Cmd.RoleLoginReq);
-        request.Body.RoleLoginReq.RoleID = roleID;
-        GameClient.Instance.SendCSMsg(request, Cmd.RoleLoginRes, null, true);
+        DEventLogReport.StartEnterGameScene(AccountAuthMgr.CurrentUin);
+        DataCenterSys.ReconnectRoleLogin(roleID);
     }
 
     public static void ReportNewRole(string name, uint createTime, ulong roleID)

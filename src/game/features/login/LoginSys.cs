@@ -32,7 +32,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     /// <summary>The platform has logged out: whatever the account service still answers is out of date.</summary>
     public bool NeedLogout { get; private set; }
 
-    public bool IsFirstOpenUserPrivacy() => m_saveData.Login_IsFirstOpenUserPrivacy == 0;
+    public bool IsFirstOpenUserPrivacy() => !MiniGameLib.IsMiniGame() && m_saveData.Login_IsFirstOpenUserPrivacy == 0;
 
     public void SetFirstOpenUserPrivacy(bool state)
     {
@@ -44,7 +44,8 @@ public sealed class LoginSys : Singleton<LoginSys>
         BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN)
         && (ZavPlatform.IsIosPlatform || ZavPlatform.IsPcOrEditorPlatform || DZavLib.IsSDKVersion());
 
-    public bool IsAgreeUserPrivacy() => m_saveData.Login_SetAgreeUserPrivacy == 1;
+    public bool IsAgreeUserPrivacy() =>
+        MiniGameLib.IsMiniGame() ? DataCenterSys.Instance.DirMgr.IsAutoSignPrivacy : m_saveData.Login_SetAgreeUserPrivacy == 1;
 
     public void SetAgreeUserPrivacy(bool state)
     {
@@ -85,7 +86,7 @@ public sealed class LoginSys : Singleton<LoginSys>
             {
                 if (result != CSMsgResult.NoError || Parse(text) is not { } json)
                     return;
-                if (json.GetStringDataByKey("content_url") is { Length: > 0 } page)
+                if (json.GetStringDataByKey(MiniGameLib.IsMiniGame() ? "content" : "content_url") is { Length: > 0 } page)
                     GameEvent.Get<ILoginUI>().ShowUserPrivacyUI(json.GetStringDataByKey("title") ?? "", page);
                 else
                     DLogger.Warning("url is null ");
@@ -139,6 +140,13 @@ public sealed class LoginSys : Singleton<LoginSys>
         }
     }
 
+    /// <summary>A mini game's host makes the player wait until the account is known.</summary>
+    public static void EndHostsWait()
+    {
+        if (MiniGameLib.IsMiniGame())
+            GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord("account success");
+    }
+
     private static DJsonData? Parse(string? text)
     {
         var json = DJson.Deserialize(text ?? "");
@@ -151,7 +159,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     {
         if (IsFirstOpenUserPrivacy() && CheckNeedUserPrivacy())
             LoadUserPrivacy("user");
-        else
+        else if (!MiniGameLib.IsMiniGame())
             LoadNotify();
         DataCenterSys.Instance.DirMgr.LoadDir(true);
         StopCheckSvrTimer();
@@ -204,6 +212,7 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private void OnSDKLoginCancel(string msg)
     {
+        EndHostsWait();
         UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_TIPS_PLATFORM_AUTH_FAIL, msg));
         StopCheckSvrTimer();
     }

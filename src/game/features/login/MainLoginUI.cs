@@ -54,7 +54,9 @@ public sealed partial class MainLoginUI : UIWindow
             m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
         m_textVersion.text = BaseConfigInfo.Version ?? "null";
         m_textBottom.text = TextConfigMgr.Instance.GetText(
-            int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? (TextDefine)id : TextDefine.ID_LABEL_COM_LOGIN_BOTTOM_TEXT
+            MiniGameLib.IsMiniGame() && BaseConfigInfo.AnnotationTextID != 0 ? (TextDefine)BaseConfigInfo.AnnotationTextID
+            : int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? (TextDefine)id
+            : TextDefine.ID_LABEL_COM_LOGIN_BOTTOM_TEXT
         );
     }
 
@@ -184,6 +186,16 @@ public sealed partial class MainLoginUI : UIWindow
     {
         RefreshSrvInfo();
         m_btnSelectSrv.sceneObject.SetActive(true);
+        if (MiniGameLib.IsMiniGame() && ZavPlatform.IsSDKVersion && !Dir.IsWhiteFlag)
+        {
+            if (!MiniGameLib.IsDyGame())
+                m_toggle.isOn = Dir.IsAutoSignPrivacy;
+            if (DataCenterSys.Instance.IsNeedAutoLogin)
+            {
+                DataCenterSys.Instance.IsNeedAutoLogin = false;
+                DoClickLogin(true);
+            }
+        }
         GameEvent.Get<ICommUI>().FinWaitUI(LoadServersWait);
     }
 

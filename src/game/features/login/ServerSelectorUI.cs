@@ -25,6 +25,21 @@ public sealed partial class ServerSelectorUI : UIWindow
         m_tabRecommendSvr = CreateTab(Texts.Login.Recommended, false);
         m_tabAllSvr = CreateTab(Texts.Login.AllServers, true);
         Refresh();
+        DEventLogReport.StartSelectServer(AccountAuthMgr.CurrentUin);
+        GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
+
+    private static void JustCenterOnChild(ScrollRect scrollRect, RectTransform rootRect, int targetIdx)
+    {
+        if (targetIdx < 0)
+            return;
+        LayoutRebuilder.ForceRebuildLayoutImmediate(rootRect);
+        var (height, view) = (rootRect.rect.height, ((RectTransform)scrollRect.transform).rect.height);
+        var offset = Math.Min(targetIdx * height / rootRect.childCount, Math.Max(0, height - view));
+        rootRect.anchoredPosition = new Vector2(rootRect.anchoredPosition.x, offset);
+        scrollRect.StopMovement();
     }
 
     private SwitchTabItem? CreateTab(TextDefine text, bool isAll)
@@ -49,6 +64,7 @@ public sealed partial class ServerSelectorUI : UIWindow
         {
             m_area = areas.Find(static area => area.m_listServer.Exists(IsSelected))?.m_areaIdx ?? 0;
             ShowArea(areas);
+            JustCenterOnChild(m_scrollLeft, m_rectRootLeft, areas.FindIndex(area => area.m_areaIdx == m_area));
             return;
         }
         var worlds = Dir.GetAllHaveRoleDataSvrInfo();
@@ -88,6 +104,7 @@ public sealed partial class ServerSelectorUI : UIWindow
             m_svrItems[i].SetState(IsSelected(world));
             m_svrItems[i].BindClickEvent(_ => Choose(world));
         }
+        JustCenterOnChild(m_scrollSvr, m_rectSvrList, worlds.FindIndex(IsSelected));
     }
 
     private static bool IsSelected(WorldInfo world) => world.world_id == Dir.SelectWorldId;

@@ -47,6 +47,7 @@ public sealed class WorldDirMgr
                 return;
             if (GetWorldInfo(value) != null)
                 m_selectWorldID = value;
+            DEventLogReport.EndSelectServer(AccountAuthMgr.CurrentUin);
             GameEvent.Get<ILoginUI>().OnCurrDirChanged();
         }
     }
@@ -75,6 +76,7 @@ public sealed class WorldDirMgr
     public void StartLoadDir()
     {
         DZavLib.DealMessage(PlatformReport.LoadServers, "");
+        DEventLogReport.StartGetServerList(AccountAuthMgr.CurrentUin);
         if (m_eDirState is DirState.LOADING or DirState.LOADED)
         {
             DLogger.Error("dir is loading or has loaded[{0}]", m_eDirState);
@@ -233,6 +235,7 @@ public sealed class WorldDirMgr
         GameEvent.Get<ILoginUI>().OnLoadDirResult(CSMsgResult.NoError);
         GameEvent.Get<ILoginUI>().OnLoadDirSuccess();
         DZavLib.DealMessage(PlatformReport.ServersLoaded, "");
+        DEventLogReport.EndGetServerList(AccountAuthMgr.CurrentUin);
     }
 
     private int ChooseWorld(LoginSaveData save)

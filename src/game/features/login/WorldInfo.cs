@@ -47,8 +47,7 @@ public sealed class WorldInfo
     /// <summary>The browser build is being reviewed on this world.</summary>
     public bool IsWebGLPingShen { get; }
 
-    // PENDING(login): only where the mini-game host runs on iOS (MiniGameLib.IsIosPlatform)
-    public bool IsNotCanShowShop => IsWebGLPingShen;
+    public bool IsNotCanShowShop => IsWebGLPingShen && MiniGameLib.IsIosPlatform();
     public bool IsRunning => state.HasFlag(WorldState.Run);
     public bool IsNew => state.HasFlag(WorldState.New);
     public string StateIconName =>

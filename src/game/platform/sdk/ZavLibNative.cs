@@ -6,7 +6,9 @@ namespace Holm.Game;
 /// <summary>The platform's SDK, web view, adverts and sharing, by way of <see cref="ZavLib"/>.</summary>
 public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
 {
-    private const string YSDK_CHANNEL_NAME = "ysdk", OPPO_CHANNEL_NAME = "oppo", VN_CHANNEL_NAME = "vn";
+    private const string YSDK_CHANNEL_NAME = "ysdk",
+        OPPO_CHANNEL_NAME = "oppo",
+        VN_CHANNEL_NAME = "vn";
 
     // What the login's request has room for, in any script.
     private const int MostLetters = 40;
@@ -58,7 +60,8 @@ public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
 
     public bool ExitGame() => Ask(Sdk, -1, "ExitGame") == 0;
 
-    public void PPP(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext) => Tell(Sdk, "doSdkPay", itemID, itemName, callbackUrl, num, money, ext);
+    public void PPP(string itemID, string platformID, string itemName, string callbackUrl, int num, float money, string ext) =>
+        Tell(Sdk, "doSdkPay", itemID, itemName, callbackUrl, num, money, ext);
 
     public bool SupportSwitchAccount() => Ask(Sdk, true, "supportSwitchAccount");
 
@@ -70,7 +73,8 @@ public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
 
     public void RequestStoreReivew() => Try(NativeRole.Platform, false, "RequestStoreReview");
 
-    public void RequestStoreComment(string appPkg, string marketPkg) => Try(NativeRole.Platform, false, "LaunchAppDetail", appPkg, marketPkg);
+    public void RequestStoreComment(string appPkg, string marketPkg) =>
+        Try(NativeRole.Platform, false, "LaunchAppDetail", appPkg, marketPkg);
 
     public T CallPlatformFunc<T>(string func, string[] args) => Try<T>(NativeRole.Platform, default!, func, [.. args]);
 
@@ -110,7 +114,8 @@ public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
 
     public void LoadAdReadyEvent(string param) => ZavADLib.Instance.LoadAdReadyEvent(param);
 
-    public void PrepareGameLoadAd(string preLoadStr, string interstitialStr) => ZavADLib.Instance.PrepareGameLoadAd(preLoadStr, interstitialStr);
+    public void PrepareGameLoadAd(string preLoadStr, string interstitialStr) =>
+        ZavADLib.Instance.PrepareGameLoadAd(preLoadStr, interstitialStr);
 
     public void Init(ShareCallbackInterface callback) => ZavShareLib.Instance.Init(callback);
 

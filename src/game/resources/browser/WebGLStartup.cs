@@ -15,6 +15,7 @@ public sealed class WebGLStartup(string baseUrl)
         GameCoreConfig.RunWebGL = GameCoreConfig.UseAssetBundle = true;
         AssetBundleUtil.m_abHashMd5 = false;
         DWebGLHelper.RegistImp(new WebGLHelperImp());
+        DWebGLLogReport.RegistImp(DWebGLLogReport.m_imp ?? new WebGlLogReport());
         DUIDepend.RegistImp(new UIDependImp());
         if (DPlatform.IsWebGLPlatform())
             BLogger.SetLogHandler(new EngineWebGLLogHandler());

@@ -44,12 +44,12 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     {
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
         GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
-        // PENDING(login): report DEventLogReport.EndLoadingUi with the account's uin.
+        DEventLogReport.EndLoadingUi(AccountAuthMgr.CurrentUin);
     }
 
     private static void StartDoLoad(Action load)
     {
-        // PENDING(login): report DEventLogReport.StartLoadingUi with the account's uin.
+        DEventLogReport.StartLoadingUi(AccountAuthMgr.CurrentUin);
         load();
     }
 }

@@ -62,6 +62,7 @@ public sealed class UISys : BaseLogicSys<UISys>
         Templates.texts = static id => TextConfigMgr.Instance.GetText(id);
         m_mgr.Create();
         UpdateWXSafeArea();
+        UpdateWXMuneButtonInfo();
         foreach (var create in Registry.Controllers)
             AddController(create());
         return true;
@@ -94,8 +95,15 @@ public sealed class UISys : BaseLogicSys<UISys>
         BattleCamera == null ? position : BattleCamera.ScreenToWorldPoint(Mgr.Camera.WorldToScreenPoint(position)) with { y = 0 };
 
     /// <summary>How much of the top the menu button of a mini game's host takes.</summary>
-    // PENDING(login): UpdateWXMuneButtonInfo sets it from MiniGameLib.GetWXMenuButtonBoundingClientRect.
     public static int MiniGameScreenOffset { get; set; } = 100;
+
+    public static void UpdateWXMuneButtonInfo()
+    {
+        if (!MiniGameLib.IsMiniGame())
+            return;
+        MiniGameLib.GetWXMenuButtonBoundingClientRect(out var bottom);
+        MiniGameScreenOffset = bottom;
+    }
 
     internal static float CalcDesignSceneScale() => DesignAspect * Screen.height / Screen.width;
 }

@@ -15,6 +15,13 @@ public sealed partial class EventRuleConfig
 
     [Fixed(3)]
     public ResGoods[] ReviewRewards;
+
+    [Fixed(3)]
+    public ResGoods[] BindRewards;
+    public int ShareTimes;
+
+    [Fixed(3)]
+    public ResGoods[] ShareRewards;
 }
 
 /// <summary>A box on the bar of the daily missions.</summary>

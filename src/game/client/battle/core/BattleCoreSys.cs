@@ -289,5 +289,10 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             return;
         var result = BattleHelper.CheckResult(CurrentBattle!, visit.visitCmdSet, visit.runCheckData, visit.IsBattleFin);
         DLogger.Warning("check result ret: {0} frameCount:{1}", result, m_battleStep!.CurrFrameId);
+        // Only where developers have set up a place for logs.
+        var isWanted =
+            !string.IsNullOrEmpty(BaseConfigInfo.LogUploadHost) && (ZavPlatform.IsIosPlatform || ZavPlatform.IsPcOrEditorPlatform);
+        if (result != 0 && isWanted && LogSaveMgr.Instance.FullFileName != "")
+            BattleBinMgr.Instance.UploadBattleBin();
     }
 }

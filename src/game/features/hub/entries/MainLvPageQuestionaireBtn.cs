@@ -4,6 +4,8 @@ namespace Holm.Game;
 public sealed class MainLvPageQuestionaireBtn()
     : MainLevelPageBtnBase(FuncType.FUNC_TYPE_QUESTIONNAIRE, ActivityType.ACTIVITY_TYPE_QUESTIONNAIRE)
 {
+    private const float SecondsToAnswer = 10;
+
     private static QuestionnaireDataMgr Survey => QuestionnaireDataMgr.Instance;
 
     protected override bool HasClickSound => true;
@@ -14,12 +16,23 @@ public sealed class MainLvPageQuestionaireBtn()
 
     protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.UpdateQuestuionData);
 
-    // PENDING(login): in a mini-game build MiniGameLib.NavigateToMiniProgram to the survey's program (app id and path from the settings; log
-    // neither uin, name nor money), and QuestionFinishReq 10 s later
     protected override void OnClick()
     {
-        GameEvent.Get<IWelfareUI>().ShowQuestionUI();
+        if (MiniGameLib.IsMiniGame())
+        {
+            // The other program doesn't tell how it went.
+            SurveyProgram.Open(null);
+            GameTimerMgr.Instance.CreateOnceTimer("survey", SecondsToAnswer, Finish);
+        }
+        else
+            GameEvent.Get<IWelfareUI>().ShowQuestionUI();
         Survey.IsShow = 0;
         RefreshRedPoint();
+    }
+
+    private static void Finish()
+    {
+        if (PlayerData.Current != null && Survey.IsDone != 1)
+            Survey.QuestionFinishReq();
     }
 }

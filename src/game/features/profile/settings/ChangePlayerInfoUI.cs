@@ -37,7 +37,7 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
         string[] tabs = [G.R(TextDefine.ID_LABEL_SETTING_CHANGE_NAME), G.R(TextDefine.ID_LABEL_SETTING_CHANGE_SEX)];
         m_tabList = TabRow.Create<SwitchTabItem>(this, m_tfTabs, tabs, ShowGroup);
         m_selectSex = PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_MALE;
-        // PENDING(login): a mini-game host's check of the typed name for banned words
+        MiniGameNested.Instance.Guard(m_inputName);
         m_inputName.text = PlayerData.Current?.roleName ?? "";
         LookPrice.ShowOn(m_btnChangeName, Settings.NamePrice);
         LookPrice.ShowOn(m_btnChangeBodyType, Settings.BodyTypePrice);

@@ -5,6 +5,8 @@ namespace Holm.Game;
 public sealed partial class PersonInfoPage : ChildPageBase
 {
     private const int MostCodeLetters = 29;
+    private const float ClubButtonX = 0.15f,
+        ClubButtonY = 0.2f;
     private const int CustomMessage = 1000;
     private const string NoContactChannel = "douyin";
 
@@ -12,7 +14,6 @@ public sealed partial class PersonInfoPage : ChildPageBase
     private PlayerTitleItem m_titleItem = null!;
     private UIActorWidget m_figure = null!;
 
-    // PENDING(login): the mini-game host's subscription on touch, game club button (ShowGameClubButton), clipboard and service program; binding a phone
     public void ShowPersonInfo()
     {
         if (PlayerData.Current is not { } player)
@@ -56,6 +57,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, UpdateHeadInfo);
         AddUIEvent(IHeadSettingUI_Event.HandleNotifySettingInfo, RefreshRedPoint);
         AddUIEvent<int>(IPersonalServiceUI_Event.ShowPersonalServiceRedDot, _ => RefreshContact());
+        AddUIEvent<bool>(IHeadSettingUI_Event.ShowGameClubButton, ShowGameClubButton);
         AddUIEvent(IPersonalServiceUI_Event.RefreshServiceBtn, RefreshContact);
         AddUIEvent(IPersonalServiceUI_Event.CountRecordTime, RefreshContact);
     }
@@ -76,6 +78,38 @@ public sealed partial class PersonInfoPage : ChildPageBase
         );
         m_inputCode.characterLimit = MostCodeLetters;
         m_inputCode.onValueChanged.AddListener(KeepLettersAndDigits);
+
+        ShowGameClubButton(true);
+        if (MiniGameLib.IsMiniGame())
+            MiniGameLib.OnTouchSubscribe(
+                OnTouch,
+                (int)(MiniGameLib.IsDyGame() ? SubscribeType.Dy_PersonSetting : SubscribeType.PersonSetting)
+            );
+    }
+
+    protected override void OnDestroy()
+    {
+        ShowGameClubButton(false);
+        MiniGameLib.OffTouchSubscribe(OnTouch);
+    }
+
+    private static void OnTouch(long timeStamp, int subscribeType)
+    {
+        if (MiniGameLib.IsDyGame())
+            DYSubscribeDataMgr.Instance.OnDYTouch(timeStamp, subscribeType);
+        else
+            QRVSubscribeDataMgr.Instance.OnWXTouch(timeStamp, subscribeType);
+    }
+
+    // The host draws it, over all windows of the game.
+    private static void ShowGameClubButton(bool isShow)
+    {
+        if (!MiniGameLib.IsMiniGame() || !ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_QRV_GAME_CIRCLE))
+            return;
+        if (isShow)
+            MiniGameLib.CreateGameClubButton(ClubButtonX, ClubButtonY);
+        else
+            MiniGameLib.HideGameClubButton();
     }
 
     private void RefreshContact()
@@ -115,8 +149,9 @@ public sealed partial class PersonInfoPage : ChildPageBase
 
     private void OnClickCopyBtn()
     {
-        Application.clipboard = m_textId.text;
-        UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_COPY);
+        MiniGameLib.Copy(m_textId.text);
+        if (!MiniGameLib.IsMiniGame())
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_COPY);
     }
 
     private void OnClickExchangeBtn()
@@ -133,7 +168,9 @@ public sealed partial class PersonInfoPage : ChildPageBase
 
     private void OnClickContactBtn()
     {
-        if (ZavPlatform.IsSDKVersion)
+        if (MiniGameLib.IsMiniGame())
+            SurveyProgram.Open(BaseConfigInfo.CustomerAppId);
+        else if (ZavPlatform.IsSDKVersion)
             DZavLib.DealMessage(CustomMessage, """{"CustomDataType":"ShowKeFuView"}""");
         else
             GameEvent.Get<IPersonalServiceUI>().ShowPersonalServiceUI();

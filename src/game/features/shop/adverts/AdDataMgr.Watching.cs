@@ -2,7 +2,7 @@ namespace Holm.Game;
 
 public sealed partial class AdDataMgr
 {
-    private const uint WaitId = 1000009;
+    internal const uint WaitId = 1000009;
     private const int SilentFailure = -4;
     private const string ByCard = "vipSkip";
     private const string ByTicket = "useItem";
@@ -64,7 +64,8 @@ public sealed partial class AdDataMgr
             UIManager.ShowTipMsg(ShopText.VideoStopped);
         var text = $"code:{errCode}, msg:{error}".Replace("{", "").Replace("}", "");
         DLogger.Warning("play ad failed" + text);
-        // PENDING(login): for errCode <= 0, the analytics' ReportAdErrorInfo with "errCode" and "errMsg" (text)
+        if (errCode <= 0)
+            DEventLogReport.ReportAdErrorInfo(new() { ["errCode"] = $"{errCode}", ["errMsg"] = text });
     }
 
     public void OnClickAd() => Log(m_curShowAdType, WatchAdActionType.WATCH_AD_TYPE_BEGIN);

@@ -108,7 +108,9 @@ public sealed partial class TargetGiftUI : UIWindow
             m_btnBuy.SetCost((CurrencyType)gift.CurrencyType, gift.CurrencyCount);
             return;
         }
-        m_btnBuy.SetGoods(gift.GoodID); // PENDING(login): the host's own coin in place of the price, while MiniGameLib.IsDouZuanPay
+        m_btnBuy.SetGoods(gift.GoodID);
+        if (MiniGameLib.IsDouZuanPay() && ShopDataMgr.Instance.GetGoodInfo(gift.GoodID) is { } goods)
+            m_btnBuy.SetCost(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND), $"{goods.Price}");
         if (ShopDataMgr.Instance.GetGoodInfo(gift.GoodID) == null && m_reqGoodInfoCounter++ < MostGoodsQueries)
             ShopNetMgr.Instance.QueryGoodsInfoReq();
     }

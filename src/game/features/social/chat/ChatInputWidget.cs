@@ -73,7 +73,7 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     {
         m_chatInputMgr = new ChatInputMgr(m_inputChat, m_richTextInput);
         m_inputChat.onSubmit.AddListener(_ => OnClickSendBtn());
-        // PENDING(login): on the Douyin host each change of m_inputChat goes through MiniGameNested.SensitiveWordCheck, whose answer replaces the text
+        MiniGameNested.Instance.Guard(m_inputChat);
     }
 
     protected override void RegisterEvent()

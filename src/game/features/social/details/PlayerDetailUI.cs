@@ -136,8 +136,7 @@ public sealed partial class PlayerDetailUI : UIWindow
 
     private void OnClickCopyIdBtn()
     {
-        // PENDING(login): a mini game copies through MiniGameLib.SetClipboardData
-        Application.clipboard = m_textId.text;
+        MiniGameLib.Copy(m_textId.text);
         UIManager.ShowTipMsg(Texts.Social.Copied);
     }
 

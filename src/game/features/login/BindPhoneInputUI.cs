@@ -1,0 +1,97 @@
+namespace Holm.Game;
+
+/// <summary>What binding a phone needs, and the wait between two codes, which outlasts window and role.</summary>
+public sealed class BindPhoneDataMgr : DataCenterModule<BindPhoneDataMgr>
+{
+    private const int SecondsBetweenCodes = 60;
+
+    private GameTimer? m_gameTimer;
+
+    /// <summary>Null after a logout.</summary>
+    public CSMobileBindCfg? MobileBindCfg { get; private set; } = new();
+    public uint BindTime { get; set; }
+    public bool IsReceivedReward { get; set; }
+    public bool IsShowRedDot { get; set; }
+    public int RecoverTime { get; private set; }
+    public bool IsRecovering => m_gameTimer != null;
+
+    public bool CheckRedPoint() => BindTime != 0 && !IsReceivedReward || IsShowRedDot;
+
+    public override void OnRoleLogout() => (MobileBindCfg, BindTime, IsReceivedReward, IsShowRedDot) = (null, 0, false, false);
+
+    public void StartTimer()
+    {
+        if (IsRecovering)
+            return;
+        RecoverTime = SecondsBetweenCodes;
+        m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer("phone code", 1, UpdateTime);
+    }
+
+    public void StopTimer()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        m_gameTimer = null;
+    }
+
+    private void UpdateTime()
+    {
+        GameEvent.Get<IBindPhoneUI>().UpdateCountDown(--RecoverTime);
+        if (RecoverTime <= 0)
+            StopTimer();
+    }
+}
+
+/// <summary>Binds a phone's number, with a code that the platform sends there.</summary>
+[Template("BindPhoneInputUI")]
+public sealed partial class BindPhoneInputUI : UIWindow
+{
+    private static BindPhoneDataMgr Phone => BindPhoneDataMgr.Instance;
+
+    protected override void RegisterEvent()
+    {
+        SDKCallback.IphoneSuccessAction += BindPhoneRes;
+        AddUIEvent<int>(
+            IBindPhoneUI_Event.UpdateCountDown,
+            left => m_textSendCodeTip.text = left > 0 ? $"{left}" : G.R(Texts.Login.SendCode)
+        );
+    }
+
+    protected override void OnDestroy() => SDKCallback.IphoneSuccessAction -= BindPhoneRes;
+
+    [DeveloperScene]
+    private static void BindPhoneGallery() => UISys.Mgr.ShowWindowAsync<BindPhoneInputUI>();
+
+    private void BindPhoneRes(string response)
+    {
+        if (DJson.Deserialize(response) is not { } json)
+            DLogger.Warning("parse json failed: {0}", response);
+        else if (!json.ContainsKey("ret"))
+            return;
+        else if (json.GetIntDataByKey("ret") == 0)
+            Close();
+        else if (json.GetStringDataByKey("info") is { } why)
+            UIManager.ShowTipMsg(why);
+    }
+
+    private void OnClickSendCodeBtn()
+    {
+        if (Phone.IsRecovering || m_inputMobileNumber.text == "")
+            return;
+        DZavLib.SendCode(m_inputMobileNumber.text);
+        Phone.StartTimer();
+    }
+
+    private void OnClickConfirmBtn()
+    {
+        var (center, number, code) = (DataCenterSys.Instance, m_inputMobileNumber.text, m_inputVerificationCode.text);
+        if (
+            number != ""
+            && code != ""
+            && center is { CurPlayerData: { } player, AuthMgr.CurrAuthAccount: { } account }
+            && Phone.MobileBindCfg is { } cfg
+        )
+            DZavLib.BindPhone(number, code, $"{center.DirMgr.SelectWorldId}", $"{player.roleid}", cfg.Url, $"{account.uin}");
+    }
+
+    private void OnClickCloseBtn() => Close();
+}

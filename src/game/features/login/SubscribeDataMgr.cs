@@ -1,0 +1,157 @@
+namespace Holm.Game;
+
+/// <summary>Where the player is asked whether a mini game's host may send him reminders.</summary>
+public enum SubscribeType
+{
+    SignType = 1,
+    BattleResult,
+    PersonSetting,
+    Dy_SignType = 101,
+    Dy_BattleResult,
+    Dy_PersonSetting,
+}
+
+/// <summary>Has the host ask for reminders, not too often, and tells the account service what the player said.</summary>
+public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, SubscribeType battleResult) : Singleton<T>
+    where T : class, new()
+{
+    private static readonly string[] s_answers = ["accept", "reject", "ban", "filter"];
+
+    private readonly Dictionary<string, List<(int Type, string Id)>> m_channels = [];
+    private readonly HashSet<SubscribeType> m_subscribed = [];
+    private SubscribeType m_subscribeType = first;
+    private uint m_allowTime,
+        m_rejectTime;
+    private bool m_mainSwitch;
+
+    private static MiniGameSaveData Save => ClientSaveData.Instance.GetSaveData<MiniGameSaveData>();
+
+    protected abstract string OpenId { get; }
+    protected virtual bool IsOwnHost => true;
+
+    public bool GetIsSubscribeClose() => !DataCenterSys.Instance.DirMgr.IsOpenSubscribe;
+
+    public uint GetAllowSubscribeTime() => m_allowTime;
+
+    public uint GetRejectSubscribeTime() => m_rejectTime;
+
+    public bool CheckCanSubscribe() => (long)TimeUtil.GetServerSeconds() - m_allowTime >= Save.GetLastSubscribeTime((int)m_subscribeType);
+
+    /// <summary>Where the account service's addresses begin.</summary>
+    public string GetUrl()
+    {
+        var auth = PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath ?? "";
+        return auth.IndexOf("auth", StringComparison.OrdinalIgnoreCase) is >= 0 and var end ? auth[..end] : auth;
+    }
+
+    public string[] GetSubscripeIDs(string channelName, SubscribeType subscribeType) =>
+        [
+            .. (m_channels.GetValueOrDefault(channelName) ?? [])
+                .Where(each => each.Type == (int)subscribeType)
+                .Select(static each => each.Id),
+        ];
+
+    protected void Configure(uint allowTime, uint rejectTime, IEnumerable<(string Id, IEnumerable<(int, string)> Templates)> channels)
+    {
+        (m_allowTime, m_rejectTime) = (allowTime, rejectTime);
+        m_channels.Clear();
+        foreach (var (id, templates) in channels)
+            m_channels[id] = [.. templates];
+    }
+
+    protected void OnTouch(long timeStamp, SubscribeType type)
+    {
+        if (m_subscribed.Contains(type))
+            return;
+        m_subscribeType = type;
+        if (!m_mainSwitch && (timeStamp == 0 || !CheckCanSubscribe() || GetIsSubscribeClose()))
+            return;
+        var ids = GetSubscripeIDs(BaseConfigInfo.PlatformName ?? "", type);
+        if (ids.Length == 0)
+            DLogger.Warning("no reminders of type {0} for channel {1}", type, BaseConfigInfo.PlatformName);
+        else if (IsOwnHost)
+            MiniGameLib.RequestSubscribeMessage(ids, OnSubscripe);
+    }
+
+    private void OnSubscripe(string errCode, Dictionary<string, string> results)
+    {
+        if (errCode != "")
+        {
+            DLogger.Warning("asking for reminders failed: {0} {1}", errCode, string.Join(' ', results));
+            return;
+        }
+        m_subscribed.Add(m_subscribeType);
+        MiniGameLib.GetSubscribeSetting(isOn => m_mainSwitch = isOn);
+        var url = new HttpRequestUrl($"{GetUrl()}subscribeMessage/{page}")
+            .AddParam("isNotSubscripe", "1")
+            .AddParam("channalName", BaseConfigInfo.PlatformName)
+            .AddParam("uin", $"{AccountAuthMgr.CurrentUin}")
+            .AddParam("openID", OpenId);
+        foreach (var answer in s_answers)
+            url.AddParam(answer, string.Join(',', results.Where(each => each.Value == answer).Select(static each => each.Key)));
+
+        Save.SaveLastSubscribeTime((int)m_subscribeType, (int)TimeUtil.GetServerSeconds());
+        if (m_subscribeType == battleResult)
+            Save.HaveFirstSubscribe = 1;
+        Save.Save();
+        DHttpRequest.Request(url.UrlFullPath, OnTold, 0, false);
+
+        static void OnTold(CSMsgResult result, string? text)
+        {
+            if (result != CSMsgResult.NoError)
+                DLogger.Warning("ErrCode:{0}ErrMsg:{1}", result, text);
+        }
+    }
+}
+
+public sealed class QRVSubscribeDataMgr()
+    : SubscribeDataMgr<QRVSubscribeDataMgr>("subscribeMessage2.php", SubscribeType.SignType, SubscribeType.BattleResult)
+{
+    protected override string OpenId => DataCenterSys.Instance.AuthMgr.OpenID;
+
+    public void OnWXTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
+
+    public void UpdateWXSubscribeCfg(CSNotifyQRVSubscribeCfg cfg) =>
+        Configure(
+            cfg.AllowAuthTimeRange,
+            cfg.RejectAuthTimeRange,
+            cfg.ChannelList.Take((int)cfg.ChannelCnt)
+                .Select(static channel =>
+                    (
+                        channel.ChannelID,
+                        channel.TemplateIDList.Take((int)channel.TemplateCnt).Select(static each => (each.Type, each.TemplateID))
+                    )
+                )
+        );
+}
+
+public sealed class DYSubscribeDataMgr()
+    : SubscribeDataMgr<DYSubscribeDataMgr>("subscribeDouyinMessage.php", SubscribeType.Dy_SignType, SubscribeType.Dy_BattleResult)
+{
+    protected override string OpenId => DataCenterSys.Instance.AuthMgr.ThirdPartyUID;
+    protected override bool IsOwnHost => MiniGameLib.IsDyGame();
+
+    public void OnDYTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
+
+    public void UpdateDySubscribeCfg(CSNotifyDouyinSubscribeCfg cfg) =>
+        Configure(
+            cfg.AllowAuthTimeRange,
+            cfg.RejectAuthTimeRange,
+            cfg.ChannelList.Take((int)cfg.ChannelCnt)
+                .Select(static channel =>
+                    (
+                        channel.ChannelID,
+                        channel.TemplateIDList.Take((int)channel.TemplateCnt).Select(static each => (each.Type, each.TemplateID))
+                    )
+                )
+        );
+}
+
+public sealed class MiniSubscribeNetMgr : DataCenterModule<MiniSubscribeNetMgr>
+{
+    public override void Init()
+    {
+        Net.On<CSNotifyQRVSubscribeCfg>(QRVSubscribeDataMgr.Instance.UpdateWXSubscribeCfg);
+        Net.On<CSNotifyDouyinSubscribeCfg>(DYSubscribeDataMgr.Instance.UpdateDySubscribeCfg);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Holm.Game;
+
+/// <summary>Without a host it is no mini game, and nothing calls back.</summary>
+public sealed partial class MiniGameLib : BaseClsTemplate<IMiniGameLib>
+{
+    private static Action? m_miniGameOnshow;
+
+    /// <summary>What the link said through which the game was started.</summary>
+    public static Dictionary<string, string>? QueryDic { get; private set; }
+    public static Dictionary<string, object?>? DyShowQuery { get; set; }
+
+    public static bool IsIosPlatform() => GetPlatform() == "ios";
+
+    public static bool IsAndroidPlatform() => GetPlatform() == "android";
+
+    public static bool IsPcPlatform() => GetPlatform() is "windows" or "mac";
+
+    /// <summary>The host takes payments in a coin of its own.</summary>
+    public static bool IsDouZuanPay() => IsDyGame() && IsIosPlatform();
+
+    public static void AddListenerWXOnShow(Action action) => m_miniGameOnshow += action;
+
+    public static void RemoveListenerWXOnShow(Action action) => m_miniGameOnshow -= action;
+
+    /// <summary>For the host: the game has come to the front.</summary>
+    public static void MiniOnShowCallBack() => m_miniGameOnshow?.Invoke();
+
+    public static void OnShowShareResult(Dictionary<string, string>? query)
+    {
+        if (query == null)
+            return;
+        QueryDic = query;
+        MiniGameShareInfo.Read(query.GetValueOrDefault);
+    }
+
+    public static void OnDyShowResult(Dictionary<string, object?> parameters)
+    {
+        DyShowQuery = parameters;
+        SDKCallback.OnDyShowResultCB?.Invoke();
+    }
+
+    /// <summary>To the host's clipboard, or else the machine's.</summary>
+    public static void Copy(string text)
+    {
+        if (IsMiniGame())
+            SetClipboardData(text, null, null);
+        else
+            Application.clipboard = text;
+    }
+}
+
+public enum DyStarkSideBarSceneEnum
+{
+    SideBar,
+}
+
+/// <summary>Who has invited the player.</summary>
+public static class MiniGameShareInfo
+{
+    public static string m_inviter_svrid = "",
+        m_inviter_roleid = "",
+        m_invite_time = "",
+        m_inviter_chapterId = "";
+    public static int m_inviter_type;
+
+    /// <summary>What has no value stays as it is.</summary>
+    public static void Read(Func<string, string?> valueOf)
+    {
+        m_inviter_svrid = valueOf("inviter_svrid") ?? m_inviter_svrid;
+        m_inviter_roleid = valueOf("inviter_roleid") ?? m_inviter_roleid;
+        m_inviter_chapterId = valueOf("inviter_chapterId") ?? m_inviter_chapterId;
+        m_invite_time = valueOf("invite_time") ?? m_invite_time;
+        if (int.TryParse(valueOf("inviter_type"), CultureInfo.InvariantCulture, out var type))
+            m_inviter_type = type;
+    }
+
+    public static void AddTo(HttpRequestUrl url) =>
+        url.AddParam("inviter_svrid", m_inviter_svrid)
+            .AddParam("inviter_roleid", m_inviter_roleid)
+            .AddParam("inviter_type", $"{m_inviter_type}")
+            .AddParam("inviter_chapterId", m_inviter_chapterId)
+            .AddParam("invite_time", m_invite_time);
+}
+
+public static class MiniGameAuthDefine
+{
+    /// <summary>The player came through an advert.</summary>
+    public static bool IsFromAd { get; set; }
+}
+
+/// <summary>The host's check for words that it doesn't allow.</summary>
+public sealed class MiniGameNested : Singleton<MiniGameNested>
+{
+    private string m_strSensitiveWordCheck = "";
+    private Action<string>? m_actionSensitiveWordCheck;
+
+    /// <summary>The callback gets as many stars as the text has letters, and only if it is not allowed.</summary>
+    public void SensitiveWordCheck(string text, Action<string> callback)
+    {
+        (m_strSensitiveWordCheck, m_actionSensitiveWordCheck) = (text, callback);
+        MiniGameLib.SensitiveWordCheck(text, OnAnswer);
+    }
+
+    /// <summary>Checks each change of a field. Most fields need that on one host only.</summary>
+    public void Guard(InputField field, bool onAnyHost = false)
+    {
+        if (MiniGameLib.IsMiniGame() && (onAnyHost || MiniGameLib.IsDyGame()))
+            field.onValueChanged.AddListener(text => SensitiveWordCheck(text, stars => field.text = stars));
+    }
+
+    private void OnAnswer(bool isSensitive)
+    {
+        if (isSensitive)
+            m_actionSensitiveWordCheck?.Invoke(new string('*', m_strSensitiveWordCheck.Length));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Holm.Game;
+
+/// <summary>In a mini game, surveys and support are another program of the host's. The settings say which.</summary>
+public static class SurveyProgram
+{
+    public static void Open(string? appId)
+    {
+        if (PlayerData.Current is not { } player)
+            return;
+        var (center, settings) = (DataCenterSys.Instance, PlatformConfigMgr.Instance.m_currPlatInfo?.Json);
+        var path = new HttpRequestUrl("pages/wjxqList/wjxqList").AddParam("activityId", settings?.GetStringDataByKey("SurveyActivityId"));
+        var who = new Dictionary<string, string>
+        {
+            ["Uin"] = $"{center.CurrAccount.m_uin}",
+            ["ChannelType"] = $"{center.CurrAccount.m_channeltype}",
+            ["WorldId"] = $"{center.DirMgr.LoginWorldId}",
+            ["RoleName"] = player.roleName,
+            ["RoleId"] = $"{player.roleid}",
+            ["Level"] = $"{player.Level}",
+            ["TotalRmb"] = $"{player.TotalRmb}",
+            ["FightVal"] = $"{player.FightVal}",
+        };
+        MiniGameLib.NavigateToMiniProgram(
+            string.IsNullOrEmpty(appId) ? settings?.GetStringDataByKey("SurveyAppId") ?? "" : appId,
+            path.UrlFullPath,
+            who
+        );
+    }
+}
