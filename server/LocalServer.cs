@@ -36,7 +36,7 @@ public sealed class LocalServer : IDisposable
     public void Tick()
     {
         m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
-        m_world.Listeners.RelayInUse?.Tick();
+        m_world.Listeners.Relay.Tick();
         m_world.Listeners.Companions.Tick();
     }
 

@@ -1,6 +1,8 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Holm.Server;
+using Microsoft.Data.Sqlite;
 
 const string Usage = """
     holm-server --data DIR [--content DIR] [--published DIR] [--address IP] [--name HOST] [--port N]
@@ -63,7 +65,7 @@ try
         stop.Set();
     }
 }
-catch (Exception e) when (e is IOException or System.Net.Sockets.SocketException or UnauthorizedAccessException or InvalidDataException)
+catch (Exception e) when (e is IOException or SqliteException or SocketException or UnauthorizedAccessException or InvalidDataException)
 {
     return Fail($"The server can't start: {e.Message}", 1);
 }

@@ -13,7 +13,6 @@ internal sealed class Listeners : IDisposable
     private readonly Dispatcher m_dispatcher;
     private readonly TcpListener m_game;
     private readonly WebHost m_web;
-    private readonly Lazy<RelayHost> m_relay;
     private ulong m_lastId;
 
     public Listeners(World world, GameThread thread)
@@ -22,19 +21,14 @@ internal sealed class Listeners : IDisposable
         (m_world, m_thread, m_dispatcher) = (world, thread, new Dispatcher(world));
         m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
         m_game.Start();
-        m_relay = new Lazy<RelayHost>(() =>
-            new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself)
-        );
+        Relay = new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself);
         m_web = new WebHost(world, thread, Serve);
         _ = Accept();
     }
 
     public int WebPort => m_web.Port;
     public int GamePort => ((IPEndPoint)m_game.LocalEndpoint).Port;
-
-    /// <summary>It runs from the first battle for two.</summary>
-    public RelayHost Relay => m_relay.Value;
-    public RelayHost? RelayInUse => m_relay.IsValueCreated ? m_relay.Value : null;
+    public RelayHost Relay { get; }
 
     /// <summary>The made-up players who are in the relay's rooms.</summary>
     public Companions Companions { get; } = new();
@@ -57,8 +51,7 @@ internal sealed class Listeners : IDisposable
         CloseConnections();
         m_web.Dispose();
         Companions.Dispose();
-        if (m_relay.IsValueCreated)
-            m_relay.Value.Dispose();
+        Relay.Dispose();
     }
 
     private async Task Accept()

@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>What a transaction has to say, in the order in which it was queued. Nothing leaves before the commit.</summary>
-internal sealed class Outbox
+internal sealed class Outbox(Action<string> logError)
 {
     private readonly List<Action> m_queue = [],
         m_waiting = [];
@@ -32,9 +32,20 @@ internal sealed class Outbox
         Clear();
     }
 
+    /// <summary>All of it is on the disk by now, so what fails here undoes nothing and holds up nothing else.</summary>
     public void Deliver()
     {
-        m_waiting.ForEach(action => action());
+        foreach (var action in m_waiting)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                logError($"server: after a commit: {e}");
+            }
+        }
         m_waiting.Clear();
     }
 

@@ -7,6 +7,7 @@ namespace Holm.Server;
 public sealed class RelayHost : IDisposable
 {
     private const int PollMicroseconds = 5000,
+        UnusedPollMicroseconds = 50_000,
         MostAtOnce = 64;
 
     private readonly byte[] m_buffer = new byte[2048];
@@ -15,7 +16,8 @@ public sealed class RelayHost : IDisposable
     private readonly Socket m_socket;
     private readonly Relay m_relay;
     private readonly Thread? m_thread;
-    private volatile bool m_isClosing;
+    private volatile bool m_isClosing,
+        m_hasHadRoom;
 
     /// <summary>Port 0 takes any that is free.</summary>
     public RelayHost(IPAddress address, int port, TimeProvider? time = null, bool ticksByItself = true)
@@ -36,6 +38,7 @@ public sealed class RelayHost : IDisposable
     /// <summary>Opens a room for these players, in the order in which the battle lists them. False when there is no place.</summary>
     public bool OpenRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow)
     {
+        m_hasHadRoom = true;
         lock (m_relay)
             return m_relay.OpenRoom(roomId, roomSeq, roleIds, isSlow, Now);
     }
@@ -66,7 +69,7 @@ public sealed class RelayHost : IDisposable
     private void Run()
     {
         while (!m_isClosing)
-            Serve(PollMicroseconds);
+            Serve(m_hasHadRoom ? PollMicroseconds : UnusedPollMicroseconds);
     }
 
     private void Serve(int patience)

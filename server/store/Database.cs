@@ -136,7 +136,10 @@ internal sealed class Database : IDisposable
             {
                 Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
                 Upgrade(connection);
-                return connection;
+
+                // The check above sees the file's structure, but not what is written in it.
+                if (Run(connection, "SELECT 1 FROM documents WHERE NOT json_valid(json) LIMIT 1") == null)
+                    return connection;
             }
         }
         catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase) { }

@@ -18,6 +18,7 @@ internal sealed class World
         Clock = new Clock(options.Time, Store, Tables);
         Draws = new Draws(options.Seed is { } seed ? new Random(seed) : new Random());
         Players = new Players(this);
+        Outbox = new Outbox(options.LogError);
         Features = features;
         m_features = features.ToDictionary(feature => feature.GetType());
         foreach (var feature in features)
@@ -34,7 +35,7 @@ internal sealed class World
     public Players Players { get; }
     public IReadOnlyList<Feature> Features { get; }
     public Routes Routes { get; } = new();
-    public Outbox Outbox { get; } = new();
+    public Outbox Outbox { get; }
 
     /// <summary>The classes of all documents that a sum of strength has read.</summary>
     public HashSet<Type> StrengthSources { get; } = [];

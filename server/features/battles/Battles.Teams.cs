@@ -79,7 +79,7 @@ internal sealed partial class Battles
         var (listeners, room, isOver) = (World.Listeners, campaign.RelayRoom!.RoomID, PlayersIn(campaign).Count == 0);
         World.Outbox.AfterCommit(() =>
         {
-            listeners.RelayInUse?.Excuse(room, player.Id);
+            listeners.Relay.Excuse(room, player.Id);
             if (isOver)
                 listeners.Companions.Dismiss(campaign.Gid);
         });

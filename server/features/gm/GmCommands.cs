@@ -6,6 +6,7 @@ namespace Holm.Server;
 internal sealed class GmCommands : Feature
 {
     private const int FirstChip = 30_000,
+        MostPieces = 10_000,
         MostTextBytes = 2048;
 
     public override void Route(Routes routes)
@@ -46,6 +47,9 @@ internal sealed class GmCommands : Feature
         var isKnown =
             type != BootyItemType.BOOTY_ITEM_TYPE_GOODS || Tables.Find<GoodsConfig>(id) != null || Tables.Find<GemBaseConfig>(id) != null;
         Refuse.Unless(isKnown, Why.Gone);
+
+        // Each takes a place in the bag, and what has none waits in a letter.
+        Refuse.If(type == BootyItemType.BOOTY_ITEM_TYPE_EQUIP && count > MostPieces);
         Give(player, new Gift(type, id, count, Quality: line.Words.Length > 2 ? line.Number(2) : 0));
     }
 

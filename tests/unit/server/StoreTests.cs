@@ -77,6 +77,31 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_document_in_a_whole_file_does_not_spoil_the_spare()
+    {
+        m_server.Enter("Mara", "addmoney 2 100");
+        m_server.Restart();
+        m_server.Server.Visit(world => world.Database.Run("UPDATE documents SET json = substr(json, 1, 20) WHERE kind = 'Role'"));
+        m_server.Restart();
+
+        Assert.Equal(StoreState.SpareUsed, m_server.Server.StoreState);
+        Assert.Equal(600u, m_server.Enter().Base.Gold);
+    }
+
+    [Fact]
+    public void What_fails_after_the_commit_holds_up_nothing_and_is_not_tried_again()
+    {
+        var client = m_server.Enter();
+        m_server.Server.Visit(world =>
+        {
+            world.Outbox.AfterCommit(() => throw new IOException("the bell is stuck"));
+            return true;
+        });
+        Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("the bell is stuck"));
+        AssertUntouched(client);
+    }
+
+    [Fact]
     public void A_second_game_on_the_folder_is_told_so_and_changes_nothing()
     {
         var first = m_server.Enter();

@@ -86,9 +86,10 @@ public sealed class WorldTests : IDisposable
     [Fact]
     public void Made_up_players_cost_nothing_until_they_are_looked_at_and_then_last_and_grow()
     {
+        // A few say hello in the chat when somebody comes.
         m_server.Enter();
         var ids = m_server.Server.Visit(world => world.Store.Keys<Role>());
-        Assert.DoesNotContain(ids, Population.Has);
+        Assert.InRange(ids.Count(Population.Has), 0, 10);
 
         var first = Look();
         Assert.Equal(Population.Count, first.Select(looks => looks.RoleName).Distinct().Count());
@@ -107,6 +108,8 @@ public sealed class WorldTests : IDisposable
     [Theory]
     [InlineData("additem 101 -5")]
     [InlineData("additem 999999 1")]
+    [InlineData("additem 20101 1000000")]
+    [InlineData("addmoney 99 1")]
     [InlineData("addmoney 2 99999999999")]
     [InlineData("settime 2020-01-01 00:00:00")]
     [InlineData("setlevel 9000")]
