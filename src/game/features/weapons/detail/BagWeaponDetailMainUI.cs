@@ -11,6 +11,8 @@ public enum BWDetailTabType
 /// <summary>A page of the window of one weapon.</summary>
 public abstract class BagWeaponDetailChildPageBase : ChildPageBase
 {
+    private bool m_isStale;
+
     /// <summary>Null until the window has named one.</summary>
     protected BagWeaponData? m_curData { get; private set; }
 
@@ -37,9 +39,17 @@ public abstract class BagWeaponDetailChildPageBase : ChildPageBase
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => Refresh());
     }
 
+    // A page isn't told when a window that covered its own goes.
+    protected override void OnUpdate()
+    {
+        if (m_isStale)
+            Refresh();
+    }
+
     protected void Refresh()
     {
-        if (m_curData != null && m_go.activeInHierarchy)
+        m_isStale = !m_go.activeInHierarchy;
+        if (m_curData != null && !m_isStale)
             RefreshUI(m_curData);
     }
 

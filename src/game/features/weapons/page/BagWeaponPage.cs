@@ -10,6 +10,7 @@ public sealed partial class BagWeaponPage : ChildPageBase
     private List<BagWeaponPageEquipItem>? m_equipItemList;
     private List<SuperWeaponMergeTargetItem>? m_canMergeSuperWeaponList;
     private SwitchPageMgr m_switchPageMgr = null!;
+    private bool m_isStale;
 
     protected override void BindMemberProperty()
     {
@@ -39,6 +40,13 @@ public sealed partial class BagWeaponPage : ChildPageBase
         m_switchPageMgr.RefreshCurrentChildPage();
     }
 
+    // A page isn't told when the window that covered the main screen goes.
+    protected override void OnUpdate()
+    {
+        if (m_isStale)
+            Refresh();
+    }
+
     private static void OnClickEquipItem(BagWeaponPageEquipItem cell, int slot)
     {
         if (cell.IsLock)
@@ -63,7 +71,8 @@ public sealed partial class BagWeaponPage : ChildPageBase
 
     private void Refresh()
     {
-        if (!m_go.activeInHierarchy || BagWeaponDataMgr.Current is not { } weapons)
+        m_isStale = !m_go.activeInHierarchy;
+        if (m_isStale || BagWeaponDataMgr.Current is not { } weapons)
             return;
         UpdateEquip(weapons);
         UpdateCanMergeSuperWeapon(weapons);
@@ -134,6 +143,12 @@ public sealed partial class BagWeaponNormalPage : ChildPageBase
     }
 
     protected override void OnVisible() => DoRefresh();
+
+    protected override void OnUpdate()
+    {
+        if (m_dirty)
+            OnRefresh();
+    }
 
     private static void ShowWeapon(BagWeaponPageBagItem cell, BagWeaponData weapon)
     {
