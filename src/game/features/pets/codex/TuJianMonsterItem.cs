@@ -24,7 +24,7 @@ public partial class TuJianMonsterItem : UIEventItem<TuJianMonsterItem>
             return;
         SetRewardValue(CodexLook.IconOf(cfg.CurrencyType), cfg.CurrencyCnt);
         var monster = MonsterConfigMgr.Instance.GetMonsterCfg((uint)cfg.RelationMonsterID);
-        m_tfModel.sceneObject.SetActive(monster != null);
+        ActorModelSetActive(monster != null);
         if (monster == null)
             return;
         m_actor.SetClipEffectState(isOpenClip);
@@ -37,9 +37,15 @@ public partial class TuJianMonsterItem : UIEventItem<TuJianMonsterItem>
         if (modelId != m_modelId)
             m_actor.UpdateModel(UIActorModelType.Monster, modelId);
         m_modelId = modelId;
-        m_actor.SetSortingOrder(order);
-        m_tfModel.localScale = new Vector3(scale, scale, 1);
+        UpdateActorModelOrder(order);
+        UpdateActorModelScale(scale);
     }
+
+    public void ActorModelSetActive(bool isShown) => m_tfModel.sceneObject.SetActive(isShown);
+
+    public void UpdateActorModelOrder(int order) => m_actor.SetSortingOrder(order);
+
+    public void UpdateActorModelScale(float scale) => m_tfModel.localScale = new Vector3(scale, scale, 1);
 
     public void RefreshData() => OnRefreshData();
 

@@ -77,8 +77,10 @@ public sealed partial class TuJianRellPage : UIEventItem<TuJianRellPage>
     public void RefreshData()
     {
         m_bar.SetCollected(TuJianDataMgr.Instance.GetOpenTuJianCount((int)TuJianType.TUJIAN_TYPE_MONSTER, (int)m_type), m_allCfgs.Count);
-        m_list.SetItemCount((m_allCfgs.Count + InRow - 1) / InRow);
+        RefreshLoopScrollWidget();
     }
+
+    public void RefreshLoopScrollWidget() => m_list.SetItemCount((m_allCfgs.Count + InRow - 1) / InRow);
 
     private static void OnClickItem(TuJianMonsterItem cell)
     {

@@ -118,6 +118,9 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
 
     private bool IsHidden => ManHuaSeriesState == ManHuaSeriesState.UNVIEWABLE;
 
+    // A hard chapter has the number of its plain one.
+    private bool IsHard => ChapterCfg is { ChapterType: (int)ChapterType.CHAPTER_TYPE_DIFFICULTY };
+
     public void Init(ManhuaBaseConfig manhuaBaseCfg)
     {
         ManHuaCfg = manhuaBaseCfg;
@@ -128,7 +131,7 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
             return;
         }
         m_cover.Init(manhuaBaseCfg, ManHuaDataMgr.GetQuailtyTitleText(manhuaBaseCfg.Quality));
-        m_textUnlock.text = G.R(TextDefine.LabelId20510008, ChapterCfg.ChapterNum);
+        m_textUnlock.text = G.R(IsHard ? Texts.Comics.WinHard : TextDefine.LabelId20510008, ChapterCfg.ChapterNum);
         UICommonCfg.SetTextQualityColor(m_textName, (ColorQuality)manhuaBaseCfg.Quality);
     }
 
@@ -151,7 +154,7 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
     }
 
     public void SetChapterName() =>
-        m_textChapter.text = IsHidden || ChapterCfg == null ? Unknown : G.R(TextDefine.LabelId20510006, ChapterCfg.ChapterNum);
+        m_textChapter.text = IsHidden || ChapterCfg == null ? Unknown : G.R(IsHard ? Texts.Comics.HardChapter : TextDefine.LabelId20510006, ChapterCfg.ChapterNum);
 
     public void SetManHuaName() => m_textName.text = IsHidden ? Unknown : ManHuaCfg.Name;
 
