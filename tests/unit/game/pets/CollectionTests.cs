@@ -60,7 +60,12 @@ public sealed class CollectionTests : IDisposable
     public void A_codex_entry_outlasts_the_reuse_of_its_packet()
     {
         var (codex, push) = (new TuJianDataMgr(), new CSNotifyTuJianData { TuJianCnt = 1 });
-        push.TuJianList[0] = new() { ID = 7, Type = 2, CompleteTime = 1 };
+        push.TuJianList[0] = new()
+        {
+            ID = 7,
+            Type = 2,
+            CompleteTime = 1,
+        };
         codex.UpdateNotifyTuJianData(push);
         (push.TuJianList[0].ID, push.TuJianList[0].Recv) = (8, 1);
         codex.UpdateNotifyTuJianData(push);
@@ -73,7 +78,12 @@ public sealed class CollectionTests : IDisposable
     {
         var data = new CSNotifyPetData { PetCnt = (uint)ids.Length };
         foreach (var (index, id) in ids.Index())
-            data.PetList[index] = new() { PetID = id, Level = 1, Star = 1 };
+            data.PetList[index] = new()
+            {
+                PetID = id,
+                Level = 1,
+                Star = 1,
+            };
         return data;
     }
 }

@@ -154,7 +154,10 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
     }
 
     public void SetChapterName() =>
-        m_textChapter.text = IsHidden || ChapterCfg == null ? Unknown : G.R(IsHard ? Texts.Comics.HardChapter : TextDefine.LabelId20510006, ChapterCfg.ChapterNum);
+        m_textChapter.text =
+            IsHidden || ChapterCfg == null
+                ? Unknown
+                : G.R(IsHard ? Texts.Comics.HardChapter : TextDefine.LabelId20510006, ChapterCfg.ChapterNum);
 
     public void SetManHuaName() => m_textName.text = IsHidden ? Unknown : ManHuaCfg.Name;
 
