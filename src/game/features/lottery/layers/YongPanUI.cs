@@ -18,7 +18,7 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
 
     private static YongPanDataMgr Data => YongPanDataMgr.Instance;
 
-    public override bool IsFixedUI() => IsTurning;
+    public override void OnBackKey() => OnClickCloseBtn();
 
     protected override void RegisterEvent()
     {

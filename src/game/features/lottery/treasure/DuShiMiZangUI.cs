@@ -19,7 +19,11 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
 
     private static DuShiMiZangDataMgr Data => DuShiMiZangDataMgr.Instance;
 
-    public override bool IsFixedUI() => !m_btnClose.interactable;
+    public override void OnBackKey()
+    {
+        if (m_btnClose.interactable)
+            Close();
+    }
 
     protected override void RegisterEvent()
     {
