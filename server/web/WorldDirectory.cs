@@ -49,6 +49,7 @@ internal sealed class WorldDirectory : Feature
     private object ListWorlds(WebCall call)
     {
         var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
+        var isBrowser = call["h5"] == "1";
         return new
         {
             world_list = s_worlds
@@ -57,8 +58,8 @@ internal sealed class WorldDirectory : Feature
                     world_id = world.Id,
                     world_name = world.Name,
                     state = IsRunning(world.Id) ? "open|run|new" : "",
-                    conn_ip = World.Listeners.Host,
-                    conn_port = World.Listeners.GamePort,
+                    conn_ip = isBrowser ? $"ws://{World.Listeners.Host}" : World.Listeners.Host,
+                    conn_port = isBrowser ? World.Listeners.WebPort : World.Listeners.GamePort,
                     enter_svr_notice = "",
                     uin_open_time = 0,
                     ispingshen = 0,

@@ -90,6 +90,8 @@ public sealed class WorldDirMgr
         if (ZavPlatform.IsSDKVersion)
             url.AddParam("pid", $"{DZavLib.GetPackageID()}").AddParam("statics_name", DZavLib.GetStatisticsName());
         url.AddParam("IOS", ZavPlatform.IsIosPlatform ? "1" : "0");
+        if (BaseConfigInfo.IsH5)
+            url.AddParam("h5", "1");
         if (ZavPlatform.IsUseAssetBundle)
             url.AddParam("ver", BaseConfigInfo.Version).AddParam("haveHotNative", DZavLib.HaveHotNative ? "1" : "0");
         DHttpRequest.Request(url.UrlFullPath, OnDirLoad, 0, false);

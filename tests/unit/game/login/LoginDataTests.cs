@@ -53,6 +53,25 @@ public sealed class LoginDataTests : IDisposable
     }
 
     [Fact]
+    public void A_version_for_some_worlds_holds_until_the_next_list()
+    {
+        var dir = new WorldDirMgr();
+        dir.ParseDirJson(
+            """{"world_list":[],"gray_world":[2],"gray_update":{"update":1,"asseturl":"here"},"ban_enter_other":1,"test_flag":1,"auto_sign":1}"""
+        );
+        Assert.Equal(
+            (AssetUpdateType.UPDATE_ASSET, "here"),
+            (dir.CheckNeedGrayUpdate(2)!.m_updateType, dir.GetCurrGrayDownVerInfo().m_assetUrl)
+        );
+        Assert.Null(dir.CheckNeedGrayUpdate(1));
+        Assert.True(dir.IsForbidEnterOtherWorld() && dir.IsAutoSignPrivacy);
+
+        dir.ParseDirJson("""{"world_list":[],"ban_enter_other":1}""");
+        Assert.Null(dir.CheckNeedGrayUpdate(2));
+        Assert.Equal((false, false, true), (dir.IsForbidEnterOtherWorld(), dir.IsAutoSignPrivacy, dir.IsWhiteFlag));
+    }
+
+    [Fact]
     public void Running_servers_stand_first_and_then_new_ones()
     {
         var dir = new WorldDirMgr();
