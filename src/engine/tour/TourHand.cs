@@ -19,7 +19,33 @@ public sealed class TourHand(Tour tour)
     /// <summary>Whether a press would reach that node now.</summary>
     public static bool CanReach(string node) => WhyOutOfReach(node) is null;
 
-    internal IEnumerable<object?>? Read(string step, string[] words) =>
+    /// <summary>All controls that a press would reach now, with their places in pixels from the lower left.</summary>
+    public static List<(Transform Node, Vector2 Place)> FindControls() =>
+        [
+            .. from node in Scenes.Roots.SelectMany(TourNodes.Branch)
+            where node.GetComponent<Selectable>() is not null
+            let place = TourNodes.PlaceOf(node)
+            where place is { } at && TourNodes.ViewOf(node).Contains(at) && TourNodes.Cover(node, at) is null
+            select (node, place.Value),
+        ];
+
+    /// <summary>Presses at once, and lets go at the second place.</summary>
+    public IEnumerable<object?> Swipe(Vector2 from, Vector2 to)
+    {
+        const int Steps = 4;
+        Add(new InputEvent(InputKind.PointerMove, position: from));
+        Add(new InputEvent(InputKind.PointerDown, position: from));
+        yield return null;
+        for (var i = 1f; from != to && i <= Steps; i++)
+        {
+            Add(new InputEvent(InputKind.PointerMove, position: Vector2.Lerp(from, to, i / Steps)));
+            yield return null;
+        }
+        Add(new InputEvent(InputKind.PointerUp, position: m_pointer = to));
+        yield return null;
+    }
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
         {
             ("click", [var place]) => Click(place),

@@ -197,7 +197,7 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
     }
 
     public bool CheckIsHasGrant(LeagueGrantType grantType) =>
-        Tables.GetJiaZuGrantConfigById((int)MineCareer)?.CareerGrant.Contains((int)grantType) ?? false;
+        MineCareer != 0 && Tables.GetJiaZuGrantConfigById((int)MineCareer)?.CareerGrant.Contains((int)grantType) == true;
 
     public bool CheckIsJiaZuMemberFull() => JiaZuMemberNum >= (Grade?.PlayerNumLimit ?? 0);
 

@@ -21,8 +21,12 @@ public sealed class GameMainUIController : IUiController
     }
 
     private static void ShowGameMainUI(Action? onLoaded) =>
-        UISys.Mgr.ShowNoTweenWindow<GameMainUI>(_ =>
+        UISys.Mgr.ShowNoTweenWindow<GameMainUI>(main =>
         {
+            // What a battle has left open would lie below it for good, and be taken for the main screen by whoever goes back there.
+            foreach (var left in UISys.Mgr.GetSortWindowList().TakeWhile(window => window != main))
+                if (left.GetWindowType() == UIWindowType.WindowNormal && left.IsCanClear() && !left.IsSpecUI())
+                    left.Close();
             GameEvent.Get<ICommUI>().MainUIShowed();
             onLoaded?.Invoke();
         });

@@ -58,6 +58,7 @@ public sealed class Journey : ITourGame
             ("expect-no-dot", [var node]) => Tour.Join(Tour.Wait(0.5f), Tour.WaitWhile(() => WhyDot(node, false))),
             ("next-day", []) => NextDay(),
             ("call", [var member]) => Tour.Do(() => JourneyValues.Evaluate(member)),
+            ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
             _ => m_line.Read(step, words) ?? m_role.Read(step, words) ?? m_player.Read(step, words),
         };
 

@@ -14,15 +14,21 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     {
         Assets.Mount(compiled ?? m_folder);
         DResources.m_imp = new ResourcesImp();
-        DLogger.SetLogHandler(this);
-        DLogger.SetLevel((uint)DLogLevel.ALL);
-        Log.Clear();
+        Listen();
     }
 
     /// <summary>Entries as "LEVEL text", in their order.</summary>
     public List<string> Log { get; } = [];
 
     public IEnumerable<string> Errors => Log.Where(line => line.StartsWith("ERROR "));
+
+    /// <summary>Takes the log, from now on.</summary>
+    public void Listen()
+    {
+        DLogger.SetLogHandler(this);
+        DLogger.SetLevel((uint)DLogLevel.ALL);
+        Log.Clear();
+    }
 
     /// <summary>Every table, each with one row whose numbers are all 1.</summary>
     public static TableFiles OfOnes()

@@ -25,6 +25,8 @@ internal sealed class UIStage : IDisposable
         Assets.Mount(Assets.folder);
         Templates.Mount(fonts: Path.Combine(TestGame.ContentFolder, "fonts"));
         TestGame.Start();
+        // The first start in a process takes the log for itself.
+        Files.Listen();
         // Tips stay longer in regions that read letters.
         BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
         UISys.Mgr.Create();
