@@ -94,6 +94,11 @@ internal static class Population
             var isWon = chapter.ChapterNum <= standing.ChaptersWon;
             player.Progress.Reach(chapter, isWon ? chapter.StageCount : standing.Taste("stage").Between(1, chapter.StageCount - 1));
         }
+
+        var hard = world.Tables.All<ChapterConfig>().Where(chapter => chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY);
+        var hardWon = standing.ChaptersWon - standing.Taste("hard").Between(2, 5);
+        foreach (var chapter in hard.Where(chapter => chapter.ChapterNum <= hardWon && player.Progress.IsOpen(chapter)))
+            player.Progress.Reach(chapter, chapter.StageCount);
         world.Tell(feature => feature.MakeUp(player, standing));
         Strength.Forget(player);
     }

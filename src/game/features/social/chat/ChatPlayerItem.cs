@@ -11,7 +11,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         BigFaceLift = 22,
         ClipHeight = 62,
         LeastClipWidth = 260,
-        LeastHeight = 64,
+        LeastHeight = 70,
         CardHeight = 170;
 
     private static readonly Vector2 s_rim = new(60, 32),
@@ -91,8 +91,8 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         words.UpdateLabel(data.IsTranslated ? data.translateText : data.chatText);
 
         var clip = isSpoken ? ClipHeight : 0;
-        words.rectTransform.anchoredPosition = s_textAt - new Vector2(0, clip);
         var size = (words.ContentRowNum == 0 ? Vector2.zero : words.Size) + s_rim;
+        words.rectTransform.anchoredPosition = s_textAt - new Vector2(0, clip + Math.Max(0, LeastHeight - size.y - clip) / 2);
         size = new Vector2(Math.Max(size.x, isSpoken ? LeastClipWidth : LeastHeight), Math.Max(size.y + clip, LeastHeight));
         m_imgContent.rectTransform.sizeDelta = size;
         return size.y;

@@ -315,10 +315,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     private void HandleChatMsgRes(CSChatSpeakRes reply)
     {
-        if (Net.IsRefused(reply.Result))
-            return;
+        // A refusal ends the callback too, or the counts of the next day or reconnection would run it.
         var callback = m_sendChatMsgCallback;
         m_sendChatMsgCallback = null;
+        if (Net.IsRefused(reply.Result))
+            return;
         callback?.Invoke();
         UpdateChatSpeak(reply);
         Events.OnSendMsgSuccess();
