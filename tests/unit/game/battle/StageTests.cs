@@ -53,15 +53,13 @@ internal static class StageRun
         BattleSys.IsNeedStepDebug = true;
         Scenes.Load("BattleStage4");
         engine.Step(frames: 200);
-
-        // A battle without a server is left as soon as it ends: its windows close while it can still be saved.
-        string? record = null;
-        GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, _ => record ??= BattleCoreSys.Instance.SaveCurBattleRecord());
         Fight();
+        var record = BattleCoreSys.Instance.SaveCurBattleRecord()!;
+        UISys.Mgr.CloseWindow<BattleResultUI>();
         engine.Step(frames: 200);
 
-        var visit = BattleCoreSys.LoadRecordFile(record!)!.Value.visit;
-        BattleSys.Instance.StartReplay(record!);
+        var visit = BattleCoreSys.LoadRecordFile(record)!.Value.visit;
+        BattleSys.Instance.StartReplay(record);
         engine.Step(frames: 200);
         var result = Fight();
         var check = BattleHelper.CheckResult(
