@@ -76,6 +76,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         m_btnCloseAccount.sceneObject.SetActive(
             PlatformConfigMgr.Instance.m_currPlatInfo?.CanCloseAccount(DZavLib.GetStatisticsName()) == true
         );
+        m_btnCopy.sceneObject.SetActive(!MiniGameLib.IsDyGame());
         m_inputCode.characterLimit = MostCodeLetters;
         m_inputCode.onValueChanged.AddListener(KeepLettersAndDigits);
 
@@ -183,7 +184,17 @@ public sealed partial class PersonInfoPage : ChildPageBase
 
     private void OnClickLogoutBtn()
     {
-        if (ZavPlatform.IsSDKVersion)
+        if (MiniGameLib.IsMiniGame())
+            UISys.Mgr.ShowWindowAsync<ServerSelectorUI>(static window => window.Init(Logout));
+        else
+            Logout();
+    }
+
+    private static void Logout()
+    {
+        if (ZavPlatform.IsMiniGameScreen())
+            DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
+        else if (ZavPlatform.IsSDKVersion)
             DZavLib.GameToPlatformLogout();
         else
             DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
