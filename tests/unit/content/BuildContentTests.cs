@@ -228,6 +228,8 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         /// <summary>Between two casts.</summary>
         public double Pause { get; private set; }
         public double Crits { get; private set; }
+
+        /// <summary>For each hit.</summary>
         public double Push { get; private set; }
         public double Held { get; private set; }
 
@@ -254,7 +256,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
             }
             Pause = actor.SkillCaster!.GetSkillCdCtrl(skill)!.m_baseCDTime.AsFloat;
             Crits = ground.Context.damageHelper.GetCalFinalSkillAttrByType(actor, ActorAttrDataType.CritRatio, skill, 0).AsFloat;
-            Push = field.Sum(entry => TSVector.Distance(entry.Monster.Position, entry.Place).AsFloat);
+            Push = field.Sum(entry => TSVector.Distance(entry.Monster.Position, entry.Place).AsFloat) / Hits;
         }
 
         private MonsterEntity AddMonster(ProvingGround ground, FP x, FP z, string condition)
