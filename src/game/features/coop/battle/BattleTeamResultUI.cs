@@ -40,10 +40,10 @@ public sealed partial class BattleTeamResultUI : BattleResultWindow
         var self = players.Find(static player => ActorHelper.IsSelfRoleId(player.PlayerShowData.RoleID)) ?? new();
         var other = players.Find(player => player != self) ?? new();
         var (own, others) = (BattleResultDamageItem.WeaponsOf(self.StatData), BattleResultDamageItem.WeaponsOf(other.StatData));
-        var (m_totalSelfDamage, m_totalOtherDamage) = (own.Sum(static record => record.Damage), others.Sum(static record => record.Damage));
-        var total = m_totalSelfDamage + m_totalOtherDamage;
-        m_self.Init(self.PlayerShowData, m_totalSelfDamage, total);
-        m_other.Init(other.PlayerShowData, m_totalOtherDamage, total);
+        var (ownDamage, otherDamage) = (own.Sum(static record => record.Damage), others.Sum(static record => record.Damage));
+        var total = ownDamage + otherDamage;
+        m_self.Init(self.PlayerShowData, ownDamage, total);
+        m_other.Init(other.PlayerShowData, otherDamage, total);
 
         AdjustIconNum(ref m_damageItems, Math.Max(own.Count, others.Count), m_tfContent);
         foreach (var (i, row) in m_damageItems.Index())
