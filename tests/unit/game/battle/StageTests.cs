@@ -5,7 +5,7 @@ namespace Holm.Game.Tests.Battle;
 
 public sealed class StageTests
 {
-    /// <summary>The whole program takes part, with the game's own content once that is compiled; so it runs in a process of its own.</summary>
+    /// <summary>The whole program takes part, with the game's own compiled content; so it runs in a process of its own.</summary>
     [Fact]
     public void A_stage_is_won_and_its_record_played_again_ends_the_same()
     {
@@ -13,8 +13,7 @@ public sealed class StageTests
         Assets.Mount();
         var isCompiled = Directory.Exists(Path.Combine(Assets.folder, "SkillDisp"));
         Assets.Mount(before);
-        if (!isCompiled)
-            return;
+        Assert.True(isCompiled, "the content isn't compiled; ./check does that first");
         using var process = Process.Start(
             new ProcessStartInfo("dotnet", [typeof(StageRun).Assembly.Location, StageRun.Name])
             {
