@@ -1,33 +1,16 @@
 namespace Holm.Game;
 
-/// <summary>A card that lights up after a wait.</summary>
-public readonly record struct WheelStepData(int index, float waitTime);
-
 /// <summary>The arithmetic of the research table's two shows.</summary>
 public static class ResearchSpin
 {
     private const float EvenWait = 0.2f,
         Slowing = 0.05f,
         BlinkWait = 0.3f;
-    private const int EvenRounds = 2,
-        Blinks = 4;
+    private const int EvenRounds = 2;
 
     /// <summary>The light runs evenly for two rounds, then ever slower for one more, on to the target, and blinks there.</summary>
-    public static IEnumerable<WheelStepData> Steps(int cards, int start, int target)
-    {
-        var passes = 0;
-        var slowSteps = 0;
-        for (var at = start; ; at = (at + 1) % Math.Max(cards, 1))
-        {
-            if (at == 0)
-                passes++;
-            yield return new WheelStepData(at, passes > EvenRounds ? ++slowSteps * Slowing : EvenWait);
-            if (passes > EvenRounds + 1 && at == target)
-                break;
-        }
-        for (var i = 0; i < Blinks; i++)
-            yield return new WheelStepData(target, BlinkWait);
-    }
+    public static IEnumerable<WheelStepData> Steps(int cards, int start, int target) =>
+        new RunningLight(EvenRounds, EvenWait, Slowing, BlinkWait).Steps(Math.Max(cards, 1), start, target);
 
     /// <summary>How full the bar of luck is. The milestones stand evenly apart on it, whatever their values.</summary>
     public static float LuckFill(long luck, IReadOnlyList<uint> milestones) =>

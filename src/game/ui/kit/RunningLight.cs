@@ -1,7 +1,10 @@
 namespace Holm.Game;
 
+/// <summary>A cell that lights up after a wait.</summary>
+public readonly record struct WheelStepData(int index, float waitTime);
+
 /// <summary>A light that runs over the cells of a wheel: some laps fast, one ever slower, then on to the cell that was drawn, where it pulses.</summary>
-public sealed class RunningLight(int fastLaps, float fastWait, float slowdown)
+public sealed class RunningLight(int fastLaps, float fastWait, float slowdown, float pulseWait = RunningLight.PulseWait)
 {
     public const float PulseWait = 0.12f;
     private const int Pulses = 4;
@@ -26,7 +29,7 @@ public sealed class RunningLight(int fastLaps, float fastWait, float slowdown)
                 break;
         }
         for (var i = 0; i < Pulses; i++)
-            yield return new(target, PulseWait);
+            yield return new(target, pulseWait);
     }
 
     public void Start(int cells, int start, int target, Action<WheelStepData> onStep, Action onEnd) =>
