@@ -77,7 +77,7 @@ internal sealed partial class Player(World world, ulong id)
         m_dirty = 0;
         if (parts != 0 && IsOnline)
         {
-            var changed = new CSNotifyRoleDataDirty();
+            var changed = parts == RolePart.Base ? world.BaseNews : new CSNotifyRoleDataDirty();
             Fill(changed.RoleData, parts);
             Push(changed);
         }

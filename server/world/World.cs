@@ -40,6 +40,9 @@ internal sealed class World
     /// <summary>The classes of all documents that a sum of strength has read.</summary>
     public HashSet<Type> StrengthSources { get; } = [];
 
+    /// <summary>The commonest push, filled again for each who gets it: a new one comes with room for a whole bag, some thousand records.</summary>
+    public CSNotifyRoleDataDirty BaseNews { get; } = new();
+
     /// <summary>The listeners; they are there before the first transaction.</summary>
     public Listeners Listeners { get; set; } = null!;
 

@@ -25,6 +25,7 @@ internal static class ServerBench
         {
             var clients = Enumerable.Range(0, Clients).Select(i => new TestClient(server.Address, $"Bench{i}", "secret")).ToList();
             clients.ForEach(client => client.Enter());
+            clients.ForEach(client => client.ReuseMessages());
             Ask(clients);
 
             var (bare, together, alone) = (BareCommits(Path.Combine(folder, "bare")), Ask(clients), Ask(clients[..1]));

@@ -21,6 +21,7 @@ internal sealed class TestClient : IDisposable
     private readonly string m_address,
         m_name;
     private Stream? m_stream;
+    private CSPkg? m_onlyPacket;
     private int m_length;
     private uint m_echo;
 
@@ -132,6 +133,9 @@ internal sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>From now on a message is overwritten by the next of its class, as in the game.</summary>
+    public void ReuseMessages() => m_onlyPacket = new CSPkg();
+
     /// <summary>The next request goes over a new connection.</summary>
     public void HangUp()
     {
@@ -157,7 +161,7 @@ internal sealed class TestClient : IDisposable
         while ((frame = m_frame.Check(m_received, m_length)).State == FrameState.Incomplete)
             m_length += Stream.ReadAtLeast(m_received.AsSpan(m_length), 1);
 
-        var packet = new CSPkg();
+        var packet = m_onlyPacket ?? new CSPkg();
         var code = packet.unpack(new PbReadBuf(m_received, frame.PkgLen) { position = PacketFrame.HeadSize }, 0, new PbStack());
         if (frame.State != FrameState.Accepted || code != PbError.ErrorType.PB_NO_ERROR)
             throw new InvalidDataException($"the server sent nonsense: {frame.State}, {code}");
