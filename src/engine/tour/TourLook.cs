@@ -31,7 +31,7 @@ public sealed class MeantLook : Behaviour
 }
 
 /// <summary>Looks at the screen for what a careful person would see at once. What lies behind another window doesn't count.</summary>
-internal static partial class TourLook
+public static partial class TourLook
 {
     private const float SmallestButton = 44;
 
@@ -39,11 +39,14 @@ internal static partial class TourLook
     private const float Slack = 3;
 
     /// <summary>A text in which a value is missing, or that is missing itself.</summary>
-    public static string? FindUnfilled()
+    public static string? FindUnfilled() => FindText(Unfilled()) is { } text ? $"{text} lacks a value or its row" : null;
+
+    /// <summary>Names the first text that reads so, of those that nobody has typed.</summary>
+    public static string? FindText(Regex pattern)
     {
         foreach (var node in Scenes.Roots.SelectMany(TourNodes.Branch))
-            if (TourNodes.TextOn(node) is { } text && Unfilled().IsMatch(text.text) && node.GetComponentInParent<InputField>() is null)
-                return $"{Name(text)} lacks a value or its row";
+            if (TourNodes.TextOn(node) is { } text && pattern.IsMatch(text.text) && node.GetComponentInParent<InputField>() is null)
+                return Name(text);
         return null;
     }
 

@@ -1,10 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Holm.Game;
 
 /// <summary>
 /// Presses whatever can be pressed, what it has pressed least first. It expects nothing but that no error is logged,
-/// and that every screen has a way out.
+/// that every screen has a way out, and that no amount falls below 0.
 /// </summary>
-internal sealed class Monkey(Tour tour, Journey journey)
+internal sealed partial class Monkey(Tour tour, Journey journey)
 {
     private const float Pace = 0.1f;
 
@@ -21,6 +23,9 @@ internal sealed class Monkey(Tour tour, Journey journey)
     private static string Top =>
         UISys.Mgr.GetSortWindowList().FindLast(static window => window is not TipUI && !window.IsSpecUI())?.name ?? "";
 
+    private static (uint?, int) Account =>
+        (DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin, DataCenterSys.Instance.DirMgr.SelectWorldId);
+
     public IEnumerable<object?> Play(int moves)
     {
         // It logs out while a heartbeat is on its way, and it guesses passwords.
@@ -29,7 +34,8 @@ internal sealed class Monkey(Tour tour, Journey journey)
         tour.Allow("auth login failed");
         var pace = tour.pace;
         tour.pace = Pace;
-        var (window, stay, inBattle) = ("", 0, 0);
+        // To its own role it is helped back. Into another account or world it has to find by itself.
+        var (own, window, stay, inBattle) = (Account, "", 0, 0);
         for (var i = 1; i <= moves; i++)
         {
             (window, stay) = (Top, Top == window ? stay + 1 : 0);
@@ -40,11 +46,14 @@ internal sealed class Monkey(Tour tour, Journey journey)
                 UISys.Mgr.CloseWindow<BagWeaponFightPlanUI>();
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var move =
-                inBattle % LongestBattle == LongestBattle - 1 ? Tour.Do(GiveUp)
+                window == nameof(MainLoginUI) && Account == own ? Step("login")
+                : inBattle % LongestBattle == LongestBattle - 1 ? Tour.Do(GiveUp)
                 : i % TroubleEvery == 0 ? Trouble()
                 : Move();
             foreach (var frame in move)
                 yield return frame;
+            if (FindBadAmount() is { } amount)
+                throw new TourException($"{amount} has fallen below 0");
         }
         tour.pace = pace;
     }
@@ -55,12 +64,33 @@ internal sealed class Monkey(Tour tour, Journey journey)
             BattleSys.Instance.StopBattle(true);
     }
 
-    private IEnumerable<object?> Trouble() => m_random.Next(2) == 0 ? Step("line", "cut") : Step("next-day");
+    // Amounts have no sign, so one below 0 is a huge one.
+    private static string? FindBadAmount()
+    {
+        if (PlayerData.Current is not { } player)
+            return null;
+        foreach (var currency in Enum.GetValues<CurrencyType>().Where(currency => player.GetMoney(currency) > int.MaxValue))
+            return currency.ToString();
+        if (player.EquipData.GetAllBagItemDatas().Find(static item => item.StackCnt > int.MaxValue) is { } wrapped)
+            return $"the item {wrapped.ItemID}";
+        return TourLook.FindText(BadCount());
+    }
+
+    // "-1/5", "5/-1", "x-1", and what a little below 0 wraps to, whole or shortened. Ids of roles lie just above that.
+    [GeneratedRegex(@"(?<![\w-])-\d+/\d|[\d>]/-\d|\b[x×]-\d|\b42949(?!6729[6-9]|67[3-9])\d{5}|\b4294\.9\d*M")]
+    private static partial Regex BadCount();
+
+    private IEnumerable<object?> Trouble() =>
+        m_random.Next(3) switch
+        {
+            0 => Step("line", "cut"),
+            1 => Step("next-day"),
+            _ => Tour.Join(Tour.Do(DataCenterSys.Instance.AuthMgr.LogoutToSelectServer), Tour.Wait(2)),
+        };
 
     private IEnumerable<object?> Move()
     {
-        // Another account would have little to press.
-        var controls = TourHand.FindControls().FindAll(static control => control.Node.name != "m_btnLogout");
+        var controls = TourHand.FindControls();
         switch (m_random.Next(100))
         {
             case < 5:

@@ -133,7 +133,7 @@ internal sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>From now on a message is overwritten by the next of its class, as in the game.</summary>
+    /// <summary>From now on a message is overwritten by the next of its class: a crowd of clients in the server's process would fill its heap.</summary>
     public void ReuseMessages() => m_onlyPacket = new CSPkg();
 
     /// <summary>The next request goes over a new connection.</summary>
