@@ -25,7 +25,7 @@ public sealed class GameMainUIController : IUiController
         {
             // What a battle has left open would lie below it for good, and be taken for the main screen by whoever goes back there.
             foreach (var left in UISys.Mgr.GetSortWindowList().TakeWhile(window => window != main))
-                if (left.GetWindowType() == UIWindowType.WindowNormal && left.IsCanClear() && !left.IsSpecUI())
+                if (left.IsCanClear() && !left.IsSpecUI())
                     left.Close();
             GameEvent.Get<ICommUI>().MainUIShowed();
             onLoaded?.Invoke();

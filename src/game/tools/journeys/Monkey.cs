@@ -39,7 +39,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         for (var i = 1; i <= moves; i++)
         {
             (window, stay) = (Top, Top == window ? stay + 1 : 0);
-            if (stay > LongestStay && window != nameof(GameMainUI))
+            if (stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
             // That one is left only with all slots filled, which chance hardly brings about.
             if (stay > LongestBattle)
