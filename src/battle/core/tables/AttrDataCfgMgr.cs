@@ -8,6 +8,8 @@ public sealed class AttrDataCfgMgr : FSingleton<AttrDataCfgMgr>
 
     public AttrDataCfgMgr() => m_defaultCfgList = m_dictAttrDataCfg.RawList.FindAll(row => row.DefaultValue > FP.EN3);
 
+    public void Preload() => _ = m_commAttrLibDis.Data;
+
     public AttrDataConfig? GetAttrDataConfig(ActorAttrDataType attrType) => m_dictAttrDataCfg.Find((int)attrType);
 
     public List<CommAttrLibConfig>? GetCommAttrLibCfg(uint id) => m_commAttrLibDis.Find(id);

@@ -21,6 +21,8 @@ public sealed class BattleCacheMetaData
     {
         BuildConfigMgr.Instance.Preload();
         BattleBagCfgMgr.Instance.Preload();
+        AttrDataCfgMgr.Instance.Preload();
+        GamePlaySkillCfgMgr.Instance.Preload();
     }
 
     private static void AddName(List<string> list, string name)

@@ -85,7 +85,10 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
 
     private bool CheckSameAudio(SoundItemConfig config)
     {
-        if (!m_listPlayData.Exists(obj => obj.AudioItem == config))
+        var isPlaying = false;
+        foreach (var obj in m_listPlayData)
+            isPlaying |= obj.AudioItem == config;
+        if (!isPlaying)
             return true;
         if (GameTime.time - m_lastPlaySameSoundTime <= RepeatInterval)
             return false;

@@ -161,4 +161,6 @@ public enum SysEffectSoundID
     SysSoundEastHanChouJiang = 351,
     SysSoundEastHanCommonPrize = 352,
     SysSoundEastHanBigPrize = 353,
+    SysSoundCriticalHit = 1014,
+    SysSoundWaveBegins = 1017,
 }

@@ -32,8 +32,12 @@ public sealed class ActorSortingMgr : Singleton<ActorSortingMgr>
             case ActorEntityType.eMonster:
                 Set(actor, "DefaultActor", -10000);
                 break;
-            case ActorEntityType.eGamePlayer or ActorEntityType.eRobotAssist or ActorEntityType.ePet:
+            case ActorEntityType.eGamePlayer:
                 Set(actor, "PlayActor", HeroInterval);
+                break;
+            // Where the wall is crowded they stand behind him and his gun.
+            case ActorEntityType.eRobotAssist or ActorEntityType.ePet:
+                Set(actor, "PlayActor", 0);
                 break;
             case ActorEntityType.eWall:
                 Set(actor, "WallActor", HeroInterval);

@@ -23,15 +23,16 @@ public enum ActorEventType
 /// </summary>
 public sealed class ActorEventDispatcher
 {
-    private sealed class EventRegInfo(Delegate callback, object? owner)
-    {
-        public readonly Delegate callback = callback;
-        public readonly object? owner = owner;
-        public bool deleted;
-    }
+    // An actor has about a dozen listeners for all its events: one list is quicker, and far less to make at each birth, than a list for each event.
+    private readonly List<EventRegInfo> m_listeners = [];
+    private int m_deliveries,
+        m_sent;
+    private bool m_hasDeleted;
 
-    private readonly Dictionary<int, List<EventRegInfo>> m_dictAllEventListener = [];
-    private readonly List<int> m_processEevent = [];
+    private readonly record struct EventRegInfo(int id, Delegate callback, object? owner, int lastHeard = int.MaxValue)
+    {
+        public bool deleted => lastHeard != int.MaxValue;
+    }
 
     public void AddEventListener(ActorEventType id, Action callback, object? owner) => Add((int)id, callback, owner);
 
@@ -39,93 +40,74 @@ public sealed class ActorEventDispatcher
 
     public void AddEventListener(EntityVisualEvent id, Action<EntityVisualEvent> callback, object? owner) => Add((int)id, callback, owner);
 
-    public void RemoveEventListener(ActorEventType id, Delegate callback) => Remove((int)id, callback);
+    public void RemoveEventListener(ActorEventType id, Delegate callback) =>
+        Remove(listener => listener.id == (int)id && listener.callback == callback);
 
-    public void RemoveAllListenerByOwner(object owner)
-    {
-        foreach (var (id, listeners) in m_dictAllEventListener)
-            Remove(id, listeners, listener => listener.owner == owner);
-    }
+    public void RemoveAllListenerByOwner(object owner) => Remove(listener => listener.owner == owner);
 
-    public void SendEvent(ActorEventType id)
+    public void SendEvent(ActorEventType id) => Send<object?>((int)id, null, hasValue: false);
+
+    public void SendEvent<T>(ActorEventType id, T value) => Send((int)id, value, hasValue: true);
+
+    public void SendEvent(EntityVisualEvent id) => Send((int)id, id, hasValue: true);
+
+    private void Send<T>(int id, T value, bool hasValue)
     {
-        var count = Begin((int)id, out var listeners);
-        if (count == 0)
-            return;
-        for (var i = 0; i < count; i++)
+        var number = ++m_sent;
+        m_deliveries++;
+        try
         {
-            if (listeners![i].callback is Action call)
-                call();
-            else
-                DLogger.EditorFatal("Invalid event data type: {0}", id);
+            for (int i = 0, count = m_listeners.Count; i < count; i++)
+            {
+                var listener = m_listeners[i];
+                if (listener.id != id || listener.lastHeard < number)
+                    continue;
+                if (hasValue && listener.callback is Action<T> callWith)
+                    callWith(value);
+                else if (!hasValue && listener.callback is Action call)
+                    call();
+                else
+                    DLogger.EditorFatal("Invalid event data type: {0}", id);
+            }
         }
-        End((int)id, listeners!);
-    }
-
-    public void SendEvent<T>(ActorEventType id, T value) => Send((int)id, value);
-
-    public void SendEvent(EntityVisualEvent id) => Send((int)id, id);
-
-    private void Send<T>(int id, T value)
-    {
-        var count = Begin(id, out var listeners);
-        if (count == 0)
-            return;
-        for (var i = 0; i < count; i++)
+        finally
         {
-            if (listeners![i].callback is Action<T> call)
-                call(value);
-            else
-                DLogger.EditorFatal("Invalid event data type: {0}", id);
+            m_deliveries--;
+            CleanUp();
         }
-        End(id, listeners!);
-    }
-
-    private int Begin(int id, out List<EventRegInfo>? listeners)
-    {
-        if (!m_dictAllEventListener.TryGetValue(id, out listeners) || listeners.Count == 0)
-            return 0;
-        m_processEevent.Add(id);
-        return listeners.Count;
-    }
-
-    /// <summary>The removed leave once nobody walks their list any more.</summary>
-    private void End(int id, List<EventRegInfo> listeners)
-    {
-        m_processEevent.RemoveAt(m_processEevent.Count - 1);
-        if (!m_processEevent.Contains(id))
-            listeners.RemoveAll(static listener => listener.deleted);
     }
 
     private void Add(int id, Delegate callback, object? owner)
     {
-        if (!m_dictAllEventListener.TryGetValue(id, out var listeners))
-            m_dictAllEventListener[id] = listeners = [];
-        foreach (var known in listeners)
+        for (var i = 0; i < m_listeners.Count; i++)
         {
-            if (known.callback != callback)
+            var known = m_listeners[i];
+            if (known.id != id || known.callback != callback)
                 continue;
             if (known.deleted)
                 DLogger.EditorWarning("AddEvent hashId deleted, repeat add: {0}", id);
             else
                 DLogger.EditorFatal("AddEvent hashId repeated: {0}", id);
-            known.deleted = false;
+            m_listeners[i] = known with { lastHeard = int.MaxValue };
             return;
         }
-        listeners.Add(new EventRegInfo(callback, owner));
+        m_listeners.Add(new EventRegInfo(id, callback, owner));
     }
 
-    private void Remove(int id, Delegate callback)
+    private void Remove(Predicate<EventRegInfo> isMeant)
     {
-        if (m_dictAllEventListener.TryGetValue(id, out var listeners))
-            Remove(id, listeners, listener => listener.callback == callback);
+        for (var i = 0; i < m_listeners.Count; i++)
+            if (isMeant(m_listeners[i]))
+                (m_listeners[i], m_hasDeleted) = (m_listeners[i] with { lastHeard = m_sent }, true);
+        CleanUp();
     }
 
-    private void Remove(int id, List<EventRegInfo> listeners, Predicate<EventRegInfo> isMeant)
+    /// <summary>The removed leave once nobody walks the list any more.</summary>
+    private void CleanUp()
     {
-        if (!m_processEevent.Contains(id))
-            listeners.RemoveAll(isMeant);
-        else
-            listeners.FindAll(isMeant).ForEach(static listener => listener.deleted = true);
+        if (!m_hasDeleted || m_deliveries > 0)
+            return;
+        m_listeners.RemoveAll(static listener => listener.deleted);
+        m_hasDeleted = false;
     }
 }

@@ -65,6 +65,9 @@ public sealed class GamePlayerActor : GameInsideActor
 {
     private const byte Female = 2;
 
+    /// <summary>What the gun's own flashes and bullets are called after.</summary>
+    public string? GunSkin => field ??= Path.GetFileName(Display?.Model?.WeaponCfg?.ModelData.ModelFile);
+
     public override ActorEntityType GetActorType() => ActorEntityType.eGamePlayer;
 
     public override uint GetActorModelID()
@@ -89,6 +92,7 @@ public sealed class GamePlayerActor : GameInsideActor
     {
         display.RefreshEntityInsidePlayerModelInfo(GetActorModelID(), GetActorWeaponModelID());
         AddCmpt<ActorIkCmpt>();
+        BattleModels.PlaceGunner(display.GetModelGo(ModelType.MainModelType), isRightOfGun: Position.x < 0);
     }
 
     protected override void OnEnterMap()

@@ -54,6 +54,7 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
         if (actor == null)
         {
             DLogger.Error("unknown actor type:{0}", (int)typeId);
+            DLogger.Error("create actor failed, create data is {0}", (int)typeId);
             return null;
         }
         actor.ActorID = entity.ActorID;
@@ -117,12 +118,15 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
 
     public SceneObject? RecoverModelWidget(string resPath, ulong playerId)
     {
-        var at = m_fakeDisplayList.FindIndex(kept => kept.resPath == resPath && kept.playerID == playerId);
-        if (at < 0)
-            return null;
-        var model = m_fakeDisplayList[at].modelGo;
-        m_fakeDisplayList.RemoveAt(at);
-        return model;
+        for (var i = 0; i < m_fakeDisplayList.Count; i++)
+        {
+            var kept = m_fakeDisplayList[i];
+            if (kept.resPath != resPath || kept.playerID != playerId)
+                continue;
+            m_fakeDisplayList.RemoveAt(i);
+            return kept.modelGo;
+        }
+        return null;
     }
 
     public void FreeAllFakeDisplay()

@@ -70,11 +70,18 @@ internal static class BattleModels
         }
     }
 
+    /// <summary>He stands on the side of the gun where his pets don't.</summary>
+    public static void PlaceGunner(SceneObject? model, bool isRightOfGun)
+    {
+        if (model != null && model.transform.Find("display") is { } figure)
+            figure.localPosition = figure.localPosition with { x = Math.Abs(figure.localPosition.x) * (isRightOfGun ? 1 : -1) };
+    }
+
     /// <summary>A picture of a wall skin: a stage of damage from 1 to 3, its side or its ground. What a skin lacks is of stone.</summary>
     public static Sprite? FindWall(string skin, string part) =>
         DResources.FindSprite($"wall-{skin}-{part}") ?? DResources.FindSprite($"wall-{part}");
 
-    /// <summary>The land of a battle. Mirrored at its sides it goes on for wide windows.</summary>
+    /// <summary>The land of a battle, and for wide windows the country on both sides of it, which is mirrored beyond its end.</summary>
     public static bool BuildMap(string path, SceneObject made)
     {
         var name = "ground-" + path["Map/".Length..].ToLowerInvariant();
@@ -84,7 +91,7 @@ internal static class BattleModels
         for (var i = -2; i <= 2; i++)
         {
             var part = AddPicture(made, "land").GetComponent<SpriteRenderer>()!;
-            (part.sprite, part.flipX) = (ground, i % 2 != 0);
+            (part.sprite, part.flipX) = (i == 0 ? ground : DResources.FindSprite(name + (i < 0 ? "-left" : "-right")), Math.Abs(i) == 2);
             (part.transform.localPosition, part.transform.localRotation) = (
                 new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0),
                 WorldObjects.Flat

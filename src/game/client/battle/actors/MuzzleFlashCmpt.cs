@@ -14,7 +14,7 @@ public sealed class MuzzleFlashCmpt : ActorCmpt
 
     public override void Awake()
     {
-        m_path = WorldObjects.GetVariant(Flash, Path.GetFileName(OwnActor.Display?.Model?.WeaponCfg?.ModelData.ModelFile));
+        m_path = WorldObjects.GetVariant(Flash, (OwnActor as GamePlayerActor)?.GunSkin);
         AddEntityEventListener(EntityVisualEvent.ACTOR_SKILL_ANIM_ID_CHANGE, OnSkillAnimChanged);
     }
 

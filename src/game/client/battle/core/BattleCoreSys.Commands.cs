@@ -10,7 +10,7 @@ public sealed partial class BattleCoreSys
     public void SelectRandomSkill(uint gid, int skillIdx)
     {
         Send((input, player) => input.SendSelectRandomSkillCmd(player, gid, skillIdx));
-        BattleSys.Instance.ReceiveAndResendCtrl.OnSendSelectSkillCmd(gid);
+        BattleSys.Instance.ReceiveAndResendCtrl.OnSendSelectSkillCmd(gid, skillIdx);
     }
 
     public void LearnAllRandomSkill(uint gid) => Send((input, player) => input.SendSelectAllRandomSkillCmd(player, gid));

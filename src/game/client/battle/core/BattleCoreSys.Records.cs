@@ -22,9 +22,19 @@ public sealed partial class BattleCoreSys
         if (!FillCsInputData(clientData.StartParam))
             return false;
         var inputs = CurrentBattle!.InputSet;
-        foreach (var count in inputs.GetFrameDataCnt())
-            if (count >= NearlyFull * inputs.GetMaxFrameCmdCnt())
-                DLogger.Warning("[BattleInputDataCnt warning]:{0} of {1} commands", count, inputs.GetMaxFrameCmdCnt());
+        var (start, most) = (clientData.StartParam, inputs.GetMaxFrameCmdCnt());
+        foreach (var (player, count) in inputs.GetFrameDataCnt().Index())
+            if (count >= NearlyFull * most)
+                DLogger.Warning(
+                    "[BattleInputDataCnt warning]: playerIdx:{0}, otherFrameCnt: {1}, maxCnt: {2}, battleTime: {3}, playerCnt:{4}, levelId:{5}, levelLogicType:{6}",
+                    player,
+                    count,
+                    most,
+                    GetBattleTime(),
+                    start.PlayerCount,
+                    start.LevelID,
+                    start.LevelLogicType
+                );
         var written = new PbWriteBuf(clientData.InputData.Data, clientData.InputData.Data.Length);
         if (!inputs.ToSerilizeData(written))
         {

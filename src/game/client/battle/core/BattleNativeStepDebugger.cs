@@ -12,6 +12,10 @@ public sealed class BattleNativeStepDebugger
     private readonly byte[] m_stepInputBuff = new byte[1024];
     private readonly BattleStepInput m_stepInput = new();
     private readonly Battle? m_debugBattle;
+
+    // The second battle has the one; the other shows whether it leaves that alone.
+    private readonly StartLevelParam? m_debugStartParam,
+        m_startParamClone;
     private bool m_haveSaveRecord;
     private bool m_stepLastFrame;
 
@@ -29,6 +33,8 @@ public sealed class BattleNativeStepDebugger
             return;
         }
         param.m_needRecordInputSet = false;
+        (m_debugStartParam, m_startParamClone) = (param, BattleHelper.CreateBattleParam(record));
+        m_startParamClone.m_needRecordInputSet = false;
         var context = BattleCoreMgr.CreateContext(battle.Context.fps, record.RandomSeed);
         m_debugBattle = BattleCoreMgr.CreateBattle(context);
         context.isStepDebugBattle = true;
@@ -52,6 +58,9 @@ public sealed class BattleNativeStepDebugger
         m_stepInput.SetFrameInputData(new PbReadBuf(m_stepInputBuff, written.position));
         m_debugBattle.BattleStep.StepNext();
 
+        var difference = "";
+        if (!ZavObjectCompare.Compare(m_debugStartParam, m_startParamClone, new PbStack(), ref difference))
+            DLogger.EditorFatal("start param check failed: {0}", difference);
         var result = BattleDebugerCheck.CheckBattleSync(mainBattle, m_debugBattle);
         if (result == BattleDebugerCheckResult.CheckOK)
             return;

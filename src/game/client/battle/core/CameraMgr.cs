@@ -15,7 +15,11 @@ public sealed class CameraMgr
     private float m_beginSize,
         m_targetSize,
         m_beginTime;
-    private float m_dur = -1;
+    private float m_beginPosY,
+        m_targetPosY,
+        m_beginPosTime;
+    private float m_dur = -1,
+        m_durPos = -1;
     private int m_cacheBkgHeight;
 
     public CameraMgr()
@@ -68,9 +72,20 @@ public sealed class CameraMgr
     /// <summary>At once, or in so many seconds.</summary>
     public void SetOrthographicSize(float val, float dur)
     {
+        if (Math.Abs(m_cam.orthographicSize - val) < 0.001f)
+            return;
         (m_beginSize, m_targetSize, m_beginTime, m_dur) = (m_cam.orthographicSize, val, GameTime.time, dur);
         if (dur <= 0)
             m_cam.orthographicSize = val;
+    }
+
+    /// <summary>Moves the lower edge of the view by so much from that of the design, at once or in so many seconds.</summary>
+    public void SetPosY(float val, float dur)
+    {
+        (m_beginPosY, m_targetPosY) = (m_cam.transform.localPosition.y, BaseCameraSize - DesignHalfHeight + val);
+        (m_beginPosTime, m_durPos) = (GameTime.time, dur);
+        if (dur <= 0)
+            m_cam.transform.localPosition = new Vector3(0, m_targetPosY, 0);
     }
 
     /// <summary>How high the land is, in pixels of the design.</summary>
@@ -84,19 +99,21 @@ public sealed class CameraMgr
 
     public void UpdateCamera()
     {
-        if (m_dur <= 0)
-            return;
-        var t = Math.Clamp((GameTime.time - m_beginTime) / m_dur, 0, 1);
-        m_cam.orthographicSize = m_beginSize + (m_targetSize - m_beginSize) * (3 * t * t - 2 * t * t * t);
-        if (t == 1)
-            m_dur = -1;
+        if (m_dur > 0)
+            m_cam.orthographicSize = Glide(m_beginSize, m_targetSize, m_beginTime, ref m_dur);
+        if (m_durPos > 0)
+            m_cam.transform.localPosition = new Vector3(0, Glide(m_beginPosY, m_targetPosY, m_beginPosTime, ref m_durPos), 0);
     }
 
-    private void RefreshHeight()
+    private static float Glide(float from, float to, float beginTime, ref float dur)
     {
-        var lowerEdge = m_cacheBkgHeight == 0 ? 0 : (DesignHeight - m_cacheBkgHeight) / 2 / Sprite.PixelsPerUnit;
-        m_cam.transform.localPosition = new Vector3(0, BaseCameraSize - DesignHalfHeight + lowerEdge, 0);
+        var t = Math.Clamp((GameTime.time - beginTime) / dur, 0, 1);
+        if (t == 1)
+            dur = -1;
+        return from + (to - from) * (3 * t * t - 2 * t * t * t);
     }
+
+    private void RefreshHeight() => SetPosY(m_cacheBkgHeight == 0 ? 0 : (DesignHeight - m_cacheBkgHeight) / 2 / Sprite.PixelsPerUnit, 0);
 }
 
 /// <summary>Moves the battle's camera once everything else has moved.</summary>

@@ -64,6 +64,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     private bool m_ignoreRot;
     private bool m_isBullet;
     private Vector3 m_pos;
+    private Vector3? m_entityCachePos;
+    private Action<Vector3>? m_chgPosCallBack;
 
     public void Create(EntityTransform entityTrans, float smootDurTime, bool ignoreScale, bool ignoreRot, bool isBullet)
     {
@@ -76,7 +78,15 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     /// <summary>How much larger it is shown than the simulation has it.</summary>
     public float PictureScale { get; set; } = 1;
 
-    public Vector3 EntityPosition => m_entityTrans == null ? Vector3.zero : BattleCoreUtil.TsToGround(m_entityTrans.position);
+    public Vector3 EntityPosition =>
+        m_entityCachePos ?? (m_entityTrans == null ? Vector3.zero : BattleCoreUtil.TsToGround(m_entityTrans.position));
+
+    /// <summary>It hears of each new place until the binder is destroyed.</summary>
+    public void SetPosChgCallBack(Action<Vector3>? callback) => m_chgPosCallBack = callback;
+
+    /// <summary>Heads for where the entity is now, wherever that goes meanwhile; or follows it again.</summary>
+    public void SyncCachePos(bool needCahce) =>
+        m_entityCachePos = needCahce && m_entityTrans != null ? BattleCoreUtil.TsToGround(m_entityTrans.position) : null;
 
     public void AddTrans(Transform? trans)
     {
@@ -91,14 +101,18 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     {
         if (m_listTrans.Count == 0 || m_entityTrans == null)
             return;
+        SyncCachePos(false);
         Place(EntityPosition, 1);
         RmvFromUpdatePool();
     }
 
-    public void Sync()
+    public void Sync() => Sync(false);
+
+    public void Sync(bool needCahcePos)
     {
         if (m_listTrans.Count == 0 || m_entityTrans == null)
             return;
+        SyncCachePos(needCahcePos);
         var target = EntityPosition;
         if (m_smoothDurTime <= NoSmoothing)
         {
@@ -132,7 +146,7 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     {
         RmvFromUpdatePool();
         m_listTrans.Clear();
-        m_entityTrans = null;
+        (m_entityTrans, m_entityCachePos, m_chgPosCallBack) = (null, null, null);
         m_pos = Vector3.zero;
     }
 
@@ -146,6 +160,8 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
 
     private void Place(Vector3 pos, float mirror)
     {
+        if (m_chgPosCallBack != null && pos != m_pos)
+            m_chgPosCallBack(pos);
         m_pos = pos;
         var rotation = m_isBullet ? Quaternion.LookRotation(BattleCoreUtil.TsToVec(m_entityTrans!.forward)) : Quaternion.identity;
         var scale = BattleCoreUtil.TsToVec(m_entityTrans!.Scale) * PictureScale;

@@ -56,6 +56,7 @@ public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
 
     /// <summary>How far the object has to move for another point.</summary>
     public float distIncrement { get; set; } = 0.1f;
+    public bool limitTrailLength { get; set; } = true;
     public int maxPositions { get; set; } = 10;
 
     public void SetAnchorTransform(Transform? trans)
@@ -110,7 +111,7 @@ public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
     private void Append(Vector3 point)
     {
         m_lastPosition = point;
-        if (myLine!.positionCount >= maxPositions)
+        if (myLine!.positionCount >= maxPositions && limitTrailLength)
             DropOldest();
         myLine.positionCount++;
         myLine.SetPosition(myLine.positionCount - 1, point);

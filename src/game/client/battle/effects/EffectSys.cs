@@ -103,6 +103,9 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
             return;
         if (!force)
         {
+            // Whoever asked for it may have hung it on something that is about to go.
+            if (effect.Trans.parent != Root)
+                effect.Trans.SetParent(Root);
             effect.BeginDelayDestroy();
             return;
         }
@@ -140,6 +143,8 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         if (trans == null)
             return;
         trans.sceneObject.SetActive(false);
+        if (trans.parent != Root)
+            trans.SetParent(Root);
         m_listEffectTransPool.Add(trans);
     }
 

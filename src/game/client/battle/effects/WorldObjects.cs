@@ -16,6 +16,7 @@ public static class WorldObjects
         ["Effect"] = BuildEffect,
     };
     private static readonly Dictionary<(string path, string kind), string> s_variants = [];
+    private static readonly Dictionary<string, ParticleEffect?> s_particles = [];
     private static readonly HashSet<string> s_missing = [];
 
     static WorldObjects()
@@ -50,12 +51,16 @@ public static class WorldObjects
         return variant;
     }
 
+    /// <summary>Leaves at least so many in the pool.</summary>
+    public static void Stock(string path, int count) => Enumerable.Range(0, count).Select(_ => Alloc(path)).ToList().ForEach(Free);
+
     public static void Free(SceneObject? thing) => DResources.DestroyObject(thing);
 
     /// <summary>Lets go of everything that rests, and of the bundles, pictures and sounds that only the battle needed.</summary>
     public static void Clear()
     {
         s_missing.Clear();
+        s_particles.Clear();
         DResources.FreeCacheAndPool();
         RoutineMgr.Instance.StartGlobalRoutine(nameof(UnloadUnused), UnloadUnused());
     }
@@ -82,8 +87,10 @@ public static class WorldObjects
     /// <summary>"Effect/Bullet/axe" are the particles "bullet/axe", or else "axe".</summary>
     internal static ParticleEffect? FindParticles(string path)
     {
+        if (s_particles.TryGetValue(path, out var known))
+            return known;
         var parts = path.Split('/', 3);
-        return parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]);
+        return s_particles[path] = parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]);
     }
 
     /// <summary>A beam of its name, or particles.</summary>

@@ -149,7 +149,9 @@ public sealed class BattleCacheHelper
         if (modelId == 0 || ModelConfigMgr.Instance.GetModelConfig(modelId) is not { } model)
             return null;
         m_meta.AddResPath(model.ModelFile);
-        m_meta.AddResPath(model.HitEffect);
+        if (model.HitEffect != "")
+            foreach (var hit in SkillImpactCmptVisual.GetHitEffects(model.HitEffect))
+                m_meta.AddResPath(hit);
         m_meta.AddResPath(model.DeathEffect.Path);
         if (model.ShowType == 0 && model.FrameConfigFile != "")
             m_meta.AddResPath(FrameSpriteManager.GetPath(model.FrameConfigFile));

@@ -10,7 +10,9 @@ public sealed class BattleCorePreCache
     /// <summary>Under this name a browser holds a battle's bundles.</summary>
     public const string PreloadGroup = "ZAV_Preload4Level";
 
+    private const string HitEffects = "Effect/Battle/hit";
     private const int PerFrame = 8,
+        HitsAtOnce = 16,
         DownloadsAtOnce = 10;
 
     private readonly List<string> m_preloadList = [];
@@ -21,9 +23,14 @@ public sealed class BattleCorePreCache
     {
         var meta = BattleCacheHelper.Collect(startParam, BattleSys.Instance.DataMgr.LevelMapCfg);
         meta.PreloadCfg();
+        SkillConfigMgr.Instance.PreloadEffectGroupConfigs();
+        SkillConfigMgr.Instance.GetBuildConfigs();
 
         m_preloadList.Clear();
         m_preloadList.AddRange(meta.m_resList);
+        AddPreloadList(UIManager.GetUIResourcePath(nameof(BattleLvUpRandomSkillUI)));
+        if (startParam.IsGuide)
+            AddPreloadList(UIManager.GetUIResourcePath(nameof(ForceGuideUI)));
         foreach (var icon in meta.m_iconList)
             AddPreloadList(UISpriteHelper.Instance.GetSpriteBelongPath(icon));
 
@@ -36,22 +43,24 @@ public sealed class BattleCorePreCache
     }
 
     /// <summary>A browser has to fetch the bundles first.</summary>
-    public IEnumerator PreloadWebGLAssetBundle()
+    public IEnumerator PreloadWebGLAssetBundle() => Download(m_preloadList);
+
+    internal static IEnumerator Download(List<string> paths)
     {
         DWebGLHelper.BeginPreload();
-        foreach (var path in m_preloadList)
+        foreach (var path in paths)
             DWebGLHelper.AddPreloadAsset(PreloadGroup, path);
         if (DWebGLHelper.EndPreload(DownloadsAtOnce, null) is { } download)
             yield return download;
     }
 
-    /// <summary>Steps for the loading routine: how much is done, from 0 to 1. Of what stands on the field, one is made and left in the pool.</summary>
+    /// <summary>Steps for the loading routine: how much is done, from 0 to 1. Of what stands on the field, one is made and left in the pool; of sparks, enough for a blast.</summary>
     public IEnumerable<float> SyncPreloadAsset()
     {
         for (var i = 0; i < m_preloadList.Count; i++)
         {
             if (WorldObjects.Makes(m_preloadList[i]))
-                WorldObjects.Free(WorldObjects.Alloc(m_preloadList[i]));
+                WorldObjects.Stock(m_preloadList[i], m_preloadList[i].StartsWith(HitEffects, StringComparison.Ordinal) ? HitsAtOnce : 1);
             else
                 DResources.PreloadResourceAsset(m_preloadList[i]);
             if (i % PerFrame == PerFrame - 1)

@@ -9,7 +9,8 @@ public sealed class BattleMapEffMgr
         EffectReplySp = 30;
     private const float m_hpEffectOffset = 0.5f,
         ReplyTime = 1;
-    private const int m_maxRandomTimes = 5;
+    private const int m_maxRandomTimes = 5,
+        HomeEffect = 2;
 
     private readonly List<ulong> m_mapEffects = [];
     private readonly Queue<Vector3> m_lastPlaces = [];
@@ -21,8 +22,6 @@ public sealed class BattleMapEffMgr
             return;
         foreach (var info in effects)
         {
-            if (info.EffectPath == "")
-                continue;
             m_mapEffects.Add(
                 EffectSys.Instance.CreateWorldPosEffect(
                     info.EffectPath,
@@ -37,6 +36,10 @@ public sealed class BattleMapEffMgr
             );
         }
     }
+
+    /// <summary>The third of a map's effects belongs to the town behind the wall.</summary>
+    public void DisplayHomeSceneItemEffect(bool isShow) =>
+        EffectSys.Instance.GetEffectObject(m_mapEffects.ElementAtOrDefault(HomeEffect))?.SetVisible(isShow);
 
     public void DisplayMapSceneHpEffect() => ShowOnWall(EffectReplyHp);
 

@@ -70,6 +70,14 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>The bag slides up or down.</summary>
     public bool MergeMoveIng { get; set; }
 
+    public static int GetBattleFrameRate() => FrameRate;
+
+    public static int GetH5OrMiniFrameRate() => FrameRate;
+
+    public static int GetOutBattleFrameRate() => FrameRate;
+
+    public static int GetOutH5OrMiniFrameRate() => FrameRate;
+
     public override bool OnInit()
     {
         if (!GameRuntime.IsSkillEditor)
@@ -151,8 +159,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     public static void RefreshTeamWaitTime(FP time)
     {
         GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(time.AsInt);
-        if (time <= FP.Zero)
-            GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
+        if (time > FP.Zero)
+            return;
+        GameEvent.Get<IBattleUI>().CloseBattleTipsUI();
+        UISys.Mgr.CloseWindow<BattleLvUpRandomSkillUI>();
     }
 
     /// <summary>Leaves the stage: for the main screen, for the login, or, with neither flag, for the next stage, whose land and models may stay.</summary>
@@ -235,7 +245,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             DLogger.Error("there is nothing to start level {0} with", DataMgr.LevelId);
             return;
         }
-        DEngineUtil.SetFrameRate(FrameRate);
+        DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? GetH5OrMiniFrameRate() : GetBattleFrameRate());
         var isNextStage = m_runningBattle;
         m_nextMapId = startParam.m_mapID;
         if (isNextStage)
@@ -278,6 +288,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (m_haveLoadingUI)
             UISys.Mgr.CloseAllWindow(false);
         yield return null;
+
+        if (DPlatform.IsWebGLMode())
+            yield return LevelBuilder.PreloadLevelDataWebGL(startParam.m_mapID);
         ShowProgress(40);
         m_cache.CollectPreloadList(startParam);
         if (DPlatform.IsWebGLMode())

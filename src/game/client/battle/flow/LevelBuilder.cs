@@ -6,6 +6,10 @@ public sealed class LevelBuilder
     private uint m_curMapId;
     private SceneObject? m_mapObj;
 
+    /// <summary>A browser has to fetch the land first.</summary>
+    public static System.Collections.IEnumerator PreloadLevelDataWebGL(uint mapId) =>
+        BattleCorePreCache.Download(LevelCfgMgr.Instance.GetMapCfg(mapId) is { } map ? [map.BackgroundPath] : []);
+
     public void CreateLevelObj(LevelMapConfig map)
     {
         if (m_curMapId == map.MapID)

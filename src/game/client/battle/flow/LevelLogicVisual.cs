@@ -44,7 +44,7 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_SELECT_RANDOM_SKILL] = ForSelfActor(param =>
             {
                 BattleSys.Instance.PauseGame(true);
-                UI.ShowRandomSkillUI(param);
+                BattleSys.Instance.ReceiveAndResendCtrl.DoShowLvSkill(param);
             }),
             [LEVEL_PLAYER_LEARN_BOX_SKILL] = With<RandomBuildNormalData>(param =>
                 BattleSys.Instance.ReceiveAndResendCtrl.OnLearnBoxSkillEvent(param)
@@ -219,12 +219,14 @@ public sealed class LevelLogicVisual : IEntityVisual
         {
             case BattleGamePlayStage.FightStage:
                 AudioSys.GameMgr.PlayUiBgm(data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic : FightMusic);
+                AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWaveBegins);
                 break;
             case BattleGamePlayStage.MergeBagStage:
                 AudioSys.GameMgr.PlayUiBgm(MergeMusic);
                 break;
             case BattleGamePlayStage.InitStage:
                 BattleSys.Instance.MapEffMgr.DisplayMapSceneItemEffect();
+                BattleSys.Instance.MapEffMgr.DisplayHomeSceneItemEffect(true);
                 DamageTipsMgr.Instance.FreeTipsList();
                 break;
         }

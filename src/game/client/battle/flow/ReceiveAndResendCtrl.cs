@@ -2,10 +2,13 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
+/// <summary>Which skill of a level-up was chosen.</summary>
+public readonly record struct SelectLvSkillCMDCache(uint Gid, int SkillIdx);
+
 /// <summary>Shows the skills of treasure boxes one after the other, however many come at once. A box that was answered already is answered again.</summary>
 public sealed class ReceiveAndResendCtrl
 {
-    private readonly HashSet<uint> m_alreadySendCmdCaches = [];
+    private readonly Dictionary<uint, SelectLvSkillCMDCache> m_alreadySendCmdCaches = [];
     private readonly HashSet<uint> m_boxSkillCmdCaches = [];
     private readonly Queue<RandomBuildNormalData> m_waitingBoxSkillParam = [];
     private uint m_curBoxSkillGid;
@@ -20,6 +23,13 @@ public sealed class ReceiveAndResendCtrl
     }
 
     public bool IsShowing() => m_isShowingLvSkillUI || m_isShowingBoxSkillUI;
+
+    /// <summary>Boxes wait from now on, also while the window still loads.</summary>
+    public void DoShowLvSkill(RandomBuildNormalData param)
+    {
+        m_isShowingLvSkillUI = true;
+        GameEvent.Get<IBattleUI>().ShowRandomSkillUI(param);
+    }
 
     public void OnLearnBoxSkillEvent(RandomBuildNormalData param)
     {
@@ -37,7 +47,8 @@ public sealed class ReceiveAndResendCtrl
     }
 
     /// <summary>False for a choice that was answered before.</summary>
-    public bool OnSendSelectSkillCmd(uint gid) => m_alreadySendCmdCaches.Add(gid);
+    public bool OnSendSelectSkillCmd(uint gid, int skillIdx) =>
+        m_alreadySendCmdCaches.TryAdd(gid, new SelectLvSkillCMDCache(gid, skillIdx));
 
     public void OnSendBoxSkillCmd(uint gid) => m_boxSkillCmdCaches.Add(gid);
 

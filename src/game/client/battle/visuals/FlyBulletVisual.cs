@@ -58,6 +58,8 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
             ref keepSelfForward,
             Entity.transform.forward.x.AsFloat
         );
+        if (ActorManager.Instance.GetActorByEntity(Entity.m_caster) is GamePlayerActor gunner)
+            path = WorldObjects.GetVariant(path, gunner.GunSkin);
         if (path == "" || AddBulletGo(path, EffectUtil.GetEffectSortingLayer(effect, Entity.m_caster)) == null)
             return;
         // Shown as its caster faced when it was shot.

@@ -25,10 +25,16 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         [SkillMagicType.SKILL_MAGIC_THUNDER] = "thunder",
     };
 
+    private static readonly DamageInfo s_dodged = new() { isImmunity = true };
+
     private ModelEffectConfig? m_soulOutEffect;
     private bool m_isFlashing;
     private float m_curFlashTime;
     private float m_shakeUntil;
+
+    /// <summary>The effect, and its looks for each element.</summary>
+    internal static IEnumerable<string> GetHitEffects(string path) =>
+        s_elements.Values.Select(element => WorldObjects.GetVariant(path, element)).Prepend(path);
 
     public override void Awake()
     {
@@ -78,10 +84,13 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         if (OwnActor is WallActor && (damageInfo.damage > 0 || damageInfo.m_runtimeOption.m_hitShield > 0))
             OnWallHit();
         PlayImpactAudio(impactData.m_impactAudio);
+        if (damageInfo.isCrit && OwnActor is GameMonsterActor)
+            PlaySound((int)SysEffectSoundID.SysSoundCriticalHit);
         if (damageInfo.isDead)
         {
             StopFlash();
-            ShowDeadEffect(casterActorID);
+            ShowDeadEffect();
+            PlaySound(Model?.DeathEffectSound ?? 0);
             return;
         }
         if (!hurts)
@@ -97,8 +106,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         OwnActor.Animator?.SetInteger(AnimatorParamDefine.ImpactId, 0);
     }
 
-    private void ProcessEntityImpactMiss(uint casterActorID) =>
-        DamageTipsMgr.Instance.CreateDamageTips(OwnActor, new DamageInfo { isImmunity = true });
+    private void ProcessEntityImpactMiss(uint casterActorID) => DamageTipsMgr.Instance.CreateDamageTips(OwnActor, s_dodged);
 
     private void StopFlash()
     {
@@ -127,7 +135,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         );
     }
 
-    private void ShowDeadEffect(uint casterActorID)
+    private void ShowDeadEffect()
     {
         if (m_soulOutEffect is not { } effect)
             return;
@@ -169,7 +177,11 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         };
         if (material < 1 || AudioConfigMgr.Instance.GetHitSoundId(material, model.HitSoundMatId) is not { Count: > 0 } sounds)
             return;
-        var sound = sounds[Random.Shared.Next(sounds.Count)].SoundID;
+        PlaySound(sounds[Random.Shared.Next(sounds.Count)].SoundID);
+    }
+
+    private void PlaySound(int sound)
+    {
         if (sound > 0)
             AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound, OwnActor.Position, null);
     }

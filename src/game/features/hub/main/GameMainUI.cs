@@ -4,8 +4,6 @@ namespace Holm.Game;
 [Template("GameMainUI")]
 public sealed partial class GameMainUI : UIWindow
 {
-    private const int HomeFrameRate = 60;
-
     private readonly Dictionary<MainTab, GameMainBtnItem> m_tabs = [];
     private SwitchPageMgr m_switchPageMgr = null!;
     private CurrencyDisplayBlock m_topCurrencyBar = null!;
@@ -85,7 +83,7 @@ public sealed partial class GameMainUI : UIWindow
     {
         AudioSys.GameMgr.PlayUiBgm(SysBGMSoundID.SysSoundHome);
         AudioSys.GameMgr.InitVolume();
-        DEngineUtil.SetFrameRate(HomeFrameRate);
+        DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? BattleSys.GetOutH5OrMiniFrameRate() : BattleSys.GetOutBattleFrameRate());
         m_isRedDirty = true;
     }
 

@@ -96,6 +96,7 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
         var isNothing = damage.damage == 0 && !damage.isMiss && !damage.isImmunity && damage.m_runtimeOption.m_hitShield < 1;
         if (isNothing || m_dicDamageTips.Count > MAX_COUNT || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look)
             return;
+        FollowField();
         var tip = Pool.Alloc();
         tip.InitDamage(m_dicDamageTips.Count, actor, damage, look);
         m_dicDamageTips.Add(tip);
@@ -106,6 +107,14 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
     {
         DamageTipsUIRoot.ShowDamageTipsUI(info);
         CheckUpdateTimer();
+    }
+
+    /// <summary>Numbers have places on the field, but are drawn with the windows, to be in front of the health bars: their root leads from one to the other.</summary>
+    private static void FollowField()
+    {
+        var (root, middle) = (Root, UISys.ConvertToUISpace(Vector3.zero));
+        (root.localPosition, root.localRotation) = (middle, Quaternion.Euler(-90, 0, 0));
+        root.localScale = Vector3.one * (UISys.ConvertToUISpace(Vector3.right).x - middle.x);
     }
 
     /// <summary>An area on a swarm that it can't hurt would cover the field with that word.</summary>
@@ -244,7 +253,7 @@ public sealed class DamageTips : IMemPoolObject
         m_text.font = Font.Find("display");
         m_icon = new SceneObject("icon", go.transform).AddComponent<SpriteRenderer>();
         m_icon.drawMode = SpriteDrawMode.Sliced;
-        m_text.sortingLayerName = m_icon.sortingLayerName = "FlyActorTopLayer";
+        go.layer = m_icon.sceneObject.layer = GameLayer.UILayer;
     }
 
     public void InitDamage(int index, GameActor owner, DamageInfo damage, DamageFontBaseConfig look)
@@ -257,9 +266,7 @@ public sealed class DamageTips : IMemPoolObject
         };
         var from =
             (EffectUtil.GetDummyPointTransform(owner, DummyPoint.DM_ACTOR_S_ROOT)?.position ?? owner.Position) + new Vector3(0, 0, height);
-        var to =
-            from
-            + new Vector3(DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), DEngineUtil.RandomRangeFloat(1, 1.5f), look.AttrMove);
+        var to = from + new Vector3(DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), 0, look.AttrMove);
         var (popScale, speed) = damage.isCrit ? (look.AttrCritTweenScale, look.AttrCritSpeed) : (look.AttrTweenScale, look.AttrSpeed);
         m_flight = new NumberFlight(look, to, popScale, speed, GameTime.time);
 
@@ -268,7 +275,9 @@ public sealed class DamageTips : IMemPoolObject
         (text.outlineWidth, text.shadowDistance) = (text.fontSize * OutlinePart, text.fontSize * ShadowPart);
         (text.gradientTop, text.gradientBottom) = m_flight.Colors;
         text.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
-        text.sortingOrder = m_icon.sortingOrder = index + (owner.Display?.SortingOrder ?? 0);
+        text.sortingOrder = m_icon.sortingOrder =
+            (UISys.Mgr.GetWindow<HpBarRoot>()?.SortingOrder ?? 0)
+            + (damage.isCrit ? UIWindowStack.OrderBand - 1 : 1 + index % (UIWindowStack.OrderBand - 2));
         Write(text, damage, look);
         ShowIcon(damage.isCrit && (long)damage.damage > 0 ? look.AttrIcon : "");
         (text.transform.localPosition, text.transform.localScale) = (from, Vector3.zero);
