@@ -11,6 +11,7 @@ public static class AssetFields
         ["ElementTitle"] = "picture",
         ["SoundName"] = "sound",
         ["IconColor"] = null,
+        ["IconAssist"] = null,
     };
 
     /// <summary>Null for a text that is just a text.</summary>

@@ -111,11 +111,13 @@ public static partial class UICommonCfg
 
     public static string GetWeaponFashionIconName(string iconName, string iconAssist) => DrawnOr($"{iconName}_{iconAssist}", iconName);
 
-    public static string GetWeaponFashionLHName(string iconName, string iconAssist) => DrawnOr($"{iconName}_{iconAssist}_lh", iconName);
+    public static string GetWeaponFashionLHName(string iconName, string iconAssist) =>
+        DrawnOr($"{iconName}_{iconAssist}_lh", GetWeaponFashionIconName(iconName, iconAssist));
 
-    public static string GetWeaponFashionZDName(string iconName, int index) => DrawnOr($"{iconName}_0{index}_zd", iconName);
+    public static string GetWeaponFashionZDName(string iconName, int index) =>
+        DrawnOr($"{iconName}_0{index}_zd", GetWeaponFashionIconName(iconName, index));
 
-    // A skin that has no picture for a purpose shows its icon.
+    // A skin that has no picture for a purpose shows that of its level, or else its icon.
     private static string DrawnOr(string sprite, string iconName) => DResources.FindSprite(sprite) != null ? sprite : iconName;
 
     public static string GetMagicTypeIcon(uint magicType) => s_elements[magicType < s_elements.Length ? magicType : 0];
