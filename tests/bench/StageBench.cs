@@ -13,8 +13,9 @@ internal static class StageBench
 {
     private const int Monsters = 200,
         Health = 100_000,
-        WarmUpFrames = 8000,
-        Frames = 3000;
+        YoungFrames = 600,
+        WarmUpFrames = 6800,
+        SettledFrames = 3000;
 
     public static void Run()
     {
@@ -30,22 +31,31 @@ internal static class StageBench
         // Players don't see the frame rate's panel.
         EngineObject.Destroy(DebugSys.Instance.GetDebugGo().GetComponent<FPSBehaviour>());
 
-        // Pools fill, and the stage's own waves and level-ups pass.
-        for (var i = 0; i < WarmUpFrames; i++)
-        {
-            TopUp();
-            engine.Step();
-        }
-        Measure(engine);
+        Pass(engine, YoungFrames, heal: false);
+        Console.WriteLine("From its tenth second on: monsters are born and die, pools grow, the first level-up opens its window");
+        Measure(engine, YoungFrames, heal: false);
+
+        Pass(engine, WarmUpFrames, heal: true);
+        Console.WriteLine("\nSettled: the same monsters all the time, and every pool is full");
+        Measure(engine, SettledFrames, heal: true);
     }
 
-    private static void Measure(EngineHost engine)
+    private static void Pass(EngineHost engine, int frames, bool heal)
     {
-        var (times, bytes, counts, living) = (new double[Frames], new long[2], new int[2], 0L);
-        var battle = BattleCoreSys.Instance.CurrentBattle!.BattleStep;
-        for (var i = 0; i < Frames; i++)
+        for (var i = 0; i < frames; i++)
         {
-            living += TopUp();
+            TopUp(heal);
+            engine.Step();
+        }
+    }
+
+    private static void Measure(EngineHost engine, int frames, bool heal)
+    {
+        var (times, bytes, counts, living) = (new double[frames], new long[2], new int[2], 0L);
+        var battle = BattleCoreSys.Instance.CurrentBattle!.BattleStep;
+        for (var i = 0; i < frames; i++)
+        {
+            living += TopUp(heal);
             var (step, start, allocated) = (battle.CurrFrameId, Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
             engine.Step();
             var kind = battle.CurrFrameId == step ? 0 : 1;
@@ -55,10 +65,10 @@ internal static class StageBench
         }
 
         Array.Sort(times);
-        var (middle, worst) = (times[Frames / 2], times[Frames * 99 / 100]);
+        var (middle, worst) = (times[frames / 2], times[frames * 99 / 100]);
         Console.WriteLine(
             $"""
-            monsters                     {living / Frames, 8}
+            monsters                     {living / frames, 8}
             time a frame                 {times.Average(), 8:0.00}   ms on average (1.5), {middle:0.00} in the middle, {worst:0.00} at the 99th percentile (16.6)
             bytes, frames without a step {bytes[0] / Math.Max(1, counts[0]), 8}   (100)
             bytes, frames with a step    {bytes[1] / Math.Max(1, counts[1]), 8}   (100), {counts[1]} steps
@@ -67,8 +77,8 @@ internal static class StageBench
         );
     }
 
-    /// <summary>Strong ones come for all that have died, and all are healed, so that the stage never ends.</summary>
-    private static int TopUp()
+    /// <summary>Strong ones come for all that have died. While all are healed the stage never ends.</summary>
+    private static int TopUp(bool heal)
     {
         var living = 0;
         foreach (var (_, actor) in ActorManager.Instance.GetAllActor())
@@ -76,12 +86,14 @@ internal static class StageBench
             if (actor is not GameMonsterActor { BindEntity.ActorData: var monster })
                 continue;
             living++;
-            monster.SetHP(Health, Health);
+            if (heal)
+                monster.SetHP(Health, Health);
         }
         var context = BattleCoreSys.Instance.CurrentBattle!.Context;
         if (context.actorMgr.GetWallEntity() is not { } wall)
             return living;
-        wall.OwnPlayer!.m_hp = wall.OwnPlayer.m_maxHp;
+        if (heal)
+            wall.OwnPlayer!.m_hp = wall.OwnPlayer.m_maxHp;
         for (var i = living; i < Monsters; i++)
         {
             var param = FMemPool<MonsterCreateParam>.Instance.Alloc();
@@ -91,7 +103,7 @@ internal static class StageBench
                 100,
                 FP.One / 1000
             );
-            var data = ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef, wall.OwnPlayer);
+            var data = ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef, wall.OwnPlayer!);
             data.SetBornPos(new TSVector((i * 37 % 60 - 30) / (FP)10, 0, 4 + i * 53 % 60 / (FP)10), TSVector.back);
             if (context.actorMgr.CreateActorEntity(data) is { } monster)
                 monster.Target = wall;

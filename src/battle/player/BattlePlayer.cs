@@ -6,6 +6,9 @@ public sealed partial class BattlePlayer(Battle battle)
     private FP m_mana;
     private byte m_readystage;
 
+    // The id as events carry it: every hit on the wall sends one.
+    private object? m_toldId;
+
     public ulong PlayerID;
     public ActorEntitySide m_side;
     public BattlePlayerCreateParam m_createParam = null!;
@@ -314,7 +317,12 @@ public sealed partial class BattlePlayer(Battle battle)
 
     public void FeedTask(BattleTaskType type, uint param) => m_battleTaskDataMgr?.ProcessTaskFunc(type, param, 0);
 
-    public void Tell(EntityVisualEvent eventId, bool canMerged = false) => Context.logic.SendVisualEvent(eventId, PlayerID, canMerged);
+    public void Tell(EntityVisualEvent eventId, bool canMerged = false)
+    {
+        if (m_toldId is not ulong told || told != PlayerID)
+            m_toldId = PlayerID;
+        Context.logic.SendVisualEvent(eventId, m_toldId, canMerged);
+    }
 
     private void InitValues(BattlePlayerCreateParam param)
     {

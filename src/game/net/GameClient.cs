@@ -229,8 +229,12 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         return false;
     }
 
+    /// <summary>For tools: a message is about to leave.</summary>
+    internal static Action<CSPkg>? Sending { get; set; }
+
     private bool DoSendData(CSPkg reqPkg)
     {
+        Sending?.Invoke(reqPkg);
         m_sendBuff.clearUsedData();
         var code = reqPkg.pack(m_sendBuff, 0, m_pbStack);
         if (code == PbError.ErrorType.PB_NO_ERROR)

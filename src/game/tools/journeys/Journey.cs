@@ -29,6 +29,7 @@ public sealed class Journey : ITourGame
         var startServer = PlatformConfigMgr.StartLocalServer;
         PlatformConfigMgr.StartLocalServer = key => tour.server ??= startServer!(key);
         GameClientFactoryImp.WrapSocket = journey.m_line.Wrap;
+        GameClient.Sending = journey.m_line.OnSending;
         DLogger.IsStrict = true;
         UIManager.TipShown += journey.OnTip;
         EngineLog.Logged += journey.OnLogged;
@@ -62,7 +63,7 @@ public sealed class Journey : ITourGame
             _ => m_line.Read(step, words) ?? m_role.Read(step, words) ?? m_player.Read(step, words),
         };
 
-    public string? ValueOf(string name) => JourneyValues.Find(name);
+    public string? ValueOf(string name) => m_line.CountSent(name) ?? JourneyValues.Find(name);
 
     public bool Settle(bool isStirred)
     {

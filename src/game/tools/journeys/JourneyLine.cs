@@ -26,6 +26,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         "heat beat detect timeout",
     ];
 
+    private readonly List<(int command, uint echo)> m_sent = [];
     private Wire? m_wire;
     private LineState m_state;
     private LineState? m_atReport;
@@ -41,6 +42,22 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     }
 
     public IClientSocket Wrap(IClientSocket socket) => m_wire = new Wire(socket, this);
+
+    public void OnSending(CSPkg message)
+    {
+        if (message.Head.Cmd != Cmd.HeatBeatReq)
+            m_sent.Add((message.Head.Cmd, message.Head.Echo));
+    }
+
+    /// <summary>"sent:FooReq" is how often that has left, "asked:FooReq" under how many numbers; null for other names.</summary>
+    public string? CountSent(string name)
+    {
+        if (name.Split(':') is not [("sent" or "asked") and var kind, var request])
+            return null;
+        var command = (ushort?)typeof(Cmd).GetField(request)?.GetValue(null) ?? throw new TourException($"there is no command {request}");
+        var sent = m_sent.Where(one => one.command == command);
+        return $"{(kind == "sent" ? sent : sent.Distinct()).Count()}";
+    }
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch

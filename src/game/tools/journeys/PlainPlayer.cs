@@ -49,6 +49,7 @@ internal sealed class PlainPlayer(Tour tour)
             ("battle", ["fight"]) => Play(static () => BattleSys.Instance.IsInBattle() && BattleSys.Instance.LogicVisual.IsFightStage()),
             ("battle", ["decided"]) => Play(static () => BattleSys.Instance.CurBattleState == ClientBattleState.WaitFinStage),
             ("battle", ["until", var node]) => Play(() => TourNodes.FindAll(node).Count > 0),
+            ("battle", ["until", var node, "meets", var other]) => Play(() => Meet(node, other)),
             ("battle", ["give-up"]) => Tour.Join(
                 Tour.WaitWhile(static () => BattleSys.Instance.CurBattleState == ClientBattleState.InBattle ? null : "there is no battle"),
                 Tour.Do(static () => BattleSys.Instance.StopBattle(true))
@@ -56,6 +57,21 @@ internal sealed class PlainPlayer(Tour tour)
             ("autoplay", ["on" or "off"]) => Tour.Do(() => m_isPlaying = words[0] == "on"),
             _ => null,
         };
+
+    /// <summary>Whether one node of the first name is seen where one of the second is, on the field or in a window.</summary>
+    private static bool Meet(string name, string other)
+    {
+        const float Near = 0.06f;
+
+        return TourNodes
+            .FindAll(name)
+            .Exists(one => TourNodes.FindAll(other).Exists(two => Vector2.Distance(PlaceOf(one), PlaceOf(two)) < Near * Screen.height));
+
+        static Vector2 PlaceOf(Transform node) =>
+            (
+                node is RectTransform || node.sceneObject.layer == GameLayer.UILayer ? UISys.Mgr.Camera : UISys.BattleCamera!
+            ).WorldToScreenPoint(node.position);
+    }
 
     /// <summary>Once in each frame.</summary>
     public void Update()

@@ -89,6 +89,9 @@ public class RelayClientTests
         });
 
     [Fact]
+    public void A_speed_of_nothing_is_not_taken() => Run(() => Assert.Equal(FP.One, new BattleClient { SpeedUp = FP.Zero }.SpeedUp));
+
+    [Fact]
     public void A_ninth_kind_of_command_is_refused_until_the_others_have_gone() =>
         Run(() =>
         {

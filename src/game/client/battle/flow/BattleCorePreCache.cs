@@ -25,6 +25,7 @@ public sealed class BattleCorePreCache
         meta.PreloadCfg();
         SkillConfigMgr.Instance.PreloadEffectGroupConfigs();
         SkillConfigMgr.Instance.GetBuildConfigs();
+        _ = BuildConfigMgr.Instance;
 
         m_preloadList.Clear();
         m_preloadList.AddRange(meta.m_resList);

@@ -9,13 +9,14 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
     private const float MergeGrowth = 0.16f;
 
     private readonly Action<FP, FP, TSVector> m_onScale;
+    private readonly Action m_onUpdateDis;
     private float m_mergeScale;
     private Vector3 m_initPos;
     private float m_flyDis;
     private GameTimer? m_gameTimer;
     private Curve? m_curve;
 
-    public FlyBulletVisual() => m_onScale = FlyBulletScaleChage;
+    public FlyBulletVisual() => (m_onScale, m_onUpdateDis) = (FlyBulletScaleChage, UpdateDis);
 
     protected override IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known) =>
         MakeBinder(known, Entity, Entity.m_bulletData.m_keepSelfRot);
@@ -33,7 +34,7 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         if (m_flyDis > 0.001f)
         {
             HideEffects();
-            GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_gameTimer, "FlyBulletVisual.UpdateDis", UpdateDis);
+            GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_gameTimer, "FlyBulletVisual.UpdateDis", m_onUpdateDis);
         }
         CreateAttachEffect(data.m_bulletEffect);
         CreateAttachEffect(data.m_bulletEffect2);

@@ -48,6 +48,9 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
             return;
         var (hp, most) = (Math.Clamp(player.m_hp, 0, player.m_maxHp), Math.Max(player.m_maxHp, 1));
+        // A crowd at the wall tells of many hits in one frame.
+        if (!m_isInit && hp == m_lastHp && most == m_sliderHp.maxValue)
+            return;
         (m_sliderHp.maxValue, m_sliderHp.value) = (most, hp);
         m_textHp.text = $"{hp:N0} / {player.m_maxHp:N0}";
         if (hp > m_lastHp && ShowsChanges)

@@ -58,6 +58,7 @@ public sealed partial class DamageTipsUI : UIWindowWidget
         PixelsPerUnit = 100;
 
     private NumberFlight m_flight;
+    private (long change, string? text) m_number;
 
     public void ShowDamage(DamageTipsUIInfo info, DamageFontBaseConfig look)
     {
@@ -67,10 +68,10 @@ public sealed partial class DamageTipsUI : UIWindowWidget
         m_flight = new NumberFlight(look, to, PopScale, Speed, GameTime.time);
 
         long change = info.m_changeNum;
-        m_textNumber.text =
-            look.AttrName != 0 ? G.R((TextDefine)look.AttrName)
-            : change > 0 ? $"+{change}"
-            : $"-{-change}";
+        // A crowd hits for the same few amounts again and again.
+        if (m_number.text == null || m_number.change != change)
+            m_number = (change, change > 0 ? $"+{change}" : $"-{-change}");
+        m_textNumber.text = look.AttrName != 0 ? G.R((TextDefine)look.AttrName) : m_number.text;
         m_textNumber.fontSize = (int)(look.FontSize * NumberFlight.BaseFontSize);
         (m_textNumber.gradientTop, m_textNumber.gradientBottom) = m_flight.Colors;
         m_textNumber.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
