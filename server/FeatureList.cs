@@ -59,6 +59,11 @@ internal static class FeatureList
             new CycleLogin(),
             new DailyTopUps(),
             new TotalTopUps(),
+            new GrowthFund(),
+            new CustomBags(),
+            new DailyBuy(),
+            new SupplyGifts(),
+            new AdFreeCard(),
             // Hub
             new Guide(),
             new Functions(),

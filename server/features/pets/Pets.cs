@@ -12,6 +12,10 @@ internal sealed class Pets : Feature, ICardFiller
         Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_PET, Unpack);
     }
 
+    public static uint HighestLevel(Player player) => player.State<State>().Pets.Max(pet => (uint?)pet.Level) ?? 0;
+
+    public static uint MostStars(Player player) => player.State<State>().Pets.Max(pet => (uint?)pet.Star) ?? 0;
+
     // The client builds its roster from the first of these, so it is sent even when it is empty.
     public override void OnEnter(Player player)
     {

@@ -24,6 +24,9 @@ internal sealed class Fashions : Feature
     /// <summary>0 for one that the player doesn't own.</summary>
     public int StarOf(Player player, uint fashion) => IsDefault(fashion) ? 1 : player.State<State>().Stars.GetValueOrDefault(fashion);
 
+    /// <summary>How many the player has besides those that everybody begins with.</summary>
+    public static int CountGained(Player player) => player.State<State>().Stars.Count;
+
     /// <summary>Whether its tokens are of no more use.</summary>
     public bool HasAllStars(Player player, uint fashion) =>
         StarOf(player, fashion) is > 0 and var star && Tables.Find<FashionUpStarConfig>(fashion, star + 1) == null;

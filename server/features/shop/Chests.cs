@@ -17,6 +17,9 @@ internal sealed class Chests : Feature, IBoxDrawer, IAdvertListener
 
     public override void Route(Routes routes) => routes.On<CSBuyBoxReq, CSBuyBoxRes>(Buy);
 
+    // What a chest holds goes by level and chapter.
+    public override void OnProgress(Player player) => player.Push(new CSNotifyBootyUpdate());
+
     public override void FillRole(Player player, RolePart parts, CSRoleData data)
     {
         if (!parts.HasFlag(RolePart.Boxes))

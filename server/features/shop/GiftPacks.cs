@@ -6,10 +6,8 @@ namespace Holm.Server;
 /// Every shelf of gift packs: an activity has one as soon as <see cref="GiftPackConfig"/> has rows for it. A shelf is filled again each day,
 /// week or month, or with each run of its event.
 /// </summary>
-internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
+internal sealed partial class GiftPacks : Feature, ISeller, IAdvertListener
 {
-    private const uint HotOfferForMoney = 2;
-
     private static readonly Dictionary<ActivityType, FuncType> s_functions = new()
     {
         [ACTIVITY_TYPE_DAY_GIFT] = FuncType.FUNC_TYPE_DAILY_GIFT,
@@ -76,9 +74,6 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
             given.AddRange(Hand(player, pack));
     }
 
-    private static bool IsOfWheel(ActivityType type) =>
-        type is ACTIVITY_TYPE_EAST_HAN_TREASURY or ACTIVITY_TYPE_XIANJUN_ACT or ACTIVITY_TYPE_PEAK_ACT;
-
     private static GiftBuyType BuyTypeOf(GiftPackConfig pack) =>
         pack.GoodsID != 0 ? GiftBuyType.Money
         : pack.IsForVideo != 0 ? GiftBuyType.Advert
@@ -132,119 +127,6 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
         return player.Wallet.Give(Tables.GiftsOf(pack.Rewards));
     }
 
-    // A shelf that isn't open yet stays untold, or its free pack would light a red dot.
-    private void TellNews(Player player)
-    {
-        foreach (var type in Shelves.Where(type => player.IsOnline && IsOpen(player, type)))
-        {
-            var (told, stamp) = (player.State<Told>().Stamps, PeriodOf(player, type).Stamp);
-            if (!told.ContainsKey(type))
-                TellOffers(player, type);
-            else if (told[type] == stamp)
-                continue;
-            told[type] = stamp;
-            TellPurchases(player, type);
-        }
-    }
-
-    private void TellOffers(Player player, ActivityType type)
-    {
-        const uint diamonds = (uint)CurrencyType.CURRENCY_DIAMOND;
-        var packs = IsStocked(player, type) ? Tables.Group<GiftPackConfig>((int)type) : [];
-        var looks = Tables.All<SaleGiftResConfig>();
-        if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
-        {
-            var hot = new CSNotifySuperLimitGiftCfg();
-            hot.GiftCnt = hot.GiftDataList.Fill(packs.Select(HotOffer));
-            player.Push(hot);
-        }
-        else if (IsOfWheel(type))
-        {
-            var wheel = new CSNotifyActGiftCfg { ActivityType = (int)type };
-            wheel.ActGiftCfgCnt = wheel.ActGiftCfgList.Fill(packs.Select(WheelOffer));
-            player.Push(wheel);
-        }
-        else
-        {
-            var limited = new CSNotifyLevelLimitGiftCfg { ActivityType = (uint)type };
-            limited.GiftCnt = limited.GiftDataList.Fill(packs.Select(LimitedOffer));
-            player.Push(limited);
-        }
-
-        CSSuperLimitGiftCfgEntry HotOffer(GiftPackConfig pack) =>
-            new()
-            {
-                DangWei = (uint)pack.DangWei,
-                BuyType = pack.GoodsID != 0 ? HotOfferForMoney : (uint)GiftBuyType.Currency,
-                CurrencyType = diamonds,
-                CurrencyCnt = (uint)pack.Diamonds,
-                GoodsID = (uint)pack.GoodsID,
-                BootyAwardList = Tables.AwardsOf(pack.Rewards),
-                MaxBuyCnt = (uint)pack.MaxBuyCnt,
-                Title = pack.Title,
-                Discount = (uint)(pack.GoodsID != 0 || pack.Discount == 0 ? pack.Discount : (100 - pack.Discount) / 10),
-            };
-
-        CSNotifyActGiftCfgEntry WheelOffer(GiftPackConfig pack) =>
-            new()
-            {
-                DangWei = (uint)pack.DangWei,
-                BuyType = (uint)BuyTypeOf(pack),
-                CurrencyType = diamonds,
-                CurrencyCnt = (uint)pack.Diamonds,
-                GoodID = (uint)pack.GoodsID,
-                Booty = Tables.AwardsOf(pack.Rewards),
-                BuyCnt = (uint)pack.MaxBuyCnt,
-                Title = pack.Title,
-                Discount = (uint)pack.Discount,
-            };
-
-        CSLevelLimitGiftCfgEntry LimitedOffer(GiftPackConfig pack) =>
-            new()
-            {
-                DangWei = (uint)pack.DangWei,
-                BuyType = (uint)BuyTypeOf(pack),
-                CurrencyType = diamonds,
-                CurrencyCnt = (uint)pack.Diamonds,
-                GoodID = (uint)pack.GoodsID,
-                BootyAwardList = Tables.AwardsOf(pack.Rewards),
-                MaxBuyCnt = (uint)pack.MaxBuyCnt,
-                Title = pack.Title,
-                Discount = pack.Discount,
-                MustBuy = pack.MustBuy,
-                ResourceID = type == ACTIVITY_TYPE_ZHUANSHU_TEHUI ? looks[Calendar.Require(player, type).Number % looks.Count].ActResID : 0,
-            };
-    }
-
-    private void TellPurchases(Player player, ActivityType type)
-    {
-        var counts = Tables.Group<GiftPackConfig>((int)type).Select(pack => (Tier: (uint)pack.DangWei, Bought: (uint)Bought(player, pack)));
-        if (type == ACTIVITY_TYPE_SUPER_LIMIT_GIFT)
-        {
-            var hot = new CSNotifySuperLimitGiftData();
-            hot.GiftCnt = hot.SuperLimitGiftList.Fill(
-                counts.Select(count => new CSSuperLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
-            );
-            player.Push(hot);
-        }
-        else if (IsOfWheel(type))
-        {
-            var wheel = new CSNotifyActGiftData { ActivityType = (int)type };
-            wheel.ActGiftNum = wheel.ActGiftList.Fill(
-                counts.Select(count => new CSNotifyActGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
-            );
-            player.Push(wheel);
-        }
-        else
-        {
-            var limited = new CSNotifyLevelLimitGiftData { ActivityType = (uint)type, RefreshTime = PeriodOf(player, type).End };
-            limited.GiftCnt = limited.LevelLimitGiftList.Fill(
-                counts.Select(count => new CSLevelLimitGiftEntry { DangWei = count.Tier, BuyCnt = count.Bought })
-            );
-            player.Push(limited);
-        }
-    }
-
     private sealed class Shelf
     {
         public int Stamp;
@@ -254,12 +136,5 @@ internal sealed class GiftPacks : Feature, ISeller, IAdvertListener
     private sealed class State
     {
         public Dictionary<ActivityType, Shelf> Shelves = [];
-    }
-
-    /// <summary>The shelves that the client knows of, and in which of their periods.</summary>
-    [Unsaved]
-    private sealed class Told
-    {
-        public Dictionary<ActivityType, int> Stamps = [];
     }
 }

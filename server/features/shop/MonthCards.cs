@@ -61,7 +61,8 @@ internal sealed class MonthCards : Feature, ISeller
             .All<MonthCardConfig>()
             .Where(card => IsActive(player, card.Type))
             .SelectMany(card => card.Privileges)
-            .Where(some => some.Type != 0);
+            .Where(some => some.Type != 0)
+            .Concat(AdFreeCard.PrivilegesOf(player));
 
     private CSMonthCardCfgEntry Describe(MonthCardConfig card)
     {
@@ -124,7 +125,11 @@ internal sealed class MonthCards : Feature, ISeller
             })
         );
         player.Push(data);
+        TellPrivileges(player);
+    }
 
+    public void TellPrivileges(Player player)
+    {
         var privileges = new CSNotifyPrivilegeData();
         privileges.PrivilegeCnt = (uint)
             privileges.PrivilegeList.Fill(

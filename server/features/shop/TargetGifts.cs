@@ -5,14 +5,22 @@ internal sealed class TargetGifts : Feature, ISeller
 {
     private const string Scene = "shop-gift";
     private const string Floor = "pedestal";
+    private const string Shine = "glow-rays";
 
     private enum Goal
     {
         Level = 1,
         Chapter = 2,
         Defeats = 3,
+        Outfits = 4,
+        Power = 5,
+        TowerFloor = 6,
+        RoleDay = 7,
+        ServerDay = 8,
         WeaponLevels = 9,
         WeaponStars = 10,
+        PetLevel = 11,
+        PetStars = 12,
     }
 
     public override void Route(Routes routes)
@@ -41,12 +49,19 @@ internal sealed class TargetGifts : Feature, ISeller
         return new(() => Hand(player, gift), IsShown: false);
     }
 
-    private static long Reached(Player player, Goal goal) =>
+    private long Reached(Player player, Goal goal) =>
         goal switch
         {
             Goal.Level => player.Level,
             Goal.Chapter => player.Progress.LastWon?.ChapterID ?? 0,
             Goal.Defeats => player.State<State>().Defeats,
+            Goal.Outfits => Fashions.CountGained(player),
+            Goal.Power => player.FightVal,
+            Goal.TowerFloor => player.Deeds.Ever(BehaviorType.BEHAVIOR_TOWER_FLOOR),
+            Goal.RoleDay => player.RoleDay,
+            Goal.ServerDay => Clock.ServerDay,
+            Goal.PetLevel => Pets.HighestLevel(player),
+            Goal.PetStars => Pets.MostStars(player),
             Goal.WeaponLevels => player.Deeds.Ever(BehaviorType.BEHAVIOR_WEAPON_LEVEL),
             Goal.WeaponStars => player.Deeds.Ever(BehaviorType.BEHAVIOR_WEAPON_STAR),
             _ => 0,
@@ -128,7 +143,9 @@ internal sealed class TargetGifts : Feature, ISeller
             Desc = gift.Desc,
             EntranceName = Tables.Row<TargetGiftShowLogicConfig>(gift.Type).GroupName,
             EntranceIcon = gift.Icon,
+            AwardIcon = Shine,
             MaxAwardIcon = gift.Icon,
+            MaxAwardModel = gift.ModelID,
             WindowsName = Tables.Text(Texts.Shop.GiftOnce),
             WindowsIcon = Scene,
             WindowsUnderFloor = Floor,

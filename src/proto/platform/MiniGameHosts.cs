@@ -214,6 +214,11 @@ public sealed partial class CSNotifyQRVSubscribeCfg
 
     [Counted(nameof(ChannelCnt), 10)]
     public CSQRVSubscribeChannelCfg[] ChannelList;
+
+    public IEnumerable<(string Channel, int Type, string Id)> Templates() =>
+        from channel in ChannelList.Take((int)ChannelCnt)
+        from template in channel.TemplateIDList.Take((int)channel.TemplateCnt)
+        select (channel.ChannelID, template.Type, template.TemplateID);
 }
 
 /// <summary>The templates of one channel.</summary>
@@ -256,6 +261,11 @@ public sealed partial class CSNotifyDouyinSubscribeCfg
 
     [Counted(nameof(ChannelCnt), 10)]
     public CSDouyinSubscribeChannelCfg[] ChannelList;
+
+    public IEnumerable<(string Channel, int Type, string Id)> Templates() =>
+        from channel in ChannelList.Take((int)ChannelCnt)
+        from template in channel.TemplateIDList.Take((int)channel.TemplateCnt)
+        select (channel.ChannelID, template.Type, template.TemplateID);
 }
 
 /// <summary>The templates of one channel.</summary>

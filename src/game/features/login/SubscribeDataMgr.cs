@@ -17,8 +17,8 @@ public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, Subs
 {
     private static readonly string[] s_answers = ["accept", "reject", "ban", "filter"];
 
-    private readonly Dictionary<string, List<(int Type, string Id)>> m_channels = [];
     private readonly HashSet<SubscribeType> m_subscribed = [];
+    private ILookup<(string Channel, int Type), string>? m_templates;
     private SubscribeType m_subscribeType = first;
     private uint m_allowTime,
         m_rejectTime;
@@ -45,18 +45,12 @@ public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, Subs
     }
 
     public string[] GetSubscripeIDs(string channelName, SubscribeType subscribeType) =>
-        [
-            .. (m_channels.GetValueOrDefault(channelName) ?? [])
-                .Where(each => each.Type == (int)subscribeType)
-                .Select(static each => each.Id),
-        ];
+        [.. m_templates?[(channelName, (int)subscribeType)] ?? []];
 
-    protected void Configure(uint allowTime, uint rejectTime, IEnumerable<(string Id, IEnumerable<(int, string)> Templates)> channels)
+    protected void Configure(uint allowTime, uint rejectTime, IEnumerable<(string Channel, int Type, string Id)> templates)
     {
         (m_allowTime, m_rejectTime) = (allowTime, rejectTime);
-        m_channels.Clear();
-        foreach (var (id, templates) in channels)
-            m_channels[id] = [.. templates];
+        m_templates = templates.ToLookup(static each => (each.Channel, each.Type), static each => each.Id);
     }
 
     protected void OnTouch(long timeStamp, SubscribeType type)
@@ -112,17 +106,7 @@ public sealed class QRVSubscribeDataMgr()
     public void OnWXTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
 
     public void UpdateWXSubscribeCfg(CSNotifyQRVSubscribeCfg cfg) =>
-        Configure(
-            cfg.AllowAuthTimeRange,
-            cfg.RejectAuthTimeRange,
-            cfg.ChannelList.Take((int)cfg.ChannelCnt)
-                .Select(static channel =>
-                    (
-                        channel.ChannelID,
-                        channel.TemplateIDList.Take((int)channel.TemplateCnt).Select(static each => (each.Type, each.TemplateID))
-                    )
-                )
-        );
+        Configure(cfg.AllowAuthTimeRange, cfg.RejectAuthTimeRange, cfg.Templates());
 }
 
 public sealed class DYSubscribeDataMgr()
@@ -134,17 +118,7 @@ public sealed class DYSubscribeDataMgr()
     public void OnDYTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
 
     public void UpdateDySubscribeCfg(CSNotifyDouyinSubscribeCfg cfg) =>
-        Configure(
-            cfg.AllowAuthTimeRange,
-            cfg.RejectAuthTimeRange,
-            cfg.ChannelList.Take((int)cfg.ChannelCnt)
-                .Select(static channel =>
-                    (
-                        channel.ChannelID,
-                        channel.TemplateIDList.Take((int)channel.TemplateCnt).Select(static each => (each.Type, each.TemplateID))
-                    )
-                )
-        );
+        Configure(cfg.AllowAuthTimeRange, cfg.RejectAuthTimeRange, cfg.Templates());
 }
 
 public sealed class MiniSubscribeNetMgr : DataCenterModule<MiniSubscribeNetMgr>

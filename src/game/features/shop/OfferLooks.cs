@@ -9,14 +9,13 @@ public static class OfferLooks
         this UIWindowBase owner,
         [NotNull] ref List<RewardItem>? items,
         CSBootyAwardList awards,
-        Transform parent,
-        bool shine = false
+        Transform parent
     )
     {
         owner.AdjustIconNum(ref items, awards.AwardItemCnt, parent);
         for (var i = 0; i < items.Count; i++)
         {
-            items[i].InitItem(awards.AwardItem[i], true, shine);
+            items[i].InitItem(awards.AwardItem[i]);
             items[i].ActiveNum(true);
         }
     }

@@ -83,7 +83,7 @@ public sealed partial class TargetGiftConfig
     public int GiftID;
 
     [References(typeof(TargetGiftShowLogicConfig))]
-    public int Type; // 1 level, 2 won chapter, 3 defeats, 9 weapon levels gained, 10 stars gained
+    public int Type; // What Target counts: see the server's TargetGifts.Goal
     public int Target;
 
     [References(typeof(MoneyGoodsConfig))]
@@ -100,6 +100,9 @@ public sealed partial class TargetGiftConfig
 
     [MaxBytes(128)]
     public string Icon;
+
+    [References(typeof(ModelConfig))]
+    public int ModelID; // Stands in the window in place of the icon
 
     [Fixed(4)]
     public ResGoods[] Rewards;

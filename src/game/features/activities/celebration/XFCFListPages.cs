@@ -80,8 +80,10 @@ public sealed partial class XFCFGiftItem : UILoopItemWidget
         m_btnBuy.sceneObject.SetActive(pack.RemainCnt > 0);
         if (pack.CostsDiamonds)
             m_btnBuy.SetCost(CurrencyType.CURRENCY_DIAMOND, cfg.SalePrice);
-        else
+        else if (pack.CostsMoney)
             m_btnBuy.SetPrice(Offers.PriceOf(cfg.GiftID) ?? G.R(ShopText.Price, cfg.SalePrice));
+        else
+            m_btnBuy.SetFree();
     }
 
     private void OnClickBuyBtn()

@@ -8,7 +8,7 @@ public sealed partial class TargetGiftUI : UIWindow
 
     private List<CSTargetGiftEntry> m_targetGiftEntryList = [];
     private List<PointItem>? m_tabs;
-    private List<RewardItem>? m_awards;
+    private List<TargetGiftUIAwardItem>? m_awards;
     private UIActorWidget? m_actorWidget;
     private CSTargetGiftEntry? m_curEntry;
     private bool m_isAuto;
@@ -52,7 +52,9 @@ public sealed partial class TargetGiftUI : UIWindow
             return;
         }
         var gift = m_curEntry = Gifts.GetTargetGiftEntry(giftID)!;
-        this.ShowRewards(ref m_awards, gift.BootyList, m_tfAwardNode, shine: true);
+        AdjustIconNum(ref m_awards, gift.BootyList.AwardItemCnt, m_tfAwardNode, m_itemRward);
+        foreach (var (cell, award) in m_awards.Zip(gift.BootyList.AwardItem))
+            cell.Init(award, gift.AwardIcon);
         m_textHeadline.text = gift.Name;
         m_textWords.text = gift.Desc;
         m_textTip.text = gift.WindowsName;
@@ -121,12 +123,12 @@ public sealed partial class TargetGiftUI : UIWindow
             GoOn();
     }
 
-    /// <summary>To the next gift that waits to show itself, or away.</summary>
+    /// <summary>To the next gift that waits to show itself, or away; but a tap that was meant for the screen before doesn't close it unseen.</summary>
     private void GoOn()
     {
         if (m_isAuto && Gifts.TryDequeueToBeShowTargetGiftEntry(m_groupID) is { } next)
             Init(next.GiftID, m_groupID, true);
-        else
+        else if (!m_isAuto || GameTime.realtimeSinceStartup >= m_canCloseAt)
             Close();
     }
 
@@ -140,14 +142,25 @@ public sealed partial class TargetGiftUI : UIWindow
             ShopNetMgr.Instance.BuyTargetGiftReq(gift);
     }
 
-    private void OnClickCloseBgBtn() => OnClickCloseBtn();
+    private void OnClickCloseBgBtn() => GoOn();
 
-    // A tap that was meant for the screen before doesn't send it away unseen.
-    private void OnClickCloseBtn()
+    private void OnClickCloseBtn() => GoOn();
+}
+
+/// <summary>A reward in front of the picture that its gift names.</summary>
+[Template("TargetGiftUI/m_itemRward")]
+public sealed partial class TargetGiftUIAwardItem : UIWindowWidget
+{
+    private RewardItem m_rewardItem = null!;
+
+    public void Init(CSBootyAwardItem award, string background)
     {
-        if (!m_isAuto || GameTime.realtimeSinceStartup >= m_canCloseAt)
-            GoOn();
+        m_imgBack.sceneObject.SetActive(background != "");
+        UICommonCfg.SetSprite(m_imgBack, background);
+        m_rewardItem.InitItem(award, showQualityBoxEffect: true);
     }
+
+    protected override void BindMemberProperty() => m_rewardItem = CreateWidgetByType<RewardItem>(transform)!;
 }
 
 /// <summary>The tab of one gift.</summary>
@@ -162,6 +175,6 @@ public sealed partial class PointItem : UIEventItem<PointItem>
         m_textName.text = gift.Name;
         m_textTime.sceneObject.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunTo(TargetGiftDataMgr.EndOf(gift));
+            m_textTime.RunTo(TargetGiftDataMgr.EndOf(gift), null, left => left > 0 ? Countdown.Format(left) : G.R(ShopText.Over));
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         AddUIEvent(IWelfareUI_Event.UpdataTotalChargeData, ShowRedPoints);
         AddUIEvent(IWelfareUI_Event.RefreshLianXuCharge, ShowRedPoints);
         AddUIEvent(IWelfareUI_Event.UpdataLevelLimitGift, ShowRedPoints);
-        AddUIEvent(ICommUI_Event.OnActivityOpenChg, AddContinuousTab);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnActivitiesChanged);
     }
 
     protected override void OnCreate()
@@ -43,7 +43,7 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         if (DailyLimitedGiftPageNew.Periods.Any(period => period.IsOpen))
             AddTab<DailyLimitedGiftPageNew>(
                 DailySpecialsActType.LIMITED_GIFT_NEW,
-                FuncType.FUNC_TYPE_WEEKLY_GIFT_NEW,
+                FuncType.FUNC_TYPE_DAILY_GIFT_NEW,
                 G.R(Texts.Shop.Deals)
             );
         if (Offers.IsOpen(FuncType.FUNC_TYPE_SIGN, ActivityType.ACTIVITY_TYPE_CYCLE_LOGIN_ACT))
@@ -51,6 +51,15 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         AddContinuousTab();
         if (Offers.IsOpen(FuncType.FUNC_TYPE_TOTAL_KJ, ActivityType.ACTIVITY_TYPE_KJ_GIFT))
             AddTab<TotalRechargePage>(DailySpecialsActType.TotalRecharge, FuncType.FUNC_TYPE_TOTAL_KJ);
+        ShowRedPoints();
+    }
+
+    private void OnActivitiesChanged()
+    {
+        var before = m_types.Count;
+        AddContinuousTab();
+        if (m_types.Count > before)
+            m_switchPageMgr.SortTabs();
         ShowRedPoints();
     }
 
