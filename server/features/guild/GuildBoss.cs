@@ -44,7 +44,7 @@ internal sealed class GuildBoss : ChapterKind
             return;
         foreach (var guild in Guilds.All)
         {
-            guild.Hunt = new GuildHunt { Difficulty = guild.Hunt.Difficulty, HighestBeaten = guild.Hunt.HighestBeaten };
+            guild.Hunt = new GuildHunt { Difficulty = NextDifficulty(guild), HighestBeaten = guild.Hunt.HighestBeaten };
             guild.Members.ForEach(member => member.BossBars = 0);
         }
     }
@@ -159,6 +159,19 @@ internal sealed class GuildBoss : ChapterKind
         data.PersonalAwardRecordCnt = (uint)data.PersonalAwardRecordList.Fill(own.OwnClaims.Reverse());
         data.LeagueAwardRecordCnt = (uint)data.LeagueAwardRecordList.Fill(own.GuildClaims.Reverse());
         return data;
+    }
+
+    /// <summary>A made-up leader dares more after a week in which the boss fell, and less after one in which it lost not even half.</summary>
+    private int NextDifficulty(Guild guild)
+    {
+        var hunt = guild.Hunt;
+        if (!Population.Has(guild.Leader().RoleId) || hunt.Bars == 0)
+            return hunt.Difficulty;
+        var step =
+            hunt.Beaten.Contains(hunt.Difficulty) ? 1
+            : hunt.Bars * 2 < RowOf(guild).SuccNeedProgress ? -1
+            : 0;
+        return Math.Clamp(hunt.Difficulty + step, 1, Tables.All<LeagueBossDifficultyConfig>().Max(row => row.Difficulty));
     }
 
     private void Score(Player player, Guild? guild, uint bars)

@@ -188,8 +188,9 @@ internal sealed class GuildFolk : Feature
             .Shuffled(Population.Ids)
             .Where(id => Store.Get<GuildTies>(id) is { Guild: 0 } ties && Clock.Now >= ties.LeaveTime + wait)
             .Select(Players.Get)
-            .Where(visitor => gate.CanQueue(guild) && gate.Suits(guild, visitor) && !GuildGate.HasAsked(guild, visitor));
-        foreach (var visitor in visitors.Take(count))
+            .Where(visitor => gate.Suits(guild, visitor) && !GuildGate.HasAsked(guild, visitor))
+            .OrderByDescending(visitor => visitor.IsOpen(FuncType.FUNC_TYPE_LEAGUE));
+        foreach (var visitor in visitors.Take(count).TakeWhile(_ => gate.CanQueue(guild) && Guilds.HasRoom(guild)))
             gate.Knock(guild, visitor);
     }
 

@@ -11,8 +11,12 @@ internal sealed class GuildMarket : Feature
         routes.On<CSLeagueDiscountStoreBuyReq, CSLeagueDiscountStoreBuyRes>(Buy);
     }
 
-    /// <summary>What is on offer now. A new pack is drawn when somebody looks and the last one's week is over.</summary>
-    public GuildBargain? OfferOf(Guild guild)
+    /// <summary>What is on offer now.</summary>
+    public GuildBargain? OfferOf(Guild guild) =>
+        BargainOf(guild) is { } bargain && Clock.Now < bargain.StartTime + PackOf(bargain).Duration ? bargain : null;
+
+    /// <summary>This week's, also when it has ended. A new pack is drawn when somebody looks and the last one's week is over.</summary>
+    public GuildBargain? BargainOf(Guild guild)
     {
         if (!Guilds.Opens(guild, FuncType.FUNC_TYPE_LEAGUE_KANYIDAO))
             return null;
@@ -25,12 +29,12 @@ internal sealed class GuildMarket : Feature
             guild.Bargain = new GuildBargain { GiftId = pack.DiscountGiftID, StartTime = Clock.StartOf(Clock.Today) };
             Guilds.Tell(guild, GuildNews.Bargain | GuildNews.Own);
         }
-        return Clock.Now < guild.Bargain.StartTime + PackOf(guild.Bargain).Duration ? guild.Bargain : null;
+        return guild.Bargain;
     }
 
     public LeagueDiscountStoreData DataOf(Guild guild)
     {
-        if (OfferOf(guild) is not { } offer)
+        if (BargainOf(guild) is not { } offer)
             return new LeagueDiscountStoreData();
         var data = new LeagueDiscountStoreData
         {
@@ -56,7 +60,7 @@ internal sealed class GuildMarket : Feature
 
     public void Fill(Player player, Guild guild, CSNotifyRoleLeagueData own)
     {
-        if (OfferOf(guild) is not { } offer)
+        if (BargainOf(guild) is not { } offer)
             return;
         own.DiscountGiftCD = WelcomeFrom(guild.Require(player.Id), offer);
         own.BuyDiscountGiftTime = HasBought(player, offer) ? player.State<GuildPurchase>().Time : 0;

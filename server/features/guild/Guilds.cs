@@ -216,12 +216,15 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         Crown(guild, Below(guild, player, request.TransferRoleID), LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER);
     }
 
-    /// <summary>The guild of a leader who stays away goes to the most helpful member.</summary>
+    /// <summary>The guild of a leader who stays away goes to the most helpful real member. Made-up ones wait for him: they would never give it back.</summary>
     private void ReplaceAbsentLeader(Guild guild)
     {
         if (!IsAbsent(guild.Leader()))
             return;
-        if (guild.Members.Where(member => !IsAbsent(member)).MaxBy(member => member.Contribution) is { } heir)
+        if (
+            guild.Members.Where(member => !Population.Has(member.RoleId) && !IsAbsent(member)).MaxBy(member => member.Contribution) is
+            { } heir
+        )
             Crown(guild, heir, LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER_AUTO);
 
         bool IsAbsent(GuildMember member) =>

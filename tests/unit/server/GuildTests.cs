@@ -110,6 +110,36 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSLeagueBossDrawAwardRes>(claim));
     }
 
+    [Fact]
+    public void A_new_week_clears_the_bars_and_a_made_up_leader_whose_boss_fell_dares_more()
+    {
+        var client = Enter("Mara", "joinguild Wallflowers", "guildbars 600");
+        Pass(client, TimeSpan.FromDays(7));
+        var boss = client.Last<CSNotifyLeagueData>().LeagueBossData;
+        Assert.Equal((2, 1, 0U), (boss.CurrDifficulty, boss.FinDifficulty, boss.Progress));
+        Assert.Equal(0U, client.Last<CSNotifyRoleLeagueBossData>().Progress);
+    }
+
+    [Fact]
+    public void A_leader_who_stays_away_loses_his_guild_to_a_real_member_but_never_to_a_made_up_one()
+    {
+        var (leader, other) = (Found("Mara"), Enter("Ben"));
+        Pass(leader, TimeSpan.FromMinutes(1));
+        Pass(leader, TimeSpan.FromMinutes(10));
+        Assert.Equal(1, leader.Last<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyCnt);
+        leader.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { IsAll = 1, Proc = 1 });
+        leader.HangUp();
+        Pass(other, TimeSpan.FromHours(1));
+
+        Pass(other, TimeSpan.FromDays(8));
+        other.Gm("joinguild Sunny Side");
+        Assert.Equal(leader.RoleId, LeaderOf(other));
+        Pass(other, TimeSpan.FromDays(1));
+        Assert.Equal(other.RoleId, LeaderOf(other));
+
+        ulong LeaderOf(TestClient member) => m_server.Visit(member, player => player.World.Use<Guilds>().Require(player).Leader().RoleId);
+    }
+
     private static ulong IdOf(TestClient client, string name) =>
         client.Ask<CSSearchLeagueRes>(new CSSearchLeagueReq { LeagueName = name }).LeagueList[0].LeagueID;
 

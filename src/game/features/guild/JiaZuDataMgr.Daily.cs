@@ -37,6 +37,10 @@ public sealed partial class JiaZuDataMgr
     /// <summary>0 until the player has bought the pack.</summary>
     public uint BuyDiscountGiftTime { get; private set; }
 
+    /// <summary>The row of the pack on offer.</summary>
+    public LeagueDiscountStoreConfig? Pack => DiscountGiftID == 0 ? null : Tables.GetDiscountStoreConfigById(DiscountGiftID);
+    public bool IsBargainOver => Pack is { } pack && DiscountStoreStartTime + pack.Duration <= TimeUtil.GetServerSeconds();
+
     public void UpdateJiaZuBuildConfig(CSNotifyLeagueConfig data) =>
         Replace(m_jiaZuBuildProgressCfg, ProtoUtil.CloneAll(data.BuildProgressCfgList, data.BuildProgressCfgCnt));
 
@@ -66,6 +70,9 @@ public sealed partial class JiaZuDataMgr
     public void UpdateDiscountStoreData(CSNotifyLeagueDiscountStoreData data)
     {
         var store = ProtoUtil.Clone(data.LeagueDiscountStoreData);
+        // Cuts on a pack that has gone are no news, and those on the next one count from nothing.
+        if (store.DiscountStoreStartTime != DiscountStoreStartTime || store.DiscountGiftID != DiscountGiftID)
+            (m_oldTotalDiscount, m_recordChange) = (0, false);
         (DiscountGiftID, MaxDiscountCnt, DiscountStoreStartTime) = (
             store.DiscountGiftID,
             store.MaxDiscountCnt,
@@ -91,9 +98,10 @@ public sealed partial class JiaZuDataMgr
     public bool GetDiscountStoreMainRed() =>
         FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_KANYIDAO)
         && CheckFuncOpenByLevel(FuncType.FUNC_TYPE_LEAGUE_KANYIDAO)
+        && !IsBargainOver
         && (m_recordChange || GetDiscountStorePunchRed());
 
-    public bool GetDiscountStorePunchRed() => DiscountGiftID != 0 && !PlayerPunch;
+    public bool GetDiscountStorePunchRed() => DiscountGiftID != 0 && !PlayerPunch && !IsBargainOver;
 
     public void ClearDiscountStoreData()
     {

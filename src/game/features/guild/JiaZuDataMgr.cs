@@ -62,6 +62,15 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
     private static IJiaZuUI Events => GameEvent.Get<IJiaZuUI>();
     private static ulong OwnId => PlayerData.Current?.roleid ?? 0;
 
+    /// <summary>Leads to the guilds that one could join; false, with a tip, for a player who may not have one yet.</summary>
+    public static bool FindGuild()
+    {
+        var isOpen = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE, true);
+        if (isOpen)
+            Events.ShowJiaZuRecommendJoinUI();
+        return isOpen;
+    }
+
     public override void OnRoleLogout()
     {
         m_lastLeaveTime = 0;

@@ -7,6 +7,7 @@ public sealed class SkillRepeatVisualMgr
 {
     private readonly List<SkillRepeatHandleVisual> m_listHandle = [];
     private readonly GameActor m_ownActor;
+    private bool m_destroy;
 
     public SkillRepeatVisualMgr(GameActor ownActor, SkillRepeatVisualInterface hooks)
     {
@@ -32,6 +33,7 @@ public sealed class SkillRepeatVisualMgr
         foreach (var handle in m_listHandle)
             handle.OnDestroy();
         m_listHandle.Clear();
+        m_destroy = true;
     }
 
     private void OnDestroyHandle(uint handleGID, uint skillId)
@@ -56,7 +58,9 @@ public sealed class SkillRepeatVisualMgr
         foreach (var handle in m_listHandle)
             if (handle.m_handleGID == handleGID)
                 return handle;
-        DLogger.EditorFatal("find repeat visual handle failed:{0}, SKillID[{1}]", handleGID, skillId);
+        // A shot may still land when its shooter is no longer seen.
+        if (!m_destroy)
+            DLogger.EditorFatal("find repeat visual handle failed:{0}, SKillID[{1}]", handleGID, skillId);
         return null;
     }
 }

@@ -111,10 +111,8 @@ public sealed partial class InviteFriendUI : UIWindow
 
     private void OnClickJoinJiaZuBtn()
     {
-        if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE, true))
-            return;
-        GameEvent.Get<IJiaZuUI>().ShowJiaZuRecommendJoinUI();
-        Close();
+        if (JiaZuDataMgr.FindGuild())
+            Close();
     }
 
     private void OnClickCloseBtn() => Close();

@@ -42,16 +42,27 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
     private const JiaZuBossAwardType Kind = JiaZuBossAwardType.eFamilyAward;
 
     private List<JiaZuBossAwardItem>? m_jiaZuBossAwardItems;
+    private List<string> m_showStageText = [];
 
     protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
 
     protected override void OnCreate()
     {
-        m_dropDown.AddOptions(
-            JiaZuBossDataMgr.AwardsOf(Kind).Select(static row => row.Difficulty).Distinct().Select(GuildLooks.Difficulty)
-        );
-        m_dropDown.SetValueWithoutNotify(JiaZuBossDataMgr.Instance.CurDifficulty - 1);
-        m_dropDown.onValueChanged.AddListener(_ => RefreshRows());
+        m_showStageText =
+        [
+            .. JiaZuBossDataMgr.AwardsOf(Kind).Select(static row => row.Difficulty).Distinct().Select(GuildLooks.Difficulty),
+        ];
+        m_dropDown.AddOptions(m_showStageText);
+        m_dropDown.onValueChanged.AddListener(_ => ShowChosen("644E3B"));
+        ShowChosen("332D49");
+        m_dropDown.value = JiaZuBossDataMgr.Instance.CurDifficulty - 1;
+    }
+
+    private void ShowChosen(string color)
+    {
+        foreach (var (i, words) in m_showStageText.Index())
+            m_dropDown.options[i] = i == m_dropDown.value ? GuildLooks.Tinted(words, color) : words;
+        m_dropDown.RefreshShownValue();
         RefreshRows();
     }
 

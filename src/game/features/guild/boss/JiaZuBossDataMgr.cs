@@ -75,6 +75,9 @@ public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 
     public bool HasCanGetReward() => IsAwake && (HasCanGetFamilyReward() || HasCanGetPersonReward());
 
-    /// <summary>The red dot of all that leads to the boss.</summary>
-    public bool CheckEntryRed() => !IsLookMainUi && (CheckHaveFightCnt() || HasCanGetReward());
+    /// <summary>The red dot of all that leads to the boss. A guild that is too young for it couldn't put it out.</summary>
+    public bool CheckEntryRed() =>
+        !IsLookMainUi
+        && JiaZuDataMgr.Instance.CheckFuncOpenByLevel(FuncType.FUNC_TYPE_LEAGUE_BOSS)
+        && (CheckHaveFightCnt() || HasCanGetReward());
 }

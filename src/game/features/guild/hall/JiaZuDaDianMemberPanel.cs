@@ -22,12 +22,16 @@ public sealed partial class JiaZuDaDianMemberPanel : ChildPageBase
     public void RefreshJiaZuMember(JiaZuMemberSortType sortType, JiaZuMemberSequenceType sequenceType)
     {
         (m_sortType, m_sequenceType) = (sortType, sequenceType);
+        var before = m_memberList;
         m_memberList = [.. JiaZuDataMgr.Instance.GetMemberList(sortType, sequenceType)];
 
-        // An open menu would end up beside somebody else.
-        GameEvent.Get<IJiaZuUI>().OnHideAllMemberDropDown();
+        // An open menu would end up beside somebody else, or offer what no longer holds.
+        if (!before.Select(Seat).SequenceEqual(m_memberList.Select(Seat)))
+            GameEvent.Get<IJiaZuUI>().OnHideAllMemberDropDown();
         m_loopScrollWidget.SetItemCount(m_memberList.Count);
         GameEvent.Get<IJiaZuUI>().RefreshDropDown();
+
+        static (ulong, int) Seat(LeagueMemberEntry member) => (member.RoleBaseData.RoleID, member.Pos);
     }
 
     protected override void RegisterEvent()

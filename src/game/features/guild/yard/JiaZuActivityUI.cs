@@ -82,6 +82,7 @@ public sealed class JiaZuActivityBossItem : JiaZuActivityItemBase
         AddUIEvent(IFuncOpenLogic_Event.OnFuncOpenDataChange, Refresh);
         AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, Refresh);
         AddUIEvent(IJiaZuBossUI_Event.RefreshChallengeCntRed, Refresh);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, Refresh);
     }
 
     protected override void Refresh()

@@ -53,7 +53,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
     protected override void OnCreate()
     {
         Data.ResetRecordChangeFlag();
-        m_discountStoreConfig = JiaZuCfgMgr.Instance.GetDiscountStoreConfigById(Data.DiscountGiftID);
+        m_discountStoreConfig = Data.Pack;
         if (m_discountStoreConfig is not { } pack)
         {
             Close();
@@ -67,6 +67,9 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         m_textTime.RunTo(Data.DiscountStoreStartTime + pack.Duration, StopTimer);
         UpdateDiscountStoreData();
     }
+
+    // What was cut while he looked on, his own cut too, is no news to the player.
+    protected override void OnDestroy() => Data.ResetRecordChangeFlag();
 
     private void StopTimer()
     {

@@ -48,6 +48,7 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         AddUIEvent(IJiaZuUI_Event.UpdateDiscountStoreData, RrfreshRed);
         AddUIEvent(IJiaZuBossUI_Event.RefreshChallengeCntRed, RrfreshRed);
         AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RrfreshRed);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RrfreshRed);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.ShowJiaZuShenQingUI, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, CheckZuZhangeModel);
@@ -59,9 +60,9 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
 
     private static void OpenMarket()
     {
-        if (JiaZuCfgMgr.Instance.GetDiscountStoreConfigById(Data.DiscountGiftID) is not { } pack)
+        if (Data.Pack == null)
             UIManager.ShowTipMsg(Texts.Guild.NoBargain);
-        else if (Data.DiscountStoreStartTime + pack.Duration <= TimeUtil.GetServerSeconds())
+        else if (Data.IsBargainOver)
             UIManager.ShowTipMsg(TextDefine.LabelId20370112);
         else
             Events.ShowDiscountStoreUI();

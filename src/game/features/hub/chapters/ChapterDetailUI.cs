@@ -16,7 +16,10 @@ public sealed partial class ChapterDetailUI : UIWindow
         if (LevelCfgMgr.Instance.GetChapterConfig(chapterType, chapterNum) is not { } row)
             return;
         m_textTitle.text = ChapterTexts.Title(row);
-        m_textKind.text = G.R(Texts.Hub.ChapterKind, UICommonCfg.GetChapterTypeDesStr(chapterType), row.StageCount);
+        m_textKind.text =
+            chapterType == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
+                ? G.R(TextDefine.LabelId20360176)
+                : G.R(Texts.Hub.ChapterKind, UICommonCfg.GetChapterTypeDesStr(chapterType), row.StageCount);
         UICommonCfg.SetSprite(m_imgIsland, row.IconName);
         m_elementItem.InitItem(row);
 

@@ -6,6 +6,7 @@ public sealed partial class JiaZuPage : ChildPageBase
 {
     private JiaZuMainUI? m_yard;
     private JiaZuRecommendJoinUI? m_gate;
+    private bool m_isStale;
 
     protected override void RegisterEvent()
     {
@@ -16,9 +17,17 @@ public sealed partial class JiaZuPage : ChildPageBase
 
     protected override void OnVisible() => RefreshPage();
 
+    // A page isn't told when the window that covered the main screen goes.
+    protected override void OnUpdate()
+    {
+        if (m_isStale)
+            RefreshPage();
+    }
+
     private void RefreshPage()
     {
-        if (!sceneObject.activeInHierarchy || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE))
+        m_isStale = !sceneObject.activeInHierarchy;
+        if (m_isStale || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE))
             return;
         var isMember = JiaZuDataMgr.Instance.JiaZuID != 0;
         m_yard?.Show(isMember);
