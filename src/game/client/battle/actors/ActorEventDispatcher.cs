@@ -25,14 +25,11 @@ public sealed class ActorEventDispatcher
 {
     // An actor has about a dozen listeners for all its events: one list is quicker, and far less to make at each birth, than a list for each event.
     private readonly List<EventRegInfo> m_listeners = [];
-    private int m_deliveries,
-        m_sent;
+    private readonly List<int> m_processEevent = [];
     private bool m_hasDeleted;
 
-    private readonly record struct EventRegInfo(int id, Delegate callback, object? owner, int lastHeard = int.MaxValue)
-    {
-        public bool deleted => lastHeard != int.MaxValue;
-    }
+    /// <summary>One that is deleted while its own event is under way still hears that.</summary>
+    private readonly record struct EventRegInfo(int id, Delegate callback, object? owner, bool deleted = false, bool isDeaf = false);
 
     public void AddEventListener(ActorEventType id, Action callback, object? owner) => Add((int)id, callback, owner);
 
@@ -53,14 +50,13 @@ public sealed class ActorEventDispatcher
 
     private void Send<T>(int id, T value, bool hasValue)
     {
-        var number = ++m_sent;
-        m_deliveries++;
+        m_processEevent.Add(id);
         try
         {
             for (int i = 0, count = m_listeners.Count; i < count; i++)
             {
                 var listener = m_listeners[i];
-                if (listener.id != id || listener.lastHeard < number)
+                if (listener.id != id || listener.isDeaf)
                     continue;
                 if (hasValue && listener.callback is Action<T> callWith)
                     callWith(value);
@@ -72,7 +68,7 @@ public sealed class ActorEventDispatcher
         }
         finally
         {
-            m_deliveries--;
+            m_processEevent.RemoveAt(m_processEevent.Count - 1);
             CleanUp();
         }
     }
@@ -88,7 +84,7 @@ public sealed class ActorEventDispatcher
                 DLogger.EditorWarning("AddEvent hashId deleted, repeat add: {0}", id);
             else
                 DLogger.EditorFatal("AddEvent hashId repeated: {0}", id);
-            m_listeners[i] = known with { lastHeard = int.MaxValue };
+            m_listeners[i] = known with { deleted = false, isDeaf = false };
             return;
         }
         m_listeners.Add(new EventRegInfo(id, callback, owner));
@@ -98,14 +94,21 @@ public sealed class ActorEventDispatcher
     {
         for (var i = 0; i < m_listeners.Count; i++)
             if (isMeant(m_listeners[i]))
-                (m_listeners[i], m_hasDeleted) = (m_listeners[i] with { lastHeard = m_sent }, true);
+                (m_listeners[i], m_hasDeleted) = (
+                    m_listeners[i] with
+                    {
+                        deleted = true,
+                        isDeaf = !m_processEevent.Contains(m_listeners[i].id),
+                    },
+                    true
+                );
         CleanUp();
     }
 
     /// <summary>The removed leave once nobody walks the list any more.</summary>
     private void CleanUp()
     {
-        if (!m_hasDeleted || m_deliveries > 0)
+        if (!m_hasDeleted || m_processEevent.Count > 0)
             return;
         m_listeners.RemoveAll(static listener => listener.deleted);
         m_hasDeleted = false;
