@@ -11,6 +11,7 @@ internal static class FeatureList
             new SurveyPage(),
             new Login(),
             new PlatformServices(),
+            new Emojis(),
             new Calendar(),
             // Versions and assets
             new Versions(),

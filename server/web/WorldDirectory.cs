@@ -50,8 +50,12 @@ internal sealed class WorldDirectory : Feature
     {
         var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
         var isBrowser = call["h5"] == "1";
+        var gray = Use<Versions>().GrayFor(call["ver"]);
         return new
         {
+            gray_world = gray?.Worlds ?? [],
+            gray_update = gray?.Update ?? new { update = 0 },
+            ban_enter_other = gray is { BansOthers: true } ? 1 : 0,
             world_list = s_worlds
                 .Select(world => new
                 {

@@ -66,10 +66,10 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     private static void Quit() => DPlatform.QuitGame();
 
     private static void Report(string milestone, string? error = null) =>
-        DEventLogReport.ReportEvent(milestone, error ?? "", isFirstReport: true);
+        EventLogReport.Instance.ReportEvent(milestone, error ?? "", null, isFirstReport: true);
 
     private static void Report(string milestone, BTickWatcher watch) =>
-        DEventLogReport.ReportEvent(milestone, watch.ElapseTime(), isFirstReport: true);
+        EventLogReport.Instance.ReportEvent(milestone, watch.ElapseTime(), "", null, isFirstReport: true);
 
     private static void InitAbStartup()
     {

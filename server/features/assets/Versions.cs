@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 
 namespace Holm.Server;
@@ -5,6 +6,7 @@ namespace Holm.Server;
 /// <summary>
 /// Tells clients whether something newer was published, and serves it. The published folder has a folder for each version of the assets;
 /// a file "answer.json" in it is said to everybody instead, to send them to a new program or to close the doors.
+/// A file "gray.json" keeps a version for some worlds alone.
 /// </summary>
 internal sealed class Versions : Feature
 {
@@ -20,22 +22,41 @@ internal sealed class Versions : Feature
         routes.WebFolder(Files, Serve);
     }
 
+    /// <summary>The worlds that play a version of their own, and what this client has to fetch to enter them, or the others.</summary>
+    public GrayRelease? GrayFor(string clientVersion)
+    {
+        var (program, own) = Split(clientVersion);
+        if (ReadGray() is not { } gray || !VersionsFor(program).Contains(gray.version))
+            return null;
+        if (own != gray.version)
+            return new(gray.worlds, Offer(NewAssets, program, gray.version), false);
+        return NewestForAll(program) is { } usual ? new(gray.worlds, Offer(Nothing, program, usual), true) : null;
+    }
+
     /// <summary>A client's version is its program's, then the two numbers of its assets.</summary>
+    private static (string Program, string Assets) Split(string version)
+    {
+        var parts = version.Split('.');
+        return (string.Join('.', parts.SkipLast(2)), string.Join('.', parts.TakeLast(2)));
+    }
+
+    private GrayFile? ReadGray() =>
+        AssetBundleUtil.ReadTextFile(Path.Combine(Published, "gray.json")) is { } text ? JsonSerializer.Deserialize<GrayFile>(text) : null;
+
+    private string? NewestForAll(string program) => VersionsFor(program).Except([ReadGray()?.version]).MaxBy(AssetStore.ParseVersion);
+
+    private object Offer(int update, string program, string assets) =>
+        new { update, version = $"{program}.{assets}", asseturl = World.Listeners.WebAddress + Files + assets };
+
     private object Check(WebCall call)
     {
         if (AssetBundleUtil.ReadTextFile(Path.Combine(Published, "answer.json")) is { } answer)
             return answer;
-        var parts = call["ver"].Split('.');
-        var (program, assets) = (string.Join('.', parts.SkipLast(2)), AssetStore.ParseVersion(string.Join('.', parts.TakeLast(2))));
-        var newest = VersionsFor(program).MaxBy(AssetStore.ParseVersion);
+        var (program, own) = Split(call["ver"]);
+        var (assets, newest) = (AssetStore.ParseVersion(own), NewestForAll(program));
         if (assets == null || newest == null || AssetStore.ParseVersion(newest)!.Value.CompareTo(assets.Value) <= 0)
             return new { update = Nothing, version = call["ver"] };
-        return new
-        {
-            update = NewAssets,
-            version = $"{program}.{newest}",
-            asseturl = World.Listeners.WebAddress + Files + newest,
-        };
+        return Offer(NewAssets, program, newest);
     }
 
     // Modules fit only the program that they were built with.
@@ -58,4 +79,9 @@ internal sealed class Versions : Feature
         await using var bytes = file.OpenRead();
         await bytes.CopyToAsync(http.Response.Body, http.RequestAborted);
     }
+
+    private sealed record GrayFile(string version, int[] worlds);
 }
+
+/// <param name="BansOthers">The client has that version, with which no other world lets it in.</param>
+internal sealed record GrayRelease(int[] Worlds, object Update, bool BansOthers);

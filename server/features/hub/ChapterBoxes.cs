@@ -5,7 +5,12 @@ internal sealed class ChapterBoxes : Feature
 {
     public override void Route(Routes routes) => routes.On<CSRecvChapterBoxAwardReq, CSRecvChapterBoxAwardRes>(Claim);
 
-    public override void OnEnter(Player player) => Tell(player);
+    public override void OnEnter(Player player)
+    {
+        Tell(player);
+        // No challenge has boxes of its own; a client keeps the last role's until it hears so.
+        player.Push(new CSNotifyNew2ChapterBoxData());
+    }
 
     private void Claim(Player player, CSRecvChapterBoxAwardReq request, CSRecvChapterBoxAwardRes reply)
     {

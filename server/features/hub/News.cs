@@ -58,6 +58,7 @@ internal sealed class News : Feature
             list = Tables
                 .All<NoticeConfig>()
                 .Where(row => Clock.ServerDay >= row.FirstDay && Clock.ServerDay < row.FirstDay + row.Days)
+                .Where(row => row.IsForNewcomers == 0 || Store.Keys<Account>().All(uin => Store.Get<Account>(uin).Roles.Count == 0))
                 .Select(row => new
                 {
                     title = row.Title,

@@ -35,6 +35,8 @@ internal sealed class Adverts : Feature
         }
     }
 
+    private bool HasReached(Player player, int chapter) => Tables.Find<ChapterConfig>(chapter - 1) == null || player.Progress.HasWon(chapter - 1);
+
     private uint NextReset(AdvertConfig row, Watched watched) =>
         row.ResetTime == 0 ? Clock.StartOf(Clock.DayOf(watched.LastTime) + 1) : watched.LastTime + row.ResetTime;
 
@@ -49,6 +51,7 @@ internal sealed class Adverts : Feature
             ResetTime = row.ResetTime,
             FreeAdItemId = row.TicketItemID,
             OpenLevel = row.OpenLevel,
+            OpenChapter = row.OpenChapter,
             BootyParam = [row.Reward.Id, row.Reward.Count, 0],
         };
 
@@ -61,7 +64,7 @@ internal sealed class Adverts : Feature
     {
         Calendar.Require(player, ActivityType.ACTIVITY_TYPE_WATCH_AD);
         var (row, type) = (Tables.Row<AdvertConfig>(request.AdType), (AdType)request.AdType);
-        Refuse.If(player.Level < row.OpenLevel, Why.NotOpen);
+        Refuse.If(player.Level < row.OpenLevel || !HasReached(player, row.OpenChapter), Why.NotOpen);
         var kinds = player.State<State>().Kinds;
         var watched = kinds[type] = kinds.GetValueOrDefault(type) ?? new();
         Refuse.If(watched.Count >= row.MaxWatchNum, Why.DailyLimit);

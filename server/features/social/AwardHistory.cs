@@ -8,6 +8,9 @@ internal sealed class AwardHistory : Feature
     public override void Route(Routes routes) =>
         routes.On<CSGetSvrAwardHistoryReq>((player, request) => Tell(player, (SvrAwardHistoryType)request.Type));
 
+    // The wheels' winners are asked for. Of the records that are pushed there are none, and a client forgets those of another server.
+    public override void OnEnter(Player player) => player.Push(new CSCommBootyNotifyMgrRecord { IsAll = 1 });
+
     public void Add(SvrAwardHistoryType type, CSSvrAwardHistoryEntry entry)
     {
         var winners = Store.Get<Winners>((ulong)type);

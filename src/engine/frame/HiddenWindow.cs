@@ -55,6 +55,7 @@ internal sealed class HiddenWindow : IWindow
             Raylib.InitWindow(width, height, "");
             if (!Raylib.IsWindowReady())
                 return null;
+            GraphicsCard.Identify();
             m_painter = new Painter();
         }
         while (Raylib.GetRenderWidth() != width || Raylib.GetRenderHeight() != height)

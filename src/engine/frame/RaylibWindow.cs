@@ -23,6 +23,8 @@ public sealed unsafe class RaylibWindow : IWindow
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(width, height, title);
+        if (Raylib.IsWindowReady())
+            GraphicsCard.Identify();
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("no window could be opened: is there a display, and does it speak OpenGL?");
         Raylib.SetExitKey(KeyboardKey.Null);

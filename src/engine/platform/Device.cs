@@ -31,6 +31,7 @@ public static unsafe partial class Device
     }
 
     public static string model { get; } = ReadModel();
+    public static string name => Environment.MachineName;
     public static string architecture => RuntimeInformation.ProcessArchitecture.ToString().ToLowerInvariant();
     public static string operatingSystem => RuntimeInformation.OSDescription;
 

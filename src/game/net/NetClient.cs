@@ -57,7 +57,7 @@ public sealed class NetClient
         CloseClient();
         (m_serevrHost, m_serverPort) = (serverHost, serevrPort);
         BLogger.Warning("start connect server[{0}:{1}]...", serverHost, serevrPort);
-        m_socket.Connect(serverHost, serevrPort, m_config.connTimeout, m_config.connRetryMaxNum);
+        m_socket.Connect(NetClientUtil.MapHost(serverHost, serevrPort), serevrPort, m_config.connTimeout, m_config.connRetryMaxNum);
     }
 
     /// <summary>Ends the connection without a word to the owner.</summary>

@@ -16,6 +16,13 @@ public sealed record PlatformInfo(DJsonData Json)
     public string? CreateOrderPath => GetAddress("CreateOrderPath");
     public string? FeedBackPath => GetAddress("FeedBackPath");
     public string? UploadImageUrlPath => GetAddress("UploadImageUrlPath");
+    public string? DownloadMusicPath => GetAddress("DownloadMusicPath");
+    public string? DownloadImageUrlPath => GetAddress("DownloadImageUrlPath");
+    public string? CheckCommentPath => GetAddress("CheckCommentPath");
+    public string? JPLawRulePath => GetAddress("JPLawRulePath");
+    public string? WXUploadImageUrlPath => GetAddress("WXUploadImageUrlPath");
+    public string? WXDownloadImageUrlPath => GetAddress("WXDownloadImageUrlPath");
+    public string? WXUploadGameClubDataPath => GetAddress("WXUploadGameClubDataPath");
 
     /// <summary>Accounts are kept on this machine, where nobody else uses them.</summary>
     public bool IsLocal => IsLocalPath("AuthPath");
@@ -61,6 +68,17 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
 
     /// <summary>Null when the build names no channel.</summary>
     public PlatformInfo? m_currPlatInfo { get; }
+
+    public string? DirChannelName => m_currPlatInfo?.DirChannelName;
+    public string? AuthUrl => m_currPlatInfo?.AuthPath;
+    public string? DirUrlPath => m_currPlatInfo?.DirPath;
+    public string? NoticeUrl => m_currPlatInfo?.NoticePath;
+    public string? UserPrivacyPath => m_currPlatInfo?.UserPrivacyPath;
+    public string? StopReasonPath => m_currPlatInfo?.StopReasonPath;
+    public string? PPPUrl => m_currPlatInfo?.PPPPath;
+    public string? CreateOrderUrl => m_currPlatInfo?.CreateOrderPath;
+    public string? FeedBackUrl => m_currPlatInfo?.FeedBackPath;
+    public string? UploadImageUrlPath => m_currPlatInfo?.UploadImageUrlPath;
 
     /// <summary>What the game server's frames are enciphered with.</summary>
     public string EncryptKey { get; } = "";

@@ -26,6 +26,24 @@ public static class SDKCallback
     /// <summary>The host has brought the game to the front; <see cref="MiniGameLib.DyShowQuery"/> says from where.</summary>
     public static Action? OnDyShowResultCB;
 
+    public static void OnLoginSuccess(string text) => LoginSuccessAction?.Invoke(text);
+
+    public static void OnLoginCancel(string text) => LoginCancelAction?.Invoke(text);
+
+    public static void PlatformToGameLogout() => GameLogoutAction?.Invoke();
+
+    public static void OnExit(bool showGameExit) => ExitAction?.Invoke(showGameExit);
+
+    public static void OnBindAccountSuccess() => BindAccountSuccessAction?.Invoke();
+
+    public static void OnFBShareAndThumbUp(string text) => FBShareAndThumbUpAction?.Invoke(text);
+
+    public static void OnCheckVnGooglePromoRegister(bool hasPromo) => CheckVnGooglePromoRegisterAction?.Invoke(hasPromo);
+
+    public static void OnBindPhoneNumAction(string number) => OnShowBindPhoneNumReward?.Invoke(number);
+
+    public static void OnDyShowResultAction() => OnDyShowResultCB?.Invoke();
+
     public static void OnUpgrade() => UpgradeAction?.Invoke();
 
     public static void OnUpgradeSuc() => UpgradeSucAction?.Invoke();

@@ -20,6 +20,8 @@ public sealed class AudioBgmGroup
     private float m_fadedIn;
     private float m_volumeRatio = 1;
 
+    public bool IsPlaying => Array.Exists(m_listPlay, static slot => slot.playing != null);
+
     /// <summary>Puts music into a slot. The same again only changes whether it is muted.</summary>
     public void PlayBgm(SoundItemConfig config, AudioBgType type, bool mute)
     {

@@ -3,6 +3,8 @@ namespace Holm.Game;
 /// <summary>Turns the end of a touch or of a click into the event that ends a drag, and gives developers a few keys.</summary>
 public sealed class InPutSys : BaseLogicSys<InPutSys>
 {
+    private const int SampleLevel = 1002;
+
     public override void OnUpdate()
     {
         ProccessSysInput();
@@ -14,7 +16,7 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
 
     public void OnTouchDragEnd() => GameEvent.Get<ICommLogicEvent>().OnTouchDragEnd();
 
-    /// <summary>F1 opens the GM panel, F2 mutes damage numbers.</summary>
+    /// <summary>F1 opens the GM panel, F2 mutes damage numbers, F4 plays a sample level.</summary>
     public void ProccessSysInput()
     {
         if (!ZavPlatform.IsEditorPlatform)
@@ -23,5 +25,7 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
             GameEvent.Get<ICommUI>().ShowGmPannel();
         if (Input.GetKeyDown(KeyCode.F2))
             DamageTipsMgr.Instance.GmNoDamageTip();
+        if (Input.GetKeyDown(KeyCode.F4) && PlayerData.Current != null)
+            BattleSys.Instance.StartSampleLevel(SampleLevel);
     }
 }

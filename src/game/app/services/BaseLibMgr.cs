@@ -18,11 +18,12 @@ public static class BaseLibMgr
         DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
         DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
+        DScriptBehaviour.RegistImp(new ScriptBehaviourImp());
         DFileUtil.RegistImp(new FileUtilImp());
         DCrashReport.RegistImp(new CrashReportImp());
+        DVoiceIm.RegistImp(new VoiceImImp());
         DSmallPackage.RegistImp(new SmallPackageImp());
-        DVoiceIm.RegistImp(new DesktopVoiceIm());
-        DEventLogReport.RegistImp(EventLogReport.Instance);
+        DEventLogReport.RegistImp(new EventLogReportImp());
     }
 
     /// <summary>For tools that run without the game: a log, and the loose files.</summary>

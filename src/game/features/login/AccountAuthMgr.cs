@@ -77,13 +77,13 @@ public sealed partial class AccountAuthMgr
     }
 
     public void RequestAuth(string user, string pwd) =>
-        Request(new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath).AddParam("uuid", user).AddParam("passwd", pwd));
+        Request(new HttpRequestUrl(PlatformConfigMgr.Instance.AuthUrl).AddParam("uuid", user).AddParam("passwd", pwd));
 
     /// <summary>Passes on what the platform's SDK said about its login.</summary>
     public void RequestAuth(DJsonData jdata)
     {
-        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.AuthPath);
+        var platform = PlatformConfigMgr.Instance;
+        var url = new HttpRequestUrl(platform.AuthUrl);
         foreach (var key in jdata.GetDictKeyList() ?? [])
             url.AddParam(key, jdata.GetStringDataByKey(key));
         AppID = jdata.GetStringDataByKey("wx_mg_appid") ?? AppID;
@@ -98,7 +98,7 @@ public sealed partial class AccountAuthMgr
             .AddParam("distinct_id", DEventLogReport.GetClientGuid())
             .AddParam("channel_type", DZavLib.GetChannelName())
             .AddParam("statistics_name", DZavLib.GetStatisticsName());
-        url.AddParam("pkg_name", DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : platform?.DirChannelName);
+        url.AddParam("pkg_name", DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : platform.DirChannelName);
         if (ZavPlatform.IsAndroidPlatform || ZavPlatform.IsIosPlatform)
             url.AddParam("device_id_type", ZavPlatform.IsIosPlatform ? "idfa" : "imei");
         if (MiniGameLib.IsMiniGame())
@@ -178,6 +178,7 @@ public sealed partial class AccountAuthMgr
         GameClient.Instance.SetWatchReconnect(false);
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = null;
+        DataCenterSys.Instance.IsLogout = true;
         DataCenterSys.Instance.CleanClientData();
         if (changeAccount)
             DataCenterSys.Instance.CurrAccount.Reset();
@@ -192,6 +193,7 @@ public sealed partial class AccountAuthMgr
             return;
         if (GameClient.Instance.IsEntered)
             GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.ActLogoutReq));
+        GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", LogoutDelay, () => OnLogoutSuccess(changeAccount));
     }
 

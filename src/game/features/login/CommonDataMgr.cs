@@ -18,19 +18,13 @@ public sealed class CommonDataMgr : DataCenterModule<CommonDataMgr>
             m_commBootyNotifyDictionary.Clear();
         if (!m_commBootyNotifyDictionary.TryGetValue(record.ActivityType, out var own))
             m_commBootyNotifyDictionary.Add(record.ActivityType, own = []);
-        foreach (var entry in record.RecordList.Take((int)record.RecordCnt))
-        {
-            CSCommBootyNotifyMgrRecordEntry? copy = null;
-            if (ProtoUtil.Copy(entry, ref copy) != null)
-                own.Add(copy);
-        }
+        own.AddRange(ProtoUtil.CloneAll(record.RecordList, (int)record.RecordCnt));
         GameEvent.Get<ICommUI>().UpdateCommBootyNotifyMgr();
     }
 
     public void NotifyNew2ChapterBoxData(CSNotifyNew2ChapterBoxData data)
     {
-        CSNotifyNew2ChapterBoxData? copy = null;
-        m_chapterBoxData = ProtoUtil.Copy(data, ref copy);
+        m_chapterBoxData = ProtoUtil.Clone(data);
         GameEvent.Get<ICommUI>().NotifyNew2ChapterBoxData();
     }
 }
@@ -39,13 +33,7 @@ public sealed class CommonNetMgr : DataCenterModule<CommonNetMgr>
 {
     public override void Init()
     {
-        DataCenterSys.On(
-            Cmd.CommBootyNotifyMgrRecord,
-            static body => CommonDataMgr.Instance.CommBootyNotifyMgr(body.CommBootyNotifyMgrRecord)
-        );
-        DataCenterSys.On(
-            Cmd.NotifyNew2ChapterBoxData,
-            static body => CommonDataMgr.Instance.NotifyNew2ChapterBoxData(body.NotifyNew2ChapterBoxData)
-        );
+        Net.On<CSCommBootyNotifyMgrRecord>(CommonDataMgr.Instance.CommBootyNotifyMgr);
+        Net.On<CSNotifyNew2ChapterBoxData>(CommonDataMgr.Instance.NotifyNew2ChapterBoxData);
     }
 }

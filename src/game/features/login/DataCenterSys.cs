@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Holm.Game;
 
 /// <summary>Knows the account and the role that are logged in, and sets up, moves and empties the modules through which features hear the server.</summary>
@@ -21,6 +23,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>A mini game enters by itself, once.</summary>
     public bool IsNeedAutoLogin { get; set; } = true;
 
+    /// <summary>A logout has ended in this run.</summary>
+    public bool IsLogout { get; set; }
+
     public ChargeMgr ChargeMgr => field ??= new();
 
     public override bool OnInit()
@@ -28,12 +33,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         RegCmdHandle();
         foreach (var module in Registry.Modules)
             InitModule(module());
-        _ = BattleNetMgr.Instance;
-        RedNodeDataMgr.Instance.Init();
-        _ = ChargeMgr;
-        AdDataMgr.Instance.Init();
-        ShareDataMgr.Instance.Init();
-        ClientGm.Instance.Init();
+        InitOther();
+        if (GameRuntime.IsSkillEditor && PlayerData.MakePlaceholder() is var nobody)
+            SetRole(nobody, nobody.roleid);
         DZavLib.DealMessage(PlatformReport.DataCenterReady, "");
         return true;
     }
@@ -55,6 +57,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         foreach (var module in m_listModule)
             module.OnUpdate();
     }
+
+    public bool TryGetCurPlayerData([NotNullWhen(true)] out PlayerData? playerData) => (playerData = CurPlayerData) != null;
+
+    public bool TryGetCurFashionData([NotNullWhen(true)] out PlayerFashionData? fashionData) => (fashionData = CurPlayerData?.FashionData) != null;
 
     /// <summary>Connects to the chosen server.</summary>
     public void StartLoginGame()
@@ -99,52 +105,55 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             UISys.Mgr.CloseAllWindow(true);
             foreach (var module in m_listModule)
                 module.OnRoleLogout();
-            RedNodeDataMgr.Instance.OnRoleLogout();
-            NewItemSaveDataMgr.Instance.ClearTempList();
             GameApp.Instance.RoleLogout();
             ActivityDataMgr.Instance.OnRoleLogout();
+            ImageLoaderMgr.Instance.ClearData();
             AdDataMgr.Instance.OnRoleLogout();
             BindPhoneDataMgr.Instance.OnRoleLogout();
+            RedNodeDataMgr.Instance.OnRoleLogout();
+            NewItemSaveDataMgr.Instance.ClearTempList();
             SetRole(null);
         }
         GameEvent.Get<ILoginUI>().ShowMainLogin();
     }
 
+    /// <summary>The managers that are neither moved nor emptied with the modules.</summary>
+    private void InitOther()
+    {
+        ClientGm.Instance.Init();
+        _ = BattleNetMgr.Instance;
+        AdDataMgr.Instance.Init();
+        ShareDataMgr.Instance.Init();
+        RedNodeDataMgr.Instance.Init();
+        _ = ChargeMgr;
+    }
+
     private void RegCmdHandle()
     {
         GameClient.Instance.ServerConnected += OnServerConnected;
-        On(Cmd.ActLoginRes, HandleActLoginRes);
-        On(Cmd.RoleLoginRes, HandleRoleLoginRes);
-        On(Cmd.NotifyRoleDataDirty, body => ProcessRoleData(body.NotifyRoleDataDirty.RoleData, true));
+        Net.On<CSActLoginRes>(HandleActLoginRes);
+        Net.On<CSRoleLoginRes>(HandleRoleLoginRes);
+        Net.On<CSNotifyRoleDataDirty>(push => ProcessRoleData(push.RoleData, true));
+        Net.On<CSActLogoutRes>(HandleActLoginOutRes);
+        Net.On<CSNotifySvrTime>(static push => TimeUtil.SetServerTime(push.SvrTime, push.tz_minuteswest));
         Net.On<CSNotifyActivityOpenConfig>(ActivityDataMgr.Instance.OnActivityOpenConfig);
         Net.On<CSNotifyActivityEntryConfig>(ActivityDataMgr.Instance.OnActivityEntryConfig);
-        On(Cmd.ActLogoutRes, HandleActLoginOutRes);
-        On(Cmd.NotifySvrTime, static body => TimeUtil.SetServerTime(body.NotifySvrTime.SvrTime, body.NotifySvrTime.tz_minuteswest));
-        On(Cmd.BroadcastNotifyRes, static body => HandleNotifyWorldTip(body.BroadcastNotifyRes));
-        On(Cmd.NotifyCurrencyData, body => CurPlayerData?.UpdateRoleOtherCurrencyData(body.NotifyCurrencyData));
-        Net.On<CSNotifyKvAttrData>(notify => CurPlayerData?.UpdateShowAttrData(notify.KvAttrData));
-        On(
-            Cmd.NotifyCreateRole,
-            static body =>
-                LoginShareData.ReportNewRole(
-                    body.NotifyCreateRole.RoleData.BaseData.RoleName,
-                    body.NotifyCreateRole.CreateTime,
-                    body.NotifyCreateRole.UinInfo.RoleID
-                )
-        );
-        On(Cmd.NotifyClientEventTracking, static body => ReportCustom("OtherCustomEvents", body.NotifyClientEventTracking.EventName));
+        Net.On<CSBroadcastNotifyRes>(HandleNotifyWorldTip);
+        Net.On<CSNotifyCurrencyData>(push => CurPlayerData?.UpdateRoleOtherCurrencyData(push));
+        Net.On<CSNotifyCreateRole>(HandleCreateRoleDataToReport);
+        Net.On<CSNotifyClientEventTracking>(HandleNotifyEventTracking);
+        Net.On<CSNotifyKvAttrData>(push => CurPlayerData?.UpdateShowAttrData(push.KvAttrData));
+
+        // A server may send these; only their errors are of interest.
+        Net.On<CSNotifyFaBaoData>(static _ => { });
+        Net.On<CSNotifyFaBaoBattleData>(static _ => { });
     }
 
-    /// <summary>Listens to a message of the server; what goes wrong on its way is told to the player.</summary>
-    public static void On(int command, Action<CSPkgBody> handle) =>
-        GameClient.Instance.RegCmdHandle(
-            command,
-            (result, msg) =>
-            {
-                if (!ZavUtil.CheckHaveError(result, msg, typeof(CSPkg)))
-                    handle(msg!.Body);
-            }
-        );
+    private static void HandleCreateRoleDataToReport(CSNotifyCreateRole push) =>
+        LoginShareData.ReportNewRole(push.RoleData.BaseData.RoleName, push.CreateTime, push.UinInfo.RoleID);
+
+    private static void HandleNotifyEventTracking(CSNotifyClientEventTracking push) =>
+        PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "OtherCustomEvents"), ("CustomDataValue", push.EventName));
 
     private void OnServerConnected(bool isReconnect)
     {
@@ -163,7 +172,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         (login.AbVersion, login.Area) = ($"{BaseConfigInfo.AppVer}.{BaseConfigInfo.AbVersion}", (byte)BaseConfigInfo.Area);
         login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg
             ? pkg
-            : PlatformConfigMgr.Instance.m_currPlatInfo?.DirChannelName ?? "";
+            : PlatformConfigMgr.Instance.DirChannelName ?? "";
         var extra = login.LoginExtraParam;
         _ = int.TryParse(DZavLib.GetSdkCfg("GameID"), out extra.GameID);
         (extra.ChannelParam, extra.PlatformType) = (AuthMgr.ChannelExtraParam, DPlatform.IsWebGLPlatform() ? 1 : 0);
@@ -171,10 +180,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         GameClient.Instance.SendCSMsg(request, Cmd.ActLoginRes, null, true);
     }
 
-    private void HandleActLoginRes(CSPkgBody body)
+    private void HandleActLoginRes(CSActLoginRes reply)
     {
-        var reply = body.ActLoginRes;
-        if (LoginShareData.ShowError(reply.Result))
+        if (Net.IsRefused(reply.Result))
             return;
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
         GameClient.Instance.SetWatchReconnect(true);
@@ -198,7 +206,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_RECONNECT_SUCC));
             AdDataMgr.Instance.DoResendFinWatchAD();
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
-                ReportCustom("reconnect", null);
+                PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "reconnect"));
             return;
         }
         if (reply.QuickLogin == 1)
@@ -212,12 +220,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         GameEvent.Get<ILoginUI>().OnAccountLoginOK(reply.IsHaveRole == 1, reply.UinInfo.RoleID);
     }
 
-    private void HandleRoleLoginRes(CSPkgBody body)
+    private void HandleRoleLoginRes(CSRoleLoginRes reply)
     {
-        var reply = body.RoleLoginRes;
-        if (LoginShareData.ShowError(reply.Result))
+        if (Net.IsRefused(reply.Result))
             return;
-        var isFirst = CurPlayerData == null;
+        var (isFirst, watch) = (CurPlayerData == null, new BTickWatcher());
         if (isFirst)
             SetRole(new PlayerData(), reply.UinInfo.RoleID);
         ProcessRoleData(reply.RoleData, false);
@@ -225,6 +232,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         save.m_lastLoginTime = (int)reply.LastLogoutTime;
         save.Save();
         InitOnLoginSuccess();
+        DLogger.Warning("HandleRoleLogin used time: {0}", watch.ElapseTime());
         if (isFirst)
             EnterGame(CurPlayerData!);
     }
@@ -241,7 +249,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         DZavLib.DealMessage(PlatformReport.RoleName, player.roleName);
         DZavLib.DealMessage(PlatformReport.RoleId, $"{player.roleid}");
-        DZavLib.DealMessage(PlatformReport.PayAddress, PlatformConfigMgr.Instance.m_currPlatInfo?.PPPPath ?? "");
+        DZavLib.DealMessage(PlatformReport.PayAddress, PlatformConfigMgr.Instance.PPPUrl ?? "");
         DZavLib.DealMessage(PlatformReport.RoleEntered, $"{player.CreateTime}");
         DEventLogReport.EndEnterGameScene(AccountAuthMgr.CurrentUin);
         DCrashReport.SetUserID($"{player.roleid}");
@@ -253,7 +261,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                 GameEvent.Get<ILoginUI>().CloseMainLogin();
                 if (player.IsFinGuide)
                 {
+                    DResources.FreeCacheAndPool();
                     ZavUtil.CollectGC();
+                    DResources.UnloadUnusedAssets();
                     GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
                     return;
                 }
@@ -306,9 +316,9 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         GameEvent.Get<ICommUI>().OnRoleDataUpdate();
     }
 
-    private void HandleActLoginOutRes(CSPkgBody body)
+    private void HandleActLoginOutRes(CSActLogoutRes reply)
     {
-        var (reason, text) = (body.ActLogoutRes.GameReason, body.ActLogoutRes.GameReasonStr);
+        var (reason, text) = (reply.GameReason, reply.GameReasonStr);
         AuthMgr.OnLogoutSuccess(true);
         if (reason == AsAsked)
             return;
@@ -334,9 +344,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (string.IsNullOrEmpty(broadcast.Msg) || BattleSys.Instance.IsInBattle())
             return;
-        CSBroadcastNotifyRes? own = null;
-        if (ProtoUtil.Copy(broadcast, ref own) != null)
-            GameEvent.Get<ICommUI>().ShowGameWorldTip(own);
+        GameEvent.Get<ICommUI>().ShowGameWorldTip(ProtoUtil.Clone(broadcast));
     }
 
     private void SetRole(PlayerData? player, ulong roleId = 0)
@@ -344,14 +352,5 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         CurPlayerData = player;
         ClientSaveData.Instance.RoleId = player == null ? null : roleId;
         DRole.RegistImp(player);
-    }
-
-    private static void ReportCustom(string type, string? value)
-    {
-        var json = new DJsonData();
-        json.AddDictData("CustomDataType", type);
-        if (value != null)
-            json.AddDictData("CustomDataValue", value);
-        DZavLib.DealMessage(PlatformReport.Custom, DJson.Serialize(json) ?? "");
     }
 }

@@ -53,33 +53,41 @@ public sealed class LoginSys : Singleton<LoginSys>
         m_saveData.Save();
     }
 
-    /// <summary>The news, if there are any.</summary>
-    public static void LoadNotify()
+    /// <summary>The news, if there are any. A player who has asked for them also hears that there are none.</summary>
+    public static void LoadNotify(bool isAskedFor = false)
     {
-        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.NoticePath)
+        var platform = PlatformConfigMgr.Instance;
+        var url = new HttpRequestUrl(platform.NoticeUrl)
             .AddParam("cid", DZavLib.GetChannelName())
             .AddParam("ver", BaseConfigInfo.Version)
-            .AddParam("channelname", platform?.DirChannelName)
-            .AddParam("pkg_name", platform?.DirChannelName);
-        DHttpRequest.Request(url.UrlFullPath, LoadNotifyRes, 0, false);
+            .AddParam("channelname", platform.DirChannelName)
+            .AddParam("pkg_name", platform.DirChannelName);
+        DHttpRequest.Request(url.UrlFullPath, isAskedFor ? Answer : LoadNotifyRes, 0, false);
+
+        static void Answer(CSMsgResult result, string? text)
+        {
+            if (HasNews(result, text))
+                LoadNotifyRes(result, text);
+            else
+                UIManager.ShowTipMsg(Texts.Login.NoNews);
+        }
     }
 
     public static void LoadNotifyRes(CSMsgResult result, string? text)
     {
-        if (result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 })
+        if (HasNews(result, text))
             GameEvent.Get<ILoginUI>().ShowNotifyUI(text!);
     }
 
     /// <summary>"user" for the agreement, "yinsi" for the privacy policy.</summary>
     public static void LoadUserPrivacy(string openType)
     {
-        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.UserPrivacyPath)
+        var platform = PlatformConfigMgr.Instance;
+        var url = new HttpRequestUrl(platform.UserPrivacyPath)
             .AddParam("openType", openType)
-            .AddParam("channelname", platform?.DirChannelName)
+            .AddParam("channelname", platform.DirChannelName)
             .AddParam("cid", DZavLib.GetChannelName())
-            .AddParam("pkg_name", platform?.DirChannelName);
+            .AddParam("pkg_name", platform.DirChannelName);
         DHttpRequest.Request(
             url.UrlFullPath,
             static (result, text) =>
@@ -99,7 +107,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     /// <summary>Tells the player why a server is down.</summary>
     public static void RequestServerStopReason(int worldId)
     {
-        var url = new HttpRequestUrl(PlatformConfigMgr.Instance.m_currPlatInfo?.StopReasonPath).AddParam("worldid", $"{worldId}");
+        var url = new HttpRequestUrl(PlatformConfigMgr.Instance.StopReasonPath).AddParam("worldid", $"{worldId}");
         DHttpRequest.Request(
             url.UrlFullPath,
             static (result, text) =>
@@ -146,6 +154,9 @@ public sealed class LoginSys : Singleton<LoginSys>
         if (MiniGameLib.IsMiniGame())
             GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord("account success");
     }
+
+    private static bool HasNews(CSMsgResult result, string? text) =>
+        result == CSMsgResult.NoError && Parse(text)?.GetJsonDataByKey("list") is { ArrayCount: > 0 };
 
     private static DJsonData? Parse(string? text)
     {
@@ -200,7 +211,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     private void OnSDKLoginSuccess(string msg)
     {
         NeedLogout = false;
-        if (DJson.Deserialize(msg) is { } json)
+        if (DJson.Deserialize(msg) is { IsTableType: true } json)
         {
             DataCenterSys.Instance.AuthMgr.RequestAuth(json);
             return;

@@ -50,9 +50,11 @@ public sealed partial class MainLoginUI : UIWindow
         UIReleaseTextureHelper.SetReleaseLogo(m_imgBg, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME);
         CreateUIEffect(CommonEffectID.UIDengLu, m_tfLoadingEffBg);
         LoginSys.Instance.TellOfTrouble();
-        if (!GameClient.Instance.IsEntered)
-            m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, () => DoLogin(true));
+        m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginDelay, AutoLogin);
         m_textVersion.text = BaseConfigInfo.Version ?? "null";
+        // Both are what the law asks of the Chinese release.
+        m_btnAgeTips.sceneObject.SetActive(!LocalizationManager.Instance.NeedTranslate);
+        m_textBottom.sceneObject.SetActive(!LocalizationManager.Instance.NeedTranslate);
         m_textBottom.text = TextConfigMgr.Instance.GetText(
             MiniGameLib.IsMiniGame() && BaseConfigInfo.AnnotationTextID != 0 ? (TextDefine)BaseConfigInfo.AnnotationTextID
             : int.TryParse(DZavLib.GetSdkCfg("AnnotationTextID"), out var id) ? (TextDefine)id
@@ -72,6 +74,14 @@ public sealed partial class MainLoginUI : UIWindow
         UISys.Mgr.CloseWindow<UserPrivacyUI>();
         UISys.Mgr.CloseWindow<AgeTipsUI>();
         DWebView.CloseWebView();
+    }
+
+    // The connection is looked at only now: a logout opens this window before it closes that.
+    private void AutoLogin()
+    {
+        m_autoLoginTimer = null;
+        if (!GameClient.Instance.IsEntered)
+            DoLogin(true);
     }
 
     private void OnClickStartBtn()
@@ -146,7 +156,7 @@ public sealed partial class MainLoginUI : UIWindow
         else if (DPlatform.IsSmallPkg())
             DSmallPackage.RemoveSmallPkgGrayInfo();
         DLogger.Warning("start gray {0} version: {1}", up ? "up" : "down", verInfo.m_assetUrl);
-        DResources.LoadScene(HolmStartParamData.SceneName, false);
+        Scenes.Load(HolmStartParamData.SceneName);
         UISys.Mgr.CloseAllWindow(true);
     }
 
@@ -210,7 +220,10 @@ public sealed partial class MainLoginUI : UIWindow
     private void OnAuthLogout()
     {
         m_btnSelectSrv.sceneObject.SetActive(false);
-        ShowAccountPanel();
+
+        // After a role's logout the window is new and signs in by itself: the panel would only flash up.
+        if (m_autoLoginTimer == null && !UISys.Mgr.CheckWindowValid<GameNotifyUI>())
+            ShowAccountPanel();
     }
 
     private void ShowAccountPanel()
@@ -240,7 +253,7 @@ public sealed partial class MainLoginUI : UIWindow
     private void OnClickNotifyBtn()
     {
         if (m_accountLogin?.sceneObject.activeSelf != true)
-            LoginSys.LoadNotify();
+            LoginSys.LoadNotify(isAskedFor: true);
     }
 
     private void OnClickAgeTipsBtn() => UISys.Mgr.ShowWindowAsync<AgeTipsUI>();

@@ -14,12 +14,7 @@ public abstract class OneTimeReward<T> : DataCenterModule<T>
     {
         IsOpen = isOpen;
         AwardList.Clear();
-        foreach (var award in awards.AwardItem.Take(awards.AwardItemCnt))
-        {
-            CSBootyAwardItem? copy = null;
-            if (ProtoUtil.Copy(award, ref copy) != null)
-                AwardList.Add(copy);
-        }
+        AwardList.AddRange(ProtoUtil.CloneAll(awards.AwardItem, awards.AwardItemCnt));
         Refresh();
     }
 
@@ -31,23 +26,11 @@ public abstract class OneTimeReward<T> : DataCenterModule<T>
 
     protected abstract void Refresh();
 
-    /// <summary>The reply has the number after the request.</summary>
-    protected void Claim(int command, Func<CSPkgBody, (ProtoResult result, CSBootyAwardList awards)> read) =>
-        GameClient.Instance.SendCSMsg(
-            ProtoUtil.BuildCSMsg(command),
-            command + 1,
-            (result, msg) =>
-            {
-                if (ZavUtil.CheckHaveError(result, msg, typeof(T)))
-                    return;
-                var (outcome, awards) = read(msg!.Body);
-                if (LoginShareData.ShowError(outcome))
-                    return;
-                GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
-                Refresh();
-            },
-            true
-        );
+    protected void OnClaimed(CSBootyAwardList awards)
+    {
+        GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
+        Refresh();
+    }
 }
 
 /// <summary>Thanks for a review in the store.</summary>
@@ -58,19 +41,15 @@ public sealed class PingLunActNetMgr : OneTimeReward<PingLunActNetMgr>
 
     public override void Init()
     {
-        DataCenterSys.On(
-            Cmd.NotifyPingLunActCfg,
-            body =>
-            {
-                m_openLv = body.NotifyPingLunActCfg.OpenLv;
-                SetConfig(body.NotifyPingLunActCfg.IsOpen == 1, body.NotifyPingLunActCfg.BootyLists);
-            }
-        );
-        DataCenterSys.On(Cmd.NotifyPingLunActData, body => SetAwardTime(body.NotifyPingLunActData.AwardTime));
+        Net.On<CSNotifyPingLunActCfg>(push =>
+        {
+            m_openLv = push.OpenLv;
+            SetConfig(push.IsOpen == 1, push.BootyLists);
+        });
+        Net.On<CSNotifyPingLunActData>(push => SetAwardTime(push.AwardTime));
     }
 
-    public void ReqGetPingLunActAward() =>
-        Claim(Cmd.GetPingLunActAwardReq, static body => (body.GetPingLunActAwardRes.Result, body.GetPingLunActAwardRes.BootyAwardList));
+    public void ReqGetPingLunActAward() => Net.Ask<CSGetPingLunActAwardRes>(new CSGetPingLunActAwardReq(), reply => OnClaimed(reply.BootyAwardList));
 
     protected override void Refresh() => GameEvent.Get<IPingLunActUI>().RefreshPingLunActUI();
 }
@@ -83,11 +62,8 @@ public sealed class BindAccountActNetMgr : OneTimeReward<BindAccountActNetMgr>
 
     public override void Init()
     {
-        DataCenterSys.On(
-            Cmd.NotifyAccountBindActCfg,
-            body => SetConfig(body.NotifyAccountBindActCfg.IsOpen == 1, body.NotifyAccountBindActCfg.BootyLists)
-        );
-        DataCenterSys.On(Cmd.NotifyAccountBindActData, body => SetAwardTime(body.NotifyAccountBindActData.AwardTime));
+        Net.On<CSNotifyAccountBindActCfg>(push => SetConfig(push.IsOpen == 1, push.BootyLists));
+        Net.On<CSNotifyAccountBindActData>(push => SetAwardTime(push.AwardTime));
         SDKCallback.BindAccountSuccessAction += OnBindAccountSuccess;
     }
 
@@ -96,10 +72,7 @@ public sealed class BindAccountActNetMgr : OneTimeReward<BindAccountActNetMgr>
     public bool IsGetAwasrd() => GetAwardTime > 0;
 
     public void ReqGetBindActAward() =>
-        Claim(
-            Cmd.GetAccountBindActAwardReq,
-            static body => (body.GetAccountBindActAwardRes.Result, body.GetAccountBindActAwardRes.BootyAwardList)
-        );
+        Net.Ask<CSGetAccountBindActAwardRes>(new CSGetAccountBindActAwardReq(), reply => OnClaimed(reply.BootyAwardList));
 
     protected override void Refresh() => GameEvent.Get<IBindAccountActUI>().RefreshBindAccountActUI();
 

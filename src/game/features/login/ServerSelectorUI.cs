@@ -4,6 +4,10 @@ namespace Holm.Game;
 [Template("ServerSelectorUI")]
 public sealed partial class ServerSelectorUI : UIWindow
 {
+    // The left edge of the list of worlds, with and without the areas beside it.
+    private const float BesideAreas = 204,
+        Margin = 14;
+
     private SwitchTabItem? m_tabRecommendSvr,
         m_tabAllSvr;
     private List<SvrSelectItem>? m_svrItems;
@@ -31,13 +35,31 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
 
-    private static void JustCenterOnChild(ScrollRect scrollRect, RectTransform rootRect, int targetIdx)
+    /// <summary>The list of a big game, until the next one is loaded. Its old worlds take no newcomers.</summary>
+    [DeveloperScene]
+    private static void ManyWorldsGallery()
     {
-        if (targetIdx < 0)
-            return;
+        const int Count = 300,
+            Old = 290,
+            Chosen = 279;
+        var worlds = Enumerable.Range(1, Count).Select(static id => new
+        {
+            world_id = id,
+            world_name = $"Holm {id}",
+            state = id > Old ? "open|run|new" : id % 7 == 0 ? "" : id % 3 == 0 ? "open|run|hot" : "open|run",
+            uin_open_time = id > Old ? 0 : 1,
+            enter_svr_notice = G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
+        });
+        Dir.ParseDirJson(System.Text.Json.JsonSerializer.Serialize(new { world_list = worlds }));
+        Dir.SelectWorldId = Chosen;
+        UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
+    }
+
+    private static void JustCenterOnChild(ScrollRect scrollRect, RectTransform rootRect, int targetIdx, int count)
+    {
         LayoutRebuilder.ForceRebuildLayoutImmediate(rootRect);
         var (height, view) = (rootRect.rect.height, ((RectTransform)scrollRect.transform).rect.height);
-        var offset = Math.Min(targetIdx * height / rootRect.childCount, Math.Max(0, height - view));
+        var offset = Math.Min(targetIdx <= 0 ? 0 : targetIdx * height / count, Math.Max(0, height - view));
         rootRect.anchoredPosition = new Vector2(rootRect.anchoredPosition.x, offset);
         scrollRect.StopMovement();
     }
@@ -60,11 +82,14 @@ public sealed partial class ServerSelectorUI : UIWindow
         m_tabAllSvr?.SetState(m_isAll);
         var areas = m_isAll ? Dir.GetServerAreaList() : [];
         ShowAreas(areas);
+        m_scrollLeft.sceneObject.SetActive(m_isAll);
+        var list = (RectTransform)m_scrollSvr.transform;
+        list.offsetMin = new Vector2(m_isAll ? BesideAreas : Margin, list.offsetMin.y);
         if (m_isAll)
         {
-            m_area = areas.Find(static area => area.m_listServer.Exists(IsSelected))?.m_areaIdx ?? 0;
-            ShowArea(areas);
-            JustCenterOnChild(m_scrollLeft, m_rectRootLeft, areas.FindIndex(area => area.m_areaIdx == m_area));
+            m_area = areas.Find(static area => area.IsWorldInArea(Dir.SelectWorldId))?.m_areaIdx ?? 0;
+            ShowArea();
+            JustCenterOnChild(m_scrollLeft, m_rectRootLeft, areas.FindIndex(area => area.m_areaIdx == m_area), areas.Count);
             return;
         }
         var worlds = Dir.GetAllHaveRoleDataSvrInfo();
@@ -82,16 +107,16 @@ public sealed partial class ServerSelectorUI : UIWindow
                 .BindClickEvent(tab =>
                 {
                     m_area = tab.AreaIdx;
-                    ShowArea(areas);
+                    ShowArea();
                 });
         }
     }
 
-    private void ShowArea(List<ServerAreaData> areas)
+    private void ShowArea()
     {
         foreach (var tab in m_svrSelectTabItems ?? [])
             tab.SetState(tab.AreaIdx == m_area);
-        ShowWorlds([.. (areas.Find(area => area.m_areaIdx == m_area)?.m_listServer ?? []).OrderBy(static world => world.world_id)]);
+        ShowWorlds([.. (Dir.GetSvrAreaData(m_area)?.m_listServer ?? []).OrderBy(static world => world.world_id)]);
     }
 
     private void ShowWorlds(List<WorldInfo> worlds)
@@ -104,7 +129,7 @@ public sealed partial class ServerSelectorUI : UIWindow
             m_svrItems[i].SetState(IsSelected(world));
             m_svrItems[i].BindClickEvent(_ => Choose(world));
         }
-        JustCenterOnChild(m_scrollSvr, m_rectSvrList, worlds.FindIndex(IsSelected));
+        JustCenterOnChild(m_scrollSvr, m_rectSvrList, worlds.FindIndex(IsSelected), worlds.Count);
     }
 
     private static bool IsSelected(WorldInfo world) => world.world_id == Dir.SelectWorldId;
@@ -125,38 +150,3 @@ public sealed partial class ServerSelectorUI : UIWindow
     private void OnClickCloseBtn() => Close();
 }
 
-[Template("SvrSelectItem")]
-public sealed partial class SvrSelectItem : UIEventItem<SvrSelectItem>
-{
-    public void UpdateUI(WorldInfo world)
-    {
-        m_textSvrName.text = world.name;
-        UICommonCfg.SetSprite(m_imgSvrState, world.StateIconName);
-        var role = DataCenterSys.Instance.DirMgr.GetAccoundSvrLoginInfo(world.world_id);
-        m_textHeroLv.text = role == null ? "" : TextConfigMgr.Instance.GetText(Texts.Login.Level, role.m_playerLevel);
-    }
-
-    public void SetState(bool selected)
-    {
-        m_goSelectNode.SetActive(selected);
-        m_goNoSelectNode.SetActive(!selected);
-    }
-}
-
-[Template("SvrSelectTab")]
-public sealed partial class SvrSelectTab : UIEventItem<SvrSelectTab>
-{
-    public int AreaIdx { get; private set; } = -1;
-
-    public void UpdateUI(int area, int beginIdx, int endIdx)
-    {
-        AreaIdx = area;
-        m_textName.text = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_SELECT_SVR_GROUP, beginIdx, endIdx);
-    }
-
-    public void SetState(bool selected)
-    {
-        m_goSelectNode.SetActive(selected);
-        m_goNoSelectNode.SetActive(!selected);
-    }
-}

@@ -12,7 +12,7 @@ public enum SubscribeType
 }
 
 /// <summary>Has the host ask for reminders, not too often, and tells the account service what the player said.</summary>
-public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, SubscribeType battleResult) : Singleton<T>
+public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeType first, SubscribeType battleResult) : Singleton<T>
     where T : class, new()
 {
     private static readonly string[] s_answers = ["accept", "reject", "ban", "filter"];
@@ -40,7 +40,7 @@ public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, Subs
     /// <summary>Where the account service's addresses begin.</summary>
     public string GetUrl()
     {
-        var auth = PlatformConfigMgr.Instance.m_currPlatInfo?.AuthPath ?? "";
+        var auth = PlatformConfigMgr.Instance.AuthUrl ?? "";
         return auth.IndexOf("auth", StringComparison.OrdinalIgnoreCase) is >= 0 and var end ? auth[..end] : auth;
     }
 
@@ -56,26 +56,36 @@ public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, Subs
     protected void OnTouch(long timeStamp, SubscribeType type)
     {
         if (m_subscribed.Contains(type))
+        {
+            Trace($"Touch()=> 订阅触发过了, subscribeType:{(int)type}");
             return;
+        }
+        Trace($"Touch()=> timeStamp:{timeStamp}  CheckCanSubscribe:{CheckCanSubscribe()}  GetIsSubscribeClose:{GetIsSubscribeClose()}  m_mainSwitch:{m_mainSwitch}");
         m_subscribeType = type;
         if (!m_mainSwitch && (timeStamp == 0 || !CheckCanSubscribe() || GetIsSubscribeClose()))
             return;
+        Trace("Touch()=> Do Subscribe");
         var ids = GetSubscripeIDs(BaseConfigInfo.PlatformName ?? "", type);
         if (ids.Length == 0)
-            DLogger.Warning("no reminders of type {0} for channel {1}", type, BaseConfigInfo.PlatformName);
+            Trace($"Touch Error: subscripeIDs.Length is 0, subscribeType:{(int)type}   channelName:{BaseConfigInfo.PlatformName}");
         else if (IsOwnHost)
             MiniGameLib.RequestSubscribeMessage(ids, OnSubscripe);
     }
 
+    private void Trace(string what) => DLogger.Warning("[{0} Log] On{0}{1}", host, what);
+
     private void OnSubscripe(string errCode, Dictionary<string, string> results)
     {
-        if (errCode != "")
+        if (!string.IsNullOrEmpty(errCode))
         {
-            DLogger.Warning("asking for reminders failed: {0} {1}", errCode, string.Join(' ', results));
+            Trace($"Subscripe Error:{string.Concat(results.Select(static each => $" code:{each.Key}  msg:{each.Value}\n"))}");
             return;
         }
         m_subscribed.Add(m_subscribeType);
-        MiniGameLib.GetSubscribeSetting(isOn => m_mainSwitch = isOn);
+        if (GetSubscripeIDs(BaseConfigInfo.PlatformName ?? "", m_subscribeType).Length == 0)
+            DLogger.Warning("the number of subscripeIDs is zero");
+        if (IsOwnHost)
+            MiniGameLib.GetSubscribeSetting(isOn => m_mainSwitch = isOn);
         var url = new HttpRequestUrl($"{GetUrl()}subscribeMessage/{page}")
             .AddParam("isNotSubscripe", "1")
             .AddParam("channalName", BaseConfigInfo.PlatformName)
@@ -99,7 +109,7 @@ public abstract class SubscribeDataMgr<T>(string page, SubscribeType first, Subs
 }
 
 public sealed class QRVSubscribeDataMgr()
-    : SubscribeDataMgr<QRVSubscribeDataMgr>("subscribeMessage2.php", SubscribeType.SignType, SubscribeType.BattleResult)
+    : SubscribeDataMgr<QRVSubscribeDataMgr>("WX", "subscribeMessage2.php", SubscribeType.SignType, SubscribeType.BattleResult)
 {
     protected override string OpenId => DataCenterSys.Instance.AuthMgr.OpenID;
 
@@ -110,15 +120,23 @@ public sealed class QRVSubscribeDataMgr()
 }
 
 public sealed class DYSubscribeDataMgr()
-    : SubscribeDataMgr<DYSubscribeDataMgr>("subscribeDouyinMessage.php", SubscribeType.Dy_SignType, SubscribeType.Dy_BattleResult)
+    : SubscribeDataMgr<DYSubscribeDataMgr>("DY", "subscribeDouyinMessage.php", SubscribeType.Dy_SignType, SubscribeType.Dy_BattleResult)
 {
     protected override string OpenId => DataCenterSys.Instance.AuthMgr.ThirdPartyUID;
     protected override bool IsOwnHost => MiniGameLib.IsDyGame();
 
     public void OnDYTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
 
-    public void UpdateDySubscribeCfg(CSNotifyDouyinSubscribeCfg cfg) =>
+    public void UpdateDySubscribeCfg(CSNotifyDouyinSubscribeCfg cfg)
+    {
+        if (IsOwnHost)
+        {
+            DLogger.Warning("[DYSubscribeDataMgr Log] UpdateDySubscribeCfg()=> cfg len:{0}", cfg.ChannelCnt);
+            foreach (var channel in cfg.ChannelList.Take((int)cfg.ChannelCnt))
+                DLogger.Warning("[DYSubscribeDataMgr Log] UpdateDySubscribeCfg()=> cfg ChannelID: [{0}]  len: {1}", channel.ChannelID, channel.TemplateCnt);
+        }
         Configure(cfg.AllowAuthTimeRange, cfg.RejectAuthTimeRange, cfg.Templates());
+    }
 }
 
 public sealed class MiniSubscribeNetMgr : DataCenterModule<MiniSubscribeNetMgr>

@@ -4,16 +4,30 @@ namespace Holm.Game;
 [Template("UserPrivacyUI")]
 public sealed partial class UserPrivacyUI : UIWindow
 {
+    // One text has room for only so many letters.
+    private const int SHOW_LINE_NUM = 15;
+
+    private List<UserPrivacyTextItem>? m_textList;
+
     public override ModalType GetModalType() => ModalType.UndertintHaveClose;
 
     public void Init(string title, string content)
     {
         m_textTitle.text = title;
-        m_textContent.text = MiniGameLib.IsMiniGame() ? content : "";
         if (MiniGameLib.IsMiniGame())
+        {
+            this.Fill(ref m_textList, SplitParagraphs(content), m_tfContent, static (item, paragraph) => item.Init(paragraph));
             return;
+        }
         DWebView.CloseWebView();
         PanelWebView.OpenOver(this, (RectTransform)m_scrollView.transform, content);
+    }
+
+    /// <summary>The last one has what is left over, which may be nothing.</summary>
+    public static List<string> SplitParagraphs(string content)
+    {
+        var lines = content.Split('\n');
+        return [.. Enumerable.Range(0, lines.Length / SHOW_LINE_NUM + 1).Select(i => string.Join('\n', lines.Skip(i * SHOW_LINE_NUM).Take(SHOW_LINE_NUM)))];
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();
@@ -28,17 +42,8 @@ public sealed partial class UserPrivacyUI : UIWindow
     }
 }
 
-/// <summary>For whom the game is made.</summary>
-[Template("AgeTipsUI")]
-public sealed partial class AgeTipsUI : UIWindow
+[Template("UserPrivacyTextItem")]
+public sealed partial class UserPrivacyTextItem : UIWindowWidget
 {
-    public override ModalType GetModalType() => ModalType.UndertintHaveClose;
-
-    protected override void OnCreate()
-    {
-        m_textTitle.text = TextConfigMgr.Instance.GetText(Texts.Login.AgeTitle);
-        m_textContent.text = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_AGE_TIP);
-    }
-
-    private void OnClickCloseBtn() => Close();
+    public void Init(string paragraph) => m_textParagraph.text = paragraph;
 }

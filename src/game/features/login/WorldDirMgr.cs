@@ -15,6 +15,7 @@ public sealed class WorldDirMgr
 
     private readonly List<WorldInfo> m_listWorld = [];
     private readonly Dictionary<int, AccoundLoginInfo> m_dicLoginInfo = [];
+    private readonly SortedDictionary<int, ServerAreaData> m_dicSvrArea = [];
     private readonly List<int> m_listGrayWorld = [];
     private AssetVerInfo m_grayVerInfo = new();
     private bool m_grayBanEnterOtherWorld;
@@ -69,9 +70,12 @@ public sealed class WorldDirMgr
     /// <summary>Loads the list anew, with or without a new choice.</summary>
     public void LoadDir(bool refreshSelect)
     {
-        (m_needRefreshSelect, m_eDirState) = (refreshSelect, DirState.INIT);
+        m_needRefreshSelect = refreshSelect;
+        ResetDirState();
         GameEvent.Get<ICommUI>().ShowWaitUITip(WaitId, "", StartLoadDir);
     }
+
+    public void ResetDirState() => m_eDirState = DirState.INIT;
 
     public void StartLoadDir()
     {
@@ -83,8 +87,8 @@ public sealed class WorldDirMgr
             return;
         }
         m_eDirState = DirState.LOADING;
-        var platform = PlatformConfigMgr.Instance.m_currPlatInfo;
-        var url = new HttpRequestUrl(platform?.DirPath).AddParam("channelname", platform?.DirChannelName);
+        var platform = PlatformConfigMgr.Instance;
+        var url = new HttpRequestUrl(platform.DirUrlPath).AddParam("channelname", platform.DirChannelName);
         if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount is { } account)
             url.AddParam("uin", $"{account.uin}");
         if (ZavPlatform.IsSDKVersion)
@@ -120,17 +124,9 @@ public sealed class WorldDirMgr
     /// <summary>The newest one.</summary>
     public WorldInfo? GetLastOpenWorldInfo() => InDisplayOrder(m_listWorld).FirstOrDefault();
 
-    public List<ServerAreaData> GetServerAreaList()
-    {
-        var span = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SelectSvrGroupSpan);
-        return
-        [
-            .. m_listWorld
-                .GroupBy(world => span == 0 || world.world_id == 0 ? 1 : (world.world_id - 1) / span + 1)
-                .OrderBy(static area => area.Key)
-                .Select(static area => new ServerAreaData(area.Key, [.. area])),
-        ];
-    }
+    public List<ServerAreaData> GetServerAreaList() => [.. m_dicSvrArea.Values];
+
+    public ServerAreaData? GetSvrAreaData(int areaIdx) => m_dicSvrArea.GetValueOrDefault(areaIdx);
 
     public void OnDirLoad(CSMsgResult result, string? response)
     {
@@ -173,6 +169,7 @@ public sealed class WorldDirMgr
                 .ThenByDescending(static world => world.IsNew)
                 .ThenBy(static world => world.world_id)
         );
+        InitAreaData();
         ParseSwitches(json);
         ParseGrayUpdate(json);
         LastVisitWorldIdList.Clear();
@@ -191,6 +188,18 @@ public sealed class WorldDirMgr
                 m_dicLoginInfo[info.m_worldID] = info;
         }
         return true;
+    }
+
+    private void InitAreaData()
+    {
+        var span = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SelectSvrGroupSpan);
+        m_dicSvrArea.Clear();
+        foreach (var world in m_listWorld)
+        {
+            var index = span == 0 || world.world_id == 0 ? 1 : (world.world_id - 1) / span + 1;
+            m_dicSvrArea.TryAdd(index, new ServerAreaData(index));
+            m_dicSvrArea[index].AddOneServer(world);
+        }
     }
 
     private void ParseSwitches(DJsonData json)

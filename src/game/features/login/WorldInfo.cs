@@ -74,4 +74,11 @@ public sealed class WorldInfo
 public sealed record AccoundLoginInfo(int m_worldID, int m_playerLevel);
 
 /// <summary>Servers that are listed together.</summary>
-public sealed record ServerAreaData(int m_areaIdx, List<WorldInfo> m_listServer);
+public sealed record ServerAreaData(int m_areaIdx)
+{
+    public List<WorldInfo> m_listServer { get; } = [];
+
+    public void AddOneServer(WorldInfo world) => m_listServer.Add(world);
+
+    public bool IsWorldInArea(int worldId) => m_listServer.Exists(world => world.world_id == worldId);
+}

@@ -5,19 +5,18 @@ public sealed class CrashReportImp : ICrashReport
 {
     // In one run: an exception may come with every frame.
     private const int MostReports = 20;
+    private const int MostFiles = 50;
 
     private readonly Dictionary<string, string> m_facts = [];
     private readonly Lock m_lock = new();
+    private string m_deviceId = "";
     private int m_count;
 
     public void Init(string appID, bool enableDebug, string channelName, string assetVersion)
     {
         AddSceneData("channel", channelName);
         AddSceneData("version", assetVersion);
-        AddSceneData("ScreenSolution", $"{Screen.width}x{Screen.height}");
-        AddSceneData("deviceModel", Device.model);
-        AddSceneData("system", $"{Device.operatingSystem} {Device.architecture}");
-        AddSceneData("systemMemorySize", $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}");
+        m_deviceId = Device.id;
         EngineLog.Logged += entry =>
         {
             if (entry.kind == LogKind.Exception)
@@ -42,9 +41,11 @@ public sealed class CrashReportImp : ICrashReport
             try
             {
                 var folder = Directory.CreateDirectory(Path.Combine(UserData.folder, "crashes")).FullName;
+                foreach (var old in Directory.GetFiles(folder).OrderDescending().Skip(MostFiles - 1))
+                    File.Delete(old);
                 File.WriteAllLines(
                     Path.Combine(folder, $"{Time.clock.GetUtcNow().ToUnixTimeSeconds()}-{m_count}.txt"),
-                    [$"{exception}: {message}", .. m_facts.Select(static fact => $"{fact.Key}: {fact.Value}"), stackTrace]
+                    [$"{exception}: {message}", .. m_facts.Concat(GetExtras()).Select(static fact => $"{fact.Key}: {fact.Value}"), stackTrace]
                 );
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -53,4 +54,23 @@ public sealed class CrashReportImp : ICrashReport
             }
         }
     }
+
+    // The driver tells neither its card's numbers nor its memory.
+    private Dictionary<string, string> GetExtras() =>
+        new()
+        {
+            ["ScreenSolution"] = $"{Screen.width}x{Screen.height}",
+            ["deviceModel"] = Device.model,
+            ["deviceName"] = Device.name,
+            ["deviceType"] = $"Desktop, {Device.operatingSystem} {Device.architecture}",
+            ["deviceUId"] = m_deviceId,
+            ["gDId"] = "0",
+            ["gDName"] = GraphicsCard.name,
+            ["gDVdr"] = GraphicsCard.vendor,
+            ["gDVer"] = GraphicsCard.version,
+            ["gDVdrID"] = "0",
+            ["graphicsMemorySize"] = "0",
+            ["systemMemorySize"] = $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}",
+            ["EngineVersion"] = $"{typeof(Device).Assembly.GetName().Version} on .NET {Environment.Version}",
+        };
 }

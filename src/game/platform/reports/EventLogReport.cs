@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Posts events to the analytics service: only with a platform's SDK, and only where the settings allow it.</summary>
-public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
+public sealed class EventLogReport : Singleton<EventLogReport>
 {
     private const int Timeout = 10;
     private const float WebEventGap = 120;
@@ -17,6 +17,11 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
     private static bool IsValid => DZavLib.IsSDKVersion() && !BaseConfigInfo.IsZiAn && !string.IsNullOrEmpty(ReportUrl);
     private static long Now => Time.clock.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>Kept, but in no event.</summary>
+    public string ClientIP { get; private set; } = "127.0.0.1";
+
+    public void SetClientIP(string clientIP) => ClientIP = clientIP;
+
     public void UpdatePlayerInfo(string authUin, string playerName, string serverId) =>
         (m_authUin, m_playerName, m_serverId) = (authUin, playerName, serverId);
 
@@ -25,6 +30,9 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
     public void SetGetTopUiNameFunc(Func<string> func) => m_getTopUiNameFunc = func;
 
     public string GetClientGuid() => Keep("event_guid", $"{Guid.NewGuid()}");
+
+    public void ReportEvent(string eventName, string error, Dictionary<string, string>? extraParam, bool isFirstReport) =>
+        ReportEvent(eventName, null, error, extraParam, isFirstReport);
 
     public void ReportEvent(string eventName, float? duration, string error, Dictionary<string, string>? extraParam, bool isFirstReport)
     {
@@ -37,7 +45,7 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
             properties.AddDictData(key, value);
         if (error != "")
             properties.AddDictData("error", error);
-        Post(Or(BaseConfigInfo.ZavReport_appid, "19006"), report);
+        Post(GetAppId(false), report);
     }
 
     /// <summary>An error of the browser build. With checkTimes it is dropped when another came shortly before.</summary>
@@ -57,8 +65,11 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
         properties.AddDictData("CurMapId", m_curMapId);
         if (m_getTopUiNameFunc != null)
             properties.AddDictData("CurTopUiName", m_getTopUiNameFunc());
-        Post(Or(BaseConfigInfo.H5StatAppID, "13009"), report);
+        Post(GetAppId(true), report);
     }
+
+    private static string GetAppId(bool useClientId) =>
+        useClientId ? Or(BaseConfigInfo.H5StatAppID, "13009") : Or(BaseConfigInfo.ZavReport_appid, "19006");
 
     private static string Or(string? setting, string otherwise) => string.IsNullOrEmpty(setting) ? otherwise : setting;
 
@@ -68,12 +79,7 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
         return Stored(key) == "" && Keep(key, eventName) != "";
     }
 
-    private static string FileOf(string key) => Path.Combine(UserData.folder, "reports", key);
-
-    private static string Stored(string key) =>
-        MiniGameLib.IsMiniGame() ? MiniGameLib.GetStorageSync(key)
-        : File.Exists(FileOf(key)) ? File.ReadAllText(FileOf(key))
-        : "";
+    private static string Stored(string key) => MiniGameLib.IsMiniGame() ? MiniGameLib.GetStorageSync(key) : StoredSettings.GetString(key);
 
     /// <summary>The first value that was ever given for a key.</summary>
     private static string Keep(string key, string value)
@@ -84,8 +90,8 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
             MiniGameLib.SetStorageSync(key, value);
         else
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(FileOf(key))!);
-            File.WriteAllText(FileOf(key), value);
+            StoredSettings.Set(key, value);
+            StoredSettings.Save();
         }
         return value;
     }
@@ -106,7 +112,7 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
             ("regionid", BaseConfigInfo.PlatformName),
             ("Channel", DZavLib.GetChannelName()),
             ("OS", isWeb ? MiniGameLib.GetDeviceOS() : Device.operatingSystem),
-            ("DeviceName", isWeb ? MiniGameLib.GetDeviceName() : Device.model),
+            ("DeviceName", isWeb ? MiniGameLib.GetDeviceName() : Device.name),
             ("DeviceModel", isWeb ? MiniGameLib.GetDeviceModel() : Device.model),
             ("AbVersion", version),
             ("Guid", guid),
@@ -162,29 +168,3 @@ public sealed class EventLogReport : Singleton<EventLogReport>, IEventLogReport
     }
 }
 
-/// <summary>Turns the errors of the browser build into events.</summary>
-public sealed class WebGlLogReport : IWebGLLogReport
-{
-    public WebGlLogReport() =>
-        EngineLog.Logged += entry =>
-        {
-            if (entry.kind == LogKind.Exception)
-                MainThread.Post(() => ReportException("", entry.text, entry.stack));
-        };
-
-    private static EventLogReport Reporter => EventLogReport.Instance;
-
-    public void ReportException(string exception, string message, string stackTrace) =>
-        Reporter.ReportWebGLEvent("event_script_exception", exception, message, stackTrace, true);
-
-    public void ReportFatalLog(string exception, string message) =>
-        Reporter.ReportWebGLEvent("event_fatal_log", exception, message, "", true);
-
-    public void ReportPreloadLog(string exception, string message) =>
-        Reporter.ReportWebGLEvent("event_preload_log", exception, message, "", false);
-
-    public void ReportDownloadAssetFatal(string exception, string message) =>
-        Reporter.ReportWebGLEvent("event_download_asset_fatal", exception, message, "", false);
-
-    public void SetGetTopUiNameFunc(Func<string> func) => Reporter.SetGetTopUiNameFunc(func);
-}

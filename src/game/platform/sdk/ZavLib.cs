@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Text;
+
 namespace Holm.Game;
 
 /// <summary>The classes and objects that a phone has on its own side.</summary>
@@ -29,9 +32,13 @@ public static class ZavLib
 {
     private const int RestartDelay = 1000;
 
-    private static readonly Dictionary<NativeRole, INativeObject> s_handles = [];
+    // The server of this machine asks for the data folder while it starts beside the game.
+    private static readonly ConcurrentDictionary<NativeRole, INativeObject> s_handles = [];
 
     public static Func<NativeRole, INativeObject?>? Lookup { get; set; }
+
+    /// <summary>Null where the build has none.</summary>
+    public static IVoicePackage? VoicePackage { get; set; }
 
     /// <summary>What is found is kept; what isn't is looked for again.</summary>
     public static INativeObject? Find(NativeRole role)
@@ -63,6 +70,21 @@ public static class ZavLib
         }
     }
 
+    public static byte[]? LoadStreamAssetFile(string filePath) =>
+        Find(NativeRole.Library) is { } library
+            ? library.Call(nameof(LoadStreamAssetFile), filePath.Replace($"{ReleaseUtil.StreamingAssetsPath}/", "")) as byte[]
+            : AssetBundleUtil.ReadFile(filePath);
+
+    public static string LoadStreamAssetTextFile(string filePath) => Encoding.UTF8.GetString(LoadStreamAssetFile(filePath) ?? []);
+
+    /// <summary>Empty: no platform of ours has another name for a host in a network with IPv6 alone.</summary>
+    public static string GetIpV6Host(string host, string port) => "";
+
+    /// <summary>Whether that program is installed.</summary>
+    public static bool CheckApplication(string packageName) => Try(NativeRole.DeviceMgr, false, "checkApplication", packageName);
+
+    public static bool HasCheckApplicationMethod() => Find(NativeRole.DeviceMgr)?.Has("checkApplication") ?? false;
+
     public static void RestartApp()
     {
         if (Find(NativeRole.Library) is not { } library)
@@ -88,39 +110,3 @@ public static class SDKLib
     public static void RequestPermission(string permission) => ZavLib.Tell(NativeRole.Sdk, nameof(RequestPermission), permission);
 }
 
-public static class ZavNativeMgr
-{
-    private static bool m_inited;
-
-    /// <summary>Puts the platform behind its facades, once per process.</summary>
-    public static void Init()
-    {
-        if (m_inited)
-            return;
-        m_inited = true;
-        WebViewObject.create = static () => new PanelWebView();
-        var native = new ZavLibNative();
-        DZavLib.RegistImp(native);
-        DWebView.RegistImp(native);
-        DPhotoPicker.RegistImp(new PhotoPickerImp());
-        DZavAdLib.RegistImp(native);
-        DZavShareLib.RegistImp(native);
-    }
-}
-
-/// <summary>One picture of the phone's gallery.</summary>
-public sealed class PhotoPickerImp : IPhotoPicker
-{
-    public const int Denied = 0,
-        Granted = 1,
-        ShouldAsk = 2;
-
-    public int CheckPermission() => ZavLib.Ask(NativeRole.PhotoPicker, Denied, nameof(CheckPermission));
-
-    public void RequestPermission() => SDKLib.RequestPermission("android.permission.WRITE_EXTERNAL_STORAGE");
-
-    public void GetImageFromGallery(Action<string> callBack, string title, string mime, int maxSize) =>
-        ZavLib.Tell(NativeRole.PhotoPicker, nameof(GetImageFromGallery), callBack, title, mime, maxSize);
-
-    public bool IsMediaPickerBusy() => ZavLib.Ask(NativeRole.PhotoPicker, false, nameof(IsMediaPickerBusy));
-}

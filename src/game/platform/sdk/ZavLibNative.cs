@@ -1,10 +1,12 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
 using static Holm.Game.NativeRole;
 using static Holm.Game.ZavLib;
 
 namespace Holm.Game;
 
 /// <summary>The platform's SDK, web view, adverts and sharing, by way of <see cref="ZavLib"/>.</summary>
-public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
+public sealed partial class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
 {
     private const string YSDK_CHANNEL_NAME = "ysdk",
         OPPO_CHANNEL_NAME = "oppo",
@@ -158,6 +160,22 @@ public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
         return true;
     }
 
+    // No SDK checks what players write, or wants to know their roles.
+    public bool IsNeedCheckUGC() => false;
+
+    public bool IsNeedReportRoleInfo() => false;
+
+    public void ReportRoleInfo(Dictionary<string, string> info) { }
+
+    public void CheckUGC(int type, string purpose, string content, Action<bool> callback)
+    {
+        DLogger.Warning("CheckUGC: this platform checks nothing ({0}, {1})", type, purpose);
+        callback(true);
+    }
+
+    public static string ConvertDictionaryToJson(Dictionary<string, string> dictionary) =>
+        $"{{{string.Join(',', dictionary.Select(static pair => $"{Quote(pair.Key)}: {Quote(pair.Value)}"))}}}";
+
     // No SDK binds phones.
     public void BindPhone(string mobile, string verifyCode, string worldId, string roleId, string notifyUrl, string uin) { }
 
@@ -194,6 +212,8 @@ public sealed class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavShareLib
     }
 
     private bool IsChannel(string name) => IsSDKVersion() && SdkChannel == name;
+
+    private static string Quote(string text) => $"\"{JsonEncodedText.Encode(text, JavaScriptEncoder.UnsafeRelaxedJsonEscaping)}\"";
 
     private static string Short(string text) => text[..Math.Min(text.Length, MostLetters)];
 

@@ -29,6 +29,7 @@ public sealed partial class NoticeConfig
 {
     public int FirstDay; // Of the server, from 1
     public int Days;
+    public byte IsForNewcomers; // Shown only until somebody has a role
 
     [MaxBytes(64)]
     public string Title;

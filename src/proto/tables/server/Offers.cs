@@ -37,6 +37,7 @@ public sealed partial class AdvertConfig
     public uint ResetTime; // Seconds after the last one until they are counted anew; 0: each day
     public int WatchInterval;
     public int OpenLevel;
+    public int OpenChapter; // Must be reached
 
     [References(typeof(GoodsConfig))]
     public int TicketItemID; // May be spent instead

@@ -160,6 +160,39 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Assert.Equal("1.2", WholeVersion());
     }
 
+    [Fact]
+    public void A_version_for_one_world_is_fetched_at_its_door_and_the_other_worlds_ask_for_the_way_back()
+    {
+        var gray = Path.Combine(m_release.Published, "gray.json");
+        File.WriteAllText(gray, """{"version":"1.2","worlds":[2]}""");
+        try
+        {
+            Play(
+                """
+                start
+                start-screen
+                restart
+                expect-text m_textVersion "*1.0.0.1.1*"
+                click m_btnSelectSrv
+                click SvrSelectItem[Frostgate]
+                click m_btnStart
+                click [OK]
+                wait-for "[*start anew*]"
+                click ConfirmUI/ButtonConfirm
+                expect-exit
+                expect-text m_textVersion "*1.0.0.1.2*"
+                wait-for "[Holm KEEP*]"
+                click m_btnStart
+                wait-for "[This server plays an earlier version*]"
+                """
+            );
+        }
+        finally
+        {
+            File.Delete(gray);
+        }
+    }
+
     private void Spoil(string trouble)
     {
         var other = "other bytes"u8.ToArray();

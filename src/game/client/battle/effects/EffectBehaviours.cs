@@ -17,29 +17,6 @@ public interface IParticleTargetMove
     void SetTarget(RectTransform transform, Action? callback);
 }
 
-/// <summary>Finds the helpers that effects carry.</summary>
-public static class DScriptBehaviour
-{
-    public static IParticleTargetMove? GetParticleTargetMove(SceneObject? go, bool includeChild) =>
-        Find<IParticleTargetMove>(go, includeChild);
-
-    public static ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) =>
-        Find<LineRenderController>(go, includeChild);
-
-    public static ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) =>
-        Find<ComplexLineRenderController>(go, includeChild);
-
-    public static ILocalTrailRender? GetLocalTrailRender(SceneObject? go, bool includeChild) => Find<ILocalTrailRender>(go, includeChild);
-
-    public static IEffectDestroy? GetEffectDestroyCmpt(SceneObject? go) => Find<IEffectDestroy>(go, false);
-
-    private static T? Find<T>(SceneObject? go, bool includeChild)
-        where T : class =>
-        go == null ? null
-        : includeChild ? go.GetComponentInChildren<T>(true)
-        : go.GetComponent<T>();
-}
-
 /// <summary>A trail behind another object, in the world or in the space of an anchor, that shortens from its old end.</summary>
 public sealed class LocalTrailRender : Behaviour, ILocalTrailRender
 {

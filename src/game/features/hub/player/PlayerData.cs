@@ -10,6 +10,9 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
     /// <summary>Null while no role is logged in.</summary>
     public static PlayerData? Current => DataCenterSys.Instance.CurPlayerData;
 
+    /// <summary>The skill editor plays without a login.</summary>
+    public static PlayerData MakePlaceholder() => new() { roleid = 1 };
+
     /// <summary>Before it last changed.</summary>
     public uint OldLevel { get; set; }
 

@@ -41,6 +41,8 @@ public sealed partial class PersonInfoPage : ChildPageBase
 
     public void RefreshRed() => m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny());
 
+    public void RefreshBindRed() => m_goBindRed.SetActive(BindPhoneDataMgr.Instance.CheckRedPoint());
+
     public void RefreshRedPoint() =>
         m_goNameRed.SetActive(PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
 
@@ -70,6 +72,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         m_figure = CreateWidgetByType<UIActorWidget>(m_tfFigure)!;
         UpdateHeadInfo();
         RefreshRedPoint();
+        RefreshBindRed();
         RefreshContact();
 
         m_goExchange.SetActive(ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT));
@@ -163,6 +166,13 @@ public sealed partial class PersonInfoPage : ChildPageBase
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_SETTING_EXCHANGE_GIFT_TOO_LONG);
         else
             PersonSettingNetMgr.Instance.ExchangeGiftReq(m_inputCode.text);
+    }
+
+    private void OnClickBindPhoneBtn()
+    {
+        UISys.Mgr.ShowWindowAsync<BindPhoneInputUI>();
+        BindPhoneDataMgr.Instance.IsShowRedDot = false;
+        RefreshBindRed();
     }
 
     private void OnClickFeedBackBtn() => UISys.Mgr.ShowWindowAsync<FeedBackUI>();

@@ -112,7 +112,7 @@ public sealed partial class TargetGiftUI : UIWindow
         }
         m_btnBuy.SetGoods(gift.GoodID);
         if (MiniGameLib.IsDouZuanPay() && ShopDataMgr.Instance.GetGoodInfo(gift.GoodID) is { } goods)
-            m_btnBuy.SetCost(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND), $"{goods.Price}");
+            m_btnBuy.SetCost("host-coin", $"{goods.Price}");
         if (ShopDataMgr.Instance.GetGoodInfo(gift.GoodID) == null && m_reqGoodInfoCounter++ < MostGoodsQueries)
             ShopNetMgr.Instance.QueryGoodsInfoReq();
     }

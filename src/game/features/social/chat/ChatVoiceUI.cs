@@ -57,7 +57,7 @@ public sealed partial class ChatVoiceUI : UIWindow
         ChatVoiceMgr.Instance.CloseRecord();
     }
 
-    /// <summary>There is no recorder, so one is acted: three seconds of speech go to the own server's channel.</summary>
+    /// <summary>No button records, so one is acted: three seconds of speech go to the own server's channel. A desktop has a tune in their place.</summary>
     [DeveloperScene]
     private static void VoiceRecorderGallery()
     {
@@ -66,8 +66,15 @@ public sealed partial class ChatVoiceUI : UIWindow
         var voice = ChatVoiceMgr.Instance;
         ChatSys.Instance.curChatChannel = CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD;
         voice.m_needSend = true;
+        var isRecorded = DVoiceIm.StartAudioSpeech(false);
         voice.curState = ChatVoiceState.Record;
-        GameTimerMgr.Instance.CreateOnceTimer("acted speech", Seconds, () => voice.curState = ChatVoiceState.Transform);
+        GameTimerMgr.Instance.CreateOnceTimer("acted speech", Seconds, () =>
+        {
+            voice.curState = ChatVoiceState.Transform;
+            DVoiceIm.StopAudioSpeech();
+        });
+        if (isRecorded)
+            return;
         GameTimerMgr.Instance.CreateOnceTimer(
             "acted upload",
             2 * Seconds,
