@@ -44,6 +44,9 @@ public sealed partial class AccountAuthMgr
     public string AppID { get; private set; } = "";
     public string ChannelExtraParam { get; private set; } = "";
 
+    /// <summary>The logout that is under way is for another server, not for another account.</summary>
+    public bool IsChangingServer { get; private set; }
+
     /// <summary>0 while no account is known.</summary>
     public static uint CurrentUin => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin ?? 0;
 
@@ -185,14 +188,16 @@ public sealed partial class AccountAuthMgr
         CurrAuthAccount = null;
         GameClient.Instance.Shutdown();
         GameEvent.Get<ILoginUI>().OnAuthLogout();
+        IsChangingServer = false;
     }
 
     private void Logout(bool changeAccount)
     {
         if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
             return;
+        IsChangingServer = !changeAccount;
         if (GameClient.Instance.IsEntered)
-            GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.ActLogoutReq));
+            Net.Send(new CSActLogoutReq());
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("Auth auto logout", LogoutDelay, () => OnLogoutSuccess(changeAccount));
     }

@@ -4,7 +4,7 @@ namespace Holm.Game;
 [Template("AgeTipsUI")]
 public sealed partial class AgeTipsUI : UIWindow
 {
-    public override ModalType GetModalType() => ModalType.UndertintHaveClose;
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     protected override void OnCreate()
     {

@@ -8,7 +8,8 @@ public sealed partial class InputRoleNameUI : UIWindow
 {
     private RoleBodyType m_selectBodyType = RoleBodyType.ROLE_BODY_MALE;
 
-    public override ModalType GetModalType() => ModalType.UndertintHaveClose;
+    // The account is connected by now: closed, this would leave the player at a button that leads nowhere.
+    public override ModalType GetModalType() => ModalType.NormalType;
 
     public override bool IsFixedUI() => true;
 

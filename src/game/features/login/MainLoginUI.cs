@@ -220,10 +220,14 @@ public sealed partial class MainLoginUI : UIWindow
     private void OnAuthLogout()
     {
         m_btnSelectSrv.sceneObject.SetActive(false);
+        if (Auth.IsChangingServer || ZavPlatform.IsSDKVersion)
+            return;
 
-        // After a role's logout the window is new and signs in by itself: the panel would only flash up.
-        if (m_autoLoginTimer == null && !UISys.Mgr.CheckWindowValid<GameNotifyUI>())
-            ShowAccountPanel();
+        // The player wants another account: the last one must not sign in by itself.
+        GameTimerMgr.Instance.DestroyTimer(m_autoLoginTimer);
+        m_autoLoginTimer = null;
+        if (!UISys.Mgr.CheckWindowValid<GameNotifyUI>())
+            ShowAuthUI();
     }
 
     private void ShowAccountPanel()

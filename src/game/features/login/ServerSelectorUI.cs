@@ -18,7 +18,7 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     private static WorldDirMgr Dir => DataCenterSys.Instance.DirMgr;
 
-    public override ModalType GetModalType() => ModalType.UndertintHaveClose;
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     public void Init(Action? action) => m_action = action ?? m_action;
 

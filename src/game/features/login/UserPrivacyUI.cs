@@ -9,7 +9,7 @@ public sealed partial class UserPrivacyUI : UIWindow
 
     private List<UserPrivacyTextItem>? m_textList;
 
-    public override ModalType GetModalType() => ModalType.UndertintHaveClose;
+    public override ModalType GetModalType() => ModalType.NormalType;
 
     public void Init(string title, string content)
     {

@@ -28,6 +28,16 @@ public sealed class LoginDataTests : IDisposable
     public void An_account_needs_a_whole_answer(string text, int? ret) => Assert.Equal(ret, AccountAuthMgr.ParseAuthResult(text)?.ret);
 
     [Fact]
+    public void The_guest_of_an_older_saved_game_stays_the_guest()
+    {
+        var (quick, guest) = (ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>(), ClientSaveData.Instance.GetSaveData<GuestSaveData>());
+        (quick.m_uuid, quick.m_pwd, guest.m_uuid) = ("guest-1234", "old", null);
+        AccountAuthMgr.GetGuestAccount();
+        (quick.m_uuid, quick.m_pwd) = (null, null);
+        Assert.Equal(("guest-1234", "old"), (AccountAuthMgr.GetGuestAccount().m_uuid, guest.m_pwd));
+    }
+
+    [Fact]
     public void The_login_key_stays_out_of_the_log()
     {
         using var files = new Config.TableFiles();
