@@ -46,7 +46,12 @@ internal sealed class Versions : Feature
     private string? NewestForAll(string program) => VersionsFor(program).Except([ReadGray()?.version]).MaxBy(AssetStore.ParseVersion);
 
     private object Offer(int update, string program, string assets) =>
-        new { update, version = $"{program}.{assets}", asseturl = World.Listeners.WebAddress + Files + assets };
+        new
+        {
+            update,
+            version = $"{program}.{assets}",
+            asseturl = World.Listeners.WebAddress + Files + assets,
+        };
 
     private object Check(WebCall call)
     {

@@ -35,7 +35,8 @@ internal sealed class Adverts : Feature
         }
     }
 
-    private bool HasReached(Player player, int chapter) => Tables.Find<ChapterConfig>(chapter - 1) == null || player.Progress.HasWon(chapter - 1);
+    private bool HasReached(Player player, int chapter) =>
+        Tables.Find<ChapterConfig>(chapter - 1) == null || player.Progress.HasWon(chapter - 1);
 
     private uint NextReset(AdvertConfig row, Watched watched) =>
         row.ResetTime == 0 ? Clock.StartOf(Clock.DayOf(watched.LastTime) + 1) : watched.LastTime + row.ResetTime;

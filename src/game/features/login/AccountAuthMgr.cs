@@ -44,8 +44,8 @@ public sealed partial class AccountAuthMgr
     public string AppID { get; private set; } = "";
     public string ChannelExtraParam { get; private set; } = "";
 
-    /// <summary>The logout that is under way is for another server, not for another account.</summary>
-    public bool IsChangingServer { get; private set; }
+    /// <summary>The logout that is under way is for another server or after a lost line, not for another account.</summary>
+    public bool KeepsAccount { get; private set; }
 
     /// <summary>0 while no account is known.</summary>
     public static uint CurrentUin => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin ?? 0;
@@ -188,14 +188,14 @@ public sealed partial class AccountAuthMgr
         CurrAuthAccount = null;
         GameClient.Instance.Shutdown();
         GameEvent.Get<ILoginUI>().OnAuthLogout();
-        IsChangingServer = false;
+        KeepsAccount = false;
     }
 
     private void Logout(bool changeAccount)
     {
         if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
             return;
-        IsChangingServer = !changeAccount;
+        KeepsAccount = !changeAccount || PlayerData.Current != null && !GameClient.Instance.IsEntered;
         if (GameClient.Instance.IsEntered)
             Net.Send(new CSActLogoutReq());
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);

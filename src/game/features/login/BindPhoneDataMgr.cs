@@ -46,4 +46,3 @@ public sealed class BindPhoneDataMgr : DataCenterModule<BindPhoneDataMgr>
             StopTimer();
     }
 }
-

@@ -60,7 +60,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     public bool TryGetCurPlayerData([NotNullWhen(true)] out PlayerData? playerData) => (playerData = CurPlayerData) != null;
 
-    public bool TryGetCurFashionData([NotNullWhen(true)] out PlayerFashionData? fashionData) => (fashionData = CurPlayerData?.FashionData) != null;
+    public bool TryGetCurFashionData([NotNullWhen(true)] out PlayerFashionData? fashionData) =>
+        (fashionData = CurPlayerData?.FashionData) != null;
 
     /// <summary>Connects to the chosen server.</summary>
     public void StartLoginGame()
@@ -170,9 +171,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         );
         (login.PhoneModel, login.PhoneOS, login.Device) = (DZavLib.GetSystemModel(), DZavLib.GetSystemVersion(), DZavLib.GetDeviceID());
         (login.AbVersion, login.Area) = ($"{BaseConfigInfo.AppVer}.{BaseConfigInfo.AbVersion}", (byte)BaseConfigInfo.Area);
-        login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg
-            ? pkg
-            : PlatformConfigMgr.Instance.DirChannelName ?? "";
+        login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : PlatformConfigMgr.Instance.DirChannelName ?? "";
         var extra = login.LoginExtraParam;
         _ = int.TryParse(DZavLib.GetSdkCfg("GameID"), out extra.GameID);
         (extra.ChannelParam, extra.PlatformType) = (AuthMgr.ChannelExtraParam, DPlatform.IsWebGLPlatform() ? 1 : 0);

@@ -11,7 +11,12 @@ public sealed class LoginShareData : Singleton<LoginShareData>
 
     public void RequestCreate(RoleBodyType bodyType, string roleName) =>
         Net.Ask<CSRoleCreateRes>(
-            new CSRoleCreateReq { BodyType = (byte)bodyType, Sex = (byte)bodyType, RoleName = roleName },
+            new CSRoleCreateReq
+            {
+                BodyType = (byte)bodyType,
+                Sex = (byte)bodyType,
+                RoleName = roleName,
+            },
             made =>
             {
                 ReportNewRole(made.RoleName, made.CreateTime, made.RoleID);

@@ -220,7 +220,7 @@ public sealed partial class MainLoginUI : UIWindow
     private void OnAuthLogout()
     {
         m_btnSelectSrv.sceneObject.SetActive(false);
-        if (Auth.IsChangingServer || ZavPlatform.IsSDKVersion)
+        if (Auth.KeepsAccount || ZavPlatform.IsSDKVersion)
             return;
 
         // The player wants another account: the last one must not sign in by itself.

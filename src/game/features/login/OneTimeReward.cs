@@ -49,7 +49,8 @@ public sealed class PingLunActNetMgr : OneTimeReward<PingLunActNetMgr>
         Net.On<CSNotifyPingLunActData>(push => SetAwardTime(push.AwardTime));
     }
 
-    public void ReqGetPingLunActAward() => Net.Ask<CSGetPingLunActAwardRes>(new CSGetPingLunActAwardReq(), reply => OnClaimed(reply.BootyAwardList));
+    public void ReqGetPingLunActAward() =>
+        Net.Ask<CSGetPingLunActAwardRes>(new CSGetPingLunActAwardReq(), reply => OnClaimed(reply.BootyAwardList));
 
     protected override void Refresh() => GameEvent.Get<IPingLunActUI>().RefreshPingLunActUI();
 }

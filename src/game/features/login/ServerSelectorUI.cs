@@ -42,14 +42,19 @@ public sealed partial class ServerSelectorUI : UIWindow
         const int Count = 300,
             Old = 290,
             Chosen = 279;
-        var worlds = Enumerable.Range(1, Count).Select(static id => new
-        {
-            world_id = id,
-            world_name = $"Holm {id}",
-            state = id > Old ? "open|run|new" : id % 7 == 0 ? "" : id % 3 == 0 ? "open|run|hot" : "open|run",
-            uin_open_time = id > Old ? 0 : 1,
-            enter_svr_notice = G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
-        });
+        var worlds = Enumerable
+            .Range(1, Count)
+            .Select(static id => new
+            {
+                world_id = id,
+                world_name = $"Holm {id}",
+                state = id > Old ? "open|run|new"
+                : id % 7 == 0 ? ""
+                : id % 3 == 0 ? "open|run|hot"
+                : "open|run",
+                uin_open_time = id > Old ? 0 : 1,
+                enter_svr_notice = G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
+            });
         Dir.ParseDirJson(System.Text.Json.JsonSerializer.Serialize(new { world_list = worlds }));
         Dir.SelectWorldId = Chosen;
         UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
@@ -149,4 +154,3 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     private void OnClickCloseBtn() => Close();
 }
-

@@ -60,7 +60,9 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
             Trace($"Touch()=> 订阅触发过了, subscribeType:{(int)type}");
             return;
         }
-        Trace($"Touch()=> timeStamp:{timeStamp}  CheckCanSubscribe:{CheckCanSubscribe()}  GetIsSubscribeClose:{GetIsSubscribeClose()}  m_mainSwitch:{m_mainSwitch}");
+        Trace(
+            $"Touch()=> timeStamp:{timeStamp}  CheckCanSubscribe:{CheckCanSubscribe()}  GetIsSubscribeClose:{GetIsSubscribeClose()}  m_mainSwitch:{m_mainSwitch}"
+        );
         m_subscribeType = type;
         if (!m_mainSwitch && (timeStamp == 0 || !CheckCanSubscribe() || GetIsSubscribeClose()))
             return;
@@ -133,7 +135,11 @@ public sealed class DYSubscribeDataMgr()
         {
             DLogger.Warning("[DYSubscribeDataMgr Log] UpdateDySubscribeCfg()=> cfg len:{0}", cfg.ChannelCnt);
             foreach (var channel in cfg.ChannelList.Take((int)cfg.ChannelCnt))
-                DLogger.Warning("[DYSubscribeDataMgr Log] UpdateDySubscribeCfg()=> cfg ChannelID: [{0}]  len: {1}", channel.ChannelID, channel.TemplateCnt);
+                DLogger.Warning(
+                    "[DYSubscribeDataMgr Log] UpdateDySubscribeCfg()=> cfg ChannelID: [{0}]  len: {1}",
+                    channel.ChannelID,
+                    channel.TemplateCnt
+                );
         }
         Configure(cfg.AllowAuthTimeRange, cfg.RejectAuthTimeRange, cfg.Templates());
     }

@@ -27,7 +27,12 @@ public sealed partial class UserPrivacyUI : UIWindow
     public static List<string> SplitParagraphs(string content)
     {
         var lines = content.Split('\n');
-        return [.. Enumerable.Range(0, lines.Length / SHOW_LINE_NUM + 1).Select(i => string.Join('\n', lines.Skip(i * SHOW_LINE_NUM).Take(SHOW_LINE_NUM)))];
+        return
+        [
+            .. Enumerable
+                .Range(0, lines.Length / SHOW_LINE_NUM + 1)
+                .Select(i => string.Join('\n', lines.Skip(i * SHOW_LINE_NUM).Take(SHOW_LINE_NUM))),
+        ];
     }
 
     protected override void OnDestroy() => DWebView.CloseWebView();

@@ -87,4 +87,3 @@ public static class MiniGameAuthDefine
     /// <summary>The player came through an advert.</summary>
     public static bool IsFromAd { get; set; }
 }
-

@@ -48,4 +48,3 @@ public static class Pretend
     /// <summary>Adds a line to pretend.log in the player's folder.</summary>
     internal static void Note(string line) => File.AppendAllLines(Path.Combine(UserData.folder, "pretend.log"), [line]);
 }
-

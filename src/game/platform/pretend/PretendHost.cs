@@ -32,9 +32,19 @@ internal class PretendHost : DispatchProxy
                 object[] wholeScreen = [0, Screen.width, 0, Screen.height, Screen.width, Screen.height, Screen.width, Screen.height];
                 wholeScreen.CopyTo(args, 0);
                 break;
-            case (nameof(IMiniGameLib.GetStorageSync) or nameof(IMiniGameLib.GetIntStorageSync) or nameof(IMiniGameLib.GetFloatStorageSync), [string key]) when File.Exists(FileOf(key)):
+            case (
+                nameof(IMiniGameLib.GetStorageSync)
+                    or nameof(IMiniGameLib.GetIntStorageSync)
+                    or nameof(IMiniGameLib.GetFloatStorageSync),
+                [string key]
+            ) when File.Exists(FileOf(key)):
                 return Convert.ChangeType(File.ReadAllText(FileOf(key)), method.ReturnType, CultureInfo.InvariantCulture);
-            case (nameof(IMiniGameLib.SetStorageSync) or nameof(IMiniGameLib.SetIntStorageSync) or nameof(IMiniGameLib.SetFloatStorageSync), [string key, var value]):
+            case (
+                nameof(IMiniGameLib.SetStorageSync)
+                    or nameof(IMiniGameLib.SetIntStorageSync)
+                    or nameof(IMiniGameLib.SetFloatStorageSync),
+                [string key, var value]
+            ):
                 File.WriteAllText(FileOf(key), Convert.ToString(value, CultureInfo.InvariantCulture));
                 break;
             case (nameof(IMiniGameLib.ReadFileSync), [string path]):
@@ -55,7 +65,12 @@ internal class PretendHost : DispatchProxy
             case (nameof(IMiniGameLib.RequirePrivacyAuthorize), [Action<bool> answer]):
                 Pretend.Ask(G.R(Texts.Login.PretendAllow), () => answer(true), () => answer(false));
                 break;
-            case (nameof(IMiniGameLib.Authorize) or nameof(IMiniGameLib.AuthorizeUserInfo) or nameof(IMiniGameLib.AuthorizeWxFriendInteraction), not null) when args.OfType<Action<bool, bool>>().FirstOrDefault() is { } answer:
+            case (
+                nameof(IMiniGameLib.Authorize)
+                    or nameof(IMiniGameLib.AuthorizeUserInfo)
+                    or nameof(IMiniGameLib.AuthorizeWxFriendInteraction),
+                not null
+            ) when args.OfType<Action<bool, bool>>().FirstOrDefault() is { } answer:
                 Pretend.Ask(G.R(Texts.Login.PretendAllow), () => answer(true, true), () => answer(true, false));
                 break;
             case (nameof(IMiniGameLib.SensitiveWordCheck), [string text, Action<bool> answer]):
@@ -75,7 +90,9 @@ internal class PretendHost : DispatchProxy
                 Pretend.Note($"host {method.Name}");
                 break;
         }
-        return method.ReturnType == typeof(string) ? "" : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType) : null;
+        return method.ReturnType == typeof(string) ? ""
+            : method.ReturnType.IsValueType && method.ReturnType != typeof(void) ? Activator.CreateInstance(method.ReturnType)
+            : null;
     }
 
     private static string FileOf(string key) => Path.Combine(Storage, Uri.EscapeDataString(key));

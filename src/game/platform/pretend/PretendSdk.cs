@@ -75,4 +75,3 @@ internal sealed class PretendSdk : INativeObject, IAdModule
 
     private static void Send(string message, string text) => MainThread.Post(() => ZavSdkListener.OnMessage(message, text));
 }
-

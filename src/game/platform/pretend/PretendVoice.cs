@@ -86,8 +86,12 @@ internal sealed class PretendVoice : DesktopVoice
     /// <summary>A WAV file of one channel with 16 bits.</summary>
     private static byte[] MakeTone(int seconds)
     {
-        const short Plain = 1, Channels = 1, BytesEach = 2, Bits = 16;
-        const int FormatSize = 16, HeadSize = 36;
+        const short Plain = 1,
+            Channels = 1,
+            BytesEach = 2,
+            Bits = 16;
+        const int FormatSize = 16,
+            HeadSize = 36;
         var size = seconds * Rate * BytesEach;
         using var bytes = new MemoryStream();
         using var file = new BinaryWriter(bytes);

@@ -45,7 +45,11 @@ public sealed class CrashReportImp : ICrashReport
                     File.Delete(old);
                 File.WriteAllLines(
                     Path.Combine(folder, $"{Time.clock.GetUtcNow().ToUnixTimeSeconds()}-{m_count}.txt"),
-                    [$"{exception}: {message}", .. m_facts.Concat(GetExtras()).Select(static fact => $"{fact.Key}: {fact.Value}"), stackTrace]
+                    [
+                        $"{exception}: {message}",
+                        .. m_facts.Concat(GetExtras()).Select(static fact => $"{fact.Key}: {fact.Value}"),
+                        stackTrace,
+                    ]
                 );
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)

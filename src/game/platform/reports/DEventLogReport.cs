@@ -25,7 +25,8 @@ public interface IEventLogReport
 /// <summary>Milestones of the player's way into the game.</summary>
 public sealed class DEventLogReport : BaseClsTemplate<IEventLogReport>
 {
-    public static void UpdatePlayerInfo(string authUin, string playerName, string serverId) => m_imp?.UpdatePlayerInfo(authUin, playerName, serverId);
+    public static void UpdatePlayerInfo(string authUin, string playerName, string serverId) =>
+        m_imp?.UpdatePlayerInfo(authUin, playerName, serverId);
 
     public static void UpdateMapId(string curMapId) => m_imp?.UpdateMapId(curMapId);
 

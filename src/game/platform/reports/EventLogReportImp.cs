@@ -5,7 +5,8 @@ public sealed class EventLogReportImp : IEventLogReport
 {
     private static EventLogReport Reporter => EventLogReport.Instance;
 
-    public void UpdatePlayerInfo(string authUin, string playerName, string serverId) => Reporter.UpdatePlayerInfo(authUin, playerName, serverId);
+    public void UpdatePlayerInfo(string authUin, string playerName, string serverId) =>
+        Reporter.UpdatePlayerInfo(authUin, playerName, serverId);
 
     public void UpdateMapId(string curMapId) => Reporter.UpdateMapId(curMapId);
 
@@ -40,7 +41,9 @@ public sealed class EventLogReportImp : IEventLogReport
     public void EndLoadingUi(Dictionary<string, string>? extraParam) => Once("event_end_loading_ui", extraParam);
 
     /// <summary>Sent every time.</summary>
-    public void ReportAdErrorInfo(Dictionary<string, string>? extraParam) => Reporter.ReportEvent("event_ad_error_info", "", extraParam, false);
+    public void ReportAdErrorInfo(Dictionary<string, string>? extraParam) =>
+        Reporter.ReportEvent("event_ad_error_info", "", extraParam, false);
 
-    private static void Once(string eventName, Dictionary<string, string>? extraParam) => Reporter.ReportEvent(eventName, "", extraParam, true);
+    private static void Once(string eventName, Dictionary<string, string>? extraParam) =>
+        Reporter.ReportEvent(eventName, "", extraParam, true);
 }

@@ -109,4 +109,3 @@ public static class SDKLib
 
     public static void RequestPermission(string permission) => ZavLib.Tell(NativeRole.Sdk, nameof(RequestPermission), permission);
 }
-

@@ -12,8 +12,14 @@ public sealed partial class ZavLibNative : IZavLibNative
 
     public string GetDataDir() => Ask<string?>(Library, null, nameof(GetDataDir)) ?? m_desktop.GetDataDir();
 
-    public int Decompress7zip(string filePath, string exctractionPath, bool largeFiles, bool fullPaths, string? entry, byte[]? FileBuffer) =>
-        m_desktop.Decompress7zip(filePath, exctractionPath, largeFiles, fullPaths, entry, FileBuffer);
+    public int Decompress7zip(
+        string filePath,
+        string exctractionPath,
+        bool largeFiles,
+        bool fullPaths,
+        string? entry,
+        byte[]? FileBuffer
+    ) => m_desktop.Decompress7zip(filePath, exctractionPath, largeFiles, fullPaths, entry, FileBuffer);
 
     public byte[]? LoadStreamAssetFile(string filePath) => ZavLib.LoadStreamAssetFile(filePath);
 

@@ -22,4 +22,3 @@ public static class ZavNativeMgr
         DZavShareLib.RegistImp(native);
     }
 }
-

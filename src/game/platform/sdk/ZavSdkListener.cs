@@ -50,4 +50,3 @@ public static class ZavSdkListener
 
     private static DJsonData? Parse(string text) => DJson.Deserialize(text) is { IsTableType: true } json ? json : null;
 }
-

@@ -30,7 +30,10 @@ public sealed class LoginDataTests : IDisposable
     [Fact]
     public void The_guest_of_an_older_saved_game_stays_the_guest()
     {
-        var (quick, guest) = (ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>(), ClientSaveData.Instance.GetSaveData<GuestSaveData>());
+        var (quick, guest) = (
+            ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>(),
+            ClientSaveData.Instance.GetSaveData<GuestSaveData>()
+        );
         (quick.m_uuid, quick.m_pwd, guest.m_uuid) = ("guest-1234", "old", null);
         AccountAuthMgr.GetGuestAccount();
         (quick.m_uuid, quick.m_pwd) = (null, null);

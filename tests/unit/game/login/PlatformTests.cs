@@ -37,7 +37,10 @@ public sealed class PlatformTests : IDisposable
     public void Json_of_a_dictionary_holds_any_text()
     {
         const string Odd = "a\"b\\c\n";
-        Assert.Equal(Odd, DJson.Deserialize(ZavLibNative.ConvertDictionaryToJson(new() { [Odd] = Odd, ["k"] = "v" }))!.GetStringDataByKey(Odd));
+        Assert.Equal(
+            Odd,
+            DJson.Deserialize(ZavLibNative.ConvertDictionaryToJson(new() { [Odd] = Odd, ["k"] = "v" }))!.GetStringDataByKey(Odd)
+        );
         Assert.Equal("{}", ZavLibNative.ConvertDictionaryToJson([]));
     }
 
@@ -46,7 +49,10 @@ public sealed class PlatformTests : IDisposable
     [InlineData(30, new[] { 15, 15, 0 })]
     [InlineData(31, new[] { 15, 15, 1 })]
     public void The_agreement_is_cut_into_paragraphs(int lines, int[] expected) =>
-        Assert.Equal(expected, UserPrivacyUI.SplitParagraphs(string.Join('\n', Enumerable.Repeat("x", lines))).Select(static text => text.Count('x')));
+        Assert.Equal(
+            expected,
+            UserPrivacyUI.SplitParagraphs(string.Join('\n', Enumerable.Repeat("x", lines))).Select(static text => text.Count('x'))
+        );
 
     private sealed class SlowVoice : DesktopVoice
     {

@@ -12,13 +12,17 @@ public interface IScriptBehaviour
 /// <summary>Finds the helpers that effects carry.</summary>
 public sealed class DScriptBehaviour : BaseClsTemplate<IScriptBehaviour>
 {
-    public static IParticleTargetMove? GetParticleTargetMove(SceneObject? go, bool includeChild) => m_imp?.GetParticleTargetMove(go, includeChild);
+    public static IParticleTargetMove? GetParticleTargetMove(SceneObject? go, bool includeChild) =>
+        m_imp?.GetParticleTargetMove(go, includeChild);
 
-    public static ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) => m_imp?.GetLineRenderCmpt(go, includeChild);
+    public static ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) =>
+        m_imp?.GetLineRenderCmpt(go, includeChild);
 
-    public static ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) => m_imp?.GetComplexLineRenderCmpt(go, includeChild);
+    public static ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) =>
+        m_imp?.GetComplexLineRenderCmpt(go, includeChild);
 
-    public static ILocalTrailRender? GetLocalTrailRender(SceneObject? go, bool includeChild) => m_imp?.GetLocalTrailRender(go, includeChild);
+    public static ILocalTrailRender? GetLocalTrailRender(SceneObject? go, bool includeChild) =>
+        m_imp?.GetLocalTrailRender(go, includeChild);
 
     public static IEffectDestroy? GetEffectDestroyCmpt(SceneObject? go) => m_imp?.GetEffectDestroyCmpt(go);
 }
@@ -29,7 +33,8 @@ public sealed class ScriptBehaviourImp : IScriptBehaviour
 
     public ILineRenderController? GetLineRenderCmpt(SceneObject? go, bool includeChild) => Find<LineRenderController>(go, includeChild);
 
-    public ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) => Find<ComplexLineRenderController>(go, includeChild);
+    public ILineRenderController? GetComplexLineRenderCmpt(SceneObject? go, bool includeChild) =>
+        Find<ComplexLineRenderController>(go, includeChild);
 
     public ILocalTrailRender? GetLocalTrailRender(SceneObject? go, bool includeChild) => Find<ILocalTrailRender>(go, includeChild);
 

@@ -68,11 +68,15 @@ public sealed partial class ChatVoiceUI : UIWindow
         voice.m_needSend = true;
         var isRecorded = DVoiceIm.StartAudioSpeech(false);
         voice.curState = ChatVoiceState.Record;
-        GameTimerMgr.Instance.CreateOnceTimer("acted speech", Seconds, () =>
-        {
-            voice.curState = ChatVoiceState.Transform;
-            DVoiceIm.StopAudioSpeech();
-        });
+        GameTimerMgr.Instance.CreateOnceTimer(
+            "acted speech",
+            Seconds,
+            () =>
+            {
+                voice.curState = ChatVoiceState.Transform;
+                DVoiceIm.StopAudioSpeech();
+            }
+        );
         if (isRecorded)
             return;
         GameTimerMgr.Instance.CreateOnceTimer(
