@@ -38,6 +38,18 @@ internal static class StageBench
         Pass(engine, WarmUpFrames, heal: true);
         Console.WriteLine("\nSettled: the same monsters all the time, and every pool is full");
         Measure(engine, SettledFrames, heal: true);
+        MeasureBirths(engine);
+    }
+
+    /// <summary>Actors and their parts are made anew for each monster; its model and its bar come from pools.</summary>
+    private static void MeasureBirths(EngineHost engine)
+    {
+        var actors = BattleCoreSys.Instance.CurrentBattle!.Context.actorMgr;
+        actors.m_listActor.FindAll(static actor => actor is MonsterEntity).ForEach(monster => actors.DestroyActor(monster));
+        engine.Step();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var born = Monsters - TopUp(heal: true);
+        Console.WriteLine($"\nbytes a birth                {(GC.GetAllocatedBytesForCurrentThread() - before) / born, 8}");
     }
 
     private static void Pass(EngineHost engine, int frames, bool heal)

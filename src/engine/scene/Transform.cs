@@ -132,13 +132,21 @@ public class Transform : Component, IEnumerable<Transform>
     public Transform? Find(string path)
     {
         var at = this;
-        foreach (var part in path.Split('/'))
+        foreach (var part in path.AsSpan().Split('/'))
         {
-            at = at.m_children.Find(child => child.name == part);
+            at = at.FindChild(path.AsSpan(part));
             if (at is null)
                 return null;
         }
         return at;
+    }
+
+    private Transform? FindChild(ReadOnlySpan<char> childName)
+    {
+        foreach (var child in m_children)
+            if (childName.SequenceEqual(child.name))
+                return child;
+        return null;
     }
 
     /// <summary>The first descendant of that name, active or not: a child before its own children, and those before the next child.</summary>
