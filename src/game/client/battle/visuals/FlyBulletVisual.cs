@@ -9,11 +9,11 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
     private const float MergeGrowth = 0.16f;
 
     private readonly Action<FP, FP, TSVector> m_onScale;
-    private readonly Action m_onUpdateDis;
+    private readonly Action<Vector3> m_onUpdateDis;
     private float m_mergeScale;
     private Vector3 m_initPos;
     private float m_flyDis;
-    private GameTimer? m_gameTimer;
+
     private Curve? m_curve;
 
     public FlyBulletVisual() => (m_onScale, m_onUpdateDis) = (FlyBulletScaleChage, UpdateDis);
@@ -34,7 +34,7 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         if (m_flyDis > 0.001f)
         {
             HideEffects();
-            GameTimerMgr.Instance.CreateLoopFrameTimer(ref m_gameTimer, "FlyBulletVisual.UpdateDis", m_onUpdateDis);
+            ((EntityTransformBinder)Binder).SetPosChgCallBack(m_onUpdateDis);
         }
         CreateAttachEffect(data.m_bulletEffect);
         CreateAttachEffect(data.m_bulletEffect2);
@@ -42,11 +42,7 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         CreateAttachEffect(data.m_bulletEffect4);
     }
 
-    protected override void OnDestroy()
-    {
-        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
-        (m_gameTimer, m_curve) = (null, null);
-    }
+    protected override void OnDestroy() => m_curve = null;
 
     private void CreateAttachEffect(SkillBulletEffect effect)
     {
@@ -69,12 +65,12 @@ public sealed class FlyBulletVisual : BulletVisual<FlyBullet>
         );
     }
 
-    private void UpdateDis()
+    private void UpdateDis(Vector3 place)
     {
-        if (Objects.Count == 0 || Vector3.Distance(Objects[^1].transform.position, m_initPos) < m_flyDis)
+        if (Vector3.Distance(place, m_initPos) < m_flyDis)
             return;
         ShowEffects();
-        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
+        ((EntityTransformBinder)Binder).SetPosChgCallBack(null);
     }
 
     private void FlyBulletScaleChage(FP dis, FP maxDis, TSVector baseScale)
