@@ -98,6 +98,10 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
             return Amount(TextDefine.ID_LABEL_COMM_THOUSAND, number / (float)Thousand);
         if (number < Myriad)
             return sign + Plain(number);
+
+        // A language that writes a myriad as ten thousands has a word for the million.
+        if (number is >= 1_000_000 and < 100_000_000 && Amount(TextDefine.ID_LABEL_COMM_MYRIAD, 1).Contains("10"))
+            return GetText(TextDefine.ID_LABEL_COMM_BILLION, FormattableString.Invariant($"{sign}{number / 10_000 / 10_000m}"));
         if (number < 100_000_000)
             return Amount(TextDefine.ID_LABEL_COMM_MYRIAD, number / (float)Myriad);
         return Amount(TextDefine.ID_LABEL_COMM_BILLION, number / (float)Myriad / Myriad);

@@ -43,7 +43,9 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public bool IsInProgress => m_idx != Idle;
 
-    public static bool InMainUI() => UISys.Mgr.CheckWindowValid<GameMainUI>();
+    /// <summary>Not while a battle that begins closes the windows one by one.</summary>
+    public static bool InMainUI() =>
+        UISys.Mgr.CheckWindowValid<GameMainUI>() && BattleSys.Instance.CurBattleState != ClientBattleState.Loading;
 
     public override bool OnInit()
     {

@@ -13,6 +13,12 @@ internal static class Duels
         words.text = G.R(Texts.Duel.AnHour, VirtualFightCfgMgr.Instance.GetRankCurrencyCnt(rank));
     }
 
+    /// <summary>In the skin that the player's weapon wears.</summary>
+    public static string IconOf(int weaponId, int mergeLv) =>
+        BagWeaponDataMgr.Current?.GetBagWeaponData(weaponId)?.WearingFashionInfo?.FashionCfgData is { } skin
+            ? UICommonCfg.GetWeaponFashionIconName(skin.FashionIcon, mergeLv)
+            : BagItemLooks.GetIcon(weaponId, mergeLv);
+
     public static string PlaceText(int rank) =>
         rank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT)
             ? Data.GetRankStr(rank, false)

@@ -92,7 +92,11 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
             Put(item, CellsUnder(item, gridIdx % m_maxX, gridIdx / m_maxX).Contains(-1) ? -1 : gridIdx);
     }
 
-    public void DestroyBagItem(SimpleMergeBagUIWidgetBagItem item) => Move(item, BagItemState.InPool, m_tfItemPoolRoot);
+    public void DestroyBagItem(SimpleMergeBagUIWidgetBagItem item)
+    {
+        Move(item, BagItemState.InPool, m_tfItemPoolRoot);
+        item.DestroySuperWeaponEffect();
+    }
 
     /// <summary>Null empties the bag.</summary>
     public void UpdateVirtualFightPlan(VirtualFightPlanData? plan)
@@ -237,7 +241,14 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
     private const float Pitch = SimpleMergeBagUIWidget.Pitch;
 
     private BagItemShape m_shape = null!;
+    private UIEffectGo? m_effectFrontGo,
+        m_effectBackGo;
 
+    /// <summary>Null for any other piece.</summary>
+    public SuperWeaponBaseConfig? SuperWeapon =>
+        BattleBagCfgMgr.Instance.GetBagItemCfg(CurData.ItemID)?.ItemType == (int)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
+            ? BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfigByLinkID(CurData.ItemID)
+            : null;
     public SimpleBagWeaponData CurData { get; private set; } = null!;
     public BagItemState ItemState { get; set; }
     public bool IsActive => ItemState != BagItemState.InPool;
@@ -250,12 +261,20 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
         (CurData, ItemState) = (data, BagItemState.None);
         m_go.name = $"piece-{data.ItemID}";
         m_shape.Show(data.GraphData, Vector2.one * Pitch, BagItemLooks.GetPieceColor(data.ItemID), true);
-        UICommonCfg.SetSprite(m_imgIcon, BagItemLooks.GetIcon(data.ItemID, data.MergeLv));
+        UICommonCfg.SetSprite(m_imgIcon, Duels.IconOf(data.ItemID, data.MergeLv));
         var cells = data.Cells.Select(cell => new Vector2(cell.X, cell.Y) * Pitch - GetCenterOffset()).ToList();
         m_imgIcon.rectTransform.anchoredPosition = cells.Aggregate(static (sum, cell) => sum + cell) / cells.Count;
         m_imgIcon.rectTransform.sizeDelta = Vector2.one * (Pitch * (cells.Count == 1 ? 0.78f : 1));
         m_rectLevel.anchoredPosition = cells.Last(cell => cell.y == cells[0].y) + new Vector2(0.24f, -0.32f) * Pitch;
         m_textLevel.text = $"{data.MergeLv}";
+        InitSuperWeaponEffect();
+    }
+
+    public void DestroySuperWeaponEffect()
+    {
+        DestroyUIEffect(m_effectFrontGo);
+        DestroyUIEffect(m_effectBackGo);
+        m_effectFrontGo = m_effectBackGo = null;
     }
 
     /// <summary>From the middle of its lower left cell to the middle of its shape.</summary>
@@ -264,6 +283,15 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
     protected override void BindMemberProperty() => m_shape = new BagItemShape(m_tfGridNode);
 
     protected override void OnDestroy() => Tween.Cancel(m_go);
+
+    private void InitSuperWeaponEffect()
+    {
+        DestroySuperWeaponEffect();
+        if (SuperWeapon is not { EffectIDs: [> 0 and var front, > 0 and var back, ..] })
+            return;
+        m_effectFrontGo = CreateUIEffect((CommonEffectID)front, m_tfEffect);
+        m_effectBackGo = CreateUIEffect((CommonEffectID)back, m_tfBackEffect);
+    }
 }
 
 /// <summary>Lays the waiting pieces out in a row, once for all changes of a frame. New ones lie a little askew.</summary>
@@ -312,7 +340,7 @@ public sealed class SimpleMergeBagUISortItemPos
 
         var tilt = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.BattleMergeBagItemRotateValue);
         foreach (var item in m_newItems)
-            Tween.RotateZ(item.sceneObject, DEngineUtil.RandomRangeFloat(-tilt, tilt), SlideTime);
+            Tween.RotateZ(item.sceneObject, item.SuperWeapon?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-tilt, tilt), SlideTime);
         m_newItems.Clear();
     }
 

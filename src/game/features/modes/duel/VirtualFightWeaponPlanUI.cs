@@ -205,7 +205,7 @@ public sealed partial class VirtualFightWeaponPlanUIItem : UIEventItem<VirtualFi
 
     public void SetBuyCnt(int mergeLv, int num)
     {
-        UICommonCfg.SetSprite(m_imgIcon, BagItemLooks.GetIcon(WeaponID, mergeLv));
+        UICommonCfg.SetSprite(m_imgIcon, Duels.IconOf(WeaponID, mergeLv));
         VirtualFightCost = VirtualFightPlanData.PriceOf(WeaponID, mergeLv, num + 1);
         var isDearer = VirtualFightCost > VirtualFightPlanData.PriceOf(WeaponID, mergeLv, 1);
         (m_textCost.text, m_textCost.color) = ($"{VirtualFightCost}", isDearer ? Color.Parse("FF8A7A") : Color.white);

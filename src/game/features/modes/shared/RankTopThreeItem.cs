@@ -48,3 +48,29 @@ public sealed partial class RankTopPlayerItem : UIWindowWidget
 
     protected override void BindMemberProperty() => m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
 }
+
+/// <summary>The first three of a mode's board in person, on their steps in its scene.</summary>
+[Template("RankPodium")]
+public sealed partial class RankPodium : UIWindowWidget
+{
+    public void Init(CSRankIDCommonList rankId)
+    {
+        var steps = Array.ConvertAll(
+            [m_tfFirst, m_tfSecond, m_tfThird],
+            (RectTransform node) => CreateWidgetByType<RankUIShowModelItem>(node)!
+        );
+        ShowRows([]);
+        this.OnBoard(rankId, board => ShowRows(board.PlayerRankDatas));
+        PlayerRankNetMgr.Instance.GetRankReq(rankId, steps.Length);
+
+        void ShowRows(List<CSPlayerRankData> rows)
+        {
+            foreach (var (i, step) in steps.Index())
+            {
+                var row = i < rows.Count ? ProtoUtil.Clone(rows[i]) : null;
+                step.RefreshItem(rankId, row, i + 1, false);
+                step.BindClickEvent(_ => Modes.ShowPlayer(row?.BaseShowData));
+            }
+        }
+    }
+}

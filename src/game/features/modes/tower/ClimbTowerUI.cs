@@ -85,7 +85,11 @@ public sealed partial class ClimbTowerUI : ModeWindow
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
     }
 
-    private void OnClickSweepBtn() => UISys.Mgr.ShowWindowAsync<SwapUI>();
+    private void OnClickSweepBtn()
+    {
+        Modes.Play(SysEffectSoundID.SysSoundBattleEnter);
+        UISys.Mgr.ShowWindowAsync<SwapUI>();
+    }
 
     private void OnClickChallengeBtn() => Modes.Start(LevelCfgMgr.Instance.TowerChapterID);
 

@@ -20,8 +20,7 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
     protected override void OnCreate()
     {
         CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TRIAL, TextDefine.ID_LABEL_SHILIANZHIDI_RULE_TEXT);
-        CreateWidget<RankTopThreeItem>(m_itemTop)!
-            .Init(CSRankIDCommonList.RANKID_TRIAL, static points => G.R(TextDefine.ID_LABEL_SHILIANZHIDI_CUMU_SCORE_TIP, points));
+        CreateWidget<RankPodium>(m_itemTop)!.Init(CSRankIDCommonList.RANKID_TRIAL);
         CreateWidget<ShiLianZhiDiBoxes>(m_itemBoxes);
         m_commonTextTipsItem = CreateWidgetByType<CommonTextTipsItem>(m_transform, false)!;
         m_todayGridItem = CreateWidgetByType<BattleGridShowItem>(m_tfGrid)!;
@@ -56,7 +55,7 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
 
     private void OnClickChallengeBtn()
     {
-        if (Trials.Data is { ChallengeCnt: > 0 } data && data.CanRank > data.ChallengeRankCnt)
+        if (Trials.Data is { ChallengeCnt: > 0, CanRank: > 0 })
             Modes.Ask(G.R(TextDefine.ID_LABEL_TRIAL_NORMAL_FIGHT_TIP), static () => Modes.Start(Trials.NormalChapter));
         else if (Trials.Data != null)
             Modes.Start(Trials.NormalChapter);

@@ -96,6 +96,7 @@ public sealed partial class BattleResultGrowUpWidget : UIWindowWidget
 
     public void Init(byte[] ways)
     {
+        ways = Array.FindAll(ways, static way => way != 0);
         AdjustIconNum(ref m_growUpItems, ways.Length, m_tfGrowUpNode);
         foreach (var (item, way) in m_growUpItems.Zip(ways))
             item.Init(LevelCfgMgr.Instance.GetGrowUpWayConfig(way));
