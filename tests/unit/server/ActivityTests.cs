@@ -29,6 +29,41 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void No_goal_asks_for_more_than_the_game_has() =>
+        Assert.Empty(
+            m_server.Visit(
+                m_server.Enter(),
+                static player =>
+                {
+                    var tables = player.World.Tables;
+                    (ResBehaviorRule Rule, long Target, string Words)[] goals =
+                    [
+                        .. tables.All<MissionConfig>().Select(row => (row.Behavior, (long)row.MaxProgress, row.MissionDesc)),
+                        .. tables.All<AchieveBaseConfig>().Select(row => (row.Behavior, (long)row.MaxProgress, row.Desc)),
+                        .. tables.All<EventTaskConfig>().Select(row => (row.Rule, (long)row.Target, row.Desc)),
+                    ];
+                    return goals.Where(goal => goal.Target > Most(goal.Rule)).Select(goal => goal.Words).ToList();
+
+                    long Most(ResBehaviorRule rule) =>
+                        (BehaviorType)rule.Type switch
+                        {
+                            BehaviorType.BEHAVIOR_PLAYER_LEVEL => tables.All<PlayerExpConfig>().Count,
+                            BehaviorType.BEHAVIOR_GUN_LEVEL => tables.All<GunSkillConfig>().Count,
+                            BehaviorType.BEHAVIOR_WALL_LEVEL => tables.All<CityWallConfig>().Count,
+                            BehaviorType.BEHAVIOR_OWN_WEAPON => tables.All<BagWeaponConfig>().Count(row => row.Quality >= rule.Param[0]),
+                            BehaviorType.BEHAVIOR_PET => tables.All<PetBaseConfig>().Count,
+                            BehaviorType.BEHAVIOR_COMIC => tables.All<ManhuaBaseConfig>().Count,
+                            BehaviorType.BEHAVIOR_FRIENDS => (long)
+                                tables.Row<FriendParamConfig>((int)FriendFuncIdDef.FriendCntLimit).FuncVal,
+                            BehaviorType.BEHAVIOR_CHAPTER_WIN
+                                when rule.Param[1] != 0 && tables.Find<ChapterConfig>(rule.Param[1])?.ChapterType != rule.Param[0] => 0,
+                            _ => long.MaxValue,
+                        };
+                }
+            )
+        );
+
+    [Fact]
     public void A_first_gift_pays_one_day_a_day_and_only_when_bought()
     {
         var client = m_server.Enter("Mara", "setlevel 10", "additem 123 20");

@@ -109,6 +109,9 @@ public static class Pointers
         finger.MayPressLong = false;
         if (finger.pointerDrag == null)
             return;
+        var moved = finger.position - finger.pressPosition;
+        if (Math.Abs(moved.x) > 2 * Math.Abs(moved.y) && finger.pointerDrag.GetComponent<ScrollRect>() is { passesSideways: true } list)
+            finger.pointerDrag = PointerKind.Drag.FindHandler(list.transform.parent?.sceneObject) ?? finger.pointerDrag;
         finger.dragging = true;
         PointerKind.BeginDrag.Send(finger.pointerDrag, finger);
         if (finger.pointerPress == finger.pointerDrag)

@@ -22,6 +22,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private bool m_isDragged;
     private Vector2 m_velocity;
 
+    /// <summary>Leaves a drag that begins sideways to what it lies in, such as a row of pages.</summary>
+    public bool passesSideways { get; set; }
+
     /// <summary>What is moved: its first child unless set.</summary>
     public RectTransform? content
     {

@@ -15,6 +15,7 @@ public sealed class GameSkillEditorMain : Behaviour
 
     protected override void Start()
     {
+        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         EngineLodMgr.Instance.LodLevel = EngineLodLevel.HighLevel;
         AssetVersionMgr.Instance.Init();

@@ -23,6 +23,9 @@ public abstract partial class GoalRow : UILoopItemWidget
         UICommonCfg.SetSprite(m_go.GetComponent<Image>(), state == ClaimState.Done ? "row-done" : "row");
     }
 
+    /// <summary>For rows with a tag "points": what the goal adds to the bar above.</summary>
+    protected void ShowPoints(uint points) => FindChildComponent<Text>("points/words")!.text = $"+{points}";
+
     protected void ShowRewards(CSBootyAwardList awards) => this.ShowRewards(ref m_rewards, awards, m_tfRewards);
 
     protected void ShowRewards(List<BootyConfig>? rows) =>

@@ -28,6 +28,7 @@ public static class LotteryText
 
     // The featured week
     public const TextDefine NotOpen = TextDefine.ID_LABEL_COMM_ACT_NOT_OPEN;
+    public const TextDefine Dates = (TextDefine)20010159;
     public const TextDefine LoginDays = TextDefine.ID_LABEL_COMM_ACT_SUM_UP_LOGIN;
     public const TextDefine Day = TextDefine.LabelId20550019;
     public const TextDefine NothingToTake = TextDefine.LabelId20570001;

@@ -14,6 +14,7 @@ public sealed class ActivityTests : IDisposable
     [Theory]
     [InlineData(30, new long[] { 20, 40, 60 }, 0.5f)]
     [InlineData(250, new long[] { 100, 200, 400 }, 0.75f)]
+    [InlineData(200, new long[] { 10, 30, 100 }, 1)]
     [InlineData(0, new long[] { 0 }, 0)]
     [InlineData(5, new long[0], 0)]
     public void A_bar_gives_each_goal_the_same_length(long value, long[] goals, float fill) =>
@@ -129,6 +130,58 @@ public sealed class ActivityTests : IDisposable
 
         Assert.Equal([1u, 2u], club.m_QRVGameClubTaskCfgDic.Keys);
         Assert.Equal(["", "7"], club.m_subKeyArray!);
+    }
+
+    [Theory]
+    [InlineData(3, LoginActSignStatus.LOGIN_ACT_SUPP_SIGNIN_STATUS, true)]
+    [InlineData(3, LoginActSignStatus.LOGIN_ACT_UN_RECV_STATUS, false)]
+    [InlineData(4, LoginActSignStatus.LOGIN_ACT_CAN_RECV_STATUS, false)]
+    public void A_paid_gift_alone_waits_too_but_only_on_a_day_that_is_described(int day, LoginActSignStatus paid, bool waits)
+    {
+        const ActivityType type = ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY;
+        var pool = new UpPoolDataMgr();
+        var cfg = new CSNotifyLoginActCfg { ActivityType = (uint)type, LoginActCnt = 1 };
+        var data = new CSNotifyLoginActData { ActivityType = (uint)type, LoginActCnt = 1 };
+        cfg.LoginActList[0] = new() { LoginDay = 3 };
+        data.LoginActList[0] = new()
+        {
+            LoginDay = day,
+            LoginStatus = (byte)LoginActSignStatus.LOGIN_ACT_HAD_RECV_STATUS,
+            PPPStatus = (byte)paid,
+        };
+        pool.UpdateLoginActCfg(cfg);
+        pool.UpdateLoginActData(data);
+
+        Assert.Equal(waits, pool.HaveLoginWelfareRewardToGet(type));
+    }
+
+    [Theory]
+    [InlineData(0, new uint[] { 1, 2 })]
+    [InlineData(1, new uint[] { 2 })]
+    public void Only_a_whole_list_of_the_timed_draw_drops_earlier_choices(byte isTotal, uint[] cells)
+    {
+        var luck = new TimeLuckDataMgr();
+        foreach (var cell in new uint[] { 1, 2 })
+        {
+            var push = new CSNotifyTimeLuckActData { IsTotal = isTotal, BaseDataCnt = 1 };
+            push.BaseDataList[0] = new() { GridID = cell, BootyID = 7 };
+            luck.UpdateTimeLuckActData(push);
+        }
+
+        Assert.Equal(cells, luck.m_dicSelectedAward.Keys);
+    }
+
+    [Fact]
+    public void The_login_reward_keeps_a_copy_of_its_days_until_the_logout()
+    {
+        var (rewards, push) = (new LoginRewardDataMgr(), new CSLoginAwardData { Num = 1 });
+        push.DataList[0] = new() { Day = 4 };
+        rewards.SaveServerData(push);
+        push.DataList[0].Day = 5;
+        Assert.Equal(4u, rewards.m_loginAwardData.DataList[0].Day);
+
+        rewards.OnRoleLogout();
+        Assert.Equal(0u, rewards.m_loginAwardData.Num);
     }
 
     [Theory]

@@ -31,13 +31,6 @@ public sealed class WheelTests
         Assert.All(steps[^5..], step => Assert.Equal(target, step.index));
     }
 
-    [Theory]
-    [InlineData(0, 0)]
-    [InlineData(20, 0.5f)]
-    [InlineData(200, 1)]
-    public void Each_box_takes_the_same_room_on_the_bar(int spins, float part) =>
-        Assert.Equal(part, WheelWindow.ProgressOf(spins, [10, 30, 100]), 0.001f);
-
     [Fact]
     public void Stray_braces_in_a_record_stay_as_they_are()
     {

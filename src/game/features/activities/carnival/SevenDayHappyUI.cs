@@ -114,7 +114,7 @@ public sealed class SevenDayHappyUITaskItem : GoalRow
         var state = ClaimButton.StateOf(data.HaveDrawn != 0, data.CompleteTime != 0, step.JumpWin != 0);
         ShowGoal(Carnival.GetTaskCfg(taskId)?.TaskTitle + numbers, progress, step.MaxProgress, state, hasNumbers: false);
         ShowRewards(step.TaskBootyList);
-        FindChildComponent<Text>("points/words")!.text = $"+{step.TaskPoint}";
+        ShowPoints(step.TaskPoint);
     }
 
     protected override void OnClaim()

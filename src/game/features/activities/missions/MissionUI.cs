@@ -125,6 +125,7 @@ public sealed class MissionDailyUIItem : MissionRow
         JumpID = mission.JumpID;
         var state = ClaimButton.StateOf(entry.HaveDrawn != 0, entry.CompleteTime != 0, JumpID != 0);
         ShowGoal(mission.MissionDesc, entry.Progress, Math.Max(entry.ProgressMax, 1), state);
+        ShowPoints(entry.ActiveDegree);
         ShowRewards(mission.RewardId == 0 ? null : BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)mission.RewardId));
     }
 

@@ -71,9 +71,7 @@ public sealed partial class XiaKeRoadExchangeUI : UIWindow
 {
     private UIRecycleListWidget<XiaKeRoadExchangeItem> m_list = null!;
     private List<CSOneShopItemData> m_xiaKeRoadShopItemData = [];
-
-    // The first list decides, so that nothing jumps about after a purchase.
-    private bool? m_isSortIdSort;
+    private DuShiMiZangExchangeCmp? m_cmp;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -81,11 +79,7 @@ public sealed partial class XiaKeRoadExchangeUI : UIWindow
     {
         if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)ShopType.SHOP_TYPE_XIAKE_EXCHANGE) is not { } shop)
             return;
-        m_isSortIdSort ??= shop.ShopItemCount > 1 && shop.ShopItemList[0].SortID != 0;
-        m_xiaKeRoadShopItemData =
-        [
-            .. shop.ShopItemList.Take(shop.ShopItemCount).OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID),
-        ];
+        m_xiaKeRoadShopItemData = (m_cmp ??= new(shop)).Sort(shop);
         m_list.SetItemCount(m_xiaKeRoadShopItemData.Count, true);
     }
 

@@ -25,6 +25,7 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
         base.RegisterEvent();
         AddUIEvent(IWelfareUI_Event.UpdateYongPanData, Refresh);
         AddUIEvent(IWelfareUI_Event.UpdateYongPanRoundAwardData, Refresh);
+        AddUIEvent<CSBootyAwardList, Vector2>(IWelfareUI_Event.ShowYongPanRoundsBoxTip, ShowBoxTip);
         AddUIEvent(IWelfareUI_Event.YongPanStartTurn, () => m_tower.StartTurn(IsSkipping));
         AddUIEvent(IWelfareUI_Event.YongPanEndTurn, EndTurn);
     }
@@ -61,6 +62,9 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
             ),
             G.R(LotteryText.LayerRules)
         );
+
+    protected override void OnClickClosedBox(CSBootyAwardList awards, Vector2 at) =>
+        GameEvent.Get<IWelfareUI>().ShowYongPanRoundsBoxTip(awards, at);
 
     protected override void OnClickCloseBtn()
     {

@@ -45,13 +45,25 @@ public sealed partial class LuckWheelItem : UIWindowWidget
         }
 
         IsTurning = true;
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuanPan);
         m_rouletteUIHelper?.Destroy();
-        m_rouletteUIHelper = RouletteUIHelperFactory.Create(Cells, PointedCell, target, onMoveAfter: MovePointer, onCompleted: OnStopped);
+        m_rouletteUIHelper = RouletteUIHelperFactory.Create(
+            Cells,
+            PointedCell,
+            target,
+            onMoveAfter: Tick,
+            onCompletedBefore: LightUp,
+            onCompleted: OnStopped
+        );
         m_rouletteUIHelper.Start();
     }
 
     protected override void OnDestroy() => m_rouletteUIHelper?.Destroy();
+
+    private void Tick(int cell, float seconds)
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuanPan);
+        MovePointer(cell, seconds);
+    }
 
     private void MovePointer(int cell, float seconds)
     {
@@ -65,11 +77,10 @@ public sealed partial class LuckWheelItem : UIWindowWidget
         void Point(float at) => m_tfPoint.localEulerAngles = new Vector3(0, 0, 360 - at * CellAngle);
     }
 
-    private void OnStopped(int cell)
-    {
-        m_tabelRewardItems[cell].SetSelect(true);
-        Tween.Call(sceneObject, RewardDelay, ShowAwards);
-    }
+    // The cell blinks once the pointer has arrived, and stays lit.
+    private void LightUp(int cell, int blink) => m_tabelRewardItems[cell].SetSelect(blink != 2);
+
+    private void OnStopped(int cell) => Tween.Call(sceneObject, RewardDelay, ShowAwards);
 
     private void ShowAwards()
     {

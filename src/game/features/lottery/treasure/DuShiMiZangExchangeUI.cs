@@ -7,9 +7,7 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
     private List<DuShiMiZangExchangeItem>? m_cashItems;
     private CurrencyType m_currencyType = CurrencyType.CURRENCY_XIANJUN_BAOJIN;
     private ShopType m_shopType = ShopType.SHOP_TYPE_XIANJUN_ACT;
-
-    // The first list decides, so that nothing jumps about after a purchase.
-    private bool? m_isSortIdSort;
+    private DuShiMiZangExchangeCmp? m_cmp;
 
     public ShopType Shop => m_shopType;
 
@@ -35,14 +33,10 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
         if (datas?.ShopType != (byte)m_shopType)
             return;
 
-        m_isSortIdSort ??= datas.ShopItemCount > 1 && datas.ShopItemList[0].SortID != 0;
-        var goods = datas
-            .ShopItemList.Take(datas.ShopItemCount)
-            .OrderBy(item => m_isSortIdSort.Value ? item.SortID : item.BootyID)
-            .ToList();
+        var goods = (m_cmp ??= new(datas)).Sort(datas);
         AdjustIconNum(ref m_cashItems, goods.Count, m_tfRows, m_itemCash);
         for (var i = 0; i < goods.Count; i++)
-            m_cashItems[i].Init(goods[i]);
+            m_cashItems[i].Init(goods[i], m_currencyType);
         m_goEmpty.SetActive(goods.Count == 0);
     }
 
@@ -55,19 +49,38 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
         );
     }
 
-    private void OnClickIconBtn() => BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(m_currencyType, (int)Owned));
+    private void OnClickIconBtn() => DuShiMiZangExchangeItem.Explain(m_currencyType);
 
     private void OnClickCloseBtn() => Close();
 }
 
-[Template("ShelfCard")]
+/// <summary>The order of an exchange's goods. The first list decides it, so that nothing jumps about after a purchase.</summary>
+public sealed class DuShiMiZangExchangeCmp(CSGetShopItemRes first)
+{
+    private readonly bool m_isSortIdSort = first.ShopItemCount > 1 && first.ShopItemList[0].SortID != 0;
+
+    public List<CSOneShopItemData> Sort(CSGetShopItemRes shop) =>
+        [.. shop.ShopItemList.Take(shop.ShopItemCount).OrderBy(item => m_isSortIdSort ? item.SortID : item.BootyID)];
+}
+
+[Template("DuShiMiZangExchangeUI/m_itemCash")]
 public sealed partial class DuShiMiZangExchangeItem : UIEventItem<DuShiMiZangExchangeItem>
 {
     private int m_shopId;
     private int m_left;
+    private CurrencyType m_currencyType;
 
-    public void Init(CSOneShopItemData data)
+    /// <summary>Opens the tip of a currency, with how much the player has.</summary>
+    public static void Explain(CurrencyType currency) =>
+        BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(currency, (int)(PlayerData.Current?.GetMoney(currency) ?? 0)));
+
+    public void Init(CSOneShopItemData data, CurrencyType shopCurrency)
     {
+        // The shop's own currency explains itself at the head of the window.
+        m_currencyType = (CurrencyType)data.CurrencyType;
+        m_btnCurrency.sceneObject.SetActive(m_currencyType != shopCurrency);
+        UICommonCfg.SetSprite(m_imgCurrency, UICommonCfg.GetCurrencyIconName(m_currencyType));
+
         m_shopId = (int)data.ShopID;
         m_left = data.limitCnt - data.BuyCount;
         var shown = BootyHelper.GetBaseShowData(data.BootyItem);
@@ -79,10 +92,12 @@ public sealed partial class DuShiMiZangExchangeItem : UIEventItem<DuShiMiZangExc
         m_textLimit.text = G.R(ShopText.ExchangeLeft, G.R(m_left < 1 ? ShopText.Lacking : ShopText.Enough, m_left));
         m_btnBuy.SetCaption("");
         if (m_left > 0)
-            m_btnBuy.SetCost((CurrencyType)data.CurrencyType, (uint)data.CurrencyNum);
+            m_btnBuy.SetCost(m_currencyType, (uint)data.CurrencyNum);
         else
             m_btnBuy.SetUnavailable(G.R(ShopText.SoldOut));
     }
+
+    private void OnClickCurrencyBtn() => Explain(m_currencyType);
 
     // Whether the player can pay is the server's to say.
     private void OnClickBuyBtn()

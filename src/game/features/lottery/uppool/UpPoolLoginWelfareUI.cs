@@ -29,7 +29,6 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
 
     protected override void OnCreate()
     {
-        m_textWords.text = G.R(Texts.Lottery.VisitWords);
         m_btnOneKeyGet.sceneObject.SetActive(true);
         m_loopScrollWidget = CreateWidget<UIRecycleListWidget<UpPoolLoginWelfareRewardRowItem>>(m_scrollList.sceneObject)!;
         m_loopScrollWidget.Init(
@@ -68,16 +67,34 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
             ? data.LoginActList.Take((int)data.LoginActCnt).LastOrDefault(entry => entry.LoginDay == day.LoginDay)
             : null;
 
+    private string Dates()
+    {
+        if (ActivityDataMgr.Instance.GetActivityEntry(Activity) is not { EndTime: not 0 } run)
+            return "";
+        var (first, last) = (TimeUtil.UTCToSvrLocalDateTime(run.OpenTime), TimeUtil.UTCToSvrLocalDateTime(run.EndTime));
+        return G.R(LotteryText.Dates, first.Month, first.Day, last.Month, last.Day);
+    }
+
     private void Refresh(uint activityType)
     {
         if (activityType != (uint)Activity || Data.GetLoginActCfgByActType(Activity) is not { } config)
             return;
         m_days = [.. config.LoginActList.Take(config.LoginActCnt)];
         m_textTime.CountToEndOf(Activity);
+        m_textWords.text = $"{G.R(Texts.Lottery.VisitWords)}\n{Dates()}";
         if (ActivityExtraCfgMgr.Instance.GetLoginActResCfg(config.LoginActList[0].ActResrcID) is { } look)
         {
-            ShowLook(look.ActBgImgPath, look.ActTitleImgPath, look.ActLeftTimeStrColor, look.JumpID);
+            ShowLook(
+                look.ActBgImgPath,
+                look.ActTitleImgPath,
+                look.ActLeftTimeImgPath,
+                look.ActLeftTimeStrColor,
+                look.ActCallBtnImgPath,
+                look.JumpID
+            );
             m_textHeadline.text = look.EntrName;
+            UICommonCfg.SetSprite(m_goActiveInfo.GetComponent<Image>(), look.ActBtnBgImg);
+            m_textSecondRowOpen.color = m_btnActiveSuperWelfare.Caption.color = Color.Parse("#" + look.ActBtnTxtColor);
         }
 
         var isBought = Data.IsPPPLoginWelfareGoods(Activity);

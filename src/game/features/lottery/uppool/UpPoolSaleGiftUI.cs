@@ -32,7 +32,14 @@ public sealed class UpPoolSaleGiftUI() : UpPoolPage(LotteryText.SaleRules)
         // The sale lasts as long as the daily gifts.
         m_textTime.CountToEndOf(ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY);
         if (packs.Count > 0 && ActivityExtraCfgMgr.Instance.GetSaleGiftActResCfg((uint)packs[0].Cfg.ResourceID) is { } look)
-            ShowLook(look.ActBgImgPath, look.ActTitleImgPath, look.ActLeftTimeStrColor, look.JumpID);
+            ShowLook(
+                look.ActBgImgPath,
+                look.ActTitleImgPath,
+                look.ActLeftTimeImgPath,
+                look.ActLeftTimeStrColor,
+                look.ActCallBtnImgPath,
+                look.JumpID
+            );
     }
 }
 

@@ -18,6 +18,9 @@ public sealed partial class UpPoolUI : UIWindow
         AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, _ => RefreshRedPoint());
         AddUIEvent(IUpPoolUI_Event.UpdateHeroUpStarData, RefreshRedPoint);
         AddUIEvent(IWelfareUI_Event.UpdateUpPoolGiftData, RefreshRedPoint);
+        AddUIEvent(IUpPoolUI_Event.UpdateSevenDayChargeData, RefreshRedPoint);
+        AddUIEvent(IUpPoolUI_Event.UpdateSevenDayClickTime, RefreshRedPoint);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshRedPoint);
     }
 
     protected override void OnCreate()
@@ -58,6 +61,10 @@ public sealed partial class UpPoolUI : UIWindow
         m_switchPageMgr?.SetTabRedNode((int)LoginWelfare, data.HaveLoginWelfareRewardToGet(ACTIVITY_TYPE_LOGIN_BOOTY));
         m_switchPageMgr?.SetTabRedNode((int)UpStar, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_WEAPON_UP_LEV));
         m_switchPageMgr?.SetTabRedNode((int)UpStar1, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_HERO_UPSTAR_1));
+        m_switchPageMgr?.SetTabRedNode(
+            (int)SevenDayCharge,
+            data.IsCurBuQiLianChongHaveCanGet() || data.CheckBuQiLianXuChargeTipsActive(false)
+        );
         m_switchPageMgr?.SetTabRedNode((int)SaleGift, WelfareDataMgr.Instance.CheckUpPoolDailyGiftRed());
     }
 
@@ -89,12 +96,15 @@ public abstract partial class UpPoolPage(TextDefine rules) : ScrollChildPageBase
     protected override void BindMemberProperty()
     {
         m_textTitle.text = Purpose.Title;
+        m_scrollList.passesSideways = true;
     }
 
-    protected void ShowLook(string scene, string emblem, string timeColour, uint jumpId)
+    protected void ShowLook(string scene, string emblem, string timeBed, string timeColour, string goButton, uint jumpId)
     {
         UICommonCfg.SetSprite(m_imgBanner, scene);
         UICommonCfg.SetSprite(m_imgEmblem, emblem);
+        UICommonCfg.SetSprite(m_textTime.transform.parent!.GetComponent<Image>(), timeBed);
+        UICommonCfg.SetSprite(m_btnGoSommon.targetImage, goButton);
         m_textTime.color = Color.Parse("#" + timeColour);
         m_jumpId = jumpId;
     }

@@ -17,6 +17,7 @@ public sealed class UpPoolUpStarUI() : UpPoolPage(LotteryText.StarRules)
 
     protected override void OnCreate()
     {
+        m_textWords.text = G.R(Texts.Lottery.StarWords);
         m_loopScrollWidget = CreateWidget<UIRecycleListWidget<UpPoolRewarRowItem>>(m_scrollList.sceneObject)!;
         m_loopScrollWidget.Init(
             0,
@@ -35,11 +36,23 @@ public sealed class UpPoolUpStarUI() : UpPoolPage(LotteryText.StarRules)
     {
         m_textTime.CountToEndOf(Activity);
         if (LookOf(Activity) is { } look)
-            ShowLook(look.ActBgImgPath, look.ActTitleImgPath, look.ActLeftTimeStrColor, look.JumpID);
+        {
+            ShowLook(
+                look.ActBgImgPath,
+                look.ActTitleImgPath,
+                look.ActLeftTimeImgPath,
+                look.ActLeftTimeStrColor,
+                look.ActCallBtnImgPath,
+                look.JumpID
+            );
+            UICommonCfg.SetSprite(m_goSumTip.GetComponent<Image>(), look.ActDescTxtBgImg);
+            DUIUitl.SetZavOutlineColor(m_textSumTip.transform, Color.Parse("#" + look.ActDescTxtOutline));
+        }
+        m_goSumTip.SetActive(WeaponOf(Activity) != null);
         if (WeaponOf(Activity) is { } weapon)
         {
             m_textHeadline.text = weapon.Name;
-            m_textWords.text = G.R(LotteryText.RaiseStarsOf, weapon.Name);
+            m_textSumTip.text = G.R(LotteryText.RaiseStarsOf, weapon.Name);
             UICommonCfg.SetSprite(m_imgEmblem, BootyHelper.GetBaseShowData((uint)weapon.ChipItemID, 0).Icon);
         }
         m_loopScrollWidget.SetItemCount((int)(Config?.WeaponUpLevBootyCnt ?? 0));
@@ -80,7 +93,11 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
         sceneObject.name = $"star{step.Level}";
         m_textStar.text = $"{step.Level}";
         if (look != null)
+        {
             UICommonCfg.SetSprite(m_imgStarBg, look.ActStarIconImg);
+            UICommonCfg.SetSprite(m_goActFlag.GetComponent<Image>(), look.ActStarProgressImg);
+            UICommonCfg.SetSprite(m_btnPay.targetImage, look.ActBuyBtnImg);
+        }
         UISpriteHelper.Instance.SetGray(m_imgStarBg, !isAct);
         m_goActPro.SetActive(index < config.WeaponUpLevBootyCnt - 1);
         m_goActFlag.SetActive(isAct);

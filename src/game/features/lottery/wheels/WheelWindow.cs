@@ -16,6 +16,11 @@ public enum LotteryType
 [Template("WheelWindow")]
 public abstract partial class WheelWindow(ActivityType activity) : UIWindow
 {
+    private const int AboveBox = 60;
+
+    // A wide screen shows only a strip of the backdrop: this one, not its floor.
+    private const float Horizon = 0.45f;
+
     private List<WheelBoxItem>? m_boxItems;
     private CommonSuperBoxTip m_boxTips = null!;
 
@@ -32,15 +37,6 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     protected abstract ref int SkipFlag { get; }
 
     protected bool IsSkipping => m_toggleJumpAnim.isOn;
-
-    /// <summary>How full a bar is on which each box takes the same room, however far it is from the one before.</summary>
-    public static float ProgressOf(long reached, IReadOnlyList<int> counts)
-    {
-        var sum = counts
-            .Select((count, i) => (From: i == 0 ? 0 : counts[i - 1], To: count))
-            .Sum(step => Math.Clamp((float)(reached - step.From) / Math.Max(step.To - step.From, 1), 0, 1));
-        return sum / Math.Max(counts.Count, 1);
-    }
 
     protected abstract void SendDraw(uint count);
 
@@ -77,6 +73,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         AudioSys.GameMgr.PlayUISoundEffect(sound);
         m_textTitle.text = G.R(title);
         UICommonCfg.SetSprite(m_imgBackdrop, backdrop);
+        m_imgBackdrop.rectTransform.pivot = new Vector2(0.5f, Horizon);
         m_textAttempts.sceneObject.SetActive(false);
         m_toggleJumpAnim.isOn = SkipFlag != 0;
         m_toggleJumpAnim.onValueChanged.AddListener(OnToggleJumpAnimChange);
@@ -115,7 +112,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         var boxes = all.Where(static box => box.Count > 0).ToList();
         m_textPointsName.text = G.R(counted);
         m_textPoints.text = $"{reached}";
-        m_progressPoints.normalizedValue = ProgressOf(reached, boxes.ConvertAll(static box => box.Count));
+        m_progressPoints.normalizedValue = StepBar.Fill(reached, boxes.Select(static box => (long)box.Count));
         AdjustIconNum(ref m_boxItems, boxes.Count, m_tfChests);
         foreach (var (i, box) in boxes.Index())
         {
@@ -143,6 +140,15 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
             SendDraw(1);
         else if (Prices is { MultiCount: > 0 } prices)
             PayAndDraw(prices, type == LotteryType.Once ? 1 : prices.MultiCount);
+    }
+
+    protected virtual void OnClickClosedBox(CSBootyAwardList awards, Vector2 at) => ShowBoxTip(awards, at);
+
+    /// <summary>Lists rewards above the box at that place of the world.</summary>
+    protected void ShowBoxTip(CSBootyAwardList awards, Vector2 at)
+    {
+        if (m_boxItems?.MinBy(box => Math.Abs(box.transform.position.x - at.x)) is { } nearest)
+            m_boxTips.SetValue(awards, AboveBox, nearest.transform);
     }
 
     protected virtual void OnClickCloseBtn() => Close();
@@ -182,7 +188,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         else if (box.Awards.AwardItemCnt == 1)
             BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(box.Awards.AwardItem[0]));
         else
-            m_boxTips.SetValue(box.Awards, 60, item.transform);
+            OnClickClosedBox(box.Awards, item.transform.position);
     }
 
     private void OnToggleJumpAnimChange(bool isOn)

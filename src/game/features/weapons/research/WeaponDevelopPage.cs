@@ -90,7 +90,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     {
         var milestones = WeaponCenterCfgMgr.Instance.GetBagWeaponLuckyRoundCfgShowList((uint)Data.Round);
         m_textLuckValue.text = $"{Data.LuckyValue}";
-        m_sliderLuck.value = ResearchSpin.LuckFill(Data.LuckyValue, milestones.ConvertAll(static row => row.LuckyValue));
+        m_sliderLuck.value = StepBar.Fill(Data.LuckyValue, milestones.Select(static row => (long)row.LuckyValue));
         this.Fill(ref m_luckItemList, milestones, m_tfQualityNode, static (cell, row) => cell.Refresh(row), m_itemLuck);
         foreach (var (i, cell) in m_luckItemList.Index())
             cell.transform.anchorMin = cell.transform.anchorMax = new Vector2((i + 1f) / milestones.Count, 0.5f);
