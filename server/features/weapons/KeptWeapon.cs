@@ -1,8 +1,10 @@
 namespace Holm.Server;
 
-/// <summary>A consolation for a lost chapter: one of its weapons, as far as it was merged, lies ready at the next try.</summary>
+/// <summary>A consolation for a lost chapter: one of its weapons, as far as it was merged, or one of its skills is there at the next try.</summary>
 internal sealed class KeptWeapon : Feature, IAdvertListener
 {
+    private const int MostBuilds = 3;
+
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
         if (chapter.ChapterType != (int)ChapterType.CHAPTER_TYPE_NORMAL)
@@ -10,6 +12,7 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
         var state = player.State<State>();
         state.Chapter = chapter.ChapterID;
         state.MergeLevels.Clear();
+        state.Builds.Clear();
         // The first battle is laid out by the guide.
         if (result.IsFinChapter == 1 || !player.Role.IsGuideDone)
             return;
@@ -21,18 +24,33 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
                 && player.State<Armoury>().Find((int)piece.ItemId) != null
             )
                 state.MergeLevels[(int)piece.ItemId] = (int)piece.MergeLevel;
-        if (state.MergeLevels.Count > 0)
+        state.Builds.AddRange(
+            end.BuildGroupKeyLists.Take(end.BuildGroupKeyCount)
+                .Select(static id => (int)id)
+                .Distinct()
+                .Where(id => ChosenBuild(id) != null)
+                .TakeLast(MostBuilds)
+        );
+        if (state.MergeLevels.Count + state.Builds.Count > 0)
             Roll(player);
     }
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter)
     {
         var state = player.State<State>();
-        var isTakenAlong = fighter
-            .WeaponData.WeaponList.Take((int)fighter.WeaponData.WeaponCnt)
-            .Any(weapon => weapon.WeaponId == state.Kept);
-        if (state.Chapter == chapter.ChapterID && isTakenAlong && state.MergeLevels.TryGetValue(state.Kept, out var level))
+        if (state.Chapter != chapter.ChapterID)
+            return;
+        if (state.MergeLevels.TryGetValue(state.Kept, out var level) && IsTakenAlong((uint)state.Kept))
             fighter.BattleAfterWeaponData = new CSBattleAfterWeaponData { WeaponID = state.Kept, WeaponLv = level };
+        else if (
+            state.Builds.Contains(state.KeptBuild)
+            && ChosenBuild(state.KeptBuild) is { } build
+            && (build.RelevanceID == 0 || IsTakenAlong(build.RelevanceID))
+        )
+            fighter.BattleAfterWeaponData = new CSBattleAfterWeaponData { BuildID = state.KeptBuild };
+
+        bool IsTakenAlong(uint id) =>
+            fighter.WeaponData.WeaponList.Take((int)fighter.WeaponData.WeaponCnt).Any(weapon => weapon.WeaponId == id);
     }
 
     public void OnAdvert(Player player, AdType type, List<Gift> given)
@@ -41,17 +59,24 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
             Roll(player);
     }
 
+    /// <summary>Null for those that come with a piece or a cell.</summary>
+    private BuildConfig? ChosenBuild(int id) =>
+        Tables.All<BuildConfig>().Find(row => row.BuildID == id && row is { Weight: > 0, ShowType: 0 });
+
     private void Roll(Player player)
     {
         var state = player.State<State>();
-        Refuse.If(state.MergeLevels.Count == 0, Why.Gone);
+        Refuse.If(state.MergeLevels.Count + state.Builds.Count == 0, Why.Gone);
 
         var message = new CSNotifyBattleAfterData();
         message.WeaponCnt = message.WeaponList.Fill(
-            state.MergeLevels.Select(own => new CSBattleAfterWeaponEntry { WeaponID = own.Key, Lv = own.Value })
+            state
+                .MergeLevels.Select(own => new CSBattleAfterWeaponEntry { WeaponID = own.Key, Lv = own.Value })
+                .Concat(state.Builds.Select(static id => new CSBattleAfterWeaponEntry { BuildID = id }))
+                .Take(message.WeaponList.Length)
         );
         message.WeaponIdx = Draws.Between(0, message.WeaponCnt - 1);
-        state.Kept = message.WeaponList[message.WeaponIdx].WeaponID;
+        (state.Kept, state.KeptBuild) = (message.WeaponList[message.WeaponIdx].WeaponID, message.WeaponList[message.WeaponIdx].BuildID);
         player.Push(message);
     }
 
@@ -59,6 +84,8 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
     {
         public int Chapter;
         public int Kept;
+        public int KeptBuild;
+        public List<int> Builds = [];
         public SortedDictionary<int, int> MergeLevels = [];
     }
 }

@@ -19,7 +19,7 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
-    public void A_chapter_is_fought_with_the_plan_and_after_a_defeat_with_a_kept_weapon()
+    public void A_chapter_is_fought_with_the_plan_and_after_a_defeat_with_a_kept_weapon_or_skill()
     {
         var client = m_server.Enter("Mara", "setweapon 105 1 1");
         client.Ask<CSFightPlanEnterRes>(new CSFightPlanEnterReq { BagWeaponCnt = 2, BagWeaponList = [105, 102] });
@@ -36,7 +36,9 @@ public sealed class WeaponTests : IDisposable
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
         var offer = client.Last<CSNotifyBattleAfterData>();
         var kept = BattleTests.Start(client, 1001).PlayerData[0].PlayerBattleData.PlayerBaseData.BattleAfterWeaponData;
-        Assert.Equal((offer.WeaponList[offer.WeaponIdx].WeaponID, offer.WeaponList[offer.WeaponIdx].Lv), (kept.WeaponID, kept.WeaponLv));
+        var drawn = offer.WeaponList[offer.WeaponIdx];
+        Assert.Equal((drawn.WeaponID, drawn.Lv, drawn.BuildID), (kept.WeaponID, kept.WeaponLv, kept.BuildID));
+        Assert.Contains(offer.WeaponList.Take(offer.WeaponCnt), static entry => entry.BuildID != 0);
     }
 
     [Fact]

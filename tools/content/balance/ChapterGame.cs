@@ -185,11 +185,13 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     private bool Arrange(BattlePlayer player, BattleRuntimeInput input)
     {
         var bag = player.GetMergeBagData();
-        foreach (var item in bag.AllItemDatas)
+        // It watches no adverts.
+        var pieces = bag.AllItemDatas.FindAll(static item => !item.CurLockByAd);
+        foreach (var item in pieces)
         {
             if (item.IsMaxLv())
                 continue;
-            if (bag.AllItemDatas.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same)
+            if (pieces.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same)
                 continue;
             var (from, to) = same.GridIdx < 0 ? (same, item) : (item, same);
             if (to.GridIdx >= 0)
@@ -198,7 +200,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
                 input.SendOutBagMergeCmd(player, from.uid, to.uid);
             return true;
         }
-        foreach (var item in bag.AllOutBagItemDatas)
+        foreach (var item in bag.AllOutBagItemDatas.Where(pieces.Contains))
         {
             var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(c => IsFree(player, item, c), -1);
             if (cell < 0)

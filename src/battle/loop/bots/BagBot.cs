@@ -32,7 +32,7 @@ public static class BagBot
             var target = items.Find(other =>
                 other != item && other.GridIdx >= 0 && other.CheckCanMerge(item.ItemID, other.GridIdx, item.MergeLv)
             );
-            if (target == null)
+            if (target == null || item.CurLockByAd)
                 continue;
             input.SendMoveBagItemCmd(player, item.uid, target.GridIdx);
             return true;
@@ -47,7 +47,7 @@ public static class BagBot
         {
             for (var cell = 0; cell < player.GetMergeBagData().GridCnt; cell++)
             {
-                if (!Fits(player, item, cell, cells))
+                if (item.CurLockByAd || !Fits(player, item, cell, cells))
                     continue;
                 input.SendMoveBagItemCmd(player, item.uid, cell);
                 return true;

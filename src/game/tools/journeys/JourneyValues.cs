@@ -98,6 +98,7 @@ internal static partial class JourneyValues
         word == "null" ? null
         : word == "new" && type.IsAssignableTo(typeof(IMessage)) ? Activator.CreateInstance(type)
         : type.IsEnum ? Enum.Parse(type, word)
+        : type == typeof(uint[]) ? Array.ConvertAll(word.Split(','), uint.Parse)
         : Convert.ChangeType(word.Trim('"'), type, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"(?<name>\w+)(\((?<words>[^)]*)\))?")]

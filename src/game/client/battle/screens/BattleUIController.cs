@@ -148,6 +148,9 @@ public sealed class BattleUIController : IUiController
 
     private static void ShowResult(CSNotifyFinChapter result)
     {
+        // What the last monster has dropped comes too late.
+        Windows.CloseWindow<BattleTurnTableUI>();
+
         switch ((ChapterType?)LevelCfgMgr.Instance.GetChapterCfg(result.Chapter.ChapterID)?.ChapterType)
         {
             case null:

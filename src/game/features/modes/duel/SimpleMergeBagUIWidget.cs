@@ -11,11 +11,10 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
 {
     internal const float Pitch = 144;
 
-    private const float RowWidth = 750,
-        RowGap = 40;
+    private const float RowWidth = 750;
 
     private readonly List<SimpleMergeBagUIWidgetBagItem> m_bagItemList = [];
-    private readonly SimpleMergeBagUISortItemPos m_sortItemPosHelper = new();
+    private readonly BattleMergeBagUISortItemPos m_sortItemPosHelper = new();
     private List<SimpleMergeBagUIWidgetGridItem>? m_gridItemList;
     private Action? m_onBeginDrag,
         m_onDrag,
@@ -48,7 +47,7 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         var scale = Math.Min((float)m_normalX / m_maxX, (float)m_normalY / m_maxY) is > 0 and var fit ? fit : 1;
         foreach (var root in (Transform[])[m_rectBagBkg, m_rectOutBagItemRoot, m_tfMoveRoot])
             root.localScale = Vector3.one * scale;
-        m_sortItemPosHelper.SetSize(RowWidth / scale, RowGap / scale);
+        m_sortItemPosHelper.SetSize(RowWidth / scale, Pitch + BattleMergeBagUISortItemPos.Gap / scale);
     }
 
     public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover) =>
@@ -236,7 +235,7 @@ public sealed record SimpleBagWeaponData(uint UID, int ItemID, int MergeLv, Grid
 
 /// <summary>Draws a piece around its own place.</summary>
 [Template("SimpleMergeBagUIWidget/m_itemBagItem")]
-public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMergeBagUIWidgetBagItem>
+public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMergeBagUIWidgetBagItem>, IRowPiece
 {
     private const float Pitch = SimpleMergeBagUIWidget.Pitch;
 
@@ -244,17 +243,15 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
     private UIEffectGo? m_effectFrontGo,
         m_effectBackGo;
 
-    /// <summary>Null for any other piece.</summary>
-    public SuperWeaponBaseConfig? SuperWeapon =>
-        BattleBagCfgMgr.Instance.GetBagItemCfg(CurData.ItemID)?.ItemType == (int)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
-            ? BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfigByLinkID(CurData.ItemID)
-            : null;
     public SimpleBagWeaponData CurData { get; private set; } = null!;
     public BagItemState ItemState { get; set; }
     public bool IsActive => ItemState != BagItemState.InPool;
 
     /// <summary>The cell of its lower left corner; -1 while it isn't in the bag.</summary>
     public int GridIdx { get; set; } = -1;
+
+    uint IRowPiece.Uid => CurData.UID;
+    int IRowPiece.Columns => CurData.GraphData.W;
 
     public void SetData(SimpleBagWeaponData data)
     {
@@ -277,6 +274,8 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
         m_effectFrontGo = m_effectBackGo = null;
     }
 
+    public void Tilt() => BagItemLooks.Tilt(m_go, CurData.ItemID);
+
     /// <summary>From the middle of its lower left cell to the middle of its shape.</summary>
     public Vector2 GetCenterOffset() => new Vector2(CurData.GraphData.W - 1, CurData.GraphData.H - 1) * (Pitch / 2);
 
@@ -287,62 +286,9 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
     private void InitSuperWeaponEffect()
     {
         DestroySuperWeaponEffect();
-        if (SuperWeapon is not { EffectIDs: [> 0 and var front, > 0 and var back, ..] })
+        if (BagItemLooks.GetSuperWeapon(CurData.ItemID) is not { EffectIDs: [> 0 and var front, > 0 and var back, ..] })
             return;
         m_effectFrontGo = CreateUIEffect((CommonEffectID)front, m_tfEffect);
         m_effectBackGo = CreateUIEffect((CommonEffectID)back, m_tfBackEffect);
     }
-}
-
-/// <summary>Lays the waiting pieces out in a row, once for all changes of a frame. New ones lie a little askew.</summary>
-public sealed class SimpleMergeBagUISortItemPos
-{
-    private const float SlideTime = 0.3f;
-
-    private readonly List<SimpleMergeBagUIWidgetBagItem> m_sortingItems = [],
-        m_newItems = [];
-    private GameTimer? m_timer;
-    private float m_maxWidth,
-        m_itemDistance;
-
-    public void SetSize(float maxWidth, float distance) => (m_maxWidth, m_itemDistance) = (maxWidth, distance);
-
-    public void AddItem(SimpleMergeBagUIWidgetBagItem item)
-    {
-        m_sortingItems.Add(item);
-        m_newItems.Add(item);
-        Schedule();
-    }
-
-    public void RemoveItem(SimpleMergeBagUIWidgetBagItem item)
-    {
-        m_newItems.Remove(item);
-        if (m_sortingItems.Remove(item))
-            Schedule();
-    }
-
-    public void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
-
-    private void Schedule() => m_timer ??= GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", Arrange);
-
-    // Too many for the row are spread evenly, and overlap.
-    private void Arrange()
-    {
-        m_timer = null;
-        var isCrowded = m_sortingItems.Sum(Width) > m_maxWidth;
-        var left = -Math.Min(m_sortingItems.Sum(Width), m_maxWidth) / 2;
-        foreach (var item in m_sortingItems.OrderBy(static item => (item.transform.position.x, item.CurData.UID)))
-        {
-            var width = isCrowded ? m_maxWidth / m_sortingItems.Count : Width(item);
-            Tween.MoveLocal(item.sceneObject, new Vector3(left + width / 2, 0, 0), SlideTime).SetEase(Ease.OutQuad);
-            left += width;
-        }
-
-        var tilt = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.BattleMergeBagItemRotateValue);
-        foreach (var item in m_newItems)
-            Tween.RotateZ(item.sceneObject, item.SuperWeapon?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-tilt, tilt), SlideTime);
-        m_newItems.Clear();
-    }
-
-    private float Width(SimpleMergeBagUIWidgetBagItem item) => (SimpleMergeBagUIWidget.Pitch + m_itemDistance) * item.CurData.GraphData.W;
 }

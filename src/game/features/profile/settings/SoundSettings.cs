@@ -12,7 +12,7 @@ public enum SettingTooleType
 [Template("PersonSetPage")]
 public sealed partial class PersonSetPage : ChildPageBase
 {
-    private static readonly SettingTooleType[] s_switches = [SettingTooleType.TEAM_INVITE];
+    private static readonly SettingTooleType[] s_switches = [SettingTooleType.TEAM_INVITE, SettingTooleType.CLOSE_BATTLE_DAMAGETIPS];
 
     private List<SettingTooleItem>? m_toolsItemList;
 

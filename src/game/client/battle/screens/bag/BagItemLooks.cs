@@ -50,6 +50,22 @@ internal static class BagItemLooks
             ? new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(item.ItemID))
             : item.GraphData;
 
+    /// <summary>Null for all other pieces.</summary>
+    public static SuperWeaponBaseConfig? GetSuperWeapon(int itemId) =>
+        BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is { } row
+        && (BattleBagItemType)row.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
+            ? BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig((uint)row.LinkID)
+            : null;
+
+    /// <summary>Waiting pieces lie a little askew, each super weapon in its own way.</summary>
+    public static void Tilt(SceneObject piece, int itemId)
+    {
+        var most = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
+        var angle = GetSuperWeapon(itemId)?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-most, most);
+        if (angle != 0)
+            Tween.RotateZ(piece, angle, BattleMergeBagUISortItemPos.SlideTime);
+    }
+
     public static uint GetMagicOfNewCells(BattleBagItemData item) =>
         item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } row
             ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(row.LinkID)?.MagicType ?? 0

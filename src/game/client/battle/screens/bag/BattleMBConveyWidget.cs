@@ -183,7 +183,7 @@ public sealed partial class WorldBossBagItem : UIWindowWidget
         var width = BattleMBConveyWidget.SlotWidth / m_tfWeaponNode.localScale.x;
         for (var i = 0; i < m_items.Count; i++)
         {
-            m_items[i].TweenToLocPos(new Vector2(width / m_items.Count * (i + 0.5f) - width / 2, 0));
+            BattleMergeBagUISortItemPos.Slide(m_items[i], width / m_items.Count * (i + 0.5f) - width / 2);
             m_items[i].Tilt();
         }
     }

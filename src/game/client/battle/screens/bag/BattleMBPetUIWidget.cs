@@ -114,6 +114,7 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
         var weapon = slot.PetBagWeaponList.FirstOrDefault();
         UICommonCfg.SetSprite(m_imgPet, PetConfigMgr.Instance.GetPetBaseCfg(PetID)?.BattleIcon);
         m_goJiahao.SetActive(weapon == null);
+        bag.TakeFromHand(m_weaponItem.CacheBagItem);
         m_weaponItem.Init(weapon);
         ShowEnergy(player.GetPetBattleCfg(PetID), weapon);
     }

@@ -131,7 +131,7 @@ public sealed partial class BattleMergeBagUIItem
 
     private void ShowSuperWeaponEffect()
     {
-        if (SuperWeapon is not { EffectIDs: [> 0 and var front, > 0 and var back, ..] })
+        if (BagItemLooks.GetSuperWeapon(Data.ItemID) is not { EffectIDs: [> 0 and var front, > 0 and var back, ..] })
             return;
         var isShown = !BagItemLooks.IsStarChallenge || Data.GridIdx < 0;
         this.Switch(ref m_effectFrontGo, (CommonEffectID)front, m_tfEffect, isShown);

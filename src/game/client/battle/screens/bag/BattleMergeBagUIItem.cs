@@ -14,7 +14,7 @@ public enum BagItemState
 
 /// <summary>A piece of the merge bag. Its own place is that of its first cell while it lies in the bag, and its middle elsewhere.</summary>
 [Template("BattleMergeBagUIItem")]
-public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUIItem>
+public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUIItem>, IRowPiece
 {
     public const float DropTime = 0.12f;
 
@@ -51,10 +51,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     /// <summary>The middles of its cells, on the screen.</summary>
     public IEnumerable<Vector3> CellPositions => m_shape.Cells.Select(cell => m_tfOffset.TransformPoint(new Vector3(cell.x, cell.y, 0)));
 
-    private SuperWeaponBaseConfig? SuperWeapon =>
-        Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON
-            ? BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfigByLinkID(Data.ItemID)
-            : null;
+    uint IRowPiece.Uid => Data.uid;
+    int IRowPiece.Columns => BagItemLooks.GetShape(Data).W;
 
     public void SetData(BattleBagItemData data)
     {
@@ -179,21 +177,10 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         m_rectAdNode.sizeDelta = new Vector2(shape.W * Pitch.x, shape.H * Pitch.y) - new Vector2(8, 8);
     }
 
-    /// <summary>Offered pieces lie a little askew, each super weapon in its own way.</summary>
     public void Tilt()
     {
-        if (IsNewCells && ForceGuideCtrl.Instance.IsInForceGuide)
-            return;
-        var most = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
-        var angle = SuperWeapon?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-most, most);
-        if (angle != 0)
-            Tween.RotateZ(m_go, angle, SlideTime);
-    }
-
-    public void TweenToLocPos(Vector2 pos)
-    {
-        Tween.Cancel(m_go);
-        Tween.MoveLocal(m_go, new Vector3(pos.x, pos.y, 0), SlideTime).SetEase(Ease.OutQuad);
+        if (!IsNewCells || !ForceGuideCtrl.Instance.IsInForceGuide)
+            BagItemLooks.Tilt(m_go, Data.ItemID);
     }
 
     protected override void BindMemberProperty()

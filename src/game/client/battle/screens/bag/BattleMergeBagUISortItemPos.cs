@@ -1,49 +1,61 @@
 namespace Holm.Game;
 
-/// <summary>Lays the offered items out in a row, in the order in which the player left them. All changes of a frame are laid out once.</summary>
+/// <summary>What can wait in a row beside a bag.</summary>
+public interface IRowPiece
+{
+    RectTransform transform { get; }
+    uint Uid { get; }
+
+    /// <summary>How many cells wide it is.</summary>
+    int Columns { get; }
+
+    void Tilt();
+}
+
+/// <summary>Lays the waiting pieces out in a row, in the order in which the player left them. All changes of a frame are laid out once.</summary>
 public sealed class BattleMergeBagUISortItemPos
 {
-    private const float Gap = 40;
+    public const float Gap = 40,
+        SlideTime = 0.3f;
 
-    private readonly List<BattleMergeBagUIItem> m_sortingItems = [];
-    private readonly List<BattleMergeBagUIItem> m_newItems = [];
+    private readonly List<IRowPiece> m_sortingItems = [];
+    private readonly List<IRowPiece> m_newItems = [];
     private GameTimer? m_timer;
-    private float m_maxWidth;
+    private float m_maxWidth,
+        m_columnWidth;
 
-    public static int SortCompare(BattleMergeBagUIItem a, BattleMergeBagUIItem b) =>
-        a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Data.uid.CompareTo(b.Data.uid);
+    public static int SortCompare(IRowPiece a, IRowPiece b) =>
+        a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Uid.CompareTo(b.Uid);
 
-    public void SetMaxWidth(float maxWidth)
+    /// <summary>What it did before stops.</summary>
+    public static void Slide(IRowPiece item, float x)
     {
-        m_maxWidth = maxWidth;
+        Tween.Cancel(item.transform.sceneObject);
+        Tween.MoveLocal(item.transform.sceneObject, new Vector3(x, 0, 0), SlideTime).SetEase(Ease.OutQuad);
+    }
+
+    public void SetSize(float maxWidth, float columnWidth)
+    {
+        (m_maxWidth, m_columnWidth) = (maxWidth, columnWidth);
         if (m_sortingItems.Count > 0)
             SetUpTimer();
     }
 
-    public void AddItem(BattleMergeBagUIItem item)
+    public void AddItem(IRowPiece item)
     {
         m_sortingItems.Add(item);
         m_newItems.Add(item);
         SetUpTimer();
     }
 
-    public void RemoveItem(BattleMergeBagUIItem item)
+    public void RemoveItem(IRowPiece item)
     {
-        m_sortingItems.Remove(item);
         m_newItems.Remove(item);
-        SetUpTimer();
+        if (m_sortingItems.Remove(item))
+            SetUpTimer();
     }
 
     public void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
-
-    internal void RefreshPosAndRotate()
-    {
-        m_timer = null;
-        RefreshPos();
-        foreach (var item in m_newItems)
-            item.Tilt();
-        m_newItems.Clear();
-    }
 
     private void SetUpTimer()
     {
@@ -51,22 +63,25 @@ public sealed class BattleMergeBagUISortItemPos
             m_timer = GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", RefreshPosAndRotate);
     }
 
+    private void RefreshPosAndRotate()
+    {
+        m_timer = null;
+        RefreshPos();
+        m_newItems.ForEach(static item => item.Tilt());
+        m_newItems.Clear();
+    }
+
+    /// <summary>Too many for the row are spread evenly, and overlap.</summary>
     private void RefreshPos()
     {
         m_sortingItems.Sort(SortCompare);
-        var total = 0f;
+        var total = m_columnWidth * m_sortingItems.Sum(static item => item.Columns);
+        var left = -Math.Min(total, m_maxWidth) / 2;
         foreach (var item in m_sortingItems)
-            total += Width(item);
-        var (left, even) = (-total / 2, m_maxWidth / Math.Max(m_sortingItems.Count, 1));
-        for (var i = 0; i < m_sortingItems.Count; i++)
         {
-            var width = Width(m_sortingItems[i]);
-            var x = total <= m_maxWidth ? left + width / 2 : even * (i + 0.5f) - m_maxWidth / 2;
-            m_sortingItems[i].TweenToLocPos(new Vector2(x, 0));
+            var width = total <= m_maxWidth ? m_columnWidth * item.Columns : m_maxWidth / m_sortingItems.Count;
+            Slide(item, left + width / 2);
             left += width;
         }
     }
-
-    private static float Width(BattleMergeBagUIItem item) =>
-        (BattleMergeBagUICtrl.Instance.CellSize.x + Gap) * BagItemLooks.GetShape(item.Data).W;
 }

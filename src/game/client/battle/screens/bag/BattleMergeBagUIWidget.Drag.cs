@@ -50,6 +50,13 @@ public sealed partial class BattleMergeBagUIWidget
         return true;
     }
 
+    /// <summary>The pets' cards can change while one's weapon is held. The hand is empty then, or no button would work any more.</summary>
+    public void TakeFromHand(BattleMergeBagUIItem item)
+    {
+        if (IsHeld(item))
+            EndDrag();
+    }
+
     public void OnBagItemDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (!IsHeld(item))

@@ -25,6 +25,9 @@ public sealed partial class BattleMergeBagUIWidget
                 if (CreateEffect(CommonEffectID.BattleWeaponDestory) is { } dissolve)
                     dissolve.Position = cell;
         }
+        // The pets have given all of it.
+        if (m_superWeaponMaterialPos.Count == 0)
+            m_superWeaponMaterialPos.Add(m_tfPetRoot.position);
     }
 
     /// <summary>Keeps a piece out of sight and out of the row, if it is a super weapon that has just been merged.</summary>

@@ -149,7 +149,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         m_normalGridYCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridYCnt);
         m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
         (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
-        m_sortItemPos.SetMaxWidth(m_rectOutBagItemRoot.sizeDelta.x);
+        m_sortItemPos.SetSize(m_rectOutBagItemRoot.sizeDelta.x, Ctrl.CellSize.x + BattleMergeBagUISortItemPos.Gap);
         if (IsSharedWithOthers)
         {
             CreateWidgetByType<BattleTeamBagUIWidget>(m_tfTeamRoot);

@@ -2,13 +2,9 @@ namespace Holm.Game;
 
 /// <summary>The pause of a treasure hunt: what the player carries, and what it is worth.</summary>
 [Template("BattleGoldMatchPauseUI")]
-public sealed partial class BattleGoldMatchPauseUI : UIWindow
+public sealed partial class BattleGoldMatchPauseUI : BattlePauseWindow
 {
     private List<BattleGoldMatchPauseUIItem>? m_itemList;
-
-    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
-
-    public override ModalType GetModalType() => ModalType.NormalType;
 
     public void InitUI()
     {
@@ -31,32 +27,9 @@ public sealed partial class BattleGoldMatchPauseUI : UIWindow
         m_textCumuValue.text = GoldMatchDataMgr.Instance.RichValue.ToString("N0");
     }
 
-    protected override void OnCreate() => BattleSys.Instance.PauseGame(true);
-
-    protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
-
-    private void OnClickContinueBtn() => Close();
+    protected override void BindMemberProperty() => CreateWidgetByType<BattlePauseButtons>(m_tfButtons)!.ShowMonstersBtn(false);
 
     private void OnClickCloseBtn() => Close();
-
-    private void OnClickVoiceSetBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
-
-    private void OnClickDamageBtn() => UISys.Mgr.ShowWindowAsync<DamageStatisticsUI>();
-
-    private void OnClickEndBtn()
-    {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
-        question.SetClickAction(
-            1,
-            () =>
-            {
-                Close();
-                BattleSys.Instance.StopBattle(true);
-                GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
-            }
-        );
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
-    }
 }
 
 /// <summary>A kind of treasure: how many, and what one is worth.</summary>

@@ -15,7 +15,7 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
         BossScore = 6;
 
     private readonly List<BattleDropBagItemWidget> m_dropItemList = [];
-    private readonly MultifyMonsterHpBarData m_multifyHpBarData = new();
+    private MultifyMonsterHpBarData m_multifyHpBarData = null!;
     private List<BattleMainUIOtherInfoWidgetBuffItem>? m_buffItemList;
     private BattleTaskTipsItem? m_battleTaskItem;
     private GameTimer? m_clock;
@@ -33,6 +33,7 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
 
     protected override void BindMemberProperty()
     {
+        m_multifyHpBarData = new MultifyMonsterHpBarData(m_imgHp, m_imgHpBack, m_textHpCount);
         if (BattleTaskTipsItem.AreTasksOn)
             m_battleTaskItem = CreateWidgetByType<BattleTaskTipsItem>(m_tfTaskNode);
     }
@@ -137,30 +138,14 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private void RefreshBossHpUI(ActorEntity boss)
     {
         m_entity = boss;
-        m_multifyHpBarData.Init();
-        m_imgHp.color = m_multifyHpBarData.GetInitColor();
-        ShowBarCount(boss.ActorData.HpCount);
+        m_multifyHpBarData.Init(boss.ActorData.HpCount);
     }
 
-    /// <summary>One bar lies behind the other; the next one shows its colour already.</summary>
     private void ShowHealth(ActorData boss)
     {
-        if (boss.HpCount != m_multifyHpBarData.GetCurHpCount())
-        {
-            m_imgHp.color = m_imgHpBack.color;
-            ShowBarCount(boss.HpCount);
-        }
+        m_multifyHpBarData.SetCurHpCount(boss.HpCount);
         m_sliderBossHp.maxValue = Math.Max(boss.MaxHp, 1);
         m_sliderBossHp.value = boss.Hp;
-    }
-
-    private void ShowBarCount(int count)
-    {
-        m_multifyHpBarData.SetCurHpCount(count);
-        m_textHpCount.text = count > 0 ? $"X{count}" : "";
-        m_imgHpBack.sceneObject.SetActive(count > 1);
-        if (count > 1)
-            m_imgHpBack.color = m_multifyHpBarData.GetRandomColor();
     }
 
     private void OnDropBagItem(WeaponComposeData data, Vector3 startPos, Vector3 endPos)

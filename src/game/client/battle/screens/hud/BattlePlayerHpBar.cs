@@ -5,22 +5,34 @@ namespace Holm.Game;
 public sealed partial class BattlePlayerHpBar : UIWindowWidget
 {
     private const float LeastShield = 0.02f,
-        NarrowWidth = 430,
+        NarrowWidth = 400,
+        IconRoom = 50,
+        ManaRoom = 220,
         NumberLift = 6;
 
     private int m_lastHp,
         m_lastSpNum;
-    private bool m_isInit;
+    private (int now, int most) m_lastMana;
+    private bool m_isInit,
+        m_isWide;
 
     /// <summary>Changes come with numbers and effects, but not at first, nor while the bag is open.</summary>
     private bool ShowsChanges => !m_isInit && !BattleSys.Instance.MergeWidgetIng;
 
-    /// <summary>In front of the open bag it leaves room for buttons.</summary>
-    public void SetWide(bool isWide) =>
-        m_rectBars.sizeDelta = new Vector2(
-            isWide ? ((RectTransform)m_transform.parent!).rect.width - 50 : NarrowWidth - 30,
-            m_rectBars.sizeDelta.y
-        );
+    /// <summary>A try-out may come with a comic that the player hasn't unlocked.</summary>
+    private static bool HasComics =>
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MANHUA)
+        || BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList()?.Count > 0;
+
+    /// <summary>In front of the open bag it leaves room for buttons, and in a fight for the mana.</summary>
+    public void SetWide(bool isWide)
+    {
+        m_isWide = isWide;
+        var hasMana = isWide && BattleSys.Instance.LogicVisual.IsFightStage() && HasComics;
+        m_tfManaNode.sceneObject.SetActive(hasMana);
+        var width = isWide ? ((RectTransform)m_transform.parent!).rect.width - IconRoom - (hasMana ? ManaRoom : 0) : NarrowWidth;
+        m_rectBars.sizeDelta = new Vector2(width, m_rectBars.sizeDelta.y);
+    }
 
     protected override void RegisterEvent()
     {
@@ -96,7 +108,10 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
             return;
         var mana = Math.Min(player.Mana.AsFloat, player.MaxMana.AsFloat);
         (m_sliderMana.maxValue, m_sliderMana.value) = (player.MaxMana.AsFloat, mana);
-        m_textNowMana.text = $"{(int)mana}/{(int)player.MaxMana.AsFloat}";
+        if (m_lastMana == ((int)mana, (int)player.MaxMana.AsFloat))
+            return;
+        m_lastMana = ((int)mana, (int)player.MaxMana.AsFloat);
+        m_textNowMana.text = $"{m_lastMana.now}/{m_lastMana.most}";
     }
 
     private void OnStageChange()
@@ -104,10 +119,10 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         var stage = BattleSys.Instance.LogicVisual.GetCurGamePlayStage();
         if (stage == Battle.BattleGamePlayStage.InitStage)
             return;
-        m_tfManaNode.sceneObject.SetActive(
-            stage == Battle.BattleGamePlayStage.FightStage && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MANHUA)
-        );
-        ShowShield(0, 1);
+        SetWide(m_isWide);
+        // A wave may begin with a shield.
+        var player = stage == Battle.BattleGamePlayStage.FightStage ? BattleSys.Instance.GetSelfBattlePlayer() : null;
+        ShowShield(player?.Shield ?? 0, player?.MaxShield ?? 1);
     }
 
     /// <summary>However small, a shield is seen.</summary>

@@ -85,12 +85,10 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
     private const float PosOffset = 1.2f,
         InitWidth = 60;
 
-    private static readonly Color s_single = Color.Parse("FF5D6C");
-
-    private readonly MultifyMonsterHpBarData m_multifyHpBarData = new();
+    private MultifyMonsterHpBarData m_multifyHpBarData = null!;
     private GameActor? m_gameActor;
     private ActorEntity? m_entity;
-    private bool m_multityHpCount;
+
     private float m_HpBarHeight;
     private int m_LastHp;
 
@@ -112,12 +110,7 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
 
     public void InitHpBar()
     {
-        var health = m_entity!.ActorData;
-        m_multityHpCount = health.HpCount > 1;
-        m_multifyHpBarData.Init();
-        m_imgHp.color = m_multityHpCount ? m_multifyHpBarData.GetInitColor() : s_single;
-        m_textHpCount.SetActive(m_multityHpCount);
-        ShowBarsLeft(health.HpCount);
+        m_multifyHpBarData.Init(m_entity!.ActorData.HpCount);
         m_transform.localScale = Vector3.one * m_entity.transform.Scale.x.AsFloat;
         m_LastHp = -1;
         Show(true);
@@ -137,54 +130,64 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
 
         m_transform.position = UISys.ConvertToUISpace(m_gameActor.Position + new Vector3(0, 0, m_HpBarHeight * 0.5f + PosOffset));
         var health = m_entity.ActorData;
-        if (m_multityHpCount && health.HpCount != m_multifyHpBarData.GetCurHpCount())
-        {
-            m_imgHp.color = m_imgHpBack.color;
-            ShowBarsLeft(health.HpCount);
-        }
+        m_multifyHpBarData.SetCurHpCount(health.HpCount);
         if (health.Hp == m_LastHp)
             return;
         m_LastHp = health.Hp;
         m_sliderHp.value = (float)health.Hp / Math.Max(health.MaxHp, 1);
     }
 
-    private void ShowBarsLeft(int count)
-    {
-        m_multifyHpBarData.SetCurHpCount(count);
-        m_textHpCount.text = m_multityHpCount && count > 0 ? $"X{count}" : "";
-        m_imgHpBack.sceneObject.SetActive(count > 1);
-        if (count > 1)
-            m_imgHpBack.color = m_multifyHpBarData.GetRandomColor();
-    }
+    protected override void BindMemberProperty() => m_multifyHpBarData = new MultifyMonsterHpBarData(m_imgHp, m_imgHpBack, m_textHpCount);
 }
 
-/// <summary>The colours of stacked health bars: no bar has that of the one before.</summary>
-public sealed class MultifyMonsterHpBarData
+/// <summary>Health in bars that lie one behind the other: the next shows its colour already, and none has that of the one before.</summary>
+public sealed class MultifyMonsterHpBarData(Image fill, Image back, Text count)
 {
     private static readonly Color[] s_colors = Array.ConvertAll(
         ["6DD44B", "E83E3E", "F76E3E", "FFC438", "BF52F7", "5088F4", "5FF2E9"],
         static hex => Color.Parse(hex)
     );
-    private static readonly Color s_initColor = Color.Parse("8E2CCC");
+    private static readonly Color s_initColor = Color.Parse("8E2CCC"),
+        s_single = Color.Parse("FF5D6C");
 
-    private int m_lastHpIndex = -1,
+    private int m_lastHpIndex,
         m_curHpCount;
 
-    public void Init() => m_lastHpIndex = -1;
+    /// <summary>For a monster that comes with so many bars.</summary>
+    public void Init(int bars)
+    {
+        m_lastHpIndex = -1;
+        fill.color = bars > 1 ? s_initColor : s_single;
+        count.sceneObject.SetActive(bars > 1);
+        ShowLeft(bars);
+    }
 
-    public Color GetInitColor() => s_initColor;
+    /// <summary>Costs nothing while no bar is lost.</summary>
+    public void SetCurHpCount(int bars)
+    {
+        if (bars == m_curHpCount)
+            return;
+        if (m_curHpCount > 1)
+            fill.color = back.color;
+        ShowLeft(bars);
+    }
 
-    public Color GetRandomColor()
+    private void ShowLeft(int bars)
+    {
+        m_curHpCount = bars;
+        count.text = bars > 0 && count.sceneObject.activeSelf ? $"X{bars}" : "";
+        back.sceneObject.SetActive(bars > 1);
+        if (bars > 1)
+            back.color = GetRandomColor();
+    }
+
+    private Color GetRandomColor()
     {
         var last = m_lastHpIndex;
         while (m_lastHpIndex == last)
             m_lastHpIndex = DEngineUtil.RandomRangeInt(0, s_colors.Length);
         return s_colors[m_lastHpIndex];
     }
-
-    public int GetCurHpCount() => m_curHpCount;
-
-    public void SetCurHpCount(int count) => m_curHpCount = count;
 }
 
 /// <summary>For developers: an actor's health and shield, at its feet.</summary>

@@ -2,16 +2,15 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-/// <summary>A new level: one of some builds can be chosen, or others asked for. The battle waits, but not for teams: there a countdown chooses.</summary>
-[Template("BattleLvUpRandomSkillUI")]
-public sealed partial class BattleLvUpRandomSkillUI : UIWindow
+/// <summary>Offers some builds, of which one can be chosen. The battle, which has paused for it, goes on when it closes.</summary>
+public abstract class BattleChoiceWindow : UIWindow
 {
-    private const int AutoSeconds = 2;
+    private List<BattleLvUpRandomSkillUIItem> m_skillItem = [];
 
-    private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
-    private GameTimer? m_autoCbTimer;
-    private uint m_curRdSkillDataGID;
-    private int m_secondsLeft;
+    protected List<BattleLvUpRandomSkillUIItem> Cards => m_skillItem;
+
+    /// <summary>Of the offer on show.</summary>
+    protected uint OfferGID { get; private set; }
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
@@ -21,24 +20,57 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
 
     public override bool IsCanClear() => false;
 
+    protected void ShowOffer(RandomBuildNormalData offer, Transform parent)
+    {
+        OfferGID = offer.GID;
+        AdjustIconNum(ref m_skillItem!, offer.BuildIDs.Count, parent);
+        foreach (var (i, card) in m_skillItem.Index())
+        {
+            card.Init(offer.BuildIDs[i]);
+            card.BindClickEvent(Choose);
+            card.Deal(i);
+        }
+    }
+
+    protected void Choose(BattleLvUpRandomSkillUIItem card)
+    {
+        BattleCoreSys.Instance.SelectRandomSkill(OfferGID, m_skillItem.IndexOf(card));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleSelectSkillClick);
+        Close();
+    }
+
+    protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
+
+    protected override void OnDestroy()
+    {
+        BattleSys.Instance.PauseGame(false);
+        GameEvent.Get<IBattleUI>().OnRandomSkillUIClose();
+    }
+}
+
+/// <summary>A new level: one of some builds can be chosen, or others asked for. The battle waits, but not for teams: there a countdown chooses.</summary>
+[Template("BattleLvUpRandomSkillUI")]
+public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
+{
+    private const int AutoSeconds = 2;
+
+    private GameTimer? m_autoCbTimer;
+    private int m_secondsLeft;
+
     public void RefreshUI(RandomBuildNormalData param)
     {
-        m_curRdSkillDataGID = param.GID;
         m_textLevel.text = G.R(Texts.Battle.LevelUp, BattleCoreSys.Instance.GetCurBattlePlayer()?.Level ?? 1);
-        BattleLvUpRandomSkillUIItem.ShowOffer(this, ref m_skillItem, param, m_rectItemGrid, Choose);
+        ShowOffer(param, m_rectItemGrid);
         RefreshReRandom(param.BuildIDs.Count);
         StartCountdown();
     }
 
     protected override void RegisterEvent() => AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
 
-    protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
-
     protected override void OnDestroy()
     {
         GameTimerMgr.Instance.DestroyTimer(m_autoCbTimer);
-        BattleSys.Instance.PauseGame(false);
-        GameEvent.Get<IBattleUI>().OnRandomSkillUIClose();
+        base.OnDestroy();
     }
 
     /// <summary>Free ones first, then those for an advert.</summary>
@@ -80,7 +112,7 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
             ReRandom(ReRandSkillType.AD_TYPE);
         if (type != AdType.AD_TYPE_GET_ALL_BATTLE_SKILL)
             return;
-        BattleCoreSys.Instance.LearnAllRandomSkill(m_curRdSkillDataGID);
+        BattleCoreSys.Instance.LearnAllRandomSkill(OfferGID);
         Close();
     }
 
@@ -90,14 +122,8 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
         if (IsDestroyed)
             return;
         GameEvent.Get<IBattleUI>().OnRandomSkillUIReRand();
-        BattleCoreSys.Instance.ReRandSkill(type, m_curRdSkillDataGID);
+        BattleCoreSys.Instance.ReRandSkill(type, OfferGID);
         BattleSys.Instance.PauseGame(false);
-    }
-
-    private void Choose(BattleLvUpRandomSkillUIItem item)
-    {
-        item.Choose();
-        Close();
     }
 
     private void StartCountdown()
@@ -118,10 +144,7 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
             () =>
             {
                 m_textAutoTime.text = (--m_secondsLeft).ToString();
-                if (
-                    m_secondsLeft <= 0
-                    && (m_skillItem?.FindLast(static item => item.IsSkill) ?? m_skillItem?.FirstOrDefault()) is { } chosen
-                )
+                if (m_secondsLeft <= 0 && (Cards.FindLast(static item => item.IsSkill) ?? Cards.FirstOrDefault()) is { } chosen)
                     Choose(chosen);
             }
         );
@@ -130,38 +153,9 @@ public sealed partial class BattleLvUpRandomSkillUI : UIWindow
 
 /// <summary>The blessing of a guild boss: one of some builds.</summary>
 [Template("BattleRandomZhuFuUI")]
-public sealed partial class BattleRandomZhuFuUI : UIWindow
+public sealed partial class BattleRandomZhuFuUI : BattleChoiceWindow
 {
-    private List<BattleLvUpRandomSkillUIItem>? m_skillItem;
-
-    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
-
-    public override ModalType GetModalType() => ModalType.NormalType;
-
-    public override bool IsFixedUI() => true;
-
-    public override bool IsCanClear() => false;
-
-    public void RefreshUI(RandomBuildNormalData param) =>
-        BattleLvUpRandomSkillUIItem.ShowOffer(
-            this,
-            ref m_skillItem,
-            param,
-            m_rectItemGrid,
-            item =>
-            {
-                item.Choose();
-                Close();
-            }
-        );
-
-    protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
-
-    protected override void OnDestroy()
-    {
-        BattleSys.Instance.PauseGame(false);
-        GameEvent.Get<IBattleUI>().OnRandomSkillUIClose();
-    }
+    public void RefreshUI(RandomBuildNormalData param) => ShowOffer(param, m_rectItemGrid);
 }
 
 /// <summary>A build on its card, and how much of its weapon lies in the bag.</summary>
@@ -174,8 +168,6 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         PopScale = 0.7f;
 
     private ResDef.BuildConfig? m_curBuildCfg;
-    private uint m_offer;
-    private int m_index;
 
     public ResDef.BuildConfig? GetCurItemCfg() => m_curBuildCfg;
 
@@ -184,31 +176,12 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         && BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(m_curBuildCfg.AffixEffectGroupID)?.FirstOrDefault()?.AffixEffectType
             == GivesSkill;
 
-    /// <summary>Deals the cards of an offer.</summary>
-    public static void ShowOffer(
-        UIWindowBase owner,
-        ref List<BattleLvUpRandomSkillUIItem>? items,
-        RandomBuildNormalData param,
-        Transform parent,
-        Action<BattleLvUpRandomSkillUIItem> choose
-    )
+    /// <summary>Pops up after the cards before it.</summary>
+    public void Deal(int index)
     {
-        owner.AdjustIconNum(ref items, param.BuildIDs.Count, parent);
-        for (var i = 0; i < items.Count; i++)
-        {
-            (items[i].m_offer, items[i].m_index) = (param.GID, i);
-            items[i].Init(param.BuildIDs[i]);
-            items[i].BindClickEvent(choose);
-            items[i].transform.localScale = Vector3.one * PopScale;
-            Tween.Cancel(items[i].sceneObject);
-            Tween.Scale(items[i].sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetDelay(i * PopDelay).SetIgnoreTimeScale();
-        }
-    }
-
-    public void Choose()
-    {
-        BattleCoreSys.Instance.SelectRandomSkill(m_offer, m_index);
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleSelectSkillClick);
+        Tween.Cancel(m_go);
+        m_transform.localScale = Vector3.one * PopScale;
+        Tween.Scale(m_go, Vector3.one, PopTime).SetEase(Ease.OutBack).SetDelay(index * PopDelay).SetIgnoreTimeScale();
     }
 
     public void Init(uint buildId)

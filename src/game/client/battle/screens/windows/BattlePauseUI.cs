@@ -4,7 +4,7 @@ using Holm.Battle;
 
 /// <summary>The battle stands still. Here is what the player has learned and won so far, and the way out.</summary>
 [Template("BattlePauseUI")]
-public sealed partial class BattlePauseUI : UIWindow
+public sealed partial class BattlePauseUI : BattlePauseWindow
 {
     private const float TwoRowsHeight = 232;
 
@@ -13,13 +13,9 @@ public sealed partial class BattlePauseUI : UIWindow
     private List<RewardItem>? m_rewardItems;
     private BattlePauseSkillTips? m_skillTips;
 
-    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
-
-    public override ModalType GetModalType() => ModalType.NormalType;
-
     protected override void OnCreate()
     {
-        BattleSys.Instance.PauseGame(true);
+        base.OnCreate();
         if (BattleSys.Instance.GetSelfBattlePlayer() is { } player)
             ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
@@ -31,7 +27,7 @@ public sealed partial class BattlePauseUI : UIWindow
         var isChapter = mode != BattleLevelLogicType.VirtualFightType;
         CreateWidgetByType<ElementTitleItem>(m_tfElement)!.InitItem(BattleSys.Instance.DataMgr.ChapterCfg);
         m_tfElement.sceneObject.SetActive(isChapter);
-        m_btnChapterDecs.sceneObject.SetActive(isChapter);
+        CreateWidgetByType<BattlePauseButtons>(m_tfButtons)!.ShowMonstersBtn(isChapter);
 
         var hasStars = mode == BattleLevelLogicType.StarChallengeType;
         m_goRewards.SetActive(!hasStars);
@@ -41,35 +37,7 @@ public sealed partial class BattlePauseUI : UIWindow
                 .RefreshPage(true, 0, BattleCoreSys.Instance.GetCurBattlePlayer()?.ChallengeStarCnt ?? 0);
     }
 
-    protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
-
-    private void OnClickContinueBtn() => Close();
-
-    private void OnClickDamageBtn() => UISys.Mgr.ShowWindowAsync<DamageStatisticsUI>();
-
-    private void OnClickChapterDecsBtn() =>
-        UISys.Mgr.ShowWindowAsync<MonsterDetailsUI>(static window =>
-            window.InitContent(BattleSys.Instance.DataMgr.ChapterCfg?.ChapterID ?? 0)
-        );
-
-    private void OnClickVoiceSetBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
-
     private void OnClickCloseBtn() => Close();
-
-    private void OnClickEndBtn()
-    {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
-        question.SetClickAction(
-            1,
-            () =>
-            {
-                Close();
-                BattleSys.Instance.StopBattle(true);
-                GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
-            }
-        );
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
-    }
 
     private void ShowBuilds(List<uint> ids)
     {

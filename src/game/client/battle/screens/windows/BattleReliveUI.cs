@@ -25,7 +25,12 @@ public sealed partial class BattleReliveUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
-    public void StopReliveAndClose() => OnBattleRelive(ReliveType.STOP_TYPE);
+    /// <summary>Not while the payment is on its way.</summary>
+    public void StopReliveAndClose()
+    {
+        if (!m_isSendRelive)
+            OnBattleRelive(ReliveType.STOP_TYPE);
+    }
 
     public void OnQuickBuyUIShow() => m_pauseCd = true;
 
@@ -107,6 +112,8 @@ public sealed partial class BattleReliveUI : UIWindow
 
     private void OnClickAdBtn()
     {
+        if (m_isSendRelive)
+            return;
         m_pauseCd = true;
         BattleAdverts.Show(AdType.AD_TYPE_RELIVE);
     }

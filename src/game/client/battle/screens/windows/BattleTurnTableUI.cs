@@ -49,11 +49,15 @@ public sealed partial class BattleTurnTableUI : UIWindow
 
     public void Init(RandomBuildNormalData data, bool isJumpAnim)
     {
-        Release();
-        // A box that the last stage has left open comes again with the next, which has lifted the pause.
+        // A box that the last stage has left open comes again with the next, which has lifted the pause. Its show goes on.
         if (Visible)
             BattleSys.Instance.PauseGame(true);
+        var isRunning = m_data?.GID == data.GID && m_data.BuildIDs.SequenceEqual(data.BuildIDs);
         m_data = data.Clone();
+        if (isRunning && !isJumpAnim)
+            return;
+
+        Release();
         m_hasJump = isJumpAnim;
         m_textTalkContext.text = G.R(TextDefine.LabelId20430009, data.CanLearnNum);
         m_goTurnBg.SetActive(!isJumpAnim);

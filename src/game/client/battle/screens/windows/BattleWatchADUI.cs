@@ -23,6 +23,9 @@ public sealed partial class BattleWatchADUI : UIWindow
             ShowPiece(itemData);
     }
 
+    /// <summary>Else a piece would stay where it was dropped.</summary>
+    public override void OnBackKey() => OnClickCloseBtn();
+
     protected override void RegisterEvent() => AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);

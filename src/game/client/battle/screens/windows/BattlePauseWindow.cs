@@ -1,0 +1,50 @@
+namespace Holm.Game;
+
+/// <summary>While one of these is open the battle stands still.</summary>
+public abstract class BattlePauseWindow : UIWindow
+{
+    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+
+    public override ModalType GetModalType() => ModalType.NormalType;
+
+    protected override void OnCreate() => BattleSys.Instance.PauseGame(true);
+
+    protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
+}
+
+/// <summary>The foot of a pause: more about the battle, the way out of it, and the way back.</summary>
+[Template("BattlePauseButtons")]
+public sealed partial class BattlePauseButtons : UIWindowWidget
+{
+    private UIWindow Pause => (UIWindow)Parent!;
+
+    public void ShowMonstersBtn(bool isShown) => m_btnChapterDecs.sceneObject.SetActive(isShown);
+
+    private void OnClickContinueBtn() => Pause.Close();
+
+    private void OnClickDamageBtn() => UISys.Mgr.ShowWindowAsync<DamageStatisticsUI>();
+
+    private void OnClickChapterDecsBtn() =>
+        UISys.Mgr.ShowWindowAsync<MonsterDetailsUI>(static window =>
+            window.InitContent(BattleSys.Instance.DataMgr.ChapterCfg?.ChapterID ?? 0)
+        );
+
+    private void OnClickVoiceSetBtn() => GameEvent.Get<IHeadSettingUI>().ShowSoundSettingUI();
+
+    private void OnClickEndBtn()
+    {
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
+        question.SetClickAction(1, GiveUp);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+    }
+
+    private void GiveUp()
+    {
+        // A team's battle goes on meanwhile, and may have ended.
+        if (IsDestroyed)
+            return;
+        Pause.Close();
+        BattleSys.Instance.StopBattle(true);
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+    }
+}
