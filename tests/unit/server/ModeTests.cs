@@ -64,6 +64,25 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Weapons_that_the_boss_fears_hurt_it_more()
+    {
+        m_server.Pass(TimeSpan.FromDays(1));
+        var client = Enter();
+        var boss = client.Last<CSNotifyWorldBossData>();
+        SetPlan(client, 1, 101, 102, 105, 108);
+        var stage = Start(client, boss.ChapterID);
+        var own = stage.PlayerData[0].PlayerBattleData.PlayerBaseData;
+        Assert.Contains(60102u, own.BuildList);
+
+        var feared = Damage();
+        own.BuildCnt = 0;
+        Assert.True(feared > Damage());
+
+        long Damage() =>
+            new StagePlayer().Play(stage).PlayerRunCheckData.PlayerRunData[0].WeaponDamageDataList.Sum(row => row?.Damage ?? 0);
+    }
+
+    [Fact]
     public void Stars_pay_once_and_a_new_week_takes_them_and_the_plan()
     {
         var client = Enter();
@@ -131,6 +150,24 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(0, m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id)));
     }
 
+    [Fact]
+    public void A_player_who_is_beaten_in_a_duel_loses_his_place_and_finds_it_in_his_records()
+    {
+        var (client, defender) = (Enter(), Enter("Nils"));
+        var rank = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3].Rank;
+        var id = m_server.Visit(defender, player => player.World.Use<MirrorDuel>().Ladder.Holders[rank] = player.Id);
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
+        client.Ask<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = id, Rank = rank });
+        client.Listen();
+        var stage = client.Last<CSLevelNotifyEnterStage>();
+        Assert.Equal(defender.Last<CSNotifyVirtualFightData>().SlotCnt, (int)stage.GamePlayData.BattleVirtualFightData.SlotCnt);
+        Assert.Equal(1, Play(client, stage).IsFinChapter);
+
+        defender.Listen();
+        var record = defender.Last<CSVirtualFightNotifyBattleRecordData>().BattleRecordList[0];
+        Assert.Equal(("Mara", (uint)rank, 3001u), (record.AtkPlayerData.RoleName, record.AtkRank, record.DefRank));
+    }
+
     private static CSVirtualFightSetWeaponPlanReq Plan(params (int Id, byte Level, byte At)[] weapons)
     {
         var request = new CSVirtualFightSetWeaponPlanReq { Plan = { Plan = 1, WeaponCnt = (short)weapons.Length } };
@@ -180,9 +217,9 @@ public sealed class ModeTests : IDisposable
     private List<Letter> LettersOf(TestClient client, string mode) =>
         m_server.Visit(client, player => player.State<Mailbox>().Letters.FindAll(letter => letter.Title.Contains(mode)));
 
-    private TestClient Enter() =>
+    private TestClient Enter(string name = "Mara") =>
         m_server.Enter(
-            "Mara",
+            name,
             ["passchapter 1007", "addmoney 3 500", .. Enumerable.Range(101, 4).Select(id => $"setweapon {id} 30 5"), "setlevel 60"]
         );
 }

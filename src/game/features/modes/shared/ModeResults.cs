@@ -54,6 +54,8 @@ public sealed partial class BattleTrailResultUI() : ModeResultWindow(Ways.Trial)
 [Template("BattleResultWorldBossUI")]
 public sealed partial class BattleResultWorldBossUI() : ModeResultWindow(Ways.WorldBoss)
 {
+    protected override bool HasFanfare => false;
+
     protected override void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon)
     {
         ShowFrame(finData, chapter.Name, true);
@@ -72,6 +74,8 @@ public sealed partial class BattleResultWorldBossUI() : ModeResultWindow(Ways.Wo
 [Template("StarChallengeResultUI")]
 public sealed partial class StarChallengeResultUI() : ModeResultWindow(Ways.StarChallenge)
 {
+    protected override bool HasFanfare => false;
+
     protected override void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon)
     {
         ShowFrame(

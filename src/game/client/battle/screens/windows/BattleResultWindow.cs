@@ -34,6 +34,9 @@ public abstract class BattleResultWindow : UIWindow
     /// <summary>Where the player is led afterwards, unless he chooses another way.</summary>
     protected virtual int WayBack => ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT ? Ways.VirtualFight : 0;
 
+    /// <summary>Without one the battle's music plays on.</summary>
+    protected virtual bool HasFanfare => true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
@@ -51,6 +54,9 @@ public abstract class BattleResultWindow : UIWindow
         ShowRewards(finData, isWon ? RewardDelayWon : RewardDelayLost);
         RefreshAdBtn();
 
+        m_isFadeInBgm = !HasFanfare;
+        if (!HasFanfare)
+            return;
         AudioSys.GameMgr.FadeOutBgm(0);
         m_soundGID = AudioSys.GameMgr.PlayUISoundEffect(
             isWon ? SysEffectSoundID.SysSoundFuBenChengGong : SysEffectSoundID.SysSoundFuBenShiBai
