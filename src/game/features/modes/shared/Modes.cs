@@ -21,18 +21,6 @@ internal static class Modes
     public static int EndOf(ActivityType activity) =>
         (int?)ActivityDataMgr.Instance.GetActivityEntry(activity)?.EndTime ?? ChallengeDataMgr.GetNextRefreshTime();
 
-    /// <summary>How full a bar is on which each box has an equal share.</summary>
-    public static float ProgressOf(IReadOnlyList<int> goals, int value)
-    {
-        var (sum, from) = (0f, 0);
-        foreach (var goal in goals.Select(static goal => Math.Max(goal, 1)))
-        {
-            sum += value >= goal ? 1 : Math.Max(value - from, 0) / (float)Math.Max(goal - from, 1);
-            from = goal;
-        }
-        return sum / Math.Max(goals.Count, 1);
-    }
-
     public static void ShowBoard(CSRankIDCommonList board) => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(board, true, true);
 
     public static void AskOwnRank(CSRankIDCommonList board)

@@ -50,7 +50,7 @@ public sealed partial class StarChallengeUI : ModeWindow
 
         var boxes = StarChallengeConfigMgr.Instance.GetAllStarChallengeProgressConfig();
         m_textPoints.text = $"{total}";
-        m_progressPoints.value = Modes.ProgressOf(boxes.ConvertAll(static box => box.StarCnt), total);
+        m_progressPoints.value = StepBar.Fill(total, boxes.Select(static box => (long)box.StarCnt));
         AdjustIconNum(ref m_boxItems, boxes.Count, m_tfChests);
         foreach (var (i, box) in boxes.Index())
         {

@@ -136,7 +136,7 @@ public sealed partial class ShiLianZhiDiBoxes : UIWindowWidget
         var boxes = ShiLianZhiDiCfgMgr.Instance.GetBoxCfgList().OrderBy(static box => box.Score).ToList();
         m_textPointsName.text = G.R(Texts.Modes.Points);
         m_textPoints.text = $"{data.NormalScore}";
-        m_progressPoints.value = Modes.ProgressOf(boxes.ConvertAll(static box => box.Score), data.NormalScore);
+        m_progressPoints.value = StepBar.Fill(data.NormalScore, boxes.Select(static box => (long)box.Score));
         AdjustIconNum(ref m_listBoxItem, boxes.Count, m_tfChests);
         foreach (var (i, box) in boxes.Index())
         {
