@@ -55,6 +55,19 @@ public sealed class MergeStageScene : Behaviour
 
     public static void FinishTask(int task) => GameEvent.Get<IBattleLogicEvent>().OnBattleTaskFinish((uint)task);
 
+    /// <summary>Their types; with a move, the cell that it goes to: "13 10:6".</summary>
+    public static string LastCommands(int count)
+    {
+        var record = new InputFrameSaveData().PlayerData[0];
+        BattleCoreSys.Instance.CurrentBattle!.InputSet.m_allPlayerSet[0].ToSerializeData(record);
+        return string.Join(' ', record.FrameData.Take(record.FrameCount).TakeLast(count).Select(static entry => Tell(entry.CmdData)));
+
+        static string Tell(BattleFrameCmd command) =>
+            command.Type == (byte)FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM
+                ? $"{command.Type}:{command.Data.MoveBagItem!.TargetGridIdx}"
+                : $"{command.Type}";
+    }
+
     /// <summary>As an elite's crate does now and then.</summary>
     public static void DropPiece(int item) =>
         GameEvent

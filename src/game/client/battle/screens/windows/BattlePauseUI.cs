@@ -21,7 +21,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
         if (m_buildIDDatas.Count > m_tfSkillNode.GetComponent<GridLayoutGroup>()!.columns)
             ((RectTransform)m_scrollSkill.transform).SetSizeWithCurrentAnchors(1, TwoRowsHeight);
-        m_goEmpty.SetActive(!ShowRewards());
+        m_textEmpty.SetActive(!ShowRewards());
 
         var mode = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
         var isChapter = mode != BattleLevelLogicType.VirtualFightType;
@@ -57,11 +57,9 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
     private bool ShowRewards()
     {
         var logic = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
-        if (
-            logic == BattleLevelLogicType.StarChallengeType
-            || logic == BattleLevelLogicType.TeamworkType && XiaKeRoadDataMgr.Instance.IsSetXiaKe()
-            || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level
-        )
+        var isForBadges = logic == BattleLevelLogicType.TeamworkType && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
+        m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
+        if (logic == BattleLevelLogicType.StarChallengeType || isForBadges || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level)
             return false;
         var rewards = BattleRewards.Collect(level.ChapterID, level.Stage);
         AdjustIconNum(ref m_rewardItems, rewards.Count, m_tfContent);
