@@ -126,16 +126,9 @@ internal sealed class Companion : IDisposable
 
     private static void Move(BattlePlayer player, BattleRuntimeInput input, uint frame)
     {
-        if (player.GetCacheSkillData() is [var offer, ..])
-        {
-            if ((RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box)
-                input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
-            else
-                input.SendSelectRandomSkillCmd(player, offer.GID, 0);
-        }
-        else if (input.Context.logic.IsFightStage() || player.ReadyStage != 0)
+        if (BagBot.Choose(player, input) || input.Context.logic.IsFightStage() || player.ReadyStage != 0)
             return;
-        else if (frame < LongestPacking)
+        if (frame < LongestPacking)
             BagBot.Move(player, input);
         else
             BagBot.Finish(player, input);

@@ -77,8 +77,7 @@ internal static class BattleRun
         {
             if (context.logic.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage)
                 BagBot.Move(player, input);
-            if (player.GetCacheSkillData() is [var offer, ..])
-                input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+            BagBot.Choose(player, input);
             if (player.IsDied())
                 input.SendRelivePlayerCmd(player, 0);
         }

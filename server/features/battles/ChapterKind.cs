@@ -34,8 +34,16 @@ internal abstract class ChapterKind : Feature
             result.FirstBootyAwardList = first.ToAwards();
             rewards.AddRange(first);
         }
-        if (result.IsFinChapter == 0)
-            rewards.AddRange(player.Wallet.GiveBooty(chapter.FailBootyID));
+        if (result.IsFinChapter == 1)
+            return;
+
+        // The consolation grows with the wave that was reached: giving up at once is no source of gold.
+        var consolation = player.Wallet.Roll(chapter.FailBootyID);
+        rewards.AddRange(
+            player.Wallet.Give(
+                consolation.ConvertAll(gift => gift with { Count = Math.Max(1, gift.Count * campaign.Stage / chapter.StageCount) })
+            )
+        );
     }
 
     /// <summary>Whether the stages pay only what they pay the first time.</summary>

@@ -67,6 +67,9 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>Milliseconds to the server and back; -1 while they are unknown.</summary>
     public int Ping { get; private set; } = -1;
 
+    /// <summary>For tools: a message has come, and is about to be handled.</summary>
+    internal event Action<CSPkg>? Heard;
+
     /// <summary>How many messages have come.</summary>
     internal int ReceivedCount { get; private set; }
 
@@ -202,7 +205,10 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
                 break;
             case CSPkgHead.PkgMagic:
                 if (ProtoUtil.UnpackCSMsg(data) is { } msg)
+                {
+                    Heard?.Invoke(msg);
                     m_dispatcher.NotifyMsg(msg);
+                }
                 break;
             default:
                 DLogger.Fatal("unpack proto failed, invalid magic {0}", magic);

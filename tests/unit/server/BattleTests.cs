@@ -34,11 +34,11 @@ public sealed class BattleTests : IDisposable
         var next = OpenNext(back);
         Assert.Equal((2, player.GridItemCnt), (next.Stage, next.PlayerData[0].PlayerBattleData.PlayerRunData.GridItemCnt));
 
-        // Giving up ends the chapter, with a little for the trouble.
+        // Giving up ends the chapter, with two tenths of its consolation.
         Assert.Equal(1, back.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq()).IsFinChapter);
         var end = back.Last<CSNotifyFinChapter>();
         Assert.Equal(
-            (0, 2, 210),
+            (0, 2, 90),
             (end.IsFinChapter, end.Stage, end.BootyAwardList.AwardItem.First(item => item.AwardItemType == 2).AwardItemCnt)
         );
     }

@@ -8,10 +8,10 @@ public sealed class ChapterForecast
     // Played so often, for an average of the luck in the bag.
     private const int Games = 3;
 
-    // A day: ten battles, seven of them won, the others half way, and the idle chest; missions and shops add a fifth.
-    private const double Victories = 8.5,
+    // A day: ten battles, three quick patrols and the idle chest; modes, missions and gifts add three quarters, as ./month shows.
+    private const double Victories = 12.7,
         IdleHours = 24,
-        Extras = 1.2,
+        Extras = 1.75,
         HoursADay = 1.33;
 
     // Weapons and gun take this much of all gold.

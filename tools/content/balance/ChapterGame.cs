@@ -1,5 +1,4 @@
 using Holm.Battle;
-using BagItemType = Holm.Battle.BattleBagItemType;
 using LevelBaseConfig = ResDef.LevelBaseConfig;
 
 namespace Holm.Content.Balance;
@@ -33,16 +32,12 @@ public sealed class PlayedStage
     public double WallLeft { get; set; }
 }
 
-/// <summary>
-/// Plays a chapter in the battle itself, stage after stage, as a plain player would: places what fits, merges what can be merged, draws as long
-/// as there are coins, and takes the first of the skills that are offered.
-/// </summary>
+/// <summary>Plays a chapter in the battle itself, stage after stage, as a plain player would.</summary>
 public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList<uint> weapons, int seed)
 {
     private const int Fps = 30,
         LongestFight = 200;
 
-    private readonly List<int> m_cells = [];
     private BattlePlayRuntimeData? m_last;
 
     /// <summary>Changes the start of each stage, for a mode.</summary>
@@ -81,8 +76,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var player = battle.Context.playerMgr.m_listBattlePlayer[0];
         while (!battle.Context.logic.IsFightStage())
         {
-            if (!Answer(player, input) && !Arrange(player, input))
-                input.SendEndBagStageCmd(player);
+            if (!BagBot.Choose(player, input))
+                BagBot.Move(player, input);
             step.StepNext();
         }
         var (stage, start) = (Look(player), step.CurrFrameId);
@@ -95,7 +90,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         };
         while (!battle.HasBattleProcessFinish && !player.IsDied() && step.CurrFrameId - start < LongestFight * Fps)
         {
-            Answer(player, input);
+            BagBot.Choose(player, input);
             var health = player.m_hp;
             step.StepNext();
             stage.Harm += Math.Max(0, health - player.m_hp) / who.Health;
@@ -166,62 +161,5 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var growth = BattleBagCfgMgr.Instance.GetBagWeaponMergeCfg(item.ItemID, item.MergeLv)?.WeaponImpactData ?? [];
         return BattleBagCfgMgr.Instance.GetBagItemGraphCnt(item.ItemID)
             * (1 + growth.Where(c => c.DataType == (short)ActorAttrDataType.MergeLvRatio).Sum(c => c.Value.AsFloat));
-    }
-
-    /// <summary>Takes the first skill, or all of a box. False when nothing is offered.</summary>
-    private static bool Answer(BattlePlayer player, BattleRuntimeInput input)
-    {
-        if (player.GetCacheSkillData() is not [var offer, ..])
-            return false;
-        var isBox = (RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box;
-        if (isBox)
-            input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
-        else
-            input.SendSelectRandomSkillCmd(player, offer.GID, 0);
-        return true;
-    }
-
-    /// <summary>Does one thing; false when there is nothing left to do.</summary>
-    private bool Arrange(BattlePlayer player, BattleRuntimeInput input)
-    {
-        var bag = player.GetMergeBagData();
-        // It watches no adverts.
-        var pieces = bag.AllItemDatas.FindAll(static item => !item.CurLockByAd);
-        foreach (var item in pieces)
-        {
-            if (item.IsMaxLv())
-                continue;
-            if (pieces.Find(i => i != item && i.ItemID == item.ItemID && i.MergeLv == item.MergeLv) is not { } same)
-                continue;
-            var (from, to) = same.GridIdx < 0 ? (same, item) : (item, same);
-            if (to.GridIdx >= 0)
-                input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
-            else
-                input.SendOutBagMergeCmd(player, from.uid, to.uid);
-            return true;
-        }
-        foreach (var item in bag.AllOutBagItemDatas.Where(pieces.Contains))
-        {
-            var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(c => IsFree(player, item, c), -1);
-            if (cell < 0)
-                continue;
-            input.SendMoveBagItemCmd(player, item.uid, cell);
-            return true;
-        }
-        if (!player.CheckGoldCanRandomBag(out _))
-            return false;
-        input.SendGenNextBagItemsCmd(player);
-        return true;
-    }
-
-    private bool IsFree(BattlePlayer player, BattleBagItemData item, int cell)
-    {
-        var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
-        if (item.Type != BagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return manager.CheckCanMoveBagItem(item, cell, m_cells) && m_cells.TrueForAll(c => grid[c].LinkBagItem == null);
-        if (!manager.CheckInTotalGrid(item, cell))
-            return false;
-        manager.GetBagItemOccupyGrid(item, cell, m_cells);
-        return !m_cells.Exists(c => grid[c].IsUnlock);
     }
 }

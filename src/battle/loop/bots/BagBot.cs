@@ -1,17 +1,38 @@
 namespace Holm.Battle;
 
-/// <summary>Plays the bag stage as a player would, one move at a time: merges, opens cells, fills the gaps, buys more while there is gold, and fights.</summary>
+/// <summary>
+/// The moves of a plain player, one at a time: merges what can be merged, places what fits, draws as long as there are coins, and takes
+/// the first skill that is offered. Made-up teammates, journeys and the balance sheet all play like this.
+/// </summary>
 public static class BagBot
 {
+    /// <summary>The next move of the bag stage, the last of which ends it.</summary>
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
-        if (TryMerge(player, input) || TryPlace(player, input))
-            return;
-        // Where refreshes cost nothing there is nothing to draw.
-        if (player.m_mergeBagMgr.RefreshRequiredGold > 0 && player.CheckGoldCanRandomBag(out _))
-            input.SendGenNextBagItemsCmd(player);
-        else
+        if (!Merge(player, input) && !Fill(player, input))
             Finish(player, input);
+    }
+
+    /// <summary>Places a piece, or else draws new ones. False when he can do neither.</summary>
+    public static bool Fill(BattlePlayer player, BattleRuntimeInput input)
+    {
+        var bag = player.GetMergeBagData();
+        var offered = bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd);
+        var cells = new List<int>();
+        foreach (var piece in offered.OrderByDescending(static piece => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON))
+        {
+            var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => Fits(player, piece, cell, cells), -1);
+            if (cell < 0)
+                continue;
+            input.SendMoveBagItemCmd(player, piece.uid, cell);
+            return true;
+        }
+
+        // Where refreshes cost nothing there is nothing to draw.
+        if (player.m_mergeBagMgr.RefreshRequiredGold <= 0 || !player.CheckGoldCanRandomBag(out _))
+            return false;
+        input.SendGenNextBagItemsCmd(player);
+        return true;
     }
 
     /// <summary>Begins the fight, or is ready for it when there are two.</summary>
@@ -23,47 +44,44 @@ public static class BagBot
             input.SendEndBagStageCmd(player);
     }
 
-    private static bool TryMerge(BattlePlayer player, BattleRuntimeInput input)
+    /// <summary>Takes the first skill, or all of a box. False when nothing is offered.</summary>
+    public static bool Choose(BattlePlayer player, BattleRuntimeInput input)
     {
-        var items = player.GetMergeBagData().AllItemDatas;
-        foreach (var item in items)
+        if (player.GetCacheSkillData() is not [var offer, ..])
+            return false;
+        if ((RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box)
+            input.SendSelectBoxSkillCmd(player, offer.GID, offer.BuildIDs.Count);
+        else
+            input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+        return true;
+    }
+
+    private static bool Merge(BattlePlayer player, BattleRuntimeInput input)
+    {
+        var pieces = player.GetMergeBagData().AllItemDatas.FindAll(static piece => !piece.CurLockByAd);
+        foreach (var piece in pieces.Where(static piece => !piece.IsMaxLv()))
         {
-            // Into the bag rather than out of it.
-            var target = items.Find(other =>
-                other != item && other.GridIdx >= 0 && other.CheckCanMerge(item.ItemID, other.GridIdx, item.MergeLv)
-            );
-            if (target == null || item.CurLockByAd)
+            if (pieces.Find(other => other != piece && other.ItemID == piece.ItemID && other.MergeLv == piece.MergeLv) is not { } same)
                 continue;
-            input.SendMoveBagItemCmd(player, item.uid, target.GridIdx);
+            // Into the bag rather than out of it.
+            var (from, to) = same.GridIdx < 0 ? (same, piece) : (piece, same);
+            if (to.GridIdx >= 0)
+                input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
+            else
+                input.SendOutBagMergeCmd(player, from.uid, to.uid);
             return true;
         }
         return false;
     }
 
-    private static bool TryPlace(BattlePlayer player, BattleRuntimeInput input)
+    private static bool Fits(BattlePlayer player, BattleBagItemData piece, int cell, List<int> cells)
     {
-        var cells = new List<int>();
-        foreach (var item in player.GetMergeBagData().AllOutBagItemDatas)
-        {
-            for (var cell = 0; cell < player.GetMergeBagData().GridCnt; cell++)
-            {
-                if (item.CurLockByAd || !Fits(player, item, cell, cells))
-                    continue;
-                input.SendMoveBagItemCmd(player, item.uid, cell);
-                return true;
-            }
-        }
-        return false;
-    }
-
-    private static bool Fits(BattlePlayer player, BattleBagItemData item, int cell, List<int> cells)
-    {
-        if (!player.m_mergeBagMgr.CheckInTotalGrid(item, cell))
+        var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
+        if (piece.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            return manager.CheckCanMoveBagItem(piece, cell, cells) && cells.TrueForAll(taken => grid[taken].LinkBagItem == null);
+        if (!manager.CheckInTotalGrid(piece, cell))
             return false;
-        player.m_mergeBagMgr.GetBagItemOccupyGrid(item, cell, cells);
-        var unlocks = item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
-        return cells.TrueForAll(index =>
-            player.GetMergeBagData().MapGridItems[index] is { LinkBagItem: null } free && free.IsUnlock != unlocks
-        );
+        manager.GetBagItemOccupyGrid(piece, cell, cells);
+        return !cells.Exists(taken => grid[taken].IsUnlock);
     }
 }

@@ -6,6 +6,9 @@ namespace Holm.Game;
 /// <summary>Chores with scene objects, and a few with numbers and texts.</summary>
 public static partial class DEngineUtil
 {
+    /// <summary>A tool that must come out the same each time seeds it.</summary>
+    internal static Random Chance { get; set; } = Random.Shared;
+
     /// <summary>The object's component of that type, added when there is none.</summary>
     public static T AddBehaviour<T>(SceneObject go)
         where T : Component, new() => go.GetComponent<T>() ?? go.AddComponent<T>();
@@ -53,14 +56,14 @@ public static partial class DEngineUtil
     public static SceneObject? Instantiate(SceneObject? go) => go == null ? null : go.Clone();
 
     /// <summary>From min up to, but not including, max.</summary>
-    public static int RandomRangeInt(int min, int max) => min < max ? Random.Shared.Next(min, max) : min;
+    public static int RandomRangeInt(int min, int max) => min < max ? Chance.Next(min, max) : min;
 
-    public static float RandomRangeFloat(float min, float max) => min + (max - min) * Random.Shared.NextSingle();
+    public static float RandomRangeFloat(float min, float max) => min + (max - min) * Chance.NextSingle();
 
     public static Vector2 RandomInsideCircle(float radius)
     {
         var (sin, cos) = MathF.SinCos(RandomRangeFloat(0, MathF.Tau));
-        return new Vector2(cos, sin) * (MathF.Sqrt(Random.Shared.NextSingle()) * radius);
+        return new Vector2(cos, sin) * (MathF.Sqrt(Chance.NextSingle()) * radius);
     }
 
     public static Vector2 RandomOnCircle(float radius) => RandomInsideCircle(1).normalized * radius;

@@ -8,7 +8,7 @@ internal static class HubRewards
     /// <summary>Those of a row of the rewards' table; false when it has none.</summary>
     public static bool ShowBooty(this UIWindowBase owner, [NotNull] ref List<RewardItem>? cells, int bootyId, Transform parent)
     {
-        var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
+        var rows = bootyId == 0 ? [] : BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
         owner.AdjustIconNum(ref cells, rows.Count, parent);
         for (var i = 0; i < rows.Count; i++)
             cells[i].InitItem(rows[i]);

@@ -60,6 +60,7 @@ public sealed class Journey : ITourGame
             ("next-day", []) => NextDay(),
             ("call", [var member]) => Tour.Do(() => JourneyValues.Evaluate(member)),
             ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
+            ("month", [var days]) => new Month(m_tour, this, m_line, m_player).Play((int)TourScript.Number(days)),
             _ => m_line.Read(step, words) ?? m_role.Read(step, words) ?? m_player.Read(step, words),
         };
 
@@ -78,6 +79,9 @@ public sealed class Journey : ITourGame
         m_line.Stir();
     }
 
+    internal static bool IsDot(Transform node) =>
+        node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
+
     private static string? WhyDot(string name, bool isWanted)
     {
         if (TourNodes.Find(name, out var why) is not { } node)
@@ -86,9 +90,6 @@ public sealed class Journey : ITourGame
         return isLit == isWanted ? null
             : isLit ? "it has a red dot"
             : "it has no red dot";
-
-        static bool IsDot(Transform node) =>
-            node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
     }
 
     /// <summary>To the hour of the morning at which journeys begin.</summary>

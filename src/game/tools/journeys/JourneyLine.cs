@@ -30,6 +30,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     private Wire? m_wire;
     private LineState m_state;
     private LineState? m_atReport;
+    private bool m_isSettling;
     private float m_nextLook;
     private float m_troubledUntil;
 
@@ -40,6 +41,9 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         Silent,
         Deaf,
     }
+
+    /// <summary>Nothing is left to the threads: the game hears the server only between frames, which ticks only after it has answered.</summary>
+    public bool IsExact { get; set; }
 
     public IClientSocket Wrap(IClientSocket socket) => m_wire = new Wire(socket, this);
 
@@ -82,17 +86,26 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     {
         if (tour.isRealTime)
             return false;
+        m_isSettling = true;
+        var hasSent = IsExact && AwaitAnswers(mustLook: false);
         var isDue = Time.unscaledTime >= m_nextLook;
         if (isDue)
             m_nextLook = Time.unscaledTime + LookInterval;
         // The relay of a battle for two has something to send in each frame.
         if (isDue || tour.hasSecond || m_wire != null && !BattleSys.Instance.IsSingleMode)
             tickServer?.Invoke();
+        hasSent |= AwaitAnswers(isDue || isStirred);
+        m_isSettling = false;
+        return hasSent;
+    }
+
+    private bool AwaitAnswers(bool mustLook)
+    {
         if (m_wire is not { } wire)
             return false;
 
         var hasSent = false;
-        for (var mustLook = isDue || isStirred; mustLook || wire.IsConnecting || wire.HasSent; mustLook = false)
+        for (; mustLook || wire.IsConnecting || wire.HasSent; mustLook = false)
         {
             PumpWhile(() => wire.IsConnecting);
             hasSent |= wire.HasSent;
@@ -240,7 +253,8 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
 
         public int Recv(byte[] buf, int iOffset, int maxSize)
         {
-            var count = m_line.m_state == LineState.Silent ? 0 : m_socket.Recv(buf, iOffset, maxSize);
+            var isHeld = m_line.m_state == LineState.Silent || m_line is { IsExact: true, m_isSettling: false };
+            var count = isHeld ? 0 : m_socket.Recv(buf, iOffset, maxSize);
             if (m_line.m_state != LineState.Deaf || count <= 0)
                 return count;
             Missed += count;

@@ -108,19 +108,19 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             LongestLogin
         );
 
-    private static bool IsPopup(UIWindow window) => window is not (GameMainUI or TipUI) && !window.IsSpecUI() && window.IsCanClear();
+    public static bool IsPopup(UIWindow window) => window is not (GameMainUI or TipUI) && !window.IsSpecUI() && window.IsCanClear();
 
     /// <summary>Closes all that lies over the main screen, and what comes up in its place.</summary>
-    private static IEnumerable<object?> ClosePopups()
+    public static IEnumerable<object?> ClosePopups(float quiet = Quiet)
     {
-        for (var (end, closed) = (Time.unscaledTime + Quiet, 0); Time.unscaledTime < end; )
+        for (var (end, closed) = (Time.unscaledTime + quiet, 0); Time.unscaledTime < end; )
         {
             if (UISys.Mgr.GetSortWindowList().FindLast(IsPopup) is { } window)
             {
                 if (++closed > 100)
                     throw new TourException($"{window.name} comes up again and again");
                 window.Close();
-                end = Time.unscaledTime + Quiet;
+                end = Time.unscaledTime + quiet;
             }
             yield return null;
         }

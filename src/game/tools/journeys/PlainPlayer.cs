@@ -2,10 +2,7 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-/// <summary>
-/// Plays battles for a journey, with the commands that a hand would cause: merges what can be merged, places what fits, draws as long as
-/// there are coins, and takes the first skill that is offered.
-/// </summary>
+/// <summary>Plays battles for a journey, with the commands that a hand would cause. The moves are those of <see cref="BagBot"/>.</summary>
 internal sealed class PlainPlayer(Tour tour)
 {
     // Seconds of game time.
@@ -18,7 +15,9 @@ internal sealed class PlainPlayer(Tour tour)
     // More than any bag needs: a command that the battle refuses is not tried for ever.
     private const int MostMoves = 150;
 
-    private readonly List<int> m_cells = [];
+    // Of the simulation, for each one of the screen.
+    private const int FramesAhead = 90;
+
     private bool m_isPlaying,
         m_isFeeble,
         m_isListening;
@@ -26,6 +25,13 @@ internal sealed class PlainPlayer(Tour tour)
     private bool? m_hasWon;
     private float m_nextMove;
     private int m_moves;
+
+    /// <summary>He doesn't pause between moves, and fights that he has alone run ahead of the clock.</summary>
+    public bool IsHurried { get; set; }
+
+    /// <summary>How far all fights have run ahead.</summary>
+    public double SecondsSaved { get; private set; }
+    public bool HasWon => m_hasWon == true;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
     private static bool IsPacking =>
@@ -83,14 +89,16 @@ internal sealed class PlainPlayer(Tour tour)
             || Core.GetCurBattlePlayer() is not { } player
         )
             return;
-        m_nextMove = Time.unscaledTime + Pause;
+        m_nextMove = Time.unscaledTime + (IsHurried && BattleSys.Instance.IsSingleMode ? 0 : Pause);
         // An offer may be the very thing that is waited for.
         if (m_isReached?.Invoke() == true || Choose(player))
             return;
         if (!IsPacking)
             m_moves = 0;
-        else if (player.ReadyStage == 0 && (++m_moves > MostMoves || !Pack(player)))
-            BeginFight();
+        else if (player.ReadyStage == 0)
+            Core.Send(Pack);
+        if (IsHurried)
+            RunAhead(player);
     }
 
     /// <summary>Takes what a window offers, as a click on its first skill does.</summary>
@@ -111,32 +119,8 @@ internal sealed class PlainPlayer(Tour tour)
         static bool IsOffer(UIWindow window) => window.name.Contains("Random") || window.name.Contains("Skill");
     }
 
-    private static void BeginFight()
-    {
-        if (Core.IsMultiPlayerBattle())
-            Core.TeamPlayerStage(1);
-        else
-            Core.EndBagStage();
-    }
-
-    private static bool Merge(List<BattleBagItemData> pieces)
-    {
-        foreach (var piece in pieces.Where(static piece => !piece.IsMaxLv()))
-        {
-            if (pieces.Find(other => other != piece && other.ItemID == piece.ItemID && other.MergeLv == piece.MergeLv) is not { } same)
-                continue;
-            var (from, to) = same.GridIdx < 0 ? (same, piece) : (piece, same);
-            if (to.GridIdx >= 0)
-                Core.MoveBagItem(from.uid, to.GridIdx);
-            else
-                Core.OutBagMerge(from.uid, to.uid);
-            return true;
-        }
-        return false;
-    }
-
     /// <summary>Plays until the goal is reached; without one, until the chapter ends.</summary>
-    private IEnumerable<object?> Play(Func<bool>? isReached, bool isFeeble = false, bool mayEnd = false)
+    public IEnumerable<object?> Play(Func<bool>? isReached, bool isFeeble = false, bool mayEnd = false)
     {
         if (!m_isListening)
             Net.On<CSNotifyFinChapter>(result => m_hasWon = result.IsFinChapter != 0);
@@ -171,37 +155,27 @@ internal sealed class PlainPlayer(Tour tour)
     private bool IsOver() =>
         m_hasWon != null || BattleSys.Instance.CurBattleState == ClientBattleState.None || UISys.Mgr.CheckWindowValid<BattleResultUI>();
 
-    /// <summary>Does one thing; false when there is nothing left to do.</summary>
-    private bool Pack(BattlePlayer player)
+    private void Pack(BattleRuntimeInput input, BattlePlayer player)
     {
-        var bag = player.GetMergeBagData();
-        if (m_isFeeble && bag.AllInBagItemDatas.Count > 0)
-            return false;
-        if (!m_isFeeble && Merge(bag.AllItemDatas.FindAll(static piece => !piece.CurLockByAd)))
-            return true;
-        var offered = bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd);
-        foreach (var piece in offered.OrderByDescending(static piece => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON))
-        {
-            var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => IsFree(player, piece, cell), -1);
-            if (cell < 0)
-                continue;
-            Core.MoveBagItem(piece.uid, cell);
-            return true;
-        }
-        if (!player.CheckGoldCanRandomBag(out _))
-            return false;
-        Core.GenNextBagItems();
-        return true;
+        if (++m_moves > MostMoves)
+            BagBot.Finish(player, input);
+        else if (!m_isFeeble)
+            BagBot.Move(player, input);
+        else if (player.GetMergeBagData().AllInBagItemDatas.Count > 0 || !BagBot.Fill(player, input))
+            BagBot.Finish(player, input);
     }
 
-    private bool IsFree(BattlePlayer player, BattleBagItemData piece, int cell)
+    private void RunAhead(BattlePlayer player)
     {
-        var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
-        if (piece.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return manager.CheckCanMoveBagItem(piece, cell, m_cells) && m_cells.TrueForAll(taken => grid[taken].LinkBagItem == null);
-        if (!manager.CheckInTotalGrid(piece, cell))
-            return false;
-        manager.GetBagItemOccupyGrid(piece, cell, m_cells);
-        return !m_cells.Exists(taken => grid[taken].IsUnlock);
+        for (var i = 0; i < FramesAhead && IsUndisturbed(player); i++, SecondsSaved += 1.0 / BattleCoreUtil.FixedFps)
+            Core.RunFrameAhead();
+
+        static bool IsUndisturbed(BattlePlayer player) =>
+            BattleSys.Instance is { CurBattleState: ClientBattleState.InBattle, IsSingleMode: true } battle
+            && battle.IsInBattle()
+            && battle.LogicVisual.IsFightStage()
+            && Time.timeScale > 0
+            && !player.IsDied()
+            && player.GetCacheSkillData() is not [_, ..];
     }
 }

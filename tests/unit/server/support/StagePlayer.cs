@@ -4,10 +4,8 @@ using Holm.Exchange;
 namespace Holm.Server.Tests;
 
 /// <summary>Plays a stage as the game does, without a screen, and reports it.</summary>
-internal sealed class StagePlayer : IBattleCoreDriver
+internal sealed class StagePlayer
 {
-    private readonly Dictionary<string, int> m_layers = [];
-
     /// <summary>When he stops, though the stage isn't over.</summary>
     public int MostFrames { get; init; } = 30 * 600;
 
@@ -43,41 +41,21 @@ internal sealed class StagePlayer : IBattleCoreDriver
         return report;
     }
 
-    public byte[]? LoadBinAsset(string fileName) => Load($"ResBin_fp/{fileName}.bytes");
-
-    public SkillDispData? LoadSkillDispData(string resPath) => Load(resPath + ".bytes") is { } bytes ? SkillDispFile.Read(bytes) : null;
-
-    public double GetEngineTime() => 0;
-
-    public double GetEngineRealTime() => 0;
-
-    public int GetEngineFrameCount() => 0;
-
-    public int NameToLayer(string name) => m_layers.TryGetValue(name, out var layer) ? layer : m_layers[name] = m_layers.Count + 8;
-
-    public void ReportException(string exception, string message) => throw new InvalidDataException($"{message}: {exception}");
-
-    private byte[]? Load(string file) =>
+    private static byte[]? Load(string file) =>
         File.Exists(Path.Combine(TestServer.ContentFolder, file)) ? File.ReadAllBytes(Path.Combine(TestServer.ContentFolder, file)) : null;
 
     private void Play(CSLevelNotifyEnterStage stage, CSLevelFinStageClientData report)
     {
-        BattleCoreMgr.RegDriver(this);
-        var param = new StartLevelParam
+        var options = new ServerOptions
         {
-            m_levelLogicType = new Tables(Load).Row<LevelBaseConfig>(stage.LevelID).LogicType,
-            m_lastOnlyBattleTime = stage.LastOnlyBattleTime,
-            m_levelID = (uint)stage.LevelID,
-            m_mapID = (uint)stage.MapID,
-            m_needRecordInputSet = true,
-            MultiPlayerBattle = stage.MultiPlayerBattle == 1,
-            CaptainRoleID = stage.CaptainRoleID,
+            DataFolder = "",
+            Key = "",
+            ReadContent = Load,
+            LogError = Assert.Fail,
         };
-        BattleHelper.ReadGamePlayData(stage.GamePlayData, param);
-        foreach (var player in stage.PlayerData.Take(stage.PlayerCnt))
-            param.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(player.PlayerBattleData));
-        foreach (var limit in stage.LevelConfig.FreqLimitCfgList.Take((int)stage.LevelConfig.FreqLimitCfgCnt))
-            param.AddFreqLimitCfg(BattleHelper.GetFreqLimitCfg(limit));
+        BattleCoreMgr.RegDriver(new HeadlessDriver(options));
+        var param = HeadlessDriver.ToStartParam(stage, new Tables(Load).Row<LevelBaseConfig>(stage.LevelID).LogicType);
+        param.m_needRecordInputSet = true;
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, stage.RandSeed))!;
         var (input, step) = (new BattleRuntimeInput(), new BattleStep());
         Assert.True(battle.StartLevel(param, input, step));
@@ -92,8 +70,7 @@ internal sealed class StagePlayer : IBattleCoreDriver
                     BagBot.Move(player, input);
                 if (player.IsDied())
                     input.SendRelivePlayerCmd(player, Relives.ToFlag());
-                if (player.GetCacheSkillData() is [var offer, ..])
-                    input.SendSelectRandomSkillCmd(player, offer.GID, 0);
+                BagBot.Choose(player, input);
             }
             step.StepNext();
         }

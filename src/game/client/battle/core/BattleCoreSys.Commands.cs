@@ -90,7 +90,7 @@ public sealed partial class BattleCoreSys
     }
 
     /// <summary>What is sent while a frame runs comes too late for that one: it waits for the next.</summary>
-    private void Send(Action<BattleRuntimeInput, BattlePlayer> send)
+    internal void Send(Action<BattleRuntimeInput, BattlePlayer> send)
     {
         if (m_isInFrame)
             m_waitingCmds.Enqueue(send);

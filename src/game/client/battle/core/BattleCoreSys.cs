@@ -122,7 +122,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         MuteWhileCatchingUp();
         if (CurrentBattle == null || m_stopByServer)
             return;
-        RunFrames();
+        RunFrames(isAhead: false);
         EntityTransformBinderPool.Update();
         if (m_visit != null && !m_hasCheckVisitResult)
             CheckVisit(m_visit);
@@ -214,6 +214,9 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             (m_battleStep as BattleRelayStep)?.RefreshSmoothFrame();
     }
 
+    /// <summary>For tools: the next frame of a battle for one, whatever the clock says.</summary>
+    internal void RunFrameAhead() => RunFrames(isAhead: true);
+
     // There while the battle has a level.
     private BattleLevelLogic? Logic => CurrentBattle != null && CurrentBattle.IsStartBattle() ? CurrentBattle.Context.logic : null;
 
@@ -228,12 +231,15 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         return (isMale ? skin?.IconMale : skin?.IconFemale) is { Length: > 0 } icon ? icon : null;
     }
 
-    private void RunFrames()
+    private void RunFrames(bool isAhead)
     {
         m_isInFrame = true;
         try
         {
-            m_battleStep!.UpdateStep();
+            if (isAhead)
+                m_battleStep!.StepNext();
+            else
+                m_battleStep!.UpdateStep();
         }
         finally
         {

@@ -13,6 +13,9 @@ public static class ZavEntityVisualFactory
 {
     private static readonly List<(EntityTypeDefine type, AllocVisual create, FreeVisual free)> m_listRegInfo = [];
 
+    /// <summary>For tools that play many battles unseen: monsters, weapons and shots get nothing that shows them.</summary>
+    internal static bool IsBare { get; set; }
+
     /// <summary>Once for the program.</summary>
     public static void Init()
     {
@@ -63,8 +66,18 @@ public static class ZavEntityVisualFactory
     public static void ApplyEntityVisualFactoru(EntityVisualFactory factory)
     {
         foreach (var (type, create, free) in m_listRegInfo)
-            factory.RegVisualFactory(type, create, free);
+            if (!IsBare || !IsCrowd(type))
+                factory.RegVisualFactory(type, create, free);
     }
+
+    private static bool IsCrowd(EntityTypeDefine type) =>
+        type
+            is EntityTypeDefine.EntityMonster
+                or EntityTypeDefine.EntityBagWeapon
+                or EntityTypeDefine.EntityFlyBullet
+                or EntityTypeDefine.EntityRayBullet
+                or EntityTypeDefine.EntityShootPointBullet
+                or EntityTypeDefine.EntityLightChainBullet;
 
     private static IEntityVisual? CreateActorVisual(EntityTypeDefine typeId, Entity entity)
     {

@@ -214,6 +214,9 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
     public bool CheckBookShelf() => m_manhuaDatas.Keys.Any(CheckBookShelfCanUp);
 
     public bool CheckBookShelfCanUp(int manHuaId) =>
+        CanPayLevel(manHuaId) && PlayerData.Current?.Level >= GetManHuaDataEntry(manHuaId)!.NextUpCfg!.MinRoleLevel;
+
+    public bool CanPayLevel(int manHuaId) =>
         GetManHuaDataEntry(manHuaId) is { UpCfg: { } row, NextUpCfg: not null }
         && (row.UpItemID == 0 || Owned.Has((uint)row.UpItemID, row.UpItemCnt))
         && (row.UpMoneyType == 0 || Owned.Has((CurrencyType)row.UpMoneyType, row.UpMoneyCnt));

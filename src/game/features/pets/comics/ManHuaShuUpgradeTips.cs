@@ -35,7 +35,7 @@ public sealed partial class ManHuaShuUpgradeTips : UIWindow
             return;
         m_goodsCost.InitData((uint)now.UpItemID, (uint)now.UpItemCnt);
         m_moneyCost.InitData((CurrencyType)now.UpMoneyType, (uint)now.UpMoneyCnt);
-        var isEnough = ManHuaDataMgr.Instance.CheckBookShelfCanUp(manHuaId);
+        var isEnough = ManHuaDataMgr.Instance.CanPayLevel(manHuaId);
         m_btnUpgrade.sceneObject.SetActive(isEnough);
         m_btnShort.sceneObject.SetActive(!isEnough);
     }

@@ -1,0 +1,175 @@
+namespace Holm.Game;
+
+using System.Collections;
+using static Holm.Game.MonthHand;
+
+/// <summary>
+/// The days of a plain player, as content/BALANCE.md pictures him: he comes in the morning and in the evening, fights ten chapters a day,
+/// takes what is free and spends it on growing. He pays nothing and watches no videos; only the clock is moved for him.
+/// </summary>
+/// <remarks>Here and in its helpers a routine yields null for a frame, or another routine to run that to its end.</remarks>
+internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainPlayer fighter)
+{
+    private const int BattlesInSitting = 5,
+        MorningHour = 8,
+        EveningHour = 19;
+
+    // After a defeat he comes back to that chapter with so much more power, or in his next sitting.
+    private const double Courage = 1.05;
+
+    private readonly MonthHand m_hand = new(tour, journey, fighter);
+    private readonly MonthDiary m_diary = new();
+    private readonly Dictionary<int, uint> m_lostWith = [];
+
+    public IEnumerable<object?> Play(int days)
+    {
+        GameClient.Instance.Heard += m_diary.Hear;
+        foreach (var frame in Flatten(Live(days)))
+        {
+            m_diary.Watch();
+            yield return frame;
+        }
+        GameClient.Instance.Heard -= m_diary.Hear;
+    }
+
+    private static IEnumerable<object?> Flatten(IEnumerable routine)
+    {
+        foreach (var step in routine)
+        foreach (var frame in step is IEnumerable inner ? Flatten(inner) : [null])
+            yield return frame;
+    }
+
+    /// <summary>The furthest chapter of a kind that is open to him.</summary>
+    private static ChapterConfig? Furthest(ChapterType type) =>
+        LevelCfgMgr.Instance.GetChapterCfg(Role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type));
+
+    private static IEnumerable SpendSpareStamina()
+    {
+        var cost = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!.TourCostStma;
+        var limit = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.QuickTourDailyLimitCnt);
+        yield return While(
+            () => IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.QuiTourCnt < limit && Has(CurrencyType.CURRENCY_STMA, cost),
+            static () => TourNetMgr.Instance.DrawQuickTourBootyReq(1)
+        );
+    }
+
+    private IEnumerable Live(int days)
+    {
+        tour.pace = Pace;
+        fighter.IsHurried = line.IsExact = true;
+        DEngineUtil.Chance = new Random(tour.seed);
+        var (modes, first) = (new MonthModes(m_hand, m_diary), tour.clock.GetUtcNow().Date);
+
+        // A newcomer finds himself in the first chapter.
+        if (BattleSys.Instance.IsRunningBattle)
+        {
+            yield return m_hand.Fight(0, null);
+            m_diary.NoteChapter(m_hand.HasWon);
+        }
+        for (var day = 1; day <= days; day++)
+        {
+            var date = first.AddDays(day - 1);
+            if (day > 1)
+                yield return ComeBack(date.AddHours(MorningHour));
+            yield return Sit();
+
+            // Until the evening the game stays open.
+            yield return Await(date.AddHours(EveningHour));
+            yield return Sit();
+            yield return modes.Play();
+            yield return SpendSpareStamina();
+            yield return Collect();
+            m_diary.CloseDay(day, m_hand.SecondsFought);
+        }
+        m_diary.Judge(days);
+    }
+
+    private IEnumerable Await(DateTime time)
+    {
+        tour.Skip(time - tour.clock.GetUtcNow().DateTime);
+        yield return Tour.Wait(2);
+        yield return m_hand.GoHome();
+    }
+
+    private IEnumerable ComeBack(DateTime time)
+    {
+        // The line's own heartbeat follows the logout, and gets no answer.
+        tour.Allow($"msg timeout, resCmdID[{Cmd.HeatBeatRes}]");
+        DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
+        yield return Tour.WaitWhile(static () => GameClient.Instance.IsEntered ? "he can't log out" : null);
+        tour.Skip(time - tour.clock.GetUtcNow().DateTime);
+        yield return Tour.WaitWhile(static () => DataCenterSys.Instance.AuthMgr.IsAuthSuccess ? null : "his account isn't let in again");
+        yield return m_hand.Step("login");
+        yield return m_hand.GoHome();
+    }
+
+    private IEnumerable Sit()
+    {
+        m_lostWith.Clear();
+        yield return Collect();
+        for (var i = 0; i < BattlesInSitting; i++)
+        {
+            var chapter = ChooseChapter();
+            yield return MonthGrowth.Drink(chapter.StartCostStma);
+            if (!Has(CurrencyType.CURRENCY_STMA, chapter.StartCostStma))
+                break;
+            yield return FightChapter(chapter);
+            yield return m_hand.FollowDots(isThorough: false);
+            yield return MonthGrowth.Grow();
+            yield return m_hand.GoHome();
+        }
+    }
+
+    private IEnumerable Collect()
+    {
+        if (IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.SecondsToured > TimeSpan.SecondsPerHour)
+            yield return Do(TourNetMgr.Instance.DrawHangTourBootyReq);
+        if (BuJiZhanDataMgr.Instance.NowSupplyCnt > 0)
+            yield return Do(static () => BuJiZhanNetMgr.Instance.SendGetSupplyReq(0));
+        yield return m_hand.FollowDots(isThorough: true);
+        yield return MonthGuild.Visit(m_hand);
+        yield return MonthGrowth.Shop();
+        yield return MonthGrowth.Grow();
+        yield return m_hand.GoHome();
+    }
+
+    /// <summary>A new chapter, else a new hard one, else the last that he has won.</summary>
+    private ChapterConfig ChooseChapter()
+    {
+        var furthest = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!;
+        if (Dares(furthest))
+            return furthest;
+        if (TeamSys.Instance.CheckTeamworkFunOpen() && Furthest(ChapterType.CHAPTER_TYPE_DIFFICULTY) is { } hard && Dares(hard))
+            return hard;
+        return ActorHelper.ChapterIsFin(furthest.ChapterID)
+            ? furthest
+            : LevelCfgMgr.Instance.GetChapterCfg(furthest.ChapterID - 1) ?? furthest;
+
+        bool Dares(ChapterConfig chapter) =>
+            !ActorHelper.ChapterIsFin(chapter.ChapterID) && Role.FightVal >= m_lostWith.GetValueOrDefault(chapter.ChapterID) * Courage;
+    }
+
+    private IEnumerable FightChapter(ChapterConfig chapter)
+    {
+        // A battle for two keeps to the relay's clock, so he looks for company only once.
+        var wantsCompany = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY && !m_diary.HasMet<CSInviteFriendBattleRes>();
+        if (wantsCompany)
+        {
+            SelectChapterDataMgr.Instance.ChangeSelectChpater(chapter.ChapterID);
+            yield return m_hand.Step("click", "m_btnInvitePlayer");
+            yield return m_hand.Step("click", "m_btnOcInvite");
+            yield return Tour.WaitWhile(static () => TeamSys.Instance.IsCurRoomHasOtherPlayers() ? null : "nobody joins him", 60);
+        }
+
+        m_diary.NoteBattle((ChapterType)chapter.ChapterType);
+        yield return m_hand.Fight(chapter.ChapterID, () => BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult));
+        m_diary.NoteChapter(m_hand.HasWon);
+        if (!m_hand.HasWon)
+            m_lostWith[chapter.ChapterID] = Role.FightVal;
+
+        if (!wantsCompany)
+            yield break;
+        yield return Do(static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
+        SelectChapterDataMgr.Instance.SelectFurthest(ChapterType.CHAPTER_TYPE_NORMAL);
+    }
+}

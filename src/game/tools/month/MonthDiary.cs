@@ -1,0 +1,232 @@
+namespace Holm.Game;
+
+using static Holm.Game.MonthHand;
+
+/// <summary>Writes the table of a month, and holds each day against the curve. content/BALANCE.md gives the reasons for the bounds.</summary>
+internal sealed class MonthDiary
+{
+    private const string Head =
+        "day  won lost modes hours |  chapters    level  weapons    stars     attack       health |   gold diamonds  exp chips | first met";
+
+    // By then the calendar has shown all that it has.
+    private const int DaysForAll = 28;
+
+    // After so many it tells where all has come from and gone to.
+    private const int DaysOfSheet = 10;
+
+    private static readonly ChapterType[] s_modes =
+    [
+        ChapterType.CHAPTER_TYPE_TRIAL,
+        ChapterType.CHAPTER_TYPE_TOWER,
+        ChapterType.CHAPTER_TYPE_WORLD_BOSS,
+        ChapterType.CHAPTER_TYPE_LEAGUE_BOSS,
+        ChapterType.CHAPTER_TYPE_STAR_CHALLENGE,
+        ChapterType.CHAPTER_TYPE_GOLD_MATCH,
+        ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT,
+    ];
+
+    // He has met an event when the server has granted him this.
+    private static readonly (Type Reply, string Name)[] s_events =
+    [
+        (typeof(CSDrawnCarnivalTaskAwardRes), "carnival"),
+        (typeof(CSDrawnCarnivalTaskCntAwardRes), "carnival box"),
+        (typeof(CSCycleLoginSignRes), "sign-in"),
+        (typeof(CSGetSupplyRes), "supplies"),
+        (typeof(CSZhanLingRecvAwardRes), "pass"),
+        (typeof(CSLeagueBuildRes), "guild"),
+        (typeof(CSInviteFriendBattleRes), "teammate"),
+        (typeof(CSTurnTableLotteryRes), "lucky wheel"),
+        (typeof(CSXianJieActSignAwardRes), "celebration"),
+        (typeof(CSXianJieActArcheryAwardRes), "race box"),
+        (typeof(CSOneKeyLoginActSignRes), "featured week"),
+        (typeof(CSXianJunActTurnRes), "treasure wheel"),
+        (typeof(CSSuperLimitGiftBuyRes), "hot offer"),
+        (typeof(CSPeakActDrawRes), "layer wheel"),
+        (typeof(CSFestivalSignActSignRes), "festival"),
+    ];
+
+    private readonly Dictionary<Type, int> m_granted = [];
+    private readonly HashSet<ChapterType> m_modesMet = [];
+    private readonly List<string> m_news = [],
+        m_faults = [];
+    private readonly Dictionary<string, long[]> m_sources = [];
+    private readonly long[] m_income = new long[6];
+    private long[]? m_owned;
+    private string m_source = "",
+        m_battle = "battle: normal";
+    private int m_day = 1;
+    private int m_won,
+        m_lost,
+        m_modes;
+
+    public static int Refusals { get; private set; }
+
+    /// <summary>Changes with anything that he gains or pays.</summary>
+    public static long Wealth =>
+        Enum.GetValues<CurrencyType>().Sum(static currency => Role.GetMoney(currency))
+        + Role.EquipData.GetAllBagItemDatas().Sum(static stack => stack.StackCnt)
+        + Chips;
+
+    private static long Attack => (long)Role.AttrData.Atk;
+    private static long Health => Role.AttrData.MaxHp;
+    private static long Chips => Role.BagWeaponDataMgr.BagWeaponDataList.Sum(static weapon => weapon.ChipCnt);
+
+    private static long Experience =>
+        Role.GetMoney(CurrencyType.CURRENCY_EXP)
+        + Enumerable
+            .Range(1, (int)Role.Level - 1)
+            .Sum(static level => PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely((uint)level)!.Exp);
+
+    public bool HasMet<TReply>() => m_granted.ContainsKey(typeof(TReply));
+
+    public void Hear(CSPkg packet)
+    {
+        if (packet.Body.Find(packet.Head.Cmd) is not IReply reply)
+            return;
+        var type = reply.GetType();
+        if (reply.Result.Ret != 0)
+        {
+            Refusals++;
+            m_faults.Add($"day {m_day}: the server has refused him ({type.Name}): {TextConfigMgr.Instance.GetText(reply.Result)}");
+            m_news.Add($"REFUSED {type.Name}");
+        }
+        else if ((m_granted[type] = m_granted.GetValueOrDefault(type) + 1) == 1)
+            m_news.AddRange(s_events.Where(known => known.Reply == type).Select(static known => known.Name));
+        if (m_source == "" && type.Name.EndsWith("Res", StringComparison.Ordinal))
+            m_source = reply is CSLevelFinStageRes ? m_battle : type.Name[2..^3];
+    }
+
+    /// <summary>Once in each frame: books what has come in under the request that brought it.</summary>
+    public void Watch()
+    {
+        if (
+            m_source == ""
+            || PlayerData.Current is not { Level: > 0 } role
+            || !UISys.Mgr.CheckWindowValid<GameMainUI>() && !BattleSys.Instance.IsRunningBattle
+        )
+            return;
+        long[] owned =
+        [
+            role.GetMoney(CurrencyType.CURRENCY_GOLD),
+            role.GetMoney(CurrencyType.CURRENCY_DIAMOND),
+            Experience,
+            Chips,
+            Attack,
+            Health,
+        ];
+        for (var i = 0; m_owned != null && i < owned.Length; i++)
+        {
+            if (owned[i] == m_owned[i])
+                continue;
+            m_income[i] += Math.Max(0, owned[i] - m_owned[i]);
+            m_sources.TryAdd(m_source, new long[owned.Length]);
+            m_sources[m_source][i] += owned[i] - m_owned[i];
+        }
+        m_owned = owned;
+        m_source = "";
+    }
+
+    /// <summary>What the battles bring from now on is booked under this.</summary>
+    public void NoteBattle(ChapterType type) => m_battle = $"battle: {NameOf(type)}";
+
+    public void NoteChapter(bool isWon) => _ = isWon ? m_won++ : m_lost++;
+
+    public void NoteMode(ChapterType mode)
+    {
+        NoteBattle(mode);
+        m_modes++;
+        if (m_modesMet.Add(mode))
+            m_news.Add(NameOf(mode));
+    }
+
+    public void CloseDay(int day, double secondsFought)
+    {
+        var (curve, lineUp) = (CurveAt(day), MonthGrowth.LineUp);
+        var chapters = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        string[] cells =
+        [
+            Near("chapters won", chapters.Count(static chapter => ActorHelper.ChapterIsFin(chapter.ChapterID)), curve.ChaptersWon, 1.25, 0),
+            Near("level", Role.Level, curve.Level, 3, 0.15),
+            Near("weapons' level", lineUp.Average(static weapon => weapon.WeaponLevel), curve.WeaponLevel, 3, 0.25),
+            Near("weapons' stars", lineUp.Average(static weapon => weapon.StarLv), curve.WeaponStar, 1, 0),
+            Near("attack", Attack, curve.Attack, 0, 0.3),
+            Near("health", Health, curve.Health, 0, 0.3),
+        ];
+        if (m_won == 0)
+            m_faults.Add($"day {day}: he has won nothing");
+
+        if (day % DaysOfSheet == 1)
+            Console.WriteLine($"{Head}\n{"", 26}| his own / the curve's; ! is out of bounds");
+        Console.WriteLine(
+            $"{day, 3} {m_won, 4} {m_lost, 4} {m_modes, 5} {secondsFought / TimeSpan.SecondsPerHour, 5:0.0} | "
+                + $"{cells[0], 9}{cells[1], 9}{cells[2], 10}{cells[3], 9}{cells[4], 11}{cells[5], 13} |"
+                + $"{m_income[0], 7} {m_income[1], 7} {m_income[2], 5} {m_income[3], 5} | {string.Join(", ", m_news.Distinct())}"
+        );
+        m_day = day + 1;
+        m_won = m_lost = m_modes = 0;
+        m_news.Clear();
+        Array.Clear(m_income);
+        if (day % DaysOfSheet == 0)
+            WriteSources(DaysOfSheet);
+
+        string Near(string what, double own, double expected, double slack, double share)
+        {
+            var isNear = Math.Abs(own - expected) <= Math.Max(slack, expected * share);
+            if (!isNear)
+                m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}");
+            return $"{(isNear ? "" : "!")}{Rounded(own)}/{Rounded(expected)}";
+        }
+    }
+
+    public void Judge(int days)
+    {
+        if (days % DaysOfSheet != 0)
+            WriteSources(days % DaysOfSheet);
+        Console.WriteLine(
+            $"granted: {string.Join(", ", s_events.Select(known => $"{known.Name} {m_granted.GetValueOrDefault(known.Reply)}"))}"
+        );
+
+        var missed = s_modes
+            .Except(m_modesMet)
+            .Select(NameOf)
+            .Concat(s_events.Where(known => !m_granted.ContainsKey(known.Reply)).Select(static known => known.Name));
+        if (days >= DaysForAll)
+            m_faults.AddRange(missed.Select(static name => $"he has never met: {name}"));
+        if (m_faults.Count > 0)
+            throw new TourException(string.Join("\n  ", ["not all went well", .. m_faults.Distinct()]));
+    }
+
+    private void WriteSources(int days)
+    {
+        Console.WriteLine(
+            $"\n{$"the last {days} days, by request", -28}{"gold", 7} {"diamonds", 8} {"exp", 5} {"chips", 5} a day; {"attack", 6} {"health", 6} in all"
+        );
+        foreach (var (source, sums) in m_sources.OrderByDescending(static source => source.Value[0]))
+            Console.WriteLine(
+                $"{source, -28}{sums[0] / days, 7} {sums[1] / days, 8} {sums[2] / days, 5} {sums[3] / days, 5} {sums[4], 13} {sums[5], 6}"
+            );
+        Console.WriteLine();
+        m_sources.Clear();
+    }
+
+    private static string Rounded(double value) => value.ToString(value < 100 ? "0.#" : "0", CultureInfo.InvariantCulture);
+
+    private static string NameOf(ChapterType mode) => mode.ToString()["CHAPTER_TYPE_".Length..].ToLowerInvariant().Replace('_', ' ');
+
+    private static CurveConfig CurveAt(int day)
+    {
+        var rows = ResBinUtil.ReadResBin<CurveConfig>()!;
+        var next = Math.Max(1, rows.FindIndex(row => row.Day >= Math.Min(day, rows[^1].Day)));
+        var (from, to) = (rows[next - 1], rows[next]);
+        var way = (day - from.Day) / (to.Day - from.Day);
+        return new CurveConfig
+        {
+            ChaptersWon = float.Lerp(from.ChaptersWon, to.ChaptersWon, way),
+            Level = float.Lerp(from.Level, to.Level, way),
+            WeaponLevel = float.Lerp(from.WeaponLevel, to.WeaponLevel, way),
+            WeaponStar = float.Lerp(from.WeaponStar, to.WeaponStar, way),
+            Attack = float.Lerp(from.Attack, to.Attack, way),
+            Health = float.Lerp(from.Health, to.Health, way),
+        };
+    }
+}

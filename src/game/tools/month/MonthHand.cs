@@ -1,0 +1,201 @@
+namespace Holm.Game;
+
+using System.Collections;
+
+/// <summary>How the player of a month gets about: into battles and home again, and through the windows after all that is free.</summary>
+internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
+{
+    /// <summary>Seconds that each frame counts as.</summary>
+    public const float Pace = 0.1f;
+
+    // Whatever he repeats more often leads nowhere.
+    private const int MostRepeats = 400;
+
+    // Seconds without a window, after which he believes that no more will come.
+    private const float Quiet = 0.5f;
+
+    // Whatever their dots say: these begin battles, cost something, or are seen to by the other routines.
+    private static readonly string[] s_shunned =
+    [
+        nameof(MainLvTourBtn),
+        nameof(MainLvWeaponCenterBtn),
+        "m_btnRole",
+        "m_btnChat",
+        "m_btnFight",
+        "m_btnChallenge",
+        "m_btnHard",
+    ];
+
+    // These show only when there is something to take, and need no dot.
+    private static readonly string[] s_claims = ["m_btnReceive", "m_btnAcceptAll", "m_btnOneKeyGive", "m_btnOneKeyReceive"];
+
+    private readonly HashSet<int> m_seen = [];
+    private double m_secondsSkipped;
+
+    public static PlayerData Role => PlayerData.Current ?? throw new TourException("no role is logged in");
+    public bool HasWon => fighter.HasWon;
+    public double SecondsFought { get; private set; }
+
+    private static UIWindow? Top => UISys.Mgr.GetSortWindowList().FindLast(JourneyRole.IsPopup);
+
+    public static bool IsOpen(FuncType function) => FuncOpenMgr.Instance.CheckFuncOpen(function);
+
+    public static bool Has(CurrencyType currency, long amount) => Role.GetMoney(currency) >= amount;
+
+    /// <summary>Sends a request; its answer is there a frame later.</summary>
+    public static IEnumerable Do(Action request) => Tour.Do(request);
+
+    public static IEnumerable While(Func<bool> isWanted, Action request) => Each(() => isWanted() ? request : null);
+
+    /// <summary>Does what comes next, until nothing does or he is refused.</summary>
+    public static IEnumerable Each(Func<Action?> next)
+    {
+        for (var (count, refusals) = (0, MonthDiary.Refusals); MonthDiary.Refusals == refusals && next() is { } request; count++)
+        {
+            if (count > MostRepeats)
+                throw new TourException($"he is stuck at {request.Method.Name}");
+            yield return Do(request);
+        }
+    }
+
+    /// <summary>A step of a journey.</summary>
+    public IEnumerable Step(string step, params string[] words) => (journey.Read(step, words) ?? tour.hand.Read(step, words))!;
+
+    public IEnumerable GoHome() => JourneyRole.ClosePopups(Quiet);
+
+    /// <summary>Starts a battle, plays it to its end without getting up again, and leaves by its result.</summary>
+    public IEnumerable Fight(int chapter, Action? start)
+    {
+        // Most of a battle's cost is its looks: those are played only the first time.
+        ZavEntityVisualFactory.IsBare = !m_seen.Add(chapter);
+        yield return GoHome();
+        var begun = tour.clock.GetUtcNow();
+        start?.Invoke();
+        yield return fighter.Play(static () => UISys.Mgr.CheckWindowValid<BattleReliveUI>(), mayEnd: true);
+        if (UISys.Mgr.CheckWindowValid<BattleReliveUI>())
+        {
+            BattleSys.Instance.TryRelive(ReliveType.STOP_TYPE);
+            yield return fighter.Play(null);
+        }
+        tour.Skip(TimeSpan.FromSeconds(fighter.SecondsSaved - m_secondsSkipped));
+        m_secondsSkipped = fighter.SecondsSaved;
+        SecondsFought += (tour.clock.GetUtcNow() - begun).TotalSeconds;
+
+        yield return Tour.WaitWhile(static () => WayOut() == null ? $"there is no way out of {Top?.name}" : null);
+        WayOut()!.onClick.Invoke();
+        yield return Tour.WaitWhile(static () =>
+            BattleSys.Instance.IsRunningBattle || UISys.Mgr.CheckWindowValid<LoadingUI>() ? "he doesn't get home" : null
+        );
+        yield return GoHome();
+    }
+
+    /// <summary>Follows the red dots of the main page. When he is thorough, he looks into the shop too.</summary>
+    public IEnumerable FollowDots(bool isThorough)
+    {
+        yield return Explore(GameMainButton.BtnFight, isThorough ? null : nameof(MainLvPageGuideTaskBtn));
+        if (isThorough && IsOpen(FuncType.FUNC_TYPE_SHOP))
+            yield return Explore(GameMainButton.BtnShop);
+    }
+
+    /// <summary>Presses all that promises something on a page of the main screen, and in the windows that this opens.</summary>
+    /// <param name="entry">The only button of the page that he cares for, if any.</param>
+    /// <param name="open">Opens the window that he begins with.</param>
+    public IEnumerable Explore(GameMainButton page, string? entry = null, Action? open = null)
+    {
+        yield return GoHome();
+        yield return Press(page.ToString());
+        if (open != null)
+            yield return Tour.Join(Tour.Do(open), Tour.Wait(Quiet));
+
+        // The rows of a tab come before the next tab, and what has come up last before the rest.
+        var (spent, since) = (new HashSet<string>(), new Dictionary<string, int>());
+        for (var move = 0; ; move++)
+        {
+            if (move > MostRepeats)
+                throw new TourException($"he is stuck in {Top?.name ?? page.ToString()}");
+            var window = Top;
+            var promising = Promising(window, entry).DistinctBy(KeyOf).ToDictionary(KeyOf);
+            since = promising.Keys.ToDictionary(key => key, key => since.GetValueOrDefault(key, move));
+            if (since.Keys.Where(key => !spent.Contains(key)).MaxBy(key => (!promising[key].name.Contains("Tab"), since[key])) is { } next)
+            {
+                var wealth = MonthDiary.Wealth;
+                yield return Press(promising[next]);
+                if (MonthDiary.Wealth == wealth)
+                    spent.Add(next);
+                while (Top is GetRewardUI reward)
+                    yield return Do(reward.Close);
+            }
+            else if (window != null)
+                yield return Do(window.Close);
+            else
+                break;
+        }
+        yield return Press(nameof(GameMainButton.BtnFight));
+    }
+
+    private static Button? WayOut() =>
+        Top is { } window && window.name.Contains("Result")
+            ? TourNodes.Branch(window.transform).FindLast(static node => node.name is "m_btnGreenL" or "m_btnClose")?.GetComponent<Button>()
+            : null;
+
+    private static IEnumerable Press(string name) =>
+        Press(TourNodes.Find(name, out var why)?.GetComponent<Button>() ?? throw new TourException(why));
+
+    private static IEnumerable Press(Button button)
+    {
+        DLogger.Warning("month: {0}", TourNodes.PathOf(button.transform));
+        button.onClick.Invoke();
+        return Tour.Wait(3 * Pace);
+    }
+
+    private static string KeyOf(Button button)
+    {
+        var key = TourNodes.PathOf(button.transform);
+        for (Transform? node = button.transform; node is not null && node.GetComponent<Canvas>() is null; node = node.parent)
+            key += $" {node.GetSiblingIndex()}";
+        return key;
+    }
+
+    private static IEnumerable<Button> Promising(UIWindow? window, string? entry)
+    {
+        var nodes = TourNodes.Branch((window ?? UISys.Mgr.GetWindow<GameMainUI>()!).transform);
+        nodes.Find(static node => node.name == "m_toggleJumpAnim")?.GetComponent<Toggle>()?.isOn = true;
+        return from node in nodes
+            let button = Journey.IsDot(node) || window is TuJianMainUI && node.name == "m_goReward" ? ButtonOf(node)
+            : node.GetComponent<Button>() is { } own && (IsFree(own) || s_claims.Contains(own.name)) ? own
+            : null
+            where button != null && button.IsInteractable() && !s_shunned.Contains(button.name)
+            where (button is not CostButton || IsFree(button)) && !IsSoldOut(button)
+            where window != null || (entry == null ? button.transform.parent!.name != "m_rectBtns" : button.name == entry)
+            select button;
+    }
+
+    /// <summary>The button that a dot sits on, or else the first one of its cell.</summary>
+    private static Button? ButtonOf(Transform dot)
+    {
+        const int MostLevels = 3;
+        var cell = dot.parent;
+        for (var level = 0; cell is not null && level < MostLevels; level++, cell = cell.parent)
+        {
+            if (
+                TourNodes.Branch(cell).Select(static node => node.GetComponent<Button>()).FirstOrDefault(static button => button != null) is
+                { } near
+            )
+                return near;
+        }
+        return null;
+    }
+
+    // The sign lies over the whole card, and takes the presses.
+    private static bool IsSoldOut(Button button) =>
+        TourNodes.Branch(button.transform.parent!).Exists(static node => node.name == "m_goSoldOut");
+
+    /// <summary>It costs nothing, or only tickets that he has.</summary>
+    private static bool IsFree(Button button) =>
+        button is CostButton cost
+        && cost.targetImage!.sprite!.name != "btn-advert"
+        && (
+            cost.Amount.text == G.R(Texts.Kit.Free)
+            || cost is { name: "m_btnPlayOne" or "m_btnStarCharge", IsEnough: true } && cost.Amount.text.Contains('/')
+        );
+}
