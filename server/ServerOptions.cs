@@ -13,6 +13,9 @@ public sealed record ServerOptions
     /// <summary>Where published versions lie; null for "published" in the data folder.</summary>
     public string? Published { get; init; }
 
+    /// <summary>The package that the browser build downloads; null when none is served.</summary>
+    public string? Package { get; init; }
+
     /// <summary>What game clients encipher their frames with.</summary>
     public required string Key { get; init; }
 

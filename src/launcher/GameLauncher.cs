@@ -39,7 +39,7 @@ internal sealed class GameLauncher : Behaviour
         canvas.worldCamera = camera;
         var scaler = canvas.sceneObject.AddComponent<CanvasScaler>();
         scaler.referenceResolution = s_design;
-        scaler.matchWidthOrHeight = Screen.width * s_design.y > Screen.height * s_design.x ? 1 : 0;
+        scaler.showsAll = true;
 
         Templates.Mount();
         var root = Templates.Create("StartScreen", canvas.transform);

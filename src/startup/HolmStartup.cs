@@ -9,7 +9,8 @@ namespace Holm.Startup;
 /// </summary>
 public sealed partial class HolmStartup : Behaviour, StartupUI
 {
-    private const string PersistList = "Config/AbConfig/need_persist_assetbundle";
+    private const string PersistList = "Config/AbConfig/need_persist_assetbundle",
+        BrowserPackage = "/package";
 
     // Of the bar, when the scene begins to load.
     private const float DoneBeforeScene = 0.3f;
@@ -38,7 +39,11 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
 
     /// <summary>Begins again, on the same way.</summary>
     public void RetryUpdate() =>
-        StartRoutine(HolmStartParamData.fromGrayUpdate && HolmStartParamData.grayVerInfo is { } gray ? UpdateToGray(gray) : StartUp());
+        StartRoutine(
+            DPlatform.IsWebGLMode() ? StartInBrowser()
+            : HolmStartParamData.fromGrayUpdate && HolmStartParamData.grayVerInfo is { } gray ? UpdateToGray(gray)
+            : StartUp()
+        );
 
     public void OnUpdateConfirmOK()
     {
@@ -135,6 +140,19 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         StopTickTitle();
         Report("event_end_check_ver");
         Obey(AssetUpdater.Instance.svrVerInfo);
+    }
+
+    /// <summary>There is no store there, and nothing to update.</summary>
+    private IEnumerator StartInBrowser()
+    {
+        var browser = new WebGLStartup(PlatformConfigMgr.Resolve(BrowserPackage)!);
+        ShowText(StartupText.Of(ID_STARTUP_ASSET_UPDATE));
+        yield return browser.Run((done, total) => SetProgress((uint)done, (uint)total, false));
+        ShowVersion();
+        if (browser.error == null)
+            StartEnterGameScene();
+        else
+            ShowConfirm(StartupText.Of(ID_STARTUP_ASSET_UPDATE_FAILED, browser.error), false, RetryUpdate, null);
     }
 
     private IEnumerator Prepare()

@@ -56,6 +56,7 @@ public static class LocalServerHost
                 DataFolder = Path.Combine(UserData.folder, "server"),
                 ReadContent = static file => s_content.Read(file),
                 Published = Environment.GetEnvironmentVariable("HOLM_PUBLISHED"),
+                Package = DPlatform.IsWebGLMode() ? ReleaseUtil.StreamingAssetsPath : null,
                 Key = key,
                 IsDeveloper = DeveloperMode.IsOn || tour != null,
                 Seed = tour?.seed,

@@ -17,6 +17,7 @@ public static class Plan
         "config",
         "curves",
         "fonts",
+        "media",
         "particles",
         "photos",
         "scenes",

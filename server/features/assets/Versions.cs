@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 
 namespace Holm.Server;
@@ -8,18 +9,23 @@ namespace Holm.Server;
 /// a file "answer.json" in it is said to everybody instead, to send them to a new program or to close the doors.
 /// A file "gray.json" keeps a version for some worlds alone.
 /// </summary>
-internal sealed class Versions : Feature
+internal sealed partial class Versions : Feature
 {
-    private const string Files = "/assets/";
+    private const string Files = "/assets/",
+        PackageFiles = "/package/";
     private const int Nothing = 0,
         NewAssets = 1;
 
     private string Published => World.Options.Published ?? Path.Combine(World.Options.DataFolder, "published");
 
+    [GeneratedRegex(@"_\d+(?=\.\w+$)")]
+    private static partial Regex Checksum { get; }
+
     public override void Route(Routes routes)
     {
         routes.Web("/version", Check);
         routes.WebFolder(Files, Serve);
+        routes.WebFolder(PackageFiles, ServePackage);
     }
 
     /// <summary>The worlds that play a version of their own, and what this client has to fetch to enter them, or the others.</summary>
@@ -71,11 +77,23 @@ internal sealed class Versions : Feature
         where AssetStore.ParseVersion(folder.Name) != null && AssetBundleUtil.ReadJsonKey<string>(root, "app") == program
         select folder.Name;
 
-    private async Task Serve(HttpContext http)
+    private Task Serve(HttpContext http)
     {
         var name = http.Request.Path.Value![Files.Length..];
         var isOfVersion = AssetBundleUtil.IsSafeName(name) && AssetStore.ParseVersion(name.Split('/')[0]) != null;
-        if (!isOfVersion || new FileInfo(Path.Combine(Published, name)) is not { Exists: true } file)
+        return Send(http, isOfVersion ? Path.Combine(Published, name) : null);
+    }
+
+    /// <summary>The browser build puts a file's checksum into its name, so that no cache on the way answers with an old one.</summary>
+    private Task ServePackage(HttpContext http)
+    {
+        var name = Checksum.Replace(http.Request.Path.Value![PackageFiles.Length..], "");
+        return Send(http, World.Options.Package is { } package && AssetBundleUtil.IsSafeName(name) ? Path.Combine(package, name) : null);
+    }
+
+    private static async Task Send(HttpContext http, string? path)
+    {
+        if (path == null || new FileInfo(path) is not { Exists: true } file)
         {
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;

@@ -25,6 +25,7 @@ public static class ContentNames
             "ui" => Templates + GetLastName(path),
             "ResBin" or "ResBin_fp" => "Config/" + path,
             "config" => "C" + path[1..],
+            "media" => "M" + path[1..],
             "shaders" => path + ".shader",
             "Assets" => file,
             _ => path,
@@ -35,6 +36,7 @@ public static class ContentNames
     public static string GetFileStem(string resPath) =>
         resPath.StartsWith("Config/ResBin", StringComparison.Ordinal) ? resPath["Config/".Length..]
         : resPath.StartsWith("Config/", StringComparison.Ordinal) ? "c" + resPath[1..]
+        : resPath.StartsWith("Media/", StringComparison.Ordinal) ? "m" + resPath[1..]
         : resPath.EndsWith(".shader", StringComparison.Ordinal) ? resPath[..^".shader".Length]
         : resPath;
 

@@ -6,7 +6,12 @@ public sealed class CanvasScaler : Behaviour
     public Vector2 referenceResolution { get; set; } = new(750, 1334);
     public float matchWidthOrHeight { get; set; }
 
+    /// <summary>In place of the match: the whole design is seen, whatever shape the screen takes.</summary>
+    public bool showsAll { get; set; }
+
     internal float GetScale(Vector2 pixels) =>
-        MathF.Pow(pixels.x / referenceResolution.x, 1 - matchWidthOrHeight)
-        * MathF.Pow(pixels.y / referenceResolution.y, matchWidthOrHeight);
+        showsAll
+            ? Math.Min(pixels.x / referenceResolution.x, pixels.y / referenceResolution.y)
+            : MathF.Pow(pixels.x / referenceResolution.x, 1 - matchWidthOrHeight)
+                * MathF.Pow(pixels.y / referenceResolution.y, matchWidthOrHeight);
 }

@@ -12,6 +12,15 @@ public sealed class AudioMixer : EngineObject
             GetOrAdd(path);
     }
 
+    /// <summary>From a JSON object with the volume of each path.</summary>
+    internal static AudioMixer Read(byte[] file)
+    {
+        var mixer = new AudioMixer();
+        foreach (var group in System.Text.Json.JsonElement.Parse(file).EnumerateObject())
+            mixer.GetOrAdd(group.Name).volume = group.Value.GetSingle();
+        return mixer;
+    }
+
     /// <summary>The groups whose path is or ends with the given one.</summary>
     public List<AudioMixerGroup> FindMatchingGroups(string path) =>
         m_groups.FindAll(group => $"/{group.name}".EndsWith($"/{path}", StringComparison.Ordinal));

@@ -60,6 +60,13 @@ public sealed class MeshText : Renderer, ITinted
         set => Change(ref field, value);
     } = Color.white;
 
+    /// <summary>Colours of each letter's right corners, where they differ from those of its left ones.</summary>
+    public (Color top, Color bottom)? gradientRight
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     public Color color
     {
         get => m_color;
@@ -115,7 +122,21 @@ public sealed class MeshText : Renderer, ITinted
         TextPainter.Fill(
             m_mesh,
             m_layout,
-            new TextPaint(default, alignment, false, 1, sharpness, outlineWidth, m_color with { a = 1 }, gradientTop, gradientBottom)
+            new TextPaint(
+                default,
+                alignment,
+                false,
+                1,
+                sharpness,
+                outlineWidth,
+                m_color with
+                {
+                    a = 1,
+                },
+                gradientTop,
+                gradientBottom,
+                gradientRight
+            )
         );
         (m_isStale, m_sharpness, m_atlas) = (false, sharpness, GlyphAtlas.shared.number);
     }

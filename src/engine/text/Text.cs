@@ -69,6 +69,13 @@ public class Text : Graphic, ILayoutElement
         get;
         set => ChangeFont(ref field, value);
     } = true;
+
+    /// <summary>Room that is added behind each letter.</summary>
+    public float letterSpacing
+    {
+        get;
+        set => ChangeFont(ref field, value);
+    }
     public float lineSpacing
     {
         get;
@@ -114,6 +121,9 @@ public class Text : Graphic, ILayoutElement
         set => Change(ref field, value);
     }
     public Color outlineColor { get; set; } = Color.black;
+
+    /// <summary>Switches rim and shadow off without forgetting them.</summary>
+    public bool hidesOutline { get; set; }
     public float shadowDistance { get; set; }
 
     /// <summary>Colours that the letters are multiplied with at their top and bottom.</summary>
@@ -224,7 +234,14 @@ public class Text : Graphic, ILayoutElement
         m_pixels = place.pixels;
         var mesh = GetMesh();
         m_atlas = GlyphAtlas.shared.number;
-        TextPainter.Draw(list, place.OnGrid(m_pen), mesh, material, outlineWidth > 0 ? outlineColor : Color.clear, shadowDistance);
+        TextPainter.Draw(
+            list,
+            place.OnGrid(m_pen),
+            mesh,
+            material,
+            outlineWidth > 0 && !hidesOutline ? outlineColor : Color.clear,
+            shadowDistance
+        );
     }
 
     private void ChangeFont<T>(ref T field, T value)
@@ -238,7 +255,7 @@ public class Text : Graphic, ILayoutElement
         if (font == null)
             throw new InvalidOperationException($"'{name}' has no font to write with");
         if (!ReferenceEquals(m_read, m_text))
-            m_layout.Read(m_text, font, fontSize, supportRichText);
+            m_layout.Read(m_text, font, fontSize, supportRichText, letterSpacing);
         m_read = m_text;
         m_layout.Break(width, lineSpacing);
     }

@@ -58,7 +58,7 @@ public sealed class TextLayout
     internal ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(m_lines);
 
     /// <summary>Reads the characters and their widths at the given size.</summary>
-    internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags)
+    internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags, float letterSpacing = 0)
     {
         m_characters.Clear();
         m_colors.Clear();
@@ -75,7 +75,7 @@ public sealed class TextLayout
                 continue;
             }
             Rune.DecodeFromUtf16(text[i..], out var rune, out var length);
-            Add(font, rune, size, color);
+            Add(font, rune, size, color, letterSpacing);
             AddSilent(length - 1, size);
             i += length;
         }
@@ -93,7 +93,7 @@ public sealed class TextLayout
             AddLine(start, limit, lineSpacing);
     }
 
-    private void Add(Font font, Rune rune, float size, Color32? color)
+    private void Add(Font font, Rune rune, float size, Color32? color, float letterSpacing)
     {
         var character = new TextCharacter
         {
@@ -104,7 +104,7 @@ public sealed class TextLayout
         if (!IsSilent(rune.Value))
         {
             character.glyph = font.Find(rune.Value);
-            character.width = character.glyph.advance * size;
+            character.width = character.glyph.advance * size + letterSpacing;
             Kern(character);
         }
         m_characters.Add(character);

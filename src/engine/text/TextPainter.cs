@@ -10,7 +10,8 @@ internal readonly record struct TextPaint(
     float rim,
     Color color,
     Color top,
-    Color bottom
+    Color bottom,
+    (Color top, Color bottom)? right = null
 )
 {
     /// <summary>Where the pen begins a line of the laid out text.</summary>
@@ -100,13 +101,16 @@ internal static class TextPainter
         var corners = mesh.Corners[first..];
         foreach (ref var corner in corners)
             corner.rimShift = picture.rimShift;
-        if (paint.top != Color.white || paint.bottom != Color.white)
-            Shade(corners, color, pen.y, 2 * Font.Middle * character.size * paint.factor, paint);
+        if (paint.top != Color.white || paint.bottom != Color.white || paint.right != null)
+            Shade(corners, color, place.center.x, pen.y, 2 * Font.Middle * character.size * paint.factor, paint);
     }
 
-    private static void Shade(Span<CanvasVertex> corners, Color color, float baseline, float capitals, in TextPaint paint)
+    private static void Shade(Span<CanvasVertex> corners, Color color, float middle, float baseline, float capitals, in TextPaint paint)
     {
         foreach (ref var corner in corners)
-            corner.color = color * Color.Lerp(paint.bottom, paint.top, (corner.position.y - baseline) / capitals);
+        {
+            var (top, bottom) = corner.position.x > middle && paint.right is { } right ? right : (paint.top, paint.bottom);
+            corner.color = color * Color.Lerp(bottom, top, (corner.position.y - baseline) / capitals);
+        }
     }
 }

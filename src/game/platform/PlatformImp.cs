@@ -17,7 +17,7 @@ public sealed class PlatformImp : IPlatform
 
     public bool IsWebGLPlatform() => false;
 
-    public bool IsWebGLMode() => false;
+    public bool IsWebGLMode() => Pretend.IsBrowser;
 
     public bool IsInstantGame() => false;
 

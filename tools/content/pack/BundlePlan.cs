@@ -63,7 +63,8 @@ public sealed class BundlePlan
         yield return ("cab_list.bytes", List([]));
         yield return ("shader_path_info.bytes", $"{{{string.Join(',', ShaderNames())}}}");
         var preloads = m_rule
-            .m_listPreloadResourceWebGL.Select(item => Preload(item, 0))
+            .m_listPreloadResourceWebGL.SelectMany(Expand)
+            .Select(item => Preload(item, 0))
             .Concat(m_rule.m_listPreloadSceneWebGL.Select(item => Preload(item, 1)));
         yield return ("preload_webgl.bytes", $"{{\"list\":[{string.Join(',', preloads)}]}}");
     }
@@ -81,6 +82,15 @@ public sealed class BundlePlan
 
     private static string Preload(EditorAbPreloadWebGLItem item, int from) =>
         $"{{\"asset\":{IndexFile.Quote(item.m_assetDir)},\"use_count\":{item.m_useCount},\"from\":{from}}}";
+
+    /// <summary>A folder stands for one resource of each of its bundles.</summary>
+    private IEnumerable<EditorAbPreloadWebGLItem> Expand(EditorAbPreloadWebGLItem item) =>
+        m_byKey.ContainsKey(AssetBundleUtil.GetPathKey(item.m_assetDir))
+            ? [item]
+            : m_files
+                .Where(file => IsBelow(item.m_assetDir, file))
+                .DistinctBy(BundleOf)
+                .Select(file => item with { m_assetDir = ContentNames.GetResourcePath(file) });
 
     private bool Holds(string bundle, List<string> folders) => Bundles[bundle].Exists(file => IsBelow(folders, file));
 

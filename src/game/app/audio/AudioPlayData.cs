@@ -56,6 +56,12 @@ public sealed class AudioPlayData : BaseAudioPlayData
 
     protected override void Start(SoundBaseConfig sound)
     {
+        // The browser build's sounds are not for a developer's machine to play.
+        if (DPlatform.IsWebGLMode() && DPlatform.IsEditorPlatform() && GameCoreConfig.UseAssetBundle)
+        {
+            SetStatus(AudioPlayStatus.Finish);
+            return;
+        }
         m_oper.Begin();
         SetStatus(AudioPlayStatus.Loading);
         DResources.LoadResourceAssetAsync(
@@ -87,7 +93,7 @@ public sealed class AudioPlayData : BaseAudioPlayData
             m_audioSource = new SceneObject("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).AddComponent<AudioSource>();
         m_audioSource.transform.position = m_3dPos;
         m_audioSource.spatialBlend = m_3dAudio ? 1 : 0;
-        m_audioSource.outputGroup = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
+        m_audioSource.outputGroup = DPlatform.IsWebGLPlatform() ? null : AudioSys.Instance.MixMgr.GetGroup(m_mixType);
         m_audioSource.clip = clip;
         m_audioSource.loop = LoopsWithoutGap;
         Apply();

@@ -8,9 +8,12 @@ public interface ISkel
     void SetSkelScale(SceneObject? go, float scaleX, float scaleY);
     void SetMaterialOverride(SceneObject? go, Material replaceMat, int atlasIdx);
     void ClearMaterialOverride(SceneObject? go);
+    void SetSkelValid(SceneObject? go, bool valid);
     void SetAnimationTimeScale(SceneObject? go, float timeScale);
     void AddFollowEffect(SceneObject? go, string boneName, SceneObject effectGo);
+    void SetWebGLFrameRate(int Frame);
     bool PlayAnimationUIGraphic(SceneObject? go, string animName, bool loop, bool forceReplay);
+    void PlayAllAnimLoopLast(SceneObject? go);
     float GetAnimDurTimeUIGraphic(SceneObject? go, string animName);
     void ReplaySkelAnimation(SceneObject? go);
 }
@@ -46,4 +49,11 @@ public sealed class DSkel : BaseClsTemplate<ISkel>
     public static float GetAnimDurTimeUIGraphic(SceneObject? go, string animName) => m_imp?.GetAnimDurTimeUIGraphic(go, animName) ?? 0;
 
     public static void ReplaySkelAnimation(SceneObject? go) => m_imp?.ReplaySkelAnimation(go);
+
+    /// <summary>In a window: all its clips one after the other, and the last one for good.</summary>
+    public static void PlayAllAnimLoopLast(SceneObject? go) => m_imp?.PlayAllAnimLoopLast(go);
+
+    public static void SetSkelValid(SceneObject? go, bool valid) => m_imp?.SetSkelValid(go, valid);
+
+    public static void SetWebGLFrameRate(int Frame) => m_imp?.SetWebGLFrameRate(Frame);
 }

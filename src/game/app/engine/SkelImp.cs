@@ -44,6 +44,21 @@ public sealed class SkelImp : ISkel
         return true;
     }
 
+    public void PlayAllAnimLoopLast(SceneObject? go)
+    {
+        if (Find<SkeletonGraphic>(go) is not { state: { } state } character)
+            return;
+        Stop(state, character.skeleton!);
+        var left = state.data.clips.Count;
+        foreach (var clip in state.data.clips)
+            state.AddAnimation(0, clip.name, --left == 0, 0);
+    }
+
+    // Here characters move in every frame, and are drawn whenever their object is.
+    public void SetSkelValid(SceneObject? go, bool valid) { }
+
+    public void SetWebGLFrameRate(int Frame) { }
+
     public float GetAnimDurTimeUIGraphic(SceneObject? go, string animName)
     {
         if (Find<SkeletonGraphic>(go) is not { state: { } state } character)

@@ -44,18 +44,35 @@ public sealed class UIUtilImp : IUIUtil
     // The desktop needs no help with typing.
     public void RegWebGlInput(SceneObject go) { }
 
-    // Letters in the world are shaded from top to bottom only.
     public void SetMeshTextGradientColor(MeshText? tmp, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight)
     {
         if (tmp == null)
             return;
-        (tmp.gradientTop, tmp.gradientBottom) = (Color.Lerp(topLeft, topRight, 0.5f), Color.Lerp(bottomLeft, bottomRight, 0.5f));
+        (tmp.gradientTop, tmp.gradientBottom, tmp.gradientRight) = (topLeft, bottomLeft, (topRight, bottomRight));
     }
 
     public void SetMeshTextColor(MeshText? tmp, Color c)
     {
         if (tmp == null)
             return;
-        (tmp.gradientTop, tmp.gradientBottom, tmp.color) = (Color.white, Color.white, c);
+        (tmp.gradientTop, tmp.gradientBottom, tmp.gradientRight, tmp.color) = (Color.white, Color.white, null, c);
+    }
+
+    public static void SetZavOutlineEnabled(Transform tran, bool enabled)
+    {
+        if (tran.GetComponent<Text>() is { } text)
+            text.hidesOutline = !enabled;
+    }
+
+    public static void SetMeshTextContext(SceneObject obj, string context)
+    {
+        if (obj.GetComponent<MeshText>() is { } text)
+            text.text = context;
+    }
+
+    public static void SetTextSpacing(SceneObject go, float spacing)
+    {
+        if (go.GetComponent<Text>() is { } text)
+            text.letterSpacing = spacing;
     }
 }

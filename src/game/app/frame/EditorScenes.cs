@@ -16,6 +16,7 @@ public sealed class GameSkillEditorMain : Behaviour
     protected override void Start()
     {
         ZavNativeMgr.Init();
+        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         EngineLodMgr.Instance.LodLevel = EngineLodLevel.HighLevel;
         AssetVersionMgr.Instance.Init();

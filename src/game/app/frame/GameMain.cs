@@ -10,9 +10,11 @@ public sealed class GameMain : Behaviour
     protected override void Start()
     {
         Application.targetFrameRate = 45;
+        UnsafeBitConvert.BitMode = ProtoUnsafeBitMode.UnSafeModeAlign;
         ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         Time.fixedDeltaTime = 1 / 60f;
+        EngineLodMgr.Instance.LodLevel = EngineLodLevel.HighLevel;
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
         Templates.Mount();

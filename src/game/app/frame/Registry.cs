@@ -1,8 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>
-/// The one place that names features by the dozen, so that the frameworks need not. The order is the order of each frame:
-/// a new class takes the place of the line that announces it.
+/// The one place that names features by the dozen, so that the frameworks need not. The order is the order of each frame.
 /// </summary>
 internal static class Registry
 {

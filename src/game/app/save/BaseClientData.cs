@@ -7,6 +7,8 @@ public abstract class BaseClientData
 {
     private string m_configName = "";
 
+    private static bool IsKeptByHost => MiniGameLib.IsMiniGame() && !DPlatform.IsInstantGame();
+
     public virtual void Serialize(DJsonData json) => SaveFields.Write(this, json);
 
     public virtual void Deserialize(DJsonData json) => SaveFields.Read(this, json);
@@ -20,8 +22,8 @@ public abstract class BaseClientData
     /// <summary>Without a readable text the record keeps what it has.</summary>
     public void Load()
     {
-        var text = StoredSettings.GetString(m_configName);
-        if (text != "" && DJson.Deserialize(text) is { } json)
+        var text = IsKeptByHost ? MiniGameLib.GetStorageSync(m_configName) : StoredSettings.GetString(m_configName);
+        if (!string.IsNullOrEmpty(text) && DJson.Deserialize(text) is { } json)
             Deserialize(json);
     }
 
@@ -31,6 +33,11 @@ public abstract class BaseClientData
         Serialize(json);
         if (DJson.Serialize(json) is not { Length: > 0 } text)
             return;
+        if (IsKeptByHost)
+        {
+            MiniGameLib.SetStorageSync(m_configName, text);
+            return;
+        }
         StoredSettings.Set(m_configName, text);
         StoredSettings.Save();
     }

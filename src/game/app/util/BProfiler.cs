@@ -23,4 +23,8 @@ public static class BProfiler
             m_sampleLevel--;
         m_currLevel--;
     }
+
+    public static void BeginFirstSample(string name) => BeginSample(name);
+
+    public static void EndFirstSample() => EndSample();
 }

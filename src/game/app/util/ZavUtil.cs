@@ -101,8 +101,8 @@ public static class ZavUtil
             .ShowCommonButtonTipUI(
                 new CommonButtonTipUIParam
                 {
-                    Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                    Content = "Copy the client from the share to a local disk first, and start it there.",
+                    Title = G.R(Texts.Login.OnShareTitle),
+                    Content = G.R(Texts.Login.OnShare),
                     BtnName =
                     [
                         TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_COMM_CANCEL),

@@ -3,12 +3,15 @@ using System.Reflection;
 namespace Holm.Game;
 
 /// <summary>
-/// For developers, HOLM_PRETEND stands in for what a desktop lacks: "sdk" for a phone's platform, "wx", "dy" or "dy-ios" for that and a mini game's host.
+/// For developers, HOLM_PRETEND stands in for what a desktop lacks: "sdk" for a phone's platform, "wx", "dy" or "dy-ios" for that and a mini game's host,
+/// "browser" for a host in which every bundle is a download.
 /// The game then no longer counts as running on a desktop. Nothing leaves the machine.
 /// </summary>
 public static class Pretend
 {
-    public static bool IsOn => Kind is "sdk" or "wx" or "dy" or "dy-ios";
+    public static bool IsOn => Kind is "sdk" or "wx" or "dy" or "dy-ios" or "browser";
+
+    public static bool IsBrowser => Kind == "browser";
 
     internal static string? Kind => DeveloperMode.IsOn ? Environment.GetEnvironmentVariable("HOLM_PRETEND") : null;
 

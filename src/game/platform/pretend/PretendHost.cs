@@ -2,13 +2,15 @@ using System.Reflection;
 
 namespace Holm.Game;
 
-/// <summary>A mini game's host with storage, a word that it doesn't allow, reminders and questions. Of all else it notes the name.</summary>
+/// <summary>A mini game's host with storage, sounds, a word that it doesn't allow, reminders and questions. Of all else it notes the name.</summary>
 #pragma warning disable CA1852 // The proxy derives from it.
 internal class PretendHost : DispatchProxy
 #pragma warning restore CA1852
 {
     private const string BadWord = "dragonpoop";
     private const int MenuBottom = 80;
+
+    private readonly Dictionary<uint, PretendSound> m_sounds = [];
 
     private static string Storage => Pretend.Folder("pretend-host");
 
@@ -17,10 +19,36 @@ internal class PretendHost : DispatchProxy
         var method = targetMethod!;
         switch (method.Name, args)
         {
+            case (nameof(IMiniGameLib.CreateAudio), [string src, uint id, bool isLoop, float volume, ..]):
+                var sound = m_sounds[id] = new PretendSound();
+                sound.SetCallBack(args[4] as Action, args[5] as Action, args[6] as Action, args[7] as Action, args[8] as Action);
+                sound.Init(src, id, isLoop, volume);
+                break;
+            case (nameof(IMiniGameLib.HasAudio), [uint id]):
+                return m_sounds.ContainsKey(id);
+            case (nameof(IMiniGameLib.PlayAudioByGID), [uint id]):
+                m_sounds.GetValueOrDefault(id)?.Play();
+                break;
+            case (nameof(IMiniGameLib.StopAudioByGID), [uint id]):
+                m_sounds.GetValueOrDefault(id)?.Stop();
+                break;
+            case (nameof(IMiniGameLib.StopAllAudio), _):
+                foreach (var each in m_sounds.Values)
+                    each.Stop();
+                break;
+            case (nameof(IMiniGameLib.SetAudioVolumeByGID), [uint id, float volume]):
+                m_sounds.GetValueOrDefault(id)?.Volume = volume;
+                break;
+            case (nameof(IMiniGameLib.DestroyAudioByGID), [uint id]):
+                m_sounds.Remove(id, out var over);
+                over?.Destroy();
+                break;
             case (nameof(IMiniGameLib.IsMiniGame), _):
                 return true;
             case (nameof(IMiniGameLib.IsWXGame), _):
-                return Pretend.Kind == "wx";
+                return Pretend.Kind is "wx" or "browser";
+            case (nameof(IMiniGameLib.GetConfigText), _):
+                return DResources.LoadStreamTextAsset(AssetVersionMgr.ConfigFile);
             case (nameof(IMiniGameLib.IsDyGame), _):
                 return Pretend.Kind is "dy" or "dy-ios";
             case (nameof(IMiniGameLib.GetPlatform), _):
@@ -86,7 +114,7 @@ internal class PretendHost : DispatchProxy
                     () => answer("", ids.ToDictionary(id => id, _ => "reject"))
                 );
                 break;
-            case var _ when method.ReturnType == typeof(void) && !method.Name.Contains("Audio"):
+            case var _ when method.ReturnType == typeof(void):
                 Pretend.Note($"host {method.Name}");
                 break;
         }

@@ -42,7 +42,9 @@ public sealed class WebGLStartup(string baseUrl)
         // No warm-up has made the shaders known.
         loader.WarmupAllShaders();
         yield return loader.PreloadStartupWebGLResList(progress, MaxCountOnce);
-        if (UIWidgetDependMgr.Instance.Load())
+        if (AssetBundleDepend.Instance.GetWebGLPreloadResouceList().Find(item => loader.FindPreloadingItem(item) == null) is { } missing)
+            error = "preload failed: " + missing.m_resPath;
+        else if (UIWidgetDependMgr.Instance.Load())
             yield return UIWidgetDependMgr.Instance.PreloadSyncLoadUI();
         else
             error = "UIWidgetDependMgr.Load failed";

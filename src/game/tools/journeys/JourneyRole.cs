@@ -94,7 +94,9 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     {
         foreach (var window in UISys.Mgr.GetAllWindowList().Where(static window => window is not MainLoginUI && IsPopup(window)))
             window.Close();
-        Center.StartLoginGame();
+        // In a host the login may not have waited for a button.
+        if (!GameClient.Instance.IsEntered)
+            Center.StartLoginGame();
         foreach (var frame in Tour.WaitWhile(static () => GameClient.Instance.IsEntered ? null : "the account isn't let in"))
             yield return frame;
     }

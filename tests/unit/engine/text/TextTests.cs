@@ -53,6 +53,15 @@ public sealed class TextTests : EngineTest
         Assert.True(Write("To", 1000).preferredWidth < Write("T", 1000).preferredWidth + Write("o", 1000).preferredWidth - 0.5f);
 
     [Fact]
+    public void Letters_can_be_set_apart()
+    {
+        var text = Write("Gate", 1000);
+        var narrow = text.preferredWidth;
+        text.letterSpacing = 5;
+        Assert.Equal(narrow + 20, text.preferredWidth, 2);
+    }
+
+    [Fact]
     public void Too_long_a_line_shrinks_by_a_fifth_before_it_wraps()
     {
         var text = Write("Sunny Gate", 1000);

@@ -165,6 +165,11 @@ public sealed class AudioTests : IDisposable
             m_waiting.Clear();
         }
 
+        object? IResources.LoadResourceAsset(string path, Type? type, bool logNotFound) =>
+            type == typeof(AudioMixer)
+                ? new AudioMixer("Bgm/UIBgm", "Scene/Skill", "UI/Effect")
+                : LoadResourceAsset(path, type, logNotFound);
+
         void IResources.LoadResourceAssetAsync(string path, Type type, Action<object?>? callback, BAsyncOper? oper)
         {
             var session = oper!.CurrOperId;

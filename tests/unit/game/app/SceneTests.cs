@@ -35,6 +35,11 @@ public sealed class SceneTests : IDisposable
         hero.state.timeScale = 0.5f;
         Assert.Equal(4, skeletons.GetAnimDurTimeUIGraphic(hero.sceneObject, "run"));
         Assert.Null(hero.state.GetCurrent(0));
+
+        skeletons.PlayAllAnimLoopLast(hero.sceneObject);
+        Assert.Same(hero.data.clips.First(), hero.state.GetCurrent(0)!.clip);
+        hero.state.Update(100);
+        Assert.Equal((hero.data.clips.Last(), true), (hero.state.GetCurrent(0)!.clip, hero.state.GetCurrent(0)!.loop));
     }
 
     [Theory]

@@ -115,6 +115,12 @@ public sealed class BundleTests : IDisposable
         m_shelf.Mount(() => new VfsWebGLFsDriver(server.Address, files));
         DWebGLHelper.RegistImp(new WebGLHelperImp());
 
+        var texts = ZavWebGLFileCache.Instance;
+        m_shelf.Run(texts.StartLoad(["deps.bytes", "none.bytes"], null));
+        Assert.Equal(("GetWWWPath failed", null), (texts.error, texts.FetchFileContent("deps.bytes")));
+        m_shelf.Run(texts.StartLoad(["enc_list.bytes", "none.bytes"], ["none.bytes"]));
+        Assert.Equal(("[\"secret.ab\"]", null), (texts.FetchFileContent("enc_list.bytes"), texts.FetchFileContent("enc_list.bytes")));
+
         var questions = new List<WebGLPreloadFailOper>();
         DWebGLHelper.BeginPreload();
         DWebGLHelper.AddPreloadAsset("one", "a/note");

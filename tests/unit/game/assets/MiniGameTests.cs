@@ -108,6 +108,22 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(AudioPlayStatus.Finish, heard.Status);
     }
 
+    [Fact]
+    public void The_last_five_pictures_from_the_web_are_kept()
+    {
+        using var server = new WebStub(static _ => Convert.FromBase64String(BundleShelf.Pixel));
+        var image = SceneObject.CreateRect("photo").AddComponent<Image>();
+        foreach (var name in "abcdeafba")
+        {
+            image.sceneObject.SetActive(false);
+            AsyncImageDownloadBehaviour.Instance.SetAsyncImage($"{server.Address}/{name}", image);
+            for (var i = 0; i < 30_000 && !image.sceneObject.activeSelf; i++, Thread.Sleep(1))
+                m_stage.Engine.Step(0);
+            Assert.EndsWith($"/{name}", image.sprite!.name);
+        }
+        Assert.Equal("/a/b/c/d/e/f/a", string.Concat(server.Asked));
+    }
+
     public class Host : DispatchProxy
     {
         public List<object?[]> Created { get; } = [];

@@ -30,6 +30,7 @@ public sealed class Release : IDisposable
         Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "Holm Keep", "Holm KEEP");
         Assert.True(new Package(content, next, modules).Pack(Console.Out));
         Publisher.Publish(next, "1.2", Published, Key);
+        NextContent = content;
         Next = Path.Combine(next, "ab/");
     }
 
@@ -41,6 +42,9 @@ public sealed class Release : IDisposable
 
     /// <summary>The files of version 1.2 as they have to end up.</summary>
     public string Next { get; }
+
+    /// <summary>The compiled content that version 1.2 was packed from.</summary>
+    public string NextContent { get; }
 
     public string NewDataFolder() => Directory.CreateDirectory(Path.Combine(Folder, Guid.NewGuid().ToString())).FullName;
 

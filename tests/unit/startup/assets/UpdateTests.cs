@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Text;
 using Holm.Content.Pack;
 
@@ -80,15 +81,21 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Assert.Equal("1.2", WholeVersion());
     }
 
-    [Fact]
-    public void Without_the_texts_a_failure_is_still_one()
+    [Theory]
+    [InlineData("index", "crc check failed: index_content.bytes")]
+    [InlineData("checksum", "checkcrc failed")]
+    [InlineData("signature", "not signed")]
+    [InlineData("name", "unsafe path")]
+    [InlineData("cut off", "decompress failed")]
+    [InlineData("silence", "download failed")]
+    public void Without_the_texts_a_failure_is_still_one(string trouble, string words)
     {
-        Spoil("index");
+        Spoil(trouble);
         Assets.Mount(m_data);
         StartupTextConfigMgr.Instance.LoadConfig();
         Start(hasTexts: false);
-        Until(() => Dialog != "");
-        Assert.Contains("crc check failed: index_content.bytes", Dialog);
+        Until(() => Dialog != "", isPatient: trouble != "silence");
+        Assert.Contains(words, Dialog);
         Assert.Equal("OK", m_screen.Find("ConfirmUI/GoButton/ButtonConfirm/Title")!.GetComponent<Text>()!.text);
         Assert.Equal("1.1", WholeVersion());
     }
@@ -111,6 +118,103 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
             found.Add(WholeVersion());
         }
         Assert.Equal(["1.1", "1.2"], found.Distinct());
+    }
+
+    [Fact]
+    public void Killed_at_twenty_moments_of_an_update_the_next_start_finds_a_whole_version_and_ends_with_the_new_one()
+    {
+        // The moments are counted from the steps of the way, so that they spread over it however fast the machine is.
+        string[] steps = ["StreamingAssets/ab/root.bytes", "download/root.bytes", "download/" + Picture, "StreamingAssets/ab/" + Picture];
+        var folders = Enumerable.Range(0, 20).Select(_ => m_release.NewDataFolder()).ToArray();
+        Parallel.For(
+            0,
+            folders.Length,
+            new ParallelOptions { MaxDegreeOfParallelism = 4 },
+            i =>
+            {
+                using var program = Process.Start(Program(folders[i], "--silent"))!;
+                var step = Path.Combine(folders[i], steps[i % steps.Length]);
+                var hasCome = SpinWait.SpinUntil(() => File.Exists(step) || File.Exists(AssetStore.GetDir(folders[i]) + Picture), 60_000);
+                Thread.Sleep(Random.Shared.Next(150));
+                program.Kill();
+                program.WaitForExit();
+                Assert.True(hasCome, step);
+            }
+        );
+        foreach (var folder in folders)
+        {
+            m_data = folder;
+            m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
+            Start();
+            Until(() => Title == "Closed");
+            if (WholeVersion() == "1.2")
+                continue;
+            m_spoilt.Clear();
+            Start();
+            Until(() => Dialog.Contains("start anew"));
+            Assert.Equal("1.2", WholeVersion());
+        }
+    }
+
+    [Fact]
+    public void The_store_remembers_which_native_library_it_belongs_to()
+    {
+        m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
+        Start();
+        Until(() => Title == "Closed");
+        File.WriteAllText(Store + AssetBundlePrepare.NativeLibMd5, "old");
+        var prepare = AssetBundlePrepare.Instance;
+        prepare.StartRoutine(prepare.CheckNeedUpdateNativeLib("new"));
+        Until(() => prepare.IsNativeLibUpdate);
+        prepare.StartRoutine(prepare.SaveNativeLibFile(AssetBundlePrepare.NativeLibMd5, "new"));
+        Until(() => File.ReadAllText(Store + AssetBundlePrepare.NativeLibMd5) == "new");
+        prepare.StartRoutine(prepare.CheckNeedUpdateNativeLib("new"));
+        Until(() => !prepare.IsNativeLibUpdate);
+    }
+
+    [Fact]
+    public void A_small_package_asks_with_the_version_that_it_took_until_that_is_refused()
+    {
+        m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
+        Start();
+        DSmallPackage.RecordSmallPkgGrayInfo("1.0.0.1.2", "there");
+        Until(() => Title == "Closed");
+        Assert.True(DSmallPackage.GetSmallPkgGrayInfo(out var version, out var address));
+        Assert.Equal(("1.0.0.1.2", "there"), (version, address));
+
+        var desktop = DPlatform.m_imp;
+        try
+        {
+            DPlatform.m_imp = DispatchProxy.Create<IPlatform, SmallPackage>();
+            Start();
+            Until(() => Title == "Closed");
+            Assert.False(DSmallPackage.GetSmallPkgGrayInfo(out _, out _));
+        }
+        finally
+        {
+            DPlatform.m_imp = desktop;
+        }
+    }
+
+    [Fact]
+    public void An_update_without_code_goes_on_into_the_game_without_a_restart()
+    {
+        var (content, next, published) = (m_release.NextContent, m_release.NewDataFolder(), m_release.NewDataFolder());
+        Assert.True(new Package(content, next, Path.Combine(m_release.Installed, "ab")).Pack(Console.Out));
+        var first = Directory.CreateDirectory(Path.Combine(published, "1.1")).FullName;
+        foreach (var file in new DirectoryInfo(Path.Combine(m_release.Published, "1.1")).GetFiles())
+            file.CopyTo(Path.Combine(first, file.Name));
+        Publisher.Publish(next, "1.2", published, m_release.Key);
+        Play(
+            """
+            wait-for MainLoginUI
+            expect-text m_textVersion "*1.0.0.1.2*"
+            expect-text m_btnStart "Go!!"
+            wait-for "[Holm Keep*]"
+            start
+            """,
+            published
+        );
     }
 
     [Theory]
@@ -272,15 +376,22 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         }
     }
 
-    private void Play(string tour)
+    private ProcessStartInfo Program(string data, params string[] words)
+    {
+        var launcher = Path.Combine(Release.Repository, "src/launcher/bin/Release/net10.0/Holm.Launcher.dll");
+        var start = new ProcessStartInfo("dotnet", [launcher, .. words]) { RedirectStandardError = true };
+        start.Environment["HOLM_DATA"] = data;
+        start.Environment["HOLM_PACKAGE"] = m_release.Installed;
+        start.Environment["HOLM_PUBLISHED"] = m_release.Published;
+        return start;
+    }
+
+    private void Play(string tour, string? published = null)
     {
         var script = Path.Combine(m_data, "update.tour");
         File.WriteAllText(script, tour);
-        var launcher = Path.Combine(Release.Repository, "src/launcher/bin/Release/net10.0/Holm.Launcher.dll");
-        var start = new ProcessStartInfo("dotnet", [launcher, "--tour", script, "--shots", m_data]) { RedirectStandardError = true };
-        start.Environment["HOLM_DATA"] = m_data;
-        start.Environment["HOLM_PACKAGE"] = m_release.Installed;
-        start.Environment["HOLM_PUBLISHED"] = m_release.Published;
+        var start = Program(m_data, "--tour", script, "--shots", m_data);
+        start.Environment["HOLM_PUBLISHED"] = published ?? m_release.Published;
         for (var code = Tour.GoesOn; code == Tour.GoesOn; )
         {
             using var program = Process.Start(start)!;
@@ -288,5 +399,10 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
             program.WaitForExit();
             Assert.True((code = program.ExitCode) is 0 or Tour.GoesOn, said);
         }
+    }
+
+    public class SmallPackage : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? method, object?[]? args) => method!.Name == nameof(IPlatform.IsSmallPkg);
     }
 }
