@@ -16,9 +16,6 @@ public sealed class Relay(SendDatagram send)
     private const int MaxDatagram = 2048;
     private const int MaxDatagramsPerFrame = 5;
 
-    // The text that tells a player that the room is wrong.
-    private const uint WrongRoom = 20040018;
-
     private readonly Dictionary<uint, RelayRoom> m_rooms = [];
     private readonly PbStack m_stack = new();
     private readonly PbReadBuf m_reader = new();
@@ -81,7 +78,7 @@ public sealed class Relay(SendDatagram send)
             room.Login(req, res);
         }
         else
-            res.Ret = WrongRoom;
+            res.Ret = BattleClient.WrongRoom;
         Send(pkg, sender);
     }
 
@@ -102,7 +99,7 @@ public sealed class Relay(SendDatagram send)
             res.AllPlayerInfo = room.PlayerInfo;
         }
         else
-            res.Ret = WrongRoom;
+            res.Ret = BattleClient.WrongRoom;
         Send(pkg, sender);
     }
 
@@ -131,7 +128,7 @@ public sealed class Relay(SendDatagram send)
             return;
         var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.SetSpeedUpRes);
         var res = pkg.Body.RelaySetSpeedUpRes!;
-        (res.RoomInfo, res.Ret) = (req.RoomInfo, room.SetSpeedUp(req.SpeedUp) ? 0 : WrongRoom);
+        (res.RoomInfo, res.Ret) = (req.RoomInfo, room.SetSpeedUp(req.SpeedUp) ? 0u : BattleClient.WrongRoom);
         Send(pkg, sender);
     }
 

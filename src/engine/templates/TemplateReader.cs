@@ -100,8 +100,11 @@ internal sealed class TemplateReader(Func<string, string?> open)
         foreach (var child in use.Elements())
         {
             var into = (string?)child.Attribute("into") ?? "";
-            if (into != "" && !used.Descendants("Content").Any(place => (string?)place.Attribute("name") == into))
-                throw new TemplateException(PlaceOf(child, frame), $"there is no content '{into}' to put this into");
+            if (!used.Descendants("Content").Any(place => ((string?)place.Attribute("name") ?? "") == into))
+                throw new TemplateException(
+                    PlaceOf(child, frame),
+                    $"there is no content {(into == "" ? "" : $"'{into}' ")}to put this into"
+                );
             content.AddRange(Expand(child, frame, depth).Select(node => (into, node)));
         }
         return content;

@@ -5,6 +5,9 @@ namespace Holm.Engine;
 /// <summary>The pictures of some tours, small and side by side, each with its name.</summary>
 internal static class ContactSheet
 {
+    /// <summary>The sheet on which pictures of one tour stand beside their designs.</summary>
+    public const string Pairs = "beside.png";
+
     private const int Columns = 6,
         Rows = 2;
     private const int Width = 324,
@@ -19,13 +22,13 @@ internal static class ContactSheet
             return [];
         Array.ForEach(Directory.GetFiles(folder, "sheet*.png"), File.Delete);
         var pictures = tours.Where(Directory.Exists).SelectMany(static tour => Directory.GetFiles(tour, "*.png").Order());
-        var sheets = pictures.Chunk(Columns * Rows).ToList();
+        var sheets = pictures.Where(static file => Path.GetFileName(file) != Pairs).Chunk(Columns * Rows).ToList();
         var files = sheets.Select((_, i) => Path.Combine(folder, i == 0 ? "sheet.png" : $"sheet-{i + 1}.png")).ToList();
         Parallel.For(0, sheets.Count, i => File.WriteAllBytes(files[i], Draw(sheets[i])));
         return files;
     }
 
-    private static byte[] Draw(string[] files)
+    public static byte[] Draw(string[] files)
     {
         var (columns, rows) = (Math.Min(files.Length, Columns), (files.Length + Columns - 1) / Columns);
         using var sheet = new SKBitmap(Gap + columns * (Width + Gap), rows * (Caption + Height) + Gap, isOpaque: true);

@@ -11,6 +11,8 @@ internal sealed class TourPictures(Tour tour, string shotsFolder, string folder)
     // Windows have come in by then.
     private const float CalmTime = 0.6f;
 
+    private readonly List<string> m_pairs = [];
+
     public string Folder => shotsFolder;
     public int Count { get; set; }
 
@@ -19,6 +21,7 @@ internal sealed class TourPictures(Tour tour, string shotsFolder, string folder)
         {
             ("shot", [var name]) => Tour.Join(Calm(), Shoot(name)),
             ("shot", [var name, "now"]) => Shoot(name),
+            ("shot", [var name, "beside", var design]) => Tour.Join(Calm(), Shoot(name), Tour.Do(() => PutBeside(name, design))),
             ("expect-picture", [var name]) => Tour.Join(Calm(), Shoot(name), Compare(name)),
             ("nodes", [var name]) => Tour.Do(() => SaveNodes(name)),
             _ => null,
@@ -73,6 +76,15 @@ internal sealed class TourPictures(Tour tour, string shotsFolder, string folder)
         if (share > MostDifference)
             throw new TourException($"{taken} and {wanted} differ by {100 * share:0} %, most of all around {place.x}, {place.y}");
         yield break;
+    }
+
+    private void PutBeside(string name, string design)
+    {
+        var file = Path.GetFullPath(Path.Combine(folder, design));
+        if (!File.Exists(file))
+            throw new TourException($"there is no picture {file}");
+        m_pairs.AddRange(PathOf(Numbered(name) + ".png"), file);
+        File.WriteAllBytes(PathOf(ContactSheet.Pairs), ContactSheet.Draw([.. m_pairs]));
     }
 
     private string Numbered(string name) => $"{Count:00}-{name}";

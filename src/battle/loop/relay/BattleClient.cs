@@ -40,8 +40,8 @@ public enum ClientSocketEventType
 /// <summary>A co-op battle's connection to its relay server. Everything happens within the calls of the host.</summary>
 public sealed class BattleClient
 {
-    // The text that tells a player that the room is wrong.
-    private const int WrongRoom = 20040018;
+    /// <summary>The relay's answer for a room that isn't there; also the id of the text that says so.</summary>
+    public const int WrongRoom = 20040018;
 
     private readonly RelayPackets m_packets = new();
     private readonly CSRelayRoomInfo m_roomInfo = new();

@@ -5,6 +5,8 @@ public sealed class GameMain : Behaviour
 {
     public const string SceneName = "SceneMain";
 
+    private static SceneObject? s_running;
+
     public static void RegisterScene() => Scenes.Register(SceneName, GameSkillEditorMain.IsWanted ? GameSkillEditorMain.Build : Build);
 
     protected override void Start()
@@ -39,6 +41,11 @@ public sealed class GameMain : Behaviour
         camera.cullingMask = ~GameLayer.UIMask;
         camera.transform.localPosition = new Vector3(0, 0, -10);
         new SceneObject("Backdrop").AddComponent<SpriteRenderer>().sprite = DResources.FindSprite("loading");
-        new SceneObject(nameof(GameMain)).AddComponent<GameMain>();
+        Destroy(s_running);
+        s_running = new SceneObject(nameof(GameMain));
+        s_running.AddComponent<GameMain>();
+        // The keys work in the developers' scenes too.
+        if (DeveloperMode.IsOn)
+            s_running.SurviveSceneChange();
     }
 }

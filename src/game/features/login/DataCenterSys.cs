@@ -30,6 +30,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     public override bool OnInit()
     {
+        UICommonCfg.Init();
         RegCmdHandle();
         foreach (var module in Registry.Modules)
             InitModule(module());

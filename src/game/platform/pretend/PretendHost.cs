@@ -84,7 +84,7 @@ internal class PretendHost : DispatchProxy
                 File.Delete(FileOf(key));
                 break;
             case (nameof(IMiniGameLib.ClearStorageSync), _):
-                Directory.Delete(Storage, true);
+                CommonHelper.DeleteDirectory(Storage);
                 break;
             case (nameof(IMiniGameLib.SetClipboardData), [string text, var done, _]):
                 Application.clipboard = text;

@@ -123,6 +123,27 @@ public static class WindowGallery
             DeveloperScenes.Register(scene, open);
     }
 
+    /// <summary>A reward of each kind that has tips of its own.</summary>
+    [DeveloperScene]
+    public static void RewardKindsGallery()
+    {
+        uint[] goods = [147, 32201, 35002, 38002, 39001, 33001, 33101, 43045];
+        GameEvent
+            .Get<ICommUI>()
+            .ShowGetRewardUI(
+                AwardsOf([
+                    (BootyItemType.BOOTY_ITEM_TYPE_GOLD, 0, 500),
+                    (BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON, 101, 5),
+                    (BootyItemType.BOOTY_ITEM_TYPE_EQUIP, 20304, 1),
+                    (BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP, 1, 1),
+                    (BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT, 61613, 1),
+                    .. goods.Select(static id => (BootyItemType.BOOTY_ITEM_TYPE_GOODS, (int)id, 1)),
+                ]),
+                true,
+                false
+            );
+    }
+
     /// <summary>All effects that are shown by number, each with its name, those that end again and again.</summary>
     private sealed class EffectsGallery : UIWindow
     {
@@ -239,10 +260,8 @@ public static class WindowGallery
         public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
     }
 
-    internal static CSBootyAwardList Awards()
-    {
-        (BootyItemType type, int id, int count)[] won =
-        [
+    internal static CSBootyAwardList Awards() =>
+        AwardsOf([
             (BootyItemType.BOOTY_ITEM_TYPE_GOLD, 0, 12_000),
             (BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, 0, 60),
             .. ItemConfigMgr
@@ -250,7 +269,10 @@ public static class WindowGallery
                 .Skip(16)
                 .Take(7)
                 .Select(static (goods, i) => (BootyItemType.BOOTY_ITEM_TYPE_GOODS, (int)goods.ItemID, i + 1)),
-        ];
+        ]);
+
+    private static CSBootyAwardList AwardsOf((BootyItemType type, int id, int count)[] won)
+    {
         var awards = new CSBootyAwardList { AwardItemCnt = won.Length };
         awards.AwardItem = Array.ConvertAll(
             won,

@@ -23,6 +23,8 @@ public sealed partial class GetRewardUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalType;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public void Init(CSBootyAwardList awardList, bool bShowExp, bool isSort) => Init(Shown(awardList, bShowExp), isSort);
 
     public void Init(List<BootyBaseShowData> awardList, bool isSort)
@@ -71,7 +73,7 @@ public sealed partial class GetRewardUI : UIWindow
     private static void ShowItem(RewardItem item, BootyBaseShowData award)
     {
         item.InitItem(award, showQualityBoxEffect: true);
-        item.SetName(UICommonCfg.GetColorDesc(UICommonCfg.GetHeroBoxHeroNameColorByQuality(award.Quality), award.ItemName));
+        item.SetName(award);
         item.Show(true);
         item.transform.localScale = Vector3.one * 0.5f;
         Tween.Scale(item.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();

@@ -11,6 +11,8 @@ public sealed partial class HelpBoxUI : UIWindow
     private List<RewardItem>? m_rewardFreeItems;
     private List<HelpBoxHeroItem>? m_rewardCostItems;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public void InitFrame()
     {
         if (AdDataMgr.Instance.GetHelpBoxData() is not { } offer)
@@ -23,7 +25,7 @@ public sealed partial class HelpBoxUI : UIWindow
         for (var i = 0; i < gifts.Count; i++)
         {
             m_rewardFreeItems[i].InitItem(gifts[i], showQualityBoxEffect: true);
-            m_rewardFreeItems[i].SetName(gifts[i].ItemName);
+            m_rewardFreeItems[i].SetName(gifts[i]);
         }
         m_costItem.RefreshData((CurrencyType)offer.MoneyType, (uint)offer.Money);
         m_btnBuy.sceneObject.SetActive(offer.IsBuy == 0);

@@ -20,6 +20,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     {
         if (action != null)
             m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, () => StartDoLoad(action));
+        UIReleaseTextureHelper.SetReleaseLogo(m_imgLoading, UIReleaseTextureHelper.LOADING_TEXTURE_NAME);
     }
 
     public void SetProgress(int curValue, int maxValue) => (m_sliderProgress.maxValue, m_sliderProgress.value) = (maxValue, curValue);
@@ -44,6 +45,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     {
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
         GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
+        UIReleaseTextureHelper.CancelSetTexture(m_imgLoading);
         DEventLogReport.EndLoadingUi(AccountAuthMgr.CurrentUin);
     }
 

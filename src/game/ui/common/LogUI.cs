@@ -8,6 +8,8 @@ public sealed partial class LogUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
+    public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
     public void Init(string msg)
     {
         var text = m_textLog.text == "" ? msg : $"{m_textLog.text}\n\n{msg}";

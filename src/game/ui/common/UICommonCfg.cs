@@ -33,7 +33,11 @@ public static partial class UICommonCfg
     private static partial Regex ColorTags { get; }
 
     /// <summary>Lets rich texts show sprites: "[icon_items/gold]".</summary>
-    public static void Init() => RichTextCfgHelper.m_iconPrefix = "[icon_";
+    public static void Init()
+    {
+        RichTextCfgHelper.SetSpriteTool(UISpriteHelper.Instance);
+        RichTextCfgHelper.m_iconPrefix = "[icon_";
+    }
 
     public static string GetQualityColorText(ColorQuality quality) => TextOf(TextDefine.ID_LABEL_COLOR_BAI, quality);
 

@@ -44,6 +44,9 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     {
         var to = DRole.Current?.GetMoney(Type) ?? 0;
         SetVal(from);
+        // A jump that began within another would end where that one stood.
+        Tween.Cancel(m_go);
+        m_transform.localScale = Vector3.one;
         m_counting = Tween
             .Value(m_go, 0, 1, CountTime, way => SetVal((uint)(from + (to - from) * (double)way)))
             .SetDelay(delay)
@@ -66,6 +69,21 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     public void SetDefaultCallBack() => SetCallBack(OnClickMoney);
 
+    /// <summary>For an owner that counts by itself, in place of Refresh.</summary>
+    public void SetVal(string text) => m_textVal.text = text;
+
+    public void SetVal(uint val, uint maxVal)
+    {
+        SetVal($"{Short(val)}/{maxVal}");
+        SetPro(val, maxVal);
+    }
+
+    public void SetPro(uint val, uint maxVal) => m_slider.normalizedValue = maxVal == 0 ? 0 : Math.Min(1, (float)val / maxVal);
+
+    public void SetTimeVal(string text) => m_textTime.text = text;
+
+    public void SetIcon(string spriteName) => UICommonCfg.SetSprite(m_imgIcon, spriteName);
+
     public void SetCanBuy(bool canBuy) => m_imgCanBuy.sceneObject.SetActive(canBuy);
 
     public void ShowRedNode(bool isShow) => m_goRed.SetActive(isShow);
@@ -75,12 +93,12 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     private void Init(CurrencyType type, uint itemID, string icon)
     {
         (Type, ItemID) = (type, itemID);
-        UICommonCfg.SetSprite(m_imgIcon, icon);
+        SetIcon(icon);
         var canBuy = IsCanBuyType(type) && !Offers.IsShopHidden;
         SetCanBuy(canBuy);
         BindClickEvent(_ => OnClick(canBuy ? m_clickCB : null));
         m_slider.sceneObject.SetActive(type == CurrencyType.CURRENCY_STMA);
-        m_textTime.text = "";
+        SetTimeVal("");
         ShowRedNode(false);
         Refresh();
     }
@@ -94,17 +112,14 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
             m_clickItemCB?.Invoke(ItemID);
     }
 
+    private static string Short(uint amount) => TextConfigMgr.Instance.Numdispose((ulong)amount, "{0:0.00}", false);
+
     private void SetVal(uint amount)
     {
-        var text = TextConfigMgr.Instance.Numdispose((ulong)amount, "{0:0.00}", false);
-        if (Type != CurrencyType.CURRENCY_STMA)
-        {
-            m_textVal.text = text;
-            return;
-        }
-        var max = PlayerExpConfigMgr.Instance.GetHeroMaxStma();
-        m_textVal.text = $"{text}/{max}";
-        m_slider.normalizedValue = max == 0 ? 0 : Math.Min(1, (float)amount / max);
+        if (Type == CurrencyType.CURRENCY_STMA)
+            SetVal(amount, (uint)PlayerExpConfigMgr.Instance.GetHeroMaxStma());
+        else
+            SetVal(Short(amount));
     }
 
     private void RefreshRecovery()
@@ -112,7 +127,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
         var next = (DRole.Current?.LastAddStmaTime ?? 0) + ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.StmaRecoveryInterval);
         var left = next - TimeUtil.GetServerSeconds();
         var isComing = DRole.Current != null && left > 0 && !PlayerExpConfigMgr.Instance.IsHeroStmaMax();
-        m_textTime.text = isComing ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":") : "";
+        SetTimeVal(isComing ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":") : "");
         if (!isComing)
             GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
         else if (GameTimer.IsNull(m_gameTimer))

@@ -9,6 +9,13 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
+    // Whoever allows no way out waits for an answer.
+    public override void OnBackKey()
+    {
+        if (m_uiParam.m_showCloseButton || m_uiParam.m_closeExtraAction != null)
+            OnClickCloseBtn();
+    }
+
     public void Init(ButtonTipTitleConfirmUIParam uiParam)
     {
         m_uiParam = uiParam;

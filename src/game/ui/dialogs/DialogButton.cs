@@ -9,6 +9,7 @@ public sealed partial class DialogButton : UIEventItem<DialogButton>
         m_textName.text = name;
         UISpriteHelper.Instance.SetSprite(m_go.GetComponent<Image>(), isGray ? "btn-disabled" : sprite);
         UISpriteHelper.Instance.SetSprite(m_imgIcon, icon);
+        UISpriteHelper.Instance.SetGray(m_imgIcon, isGray);
         m_imgIcon.sceneObject.SetActive(!string.IsNullOrEmpty(icon));
         m_textTip.text = tip ?? "";
         m_goTip.SetActive(!string.IsNullOrEmpty(icon) || !string.IsNullOrEmpty(tip));

@@ -8,6 +8,8 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
+    public override void OnBackKey() => Cancel();
+
     public void Init(NotEnoughConfirmParam param)
     {
         m_param = param;

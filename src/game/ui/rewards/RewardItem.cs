@@ -81,6 +81,10 @@ public partial class RewardItem : UIEventItem<RewardItem>
         m_textName.SetActive(true);
     }
 
+    /// <summary>The same in the colour of its quality, over dark ground.</summary>
+    public void SetName(BootyBaseShowData award) =>
+        SetName(UICommonCfg.GetColorDesc(UICommonCfg.GetHeroBoxHeroNameColorByQuality(award.Quality), award.ItemName));
+
     public void ShowQualityBoxEffect(ColorQuality quality)
     {
         var id = GetQualityEffectId(quality);

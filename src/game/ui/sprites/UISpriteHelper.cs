@@ -6,7 +6,7 @@ namespace Holm.Game;
 /// Gives pictures their sprites by name, and takes the colour out of them. A sprite that doesn't exist changes nothing.
 /// It is there at once, but for the browser build: there a picture gets the last one that it asked for, when that has arrived.
 /// </summary>
-public sealed class UISpriteHelper : Singleton<UISpriteHelper>
+public sealed class UISpriteHelper : Singleton<UISpriteHelper>, ISpriteTool
 {
     private static readonly List<Image> s_images = [];
     private static readonly Color s_waiting = new(0, 0, 0, 0);
@@ -52,7 +52,12 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
 
     public void SetGray(Image? image, bool isGray)
     {
-        if (image != null)
+        if (image == null)
+            return;
+        // A round picture stays round.
+        if (image.GetComponent<UIImageEffect>() is { } effect)
+            effect.IsGray = isGray;
+        else
             image.material = isGray ? Material.gray : null;
     }
 

@@ -11,18 +11,30 @@ public sealed class ExpressionFrameData
         m_listFrameIcon.Insert(Math.Clamp(frameIdx - 1, 0, m_listFrameIcon.Count), icon);
 }
 
+/// <summary>Gives the pictures in rich texts their sprites.</summary>
+public interface ISpriteTool
+{
+    void SetSprite(Image? image, string? spriteName, bool bSetNativeSize, bool nullClear);
+}
+
 /// <summary>What rich texts know besides letters: the features register it when the game starts.</summary>
 public static class RichTextCfgHelper
 {
     private static readonly Dictionary<string, ExpressionFrameData> m_dicExpression = [];
     private static readonly Dictionary<string, string> m_specialSpriteAtlasName = [];
     private static string m_commonAtlasName = "";
+    private static ISpriteTool? m_spriteTool;
 
     /// <summary>A sprite in a text is written as this, its name and "]".</summary>
     public static string m_iconPrefix { get; set; } = "[icon_";
 
     /// <summary>Makes the objects behind links; without it links show nothing.</summary>
     public static IZavLinkParamCreator? LinkParamCreator { get; private set; }
+
+    public static void SetSpriteTool(ISpriteTool? tool) => m_spriteTool = tool;
+
+    /// <summary>Does nothing without a tool.</summary>
+    public static void SetSprite(Image? image, string spriteName) => m_spriteTool?.SetSprite(image, spriteName, false, true);
 
     public static void SetCreateLinkParamFunc(IZavLinkParamCreator? creator) => LinkParamCreator = creator;
 

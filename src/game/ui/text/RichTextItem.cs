@@ -114,7 +114,7 @@ public sealed partial class RichTextItem : ZavLinkText
     {
         m_frame++;
         for (var i = 0; i < m_pictures.Count; i++)
-            UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[m_frame % m_pictures[i].frames.Count]);
+            RichTextCfgHelper.SetSprite(m_images[i], m_pictures[i].frames[m_frame % m_pictures[i].frames.Count]);
     }
 
     protected override void OnEnable()
@@ -221,7 +221,7 @@ public sealed partial class RichTextItem : ZavLinkText
         {
             m_images[i].sceneObject.SetActive(i < m_pictures.Count);
             if (i < m_pictures.Count)
-                UISpriteHelper.Instance.SetSprite(m_images[i], m_pictures[i].frames[0]);
+                RichTextCfgHelper.SetSprite(m_images[i], m_pictures[i].frames[0]);
         }
         Animate();
     }

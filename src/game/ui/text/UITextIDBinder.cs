@@ -10,10 +10,18 @@ public enum TextIDBinderResultType
     Zero,
 }
 
-/// <summary>Writes the text of an id into the label on its object when that is made, and again when told to.</summary>
+/// <summary>Writes the text of an id into the label on its object as soon as it has one, and again when told to.</summary>
 public sealed class UITextIDBinder : Behaviour
 {
-    public int m_textID { get; set; }
+    public int m_textID
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateBindLabel();
+        }
+    }
     public Text? LabelBind => GetComponent<Text>();
 
     /// <summary>An id without a text is shown as such.</summary>
@@ -27,6 +35,4 @@ public sealed class UITextIDBinder : Behaviour
         label.text = words ?? $"id:{m_textID}";
         return words != null ? TextIDBinderResultType.Succ : TextIDBinderResultType.NoID;
     }
-
-    protected override void OnCreate() => UpdateBindLabel();
 }

@@ -13,6 +13,9 @@ public class ZavText : Text
     /// <summary>The ids of the numbered texts by their words; of equal words the last.</summary>
     public static IReadOnlyDictionary<string, int> GetAllTextData() => s_textContains ?? ForceLoadTextContains();
 
+    /// <summary>0 until they have been read.</summary>
+    public static int GetTextContainsCnt() => s_textContains?.Count ?? 0;
+
     public static bool TryGetDefineId(string str, out int id) => GetAllTextData().TryGetValue(str, out id);
 
     /// <summary>Reads them anew, as after a change of language.</summary>

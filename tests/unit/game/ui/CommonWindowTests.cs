@@ -115,6 +115,25 @@ public sealed class CommonWindowTests : IDisposable
         Assert.Equal("last", UIStage.Read("m_richTextContent"));
     }
 
+    [Fact]
+    public void The_back_key_ends_a_window_as_its_close_button_does_and_leaves_a_question_that_has_none()
+    {
+        var heard = new List<string>();
+        Events.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam { BtnText = "Buy", m_cancelCallback = () => heard.Add("cancelled") });
+        Mgr.GetCurTopWindow()!.OnBackKey();
+        Events.ShowTipTitleConfirmUI(new ButtonTipTitleConfirmUIParam("Sure?") { m_closeExtraAction = () => heard.Add("closed") });
+        Mgr.GetCurTopWindow()!.OnBackKey();
+        Assert.Equal(["cancelled", "closed"], heard);
+        Assert.Null(Mgr.GetCurTopWindow());
+
+        var answers = new List<bool>();
+        UIPreloadFailConfirmMgr.Instance.OnLoadFailed(new WebGLPreloadFailOper("first", answers.Add));
+        UIPreloadFailConfirmMgr.Instance.OnLoadFailed(new WebGLPreloadFailOper("second", answers.Add));
+        Mgr.GetCurTopWindow()!.OnBackKey();
+        Press(1);
+        Assert.Equal([false, true], answers);
+    }
+
     private void Ask(ButtonTipTitleConfirmUIParam question, int button)
     {
         Events.ShowTipTitleConfirmUI(question);

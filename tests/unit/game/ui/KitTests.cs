@@ -22,6 +22,7 @@ public sealed class KitTests : IDisposable
             """
         ),
         ("Misplaced", """<Use template="Track"><Node into="tail"/></Use>"""),
+        ("Placeless", """<Use template="RedDot"><Node/></Use>"""),
         ("Glow", "<Image/>")
     );
 
@@ -104,9 +105,11 @@ public sealed class KitTests : IDisposable
         Assert.Equal((1, false), (ends, time.IsRunning));
     }
 
-    [Fact]
-    public void Content_for_a_place_that_a_template_lacks_is_a_mistake() =>
-        Assert.Contains("no content 'tail'", Record.Exception(() => Templates.Create("Misplaced"))!.Message);
+    [Theory]
+    [InlineData("Misplaced", "no content 'tail'")]
+    [InlineData("Placeless", "no content to")]
+    public void Content_for_a_place_that_a_template_lacks_is_a_mistake(string template, string complaint) =>
+        Assert.Contains(complaint, Record.Exception(() => Templates.Create(template))!.Message);
 
     [Theory]
     [InlineData(0, 30, true)]

@@ -29,6 +29,7 @@ internal sealed class UIStage : IDisposable
         Files.Listen();
         // Tips stay longer in regions that read letters.
         BaseConfigInfo.LocalAreaType = LocalAreaType.CN;
+        UICommonCfg.Init();
         UISys.Mgr.Create();
         _ = LogicAppHost.Instance;
     }

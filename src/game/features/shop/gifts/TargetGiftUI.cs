@@ -27,6 +27,8 @@ public sealed partial class TargetGiftUI : UIWindow
         Refresh(giftID != 0 ? giftID : m_targetGiftEntryList.FirstOrDefault()?.GiftID ?? 0);
     }
 
+    public override void OnBackKey() => GoOn();
+
     protected override void RegisterEvent()
     {
         AddUIEvent(IWelfareUI_Event.TargetGiftDataChange, OnGiftsChanged);
