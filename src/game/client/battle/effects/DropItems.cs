@@ -94,10 +94,12 @@ public class DropItemBuildBoxVisual(DropItemEntity entity, BattleDropItemCfg cfg
 /// <summary>A chest with coins.</summary>
 public sealed class DropItemBoxVisual(DropItemEntity entity, BattleDropItemCfg cfg) : DropItemBuildBoxVisual(entity, cfg)
 {
+    private const float Middle = 0.4f;
+
     protected override void OnDropItemCollecting()
     {
         base.OnDropItemCollecting();
-        GameEvent.Get<IBattleLogicEvent>().OnItemAddGoldV2((int)Cfg.FuncVal[0], UISys.ConvertToUISpace(Place) + Vector3.up);
+        GameEvent.Get<IBattleLogicEvent>().OnItemAddGoldV2((int)Cfg.FuncVal[0], UISys.ConvertToUISpace(Place) + Vector3.up * Middle);
     }
 }
 
