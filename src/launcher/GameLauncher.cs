@@ -56,16 +56,21 @@ internal sealed class GameLauncher : Behaviour
         foreach (var name in m_assemblys)
         {
             var (file, symbolsFile) = (name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding);
-            if ((newer.GetValueOrDefault(file) ?? AssetBundleUtil.ReadFile(PackageAbDir + file)) is not { } code)
+            if (!newer.TryGetValue(file, out var code) && !File.Exists(PackageAbDir + file))
             {
                 EngineLog.Error($"read assembly file {GetExternAbDir()}{file} failed=>{PackageAbDir}{file}");
                 return;
             }
-            var symbols = newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
-            var module = AssemblyLoadContext.Default.LoadFromStream(
-                new MemoryStream(code),
-                symbols == null ? null : new MemoryStream(symbols)
-            );
+            // Of the store only the bytes that were checked may run. The package's own file needs no copy in memory.
+            var symbols =
+                code == null ? null : newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
+            var module =
+                code == null
+                    ? AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(PackageAbDir + file))
+                    : AssemblyLoadContext.Default.LoadFromStream(
+                        new MemoryStream(code),
+                        symbols == null ? null : new MemoryStream(symbols)
+                    );
             if (name == StartupModule)
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");

@@ -1,6 +1,7 @@
 using Holm.Engine;
 using Holm.Launcher;
 
+Memory.GiveBackLargeBlocks();
 if (args is ["--journeys", .. var tours])
     return TourRunner.Run(tours);
 if (LaunchOptions.Parse(args) is not { } options)

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Holm.Engine;
@@ -15,47 +14,6 @@ internal static unsafe class Pictures
             throw new InvalidDataException("these bytes are no picture: PNG, JPEG and WebP are known");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         return SKBitmap.Decode(codec, info) ?? throw new InvalidDataException("the picture is damaged");
-    }
-
-    /// <summary>The same into memory that has room for it.</summary>
-    public static void Decode(byte[] file, nint pixels)
-    {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        if (codec.GetPixels(info, pixels) != SKCodecResult.Success)
-            throw new InvalidDataException("the picture is damaged");
-    }
-
-    /// <summary>
-    /// Writes a picture of half the size behind a picture, and so on down to one pixel; together they take less than twice its room.
-    /// Tells how many there are then.
-    /// </summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static int AddSmallerOnes(uint* from, int width, int height)
-    {
-        const uint EveryOther = 0x00FF00FF,
-            Half = 0x00020002;
-        var levels = 1;
-        for (; width > 1 || height > 1; levels++)
-        {
-            var to = from + width * height;
-            var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
-            var (columns, rows) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
-            for (var y = 0; y < rows; y++)
-            for (var x = 0; x < columns; x++)
-            {
-                var at = from + 2 * (y * width + x);
-                var (a, b, c, d) = (at[0], at[right], at[below], at[below + right]);
-                // Two channels at a time.
-                var even = (a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + Half;
-                var odd = (a >> 8 & EveryOther) + (b >> 8 & EveryOther) + (c >> 8 & EveryOther) + (d >> 8 & EveryOther) + Half;
-                to[y * columns + x] = even >> 2 & EveryOther | (odd >> 2 & EveryOther) << 8;
-            }
-            from = to;
-            (width, height) = (columns, rows);
-        }
-        return levels;
     }
 
     /// <summary>

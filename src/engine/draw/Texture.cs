@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Holm.Core;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -16,7 +17,8 @@ public sealed unsafe class Texture : EngineObject
 
     // A picture of the content keeps its file, and has pixels only from the time that it is drawn.
     private byte[]? m_file;
-    private Task<SKBitmap>? m_decoding;
+    private Task<PictureLevels>? m_decoding;
+    private bool m_isHalved;
     private int m_drawnAt;
 
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
@@ -40,6 +42,10 @@ public sealed unsafe class Texture : EngineObject
 
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
+
+    // A scene never takes more than the screen, so its finest pixels would not be seen. Of a page each part may be drawn large.
+    private bool IsTwiceTheScreen =>
+        width >= 2 * Screen.width && height >= 2 * Screen.height && name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal);
 
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
@@ -97,7 +103,7 @@ public sealed unsafe class Texture : EngineObject
     {
         if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
             return;
-        m_decoding = Task.Run(() => Pictures.Decode(file));
+        m_decoding = Task.Run(() => new PictureLevels(file, width, height));
         m_decoding.ContinueWith(done =>
             MainThread.Post(() =>
             {
@@ -109,10 +115,8 @@ public sealed unsafe class Texture : EngineObject
 
     internal void DropPixelsUnlessShown()
     {
-        if (m_file == null || m_drawnAt >= Time.frameCount - 1)
-            return;
-        FreeOnCard(m_id);
-        m_id = 0;
+        if (m_file != null && m_drawnAt < Time.frameCount - 1)
+            DropPixels();
     }
 
     internal static void FreeOnCard(uint id)
@@ -143,6 +147,8 @@ public sealed unsafe class Texture : EngineObject
         {
             if (IsDestroyed)
                 return Rlgl.GetTextureIdDefault();
+            if (m_isHalved && !IsTwiceTheScreen)
+                DropPixels();
             Create();
             m_due?.ForEach(static upload => upload());
             m_due = null;
@@ -160,8 +166,13 @@ public sealed unsafe class Texture : EngineObject
     private protected override void OnDestroyRequested()
     {
         base.OnDestroyRequested();
+        DropPixels();
+    }
+
+    private void DropPixels()
+    {
         FreeOnCard(m_id);
-        m_id = 0;
+        (m_id, m_isHalved) = (0, false);
     }
 
     private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
@@ -179,11 +190,6 @@ public sealed unsafe class Texture : EngineObject
     {
         if (m_id != 0)
             return;
-        if (m_file != null && Graphics.isCardLate)
-        {
-            CreateWithSmallerOnes(m_file);
-            return;
-        }
         if (m_file != null && CreateOfFile(m_file))
             return;
         // Blank rather than whatever the card's memory held before.
@@ -193,22 +199,13 @@ public sealed unsafe class Texture : EngineObject
         SetFilters();
     }
 
-    // Without a real card the driver is slower at making the smaller versions than we are.
-    private void CreateWithSmallerOnes(byte[] file)
-    {
-        var pixels = (uint*)NativeMemory.Alloc((nuint)(width * height * 2), sizeof(uint));
-        Pictures.Decode(file, (nint)pixels);
-        m_id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, Pictures.AddSmallerOnes(pixels, width, height));
-        NativeMemory.Free(pixels);
-        SetFilters();
-    }
-
     private bool CreateOfFile(byte[] file)
     {
         try
         {
-            using var picture = m_decoding?.GetAwaiter().GetResult() ?? Pictures.Decode(file);
-            m_id = Rlgl.LoadTexture((void*)picture.GetPixels(), width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            using var picture = m_decoding?.GetAwaiter().GetResult() ?? new PictureLevels(file, width, height);
+            m_isHalved = IsTwiceTheScreen;
+            m_id = picture.Upload(m_isHalved);
         }
         catch (InvalidDataException e)
         {
@@ -219,7 +216,6 @@ public sealed unsafe class Texture : EngineObject
         {
             m_decoding = null;
         }
-        m_smallerOnesDue = true;
         SetFilters();
         return true;
     }

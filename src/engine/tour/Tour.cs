@@ -72,6 +72,11 @@ public sealed partial class Tour
 
     public TourHand hand => m_hand;
 
+    /// <summary>Measures each frame while it is set.</summary>
+    public FrameMeter? meter { get; set; }
+
+    public string shotsFolder => m_pictures.Folder;
+
     internal EngineHost Engine { get; set; } = null!;
     internal ITourGame? Game { get; private set; }
 
@@ -173,11 +178,13 @@ public sealed partial class Tour
             isDone = true;
         if (isDone)
             Application.Quit();
+        meter?.Begin();
     }
 
     /// <summary>The end of a frame.</summary>
     internal void Settle()
     {
+        meter?.End();
         if (isDone)
             return;
         try

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Text.Json;
 using Holm.Content.Build;
 
@@ -57,8 +58,25 @@ public sealed class ArtCatalog
             else
                 AddDrawings(sources, atlas.Name, folder, slices);
         }
+        if (atlases.RootElement.TryGetProperty("apart", out var apart))
+            SetApart(apart.Deserialize<Dictionary<string, string[]>>()!, problems);
         foreach (var sprite in slices.EnumerateObject().Where(s => !sources.Has($"art/kit/{s.Name}.svg")))
             problems.Add(Kit, 0, $"there is no drawing {sprite.Name}.svg");
+    }
+
+    private void SetApart(Dictionary<string, string[]> atlases, Problems problems)
+    {
+        foreach (var (atlas, patterns) in atlases)
+        foreach (var pattern in patterns)
+        {
+            var places = Enumerable
+                .Range(0, Sprites.Count)
+                .Where(i => FileSystemName.MatchesSimpleExpression(pattern, Sprites[i].Name))
+                .ToList();
+            if (places.Count == 0)
+                problems.Add(Atlases, 0, $"apart: there is no sprite {pattern}");
+            places.ForEach(i => Sprites[i] = Sprites[i] with { Atlas = atlas });
+        }
     }
 
     private void AddDrawings(Sources sources, string atlas, string folder, JsonElement slices)

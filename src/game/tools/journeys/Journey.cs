@@ -61,7 +61,10 @@ public sealed class Journey : ITourGame
             ("call", [var member]) => Tour.Do(() => JourneyValues.Evaluate(member)),
             ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
             ("month", [var days]) => new Month(m_tour, this, m_line, m_player).Play((int)TourScript.Number(days)),
-            _ => m_line.Read(step, words) ?? m_role.Read(step, words) ?? m_player.Read(step, words),
+            _ => m_line.Read(step, words)
+                ?? m_role.Read(step, words)
+                ?? m_player.Read(step, words)
+                ?? new Timekeeper(m_tour, this).Read(step, words),
         };
 
     public string? ValueOf(string name) => m_line.CountSent(name) ?? JourneyValues.Find(name);

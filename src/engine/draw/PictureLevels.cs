@@ -1,0 +1,77 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Holm.Engine;
+
+/// <summary>A decoded picture with all its smaller versions. Any thread may make it, so that the frame only has to hand it to the card.</summary>
+internal sealed unsafe class PictureLevels : SafeHandle
+{
+    private readonly int m_width,
+        m_height,
+        m_levels;
+
+    public PictureLevels(byte[] file, int width, int height)
+        : base(0, ownsHandle: true)
+    {
+        (m_width, m_height) = (width, height);
+        SetHandle((nint)NativeMemory.Alloc((nuint)(width * height * 2), sizeof(uint)));
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec?.GetPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), handle) != SKCodecResult.Success)
+            throw new InvalidDataException("the picture is damaged");
+        m_levels = AddSmallerOnes((uint*)handle, width, height);
+    }
+
+    public override bool IsInvalid => handle == 0;
+
+    /// <summary>Tells its number on the card.</summary>
+    public uint Upload(bool withoutLargest) =>
+        withoutLargest
+            ? Rlgl.LoadTexture(
+                (uint*)handle + m_width * m_height,
+                m_width / 2,
+                m_height / 2,
+                PixelFormat.UncompressedR8G8B8A8,
+                m_levels - 1
+            )
+            : Rlgl.LoadTexture((void*)handle, m_width, m_height, PixelFormat.UncompressedR8G8B8A8, m_levels);
+
+    protected override bool ReleaseHandle()
+    {
+        NativeMemory.Free((void*)handle);
+        return true;
+    }
+
+    /// <summary>
+    /// Writes a picture of half the size behind a picture, and so on down to one pixel; together they take less than twice its room.
+    /// Tells how many there are then.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static int AddSmallerOnes(uint* from, int width, int height)
+    {
+        const uint EveryOther = 0x00FF00FF,
+            Half = 0x00020002;
+        var levels = 1;
+        for (; width > 1 || height > 1; levels++)
+        {
+            var to = from + width * height;
+            var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+            var (columns, rows) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            for (var y = 0; y < rows; y++)
+            for (var x = 0; x < columns; x++)
+            {
+                var at = from + 2 * (y * width + x);
+                var (a, b, c, d) = (at[0], at[right], at[below], at[below + right]);
+                // Two channels at a time.
+                var even = (a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + Half;
+                var odd = (a >> 8 & EveryOther) + (b >> 8 & EveryOther) + (c >> 8 & EveryOther) + (d >> 8 & EveryOther) + Half;
+                to[y * columns + x] = even >> 2 & EveryOther | (odd >> 2 & EveryOther) << 8;
+            }
+            from = to;
+            (width, height) = (columns, rows);
+        }
+        return levels;
+    }
+}
