@@ -57,6 +57,8 @@ public static partial class Assets
     {
         var (x, y, width, height) = (Number("x"), Number("y"), Number("w"), Number("h"));
         var size = entry.GetProperty("size");
+        // The pages of a window are decoded side by side while it is being built.
+        page.DecodeInBackground();
         return new Sprite
         {
             name = name,
