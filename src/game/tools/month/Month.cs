@@ -78,7 +78,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return Sit();
             yield return modes.Play();
             yield return SpendSpareStamina();
-            yield return Collect();
+            yield return MonthRound.Make(m_hand);
             m_diary.CloseDay(day, m_hand.SecondsFought);
         }
         m_diary.Judge(days);
@@ -106,7 +106,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private IEnumerable Sit()
     {
         m_lostWith.Clear();
-        yield return Collect();
+        yield return MonthRound.Make(m_hand);
         for (var i = 0; i < BattlesInSitting; i++)
         {
             var chapter = ChooseChapter();
@@ -114,23 +114,10 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             if (!Has(CurrencyType.CURRENCY_STMA, chapter.StartCostStma))
                 break;
             yield return FightChapter(chapter);
-            yield return m_hand.FollowDots(isThorough: false);
+            yield return m_hand.Explore(GameMainButton.BtnFight, nameof(MainLvPageGuideTaskBtn));
             yield return MonthGrowth.Grow();
             yield return m_hand.GoHome();
         }
-    }
-
-    private IEnumerable Collect()
-    {
-        if (IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.SecondsToured > TimeSpan.SecondsPerHour)
-            yield return Do(TourNetMgr.Instance.DrawHangTourBootyReq);
-        if (BuJiZhanDataMgr.Instance.NowSupplyCnt > 0)
-            yield return Do(static () => BuJiZhanNetMgr.Instance.SendGetSupplyReq(0));
-        yield return m_hand.FollowDots(isThorough: true);
-        yield return MonthGuild.Visit(m_hand);
-        yield return MonthGrowth.Shop();
-        yield return MonthGrowth.Grow();
-        yield return m_hand.GoHome();
     }
 
     /// <summary>A new chapter, else a new hard one, else the last that he has won.</summary>

@@ -26,8 +26,8 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
         "m_btnHard",
     ];
 
-    // These show only when there is something to take, and need no dot.
-    private static readonly string[] s_claims = ["m_btnReceive", "m_btnAcceptAll", "m_btnOneKeyGive", "m_btnOneKeyReceive"];
+    // These need no dot: most show only when there is something to take.
+    private static readonly string[] s_claims = ["m_btnReceive", nameof(MainLvXFCFBtn), "m_btnAcceptAll", "m_btnOneKeyGive", "m_btnOneKeyReceive"];
 
     private readonly HashSet<int> m_seen = [];
     private double m_secondsSkipped;
@@ -39,6 +39,8 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     private static UIWindow? Top => UISys.Mgr.GetSortWindowList().FindLast(JourneyRole.IsPopup);
 
     public static bool IsOpen(FuncType function) => FuncOpenMgr.Instance.CheckFuncOpen(function);
+
+    public static bool IsOn(FuncType function, ActivityType days) => IsOpen(function) && ActivityDataMgr.Instance.IsActivtyOpen(days);
 
     public static bool Has(CurrencyType currency, long amount) => Role.GetMoney(currency) >= amount;
 
@@ -87,14 +89,6 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
             BattleSys.Instance.IsRunningBattle || UISys.Mgr.CheckWindowValid<LoadingUI>() ? "he doesn't get home" : null
         );
         yield return GoHome();
-    }
-
-    /// <summary>Follows the red dots of the main page. When he is thorough, he looks into the shop too.</summary>
-    public IEnumerable FollowDots(bool isThorough)
-    {
-        yield return Explore(GameMainButton.BtnFight, isThorough ? null : nameof(MainLvPageGuideTaskBtn));
-        if (isThorough && IsOpen(FuncType.FUNC_TYPE_SHOP))
-            yield return Explore(GameMainButton.BtnShop);
     }
 
     /// <summary>Presses all that promises something on a page of the main screen, and in the windows that this opens.</summary>
@@ -196,6 +190,6 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
         && cost.targetImage!.sprite!.name != "btn-advert"
         && (
             cost.Amount.text == G.R(Texts.Kit.Free)
-            || cost is { name: "m_btnPlayOne" or "m_btnStarCharge", IsEnough: true } && cost.Amount.text.Contains('/')
+            || cost is { name: "m_btnPlayOne", IsEnough: true } && cost.Amount.text.Contains('/')
         );
 }

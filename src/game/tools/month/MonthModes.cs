@@ -24,8 +24,6 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
             yield return Duel();
     }
 
-    private static bool IsOn(FuncType function, ActivityType days) => IsOpen(function) && ActivityDataMgr.Instance.IsActivtyOpen(days);
-
     private static IEnumerable Plan(FIGHT_PLAN_TYPE plan, IEnumerable<BagWeaponData> weapons) =>
         Do(() => BagWeaponNetMgr.Instance.FightPlanEntryReq(plan, [.. weapons.Select(static weapon => weapon.WeaponID)]));
 
