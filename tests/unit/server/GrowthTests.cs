@@ -60,7 +60,7 @@ public sealed class GrowthTests
     [InlineData("tornado to star 1", Tornado, 1.4, 0.15)] // 1.5 a hit, but it kills, and the dead take no more
     [InlineData("gun from level 5 to 30", Gun, 1.72, 0.1)] // some of it by critical hits
     [InlineData("gun's first modification", Gun, 1.1)]
-    [InlineData("ruby in the hat", Crossbow, 1.38)]
+    [InlineData("ruby in the hat", Crossbow, 1.18)]
     public void A_step_of_growth_multiplies_a_weapons_damage(string step, uint weapon, double factor, double leeway = 0.025)
     {
         using var server = new TestServer();

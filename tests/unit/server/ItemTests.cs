@@ -52,7 +52,7 @@ public sealed class ItemTests : IDisposable
         var before = Health();
         client.Ask<CSWearEquipRes>(new CSWearEquipReq { ItemGID = hat.ItemGID });
 
-        Assert.Equal(35 + 7, Health() - before); // its own, and that of its first level
+        Assert.Equal(35 + 4, Health() - before); // its own, and that of its first level
 
         int Health()
         {

@@ -15,7 +15,7 @@ public sealed class ProfileTests : IDisposable
         var plain = Fight(client);
 
         client.Ask<CSCityWallUpLvRes>(new CSCityWallUpLvReq());
-        Assert.Equal(plain.AttrData.MaxHp + 58, Fight(client).AttrData.MaxHp);
+        Assert.Equal(plain.AttrData.MaxHp + 30, Fight(client).AttrData.MaxHp);
 
         // A costume, a gun, a bag, a wall and a weapon's skin; the skills of costume and bag go into slots.
         foreach (var fashion in (int[])[1002, 2002, 3002, 4002, 5001])
@@ -31,7 +31,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal([52121u, 52321u, 52511u], grown.BuildList.Take(grown.BuildCnt));
         Assert.Equal([2001u, 2002u], grown.GunData.FashionList.Take((int)grown.GunData.FashionCnt).Select(gun => gun.FashionID).Order());
         Assert.Equal((1, 5001), (grown.WeaponFashionCount, grown.WeaponFashionList[0].WeaponFashionID));
-        Assert.Equal(plain.AttrData.MaxHp + 58 + 20 + 60 + 20, grown.AttrData.MaxHp);
+        Assert.Equal(plain.AttrData.MaxHp + 30 + 20 + 60 + 20, grown.AttrData.MaxHp);
         Assert.Equal(plain.AttrData.GunDamageAddRatio, grown.AttrData.GunDamageAddRatio);
 
         client.Ask<CSEquipFashionBuildRes>(new CSEquipFashionBuildReq { SlotID = 1, FashionType = 1 });

@@ -27,7 +27,14 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     ];
 
     // These need no dot: most show only when there is something to take.
-    private static readonly string[] s_claims = ["m_btnReceive", nameof(MainLvXFCFBtn), "m_btnAcceptAll", "m_btnOneKeyGive", "m_btnOneKeyReceive"];
+    private static readonly string[] s_claims =
+    [
+        "m_btnReceive",
+        nameof(MainLvXFCFBtn),
+        "m_btnAcceptAll",
+        "m_btnOneKeyGive",
+        "m_btnOneKeyReceive",
+    ];
 
     private readonly HashSet<int> m_seen = [];
     private double m_secondsSkipped;
@@ -188,8 +195,5 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     private static bool IsFree(Button button) =>
         button is CostButton cost
         && cost.targetImage!.sprite!.name != "btn-advert"
-        && (
-            cost.Amount.text == G.R(Texts.Kit.Free)
-            || cost is { name: "m_btnPlayOne", IsEnough: true } && cost.Amount.text.Contains('/')
-        );
+        && (cost.Amount.text == G.R(Texts.Kit.Free) || cost is { name: "m_btnPlayOne", IsEnough: true } && cost.Amount.text.Contains('/'));
 }
