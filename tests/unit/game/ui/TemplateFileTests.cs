@@ -9,7 +9,9 @@ public sealed class TemplateFileTests
     {
         using var stage = new UIStage();
         Assert.NotEmpty(Templates.names);
-        var errors = Templates.names.Select(name => Record.Exception(() => Templates.Create(name))?.Message).OfType<string>();
+        var errors = Templates
+            .names.Select(name => Record.Exception(() => Templates.Create(name))?.GetBaseException().Message)
+            .OfType<string>();
         Assert.Empty(errors);
     }
 

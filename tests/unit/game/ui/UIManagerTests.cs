@@ -110,6 +110,36 @@ public sealed class UIManagerTests : IDisposable
         Assert.True(below.Visible);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_that_waits_for_its_bundles_opens_when_they_are_there_unless_it_was_closed(bool isClosed)
+    {
+        var (bundles, told) = (new SlowBundles(), 0);
+        DUIDepend.RegistImp(bundles);
+        DWebGLHelper.RegistImp(bundles);
+        try
+        {
+            Mgr.ShowWindowAsync<WindowA>(_ => told++, bShowWaitUI: true);
+            Mgr.ShowWindowAsync<WindowA>(_ => told++);
+            var window = Mgr.GetWindow<WindowA>()!;
+            m_stage.Wait(0.5f);
+            Assert.Equal((true, true, 0), (window.IsInLoading, Mgr.CheckWindowValid<AsyncWaitingUI>(), told));
+
+            if (isClosed)
+                Mgr.CloseWindow<WindowA>();
+            bundles.Load.fin = true;
+            m_stage.Wait(0.5f);
+            Assert.Equal(isClosed ? [] : ["created", "first", "visible"], window.Story);
+            Assert.Equal((isClosed ? 0 : 2, false), (told, Mgr.CheckWindowValid<AsyncWaitingUI>()));
+        }
+        finally
+        {
+            DUIDepend.RegistImp(null);
+            DWebGLHelper.RegistImp(null);
+        }
+    }
+
     [Fact]
     public void Closing_all_leaves_those_that_want_to_stay_until_the_logout()
     {
@@ -146,6 +176,27 @@ public sealed class UIManagerTests : IDisposable
         protected override void OnHidden() => Story.Add("hidden");
 
         protected override void OnUpdate() => Updates++;
+    }
+
+    private sealed class SlowBundles : IUIDepend, IWebGLHelper
+    {
+        public readonly WebGLHelperPreloadAsyncOper Load = new();
+
+        public List<string>? GetUIDepend(string className) => null;
+
+        public bool IsForceSyncLoad(string uiWindowName) => uiWindowName == nameof(AsyncWaitingUI);
+
+        public WebGLHelperPreloadAsyncOper? EndPreload(int maxCountOnce, Action<WebGLPreloadFailOper>? onLoadFailed) => Load;
+
+        public void BeginPreload() { }
+
+        public void AddPreloadAsset(string groupKey, int sourceType, string fromSource, int useCount, bool needLoadObject) { }
+
+        public void ClearPreloadAsset(string groupKey) { }
+
+        public bool IsCurrInPreload(string resPath) => false;
+
+        public int GetPreloadResourceCount() => 0;
     }
 
     private sealed class WindowA : TestWindow;

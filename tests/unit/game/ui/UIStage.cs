@@ -18,7 +18,7 @@ internal sealed class UIStage : IDisposable
         WriteSprites();
         foreach (var file in Directory.EnumerateFiles(Path.Combine(TestGame.ContentFolder, "ui"), "*.xml", SearchOption.AllDirectories))
             Files.WriteBytes($"ui/{Path.GetFileName(file)}", File.ReadAllBytes(file));
-        foreach (var folder in (string[])["animators", "skeletal", "particles", "fonts", "media"])
+        foreach (var folder in (string[])["animators", "skeletal", "particles", "shaders", "fonts", "media"])
             Directory.CreateSymbolicLink(Path.Combine(Assets.folder, folder), Path.Combine(TestGame.ContentFolder, folder));
         foreach (var (name, xml) in templates)
             Files.WriteBytes($"ui/{name}.xml", System.Text.Encoding.UTF8.GetBytes(xml));
