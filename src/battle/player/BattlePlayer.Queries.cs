@@ -99,8 +99,11 @@ public sealed partial class BattlePlayer
     public List<GridEffectFuncData>? GetGridEffectByCurBagItem(uint itemUid) => m_bagGridEffectDataMgr.GetGridEffectByCurBagItem(itemUid);
 
     /// <summary>How many neighbours the item counts, or gets something from, whichever is more.</summary>
-    public int GetGridEffectLinkCnt(uint itemUid) =>
-        Math.Max(m_bagGridEffectDataMgr.GetSourceLinkTargetCnt(itemUid), m_bagGridEffectDataMgr.GetTargeLinkSourcetCnt(itemUid));
+    public int GetGridEffectLinkCnt(uint itemUid) => Math.Max(GetGridEffectSourceLinkCnt(itemUid), GetGridEffectTargetLinkCnt(itemUid));
+
+    public int GetGridEffectSourceLinkCnt(uint itemUid) => m_bagGridEffectDataMgr.GetSourceLinkTargetCnt(itemUid);
+
+    public int GetGridEffectTargetLinkCnt(uint itemUid) => m_bagGridEffectDataMgr.GetTargeLinkSourcetCnt(itemUid);
 
     public List<BattlePetData> GetPetDatas() => m_createParam.PetDatas;
 

@@ -128,6 +128,50 @@ public sealed class FindTargetHelper
         }
     }
 
+    /// <summary>Appends whoever of the side can be hit in a fan; a radius below 0 takes in the whole field.</summary>
+    public void FindFanAllActor(
+        TSVector centerPos,
+        FP radius,
+        TSVector forward,
+        FP degree,
+        ActorEntitySideFilter side,
+        bool forSkillTarget,
+        List<ActorEntity>? ignoreList,
+        List<ActorEntity> result
+    )
+    {
+        if (radius < FP.Zero)
+        {
+            FindNearActorBySide(centerPos, side, radius, forSkillTarget, ignoreList, result);
+            return;
+        }
+        m_ownMgr.Physics.RangeOverlapActor(
+            centerPos,
+            radius,
+            forward,
+            degree,
+            m_listActorResult,
+            side,
+            SkillDispTargetType.SkillTargetEnemy
+        );
+        AppendOverlapped(ignoreList, result);
+    }
+
+    /// <summary>Appends whoever of the side can be hit in a rectangle.</summary>
+    public void FinRectAllActor(
+        TSVector centerPos,
+        FP width,
+        FP length,
+        TSVector forward,
+        ActorEntitySideFilter side,
+        List<ActorEntity>? ignoreList,
+        List<ActorEntity> result
+    )
+    {
+        m_ownMgr.Physics.BoxOverlapActor(centerPos, width, length, forward, m_listActorResult, side, SkillDispTargetType.SkillTargetEnemy);
+        AppendOverlapped(ignoreList, result);
+    }
+
     /// <summary>Whether the player decides where the caster's gun shoots, or it has a target already.</summary>
     public static bool CheckHaveControlShootDirOrLockTarget(ActorEntity caster, uint skillId) =>
         skillId == caster.WeaponSkillId
@@ -154,43 +198,22 @@ public sealed class FindTargetHelper
         if (param.m_selectRangeType == SkillElemRuleSelectRangeType.ActorRect)
         {
             var scale = FP.One + ActorAttrHelper.GetFinalAttr(caster, ActorAttrDataType.ShootRange, skillId, subSkillId);
-            m_ownMgr.Physics.BoxOverlapActor(
-                center,
-                param.m_width * scale,
-                param.m_length * scale,
-                forward,
-                m_listActorResult,
-                side,
-                SkillDispTargetType.SkillTargetEnemy
-            );
+            FinRectAllActor(center, param.m_width * scale, param.m_length * scale, forward, side, ignoreList, m_findList);
         }
         else if (param.m_selectRangeType == SkillElemRuleSelectRangeType.ActorRange)
         {
             var radius = ignoreDis ? -1 : param.m_distance;
             if (!ignoreDis && !skillNotEffectByAttr && caster.SkillAttr != null)
                 radius = (FP.One + ActorAttrHelper.GetFinalAttr(caster, ActorAttrDataType.ShootRange, skillId, subSkillId)) * radius;
-            if (radius < FP.Zero)
-            {
-                FindNearActorBySide(center, side, radius, forSkillTarget, ignoreList, m_findList);
-                return;
-            }
-            m_ownMgr.Physics.RangeOverlapActor(
-                center,
-                radius,
-                forward,
-                param.m_degree,
-                m_listActorResult,
-                side,
-                SkillDispTargetType.SkillTargetEnemy
-            );
+            FindFanAllActor(center, radius, forward, param.m_degree, side, forSkillTarget, ignoreList, m_findList);
         }
-        else
-        {
-            return;
-        }
+    }
+
+    private void AppendOverlapped(List<ActorEntity>? ignoreList, List<ActorEntity> result)
+    {
         foreach (var actor in m_listActorResult)
             if (ignoreList == null || !ignoreList.Contains(actor))
-                m_findList.Add(actor);
+                result.Add(actor);
     }
 
     private void RemoveUnwanted(ActorEntity caster, SearchTargetParam param)

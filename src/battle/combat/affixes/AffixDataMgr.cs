@@ -76,8 +76,8 @@ public sealed class AffixDataMgr(BattlePlayer owner)
     {
         var effect = group.SkillEffect!;
         var actors = ListActors();
-        if (isGained && affix.RelevanceWeaponId == 0)
-            CheckTargets(effect);
+        if (affix.RelevanceWeaponId == 0)
+            CheckTargets(effect, isGained);
         foreach (var actor in actors)
             if (affix.Concerns(actor, effect.SubSkillTargetType))
                 actor.AffixSkillEffectCtrl!.ApplySubSkills(effect, isGained);
@@ -93,13 +93,18 @@ public sealed class AffixDataMgr(BattlePlayer owner)
             owner.m_isCallRefreshHP = true;
     }
 
-    private static void CheckTargets(AffixSkillEffectCfg effect)
+    private static void CheckTargets(AffixSkillEffectCfg effect, bool isGained)
     {
-        const uint weapon = (uint)AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_BAG_WEAPON;
-        if (effect.SubSkillTargetType == weapon)
-            BLogger.EditorWarning("[{0}]附加词条子技能失败，关联武器id为0。", effect.SkillEffectId);
-        if (effect.BuffTargetType == weapon)
-            BLogger.EditorWarning("[{0}]添加词条buff效果失败，关联武器id为0。", effect.SkillEffectId);
+        if (effect.SubSkillTargetType == (uint)AffixSubSkillTargetType.AFFIX_SS_TARGET_TYPE_BAG_WEAPON)
+            BLogger.EditorWarning(
+                isGained ? "[{0}]附加词条子技能失败，关联武器id为0。" : "[{0}]移除词条子技能失败，关联武器id为0。",
+                effect.SkillEffectId
+            );
+        if (effect.BuffTargetType == (uint)AffixBuffTargetType.AFFIX_BUFF_TARGET_TYPE_BAG_WEAPON)
+            BLogger.EditorWarning(
+                isGained ? "[{0}]添加词条buff效果失败，关联武器id为0。" : "[{0}]移除词条buff效果失败，关联武器id为0。",
+                effect.SkillEffectId
+            );
     }
 
     /// <summary>The gun, then the weapons.</summary>

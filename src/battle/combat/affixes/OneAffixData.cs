@@ -54,7 +54,15 @@ public enum AffixEffectType
     AFFIX_EFFECT_TYPE_GPSKILL,
 }
 
-/// <summary>Who gets buffs, and with the first two also sub-skills.</summary>
+/// <summary>Who gets sub-skills. The numbers are those of the same receivers of buffs.</summary>
+public enum AffixSubSkillTargetType
+{
+    AFFIX_SS_TARGET_TYPE_NONE,
+    AFFIX_SS_TARGET_TYPE_BAG_WEAPON,
+    AFFIX_SS_TARGET_TYPE_MAIN_PLAYER,
+}
+
+/// <summary>Who gets buffs.</summary>
 public enum AffixBuffTargetType
 {
     AFFIX_BUFF_TARGET_TYPE_NONE,

@@ -5,7 +5,7 @@ public sealed class BuffDot
 {
     private const int AttrTypeDamage = 1;
     private const int AttrTypeHeal = 4;
-    private const int AttrTypeShield = 11;
+    internal const int AttrTypeShield = 11;
 
     // Used for each tick: whoever hears of it doesn't keep them.
     private readonly HitInfo m_hitInfo = new() { hitType = SkillHitDamageType.BuffDot };
@@ -138,5 +138,8 @@ public sealed class BuffDot
         (m_hitInfo.skillID, m_hitInfo.subSkillID) = (m_buff.SourceSkillId, m_buff.SourceSubSkillId);
         m_target.Context.damageHelper.CalcBuffDamage(m_hitInfo, m_damageInfo, Data);
         m_damageInfo.damage *= m_buff.AttrTimes;
+        var ratio = caster == null ? FP.Zero : caster.BuffMgr.ProcessDotDamageRatio(m_buff.BuffID, m_target);
+        if (ratio != FP.Zero)
+            m_damageInfo.damage *= FP.One + ratio;
     }
 }

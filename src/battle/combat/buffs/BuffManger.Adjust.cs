@@ -55,17 +55,59 @@ public sealed partial class BuffManger
         return sum;
     }
 
-    // No buff changes these.
-
+    /// <summary>What is added to an attribute for one shot, and the most that may come of it.</summary>
     public FP ProcessAdjustAttrValueFuncLimitValue(uint skillid, uint shootId, ActorAttrDataType attrid, out FP maxLimit)
     {
-        maxLimit = FP.Zero;
-        return FP.Zero;
+        var sum = maxLimit = FP.Zero;
+        foreach (var item in m_listBuff)
+        {
+            if (item.m_buffFunc is not { } func)
+                continue;
+            sum += func.AdjustLimitedAttrValue(skillid, shootId, attrid, out var limit);
+            maxLimit += limit;
+        }
+        return sum;
     }
 
-    public FP ProcessHitMoveImapact(ActorEntity target, uint skillId, uint shootId, uint subSkillID) => FP.Zero;
+    /// <summary>How much more a tick hurts, of a buff that this actor has given.</summary>
+    public FP ProcessDotDamageRatio(int buffID, ActorEntity target)
+    {
+        var sum = FP.Zero;
+        foreach (var item in m_listBuff)
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustDotDamageRatio(buffID, target);
+        return sum;
+    }
 
-    public FP ProcessSkillRange(uint skillID) => FP.Zero;
+    /// <summary>How much farther a hit pushes or pulls.</summary>
+    public FP ProcessHitMoveImapact(ActorEntity target, uint skillId, uint shootId, uint subSkillID)
+    {
+        var sum = FP.Zero;
+        foreach (var item in m_listBuff)
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustHitMove(target, skillId, shootId, subSkillID);
+        return sum;
+    }
+
+    /// <summary>How much larger the skill's bullets and areas are.</summary>
+    public FP ProcessSkillRange(uint skillID)
+    {
+        var sum = FP.Zero;
+        foreach (var item in m_listBuff)
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustSkillRange(skillID);
+        return sum;
+    }
+
+    /// <summary>What is added to an absolute attribute that one of the actor's buffs gives.</summary>
+    public FP ProcessBuffAttr(int buffId, int attrId)
+    {
+        var sum = FP.Zero;
+        foreach (var item in m_listBuff)
+            if (item.m_buffFunc is { } func)
+                sum += func.AdjustBuffAttr(buffId, attrId);
+        return sum;
+    }
 
     private FP SumDamageRatios(ActorEntity? targetActor, uint skillID, uint subSkillID, uint shootId, bool areGems)
     {

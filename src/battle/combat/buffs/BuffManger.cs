@@ -39,6 +39,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
         AddEventListener<ActorStateID, ActorStateID>(ActorEntityEventType.ActorStateChanged, OnActorStateChange);
         StateMgr.InitAllState(m_actor);
         AddEventListener<bool>(ActorEntityEventType.BuffImpactInvsible, OnBuffInVisibleChange);
+        if (m_actor.ActorType == ActorEntityType.eGamePlayer)
+            AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShiledValEnd);
         AddEventListener<int>(ActorEntityEventType.SendRemoveBuff, MarkBuffToRemove);
     }
 
@@ -135,6 +137,15 @@ public sealed partial class BuffManger : ActorEntityCmpt
         return true;
     }
 
+    /// <summary>Removes every buff that carries the state, the last one first.</summary>
+    public void RmvBuffByState(BuffStateID buffState)
+    {
+        var buffIds = new List<int>();
+        GetBuffIdByStateId((int)buffState, buffIds);
+        for (var i = buffIds.Count - 1; i >= 0; i--)
+            RmvBuff(buffIds[i]);
+    }
+
     /// <summary>Removes the buff once the callbacks of this frame are through.</summary>
     public void MarkBuffToRemove(int buffId) => GetBuffItem(buffId)?.MarkToFree();
 
@@ -191,8 +202,12 @@ public sealed partial class BuffManger : ActorEntityCmpt
         m_impactMgr.ClearImpact();
         foreach (var item in m_listBuff)
             for (var times = item.AttrTimes; times > 0; times--)
-                m_impactMgr.AddAttrImpact(item.m_attrConfig.AttrData);
+                foreach (var attr in item.m_attrConfig.AttrData)
+                    m_impactMgr.AddAttrImpact(attr, IsAbsolute(attr) ? ProcessBuffAttr(item.BuffID, (int)attr.DataType) : FP.Zero);
         m_impactMgr.SetDirty();
+
+        static bool IsAbsolute(ResAttrImpactData attr) =>
+            attr.DataType != 0 && (ActorAttrAddType)attr.AddType == ActorAttrAddType.ABSOLUTE_VAL;
     }
 
     /// <summary>Begins and ends states as the buffs have come and gone. One that is refused isn't tried again while a buff carries it.</summary>
@@ -244,6 +259,16 @@ public sealed partial class BuffManger : ActorEntityCmpt
             return;
         m_muteMove = muteMove;
         ActorEntityEventHelper.SendCanMoveChanged(m_actor);
+    }
+
+    /// <summary>A buff that has given a shield goes with it.</summary>
+    private void OnShiledValEnd(int oldVal, int newVal)
+    {
+        if (newVal >= 1)
+            return;
+        foreach (var item in m_listBuff)
+            if (item.m_attrConfig.DotDamageData.AttrType == BuffDot.AttrTypeShield)
+                item.MarkToFree();
     }
 
     private void OnActorStateChange(ActorStateID oldVal, ActorStateID newVal)

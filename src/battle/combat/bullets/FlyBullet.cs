@@ -70,7 +70,8 @@ public sealed partial class FlyBullet : Bullet
         if (m_bulletData.m_lockTarget)
             m_lockTarget = flyBulletParam.target;
         m_arriveLockTarget = m_reachDest = m_isFlyDirChanged = false;
-        m_changeLockTargetTime = Context.time;
+        // Without a target it looks for one at once.
+        m_changeLockTargetTime = m_lockTarget == null ? -m_bulletData.m_changeLockTargetInterval - 1 : Context.time;
         m_flyDistance = m_attrSkillRange = FP.Zero;
         m_hitSceneSeries = m_hitSceneSeries2 = default;
         m_buffImpactScale = m_caster.BuffMgr.ProcessSkillRange(m_skillId);

@@ -1,6 +1,6 @@
 namespace Holm.Battle;
 
-/// <summary>Lightning that jumps from target to target, to each once.</summary>
+/// <summary>Lightning that jumps from target to target, to each once. It may also hurt whoever stands along its jumps.</summary>
 public sealed class LightChainBullet : Bullet
 {
     private readonly List<ActorEntity> m_reflectedList = [];
@@ -8,6 +8,12 @@ public sealed class LightChainBullet : Bullet
     private readonly SkillTriggleShootData m_shootData = new();
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new();
+
+    // The areas along the jumps, by their order; those beyond the chain's jumps wait to be used again.
+    private readonly List<Spread> m_spreads = [];
+
+    /// <summary>Seconds between two hits on one actor, by the chain and all its areas together.</summary>
+    private readonly SkillShootPointNumLimit m_limit = new();
 
     private ActorEntity? m_firstSelectActor;
     private FP m_attrReflectCount;
@@ -50,6 +56,7 @@ public sealed class LightChainBullet : Bullet
             return false;
         (m_status, m_statusTime) = (ChainBulletStatus.WaitFly, Context.time + ChainData.m_delayMove);
         m_attrReflectCount = GetAttr(ActorAttrDataType.LightChainSpreadCount);
+        m_limit.Init(element.m_spreadImpactData.m_shareFireInterval);
         CreateVisual();
         try
         {
@@ -66,19 +73,23 @@ public sealed class LightChainBullet : Bullet
     {
         if (m_caster == null)
             return false;
-        return m_status switch
+        switch (m_status)
         {
-            ChainBulletStatus.WaitFly => nowTime < m_statusTime || UpdateWaitFly(),
-            ChainBulletStatus.Flying => UpdateFlying(nowTime),
-            ChainBulletStatus.FlyReached => UpdateReached(nowTime),
-            _ => false,
-        };
-    }
-
-    private bool UpdateReached(FP nowTime)
-    {
-        if (nowTime > m_statusTime)
-            m_status = ChainBulletStatus.FlyDestroy;
+            case ChainBulletStatus.WaitFly:
+                if (nowTime >= m_statusTime)
+                    UpdateWaitFly();
+                return true;
+            case ChainBulletStatus.Flying:
+                UpdateFlying(nowTime);
+                break;
+            case ChainBulletStatus.FlyReached:
+                if (nowTime > m_statusTime)
+                    m_status = ChainBulletStatus.FlyDestroy;
+                break;
+            default:
+                return false;
+        }
+        CheckDamage(nowTime);
         return true;
     }
 
@@ -86,6 +97,9 @@ public sealed class LightChainBullet : Bullet
     {
         m_reflectedList.Clear();
         VisualInter.Clear();
+        m_limit.Destroy();
+        foreach (var spread in m_spreads)
+            spread.End();
     }
 
     /// <summary>False when whoever the chain is to start from isn't there.</summary>
@@ -107,36 +121,49 @@ public sealed class LightChainBullet : Bullet
         return true;
     }
 
-    private bool UpdateWaitFly()
+    private void UpdateWaitFly()
     {
         var target = m_firstSelectActor != null ? m_firstSelectActor : FindTarget(m_startPos);
         if (ActorEntityHelper.IsDied(target))
-            return false;
+        {
+            m_status = ChainBulletStatus.FlyDestroy;
+            return;
+        }
         m_status = ChainBulletStatus.Flying;
         StartNewNode(m_startPos, target);
-        return true;
     }
 
     /// <summary>Grows the current jump; when it arrives, hits its target and looks for the next one.</summary>
-    private bool UpdateFlying(FP nowTime)
+    private void UpdateFlying(FP nowTime)
     {
         if (m_target == null)
-            return false;
+        {
+            m_status = ChainBulletStatus.FlyDestroy;
+            return;
+        }
         var time = ChainData.m_moveNodeTime;
         var part = time > FP.EN4 ? TSMath.Min((nowTime - m_nodeCreateTime) / time, FP.One) : FP.One;
         var end = m_target.DmPoint.GetDummyPosition(ChainData.m_endPoint);
         var tip = TSVector.Lerp(m_startPos, end, part);
         Tell(VisualInter.UpdateNodePos, tip, nameof(VisualInter.UpdateNodePos));
         if (part < FP.One)
-            return true;
+            return;
 
+        if (m_elemData.m_spreadDamage)
+            m_spreads[(int)m_nodeId - 1].Lay(m_startPos, tip);
         HitTarget(m_target, end - m_startPos, end);
         var next = m_nodeId < ChainData.m_reflectCount + m_attrReflectCount ? FindTarget(m_target.Position) : null;
         if (next != null)
             StartNewNode(tip, next);
         else
             (m_status, m_statusTime) = (ChainBulletStatus.FlyReached, nowTime + ChainData.m_lifeTime);
-        return true;
+    }
+
+    private void CheckDamage(FP nowTime)
+    {
+        foreach (var spread in m_spreads)
+            if (spread.IsLaid && !spread.Func.TryFire(nowTime, m_elemData.m_spreadImpactData.m_shootId, m_battleSide))
+                spread.End();
     }
 
     private ActorEntity? FindTarget(TSVector center)
@@ -164,6 +191,12 @@ public sealed class LightChainBullet : Bullet
             m_reflectedList.Add(target);
         (m_startPos, m_target, m_nodeCreateTime) = (startPos, target, Context.time);
         m_nodeId++;
+        if (m_elemData.m_spreadDamage)
+        {
+            if (m_spreads.Count < m_nodeId)
+                m_spreads.Add(new Spread(this));
+            m_spreads[(int)m_nodeId - 1].Begin();
+        }
         Tell(VisualInter.CreateLightNode, startPos, nameof(VisualInter.CreateLightNode));
     }
 
@@ -176,7 +209,7 @@ public sealed class LightChainBullet : Bullet
             ActorEntityEventHelper.SendSkillImpactedMiss(actor, m_caster);
             return;
         }
-        if (actor.IsDied)
+        if (actor.IsDied || (m_elemData.m_spreadDamage && !m_limit.CheckHitRecord(Context.time, actor)))
             return;
         var info = impact.m_ImpactType == SkillImpactType.IMPACT_NONE ? null : m_damageInfo;
         if (info != null)
@@ -202,6 +235,36 @@ public sealed class LightChainBullet : Bullet
         catch (Exception e)
         {
             HostErrors.Report($"[Exception]LightChainVisualInterface.{callName}. buffId:{m_skillId}.", e);
+        }
+    }
+
+    /// <summary>The area along one jump. It strikes from the jump's arrival until it is used up.</summary>
+    private sealed class Spread(LightChainBullet chain)
+    {
+        private readonly SkillShootTestParam m_shape = new();
+
+        public ShootPointDamageFunc Func { get; } = new(chain);
+        public bool IsLaid { get; private set; }
+
+        public void Begin()
+        {
+            var element = chain.m_elemData;
+            m_shape.Clone(element.m_spreadShootTestParam);
+            Func.Init(element.m_spreadImpactData, m_shape, element.m_spreadShootFireCount, chain.m_limit, FP.One, FP.One, FP.Zero);
+        }
+
+        public void Lay(TSVector start, TSVector end)
+        {
+            m_shape.m_rect.m_length = TSVector.Distance(start, end);
+            Func.SetPosition(TSVector.Lerp(start, end, FP.Half));
+            Func.SetForward(start == end ? TSVector.forward : (start - end).normalized);
+            IsLaid = true;
+        }
+
+        public void End()
+        {
+            Func.Destroy();
+            IsLaid = false;
         }
     }
 }

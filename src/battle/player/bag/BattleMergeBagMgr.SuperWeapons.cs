@@ -118,12 +118,12 @@ public sealed partial class BattleMergeBagMgr
     }
 
     /// <summary>Of equal levels the item that came first.</summary>
-    private BattleBagItemData? GetLowestLevelBagItemData(uint itemID, uint level, List<BattleBagItemData> taken)
+    public BattleBagItemData? GetLowestLevelBagItemData(uint itemID, uint level, List<BattleBagItemData>? taken = null)
     {
         BattleBagItemData? lowest = null;
         foreach (var item in m_mergeBagData.AllItemDatas)
         {
-            if (item.ItemID != itemID || item.MergeLv < level || taken.Contains(item))
+            if (item.ItemID != itemID || item.MergeLv < level || taken?.Contains(item) == true)
                 continue;
             if (lowest == null || item.MergeLv < lowest.MergeLv)
                 lowest = item;

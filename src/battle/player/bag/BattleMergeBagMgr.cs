@@ -52,9 +52,10 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         var shape = BattleBagCfgMgr.Instance.GetGraphData(
             IsStarChallenge ? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StarChallengeForceGraphID) : cfg.GraphDataID
         );
-        if (shape == "")
+        var type = (BattleBagItemType)cfg.ItemType;
+        if (shape == "" || type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_NONE || !Enum.IsDefined(type))
             return null;
-        if ((BattleBagItemType)cfg.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && gridIdx >= 0)
+        if (type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && gridIdx >= 0)
         {
             BLogger.Warning("not support create addBagGridItem to bag.");
             return null;
@@ -148,6 +149,10 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     /// <summary>The items of that kind with at least that merge level, in the bag and beside it.</summary>
     public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) =>
         m_mergeBagData.AllItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
+
+    /// <summary>Those of them that are placed.</summary>
+    public List<BattleBagItemData> GetAllInBagItemDataList(uint itemID, uint level) =>
+        m_mergeBagData.AllInBagItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
 
     private void InitCells(ChapterConfig chapter, List<MergeBagUnlockGirdData> saved)
     {

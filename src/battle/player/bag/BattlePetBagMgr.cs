@@ -220,6 +220,10 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
 
     public BattlePetRunData? GetPetRunData(byte slotID) => m_petRunData.Find(slot => slot.SlotID == slotID);
 
+    public BattlePetBagWeaponData? GetPetBagWeaponData(byte slotID) => GetPetRunData(slotID)?.PetBagWeaponList.FirstOrDefault();
+
+    public int GetPetBagWeaponCnt(byte slotID) => GetPetRunData(slotID)?.PetBagWeaponList.Count ?? 0;
+
     public BattlePetData? GetPetData(byte slotID) => owner.m_createParam.PetDatas.Find(pet => pet.SlotID == slotID);
 
     private static bool IsMaxLv(BattlePetBagWeaponData weapon) =>

@@ -45,6 +45,8 @@ public sealed class MergeBagData
         return true;
     }
 
+    public bool CheckGridIsUnlock(int gridIdx) => UnlockGridDataList.Exists(cell => cell.GridIdx == gridIdx);
+
     /// <summary>How many items of that kind are placed.</summary>
     public int GetInBagItemCnt(int itemId)
     {

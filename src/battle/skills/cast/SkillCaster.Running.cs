@@ -16,6 +16,20 @@ public sealed partial class SkillCaster
             ForceStopSkill(m_currPlayData);
     }
 
+    /// <summary>The actor is free again; what is left of the skill goes on beside it.</summary>
+    public void FinishCurrSkill()
+    {
+        SetCurrPlayData(null);
+        ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
+    }
+
+    /// <summary>Turns the actor to where the run aims, while its target lives.</summary>
+    public void AdjustSkillForward(SkillPlayData playData)
+    {
+        if (!ActorEntityHelper.IsDied(playData.m_targetActor) && playData.TryGetDestPosition(out var destination))
+            m_actor.MoveCmpt?.SetForwardToTarget(destination);
+    }
+
     public void StopAllSkill()
     {
         // In their order, and however many more the end of one begins.
@@ -99,7 +113,7 @@ public sealed partial class SkillCaster
         if (playData.m_skillType == SkillType.ATTACH_SKILL)
             playData.StartAll();
         else
-            DoTriggleEvent(playData, SkillTriggleEvent.TimeEvent);
+            TriggleEvent(playData, SkillTriggleEvent.TimeEvent);
         Context.logic.TriggerSkillEvent(m_actor, skillId);
         ActorEntityEventHelper.SendSkillPlay(m_actor, skillId);
     }
@@ -146,7 +160,7 @@ public sealed partial class SkillCaster
                 continue;
             }
             if (play.m_skillType != SkillType.ATTACH_SKILL)
-                DoTriggleEvent(play, SkillTriggleEvent.TimeEvent);
+                TriggleEvent(play, SkillTriggleEvent.TimeEvent);
             i++;
         }
     }
@@ -163,10 +177,8 @@ public sealed partial class SkillCaster
             play.m_startTime = Context.time;
             RepeatTriggerMgr.TriggerPlaySkillEvent(play);
         }
-        if (play.IsFrontStatus)
-            return;
-        SetCurrPlayData(null);
-        ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
+        if (!play.IsFrontStatus)
+            FinishCurrSkill();
     }
 
     private void CheckWaitRunSkill()
@@ -197,7 +209,7 @@ public sealed partial class SkillCaster
     /// Starts and stops the elements for which it is time. When that leaves nothing but what waits for the end of the main animation, or of the
     /// skill's duration, and this has come, they get another pass.
     /// </summary>
-    private void DoTriggleEvent(SkillPlayData playData, SkillTriggleEvent eventType)
+    public void TriggleEvent(SkillPlayData playData, SkillTriggleEvent eventType)
     {
         while (playData.IsRunningStatus)
         {
@@ -253,14 +265,23 @@ public sealed partial class SkillCaster
         return isPending;
     }
 
-    private bool CheckTriggleEvent(SkillPlayData playData, SkillTriggleParam triggleParam, SkillTriggleEvent evnetType, FP runTime) =>
-        triggleParam.m_eventType == evnetType
-        && evnetType switch
+    private bool CheckTriggleEvent(SkillPlayData playData, SkillTriggleParam triggleParam, SkillTriggleEvent evnetType, FP runTime)
+    {
+        if (triggleParam.m_eventType != evnetType)
+            return false;
+        switch (evnetType)
         {
-            SkillTriggleEvent.TimeEvent => runTime >= triggleParam.m_eventTime,
-            SkillTriggleEvent.DurationStopEvent => GetSkillDurationTime(playData.m_skillId) <= FP.Zero,
-            _ => true,
-        };
+            case SkillTriggleEvent.TimeEvent:
+                return runTime >= triggleParam.m_eventTime;
+            case SkillTriggleEvent.AnimStopEvent:
+                return true;
+            case SkillTriggleEvent.DurationStopEvent:
+                return GetSkillDurationTime(playData.m_skillId) <= FP.Zero;
+            default:
+                BLogger.Warning("invalid skill triggle event type: {0} SkillId[{1}]", evnetType, playData.m_skillId);
+                return false;
+        }
+    }
 
     /// <summary>The run is taken away at the next frame.</summary>
     private static void ForceStopSkill(SkillPlayData playData)

@@ -45,6 +45,17 @@ public sealed class SkillTriggleShootData
 
     public bool IsHaveTargetData => m_listTarget.Count > 0;
 
+    /// <summary>A record from the pool, with nothing left of its last use, which may have been in another battle.</summary>
+    internal static SkillTriggleShootData Take(int shootId)
+    {
+        var data = FDataPool<SkillTriggleShootData>.Instance.Alloc();
+        data.Reset(shootId);
+        data.FirstBullet = false;
+        data.m_damageHitPos = data.m_trigleRuleEventPos = TSVector.zero;
+        data.m_TrigleRuleEventIgnoreEntity = null;
+        return data;
+    }
+
     public void Set(ActorEntity? target, int shootId, TSVector shootInDir, DamageInfo? dmgInfo)
     {
         m_shootId = shootId;

@@ -47,7 +47,8 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
             var target = shootData.m_listTarget[i].m_target;
             if (target == null)
                 continue;
-            m_comm.SettrigleRuleEventIgnoreActor(target);
+            if (m_elemData.m_eventType == SkillRuleEventType.RuleSelectRandomEnemy)
+                m_comm.SettrigleRuleEventIgnoreActor(target);
             m_comm.SettrigleRuleEventPos(target.DmPoint.GetDummyPosition(m_elemData.m_shootPoint));
             if (Trigger(caster, SkillRuleEventHandleComm.GetcenterPos(caster, m_elemData, shootData, null)))
                 m_triggleTime = Context.time;
@@ -141,16 +142,14 @@ public sealed class SkillRepeatRuleEventHandle(SkillElemRuleEvent elemData) : Sk
 
     private void HitAgain(ActorEntity caster, SkillTriggleShootData shootData)
     {
-        var again = FDataPool<SkillTriggleShootData>.Instance.Alloc();
-        again.Reset(Again.m_shootId);
+        var again = SkillTriggleShootData.Take(Again.m_shootId);
         again.m_listTarget.AddRange(shootData.m_listTarget);
         TriggerDelayShootEvent(caster, again);
     }
 
     private void HitAgain(ActorEntity caster, ActorEntity target)
     {
-        var again = FDataPool<SkillTriggleShootData>.Instance.Alloc();
-        again.Reset(Again.m_shootId);
+        var again = SkillTriggleShootData.Take(Again.m_shootId);
         var direction = MoveUtil.GetXZForward(target.Position, caster.Position);
         again.AddTarget(target, false, false, direction.sqrMagnitude > FP.EN5 ? direction : TSVector.forward, FP.One, FP.One, 0, false);
         TriggerDelayShootEvent(caster, again);

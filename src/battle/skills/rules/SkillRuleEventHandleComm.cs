@@ -140,9 +140,9 @@ public sealed class SkillRuleEventHandleComm
     private void TriggerHitGroundEvent(ActorEntity caster, SkillPlayData? playData, SkillElemRuleEvent elemData)
     {
         var rule = elemData.m_triggerHitScene;
-        if (!FindGround(caster, playData, rule, out m_groundCenter))
+        if (!FindGround(caster, playData, rule, out var center))
             return;
-        (m_groundCaster, m_ground, m_groundIndex) = (caster, elemData, 0);
+        (m_groundCaster, m_ground, m_groundCenter, m_groundIndex) = (caster, elemData, center, 0);
         if (rule.m_type != SkillElemRulePositionType.DefineArea && rule.m_range <= FP.Zero)
         {
             Repeat(caster).TriggerHitSceneEvent(m_skillId, rule.m_shootId, m_groundCenter);
@@ -335,10 +335,7 @@ public sealed class SkillRuleEventHandleComm
     /// <summary>A record of its own: a reaction may set the rule off again.</summary>
     private SkillTriggleShootData TakeShootData()
     {
-        var data = FDataPool<SkillTriggleShootData>.Instance.Alloc();
-        data.Reset(0);
-        data.FirstBullet = false;
-        data.m_damageHitPos = TSVector.zero;
+        var data = SkillTriggleShootData.Take(0);
         (data.m_trigleRuleEventPos, data.m_TrigleRuleEventIgnoreEntity) = (m_trigleRuleEventPos, m_ignoredActor);
         return data;
     }

@@ -139,10 +139,17 @@ public sealed class AffixTests
 
     /// <summary>A shield of a tenth of the health, from a build of an earlier stage.</summary>
     [Fact]
-    public void A_shield_that_the_player_brings_along_is_given_once() =>
+    public void A_shield_that_the_player_brings_along_is_given_once_and_takes_its_buff_with_it() =>
         BagBattle.Run(
             param => param.m_battlePlayerCreateParam[0].SelectedBuildIdList = [1],
-            battle => Assert.Equal(100, battle.Player.Shield),
+            battle =>
+            {
+                var gun = battle.Player.PlayerEntity!;
+                Assert.Equal((100, true), (battle.Player.Shield, gun.Has(Buff)));
+                gun.ActorData.Shield = 0;
+                battle.Run(2);
+                Assert.False(gun.Has(Buff));
+            },
             [
                 .. Build(1, effect => (effect.BuffTargetType, effect.BuffID1) = (Gun, Buff)),
                 .. Buffs.Row(Buff, (_, row) => (row.DotDamageData.AttrType, row.DotDamageData.Param1) = (11, FP.EN1 + FP.EN4)),

@@ -47,6 +47,33 @@ public sealed class LightChainTests
             Assert.Equal([1, 1], range.Hits);
         });
 
+    /// <summary>The chain jumps once, to the far one. The area along the jump strikes twice, but not whom the chain has just hit.</summary>
+    [Fact]
+    public void Lightning_may_hurt_whoever_stands_along_its_jumps() =>
+        ShootingRange.Run(range =>
+        {
+            range.AddTargets(6, 3, 9);
+            range.AddTarget(3, 3);
+            var element = new SkillElemLightChain
+            {
+                m_spreadDamage = true,
+                m_spreadImpactData = { m_shareFireInterval = FP.EN1 },
+                m_spreadShootTestParam = { m_type = SkillShootTestType.SHOOTTEST_RECT },
+                m_spreadShootFireCount =
+                {
+                    m_fireCount = 2,
+                    m_fireInterval = 2 * FP.EN1,
+                    m_minTargetImpactDurTime = 0,
+                },
+            };
+            var param = CreatLightChainBulletParam.CreateParam(element);
+            param.firstSelectActor = range.Targets[0];
+            range.Bullets.CreateLightChainBullet(range.NewParam(), param);
+            range.RunSeconds(2);
+            Assert.Equal([2, 2, 0, 0], range.Hits);
+            Assert.Empty(range.Bullets.m_listBullet);
+        });
+
     private static void Fire(ShootingRange range, int jumps)
     {
         var element = new SkillElemLightChain { m_chainData = { m_reflectCount = jumps, m_lifeTime = FP.Half } };

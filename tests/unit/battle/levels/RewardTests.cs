@@ -121,8 +121,18 @@ public sealed class RewardTests
                 Weight = 1,
                 NotNeedPick = 1,
             },
-            new BattleBagItemConfig { ItemID = Box, GraphDataID = 1 },
-            new BattleBagItemConfig { ItemID = Shield, GraphDataID = 1 },
+            new BattleBagItemConfig
+            {
+                ItemID = Box,
+                ItemType = 1,
+                GraphDataID = 1,
+            },
+            new BattleBagItemConfig
+            {
+                ItemID = Shield,
+                ItemType = 1,
+                GraphDataID = 1,
+            },
             new BattleBagItemGraphDataCfg { GraphDataID = 1, Data = "11" },
             new BattleTaskLibConfig { TaskLibId = 1, TaskId = 1 },
             new BattleTaskConfig

@@ -26,7 +26,12 @@ public sealed class StageTests
                         Weight = 1,
                         NotNeedPick = 1,
                     },
-                    new BattleBagItemConfig { ItemID = 7, GraphDataID = 1 },
+                    new BattleBagItemConfig
+                    {
+                        ItemID = 7,
+                        ItemType = 1,
+                        GraphDataID = 1,
+                    },
                     new BattleBagItemGraphDataCfg { GraphDataID = 1, Data = "11" }
                 ),
             () =>

@@ -182,6 +182,35 @@ public sealed class ReactionTests
         );
 
     [Fact]
+    public void A_second_hit_has_nothing_of_an_earlier_shot() =>
+        Run(
+            (world, wall, _) =>
+            {
+                var watcher = new ReactionWatcher(wall);
+                world.Run(6);
+                for (var i = 0; i < 8; i++)
+                    FDataPool<SkillTriggleShootData>.Instance.Free(new SkillTriggleShootData { FirstBullet = true });
+                wall.Play(Skill);
+                Assert.Equal(["2A 0.2"], watcher.Notes);
+            },
+            timeline =>
+                (timeline.m_allRuleEvent, timeline.m_allElemEffect) = (
+                    [
+                        Select(1),
+                        new SkillElemRuleEvent
+                        {
+                            m_eventType = SkillRuleEventType.RuleHitRandomTriggerHit,
+                            m_hitRandomTriggerHit = { m_shootId = Shot + 1, m_random = 1 },
+                        }.When(SkillRepeatTriggleEvent.ShootEvent, Shot),
+                    ],
+                    [
+                        Effect(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot + 1, filter => filter.m_firstBulletTriggle = true),
+                        Effect(2).When(SkillRepeatTriggleEvent.ShootEvent, Shot + 1),
+                    ]
+                )
+        );
+
+    [Fact]
     public void Other_skills_may_react_too() =>
         Run(
             (world, wall, _) =>

@@ -55,6 +55,20 @@ public abstract class BuffBaseFunc
         return FP.Zero;
     }
 
+    public virtual FP AdjustLimitedAttrValue(uint skillid, uint shootId, ActorAttrDataType attrid, out FP maxLimit)
+    {
+        maxLimit = FP.Zero;
+        return FP.Zero;
+    }
+
+    public virtual FP AdjustDotDamageRatio(int buffID, ActorEntity target) => FP.Zero;
+
+    public virtual FP AdjustHitMove(ActorEntity target, uint skillId, uint shootId, uint subSkillID) => FP.Zero;
+
+    public virtual FP AdjustSkillRange(uint skillID) => FP.Zero;
+
+    public virtual FP AdjustBuffAttr(int buffId, int attrId) => FP.Zero;
+
     protected virtual void OnCreate() { }
 
     protected virtual void OnDestroy() { }

@@ -18,6 +18,7 @@ public sealed class SkillRepeatVisualMgr
             m_listHandle.Add(new SkillRepeatSoundHandleVisual(gid, skill, element, ownActor));
         hooks.OnCreateHideObjHandle = (gid, skill, element) =>
             m_listHandle.Add(new SkillRepeatHideObjHandleVisual(gid, skill, element, ownActor));
+        hooks.OnSelfDestroy = () => m_destroy = true;
         hooks.OnDestroyHandle = OnDestroyHandle;
         hooks.OnShootTarget = OnShootTarget;
         hooks.OnTranslateStart = (gid, skill) => FindHandle(gid, skill)?.OnTranslateStart();
