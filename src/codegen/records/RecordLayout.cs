@@ -34,6 +34,9 @@ internal sealed record RecordField(string Name, FieldKind Kind, string Type)
     /// <summary>A union lies in it or below it, so creating it does something.</summary>
     public bool HoldsUnion { get; init; }
 
+    /// <summary>A record of the battle, which can be copied.</summary>
+    public bool IsBattle { get; init; }
+
     /// <summary>Selector values of a union's member.</summary>
     public ImmutableArray<int> Cases { get; init; } = ImmutableArray<int>.Empty;
 }
@@ -100,6 +103,7 @@ internal sealed record RecordLayout(
         {
             Width = Width(element, kind),
             HoldsUnion = HoldsUnion(element, 0),
+            IsBattle = Has(element, "BattleRecordAttribute"),
         };
 
         if (kind == FieldKind.Text)

@@ -41,6 +41,7 @@ internal static class RecordWriter
             {{Body(CodecWriter.Write(layout, packs: false))}}
                 }
             {{(layout.HasOwnCreate ? "" : WriteCreate(layout))}}
+            {{CopyWriter.Write(layout)}}
             }
             """;
 

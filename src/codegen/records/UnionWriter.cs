@@ -35,6 +35,7 @@ internal static class UnionWriter
                         default: return PB_NO_ERROR;
                     }
                 }
+            {{CopyWriter.Write(layout)}}
             }
             """;
 

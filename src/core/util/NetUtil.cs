@@ -14,4 +14,20 @@ public static class NetUtil
             outIPs = null;
         return outIPs != null;
     }
+
+    /// <summary>The first address of a host, by IPv6 where both sides have it; null when the name leads nowhere.</summary>
+    public static IPEndPoint? GetEndPoint(string server, int port)
+    {
+        try
+        {
+            var addresses = Dns.GetHostAddresses(server);
+            if (Socket.OSSupportsIPv6 && IsHaveIpV6Address(addresses, out var v6))
+                addresses = v6;
+            return addresses.Length == 0 ? null : new IPEndPoint(addresses[0], port);
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
+    }
 }

@@ -19,7 +19,7 @@ public interface BProtoBaseStruct
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class RecordAttribute : Attribute;
 
-/// <summary>A record of the battle simulation (<see cref="BProtoBaseStruct"/>); may hold fixed-point numbers.</summary>
+/// <summary>A record of the battle simulation (<see cref="BProtoBaseStruct"/>); may hold fixed-point numbers, and gets a deep CopyTo.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class BattleRecordAttribute : Attribute;
 

@@ -41,6 +41,17 @@ public sealed class AttributeTests
     }
 
     [Fact]
+    public void A_modifier_that_comes_earlier_by_priority_is_not_merged_into_a_later_one()
+    {
+        var data = new ActorAttrData { Atk = 100 };
+        var set = new ActorAttrImpactMgr();
+        set.MergeAttrImpact(new ActorAttrImpactData(ActorAttrDataType.Atk, SUM_PERCENT_VAL, FP.Half) { m_priority = 1 });
+        set.AddAttrImpact(ActorAttrDataType.Atk, SUM_PERCENT_VAL, FP.One);
+        set.RefreshFinalAttr(data);
+        Assert.Equal((FP)300, data.Atk);
+    }
+
+    [Fact]
     public void Every_attribute_is_reached_by_its_number()
     {
         var data = new ActorAttrData();

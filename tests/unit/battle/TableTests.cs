@@ -49,6 +49,25 @@ public sealed class TableTests
         );
 
     [Fact]
+    public void A_table_may_have_a_file_of_its_own_or_take_the_rows_of_another() =>
+        OwnThread.Run(
+            new TestDriver { Files = { ["Maps"] = TestDriver.Pack([Map(1), Map(2), Map(3)]) } },
+            () =>
+            {
+                var all = new ResDictionary<uint, LevelMapConfig>(row => row.MapID, "Maps");
+                var odd = new ResDictionary<ulong, LevelMapConfig>(row => row.MapID * 10)
+                {
+                    SourceRawList = all,
+                    Filter = row => row.MapID != 2,
+                };
+                var groups = new ResDictionaryList<uint, LevelMapConfig>(row => row.MapID % 2) { SourceRawList = all };
+                Assert.Same(all.Find(3), odd.Find(30));
+                Assert.False(odd.TryGetValue(20, out _));
+                Assert.Equal([1u, 3u], groups.Find(1)!.Select(row => row.MapID));
+            }
+        );
+
+    [Fact]
     public void Buffs_take_their_rows_up_to_a_gap() =>
         OwnThread.Run(
             new TestDriver()

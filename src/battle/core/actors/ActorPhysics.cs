@@ -6,8 +6,6 @@ namespace Holm.Battle;
 /// </summary>
 public sealed class ActorPhysics(ActorEntityMgr ownMgr)
 {
-    private static readonly FP s_epsilon = (FP)119209 * FP.EN9;
-
     public void RaycastActor(
         TSVector startPos,
         TSVector dir,
@@ -118,7 +116,7 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
         var b = TSVector2.Dot(v, d);
         var a = TSVector2.Dot(d, d);
         var discriminant = b * b - a * k;
-        if (discriminant < FP.Zero || a < s_epsilon)
+        if (discriminant < FP.Zero || a < PhysSettings.Epsilon)
             return false;
         var entry = -(b + FP.Sqrt(discriminant));
         return entry >= FP.Zero && entry <= a;

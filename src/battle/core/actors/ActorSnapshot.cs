@@ -10,9 +10,19 @@ public sealed class ActorSnapshot : FMemPoolObject
     public TSVector currPos { get; private set; }
     public TSVector currForward { get; private set; }
 
-    public void Init(ActorEntity actor)
+    public void Init(ActorEntity? actor)
     {
+        if (actor == null)
+            return;
         actorId = actor.ActorID;
+        SetSnapshotData(actor);
+    }
+
+    /// <summary>An actor that is gone leaves it as it is: its attributes serve another one by now.</summary>
+    public void SetSnapshotData(ActorEntity? actor)
+    {
+        if (actor == null)
+            return;
         attrData.Set(actor.ActorData.AttrData);
         MaxHp = actor.ActorData.MaxHp;
         actorEntitySide = actor.ActorEntitySide;

@@ -7,6 +7,14 @@ public struct ActorAttrImpactData(ActorAttrDataType dataType, ActorAttrAddType a
     public ActorAttrAddType m_addType = addType;
     public FP m_value = value;
 
+    /// <summary>In a set, those with the lower number come first.</summary>
+    public int m_priority;
+
+    public void UpdateData(ActorAttrDataType dataType, ActorAttrAddType addType, FP value) =>
+        (m_dataType, m_addType, m_value) = (dataType, addType, value);
+
+    public readonly ActorAttrImpactData Clone() => this;
+
     public readonly FP CalAddVal(FP baseVal) =>
         m_addType switch
         {
@@ -18,5 +26,7 @@ public struct ActorAttrImpactData(ActorAttrDataType dataType, ActorAttrAddType a
     public readonly bool CanMerge(in ActorAttrImpactData other) => m_addType == other.m_addType && m_dataType == other.m_dataType;
 
     public void Merge(in ActorAttrImpactData other) =>
-        m_value += m_addType == ActorAttrAddType.MUL_PERCENT_VAL ? other.m_value * (FP.One + m_value) : other.m_value;
+        m_value += m_addType is ActorAttrAddType.MUL_PERCENT_VAL or ActorAttrAddType.INVAL_VAL
+            ? other.m_value * (FP.One + m_value)
+            : other.m_value;
 }

@@ -5,7 +5,7 @@ namespace Holm.Battle;
 /// <summary>A set of modifiers that grows by merging. Whoever changes a registered set calls <see cref="SetDirty"/> afterwards.</summary>
 public sealed class ActorAttrImpactMgr : FMemPoolObject
 {
-    // One entry for each attribute and kind of change, in the order in which they first came.
+    // One entry for each attribute and kind of change, by priority, then in the order in which they first came.
     private readonly List<ActorAttrImpactData> m_listEffect = [];
 
     /// <summary>Whom the set belongs to, to refresh its attributes.</summary>
@@ -49,14 +49,16 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
 
     public void MergeAttrImpact(in ActorAttrImpactData impactData)
     {
-        foreach (ref var present in CollectionsMarshal.AsSpan(m_listEffect))
+        var effects = CollectionsMarshal.AsSpan(m_listEffect);
+        var place = 0;
+        for (; place < effects.Length && effects[place].m_priority <= impactData.m_priority; place++)
         {
-            if (!present.CanMerge(impactData))
+            if (!effects[place].CanMerge(impactData))
                 continue;
-            present.Merge(impactData);
+            effects[place].Merge(impactData);
             return;
         }
-        m_listEffect.Add(impactData);
+        m_listEffect.Insert(place, impactData);
     }
 
     public void Merge(ActorAttrImpactMgr other)
@@ -89,6 +91,13 @@ public sealed class ActorAttrImpactMgr : FMemPoolObject
         CalAttrList(attrData, ActorAttrAddType.ABSOLUTE_VAL);
         CalAttrList(attrData, ActorAttrAddType.SUM_PERCENT_VAL);
         CalAttrList(attrData, ActorAttrAddType.MUL_PERCENT_VAL);
+    }
+
+    /// <summary>Applies modifiers just as they stand.</summary>
+    public static void CalAttrList(ActorAttrData attrData, List<ActorAttrImpactData> list)
+    {
+        foreach (var impact in list)
+            attrData.CalImpact(impact);
     }
 
     public void InitFromPool()

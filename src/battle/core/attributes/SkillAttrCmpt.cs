@@ -26,8 +26,12 @@ public sealed class SkillAttrCmpt : ActorEntityCmpt
     // Guns, gameplay skills and global bonuses pierce nothing.
     private ReadOnlySpan<IndependentAttrDataMgr> IgnoringLayers => m_layers.AsSpan(0, Math.Min(IgnoringCount, m_layers.Length));
 
-    public override void Awake()
+    public override void Awake() => Reset();
+
+    /// <summary>Starts anew with empty layers.</summary>
+    public void Reset()
     {
+        OnDestroy();
         m_layers = new IndependentAttrDataMgr[Count];
         for (var i = 0; i < Count; i++)
         {

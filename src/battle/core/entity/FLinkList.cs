@@ -14,6 +14,11 @@ public sealed class FLinkList<T>
     public T? m_head;
     public T? m_tail;
 
+    public void AddTail(T node) => AddBefore(node, null);
+
+    /// <summary>The nodes keep their links.</summary>
+    public void Clear() => m_head = m_tail = null;
+
     /// <summary>Before no node is the end.</summary>
     public void AddBefore(T node, T? next)
     {

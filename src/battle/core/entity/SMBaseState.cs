@@ -1,70 +1,58 @@
+using System.Runtime.CompilerServices;
+
 namespace Holm.Battle;
 
-/// <summary>A state of an actor. What leads out of it stands in the machine's table.</summary>
-public class SMBaseState(ActorSM machine, ActorStateID stateID)
+/// <summary>A state of an actor, with what leads out of it. Any other event changes nothing.</summary>
+public abstract class SMBaseState(ActorStateID stateID)
 {
-    protected readonly ActorSM m_machine = machine;
+    private Targets m_map;
 
     public ActorStateID stateID { get; } = stateID;
+
+    /// <summary>From which this one was last entered.</summary>
+    public ActorStateID LastStateID { get; internal set; }
+    public XStateMachine StateMachine { get; internal set; } = null!;
+    public ActorEntity OwnActor => StateMachine.m_actor;
+    public BattleContext Context => StateMachine.Context;
+
+    /// <summary>The first target of an event stays.</summary>
+    public void AddTransition(ActorStateEvent trans, ActorStateID id)
+    {
+        if (trans != ActorStateEvent.NullTransitionID && GetOutputState(trans) == ActorStateID.NullStateID)
+            m_map[(int)trans] = (byte)id;
+    }
+
+    public ActorStateID GetOutputState(ActorStateEvent trans) =>
+        (uint)trans < (uint)ActorStateEvent.Actor_State_Max ? (ActorStateID)m_map[(int)trans] : ActorStateID.NullStateID;
+
+    /// <summary>Adds the transitions.</summary>
+    public virtual void InitializeState() { }
 
     public virtual void OnEnter(object? data) { }
 
     public virtual void OnUpdate() { }
 
     public virtual void OnLeave() { }
-}
 
-/// <summary>Casting. A cast that never ends is ended.</summary>
-public sealed class ActorSkillState(ActorSM machine) : SMBaseState(machine, ActorStateID.Skill)
-{
-    private static readonly FP s_longestCast = 20;
+    /// <summary>The machine is going.</summary>
+    public virtual void OnClean() { }
 
-    private FP timeUpdate;
-
-    public override void OnEnter(object? data) => timeUpdate = FP.Zero;
-
-    public override void OnUpdate()
+    public virtual void OnReason(ActorStateEvent trans, object? data)
     {
-        timeUpdate += m_machine.Context.deltaTime;
-        if (timeUpdate <= s_longestCast)
-            return;
-        BLogger.EditorWarning("skill state timeout ,maybe bug now....");
-        m_machine.PerformTransition(ActorStateEvent.Actor_Finish_Cast, null);
+        if (GetOutputState(trans) != ActorStateID.NullStateID)
+            StateMachine.PerformTransition(trans, data);
     }
 
-    public override void OnLeave()
+    // By event. In the state itself, since every monster has six of them.
+    [InlineArray((int)ActorStateEvent.Actor_State_Max)]
+    private struct Targets
     {
-        timeUpdate = FP.Zero;
-        if (m_machine.m_actor != null)
-            m_machine.m_actor.SkillCaster?.StopSkill();
-    }
-}
+        private byte _first;
 
-/// <summary>Dead, and waiting to be taken away.</summary>
-public sealed class ActorDieState(ActorSM machine) : SMBaseState(machine, ActorStateID.Die)
-{
-    public override void OnEnter(object? data)
-    {
-        var actor = m_machine.m_actor;
-        if (actor == null)
-            return;
-        if (actor.ConfigData.m_diedDestroyTime > FP.Zero)
-            actor.m_waitDestroyTime = actor.Context.time + actor.ConfigData.m_diedDestroyTime;
-        actor.Context.actorMgr.OnActorDied(actor);
-        actor.SendVisualEvent(EntityVisualEvent.ACTOR_DIE, syncSend: true);
-    }
-}
+        // Such a struct has neither by itself.
+        public override readonly bool Equals(object? other) =>
+            other is Targets targets && ((ReadOnlySpan<byte>)this).SequenceEqual(targets);
 
-/// <summary>Just appeared; for a tenth of a second it can't die.</summary>
-public sealed class ActorAppearState(ActorSM machine) : SMBaseState(machine, ActorStateID.Appear)
-{
-    private FP m_startTime;
-
-    public override void OnEnter(object? data) => m_startTime = m_machine.Context.time;
-
-    public override void OnUpdate()
-    {
-        if (m_machine.Context.time - m_startTime >= FP.EN1)
-            m_machine.PerformTransition(ActorStateEvent.Actor_LeaveAppear, null);
+        public override readonly int GetHashCode() => _first;
     }
 }

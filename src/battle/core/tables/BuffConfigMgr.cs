@@ -15,18 +15,14 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
     private const int StateCount = 40;
     private const int HighestStack = 100;
 
-    private readonly Dictionary<ulong, BuffAttrConfig> m_allBuffAttrConfig = [];
+    private readonly Dictionary<ulong, BuffAttrConfig> m_allBuffAttrConfig = new(UlongEqualityComparer.GridComparer);
     private readonly Dictionary<int, BuffConfigClient> m_dictBuffConfig = [];
     private readonly BuffStateForbidRule?[] m_forbitRule = new BuffStateForbidRule?[StateCount];
     private readonly StateRelateType[,] m_stateMatrix = new StateRelateType[StateCount, StateCount];
 
     public BuffConfigMgr()
     {
-        ResBinUtil.ReadResBinDict(
-            m_allBuffAttrConfig,
-            nameof(BuffAttrConfig),
-            row => ResBinUtil.Make64Key((uint)row.BuffID, (uint)row.StackNum)
-        );
+        ResBinUtil.ReadResBinDict(m_allBuffAttrConfig, row => ResBinUtil.Make64Key((uint)row.BuffID, (uint)row.StackNum));
         LoadRules();
         LoadBuffs();
     }

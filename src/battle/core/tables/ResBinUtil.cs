@@ -48,16 +48,51 @@ public static class ResBinUtil
         return head.tag == ResFileHead.Tag ? head : null;
     }
 
-    /// <summary>One record for each key. A repeated key ends the reading there.</summary>
+    // Each reads a file into a map and gives its records. Without a name the file is the record's.
+
+    public static List<T>? ReadResBinDict<K, T>(Dictionary<K, T> dict, ConvertDictionaryKey<K, T> convKey)
+        where K : notnull
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(), convKey);
+
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, T> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
         where K : notnull
-        where T : BProtoBaseStruct, new()
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(fileName), convKey);
+
+    public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, ConvertDictionaryKey<K, T> convKey)
+        where K : notnull
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(), convKey);
+
+    public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
+        where K : notnull
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(fileName), convKey);
+
+    public static List<T>? ReadResBinDict<K1, K2, T>(
+        Dictionary<K1, Dictionary<K2, T>> dict,
+        ConvertDictionaryKey<K1, T> convKey1,
+        ConvertDictionaryKey<K2, T> convKey2
+    )
+        where K1 : notnull
+        where K2 : notnull
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(), convKey1, convKey2);
+
+    public static List<T>? ReadResBinDict<K1, K2, T>(
+        Dictionary<K1, Dictionary<K2, T>> dict,
+        string fileName,
+        ConvertDictionaryKey<K1, T> convKey1,
+        ConvertDictionaryKey<K2, T> convKey2
+    )
+        where K1 : notnull
+        where K2 : notnull
+        where T : BProtoBaseStruct, new() => Index(dict, ReadResBin<T>(fileName), convKey1, convKey2);
+
+    public static ulong Make64Key(uint key1, uint key2) => ((ulong)key1 << 32) | key2;
+
+    /// <summary>One record for each key. A repeated key ends the reading there.</summary>
+    internal static List<T>? Index<K, T>(Dictionary<K, T> dict, List<T>? list, ConvertDictionaryKey<K, T> convKey)
+        where K : notnull
     {
         dict.Clear();
-        var list = ReadResBin<T>(fileName);
-        if (list == null)
-            return null;
-        for (var i = 0; i < list.Count; i++)
+        for (var i = 0; i < list?.Count; i++)
         {
             var key = convKey(list[i]);
             if (dict.TryAdd(key, list[i]))
@@ -69,15 +104,11 @@ public static class ResBinUtil
     }
 
     /// <summary>The records grouped by key, each group in file order.</summary>
-    public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, string fileName, ConvertDictionaryKey<K, T> convKey)
+    internal static List<T>? Index<K, T>(Dictionary<K, List<T>> dict, List<T>? list, ConvertDictionaryKey<K, T> convKey)
         where K : notnull
-        where T : BProtoBaseStruct, new()
     {
         dict.Clear();
-        var list = ReadResBin<T>(fileName);
-        if (list == null)
-            return null;
-        foreach (var record in list)
+        foreach (var record in list ?? [])
         {
             var key = convKey(record);
             if (!dict.TryGetValue(key, out var group))
@@ -88,20 +119,16 @@ public static class ResBinUtil
     }
 
     /// <summary>One record for each pair of keys. A repeated pair ends the reading there.</summary>
-    public static List<T>? ReadResBinDict<K1, K2, T>(
+    internal static List<T>? Index<K1, K2, T>(
         Dictionary<K1, Dictionary<K2, T>> dict,
-        string fileName,
+        List<T>? list,
         ConvertDictionaryKey<K1, T> convKey1,
         ConvertDictionaryKey<K2, T> convKey2
     )
         where K1 : notnull
         where K2 : notnull
-        where T : BProtoBaseStruct, new()
     {
-        var list = ReadResBin<T>(fileName);
-        if (list == null)
-            return null;
-        foreach (var record in list)
+        foreach (var record in list ?? [])
         {
             var key1 = convKey1(record);
             var key2 = convKey2(record);
@@ -114,6 +141,4 @@ public static class ResBinUtil
         }
         return list;
     }
-
-    public static ulong Make64Key(uint key1, uint key2) => ((ulong)key1 << 32) | key2;
 }

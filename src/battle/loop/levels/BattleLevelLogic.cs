@@ -232,11 +232,12 @@ public class BattleLevelLogic : Entity
 
     public bool CheckNextLevelNoEnterMergeBag() => m_curLevelBaseCfg is { NoEnterMergeBag: 2 };
 
-    public bool IsMultiPlayerBattle() => m_startParam.MultiPlayerBattle;
+    // The visual is made before the level starts, and may ask for these three at once.
+    public bool IsMultiPlayerBattle() => m_startParam?.MultiPlayerBattle ?? false;
 
-    public ulong GetCaptainRoleID() => m_startParam.CaptainRoleID;
+    public ulong GetCaptainRoleID() => m_startParam?.CaptainRoleID ?? 0;
 
-    public int GetStartStage() => m_startParam.m_startStage;
+    public int GetStartStage() => m_startParam?.m_startStage ?? 0;
 
     public BattleTrialData GetTrialData() => m_startParam.TrialData;
 

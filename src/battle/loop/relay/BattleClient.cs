@@ -308,7 +308,7 @@ public sealed class BattleClient
         req.RoomInfo = m_roomInfo;
         req.RoomPlayerID = m_playerId;
         req.RevClientFrameID = m_frameDataSet!.RecvedRunSvrFrameId;
-        FProtoUtil.Copy(m_oneFrameData, req.FrameData);
+        m_oneFrameData.CopyTo(ref req.FrameData);
         SendCmdData(pkg);
         DropQueue();
     }

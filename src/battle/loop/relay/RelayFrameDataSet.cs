@@ -34,7 +34,11 @@ public sealed class RelayFrameDataSet(int clientFps)
     {
         ListPlayer.Clear();
         foreach (var player in allPlayer.Take(playerCnt))
-            ListPlayer.Add(FProtoUtil.Copy(player, null)!);
+        {
+            CSRelayRoomPlayerInfo? copy = null;
+            player.CopyTo(ref copy);
+            ListPlayer.Add(copy);
+        }
         m_svrFps = svrFps;
         ClientFrameBuffCount = svrFps == 0 ? 0 : ClientFps / svrFps;
         if (ClientFrameBuffCount <= 0)
@@ -110,6 +114,10 @@ public sealed class RelayFrameDataSet(int clientFps)
         m_currFrameId++;
     }
 
-    private static CSRelaySyncOneFrameData CopyOf(CSRelaySyncOneFrameData frameData) =>
-        FProtoUtil.Copy(frameData, FDataPool<CSRelaySyncOneFrameData>.Instance.Alloc())!;
+    private static CSRelaySyncOneFrameData CopyOf(CSRelaySyncOneFrameData frameData)
+    {
+        var copy = FDataPool<CSRelaySyncOneFrameData>.Instance.Alloc();
+        frameData.CopyTo(ref copy);
+        return copy;
+    }
 }

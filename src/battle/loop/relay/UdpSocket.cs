@@ -19,7 +19,7 @@ public sealed class UdpSocket : IBattleSocket
         if (m_serverName != (server, remotePort))
             m_server = null;
         m_serverName = (server, remotePort);
-        m_server ??= GetEndPoint(server, remotePort);
+        m_server ??= NetUtil.GetEndPoint(server, remotePort);
         if (m_server == null)
         {
             BLogger.Warning("GetEndPoint failed: {0}:{1}", server, remotePort);
@@ -91,21 +91,6 @@ public sealed class UdpSocket : IBattleSocket
         {
             BLogger.Warning("Send to server failed: {0}, {1}", e.SocketErrorCode, e.Message);
             return false;
-        }
-    }
-
-    private static IPEndPoint? GetEndPoint(string server, int port)
-    {
-        try
-        {
-            var addresses = Dns.GetHostAddresses(server);
-            if (Socket.OSSupportsIPv6 && NetUtil.IsHaveIpV6Address(addresses, out var v6))
-                addresses = v6;
-            return addresses.Length == 0 ? null : new IPEndPoint(addresses[0], port);
-        }
-        catch (SocketException)
-        {
-            return null;
         }
     }
 }

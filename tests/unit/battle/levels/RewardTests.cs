@@ -36,6 +36,25 @@ public sealed class RewardTests
             }
         );
 
+    [Fact]
+    public void Resting_gold_arrives_though_no_box_holds_the_win_up() =>
+        Run(
+            battle =>
+            {
+                battle.RunToEnd();
+                Assert.Equal(5 * 7, battle.Battle.GetCurrSnap().m_listPlayerData[0].m_gold);
+            },
+            level => level.GoldBootyLimit = 5,
+            Rows.Param(FuncIdDef.BattleDropGoldFlyTime, 2),
+            Drop(1, Gold),
+            new BattleDropItemCfg
+            {
+                ItemId = Gold,
+                FuncType = 3,
+                FuncVal = [7, 1000],
+            }
+        );
+
     [Theory]
     [InlineData(2, 2, 3, 4, 0)] // certain items beyond the number asked for
     [InlineData(1, 0, 3, 3, 2)]

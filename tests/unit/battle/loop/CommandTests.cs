@@ -26,6 +26,22 @@ public class CommandTests
         });
 
     [Fact]
+    public void A_copy_is_deep_and_takes_only_the_member_of_its_type()
+    {
+        var move = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM);
+        move.Data.MoveBagItem!.ItemUID = 7;
+        BattleFrameCmd? copy = null;
+        move.CopyTo(ref copy);
+        move.Data.MoveBagItem.ItemUID = 8;
+        FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_WISH).CopyTo(ref copy);
+        Assert.Equal(((byte)FrameCmdType.FRAME_CMD_WISH, 7u), (copy.Type, copy.Data.MoveBagItem!.ItemUID));
+
+        move.Data.MoveBagItem = null;
+        move.CopyTo(ref copy);
+        Assert.Null(copy.Data.MoveBagItem);
+    }
+
+    [Fact]
     public void Commands_run_by_player_and_then_in_the_order_in_which_they_came() =>
         Run(battle =>
         {

@@ -14,6 +14,12 @@ public enum AITaskType
     SequeneceSelectType = 103,
 }
 
+public enum AITaskStatus
+{
+    InvalidStatus,
+    RunningStatus,
+}
+
 /// <summary>One task of an actor. It runs from the time it was entered until it ends itself.</summary>
 public abstract class AIBaseTask
 {
@@ -21,7 +27,8 @@ public abstract class AIBaseTask
     protected AITaskConfig m_cfg = null!;
     protected ActorEntity m_owner = null!;
 
-    public bool IsRunning { get; private set; }
+    public AITaskStatus TaskStatus { get; private set; }
+    public bool IsRunning => TaskStatus == AITaskStatus.RunningStatus;
     protected BattleContext Context => m_owner.m_context;
 
     /// <summary>The task of a row with all that belong to it, or null for a kind that doesn't exist.</summary>
@@ -48,15 +55,31 @@ public abstract class AIBaseTask
     {
         if (!OnEnter())
             return false;
-        IsRunning = true;
+        TaskStatus = AITaskStatus.RunningStatus;
         return true;
     }
 
     public void Update() => OnUpdate();
 
-    protected void Exit() => IsRunning = false;
+    public void Exit()
+    {
+        TaskStatus = AITaskStatus.InvalidStatus;
+        OnExit();
+    }
+
+    /// <summary>Tells this task and all below it that the actor's orders have changed.</summary>
+    public void ChangeAIData()
+    {
+        OnChangeAIData();
+        foreach (var task in m_taskList)
+            task.ChangeAIData();
+    }
 
     protected virtual void OnInit() { }
+
+    protected virtual void OnChangeAIData() { }
+
+    protected virtual void OnExit() { }
 
     protected abstract bool OnEnter();
     protected abstract void OnUpdate();

@@ -19,6 +19,7 @@ public sealed class AICmpt : ActorEntityCmpt
         m_task = AIBaseTask.CreateAIProcesser(cfg, m_actor);
         m_task?.Enter();
         AddEventListener<ActorStateID, ActorStateID>(ActorEntityEventType.ActorStateChanged, OnStateChanged);
+        AddEventListener(ActorEntityEventType.ActorAITaskChanged, () => m_task?.ChangeAIData());
     }
 
     public override void FixedUpdate(FP deltaTime)

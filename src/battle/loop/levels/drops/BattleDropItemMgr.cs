@@ -59,6 +59,14 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
                 item.BeginCollect();
     }
 
+    /// <summary>The waves are over: all gold flies, and the win waits until it has arrived.</summary>
+    public void CollectBeforeWin()
+    {
+        BeginCollect();
+        if (m_dropItemList.Find(item => item is DropGoldEntity { ItemState: not DropItemState.Destroy }) is { } coin)
+            Context.logic.OnSetDropItemInFightStage(coin.CollectTime);
+    }
+
     /// <summary>Takes the drops away without their rewards.</summary>
     public void DestroyAll()
     {

@@ -59,9 +59,11 @@ public class DropItemEntity(BattleContext context) : Entity(context)
         CreateTime = m_context.time;
         SetVisualTime();
         OnInit();
-        transform.SetInitPos(fromActorPos, transform.forward);
+        SetPos(fromActorPos);
         CreateVisual();
     }
+
+    public void SetPos(TSVector toPos) => transform.SetInitPos(toPos, transform.forward);
 
     /// <summary>False when the item has given its reward in an earlier frame and can go.</summary>
     public bool Update()

@@ -111,7 +111,7 @@ public abstract class WaveLevelLogic : BattleLevelLogic
                 continue;
             AddWaveHp(player);
             player.m_dropItemMgr.CreateDropItemInWorldScene(m_curLevelBaseCfg!.WaveDropBoxLibId);
-            player.m_dropItemMgr.BeginCollect();
+            player.m_dropItemMgr.CollectBeforeWin();
             AddWaveGold(player);
         }
     }

@@ -43,6 +43,13 @@ public sealed class LevelWave : FMemPoolObject
             m_waveRefresh.OnUpdate();
             return;
         }
+        Stop();
+    }
+
+    /// <summary>Ends the wave, whether it has begun or not. Its monsters live on.</summary>
+    public void Stop()
+    {
+        m_waveFunc = null;
         FreeRefresh();
         End = true;
     }

@@ -61,6 +61,9 @@ public sealed class WaveRefresh : FMemPoolObject
             SpawnMonster();
     }
 
+    /// <summary>No more monsters come.</summary>
+    public void Stop() => m_monsterNumMax = m_bronMonsterNum;
+
     public void InitFromPool()
     {
         m_monster.Clear();
