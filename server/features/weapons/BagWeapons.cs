@@ -1,13 +1,14 @@
+using static ResDef.WeaponBagSlotUnlockType;
+
 namespace Holm.Server;
 
 /// <summary>The weapons of the merge bag: how they are found, their chips, levels and stars, and the plans.</summary>
 internal sealed class BagWeapons : Feature, IKeeper
 {
-    /// <summary>The column UnlockType of weapons; slots number the chapter's kind differently.</summary>
+    /// <summary>The column UnlockType of weapons.</summary>
     internal const int ByChapter = 1,
         ByLevel = 2,
         ByChips = 3;
-    private const int SlotByChapter = 3;
     private const FIGHT_PLAN_TYPE Ordinary = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT;
 
     public override void Route(Routes routes)
@@ -249,10 +250,10 @@ internal sealed class BagWeapons : Feature, IKeeper
         Tables
             .All<WeaponBagSlotConfig>()
             .TakeWhile(slot =>
-                slot.UnlockType switch
+                (WeaponBagSlotUnlockType)slot.UnlockType switch
                 {
-                    ByLevel => player.Level >= slot.UnlockParam,
-                    SlotByChapter => player.Progress.HasWon(slot.UnlockParam),
+                    WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL => player.Level >= slot.UnlockParam,
+                    WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER => player.Progress.HasWon(slot.UnlockParam),
                     _ => true,
                 }
             )

@@ -151,9 +151,17 @@ public sealed partial class BagWeaponLvAttrConfig
 public sealed partial class WeaponBagSlotConfig
 {
     public int SlotID;
-    public int UnlockType; // 1: clearing chapter UnlockParam; 2: reaching level UnlockParam
-    public int UnlockParam;
+    public int UnlockType; // WeaponBagSlotUnlockType
+    public int UnlockParam; // the level to reach, or the chapter to clear
     public byte IsHidden; // 1: the slot is hidden while locked
+}
+
+/// <summary>What opens a loadout slot.</summary>
+public enum WeaponBagSlotUnlockType
+{
+    WEAPON_BAG_SLOT_UNLOCK_TYPE_NONE = 1,
+    WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL = 2,
+    WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER = 3,
 }
 
 /// <summary>A build skill of a weapon.</summary>

@@ -30,8 +30,13 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         var request = ProtoUtil.BuildCSMsg(Cmd.LevelFinStageReq);
         var report = request.Body.LevelFinStageReq;
         report.IsFin = (byte)(isFinish ? 1 : 0);
-        if (!BattleSys.Instance.IsRunningBattle || !BattleCoreSys.Instance.FillCSLevelStartParam(report.ClientData))
+        if (!BattleSys.Instance.IsRunningBattle)
             return null;
+        if (!BattleCoreSys.Instance.FillCSLevelStartParam(report.ClientData))
+        {
+            DLogger.Warning("FillCSLevelStartParam failed: {0}", false);
+            return null;
+        }
         if (ClientGm.Instance.SaveBattleRecord && ZavPlatform.IsPcOrEditorPlatform && !GameRuntime.IsSkillEditor)
             BattleCoreSys.SaveRecordFile(report.ClientData);
 

@@ -1,3 +1,5 @@
+using static ResDef.WeaponBagSlotUnlockType;
+
 namespace Holm.Game;
 
 /// <summary>The main screen's page of weapons: the plan in the player's bag, and below it all other weapons.</summary>
@@ -60,9 +62,9 @@ public sealed partial class BagWeaponPage : ChildPageBase
     private static void TellWhatOpens(int slot)
     {
         var row = BagWeaponConfigMgr.Instance.GetBagSlotCfg(slot);
-        if (row?.UnlockType == BagWeaponPageEquipItem.OpensByLevel)
+        if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_TIP, row.UnlockParam);
-        else if (row?.UnlockType == BagWeaponPageEquipItem.OpensByChapter)
+        else if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER)
             UIManager.ShowTipMsg(
                 TextDefine.LabelId20430004,
                 LevelCfgMgr.Instance.GetChapterCfg(row.UnlockParam)?.Name ?? $"{row.UnlockParam}"

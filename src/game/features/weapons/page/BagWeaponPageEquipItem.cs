@@ -1,13 +1,11 @@
+using static ResDef.WeaponBagSlotUnlockType;
+
 namespace Holm.Game;
 
 /// <summary>A slot of a plan: with a weapon, empty or locked.</summary>
 [Template("BagWeaponPageEquipItem")]
 public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEquipItem>
 {
-    /// <summary>The column UnlockType of the slots' table.</summary>
-    internal const int OpensByLevel = 2,
-        OpensByChapter = 3;
-
     private BagWeaponStar m_starItem = null!;
     private BagWeaponData? m_curData;
 
@@ -64,9 +62,12 @@ public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEq
 
     public void UpdateLockTip(WeaponBagSlotConfig slotCfg)
     {
-        if (slotCfg.UnlockType == OpensByLevel)
+        if (slotCfg.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL)
             m_textLockTip.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_LEVEL_TIP, slotCfg.UnlockParam);
-        else if (slotCfg.UnlockType == OpensByChapter && LevelCfgMgr.Instance.GetChapterCfg(slotCfg.UnlockParam) is { } chapter)
+        else if (
+            slotCfg.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER
+            && LevelCfgMgr.Instance.GetChapterCfg(slotCfg.UnlockParam) is { } chapter
+        )
             m_textLockTip.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_CHAPTER_TIP, chapter.ChapterNum);
     }
 
