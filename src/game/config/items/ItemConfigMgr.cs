@@ -16,6 +16,8 @@ public sealed partial class ItemConfigMgr : Singleton<ItemConfigMgr>
 
     public GetGoodsWayConfig? GetGetGoodsWayConfig(uint wayId) => m_dictGetGoodsWayConfig.Find(wayId);
 
+    public IEnumerable<GetGoodsWayConfig> AllWays => m_dictGetGoodsWayConfig.Data.Values;
+
     public string GetWayName(uint wayId) => GetGetGoodsWayConfig(wayId)?.WayName ?? "";
 
     /// <summary>What the item merges into.</summary>

@@ -58,7 +58,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
     private readonly Dictionary<JumpKey, Jump> m_dicUIJumpAction = new()
     {
-        [JumpKey.MainTab] = new(Open: static p => UISys.Mgr.GetWindowAsync<GameMainUI>(main => main.JumpPage((GameMainButton)p.First))),
+        [JumpKey.MainTab] = new(),
         [JumpKey.Shop] = new(BtnShop, OpenShop),
         [JumpKey.Fight] = new(BtnFight, OpenFight),
         [JumpKey.Tour] = new(Open: static _ => UISys.Mgr.ShowWindowAsync<MainTourUI>()),
@@ -148,22 +148,14 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID, true));
 
     /// <summary>Takes a way of the table; false when there is none or its function is locked.</summary>
-    public bool JumpUI(uint jumpID) =>
-        ItemConfigMgr.Instance.GetGetGoodsWayConfig(jumpID) is { } way && CheckFuncValid(way) && JumpUI(way.ParameterList);
+    public bool JumpUI(uint jumpID) => TakeWay(jumpID, true);
 
     public bool JumpUI(JumpKey key, uint first = 0, uint second = 0) => JumpUI([(uint)key, first, second]);
 
     /// <summary>False only without parameters.</summary>
-    public bool JumpUI(uint[]? arrJumpParams)
-    {
-        if (arrJumpParams is not [var key, .. var rest])
-            return false;
-        if (m_dicUIJumpAction.TryGetValue((JumpKey)key, out var jump))
-            Run(jump, new Params(rest));
-        return true;
-    }
+    public bool JumpUI(uint[]? arrJumpParams) => Take(arrJumpParams, true);
 
-    /// <summary>Replaces the jump that waits.</summary>
+    /// <summary>Replaces the jump that waits. What has come up meanwhile is news to the player, and stays open.</summary>
     public void JumpUIWithDelay(uint jumpID, float delay)
     {
         CancelTimer();
@@ -173,7 +165,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             () =>
             {
                 m_delayJumpTimer = null;
-                JumpUI(jumpID);
+                TakeWay(jumpID, false);
             }
         );
     }
@@ -184,7 +176,20 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         m_delayJumpTimer = null;
     }
 
-    private static void Run(Jump jump, Params args)
+    private bool TakeWay(uint jumpID, bool clears) =>
+        ItemConfigMgr.Instance.GetGetGoodsWayConfig(jumpID) is { } way && CheckFuncValid(way) && Take(way.ParameterList, clears);
+
+    private bool Take(uint[]? parameters, bool clears)
+    {
+        if (parameters is not [var key, .. var rest])
+            return false;
+        var args = new Params(rest);
+        if (m_dicUIJumpAction.TryGetValue((JumpKey)key, out var jump))
+            Run((JumpKey)key == JumpKey.MainTab ? jump with { Tab = (GameMainButton)args.First } : jump, args, clears);
+        return true;
+    }
+
+    private static void Run(Jump jump, Params args, bool clears)
     {
         if (jump.Func is { } func && !FuncOpenMgr.Instance.CheckFuncOpen(func, true) || jump.NeedsFirst && !args.HasFirst)
             return;
@@ -197,14 +202,34 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         }
         if (jump.Tab is not { } tab)
         {
+            // The window opens over the one that the player is in, and leads back there.
+            if (clears)
+                ClosePopups();
             jump.Open?.Invoke(args);
             return;
         }
         UISys.Mgr.GetWindowAsync<GameMainUI>(main =>
         {
+            if (!main.CanSwitchTo(tab))
+                return;
+            if (clears)
+            {
+                ClosePopups();
+                UISys.Mgr.CloseAllTopWindow();
+            }
             main.JumpPage(tab);
             jump.Open?.Invoke(args);
         });
+    }
+
+    /// <summary>Closes what the player has opened on the layers above the normal windows.</summary>
+    private static void ClosePopups()
+    {
+        if (!UISys.Mgr.CheckWindowValid<GameMainUI>())
+            return;
+        foreach (var window in UISys.Mgr.GetAllWindowList())
+            if (window.GetWindowType() is UIWindowType.WindowTop or UIWindowType.WindowMaxTop && !window.IsFixedUI() && !window.IsPassing)
+                window.Close();
     }
 
     private static void OpenBag(Params p)

@@ -248,9 +248,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     private static bool CheckCloseCurTopUIWindow()
     {
         // Floating tips and the like lie above all, but are nothing that the player has opened.
-        var window = UISys
-            .Mgr.GetSortWindowList()
-            .LastOrDefault(static window => window is not (TipUI or GameWorldTip or FightChangeUI or MainInviteTipUI or BattleTipsUI));
+        var window = UISys.Mgr.GetSortWindowList().LastOrDefault(static window => !window.IsPassing);
         if (window is GameMainUI main)
             return main.IsOnMainLevelPage();
         if (window == null || window.IsFixedUI())

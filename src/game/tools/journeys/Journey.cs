@@ -7,6 +7,7 @@ public sealed class Journey : ITourGame
     private readonly JourneyLine m_line;
     private readonly JourneyRole m_role;
     private readonly PlainPlayer m_player;
+    private readonly JourneyDoors m_doors;
 
     // Since the last one that was expected.
     private readonly List<string> m_tips = [];
@@ -17,6 +18,7 @@ public sealed class Journey : ITourGame
         m_line = new JourneyLine(tour, tickServer);
         m_role = new JourneyRole(tour, m_line);
         m_player = new PlainPlayer(tour);
+        m_doors = new JourneyDoors(tour);
     }
 
     /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
@@ -64,6 +66,7 @@ public sealed class Journey : ITourGame
             _ => m_line.Read(step, words)
                 ?? m_role.Read(step, words)
                 ?? m_player.Read(step, words)
+                ?? m_doors.Read(step, words)
                 ?? new Timekeeper(m_tour, this).Read(step, words),
         };
 
@@ -89,7 +92,7 @@ public sealed class Journey : ITourGame
     {
         if (TourNodes.Find(name, out var why) is not { } node)
             return why;
-        var isLit = TourNodes.Branch(node).Exists(IsDot);
+        var isLit = TourNodes.Branch(node).Exists(JourneyDoors.IsDot);
         return isLit == isWanted ? null
             : isLit ? "it has a red dot"
             : "it has no red dot";

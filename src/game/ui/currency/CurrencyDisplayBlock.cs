@@ -126,11 +126,8 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();
         else if (type != CurrencyType.CURRENCY_GOLD)
             CurrencyDisplayBlockItem.OnClickMoney(type);
-        else if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SHOP, true))
-        {
-            UISys.Mgr.CloseAllTopWindow();
+        else
             UIJumpMgr.Instance.JumpUI(GoldInTheShop);
-        }
     }
 
     private static void ClickItemCB(uint itemId) =>

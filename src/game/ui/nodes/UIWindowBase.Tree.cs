@@ -15,6 +15,9 @@ public abstract partial class UIWindowBase
 
     public UIWindowBase? Parent => m_parent;
 
+    /// <summary>Its widgets, and theirs.</summary>
+    public IEnumerable<UIWindowBase> Descendants => m_listChild?.SelectMany(static child => child.Descendants.Prepend(child)) ?? [];
+
     /// <summary>The manager of the window that it belongs to.</summary>
     public UIManager? UIMgr
     {

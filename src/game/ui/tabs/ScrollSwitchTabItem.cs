@@ -23,6 +23,8 @@ public partial class ScrollSwitchTabItem : UIEventItem<ScrollSwitchTabItem>
     protected bool m_isSelect;
     protected ScrollSwitchTabItemStyle m_style = new();
 
+    public bool IsSelect => m_isSelect;
+
     public bool IsImmediately() => m_style.IsImmediately;
 
     public void UpdateTab(ScrollSwitchTabItemStyle style, bool isChangeSize = true)

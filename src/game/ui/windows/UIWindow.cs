@@ -37,6 +37,9 @@ public abstract partial class UIWindow : UIWindowBase
     /// <summary>One of the windows that only say that something is on its way.</summary>
     public virtual bool IsSpecUI() => false;
 
+    /// <summary>A floating tip or the like: it lies above all, but is nothing that the player has opened.</summary>
+    public bool IsPassing => this is TipUI or GameWorldTip or FightChangeUI or MainInviteTipUI or BattleTipsUI;
+
     /// <summary>The back key doesn't close it.</summary>
     public virtual bool IsFixedUI() => false;
 

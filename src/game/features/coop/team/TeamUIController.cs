@@ -20,7 +20,6 @@ public sealed class TeamUIController : IUiController
     {
         var team = TeamSys.Instance;
         var chapter = team.IsCurRoomHasOtherPlayers() ? team.CurSelectCpInfo?.ChapterID : null;
-        UISys.Mgr.CloseAllTopWindow();
         UIJumpMgr.Instance.JumpUI(JumpKey.Fight, TeamChapters);
         if (chapter is { } own)
             SelectChapterDataMgr.Instance.ChangeSelectChpater(own);

@@ -6,6 +6,7 @@ public sealed partial class ChapterDetailUI : UIWindow
 {
     private List<ChapterMonsterItem>? m_monsterList;
     private List<RewardItem>? m_chapterBootyItemList;
+    private ChapterTypeTabs m_tabs = null!;
     private ElementTitleItem m_elementItem = null!;
     private ChapterMonsterTipWidget m_chapterMonsterTipWidget = null!;
 
@@ -15,6 +16,8 @@ public sealed partial class ChapterDetailUI : UIWindow
     {
         if (LevelCfgMgr.Instance.GetChapterConfig(chapterType, chapterNum) is not { } row)
             return;
+        m_tabs.SetState(chapterType);
+        m_tabs.Clicked = type => Init(chapterNum, type);
         m_textTitle.text = ChapterTexts.Title(row);
         m_textKind.text =
             chapterType == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
@@ -35,8 +38,12 @@ public sealed partial class ChapterDetailUI : UIWindow
         m_goRewards.SetActive(this.ShowBooty(ref m_chapterBootyItemList, preview?.PreviewBootyID ?? 0, m_tfBootyNode));
     }
 
+    /// <summary>The switch to the same chapter of the other type; it starts hidden.</summary>
+    public void SetTabShow(bool isShow) => m_tfBtnLayout.sceneObject.SetActive(isShow);
+
     protected override void BindMemberProperty()
     {
+        m_tabs = CreateWidgetByType<ChapterTypeTabs>(m_tfBtnLayout)!;
         m_elementItem = CreateWidgetByType<ElementTitleItem>(m_tfElement)!;
         m_chapterMonsterTipWidget = CreateWidgetByType<ChapterMonsterTipWidget>(m_transform, false)!;
     }

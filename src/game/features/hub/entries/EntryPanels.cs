@@ -3,6 +3,12 @@ namespace Holm.Game;
 /// <summary>A panel of entries, in the order in which they are given. Each is made when it first opens, and hides itself from then on.</summary>
 public abstract class MainCommonUIBase(float size, bool showNames, params MainLevelPageBtnBase[] buttons) : UIWindowWidget
 {
+    /// <summary>Where the entries stand.</summary>
+    protected virtual Transform Holder => m_transform;
+
+    /// <summary>An entry has come or gone, or its red dot has.</summary>
+    public virtual void OnEntryChanged(MainLevelPageBtnBase entry) { }
+
     public void CheckAllFuncOpen()
     {
         foreach (var button in buttons)
@@ -10,7 +16,7 @@ public abstract class MainCommonUIBase(float size, bool showNames, params MainLe
             if (button.IsCreated)
                 button.CheckFuncOpen();
             else if (button.IsOpen)
-                button.Create(this, m_transform, size, showNames);
+                button.Create(this, Holder, size, showNames);
         }
         foreach (var button in buttons.Where(static button => button.IsCreated))
         {
@@ -40,9 +46,7 @@ public sealed class MainCommonTopRightUI()
     );
 
 public sealed class MainCommonMiddleLeftUI()
-    : MainCommonUIBase(
-        MainLevelPageBtnBase.SideSize,
-        true,
+    : EntryColumn(
         new MainLvFirstChargeBtn(),
         new MainLvXFCFBtn(),
         new MainLvSevenDayHappyBtn(),
@@ -58,9 +62,7 @@ public sealed class MainCommonMiddleLeftUI()
     );
 
 public sealed class MainCommonMiddleRightUI()
-    : MainCommonUIBase(
-        MainLevelPageBtnBase.SideSize,
-        true,
+    : EntryColumn(
         new MainLvMonthlyCardBtn(),
         new MainDailySpecialsBtn(),
         new MainLvPageBuJiBtn(),

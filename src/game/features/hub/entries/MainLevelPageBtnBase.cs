@@ -24,6 +24,7 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
     private int m_endTime;
 
     public FuncType FType => funcType;
+    public bool HasRedPoint => m_tfRedPoint.sceneObject.activeSelf;
 
     /// <summary>Its function is open and its activity runs.</summary>
     public bool IsOpen => IsFuncOpen && (activity == Always || ActivityDataMgr.Instance.IsActivtyOpen(activity));
@@ -52,11 +53,17 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
         Show(isShown);
         if (isShown)
             RefreshRedPoint();
+        else
+            SetRedPoint(false);
     }
 
     public void RefreshRedPoint() => SetRedPoint(IsRed());
 
-    public void SetRedPoint(bool isShow) => m_tfRedPoint.sceneObject.SetActive(isShow);
+    public void SetRedPoint(bool isShow)
+    {
+        m_tfRedPoint.sceneObject.SetActive(isShow);
+        (Parent as MainCommonUIBase)?.OnEntryChanged(this);
+    }
 
     protected virtual bool IsShown() => IsOpen;
 

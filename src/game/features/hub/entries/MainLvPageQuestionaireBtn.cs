@@ -6,6 +6,8 @@ public sealed class MainLvPageQuestionaireBtn()
 {
     private const float SecondsToAnswer = 10;
 
+    private GameTimer? m_autoDelayTimer;
+
     private static QuestionnaireDataMgr Survey => QuestionnaireDataMgr.Instance;
 
     protected override bool HasClickSound => true;
@@ -22,7 +24,8 @@ public sealed class MainLvPageQuestionaireBtn()
         {
             // The other program doesn't tell how it went.
             SurveyProgram.Open(null);
-            GameTimerMgr.Instance.CreateOnceTimer("survey", SecondsToAnswer, Finish);
+            GameTimerMgr.Instance.DestroyTimer(m_autoDelayTimer);
+            m_autoDelayTimer = GameTimerMgr.Instance.CreateOnceTimer("QuestionFinishReq", SecondsToAnswer, Finish);
         }
         else
             GameEvent.Get<IWelfareUI>().ShowQuestionUI();
@@ -30,9 +33,15 @@ public sealed class MainLvPageQuestionaireBtn()
         RefreshRedPoint();
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        GameTimerMgr.Instance.DestroyTimer(m_autoDelayTimer);
+    }
+
     private static void Finish()
     {
-        if (PlayerData.Current != null && Survey.IsDone != 1)
+        if (Survey.IsDone != 1)
             Survey.QuestionFinishReq();
     }
 }

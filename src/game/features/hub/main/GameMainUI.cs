@@ -30,12 +30,14 @@ public sealed partial class GameMainUI : UIWindow
 
     public void JumpPage(GameMainButton type) => SwitchPage(type);
 
-    /// <summary>A tab that is locked says why, and the page stays.</summary>
+    /// <summary>A tab that is locked says why.</summary>
+    public bool CanSwitchTo(GameMainButton type) =>
+        m_switchPageMgr.GetTabById((int)type) != null
+        && (type == GameMainButton.BtnFight || FuncOpenMgr.Instance.CheckFuncOpen(GetFuncType(type), true));
+
     public void SwitchPage(GameMainButton type)
     {
-        if (type == CurPageType || m_switchPageMgr.GetTabById((int)type) == null)
-            return;
-        if (type != GameMainButton.BtnFight && !FuncOpenMgr.Instance.CheckFuncOpen(GetFuncType(type), true))
+        if (type == CurPageType || !CanSwitchTo(type))
             return;
         CurPageType = type;
         m_switchPageMgr.SwichPage((int)type);

@@ -32,8 +32,8 @@ public sealed partial class MainLevelPage : ChildPageBase
     {
         CreateWidgetByType<LevelPageRoleInfoUI>(m_tfRole);
         CreateWidget<MainCommonTopRightUI>(m_goTopRight);
-        CreateWidget<MainCommonMiddleLeftUI>(m_goMiddleLeft);
-        CreateWidget<MainCommonMiddleRightUI>(m_goMiddleRight);
+        new MainCommonMiddleLeftUI().CreateByPath(UIManager.GetUIResourcePath(nameof(EntryColumn)), this, m_tfMiddleLeft);
+        new MainCommonMiddleRightUI().CreateByPath(UIManager.GetUIResourcePath(nameof(EntryColumn)), this, m_tfMiddleRight);
         CreateWidget<MainCommonLowerLeftUI>(m_goLowerLeft);
         CreateWidget<MainCommonLowerRightUI>(m_goLowerRight);
         CreateWidgetByType<MainLvPageGuideTaskBtn>(m_tfGuideTask, false)!.CheckFunOpen();
@@ -57,6 +57,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, SelectChapter);
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => SelectChapter());
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
+        AddUIEvent<bool>(ICommUI_Event.ShowMoreUI, m_btnCloseMore.sceneObject.SetActive);
         AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_chatInfoBlock.ShowChatUI);
     }
 
@@ -127,6 +128,8 @@ public sealed partial class MainLevelPage : ChildPageBase
         else if (CheckStmaEnough(chapter))
             BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
     }
+
+    private void OnClickCloseMoreBtn() => GameEvent.Get<ICommUI>().ShowMoreUI(false);
 
     private void OnClickChatBtn() => UIJumpMgr.Instance.JumpUI(JumpKey.Chat, LocalWorldChannel);
 }

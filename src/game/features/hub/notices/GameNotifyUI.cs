@@ -4,6 +4,8 @@ namespace Holm.Game;
 [Template("GameNotifyUI")]
 public sealed partial class GameNotifyUI : UIWindow
 {
+    private const TextDefine ReviewNotice = (TextDefine)20020059;
+
     private List<SwitchTabItem>? m_tabItems;
     private DJsonData[] m_notices = [];
 
@@ -25,11 +27,14 @@ public sealed partial class GameNotifyUI : UIWindow
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTabLan);
 
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowMoreUI(false);
+
     private void SelectTabByIndex(int selected)
     {
         foreach (var (index, tab) in m_tabItems!.Index())
             tab.SetState(index == selected);
-        m_textDesc.text = m_notices[selected].GetStringDataByKey("descTxt") ?? "";
+        var isInReview = MiniGameLib.IsMiniGame() && DataCenterSys.Instance.DirMgr.worldList.Any(static world => world.IsWebGLPingShen);
+        m_textDesc.text = isInReview ? G.R(ReviewNotice) : m_notices[selected].GetStringDataByKey("descTxt") ?? "";
         m_textDesc.rectTransform.anchoredPosition = Vector2.zero;
     }
 

@@ -82,11 +82,7 @@ public abstract partial class PassPage : ChildPageBase
 
     private void OnClickBuyBestBtn() => Offers.Buy(m_superGoods);
 
-    private void OnClickJumpBtn()
-    {
-        UISys.Mgr.CloseAllTopWindow();
-        UIJumpMgr.Instance.JumpUI((uint)m_jumpRoad);
-    }
+    private void OnClickJumpBtn() => UIJumpMgr.Instance.JumpUI((uint)m_jumpRoad);
 }
 
 [Template("PassPage/m_itemPass")]

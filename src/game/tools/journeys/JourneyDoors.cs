@@ -1,0 +1,178 @@
+namespace Holm.Game;
+
+/// <summary>The steps of a journey that go through the doors of the game and back: entries, tabs, red dots and the ways' table.</summary>
+internal sealed class JourneyDoors(Tour tour)
+{
+    private const float Moment = 0.6f;
+    private const int MostBackKeys = 8,
+        MostPresses = 60,
+        MostPressesOfOne = 8;
+
+    private readonly HashSet<string> m_passed = [];
+
+    private static GameMainUI Main => UISys.Mgr.GetWindow<GameMainUI>() ?? throw new TourException("there is no main screen");
+    private static UIWindow Top => UISys.Mgr.GetSortWindowList().FindLast(static window => !window.IsPassing && !window.IsSpecUI())!;
+
+    public static bool IsDot(Transform node) =>
+        node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
+        (step, words) switch
+        {
+            ("door", [var place, var node]) => Door(place, node),
+            ("way", [var parameters, _, ..]) => Ways([.. parameters.Split(',').Select(uint.Parse)], words[1..]),
+            ("follow-dots", [var place]) => FollowDots(place),
+            ("expect-true-dots", []) => ExpectTrueDots(),
+            ("expect-all-doors", []) => ExpectPassed(AllDoors),
+            ("expect-all-ways", []) => ExpectPassed(static () => ItemConfigMgr.Instance.AllWays.Select(NameOf)),
+            _ => null,
+        };
+
+    private static string NameOf(GetGoodsWayConfig way) => $"way {way.WayId}";
+
+    private static IEnumerable<object?> Reach(string node, string behind) =>
+        Tour.Join(
+            Tour.Wait(Moment),
+            Tour.WaitWhile(() => TourHand.CanReach(node) ? null : $"{behind} doesn't lead to '{node}': {Top.name} is in front")
+        );
+
+    /// <summary>A dot that comes or goes only now was waiting for an event that nobody raises.</summary>
+    private static IEnumerable<object?> ExpectTrueDots()
+    {
+        foreach (var frame in Tour.Wait(Moment))
+            yield return frame;
+        var dots = Lit().ToHashSet();
+        GameEvent.Get<ICommUI>().OnActivityOpenChg();
+        foreach (var frame in Tour.Wait(0.1f))
+            yield return frame;
+        dots.SymmetricExceptWith(Lit());
+        if (dots.Count > 0)
+            throw new TourException($"these red dots were out of date: {string.Join(", ", dots)}");
+
+        static IEnumerable<string> Lit() =>
+            from widget in Main.Descendants
+            where widget is MainLevelPageBtnBase or GameMainBtnItem && TourNodes.Branch(widget.transform).Exists(IsDot)
+            select widget.sceneObject.name;
+    }
+
+    /// <summary>The controls in front that bear a red dot, or lie below one.</summary>
+    private static IEnumerable<(Transform Node, Vector2 Place)> FindDotted(Transform within)
+    {
+        var owners = TourNodes
+            .Branch(within)
+            .Where(IsDot)
+            .Select(static dot => dot.GetComponentInParent<Selectable>()?.transform)
+            .ToHashSet();
+        return TourHand.FindControls().Where(control => owners.Contains(control.Node));
+    }
+
+    private static IEnumerable<string> AllDoors() =>
+        typeof(MainLevelPageBtnBase)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(MainLevelPageBtnBase)) && type != typeof(MainLvPageTargetGiftBtnMgr))
+            .Select(static type => type.Name)
+            .Concat(MainTabs.All.Select(static tab => $"{tab.Id}"));
+
+    private IEnumerable<object?> ExpectPassed(Func<IEnumerable<string>> all) =>
+        Tour.WaitWhile(() => string.Join(", ", all().Except(m_passed)) is not "" and var left ? $"nobody has passed {left}" : null, 0);
+
+    private IEnumerable<object?> Door(string place, string node)
+    {
+        var from = Top;
+        foreach (var frame in Tour.Join(tour.hand.Click(place), Reach(node, place), OpenTabs()))
+            yield return frame;
+        m_passed.Add(place.Split(':')[0]);
+        if (Top is var window && window != from)
+        {
+            var (_, close) = TourHand.FindControls().Find(static control => control.Node.name is "m_btnClose" or "m_btnBack");
+            foreach (var frame in Tour.Join(tour.hand.Swipe(close, close), Tour.Wait(Moment)))
+                yield return frame;
+            if (Top != from)
+                throw new TourException($"the close button of {window.name} leads to {Top.name}");
+            foreach (var frame in Tour.Join(tour.hand.Click(place), Reach(node, place), GoBackTo(from)))
+                yield return frame;
+        }
+        foreach (var frame in ExpectTrueDots())
+            yield return frame;
+    }
+
+    /// <summary>Also the tabs that only come up behind another one.</summary>
+    private IEnumerable<object?> OpenTabs()
+    {
+        var (window, seen) = (Top, new HashSet<UIWindowBase>());
+        while (Next() is ({ } tab, var place))
+        {
+            seen.Add(tab);
+            foreach (var frame in Tour.Join(tour.hand.Swipe(place, place), Tour.Wait(Moment)))
+                yield return frame;
+            var isOpen = tab is SwitchTabItem { IsSelect: true } or ScrollSwitchTabItem { IsSelect: true };
+            if (!isOpen && !tab.IsDestroyed && Top == window && !UISys.Mgr.CheckWindowValid<TipUI>())
+                throw new TourException($"nothing comes of the tab {TourNodes.PathOf(tab.transform)}");
+            foreach (var frame in GoBackTo(window))
+                yield return frame;
+        }
+
+        (UIWindowBase?, Vector2) Next() =>
+            (
+                from control in TourHand.FindControls()
+                from tab in window.Descendants
+                where tab is (SwitchTabItem or ScrollSwitchTabItem) and not GameMainBtnItem && !seen.Contains(tab)
+                where tab.transform == control.Node
+                select (tab, control.Place)
+            ).LastOrDefault();
+    }
+
+    private IEnumerable<object?> Ways(uint[] parameters, string[] nodes)
+    {
+        var ways = ItemConfigMgr.Instance.AllWays.Where(way =>
+            way.ParameterList.SequenceEqual([.. parameters, .. new uint[3 - parameters.Length]])
+        );
+        if (!ways.Any())
+            throw new TourException("no row has these parameters");
+        foreach (var way in ways)
+        {
+            UISys.Mgr.ShowWindowAsync<GameNotifyUI>();
+            UISys.Mgr.ShowWindowAsync<GetItemTipsUI>(static tips =>
+                tips.Initdata(BootyHelper.GetCurrencyBaseShowData(CurrencyType.CURRENCY_GOLD))
+            );
+            yield return null;
+            UIJumpMgr.Instance.JumpUI(way.WayId);
+            foreach (var frame in Tour.Join(nodes.SelectMany(node => Reach(node, NameOf(way))), GoBackTo(Main)))
+                yield return frame;
+            foreach (var frame in Main.CurPageType == GameMainButton.BtnFight ? [] : BackKey())
+                yield return frame;
+            if (Top != Main || Main.CurPageType != GameMainButton.BtnFight)
+                throw new TourException($"the back key doesn't lead home from {NameOf(way)}");
+            m_passed.Add(NameOf(way));
+        }
+    }
+
+    private IEnumerable<object?> FollowDots(string place)
+    {
+        var (from, presses) = (Top, new Dictionary<(Transform, Vector2), int>());
+        foreach (var frame in Tour.Join(tour.hand.Click(place), Tour.Wait(Moment)))
+            yield return frame;
+        for (var i = 0; i < MostPresses && Top != from; i++)
+        {
+            var next = FindDotted(Top.transform).OrderBy(presses.GetValueOrDefault).FirstOrDefault();
+            var isLeft = next.Node != null && (presses[next] = presses.GetValueOrDefault(next) + 1) <= MostPressesOfOne;
+            foreach (var frame in isLeft ? Tour.Join(tour.hand.Swipe(next.Place, next.Place), Tour.Wait(Moment)) : BackKey())
+                yield return frame;
+        }
+        foreach (var frame in Tour.Join(GoBackTo(from), ExpectTrueDots()))
+            yield return frame;
+    }
+
+    private IEnumerable<object?> GoBackTo(UIWindow window)
+    {
+        for (var i = 0; Top != window; i++)
+        {
+            if (i == MostBackKeys || window.IsDestroyed)
+                throw new TourException($"the back key doesn't lead from {Top.name} to {window.name}");
+            foreach (var frame in BackKey())
+                yield return frame;
+        }
+    }
+
+    private IEnumerable<object?> BackKey() => Tour.Join(tour.hand.Read("key", [nameof(KeyCode.Escape)])!, Tour.Wait(Moment));
+}
