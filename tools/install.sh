@@ -72,4 +72,12 @@ build_game() {
     build tools/content && build src/launcher && dotnet tools/content/bin/Release/net10.0/Holm.Content.dll build
 }
 
+# Machine code for the modules that have changed. It takes some seconds, and saves one at each start.
+precompile() {
+    [ -e out/precompiled/stamp ] && [ -z "$(find out/package/ab -name '*.dll.bytes' -newer out/precompiled/stamp)" ] && return
+    echo "Precompiling"
+    quietly dotnet msbuild tools/precompile -restore -t:Precompile -nologo || echo "Going on without it."
+    mkdir -p out/precompiled && touch out/precompiled/stamp
+}
+
 game=(dotnet src/launcher/bin/Release/net10.0/Holm.Launcher.dll)

@@ -66,7 +66,7 @@ internal sealed class GameLauncher : Behaviour
                 code == null ? null : newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
             var module =
                 code == null
-                    ? AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(PackageAbDir + file))
+                    ? AssemblyLoadContext.Default.LoadFromAssemblyPath(FindFastest(name))
                     : AssemblyLoadContext.Default.LoadFromStream(
                         new MemoryStream(code),
                         symbols == null ? null : new MemoryStream(symbols)
@@ -75,6 +75,13 @@ internal sealed class GameLauncher : Behaviour
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
         }
+    }
+
+    /// <summary>A module of the package, as machine code where that was made of it.</summary>
+    private static string FindFastest(string name)
+    {
+        var (module, precompiled) = (PackageAbDir + name + AssetStore.ModuleEnding, $"{Assets.folder}/../precompiled/{name}.dll");
+        return Path.GetFullPath(File.GetLastWriteTimeUtc(precompiled) >= File.GetLastWriteTimeUtc(module) ? precompiled : module);
     }
 
     protected override void Start()

@@ -58,7 +58,8 @@ public static partial class Assets
         var (x, y, width, height) = (Number("x"), Number("y"), Number("w"), Number("h"));
         var size = entry.GetProperty("size");
         // The pages of a window are decoded side by side while it is being built.
-        page.DecodeInBackground();
+        if (source != builtIn)
+            page.DecodeInBackground();
         return new Sprite
         {
             name = name,

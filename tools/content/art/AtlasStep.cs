@@ -127,7 +127,7 @@ public static class AtlasStep
 
     private static byte[] Compose(Packer packer, IEnumerable<Placed> sprites)
     {
-        var page = new Raster(PageSize, packer.Used);
+        var page = new Raster(sprites.Max(item => item.X + Aligned(item.Cut.Width) + item.Gutter), packer.Used);
         foreach (var item in sprites)
             for (var y = -item.Gutter; y < item.Cut.Height + item.Gutter; y++)
             for (var x = -item.Gutter; x < item.Cut.Width + item.Gutter; x++)
@@ -136,7 +136,7 @@ public static class AtlasStep
                     item.Cut.Left + Math.Clamp(x, 0, item.Cut.Width - 1),
                     item.Cut.Top + Math.Clamp(y, 0, item.Cut.Height - 1)
                 );
-                page.Pixels[(item.Y + y) * PageSize + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
+                page.Pixels[(item.Y + y) * page.Width + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
             }
         return page.ToPng();
     }

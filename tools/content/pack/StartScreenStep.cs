@@ -24,7 +24,10 @@ public static class StartScreenStep
         if (!sources.Has(Template))
             yield break;
         var named = Named(sources);
-        var sprites = catalog.Sprites.FindAll(sprite => named.Contains(sprite.Name));
+        // Each on a page of its own: most are for dialogs that are seldom seen, and take no memory until then.
+        var sprites = catalog
+            .Sprites.FindAll(sprite => named.Contains(sprite.Name))
+            .ConvertAll(sprite => sprite with { Atlas = sprite.Name.Replace('/', '-') });
         yield return new Step(
             "start atlas",
             [.. sprites.Select(sprite => sprite.File), ArtCatalog.Kit],
