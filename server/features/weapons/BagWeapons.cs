@@ -5,10 +5,6 @@ namespace Holm.Server;
 /// <summary>The weapons of the merge bag: how they are found, their chips, levels and stars, and the plans.</summary>
 internal sealed class BagWeapons : Feature, IKeeper
 {
-    /// <summary>The column UnlockType of weapons.</summary>
-    internal const int ByChapter = 1,
-        ByLevel = 2,
-        ByChips = 3;
     private const FIGHT_PLAN_TYPE Ordinary = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT;
 
     public override void Route(Routes routes)
@@ -37,8 +33,8 @@ internal sealed class BagWeapons : Feature, IKeeper
         var armoury = player.State<Armoury>();
         foreach (var row in Tables.All<BagWeaponConfig>())
             if (
-                row.UnlockType == ByChapter && player.Progress.HasWon(row.UnlockParam)
-                || row.UnlockType == ByLevel && player.Level >= row.UnlockParam
+                row.UnlockType == (int)BagWeaponUnlockType.Chapter && player.Progress.HasWon(row.UnlockParam)
+                || row.UnlockType == (int)BagWeaponUnlockType.Level && player.Level >= row.UnlockParam
             )
                 Grant(player, row);
         if (armoury.Slots == SlotsOf(player))
@@ -54,7 +50,8 @@ internal sealed class BagWeapons : Feature, IKeeper
         foreach (var row in Tables.All<BagWeaponConfig>())
             if (
                 row.UnlockType == 0
-                || row.UnlockType == ByChapter && Tables.Row<ChapterConfig>(row.UnlockParam).ChapterNum <= standing.ChaptersWon
+                || row.UnlockType == (int)BagWeaponUnlockType.Chapter
+                    && Tables.Row<ChapterConfig>(row.UnlockParam).ChapterNum <= standing.ChaptersWon
             )
                 armoury.Weapons[row.WeaponID] = new Weapon
                 {
@@ -105,7 +102,7 @@ internal sealed class BagWeapons : Feature, IKeeper
         var weapon = Record(player, row.WeaponID);
         var isWhole = gift.Type == BootyItemType.BOOTY_ITEM_TYPE_BAG_WEAPON && weapon.Level == 0;
         weapon.Chips += isWhole ? gift.Count - 1 : gift.Count;
-        if (!isWhole && weapon.Level == 0 && row.UnlockType == ByChips && weapon.Chips >= row.UnlockParam)
+        if (!isWhole && weapon.Level == 0 && row.UnlockType == (int)BagWeaponUnlockType.Chips && weapon.Chips >= row.UnlockParam)
         {
             weapon.Chips -= row.UnlockParam;
             isWhole = true;

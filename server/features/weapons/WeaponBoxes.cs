@@ -125,7 +125,7 @@ internal sealed class WeaponBoxes : Feature, IBoxDrawer
     private IEnumerable<BagWeaponWishSelectConfig> Wishable(Player player) =>
         Tables
             .All<BagWeaponWishSelectConfig>()
-            .Where(row => row.UnlockType != BagWeapons.ByChapter || player.Progress.HasWon(row.UnlockParam));
+            .Where(row => row.UnlockType != (int)BagWeaponUnlockType.Chapter || player.Progress.HasWon(row.UnlockParam));
 
     private int Param(ResearchParam id) => Use<Research>().Param(id);
 

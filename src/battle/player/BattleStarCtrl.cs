@@ -42,14 +42,16 @@ public sealed class BattleStarCtrl(BattlePlayer ownPlayer)
     }
 
     private bool IsMet(StarChallengeStarConfig condition) =>
-        condition.ConditionType switch
+        (StarChallengeTaskType)condition.ConditionType switch
         {
-            1 => ownPlayer.Gold >= condition.ConditionParam1,
-            2 => GetBagWeaponTypeCnt() <= condition.ConditionParam1,
-            3 => GetBagWeaponTypeCnt() >= condition.ConditionParam1,
-            4 => Bag.AllInBagItemDatas.Count >= condition.ConditionParam1,
-            5 => Bag.AllInBagItemDatas.Count(item => item.MergeLv >= condition.ConditionParam2) >= condition.ConditionParam1,
-            6 => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_REMAIN_GOLD => ownPlayer.Gold >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_TYPE_LESS_CNT => GetBagWeaponTypeCnt() <= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_TYPE_MORE_CNT => GetBagWeaponTypeCnt() >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_CNT => Bag.AllInBagItemDatas.Count >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_LV_CNT => Bag.AllInBagItemDatas.Count(item =>
+                item.MergeLv >= condition.ConditionParam2
+            ) >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_MORE_HP => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
             _ => false,
         };
 

@@ -14,4 +14,7 @@ public static class StringUtility
 
     [return: NotNullIfNotNull(nameof(bytes))]
     public static string? UTF8BytesToString(byte[]? bytes) => bytes == null ? null : Encoding.UTF8.GetString(bytes, 0, strlen(bytes));
+
+    /// <summary>Without byte order marks at either end.</summary>
+    public static string RemoveUtf8Bom(string text) => text.Trim('\uFEFF');
 }

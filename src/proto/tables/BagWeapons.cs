@@ -30,7 +30,7 @@ public sealed partial class BagWeaponConfig
     [References(typeof(BuffConfig))]
     public int BuffID;
     public byte IsHidden; // 1: the weapon is not listed while the player does not own it
-    public int UnlockType; // 0 none, 1 chapter, 2 player level, 3 chips
+    public int UnlockType; // BagWeaponUnlockType
     public int UnlockParam; // The chapter, level or chip count of UnlockType
 
     [Fixed(2), MaxBytes(128)]
@@ -239,4 +239,13 @@ public enum ItemShowType
     RecoverShieldPercentType = 9,
     BagCurrency = 10,
     HPRatioType = 11,
+}
+
+/// <summary>What brings a player a weapon.</summary>
+public enum BagWeaponUnlockType
+{
+    None = 0,
+    Chapter = 1,
+    Level = 2,
+    Chips = 3,
 }

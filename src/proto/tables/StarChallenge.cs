@@ -18,7 +18,7 @@ public sealed partial class StarChallengeLibConfig
 public sealed partial class StarChallengeStarConfig
 {
     [References(typeof(StarChallengeStarConditionConfig))]
-    public int ConditionType; // Kind of star task; 0: no star
+    public int ConditionType; // The battle's StarChallengeTaskType; 0: no star
     public int ConditionParam1; // Also fills {0} of its description
     public int ConditionParam2; // Also fills {1}
 }

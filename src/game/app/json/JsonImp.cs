@@ -16,7 +16,7 @@ public sealed class JsonImp : IJson
     {
         try
         {
-            using var document = JsonDocument.Parse(json.Trim('\uFEFF'), s_lenient);
+            using var document = JsonDocument.Parse(StringUtility.RemoveUtf8Bom(json), s_lenient);
             return Read(document.RootElement) as DJsonData;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)

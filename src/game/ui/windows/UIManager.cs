@@ -47,6 +47,7 @@ public sealed partial class UIManager
         for (var i = 0; i < m_listWindowStack.Length; i++)
             m_listWindowStack[i] = new UIWindowStack((WindowStackIndex)i, windows);
         CalcCameraRect();
+        DWebGLLogReport.SetGetTopUiNameFunc(GetLogReportWindowName);
         if (GameRuntime.IsSkillEditor)
             ShowNoTweenWindow<SkillEditorTouchCtrlUI>();
     }

@@ -51,6 +51,28 @@ public sealed class SimulationRuleTests
     public async Task The_game_calls_texts_and_commands_by_their_names(string member, bool isRefused) =>
         Assert.Equal(isRefused, (await Run(member, "Holm.Game")).Contains("HOLM904"));
 
+    [Theory]
+    [InlineData("On<uint>(IBank_Event.OnGold, _ => { })", false)]
+    [InlineData("On<long>(IBank_Event.OnGold, _ => { })", true)]
+    [InlineData("On(IBank_Event.OnGold, A)", true)]
+    [InlineData("On<uint>(IBank_Event.OnClosed, _ => { })", true)]
+    [InlineData("Off(IBank_Event.OnGold, A)", false)]
+    [InlineData("_ = new[] { IBank_Event.OnClosed }", false)]
+    [InlineData("_ = new[] { IBank_Event.OnGold }", true)]
+    public async Task A_listener_takes_the_arguments_of_its_event(string call, bool isRefused)
+    {
+        var members = $$"""
+            void A() => {{call}};
+            void On(int id, System.Action handler) { }
+            void On<T>(int id, System.Action<T> handler) { }
+            void Off(int id, System.Delegate handler) { }
+            }
+            interface IBank { void OnGold(uint gold); delegate void OnClosed(); }
+            static class IBank_Event { public static readonly int OnGold = 1, OnClosed = 2;
+            """;
+        Assert.Equal(isRefused, (await Run(members, "Holm.Game")).Contains("HOLM905"));
+    }
+
     private static async Task<string[]> Run(string member, string assembly = "Holm.Battle")
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
@@ -64,7 +86,7 @@ public sealed class SimulationRuleTests
         );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
         var found = await compilation
-            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule(), new NamedNumberRule()])
+            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule(), new NamedNumberRule(), new ListenerRule()])
             .GetAnalyzerDiagnosticsAsync();
         return [.. found.Select(d => d.Id).Distinct()];
     }

@@ -87,15 +87,20 @@ internal sealed class TestServer : IDisposable
         m_clients.Clear();
     }
 
-    private static string Compile()
+    public static string InRepository(string path)
     {
-        var (root, log) = (AppContext.BaseDirectory, new StringWriter());
+        var root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Holm.slnx")))
             root = Path.GetDirectoryName(root)!;
+        return Path.Combine(root, path);
+    }
 
+    private static string Compile()
+    {
+        var log = new StringWriter();
         var folder = Directory.CreateTempSubdirectory("holm-server-content-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
-        var builder = new Builder(Path.Combine(root, "content"), folder, Plan.Version, log);
+        var builder = new Builder(InRepository("content"), folder, Plan.Version, log);
         Assert.True(
             builder.Build((sources, problems) => Plan.All(sources, problems).Where(step => step.Name is "tables" or "skills")),
             log.ToString()

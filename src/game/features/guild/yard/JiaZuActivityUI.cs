@@ -79,7 +79,7 @@ public sealed class JiaZuActivityBossItem : JiaZuActivityItemBase
 {
     protected override void RegisterEvent()
     {
-        AddUIEvent(IFuncOpenLogic_Event.OnFuncOpenDataChange, Refresh);
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => Refresh());
         AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, Refresh);
         AddUIEvent(IJiaZuBossUI_Event.RefreshChallengeCntRed, Refresh);
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, Refresh);

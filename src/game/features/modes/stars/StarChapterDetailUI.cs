@@ -87,7 +87,7 @@ public sealed partial class StarChallengeTaskInfoWidget : UIWindowWidget
 public sealed partial class StarChallengeTaskItem : UIWindowWidget
 {
     // The wall keeps so much of its health; without a number that is any victory.
-    private const int WallStands = 6;
+    private const int WallStands = (int)Battle.Tables.StarChallengeTaskType.BATTLE_FINISH_WEAPON_MORE_HP;
 
     public void RefreshPage(bool isFinish, StarChallengeStarConfig cfg)
     {

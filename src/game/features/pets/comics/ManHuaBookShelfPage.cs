@@ -14,7 +14,7 @@ public sealed partial class ManHuaBookShelfPage : ChildPageBase
         AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, Refresh);
         AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaBattleData, Refresh);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, Refresh);
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Refresh());
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Refresh());
     }
 
     protected override void OnCreate()

@@ -53,7 +53,7 @@ public sealed partial class ManHuaMainUI : UIWindow
         AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, RefreshRed);
         AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaBattleData, RefreshRed);
         AddUIEvent(IManHuaUI_Event.RefreshManHuaBookStore, RefreshRed);
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()

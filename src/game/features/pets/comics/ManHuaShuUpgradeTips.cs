@@ -52,8 +52,8 @@ public sealed partial class ManHuaShuUpgradeTips : UIWindow
     {
         AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, () => Init(m_manHuaId));
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => Init(m_manHuaId));
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Init(m_manHuaId));
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Init(m_manHuaId));
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     private void ShowBonuses(ManhuaUpConfig? now, ManhuaUpConfig? next)

@@ -35,7 +35,7 @@ public sealed partial class PetDevelopUI : UIWindow
     {
         AddUIEvent(IPetUI_Event.UpdatePetData, OnPetChanged);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()
@@ -97,7 +97,7 @@ public abstract class PetDevelopPage : ChildPageBase
     {
         AddUIEvent(IPetUI_Event.UpdatePetData, RefreshUI);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshUI());
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshUI());
     }
 
     protected void ShowAttrs(List<EquipProTipItemParam> steps, Transform parent)

@@ -22,7 +22,7 @@ public sealed partial class PetMainUI : UIWindow
         AddUIEvent(IPetUI_Event.UpdatePetData, RefreshRed);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
         AddUIEvent<uint>(IPetUI_Event.PetActive, static id => UISys.Mgr.ShowWindowAsync<PetActiveUI>(window => window.Init(id)));
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()

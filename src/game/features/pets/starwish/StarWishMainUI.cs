@@ -32,8 +32,8 @@ public sealed partial class StarWishMainUI : UIWindow
     {
         AddUIEvent(IStarWishUI_Event.StarWishDataChange, RefreshRed);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshRed());
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshRed());
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()

@@ -28,7 +28,7 @@ public sealed partial class StarWishUpGradePop : UIWindow
         AddUIEvent(IStarWishUI_Event.StarWishDataChange, Refresh);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, Refresh);
         AddUIEvent(IStarWishUI_Event.OnStarWishUpGradeScusse, Shine);
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     private void Refresh()

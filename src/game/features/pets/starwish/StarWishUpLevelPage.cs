@@ -57,7 +57,7 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
     {
         AddUIEvent(IStarWishUI_Event.StarWishDataChange, OnRefreshView);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, OnRefreshView);
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => OnRefreshView());
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => OnRefreshView());
         AddUIEvent(IStarWishUI_Event.OnStarWishUpLevelScusse, () => Shine(CommonEffectID.Effect_citywall_shengji_01));
         AddUIEvent(IStarWishUI_Event.OnStarWishBreakScusse, () => Shine(CommonEffectID.StarWishUpGrade));
     }

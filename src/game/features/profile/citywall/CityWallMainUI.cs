@@ -33,7 +33,7 @@ public sealed partial class CityWallMainUI : UIWindow
         AddUIEvent(ICityWallUI_Event.UpdateNotifyCityWallData, RefreshRed);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
         AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshRed);
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()

@@ -36,7 +36,7 @@ public sealed partial class FashionUI : UIWindow
         AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshRed);
         AddUIEvent(IFashionUI_Event.OnFashionNewSkillRedStateChange, RefreshRed);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent(IShopLogicEvent_Event.JumpMainShop, Close);
+        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
     protected override void OnCreate()

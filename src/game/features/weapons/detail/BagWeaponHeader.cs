@@ -175,20 +175,15 @@ public sealed partial class BagWeaponDetailUpgradeCostItem : UIWindowWidget
 [Template("BagWeaponUnlockTip")]
 public sealed partial class BagWeaponUnlockTip : UIWindowWidget
 {
-    /// <summary>The column UnlockType of the weapons' table.</summary>
-    private const int ByChapter = 1,
-        ByLevel = 2,
-        ByChips = 3;
-
     public static string Describe(BagWeaponConfig weapon) =>
-        weapon.UnlockType switch
+        (BagWeaponUnlockType)weapon.UnlockType switch
         {
-            ByChapter => G.R(
+            BagWeaponUnlockType.Chapter => G.R(
                 TextDefine.ID_LABEL_BAG_WEAPON_WEAPON_UNLOCK_CHAPTER_TIP,
                 LevelCfgMgr.Instance.GetChapterCfg(weapon.UnlockParam)?.ChapterNum ?? weapon.UnlockParam
             ),
-            ByLevel => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_LEVEL_TIP, weapon.UnlockParam),
-            ByChips => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_GET_TIP),
+            BagWeaponUnlockType.Level => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_LEVEL_TIP, weapon.UnlockParam),
+            BagWeaponUnlockType.Chips => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_GET_TIP),
             _ => "",
         };
 

@@ -38,7 +38,7 @@ public sealed partial class BattleReliveUI : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent<long, long>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => RefreshCost());
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => RefreshCost());
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshCost);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
         AddUIEvent(IADLogic_Event.AdPlayFail, () => m_pauseCd = false);
