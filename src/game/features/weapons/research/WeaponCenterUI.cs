@@ -1,24 +1,5 @@
 namespace Holm.Game;
 
-public sealed class WeaponCenterUIController : IUiController
-{
-    public void RegUIMessage()
-    {
-        GameEvent.AddListener<WeaponCenterPageType>(
-            IWeaponCenterUI_Event.ShowWeaponCenterUI,
-            static page => UISys.Mgr.ShowFullWindowAsync<WeaponCenterUI>(window => window.SwitchPage(page))
-        );
-        GameEvent.AddListener(
-            IWeaponCenterUI_Event.ShowWeaponDevelopUpTips,
-            static () => UISys.Mgr.ShowWindowAsync<WeapnDevelopUpTipsPop>()
-        );
-        GameEvent.AddListener<int, ColorQuality>(
-            IWeaponCenterUI_Event.ShowWeaponDevelopAutoGetRewardUI,
-            static (rate, quality) => UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoGetRewardUI>(window => window.Init(rate, quality))
-        );
-    }
-}
-
 /// <summary>The research centre: a room for each way of drawing chips.</summary>
 [Template("WeaponCenterUI")]
 public sealed partial class WeaponCenterUI : UIWindow
@@ -119,47 +100,5 @@ public sealed class WeaponSwitchTabItem : SwitchTabItem
     {
         if (isLock)
             SetTabIcon("actions/lock");
-    }
-}
-
-/// <summary>The two questions of the research centre. Each can be turned off until the program ends.</summary>
-internal static class ResearchQuestions
-{
-    /// <summary>Runs something that lays out new weapons, at once unless a precious one would be lost.</summary>
-    public static void CheckDiscardQuality(Action discard)
-    {
-        if (WeaponCenterDataMgr.Instance.HasPreciousLeft())
-            Ask(G.R(TextDefine.LabelId20460001), G.R(TextDefine.LabelId20460002), "WeaponResearchTips", isTicked: false, discard);
-        else
-            discard();
-    }
-
-    public static void SpendDiamonds(uint diamonds, string tag, Action spend) =>
-        Ask(
-            G.R(TextDefine.LabelId20360098),
-            G.R(TextDefine.LabelId20360099, diamonds, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)),
-            tag,
-            isTicked: true,
-            spend
-        );
-
-    private static void Ask(string title, string content, string tag, bool isTicked, Action agreed)
-    {
-        var question = new CommonButtonTipUIParam
-        {
-            Title = title,
-            Content = content,
-            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            ShowSkipTips = true,
-            CheckSkip = isTicked,
-            SkipTags = tag,
-        };
-        question.BtnAction[1] = () =>
-        {
-            question.SaveSikpValue = true;
-            agreed();
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
     }
 }

@@ -149,28 +149,3 @@ public sealed partial class BattlePauseSkillTipItem : UIWindowWidget
         m_textSkillDesc.text = build?.Desc ?? "";
     }
 }
-
-/// <summary>What the stages of a chapter bring.</summary>
-internal static class BattleRewards
-{
-    private const int Sure = 1,
-        MostBooties = 3;
-
-    /// <summary>All up to a stage, the most precious first.</summary>
-    public static List<BootyBaseShowData> Collect(int chapterId, int stage)
-    {
-        var rows = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId) ?? [])
-            .Where(level => level.Stage <= stage)
-            .SelectMany(static level => level.BootyIdList.Take(MostBooties))
-            .Where(static id => id > 0)
-            .SelectMany(static id => BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)id) ?? [])
-            .Where(static row => row.BootyType == Sure);
-        return
-        [
-            .. BootyHelper
-                .Merge(rows.Select(BootyHelper.GetBaseShowData))
-                .OrderByDescending(static reward => reward.Quality)
-                .ThenBy(static reward => reward.ItemId),
-        ];
-    }
-}

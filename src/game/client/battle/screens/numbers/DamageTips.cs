@@ -1,0 +1,130 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>How every floating number moves: it pops up, settles, drifts, and at last shrinks away.</summary>
+internal readonly record struct NumberFlight(DamageFontBaseConfig Look, Vector3 To, float PopScale, float Speed, float StartTime)
+{
+    /// <summary>The table's font sizes are in steps of so many pixels.</summary>
+    public const float BaseFontSize = 16;
+    private const float ScaleSpeed = 15;
+
+    /// <summary>Its upper and its lower colour.</summary>
+    public (Color top, Color bottom) Colors =>
+        Look.AttrTopColor == ""
+            ? (UICommonCfg.ParseColor(Look.AttrColor), UICommonCfg.ParseColor(Look.AttrColor))
+            : (UICommonCfg.ParseColor(Look.AttrTopColor), UICommonCfg.ParseColor(Look.AttrBtnColor));
+
+    /// <summary>False when its life is over.</summary>
+    public bool Step(Transform number)
+    {
+        var age = GameTime.time - StartTime;
+        if (age > Look.LifeTime)
+            return false;
+        // The longer its life, the sooner each phase comes.
+        var size = (age * Look.LifeTime) switch
+        {
+            < 0.2f => Vector3.one * PopScale,
+            < 0.3f => Vector3.one * Look.AttrBaseScale,
+            <= 0.6f => number.localScale,
+            _ => Vector3.zero,
+        };
+        number.localScale = Vector3.Lerp(number.localScale, size, Math.Min(GameTime.deltaTime * ScaleSpeed, 1));
+        number.localPosition = Vector3.Lerp(number.localPosition, To, Math.Min(GameTime.deltaTime * Speed, 1));
+        return true;
+    }
+}
+
+/// <summary>One number on the field.</summary>
+public sealed class DamageTips : IMemPoolObject
+{
+    private const int LeastShortened = 1000;
+    private const float OutlinePart = 0.125f,
+        ShadowPart = 0.06f,
+        IconSize = 0.44f;
+
+    private MeshText? m_text;
+    private SpriteRenderer m_icon = null!;
+    private NumberFlight m_flight;
+
+    public void InitFromPool()
+    {
+        if (m_text != null)
+            return;
+        var go = new SceneObject("DamageTip", DamageTipsMgr.Root) { transform = { localRotation = WorldObjects.Flat } };
+        m_text = go.AddComponent<MeshText>();
+        m_text.font = Font.Find("display");
+        m_icon = new SceneObject("icon", go.transform).AddComponent<SpriteRenderer>();
+        m_icon.drawMode = SpriteDrawMode.Sliced;
+        go.layer = m_icon.sceneObject.layer = GameLayer.UILayer;
+    }
+
+    public void InitDamage(int index, GameActor owner, DamageInfo damage, DamageFontBaseConfig look)
+    {
+        var height = owner.BindEntity switch
+        {
+            { } boss when boss.IsBoss() => 1,
+            { } elite when elite.IsElite() => 0.7f,
+            _ => 0.4f,
+        };
+        var from =
+            (EffectUtil.GetDummyPointTransform(owner, DummyPoint.DM_ACTOR_S_ROOT)?.position ?? owner.Position) + new Vector3(0, 0, height);
+        var to = from + new Vector3(DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), 0, look.AttrMove);
+        var (popScale, speed) = damage.isCrit ? (look.AttrCritTweenScale, look.AttrCritSpeed) : (look.AttrTweenScale, look.AttrSpeed);
+        m_flight = new NumberFlight(look, to, popScale, speed, GameTime.time);
+
+        var text = m_text!;
+        text.fontSize = look.FontSize * NumberFlight.BaseFontSize;
+        (text.outlineWidth, text.shadowDistance) = (text.fontSize * OutlinePart, text.fontSize * ShadowPart);
+        (text.gradientTop, text.gradientBottom) = m_flight.Colors;
+        text.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
+        text.sortingOrder = m_icon.sortingOrder =
+            (UISys.Mgr.GetWindow<HpBarRoot>()?.SortingOrder ?? 0)
+            + (damage.isCrit ? UIWindowStack.OrderBand - 1 : 1 + index % (UIWindowStack.OrderBand - 2));
+        Write(text, damage, look);
+        ShowIcon(damage.isCrit && (long)damage.damage > 0 ? look.AttrIcon : "");
+        (text.transform.localPosition, text.transform.localScale) = (from, Vector3.zero);
+        text.sceneObject.SetActive(true);
+    }
+
+    /// <summary>False when it is over.</summary>
+    public bool Update() => m_text != null && m_flight.Step(m_text.transform);
+
+    public void Destroy()
+    {
+        if (m_text != null)
+            m_text.sceneObject.SetActive(false);
+    }
+
+    public bool NeedCallClearPool() => true;
+
+    public void OnClearPool()
+    {
+        if (m_text != null)
+            ZavUtil.SafeDestroy(m_text.sceneObject);
+    }
+
+    private static void Write(MeshText text, DamageInfo hit, DamageFontBaseConfig look)
+    {
+        var amount = (long)hit.damage + (long)hit.m_runtimeOption.m_hitShield;
+        Span<char> heal = stackalloc char[24];
+        if (look.AttrName != 0)
+            text.text = G.R((TextDefine)look.AttrName);
+        else if ((long)hit.damage < 0 && !hit.isCrit && !hit.isMiss && heal.TryWrite($"+{-(long)hit.damage}", out var length))
+            text.SetText(heal[..length]);
+        else if (amount < LeastShortened)
+            text.SetNumber(amount);
+        else
+            text.text = DamageTipsMgr.Instance.GetShortText(amount);
+    }
+
+    private void ShowIcon(string icon)
+    {
+        m_icon.sceneObject.SetActive(icon != "");
+        if (icon == "")
+            return;
+        m_icon.sprite = DResources.FindSprite(icon);
+        m_icon.size = Vector2.one * IconSize;
+        m_icon.transform.localPosition = new Vector3(-(m_text!.size.x + IconSize) / 2, 0, 0);
+    }
+}

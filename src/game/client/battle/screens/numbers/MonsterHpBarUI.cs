@@ -1,0 +1,115 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>The bar over a monster. One with several bars shows the next behind the present one, and how many are left.</summary>
+[Template("MonsterHpBarUI")]
+public sealed partial class MonsterHpBarUI : UIWindowWidget
+{
+    private const float PosOffset = 1.2f,
+        InitWidth = 60;
+
+    private MultifyMonsterHpBarData m_multifyHpBarData = null!;
+    private GameActor? m_gameActor;
+    private ActorEntity? m_entity;
+
+    private float m_HpBarHeight;
+    private int m_LastHp;
+
+    /// <summary>It is free for another monster.</summary>
+    public bool IsDie => m_entity == null;
+
+    public void InitData(GameActor actor)
+    {
+        if (actor is not { IsDestroyed: false, BindEntity: { } entity })
+            return;
+        (m_gameActor, m_entity) = (actor, entity);
+        if (actor is GameMonsterActor { MonsterCfg: { } row })
+        {
+            m_HpBarHeight = row.HpHeight;
+            ((RectTransform)m_sliderHp.transform).SetSizeWithCurrentAnchors(0, InitWidth * row.HpLengthRatio);
+        }
+        InitHpBar();
+    }
+
+    public void InitHpBar()
+    {
+        m_multifyHpBarData.Init(m_entity!.ActorData.HpCount);
+        m_transform.localScale = Vector3.one * m_entity.transform.Scale.x.AsFloat;
+        m_LastHp = -1;
+        Show(true);
+        Follow();
+    }
+
+    public void Follow()
+    {
+        if (m_entity == null)
+            return;
+        if (m_gameActor!.IsDestroyed || m_entity.IsDied)
+        {
+            (m_gameActor, m_entity) = (null, null);
+            Show(false);
+            return;
+        }
+
+        m_transform.position = UISys.ConvertToUISpace(m_gameActor.Position + new Vector3(0, 0, m_HpBarHeight * 0.5f + PosOffset));
+        var health = m_entity.ActorData;
+        m_multifyHpBarData.SetCurHpCount(health.HpCount);
+        if (health.Hp == m_LastHp)
+            return;
+        m_LastHp = health.Hp;
+        m_sliderHp.value = (float)health.Hp / Math.Max(health.MaxHp, 1);
+    }
+
+    protected override void BindMemberProperty() => m_multifyHpBarData = new MultifyMonsterHpBarData(m_imgHp, m_imgHpBack, m_textHpCount);
+}
+
+/// <summary>Health in bars that lie one behind the other: the next shows its colour already, and none has that of the one before.</summary>
+public sealed class MultifyMonsterHpBarData(Image fill, Image back, Text count)
+{
+    private static readonly Color[] s_colors = Array.ConvertAll(
+        ["6DD44B", "E83E3E", "F76E3E", "FFC438", "BF52F7", "5088F4", "5FF2E9"],
+        static hex => Color.Parse(hex)
+    );
+    private static readonly Color s_initColor = Color.Parse("8E2CCC"),
+        s_single = Color.Parse("FF5D6C");
+
+    private int m_lastHpIndex,
+        m_curHpCount;
+
+    /// <summary>For a monster that comes with so many bars.</summary>
+    public void Init(int bars)
+    {
+        m_lastHpIndex = -1;
+        fill.color = bars > 1 ? s_initColor : s_single;
+        count.sceneObject.SetActive(bars > 1);
+        ShowLeft(bars);
+    }
+
+    /// <summary>Costs nothing while no bar is lost.</summary>
+    public void SetCurHpCount(int bars)
+    {
+        if (bars == m_curHpCount)
+            return;
+        if (m_curHpCount > 1)
+            fill.color = back.color;
+        ShowLeft(bars);
+    }
+
+    private void ShowLeft(int bars)
+    {
+        m_curHpCount = bars;
+        count.text = bars > 0 && count.sceneObject.activeSelf ? $"X{bars}" : "";
+        back.sceneObject.SetActive(bars > 1);
+        if (bars > 1)
+            back.color = GetRandomColor();
+    }
+
+    private Color GetRandomColor()
+    {
+        var last = m_lastHpIndex;
+        while (m_lastHpIndex == last)
+            m_lastHpIndex = DEngineUtil.RandomRangeInt(0, s_colors.Length);
+        return s_colors[m_lastHpIndex];
+    }
+}

@@ -1,0 +1,85 @@
+namespace Holm.Game;
+
+public enum BattleTipsType
+{
+    WaitingNextLevel = 1,
+    WaitingOtherPlayer,
+    ShowCurLevel,
+    WorldBossMergeTime,
+}
+
+/// <summary>Banners over the battle: a countdown, a wait, or the wave that has been reached.</summary>
+[Template("BattleTipsUI")]
+public sealed partial class BattleTipsUI : UIWindow
+{
+    private const float DotTime = 0.5f,
+        LevelTime = 5;
+    private const int MostDots = 3,
+        UsualMergeSeconds = 5;
+
+    private BattleTipsType m_battleTipsType;
+    private float m_curTime;
+    private int m_dotCount;
+
+    public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+
+    public override ModalType GetModalType() => ModalType.NoneType;
+
+    public override bool IsFixedUI() => true;
+
+    public void InitUI(int type)
+    {
+        m_battleTipsType = (BattleTipsType)type;
+        switch (m_battleTipsType)
+        {
+            case BattleTipsType.WaitingNextLevel:
+                m_goNextLevelTips.SetActive(true);
+                break;
+            case BattleTipsType.WaitingOtherPlayer:
+                m_textWaitOtherTips.text = G.R(TextDefine.LabelId20360033);
+                m_goWaitOtherTips.SetActive(true);
+                break;
+            case BattleTipsType.ShowCurLevel:
+                m_textCurLevelTips.text = G.R(TextDefine.LabelId20360034, BattleSys.Instance.DataMgr.GetCurStage());
+                m_goCurLevelTips.SetActive(true);
+                break;
+            case BattleTipsType.WorldBossMergeTime:
+                var row = WorldBossConfigMgr.Instance.GetWorldBossParamConfig(WorldBossFuncID.WORLD_BOSS_FUNC_MERGE_TIME_TIP);
+                OnRefreshWorldBossMergeTime((int?)row?.FuncParam ?? UsualMergeSeconds);
+                m_goWorldBossMergeTips.SetActive(true);
+                break;
+        }
+    }
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshTeamWaitTime, OnRefreshTeamWaitTime);
+        AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshWorldBossMergeTime, OnRefreshWorldBossMergeTime);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_battleTipsType is not (BattleTipsType.ShowCurLevel or BattleTipsType.WaitingOtherPlayer))
+            return;
+        m_curTime += Time.deltaTime;
+        if (m_curTime < (m_battleTipsType == BattleTipsType.ShowCurLevel ? LevelTime : DotTime))
+            return;
+        m_curTime = 0;
+        if (m_battleTipsType == BattleTipsType.ShowCurLevel)
+            Close();
+        else
+            m_textWaitOtherTips.text = G.R(TextDefine.LabelId20360033) + new string('.', m_dotCount++ % (MostDots + 1));
+    }
+
+    private void OnRefreshTeamWaitTime(int seconds)
+    {
+        if (seconds >= 0)
+            m_textNextLevel.text = G.R(TextDefine.LabelId20360035, seconds);
+    }
+
+    private void OnRefreshWorldBossMergeTime(int seconds)
+    {
+        if (seconds >= 0)
+            m_textWorldBossTime.text = G.R(Texts.BattleWindows.Countdown, seconds);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Holm.Game;
+
+/// <summary>Suggested players, or the one that a search has found.</summary>
+[Template("FriendAddPage")]
+public sealed partial class FriendAddPage : ChildPageBase
+{
+    private List<FriendAddItem>? m_friendAddItems;
+
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<FriendSearchResultData>(IFriendUI_Event.UpdateSearchData, found => List(found.GetDataList()));
+        AddUIEvent(IFriendUI_Event.UpdateRecommonFriend, RefreshPage);
+        AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshApplyRed);
+    }
+
+    protected override void OnCreate()
+    {
+        m_inputID.onSubmit.AddListener(_ => OnClickSearchBtn());
+        RefreshPage();
+        RefreshApplyRed();
+    }
+
+    private void RefreshPage() => List(FriendMgr.Instance.GetFindData());
+
+    private void List(List<ContactsData> players)
+    {
+        AdjustIconNum(ref m_friendAddItems, players.Count, m_tfRows, m_itemFriend);
+        foreach (var (row, player) in m_friendAddItems.Zip(players))
+            row.RefreshData(player);
+        m_goEmpty.SetActive(players.Count == 0);
+    }
+
+    private void RefreshApplyRed() => m_goApplyRedPoint.SetActive(FriendMgr.Instance.CheckApplyRedNote());
+
+    private void OnClickSearchBtn()
+    {
+        if (m_inputID.text != "")
+            FriendNetMsgMgr.Instance.FriendSearchReq(m_inputID.text);
+    }
+
+    private void OnClickRefreshBtn() => FriendNetMsgMgr.Instance.FriendReCommendReq();
+
+    private void OnClickApplyListBtn() => UISys.Mgr.ShowWindowAsync<FriendApplyPage>();
+}
+
+[Template("FriendAddPage/m_itemFriend")]
+public sealed partial class FriendAddItem : UIWindowWidget
+{
+    private FriendItemBaseInfo m_info = null!;
+    private ContactsData m_data = null!;
+
+    public void RefreshData(ContactsData data)
+    {
+        m_info.Refresh(m_data = data);
+        ChangeBtnState(false);
+    }
+
+    protected override void BindMemberProperty() => m_info = CreateWidget<FriendItemBaseInfo>(m_itemBase)!;
+
+    private void ChangeBtnState(bool isAlready)
+    {
+        m_btnAdd.sceneObject.SetActive(!isAlready);
+        m_btnAlreadyAdd.sceneObject.SetActive(isAlready);
+    }
+
+    private void OnClickAddBtn()
+    {
+        FriendNetMsgMgr.Instance.FriendAddReq(m_data.roleId);
+        ChangeBtnState(!ActorHelper.IsSelfRoleId(m_data.roleId));
+    }
+}
