@@ -3,7 +3,7 @@ using Holm.Engine;
 
 namespace Holm.Bench;
 
-/// <summary>What the main screen costs while nothing happens on it, and what it takes to build a window.</summary>
+/// <summary>What a canvas of controls costs while nothing happens on it, and what it takes to build a window. game.tour measures the main screen.</summary>
 public static class CanvasBench
 {
     private const int Frames = 500;
@@ -17,7 +17,7 @@ public static class CanvasBench
         var canvas = SceneObject.CreateRect("canvas").AddComponent<Canvas>();
         canvas.sceneObject.AddComponent<CanvasScaler>();
         canvas.worldCamera = camera;
-        Templates.Create("MainScreenGallery", canvas.transform);
+        Templates.Create("WidgetGallery", canvas.transform);
         engine.Step(frames: Frames);
 
         var allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -33,7 +33,7 @@ public static class CanvasBench
         }
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Console.WriteLine(
-            $"idle main screen: {all.TotalMilliseconds / Frames:0.000} ms a frame on average, {best.TotalMilliseconds:0.000} at best (under 1); {allocated / Frames} bytes (0)"
+            $"idle canvas: {all.TotalMilliseconds / Frames:0.000} ms a frame on average, {best.TotalMilliseconds:0.000} at best (under 1); {allocated / Frames} bytes (0)"
         );
 
         var start = Stopwatch.GetTimestamp();

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Holm.Game;
 
 /// <summary>
-/// Makes a static method without arguments a developers' scene of its name, wherever it stands: it runs over a picture of the main screen, with
+/// Makes a static method without arguments a developers' scene of its name, wherever it stands: it runs over an empty landscape, with
 /// all windows closed, and opens what is to be seen. A tour says "scene MailGallery".
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
@@ -26,7 +26,7 @@ internal static class DeveloperScenes
             {
                 FrameTimesPanel.Instance.sceneObject.SetActive(false);
                 UISys.Mgr.CloseAllWindow(true);
-                new SceneObject("stage").AddComponent<GalleryStage>().Show("MainScreenGallery");
+                GalleryStage.Show("GalleryBackdrop");
                 open();
             }
         );

@@ -1,9 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>
-/// For developers: whole screens as their designs show them, made of templates, sprites and skeletons without a game behind them.
-/// A tour opens one with "scene MainScreenGallery".
-/// </summary>
+/// <summary>For developers: the kit's controls, and windows without a game behind them. A tour opens one with "scene WidgetGallery".</summary>
 public static class Gallery
 {
     public static void RegisterScenes()
@@ -12,34 +9,13 @@ public static class Gallery
             return;
         WindowGallery.RegisterScenes();
         DeveloperScenes.Register();
-        Register("MainScreenGallery", static stage => stage.Show("MainScreenGallery"));
-        Register(
-            "ConfirmDialogGallery",
-            static stage =>
-            {
-                stage.Show("MainScreenGallery");
-                stage.Show("ConfirmDialogGallery").AddComponent<ConfirmDialogGallery>();
-            }
-        );
-        Register(
-            "BattleGallery",
-            static stage =>
-            {
-                stage.field.sceneObject.AddComponent<BattleGallery>();
-                stage.Show("BattleGallery");
-            }
-        );
-        Register("WidgetGallery", static stage => stage.Show("WidgetGallery").AddComponent<WidgetGallery>());
+        Scenes.Register("WidgetGallery", ShowWidgets);
     }
 
-    private static void Register(string scene, Action<GalleryStage> fill) =>
-        Scenes.Register(
-            scene,
-            () =>
-            {
-                DResources.m_imp ??= new ResourcesImp();
-                Templates.Mount();
-                fill(new SceneObject("stage").AddComponent<GalleryStage>());
-            }
-        );
+    private static void ShowWidgets()
+    {
+        DResources.m_imp ??= new ResourcesImp();
+        Templates.Mount();
+        GalleryStage.Show("WidgetGallery").AddComponent<WidgetGallery>();
+    }
 }
