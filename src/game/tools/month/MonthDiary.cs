@@ -6,7 +6,7 @@ using static Holm.Game.MonthHand;
 internal sealed class MonthDiary
 {
     private const string Head =
-        "day  won lost modes hours |  chapters    level  weapons    stars     attack       health |   gold diamonds  exp chips | first met";
+        "day  won lost modes hours tower |  chapters    level  weapons    stars     attack       health |   gold diamonds  exp chips | first met";
 
     // By then the calendar has shown all that it has.
     private const int DaysForAll = 28;
@@ -156,9 +156,9 @@ internal sealed class MonthDiary
             m_faults.Add($"day {day}: he has won nothing");
 
         if (day % DaysOfSheet == 1)
-            Console.WriteLine($"{Head}\n{"", 26}| his own / the curve's; ! is out of bounds");
+            Console.WriteLine($"{Head}\n{"", 32}| his own / the curve's; ! is out of bounds");
         Console.WriteLine(
-            $"{day, 3} {m_won, 4} {m_lost, 4} {m_modes, 5} {secondsFought / TimeSpan.SecondsPerHour, 5:0.0} | "
+            $"{day, 3} {m_won, 4} {m_lost, 4} {m_modes, 5} {secondsFought / TimeSpan.SecondsPerHour, 5:0.0} {ClimbTowerDataMgr.MaxPassStage, 5} | "
                 + $"{cells[0], 9}{cells[1], 9}{cells[2], 10}{cells[3], 9}{cells[4], 11}{cells[5], 13} |"
                 + $"{m_income[0], 7} {m_income[1], 7} {m_income[2], 5} {m_income[3], 5} | {string.Join(", ", m_news.Distinct())}"
         );

@@ -10,7 +10,9 @@ internal static class MonthRound
 
     private static bool CanShoot =>
         IsOn(FuncType.FUNC_TYPE_XFCF_ACT, ActivityType.ACTIVITY_TYPE_XIANJIE_ACT)
-        && XFCFDataMgr.Instance.GetArcheryCnt() >= XFCFDataMgr.Instance.ArcheryCfg?.ArcheryCount;
+        && XFCFDataMgr.Instance is { ArcheryCfg: { } race, ArcheryData.Score: var metres } party
+        && party.GetArcheryCnt() >= race.ArcheryCount
+        && race.RewardCfgList.Take((int)race.RewardCfgCnt).Any(box => box.ScoreCnt > metres);
 
     public static IEnumerable Make(MonthHand hand)
     {
