@@ -5,6 +5,9 @@ namespace Holm.Server;
 /// <summary>What the three wheels share: tickets, the free spin, odds, the promise of a grand prize, boxes and the list of winners.</summary>
 internal abstract class Wheel(ActivityType type, FuncType function, SvrAwardHistoryType? history = null) : Feature
 {
+    // Seconds that a client's clock may be ahead: a spin that it shows as free must cost nothing.
+    private const uint Grace = 2;
+
     private const int MostNameBytes = 64;
     private const int FirstWinners = 6,
         DailyWinners = 2;
@@ -61,7 +64,7 @@ internal abstract class Wheel(ActivityType type, FuncType function, SvrAwardHist
     {
         var (cells, spins) = (CellsOf(player), SpinsOf(player));
         Refuse.Unless(count == 1 || count == Row.MultiCnt);
-        if (count == 1 && SecondsUntilFree(spins) == 0)
+        if (count == 1 && SecondsUntilFree(spins) <= Grace)
             spins.LastFree = Clock.Now;
         else
         {

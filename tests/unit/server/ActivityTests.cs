@@ -135,7 +135,7 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 3 }));
         Assert.Equal(Why.Failed, client.Refusal<CSXianJieActGiftAwardRes>(new CSXianJieActGiftAwardReq { GiftRank = 4 }));
 
-        var grandPrize = new CSXianJieActArcheryAwardReq { ScoreCnt = 1400 };
+        var grandPrize = new CSXianJieActArcheryAwardReq { ScoreCnt = 1600 };
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActArcheryAwardRes>(grandPrize));
         while (client.Ask<CSXianJieActArcheryRes>(new CSXianJieActArcheryReq()).ArcheryScore < grandPrize.ScoreCnt) { }
         client.Ask<CSXianJieActArcheryAwardRes>(grandPrize);
