@@ -23,6 +23,13 @@ internal sealed class Mailbox
     /// <summary>The client asks for what came after the newest letter that it knows, so no two have the same time.</summary>
     public uint LastSendTime;
 
+    /// <summary>The letter that a parameter names.</summary>
+    public static void Send(Player to, FuncIdDef parameter, params IEnumerable<Gift> gifts)
+    {
+        var letter = to.World.Tables.Row<SystemMailConfig>(to.World.Tables.Param(parameter));
+        Send(to, letter.Title, letter.Text, gifts);
+    }
+
     /// <summary>Made-up players get no mail.</summary>
     public static void Send(Player to, string title, string text, params IEnumerable<Gift> gifts)
     {

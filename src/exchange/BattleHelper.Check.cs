@@ -10,7 +10,7 @@ public static partial class BattleHelper
     /// <summary>A battle may end a few frames apart: the last commands travel.</summary>
     private const int FrameTolerance = 4;
 
-    /// <summary>A list that is longer than the record has room for is left out, with a warning; the rest is reported.</summary>
+    /// <summary>A list that is longer than the record has room for is cut short, with a warning.</summary>
     public static void ConvSnap2Cs(BattleRuntimeCheckSnap snap, CSBattleRunCheckData cs)
     {
         (cs.OnlyBattleTime, cs.IsWin, cs.MonsterCount) = (snap.OnlyBattleUseTime, snap.IsWin, snap.m_listMonsterData.Count);
@@ -27,15 +27,15 @@ public static partial class BattleHelper
     {
         var snap = battle.GetCurrSnap();
         if (Math.Abs((long)battle.BattleStep.CurrFrameId - inputDataSet.TotalRunFrameCount) >= FrameTolerance)
-            return Differ("frameCnt", CS_BATTLE_CHECK_FRAMECOUNT_ERR);
+            return Differ($"check simulate frameCnt failed:{battle.BattleStep.CurrFrameId},{inputDataSet.TotalRunFrameCount}, playerCount:{snap.m_listPlayerData.Count}", CS_BATTLE_CHECK_FRAMECOUNT_ERR);
         if (snap.IsWin != checkData.IsWin)
-            return Differ("IsWin", CS_BATTLE_CHECK_LEVEL_RESULT_ERROR);
+            return Differ($"check IsWin failed ,Win is :{snap.IsWin},{checkData.IsWin} ", CS_BATTLE_CHECK_LEVEL_RESULT_ERROR);
         if (battle.IsBattleWin != isBattleResult)
-            return Differ("reported result", CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR);
+            return Differ($"check client push level result failed ,server result is :{battle.IsBattleWin},client is{isBattleResult} ", CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR);
         if (snap.m_listPlayerData.Count != checkData.PlayerCount)
-            return Differ("playerCnt", CS_BATTLE_CHECK_PLAYER_COUNT);
+            return Differ($"check playerCnt failed:snap playerCnt is {snap.m_listPlayerData.Count}, verify playerCnt is {checkData.PlayerCount}", CS_BATTLE_CHECK_PLAYER_COUNT);
         if (snap.m_listMonsterData.Count != checkData.MonsterCount)
-            return Differ("MonsterCount", CS_BATTLE_CHECK_MONSTER_COUNT_ERR);
+            return Differ($"check MonsterCount failed:snap m_listMonsterData is {snap.m_listMonsterData.Count}, verify MonsterCount is {checkData.MonsterCount}", CS_BATTLE_CHECK_MONSTER_COUNT_ERR);
         for (var i = 0; i < checkData.PlayerCount; i++)
             if (CheckResultByPlayerData(snap.m_listPlayerData[i], checkData.PlayerRunData[i]) is var result and not CS_BATTLE_CHECK_OK)
                 return result;
@@ -48,7 +48,7 @@ public static partial class BattleHelper
         var own = ToCsResult(snap);
         foreach (var (name, code, part) in s_parts)
             if (!part(own).SequenceEqual(part(run)))
-                return Differ($"{name} of role {snap.m_roleID}: {string.Join(' ', part(own))} : {string.Join(' ', part(run))}", code);
+                return Differ($"check simulate {name} failed:{string.Join(' ', part(own))},{string.Join(' ', part(run))} role:{snap.m_roleID}", code);
         return CS_BATTLE_CHECK_OK;
     }
 
@@ -175,7 +175,7 @@ public static partial class BattleHelper
 
     private static CSBattleCheckResult Differ(string what, CSBattleCheckResult code)
     {
-        BLogger.Info("check simulate {0} failed", what);
+        BLogger.Info("{0}", what);
         return code;
     }
 

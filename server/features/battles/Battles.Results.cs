@@ -197,6 +197,8 @@ internal sealed partial class Battles
             Store.Delete<Campaign>(campaign.Gid);
         if (!isShown)
             return;
+        if (!player.IsOnline)
+            Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
         player.State<LastReport>().Result = result;
         player.Push(result);
     }

@@ -31,7 +31,10 @@ internal sealed partial class Battles : Feature
 
         var chapter = ChapterOf(campaign);
         if (chapter.IsContinue == 0 || campaign.IsTeam)
+        {
             Drop(player);
+            Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
+        }
         else if (player.Role.IsGuideDone)
             player.Push(new CSNotifyUnFinishLevelData { Chapter = InfoOf(chapter), Stage = Math.Max(campaign.Stage, campaign.NextStage) });
     }

@@ -60,7 +60,7 @@ internal sealed class Bag : Feature, IKeeper
     /// <summary>Mails what doesn't fit.</summary>
     public IEnumerable<Gift> Post(Player player, Gift gift)
     {
-        Mailbox.Send(player, Tables.Text(Texts.Items.MailTitle), Tables.Text(Texts.Items.MailText), gift);
+        Mailbox.Send(player, FuncIdDef.BagFullSysMailNO, gift);
         return [gift];
     }
 

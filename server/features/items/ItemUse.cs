@@ -17,6 +17,18 @@ internal sealed class ItemUse : Feature
     /// <param name="takesGoods">False for an effect that takes as many as it needs itself.</param>
     public void On(GoodsFuncType use, Effect effect, bool takesGoods = true) => m_effects.Add(use, (effect, takesGoods));
 
+    /// <summary>The same for goods that are the price of the one thing which they name.</summary>
+    public void Unlocks(GoodsFuncType use, Action<Player, long> buy) =>
+        On(
+            use,
+            (player, goods, _) =>
+            {
+                buy(player, goods.Func.ArrFuncParam[0]);
+                return [];
+            },
+            takesGoods: false
+        );
+
     public override void Route(Routes routes)
     {
         routes.On<CSItemUseReq, CSItemUseRes>(UseGoods);

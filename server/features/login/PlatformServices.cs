@@ -95,6 +95,9 @@ internal sealed class PlatformServices : Feature
         Refuse.If(state.Shares >= rules.ShareTimes, Why.Claimed);
 
         state.Shares++;
+        // Within a battle it is offered only to one whose wall has fallen.
+        if (Use<Battles>().Find(player) is { IsTeam: false })
+            Use<Battles>().GrantRelive(player);
         (reply.PlatformID, reply.BootyList) = (request.PlatformID, player.Reward(rules.ShareRewards));
         player.Later(TellShares);
     }

@@ -12,12 +12,15 @@ internal sealed class Heads : Feature
     {
         routes.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _, reply) => Describe(player, reply));
         routes.On<CSUnlockHeadReq, CSUnlockHeadRes>(BuyHead);
-        routes.On<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>(BuyFrame);
-        routes.On<CSUnlockChatFrameReq, CSUnlockChatFrameRes>(BuyBubble);
+        routes.On<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>((player, request, _) => BuyFrame(player, (long)request.HeadFrameID));
+        routes.On<CSUnlockChatFrameReq, CSUnlockChatFrameRes>((player, request, _) => BuyBubble(player, (long)request.ChatFrameID));
         routes.On<CSSetHeadReq, CSSetHeadRes>(WearHead);
         routes.On<CSSetHeadFrameReq, CSSetHeadFrameRes>(WearFrame);
         routes.On<CSSetChatFrameReq, CSSetChatFrameRes>(WearBubble);
         routes.On<CSUploadPhotoReq, CSUploadPhotoRes>(KeepPhoto);
+        Use<ItemUse>().Unlocks(GoodsFuncType.GOODS_FUNCTYPE_HEAD_FRAME, BuyFrame);
+        Use<ItemUse>().Unlocks(GoodsFuncType.GOODS_FUNCTYPE_CHAT_FRAME, BuyBubble);
+        Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_HEAD, UseHead);
     }
 
     public override void OnCreate(Player player)
@@ -83,18 +86,27 @@ internal sealed class Heads : Feature
         TellChange(player);
     }
 
-    private void BuyFrame(Player player, CSUnlockHeadFrameReq request, CSUnlockHeadFrameRes reply)
+    private IEnumerable<Gift> UseHead(Player player, GoodsConfig goods, int count)
     {
-        var row = Tables.Row<HeadFrameConfig>((long)request.HeadFrameID);
+        var row = Tables.All<HeadConfig>().Find(row => row.HeadID == goods.Func.ArrFuncParam[0]) ?? throw new Refusal(Why.Gone);
+        Refuse.If(count > 1 || Owns(player, row), Why.Owned);
+        player.State<State>().Heads.Add(row.HeadID);
+        TellChange(player);
+        return [];
+    }
+
+    private void BuyFrame(Player player, long id)
+    {
+        var row = Tables.Row<HeadFrameConfig>(id);
         RequireForSale(player, row.ShowType, Frames(player).Contains(row));
         Pay(player, row.ActiveType, row.ActiveCondition);
         player.State<State>().Frames.Add(row.HeadFrameID);
         TellChange(player);
     }
 
-    private void BuyBubble(Player player, CSUnlockChatFrameReq request, CSUnlockChatFrameRes reply)
+    private void BuyBubble(Player player, long id)
     {
-        var row = Tables.Row<ChatFrameConfig>((long)request.ChatFrameID);
+        var row = Tables.Row<ChatFrameConfig>(id);
         RequireForSale(player, row.ShowType, Bubbles(player).Contains(row));
         Pay(player, row.ActiveType, row.ActiveCondition);
         player.State<State>().Bubbles.Add(row.ChatFrameID);

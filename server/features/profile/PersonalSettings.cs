@@ -14,7 +14,12 @@ internal sealed class PersonalSettings : Feature
     /// <summary>Whether only friends may invite the player.</summary>
     public static bool RefusesStrangers(Player player) => player.State<State>().RefusesStrangers;
 
-    public override void OnEnter(Player player) => Tell(player);
+    // The game keeps the switch for the device, where another role may have set it.
+    public override void OnEnter(Player player)
+    {
+        Tell(player);
+        player.Push(new CSSetNotAcceptInviteRes { IsNotAccept = RefusesStrangers(player).ToFlag() });
+    }
 
     public override void OnResume(Player player) => Tell(player);
 

@@ -7,9 +7,10 @@ internal sealed class Titles : Feature
 
     public override void Route(Routes routes)
     {
-        routes.On<CSTitleUnlockReq, CSTitleUnlockRes>(Unlock);
+        routes.On<CSTitleUnlockReq, CSTitleUnlockRes>((player, request, _) => Unlock(player, request.TitleID));
         routes.On<CSTitleWearReq, CSTitleWearRes>(Wear);
         routes.On<CSTitleUnwearReq, CSTitleUnwearRes>(TakeOff);
+        Use<ItemUse>().Unlocks(GoodsFuncType.GOODS_FUNCTYPE_TITLE, Unlock);
     }
 
     public override void OnEnter(Player player) => Tell(player);
@@ -38,10 +39,10 @@ internal sealed class Titles : Feature
         player.State<State>().Worn = standing.Taste("title").OneOf<uint>([0, .. within]);
     }
 
-    private void Unlock(Player player, CSTitleUnlockReq request, CSTitleUnlockRes reply)
+    private void Unlock(Player player, long id)
     {
         player.RequireOpen(FuncType.FUNC_TYPE_TITLE);
-        var (row, state) = (Tables.Row<TitleConfig>(request.TitleID), player.State<State>());
+        var (row, state) = (Tables.Row<TitleConfig>(id), player.State<State>());
         Refuse.If(state.Ends.ContainsKey(row.TitleID), Why.Owned);
         Refuse.Unless(row.ActiveType == ForItem, TextDefine.ID_LABEL_HEAD_CAN_NOT_BUY);
 

@@ -1,6 +1,6 @@
 namespace Holm.Server;
 
-/// <summary>A consolation for a lost chapter: one of its weapons, as far as it was merged, or one of its skills is there at the next try.</summary>
+/// <summary>A consolation for a lost chapter: one of its weapons, as far as it was merged, or one of its skills is there in the next chapter.</summary>
 internal sealed class KeptWeapon : Feature, IAdvertListener
 {
     private const int MostBuilds = 3;
@@ -10,7 +10,6 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
         if (chapter.ChapterType != (int)ChapterType.CHAPTER_TYPE_NORMAL)
             return;
         var state = player.State<State>();
-        state.Chapter = chapter.ChapterID;
         state.MergeLevels.Clear();
         state.Builds.Clear();
         // The first battle is laid out by the guide.
@@ -37,9 +36,9 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter)
     {
-        var state = player.State<State>();
-        if (state.Chapter != chapter.ChapterID)
+        if (chapter.ChapterType != (int)ChapterType.CHAPTER_TYPE_NORMAL)
             return;
+        var state = player.State<State>();
         if (state.MergeLevels.TryGetValue(state.Kept, out var level) && IsTakenAlong((uint)state.Kept))
             fighter.BattleAfterWeaponData = new CSBattleAfterWeaponData { WeaponID = state.Kept, WeaponLv = level };
         else if (
@@ -82,7 +81,6 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
 
     private sealed class State
     {
-        public int Chapter;
         public int Kept;
         public int KeptBuild;
         public List<int> Builds = [];

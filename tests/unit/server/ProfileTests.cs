@@ -80,6 +80,22 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_or_title_that_is_used_from_the_bag_is_unlocked_once()
+    {
+        var client = m_server.Enter("Mara", "setlevel 30", "passchapter 1004", "additem 50004 1", "additem 50202 1");
+        foreach (var item in (uint[])[50004, 50202])
+        {
+            var use = new CSItemUseReq { ItemID = item, ItemNum = 1 };
+            client.Ask<CSItemUseRes>(use);
+            Assert.Equal(Why.NotEnough, client.Refusal<CSItemUseRes>(use));
+            client.Gm($"additem {item} 1");
+            Assert.Equal(Why.Owned, client.Refusal<CSItemUseRes>(use));
+        }
+        client.Ask<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = 4 });
+        client.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = 2 });
+    }
+
+    [Fact]
     public void A_name_that_is_taken_is_refused_and_uses_up_no_change()
     {
         m_server.Enter("Ivo");

@@ -35,7 +35,9 @@ public sealed class WeaponTests : IDisposable
         }
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
         var offer = client.Last<CSNotifyBattleAfterData>();
-        var kept = BattleTests.Start(client, 1001).PlayerData[0].PlayerBattleData.PlayerBaseData.BattleAfterWeaponData;
+        client.Gm("passchapter 1001");
+        client.Gm("setlevel 12");
+        var kept = BattleTests.Start(client, 1002).PlayerData[0].PlayerBattleData.PlayerBaseData.BattleAfterWeaponData;
         var drawn = offer.WeaponList[offer.WeaponIdx];
         Assert.Equal((drawn.WeaponID, drawn.Lv, drawn.BuildID), (kept.WeaponID, kept.WeaponLv, kept.BuildID));
         Assert.Contains(offer.WeaponList.Take(offer.WeaponCnt), static entry => entry.BuildID != 0);

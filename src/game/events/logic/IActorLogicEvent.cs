@@ -25,7 +25,7 @@ public interface IActorLogicEvent
     void OnMainPlayerBagDataChange();
     void OnShowFigthChange(uint oldFight, uint newFight);
     delegate void OnShowTeamFightValChange(uint oldFight, uint newFight);
-    delegate void OnCloseHideFightValUI();
+    void OnCloseHideFightValUI();
     delegate void OnMainPlayerLotteryTicketChange();
     void RefreshHaveStarUpRedNode(bool isActive);
     void OnPlayerAttrChange();

@@ -71,7 +71,7 @@ public interface ICommUI
     void OnChangeWelfareClick(WelfareClickType type);
     void GetBootyCfgInfo(CSGetBootyCfgRes resData);
     void OnGMActiveBattleMainUI();
-    delegate void WeChatShare(uint wxShareID);
+    void WeChatShare(uint wxShareID);
     delegate void ShowCommQuickBuyUI(ShopType shopType, CurrencyType currencyType);
     delegate void ShowChangeStoreUI(ShopType shopType, CurrencyType currencyType);
     delegate void UpdateRedData();

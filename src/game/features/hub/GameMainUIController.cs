@@ -28,6 +28,7 @@ public sealed class GameMainUIController : IUiController
                 if (left.IsCanClear() && !left.IsSpecUI())
                     left.Close();
             GameEvent.Get<ICommUI>().MainUIShowed();
+            GameEvent.Get<IActorLogicEvent>().OnCloseHideFightValUI();
             onLoaded?.Invoke();
         });
 

@@ -7,6 +7,12 @@ public sealed class ShareDataMgr : Singleton<ShareDataMgr>, ShareCallbackInterfa
     public CSShareTextConfigData m_shareTextConfigData = new();
     public CSSharedData m_curShareActData = new();
 
+    /// <summary>Whether this platform can share, and a share would still be rewarded.</summary>
+    public bool CanShare => DZavShareLib.HaveShareLib() && CheckHaveShareCount(Platform);
+
+    private static SharePlatformType Platform =>
+        MiniGameLib.IsDyGame() ? SharePlatformType.SHARE_PLATFORM_TYPE_DOUYIN : SharePlatformType.SHARE_PLATFORM_TYPE_FACEBOOK;
+
     public void Init() => DZavShareLib.Init(this);
 
     /// <summary>The first offer on that platform that isn't used up.</summary>
@@ -19,20 +25,21 @@ public sealed class ShareDataMgr : Singleton<ShareDataMgr>, ShareCallbackInterfa
 
     public bool CheckHaveShareCount(SharePlatformType type) => GetShareTextConfigEntry(type) != null;
 
-    public void OnSuccess()
-    {
-        var platform = MiniGameLib.IsDyGame()
-            ? SharePlatformType.SHARE_PLATFORM_TYPE_DOUYIN
-            : SharePlatformType.SHARE_PLATFORM_TYPE_FACEBOOK;
+    public void OnSuccess() =>
         Net.Ask<CSShareAwardRes>(
-            new CSShareAwardReq { ActivityID = (int)m_curShareActData.ActivityID, PlatformID = (int)platform },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, false, false)
+            new CSShareAwardReq { ActivityID = (int)m_curShareActData.ActivityID, PlatformID = (int)Platform },
+            reply =>
+            {
+                GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, false, false);
+                GameEvent.Get<ICommUI>().WeChatShare(m_curShareActData.ActivityID);
+            },
+            failed: GameEvent.Get<IShareUI>().UpdateShareData
         );
-    }
 
     public void OnError(int errCode, string error)
     {
         UIManager.ShowTipMsg(Texts.Login.ShareFailed);
+        GameEvent.Get<IShareUI>().UpdateShareData();
         if (errCode <= 0)
             DCrashReport.ReportException("share failed", $"code:{errCode},msg:{error}", Environment.StackTrace);
     }

@@ -35,7 +35,12 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
 
     public uint GetRejectSubscribeTime() => m_rejectTime;
 
-    public bool CheckCanSubscribe() => (long)TimeUtil.GetServerSeconds() - m_allowTime >= Save.GetLastSubscribeTime((int)m_subscribeType);
+    public bool CheckCanSubscribe()
+    {
+        var last = Save.GetLastSubscribeTime((int)m_subscribeType);
+        TraceMore($"[DYSubscribeDataMgr Log] CheckCanSubscribe()=>  subscribeType: {m_subscribeType}  lastTime: {last}");
+        return (long)TimeUtil.GetServerSeconds() - m_allowTime >= last;
+    }
 
     /// <summary>Where the account service's addresses begin.</summary>
     public string GetUrl()
@@ -52,6 +57,9 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
         (m_allowTime, m_rejectTime) = (allowTime, rejectTime);
         m_templates = templates.ToLookup(static each => (each.Channel, each.Type), static each => each.Id);
     }
+
+    /// <summary>Lines that only one of the hosts has.</summary>
+    protected virtual void TraceMore(string line) { }
 
     protected void OnTouch(long timeStamp, SubscribeType type)
     {
@@ -100,6 +108,8 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
         if (m_subscribeType == battleResult)
             Save.HaveFirstSubscribe = 1;
         Save.Save();
+        TraceMore($"[DYSubscribeDataMgr Log] OnDYSubscripe save time()=>  subscribeType: {m_subscribeType}  time: {TimeUtil.GetServerSeconds()}");
+        TraceMore($"[DY Log] OnDYSubscripe()=> url:{url.UrlFullPath}");
         DHttpRequest.Request(url.UrlFullPath, OnTold, 0, false);
 
         static void OnTold(CSMsgResult result, string? text)
@@ -127,6 +137,8 @@ public sealed class DYSubscribeDataMgr()
     protected override string OpenId => DataCenterSys.Instance.AuthMgr.ThirdPartyUID;
     protected override bool IsOwnHost => MiniGameLib.IsDyGame();
 
+    protected override void TraceMore(string line) => DLogger.Warning("{0}", line);
+
     public void OnDYTouch(long timeStamp, int subscribeType) => OnTouch(timeStamp, (SubscribeType)subscribeType);
 
     public void UpdateDySubscribeCfg(CSNotifyDouyinSubscribeCfg cfg)
@@ -150,6 +162,12 @@ public sealed class MiniSubscribeNetMgr : DataCenterModule<MiniSubscribeNetMgr>
     public override void Init()
     {
         Net.On<CSNotifyQRVSubscribeCfg>(QRVSubscribeDataMgr.Instance.UpdateWXSubscribeCfg);
-        Net.On<CSNotifyDouyinSubscribeCfg>(DYSubscribeDataMgr.Instance.UpdateDySubscribeCfg);
+        Net.On<CSNotifyDouyinSubscribeCfg>(static cfg =>
+        {
+            // Our server sends it to everybody.
+            if (MiniGameLib.IsDyGame())
+                DLogger.Warning("[MiniSubscribeNetMgr Log] NotifyDYSubscribeCfg()=>");
+            DYSubscribeDataMgr.Instance.UpdateDySubscribeCfg(cfg);
+        });
     }
 }

@@ -43,10 +43,28 @@ public sealed partial class BattleCoreSys
             return false;
         }
         clientData.InputData.DataSize = written.position;
-        BattleHelper.ConvSnap2Cs(CurrentBattle.GetCurrSnap(), clientData.PlayerRunCheckData);
+        var snap = CurrentBattle.GetCurrSnap();
+        BattleHelper.ConvSnap2Cs(snap, clientData.PlayerRunCheckData);
+        foreach (var (own, sent) in snap.m_listPlayerData.Zip(clientData.PlayerRunCheckData.PlayerRunData))
+            ReportOverflows(own, sent);
         clientData.BattleVersion = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleVersion);
         clientData.LastTime = (uint)GetBattleTime();
         return true;
+    }
+
+    private static void ReportOverflows(BattlePlayRuntimeData own, CSBattlePlayerRunData sent)
+    {
+        Check(nameof(own.m_buildGroupKeyLists), own.m_buildGroupKeyLists.Count, sent.BuildGroupKeyLists);
+        Check(nameof(own.m_freqLimitRunData), own.m_freqLimitRunData.Count, sent.FreqLimitList);
+        Check(nameof(own.m_unlockGridDataList), own.m_unlockGridDataList.Count, sent.UnlockGridDataList);
+        Check(nameof(own.m_gridItemList), own.m_gridItemList.Count, sent.GridItemList);
+        Check(nameof(own.m_weaponDamageDatas), own.m_weaponDamageDatas.Count, sent.WeaponDamageDataList);
+
+        static void Check(string list, int count, Array room)
+        {
+            if (count > room.Length)
+                DCrashReport.ReportException("checkData array not enough!", $"snap {list} Count > checkData Length. snap:{count}. check:{room.Length}", Environment.StackTrace);
+        }
     }
 
     /// <summary>Where the file lies; null when there is nothing to save.</summary>

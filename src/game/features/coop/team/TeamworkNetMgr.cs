@@ -11,6 +11,7 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         Net.On<CSNotifyTeamPlayerData>(NotifyTeamPlayerData);
         Net.On<CSNotifyInviteBattle>(static push => Team.UpdateBeInvitedData(push));
         Net.On<CSNotifyRefuseInviteBattle>(static push => Team.UpdateRefuseInviteData(push));
+        Net.On<CSSetNotAcceptInviteRes>(KeepInviteSwitch);
         Net.On<CSNotifyUrgeBattleStart>(NotifyOtherUrgeStart);
         Net.On<CSNotifyDifficultyLevelData>(static push => Team.TeamDailyHelpAwardCnt = push.DailyHelpAwardCnt);
     }
@@ -146,12 +147,16 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
             reply =>
             {
                 Net.IsRefused(reply.Result);
-                Team.NotAcceptInvite = reply.IsNotAccept == 1;
-                ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] =
-                    reply.IsNotAccept;
+                KeepInviteSwitch(reply);
                 act?.Invoke(reply.IsNotAccept == 1);
             }
         );
+
+    private static void KeepInviteSwitch(CSSetNotAcceptInviteRes state)
+    {
+        Team.NotAcceptInvite = state.IsNotAccept == 1;
+        ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] = state.IsNotAccept;
+    }
 
     /// <summary>For what goes on after a refusal too.</summary>
     private static void Ask<TReply>(IMessage request, Action<TReply> answered)

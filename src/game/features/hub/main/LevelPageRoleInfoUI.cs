@@ -20,7 +20,7 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
             return;
         m_textplayerName.text = player.roleName;
         m_textLv.text = G.R(TextDefine.ID_LABEL_COMM_LV_EN, player.Level);
-        m_textFight.text = TextConfigMgr.Instance.Numdispose(player.TeamFightVal, "{0:0.00}", false);
+        ShowFight(player.TeamFightVal);
         if (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level) is { Exp: > 0 } level)
             m_sliderExp.value = (float)player.GetMoney(CurrencyType.CURRENCY_EXP) / level.Exp;
         m_playerHeadItem.SetSelfValue();
@@ -37,9 +37,12 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
     {
         foreach (var id in s_events)
             AddUIEvent(id, UpdateUI);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnShowTeamFightValChange, (_, now) => ShowFight(now));
     }
 
     protected override void OnCreate() => UpdateUI();
+
+    private void ShowFight(ulong power) => m_textFight.text = TextConfigMgr.Instance.Numdispose(power, "{0:0.00}", false);
 
     private void OnClickRoleBtn() => GameEvent.Get<IHeadSettingUI>().ShowPersonSettingUI();
 }

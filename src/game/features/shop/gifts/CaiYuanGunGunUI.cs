@@ -4,6 +4,9 @@ namespace Holm.Game;
 [Template("CaiYuanGunGunUI")]
 public sealed partial class CaiYuanGunGunUI : UIWindow
 {
+    /// <summary>So much of the bar shows even of an empty box, since the diamond lies on its start.</summary>
+    private const float EmptyBar = 0.128f;
+
     private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
@@ -24,6 +27,7 @@ public sealed partial class CaiYuanGunGunUI : UIWindow
         var isFull = Welfare.IsMaxCaiYuanGunGunProcess();
         m_textHeadline.text = size.Title;
         m_progress.Set(Welfare.GetCurCaiYuanGunGunProcess(), size.MaxDiamond);
+        m_progress.normalizedValue = EmptyBar + (1 - EmptyBar) * Welfare.GetCurCaiYuanGunGunProcess() / Math.Max(size.MaxDiamond, 1);
         m_goHasMax.SetActive(isFull);
         m_btnBuy.SetGoods(size.GoodsID);
         if (!isFull)

@@ -57,6 +57,11 @@ public sealed partial class SevenDayLoginItem : UIWindowWidget
         m_textTitle.text = G.R(ShopText.LoginDay, TextConfigMgr.Instance.OneNumToChinese(day.LoginDay));
 
         var state = WelfareDataMgr.Instance.GetCycleLoginCfgState(day);
+        if (state > CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_RESIGN)
+        {
+            DLogger.EditorFatal("错误的签到状态类型");
+            return;
+        }
         var isDone = state == CycleLoginActSignState.CYCLE_LOGIN_STATE_DONE;
         m_normalItem.InitData(Line(NormalLine));
         m_normalItem.SetGetState(false, isDone);

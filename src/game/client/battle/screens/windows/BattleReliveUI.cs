@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>The wall has fallen. An item, money or an advert can raise it again; whoever waits too long gives up.</summary>
+/// <summary>The wall has fallen. An item, money, an advert or a share can raise it again; whoever waits too long gives up.</summary>
 [Template("BattleReliveUI")]
 public sealed partial class BattleReliveUI : UIWindow
 {
@@ -13,6 +13,7 @@ public sealed partial class BattleReliveUI : UIWindow
     private int m_totalCdTime,
         m_reliveUIDelayShow;
     private bool m_isSendRelive,
+        m_isSharing,
         m_pauseCd;
 
     private static uint ReliveItemID => (uint)Param(FuncIdDef.ReliveItemID);
@@ -45,6 +46,7 @@ public sealed partial class BattleReliveUI : UIWindow
         AddUIEvent(IShopUI_Event.OnQuickBuyUIShow, OnQuickBuyUIShow);
         AddUIEvent(IShopUI_Event.OnQuickBuyUIClose, OnQuickBuyUIClose);
         AddUIEvent<uint>(ICommUI_Event.WeChatShare, OnShared);
+        AddUIEvent(IShareUI_Event.UpdateShareData, OfferShare);
     }
 
     protected override void OnCreate()
@@ -54,6 +56,7 @@ public sealed partial class BattleReliveUI : UIWindow
         m_btnAd.sceneObject.SetActive(hasAdvert);
         m_btnAd.SetAdvert();
         m_btnCancel.sceneObject.SetActive(!hasAdvert);
+        OfferShare();
         RefreshCost();
 
         m_totalCdTime = Param(FuncIdDef.ReliveMaxCdTime);
@@ -84,7 +87,7 @@ public sealed partial class BattleReliveUI : UIWindow
     private void CountDown()
     {
         // Whoever is paying must not be given up.
-        if (m_pauseCd || m_isSendRelive)
+        if (m_pauseCd || m_isSendRelive || m_isSharing)
             return;
         m_textCDTime.text = Math.Max(--m_totalCdTime, 0).ToString();
         if (--m_reliveUIDelayShow <= 0)
@@ -118,6 +121,21 @@ public sealed partial class BattleReliveUI : UIWindow
         BattleAdverts.Show(AdType.AD_TYPE_RELIVE);
     }
 
+    // Also after a share that has failed.
+    private void OfferShare()
+    {
+        m_btnShare.sceneObject.SetActive(ShareDataMgr.Instance.CanShare);
+        m_isSharing = false;
+    }
+
+    private void OnClickShareBtn()
+    {
+        if (m_isSendRelive || m_isSharing)
+            return;
+        m_isSharing = true;
+        DZavShareLib.ShowShare("relive");
+    }
+
     private void OnClickCancelBtn() => StopReliveAndClose();
 
     private void OnClickCloseBtn() => StopReliveAndClose();
@@ -130,6 +148,7 @@ public sealed partial class BattleReliveUI : UIWindow
 
     private void OnShared(uint shareId)
     {
+        m_isSendRelive = true;
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
         m_cdTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("OnBattleQRVUseProp", 1, () => OnBattleRelive(ReliveType.PVE_NORMAL_TYPE));
     }
