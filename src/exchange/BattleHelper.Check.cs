@@ -27,15 +27,27 @@ public static partial class BattleHelper
     {
         var snap = battle.GetCurrSnap();
         if (Math.Abs((long)battle.BattleStep.CurrFrameId - inputDataSet.TotalRunFrameCount) >= FrameTolerance)
-            return Differ($"check simulate frameCnt failed:{battle.BattleStep.CurrFrameId},{inputDataSet.TotalRunFrameCount}, playerCount:{snap.m_listPlayerData.Count}", CS_BATTLE_CHECK_FRAMECOUNT_ERR);
+            return Differ(
+                $"check simulate frameCnt failed:{battle.BattleStep.CurrFrameId},{inputDataSet.TotalRunFrameCount}, playerCount:{snap.m_listPlayerData.Count}",
+                CS_BATTLE_CHECK_FRAMECOUNT_ERR
+            );
         if (snap.IsWin != checkData.IsWin)
             return Differ($"check IsWin failed ,Win is :{snap.IsWin},{checkData.IsWin} ", CS_BATTLE_CHECK_LEVEL_RESULT_ERROR);
         if (battle.IsBattleWin != isBattleResult)
-            return Differ($"check client push level result failed ,server result is :{battle.IsBattleWin},client is{isBattleResult} ", CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR);
+            return Differ(
+                $"check client push level result failed ,server result is :{battle.IsBattleWin},client is{isBattleResult} ",
+                CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR
+            );
         if (snap.m_listPlayerData.Count != checkData.PlayerCount)
-            return Differ($"check playerCnt failed:snap playerCnt is {snap.m_listPlayerData.Count}, verify playerCnt is {checkData.PlayerCount}", CS_BATTLE_CHECK_PLAYER_COUNT);
+            return Differ(
+                $"check playerCnt failed:snap playerCnt is {snap.m_listPlayerData.Count}, verify playerCnt is {checkData.PlayerCount}",
+                CS_BATTLE_CHECK_PLAYER_COUNT
+            );
         if (snap.m_listMonsterData.Count != checkData.MonsterCount)
-            return Differ($"check MonsterCount failed:snap m_listMonsterData is {snap.m_listMonsterData.Count}, verify MonsterCount is {checkData.MonsterCount}", CS_BATTLE_CHECK_MONSTER_COUNT_ERR);
+            return Differ(
+                $"check MonsterCount failed:snap m_listMonsterData is {snap.m_listMonsterData.Count}, verify MonsterCount is {checkData.MonsterCount}",
+                CS_BATTLE_CHECK_MONSTER_COUNT_ERR
+            );
         for (var i = 0; i < checkData.PlayerCount; i++)
             if (CheckResultByPlayerData(snap.m_listPlayerData[i], checkData.PlayerRunData[i]) is var result and not CS_BATTLE_CHECK_OK)
                 return result;
@@ -48,7 +60,10 @@ public static partial class BattleHelper
         var own = ToCsResult(snap);
         foreach (var (name, code, part) in s_parts)
             if (!part(own).SequenceEqual(part(run)))
-                return Differ($"check simulate {name} failed:{string.Join(' ', part(own))},{string.Join(' ', part(run))} role:{snap.m_roleID}", code);
+                return Differ(
+                    $"check simulate {name} failed:{string.Join(' ', part(own))},{string.Join(' ', part(run))} role:{snap.m_roleID}",
+                    code
+                );
         return CS_BATTLE_CHECK_OK;
     }
 

@@ -108,7 +108,9 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
         if (m_subscribeType == battleResult)
             Save.HaveFirstSubscribe = 1;
         Save.Save();
-        TraceMore($"[DYSubscribeDataMgr Log] OnDYSubscripe save time()=>  subscribeType: {m_subscribeType}  time: {TimeUtil.GetServerSeconds()}");
+        TraceMore(
+            $"[DYSubscribeDataMgr Log] OnDYSubscripe save time()=>  subscribeType: {m_subscribeType}  time: {TimeUtil.GetServerSeconds()}"
+        );
         TraceMore($"[DY Log] OnDYSubscripe()=> url:{url.UrlFullPath}");
         DHttpRequest.Request(url.UrlFullPath, OnTold, 0, false);
 

@@ -63,7 +63,11 @@ public sealed partial class BattleCoreSys
         static void Check(string list, int count, Array room)
         {
             if (count > room.Length)
-                DCrashReport.ReportException("checkData array not enough!", $"snap {list} Count > checkData Length. snap:{count}. check:{room.Length}", Environment.StackTrace);
+                DCrashReport.ReportException(
+                    "checkData array not enough!",
+                    $"snap {list} Count > checkData Length. snap:{count}. check:{room.Length}",
+                    Environment.StackTrace
+                );
         }
     }
 
