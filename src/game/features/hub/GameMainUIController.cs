@@ -24,8 +24,8 @@ public sealed class GameMainUIController : IUiController
         UISys.Mgr.ShowNoTweenWindow<GameMainUI>(main =>
         {
             // What a battle has left open would lie below it for good, and be taken for the main screen by whoever goes back there.
-            foreach (var left in UISys.Mgr.GetSortWindowList().TakeWhile(window => window != main))
-                if (left.IsCanClear() && !left.IsSpecUI())
+            foreach (var id in UISys.Mgr.GetUIWindowStack(main).m_windowList.TakeWhile(id => id != main.WindowId).ToList())
+                if (UISys.Mgr.FindWindow(id) is { } left && left.IsCanClear() && !left.IsSpecUI())
                     left.Close();
             GameEvent.Get<ICommUI>().MainUIShowed();
             GameEvent.Get<IActorLogicEvent>().OnCloseHideFightValUI();

@@ -204,7 +204,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         {
             // The window opens over the one that the player is in, and leads back there.
             if (clears)
-                ClosePopups();
+                CloseWindows(normalToo: false);
             jump.Open?.Invoke(args);
             return;
         }
@@ -213,23 +213,21 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             if (!main.CanSwitchTo(tab))
                 return;
             if (clears)
-            {
-                ClosePopups();
-                UISys.Mgr.CloseAllTopWindow();
-            }
+                CloseWindows(normalToo: true);
             main.JumpPage(tab);
             jump.Open?.Invoke(args);
         });
     }
 
-    /// <summary>Closes what the player has opened on the layers above the normal windows.</summary>
-    private static void ClosePopups()
+    /// <summary>Closes what the player has opened over the main screen: the popups on the upper layers, or all.</summary>
+    private static void CloseWindows(bool normalToo)
     {
-        if (!UISys.Mgr.CheckWindowValid<GameMainUI>())
-            return;
-        foreach (var window in UISys.Mgr.GetAllWindowList())
-            if (window.GetWindowType() is UIWindowType.WindowTop or UIWindowType.WindowMaxTop && !window.IsFixedUI() && !window.IsPassing)
+        foreach (var window in UISys.Mgr.GetSortWindowList().SkipWhile(static window => window is not GameMainUI).Skip(1).Reverse())
+        {
+            var isPopup = window.GetWindowType() is UIWindowType.WindowTop or UIWindowType.WindowMaxTop;
+            if (isPopup ? !window.IsFixedUI() && !window.IsPassing : normalToo)
                 window.Close();
+        }
     }
 
     private static void OpenBag(Params p)

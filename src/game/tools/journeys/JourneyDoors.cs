@@ -5,7 +5,7 @@ internal sealed class JourneyDoors(Tour tour)
 {
     private const float Moment = 0.6f;
     private const int MostBackKeys = 8,
-        MostPresses = 60,
+        MostPresses = 200,
         MostPressesOfOne = 8;
 
     private readonly HashSet<string> m_passed = [];
@@ -21,7 +21,7 @@ internal sealed class JourneyDoors(Tour tour)
         {
             ("door", [var place, var node]) => Door(place, node),
             ("way", [var parameters, _, ..]) => Ways([.. parameters.Split(',').Select(uint.Parse)], words[1..]),
-            ("follow-dots", [var place]) => FollowDots(place),
+            ("follow-dots", [var place, ..]) => FollowDots(place, words[1..]),
             ("expect-true-dots", []) => ExpectTrueDots(),
             ("expect-all-doors", []) => ExpectPassed(AllDoors),
             ("expect-all-ways", []) => ExpectPassed(static () => ItemConfigMgr.Instance.AllWays.Select(NameOf)),
@@ -55,12 +55,12 @@ internal sealed class JourneyDoors(Tour tour)
             select widget.sceneObject.name;
     }
 
-    /// <summary>The controls in front that bear a red dot, or lie below one.</summary>
-    private static IEnumerable<(Transform Node, Vector2 Place)> FindDotted(Transform within)
+    /// <summary>The controls in front that bear a red dot, or one of the other nodes.</summary>
+    private static IEnumerable<(Transform Node, Vector2 Place)> FindDotted(Transform within, string[] others)
     {
         var owners = TourNodes
             .Branch(within)
-            .Where(IsDot)
+            .Where(IsDot).Concat(others.SelectMany(TourNodes.FindAll))
             .Select(static dot => dot.GetComponentInParent<Selectable>()?.transform)
             .ToHashSet();
         return TourHand.FindControls().Where(control => owners.Contains(control.Node));
@@ -147,14 +147,14 @@ internal sealed class JourneyDoors(Tour tour)
         }
     }
 
-    private IEnumerable<object?> FollowDots(string place)
+    private IEnumerable<object?> FollowDots(string place, string[] others)
     {
         var (from, presses) = (Top, new Dictionary<(Transform, Vector2), int>());
         foreach (var frame in Tour.Join(tour.hand.Click(place), Tour.Wait(Moment)))
             yield return frame;
         for (var i = 0; i < MostPresses && Top != from; i++)
         {
-            var next = FindDotted(Top.transform).OrderBy(presses.GetValueOrDefault).FirstOrDefault();
+            var next = FindDotted(Top.transform, others).OrderBy(presses.GetValueOrDefault).FirstOrDefault();
             var isLeft = next.Node != null && (presses[next] = presses.GetValueOrDefault(next) + 1) <= MostPressesOfOne;
             foreach (var frame in isLeft ? Tour.Join(tour.hand.Swipe(next.Place, next.Place), Tour.Wait(Moment)) : BackKey())
                 yield return frame;

@@ -26,6 +26,7 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
         GameEvent.AddListener<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnLevelStageChg());
         GameEvent.AddListener(IBattleUI_Event.OnOpenMergeBagOver, CheckOpenLevelGuide);
         GameEvent.AddListener(IBattleUI_Event.OnBagItemChange, CheckGuideMoveItemOver);
+        GameEvent.AddListener<CSNotifyFinChapter>(IBattleUI_Event.ShowBattleResultUI, _ => Cancel());
         GameEvent.AddListener<bool>(IBattleUI_Event.CloseAllBattleUI, _ => Cancel());
         return true;
     }
