@@ -60,7 +60,8 @@ internal sealed class JourneyDoors(Tour tour)
     {
         var owners = TourNodes
             .Branch(within)
-            .Where(IsDot).Concat(others.SelectMany(TourNodes.FindAll))
+            .Where(IsDot)
+            .Concat(others.SelectMany(TourNodes.FindAll))
             .Select(static dot => dot.GetComponentInParent<Selectable>()?.transform)
             .ToHashSet();
         return TourHand.FindControls().Where(control => owners.Contains(control.Node));

@@ -34,7 +34,12 @@ public sealed class HubTests : IDisposable
     [InlineData(ColorQuality.COLOR_CAI, true)]
     public void Only_the_very_best_gains_stand_apart_in_a_broadcast(ColorQuality quality, bool isApart)
     {
-        var news = new CSBroadcastNotifyRes { Msg = "{0} has found", TempType = 2, Quality = (uint)quality };
+        var news = new CSBroadcastNotifyRes
+        {
+            Msg = "{0} has found",
+            TempType = 2,
+            Quality = (uint)quality,
+        };
         news.FormatMsg.ParamCnt = 3;
         (news.FormatMsg.Params[0], news.FormatMsg.Params[1], news.FormatMsg.Params[2]) = ("Ann", "Axe", "2");
         Assert.Equal(isApart, GameWorldTip.Describe(news).StartsWith("Ann has found <color", StringComparison.Ordinal));
