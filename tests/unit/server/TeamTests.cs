@@ -112,6 +112,19 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(2, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
     }
 
+    [Fact]
+    public void Who_starts_the_game_anew_has_a_letter_about_his_battle_and_is_told_whom_he_refuses()
+    {
+        Start();
+        m_bob.Ask<CSSetNotAcceptInviteRes>(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
+        m_bob.HangUp();
+        m_bob.Heard.Clear();
+        m_bob.Enter();
+        m_bob.Listen();
+        Assert.Equal("While you were away", m_server.Visit(m_bob, bob => bob.State<Mailbox>().Letters[^1].Title));
+        Assert.Equal(1, m_bob.Last<CSSetNotAcceptInviteRes>().IsNotAccept);
+    }
+
     [Theory]
     [InlineData(79, 3)]
     [InlineData(80, 0)]
