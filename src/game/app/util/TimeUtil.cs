@@ -3,7 +3,11 @@ namespace Holm.Game;
 /// <summary>The server's clock, days between two times, and how durations and dates are written.</summary>
 public static class TimeUtil
 {
-    private const int Day = 86400;
+    /// <summary>In seconds.</summary>
+    public const int Minute = 60,
+        Hour = 60 * Minute,
+        Day = 24 * Hour,
+        Week = 7 * Day;
 
     public static readonly DateTime InitTime = new(1970, 1, 1);
 

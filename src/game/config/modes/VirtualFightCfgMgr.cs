@@ -3,8 +3,6 @@ namespace Holm.Game;
 /// <summary>The virtual fight: defence slots and units, and what a rank earns while idling.</summary>
 public sealed class VirtualFightCfgMgr : Singleton<VirtualFightCfgMgr>
 {
-    private const int SecondsPerHour = 3600;
-
     private readonly ResDictionary<uint, VirtualFightDefUnitConfig> m_dictVirFightUintCfg = new(row => row.UnitID);
     private readonly Dictionary<int, float> m_dictVirFightParamCfg = [];
     private readonly ResDictionary<int, VirtualFightBaseConfig> m_dictVirFightBaseCfg = new(row => row.RankMin);
@@ -31,7 +29,7 @@ public sealed class VirtualFightCfgMgr : Singleton<VirtualFightCfgMgr>
     public int GetRankCurrencyCnt(int rankNum)
     {
         var cycle = GetIntParam(VirtualFightFuncID.VIRTUAL_FIGHT_HANG_BOOTY_CYCLE_TIME);
-        return cycle == 0 ? 0 : (GetBand(rankNum)?.HangCurrencyCnt ?? 0) * (SecondsPerHour / cycle);
+        return cycle == 0 ? 0 : (GetBand(rankNum)?.HangCurrencyCnt ?? 0) * (TimeUtil.Hour / cycle);
     }
 
     public int GetRankCurrencyType(int rankNum) => GetBand(rankNum)?.HangCurrencyType ?? (int)CurrencyType.CURRENCY_GOLD;

@@ -133,15 +133,9 @@ internal static class GuildLooks
     /// <summary>Asks before something that can't be undone. The orange button is the one that the player most likely wants.</summary>
     public static void Ask(TextDefine title, string question, TextDefine yes, Action action, bool isYesLikely = true)
     {
-        var (plain, main) = (CommonButtonColor.BLUE, CommonButtonColor.ORANGE);
-        var dialog = new CommonButtonTipUIParam
-        {
-            Title = G.R(title),
-            Content = question,
-            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(yes)],
-            BtnColor = isYesLikely ? [plain, main] : [main, plain],
-            BtnAction = [null, action],
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
+        var dialog = Questions.Of(G.R(title), question, action, G.R(yes));
+        if (!isYesLikely)
+            Array.Reverse(dialog.BtnColor);
+        dialog.Show();
     }
 }

@@ -57,13 +57,11 @@ public sealed class JiaZuUIController : IUiController
     }
 
     private static void ShowShop() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static shop =>
-            shop.Init(
-                CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
-                ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
-                G.R(TextDefine.LabelId20370074),
-                G.R(TextDefine.LabelId20370075)
-            )
+        DuShiMiZangExchangeUI.Open(
+            CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
+            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
+            TextDefine.LabelId20370074,
+            TextDefine.LabelId20370075
         );
 
     private static void OnCreated()

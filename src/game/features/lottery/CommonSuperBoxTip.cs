@@ -16,11 +16,7 @@ public sealed partial class CommonSuperBoxTip : UIWindowWidget
     public void SetValue(int bootyId, int offset, Transform box)
     {
         if (BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId) is { } rows)
-        {
-            AdjustIconNum(ref m_chapterBoxTipItemList, rows.Count, m_tfBoxInfoContent);
-            for (var i = 0; i < rows.Count; i++)
-                m_chapterBoxTipItemList[i].InitItem(rows[i], showNum: true);
-        }
+            this.Fill(ref m_chapterBoxTipItemList, rows, m_tfBoxInfoContent, (cell, row) => cell.InitItem(row, showNum: true));
         Place(box, offset);
     }
 

@@ -10,7 +10,7 @@ public static class LotteryLooks
         if (run?.EndTime == 0)
             text.Stop(G.R(LotteryText.AlwaysOpen));
         else
-            text.RunTo(run?.EndTime ?? 0, null, left => left > 0 ? G.R(line, Countdown.Format(left)) : G.R(ShopText.Over));
+            text.RunWith(line, run?.EndTime ?? 0, over: ShopText.Over);
     }
 
     /// <summary>With its number, even if that is 1.</summary>

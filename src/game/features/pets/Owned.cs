@@ -14,9 +14,7 @@ internal static class Owned
     /// <summary>"12/20", the first of them red while it is too little.</summary>
     public static string Against(uint owned, uint need)
     {
-        var have = Short(owned);
-        return G.R(TextDefine.LabelId20470005, owned < need ? $"<color=#ED4D4D>{have}</color>" : have, Short(need));
+        var have = Amounts.Short(owned);
+        return G.R(TextDefine.LabelId20470005, owned < need ? $"<color=#ED4D4D>{have}</color>" : have, Amounts.Short(need));
     }
-
-    public static string Short(uint count) => TextConfigMgr.Instance.Numdispose(count, "{0:0.00}", false);
 }

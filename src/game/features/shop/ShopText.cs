@@ -48,8 +48,6 @@ public static class ShopText
     public const TextDefine FreeGoodsLeft = TextDefine.ID_LABEL_SHOP_REFRESH_FREE_TIP;
     public const TextDefine GiftRules = TextDefine.ID_LABEL_SHOP_TARGET_RULE;
     public const TextDefine OpensAtLevel = TextDefine.LabelId20360097;
-    public const TextDefine SpendTitle = TextDefine.LabelId20360098;
-    public const TextDefine Spend = TextDefine.LabelId20360099;
     public const TextDefine FirstTime = TextDefine.LabelId20360100;
     public const TextDefine HaveGoods = TextDefine.LabelId20360101;
     public const TextDefine BoughtOf = TextDefine.LabelId20360102;

@@ -40,13 +40,11 @@ public sealed class ShopUIController : IUiController
 
     [DeveloperScene]
     private static void ExchangeGallery() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
-            window.Init(
-                CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
-                ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
-                G.R(TextDefine.LabelId20370074),
-                G.R(TextDefine.LabelId20370075)
-            )
+        DuShiMiZangExchangeUI.Open(
+            CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
+            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
+            TextDefine.LabelId20370074,
+            TextDefine.LabelId20370075
         );
 
     [DeveloperScene]

@@ -3,7 +3,12 @@ namespace Holm.Game;
 /// <summary>What all rows that show a player do alike.</summary>
 public static class PlayerRows
 {
-    public static string Short(ulong number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
+    /// <summary>Opens the details of another player; nothing for oneself.</summary>
+    public static void ShowDetails(CSRoleBaseShowData? player)
+    {
+        if (player != null && !ActorHelper.IsSelfRoleId(player.RoleID))
+            GameEvent.Get<IChatUI>().ShowPlayerDetail(player.RoleID, player.WorldID, player.Uin, player.RoleName);
+    }
 
     /// <summary>Sets the usual colour too, as rows are reused.</summary>
     public static void StyleName(Text name, bool hasMonthCard, string usualColor = "3B2F5C")

@@ -1,27 +1,9 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Holm.Game;
 
 /// <summary>What the windows of weapons have in common.</summary>
 internal static class WeaponLooks
 {
     private static readonly string[] s_stages = ["B4C4D8", "B4C4D8", "7CD070", "4FB4F2", "A36CEB", "F7B42F", "EE6A50", "E47CF0"];
-
-    /// <summary>One cell for each row, made after the template of its class or after an object.</summary>
-    public static void Fill<TCell, TRow>(
-        this UIWindowBase owner,
-        [NotNull] ref List<TCell>? cells,
-        IReadOnlyList<TRow> rows,
-        Transform parent,
-        Action<TCell, TRow> fill,
-        SceneObject? template = null
-    )
-        where TCell : UIWindowWidget, new()
-    {
-        owner.AdjustIconNum(ref cells, rows.Count, parent, template);
-        for (var i = 0; i < cells.Count; i++)
-            fill(cells[i], rows[i]);
-    }
 
     /// <summary>The colour of the ground that a thing of this quality stands on.</summary>
     public static Color StageColor(long quality) => UICommonCfg.ParseColor(s_stages[Math.Clamp(quality, 0, s_stages.Length - 1)]);
@@ -34,7 +16,7 @@ internal static class WeaponLooks
         BagWeaponConfigMgr.Instance.GetItemMergeCfg(bagItemId, mergeLv)?.UIIcon ?? "";
 
     public static string HaveOfNeed(long have, long need) =>
-        G.R(have >= need ? TextDefine.LabelId20430001 : TextDefine.LabelId20430002, Short(have), Short(need));
+        G.R(have >= need ? TextDefine.LabelId20430001 : TextDefine.LabelId20430002, Amounts.Short(have), Amounts.Short(need));
 
     /// <summary>The chip's tip tells all about its weapon.</summary>
     public static void ShowChipTip(int weaponId, int count = 1)
@@ -42,6 +24,4 @@ internal static class WeaponLooks
         if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(weaponId) is { } weapon)
             BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData((uint)weapon.ChipItemID, count));
     }
-
-    private static string Short(long number) => TextConfigMgr.Instance.Numdispose((ulong)Math.Max(number, 0), "{0:0.00}", false);
 }

@@ -74,7 +74,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     public void SetVal(uint val, uint maxVal)
     {
-        SetVal($"{Short(val)}/{maxVal}");
+        SetVal($"{Amounts.Short(val)}/{maxVal}");
         SetPro(val, maxVal);
     }
 
@@ -112,14 +112,12 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
             m_clickItemCB?.Invoke(ItemID);
     }
 
-    private static string Short(uint amount) => TextConfigMgr.Instance.Numdispose((ulong)amount, "{0:0.00}", false);
-
     private void SetVal(uint amount)
     {
         if (Type == CurrencyType.CURRENCY_STMA)
             SetVal(amount, (uint)PlayerExpConfigMgr.Instance.GetHeroMaxStma());
         else
-            SetVal(Short(amount));
+            SetVal(Amounts.Short(amount));
     }
 
     private void RefreshRecovery()

@@ -28,14 +28,14 @@ public sealed class CostButton : UIButton
         if (amount == 0)
             SetFree();
         else
-            SetCost(UICommonCfg.GetCurrencyIconName(type), Short(amount), DRole.Current?.GetMoney(type) >= amount);
+            SetCost(UICommonCfg.GetCurrencyIconName(type), Amounts.Short(amount), DRole.Current?.GetMoney(type) >= amount);
     }
 
     /// <summary>Paid with items: shows how many the player has, of how many it takes.</summary>
     public void SetItemCost(uint itemId, uint amount)
     {
         var owned = DRole.Current?.GetItemCount(itemId) ?? 0;
-        SetCost(BootyHelper.GetBaseShowData(itemId, 0).Icon, $"{Short(owned)}/{Short(amount)}", owned >= amount);
+        SetCost(BootyHelper.GetBaseShowData(itemId, 0).Icon, $"{Amounts.Short(owned)}/{Amounts.Short(amount)}", owned >= amount);
     }
 
     public void SetCost(string? icon, string amount, bool isEnough = true) => Show(null, icon, amount, isEnough);
@@ -57,8 +57,6 @@ public sealed class CostButton : UIButton
         Caption.text = caption;
         Show("btn-disabled", null, "", false);
     }
-
-    private static string Short(uint number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
 
     private void Show(string? look, string? icon, string amount, bool isEnough)
     {

@@ -1,3 +1,5 @@
+using static Holm.Game.TimeUtil;
+
 [assembly: TemplateElement("Countdown", typeof(Holm.Game.Countdown))]
 
 namespace Holm.Game;
@@ -5,16 +7,13 @@ namespace Holm.Game;
 /// <summary>A text that counts down by the server's clock: "2d 5h", "11:42:08", "04:59". It is written once a second, while it is seen.</summary>
 public sealed class Countdown : ZavText
 {
-    private const int Hour = 3600,
-        Day = 24 * Hour;
-
     private long m_end;
     private int m_shown;
     private Action? m_onEnd;
     private Func<int, string>? m_write;
 
     public bool IsRunning { get; private set; }
-    public int SecondsLeft => (int)Math.Clamp(m_end - TimeUtil.GetServerSeconds(), 0, int.MaxValue);
+    public int SecondsLeft => (int)Math.Clamp(m_end - GetServerSeconds(), 0, int.MaxValue);
 
     public static string Format(int seconds) =>
         seconds switch
@@ -36,7 +35,11 @@ public sealed class Countdown : ZavText
     }
 
     public void RunFor(long seconds, Action? onEnd = null, Func<int, string>? write = null) =>
-        RunTo(TimeUtil.GetServerSeconds() + seconds, onEnd, write);
+        RunTo(GetServerSeconds() + seconds, onEnd, write);
+
+    /// <summary>Counts inside a line that takes the time: "New goods in {0}". With "over", that text stands in its place at the end.</summary>
+    public void RunWith(TextDefine line, long endSecond, Action? onEnd = null, TextDefine? over = null) =>
+        RunTo(endSecond, onEnd, left => left < 1 && over is { } words ? G.R(words) : G.R(line, Format(left)));
 
     /// <summary>Stops without the callback, and shows words instead.</summary>
     public void Stop(string words = "") => (IsRunning, text) = (false, words);

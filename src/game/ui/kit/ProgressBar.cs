@@ -7,7 +7,7 @@ public sealed class ProgressBar : Slider
 {
     /// <summary>Shows "48/60". More than the goal counts as the goal unless told otherwise, as for shards that are saved up.</summary>
     public void Set(long now, long goal, bool showsSurplus = false) =>
-        Set(goal > 0 ? (float)now / goal : 1, $"{Short(showsSurplus ? now : Math.Min(now, goal))}/{Short(goal)}");
+        Set(goal > 0 ? (float)now / goal : 1, $"{Amounts.Short(showsSurplus ? now : Math.Min(now, goal))}/{Amounts.Short(goal)}");
 
     /// <summary>A part from 0 to 1 with words of one's own.</summary>
     public void Set(float part, string words)
@@ -16,6 +16,4 @@ public sealed class ProgressBar : Slider
         if (transform.Find("words") is { } found)
             found.GetComponent<Text>()!.text = words;
     }
-
-    private static string Short(long number) => TextConfigMgr.Instance.Numdispose((ulong)Math.Max(number, 0), "{0:0.00}", false);
 }

@@ -36,8 +36,8 @@ public sealed partial class CostItem : UIEventItem<CostItem>
     {
         m_shown = Owned(ItemId);
         UICommonCfg.SetSprite(m_imgCosticon, m_shown.Icon, setNativeSize);
-        var owned = m_shown.Num < needNum ? $"{m_shown.Num}" : Short((ulong)m_shown.Num);
-        m_textNum.text = isShowHave ? $"{owned}/{Short(needNum)}" : Short(needNum);
+        var owned = m_shown.Num < needNum ? $"{m_shown.Num}" : Amounts.Short((ulong)m_shown.Num);
+        m_textNum.text = isShowHave ? $"{owned}/{Amounts.Short(needNum)}" : Amounts.Short(needNum);
     }
 
     public void SetCostCfg(CurrencyType moneyType)
@@ -59,8 +59,6 @@ public sealed partial class CostItem : UIEventItem<CostItem>
     private static BootyBaseShowData Owned(uint itemId) =>
         BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0));
 
-    private static string Short(ulong number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
-
     private static string Tinted(string color, string text) => UICommonCfg.GetColorDesc(color.TrimStart('#'), text);
 
     private void Refresh(uint needNum, string enoughColo, string nEnoughColor, bool isShowOwnCnt)
@@ -70,7 +68,7 @@ public sealed partial class CostItem : UIEventItem<CostItem>
         UICommonCfg.SetSprite(m_imgCosticon, m_shown.Icon);
         var color = m_shown.Num >= needNum ? enoughColo : nEnoughColor;
         m_textNum.text = isShowOwnCnt
-            ? Tinted(color, Short((ulong)m_shown.Num)) + Tinted(enoughColo, "/" + Short(needNum))
-            : Tinted(color, Short(needNum));
+            ? Tinted(color, Amounts.Short((ulong)m_shown.Num)) + Tinted(enoughColo, "/" + Amounts.Short(needNum))
+            : Tinted(color, Amounts.Short(needNum));
     }
 }

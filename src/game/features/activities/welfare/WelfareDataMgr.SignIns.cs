@@ -2,8 +2,6 @@ namespace Holm.Game;
 
 public sealed partial class WelfareDataMgr
 {
-    private const int DaySeconds = 86400;
-
     private readonly Dictionary<uint, uint> m_festivalSignActDic = [];
     private readonly Dictionary<uint, CycleLoginActSignState> m_sevenDayLoginStatuDict = [];
     private readonly Dictionary<int, byte> m_sevenDayLoginActLoginStatuDict = [];
@@ -84,7 +82,7 @@ public sealed partial class WelfareDataMgr
         var offset = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.WeekResetTimeOffset);
         var restOfToday = TimeUtil.GetHowManySecondToNextTime(TimeUtil.GetSvrLocalSec(), offset);
         long daysToCome = In(CycleLoginActSignState.CYCLE_LOGIN_STATE_NONE).Count();
-        EndTime = daysToCome * DaySeconds + TimeUtil.GetServerSeconds() + restOfToday;
+        EndTime = daysToCome * TimeUtil.Day + TimeUtil.GetServerSeconds() + restOfToday;
         Tell.OnSevenDayLoginDataUpdata();
 
         IEnumerable<CSCycleLoginActEntry> In(CycleLoginActSignState state) => days.Where(day => day.SignState == (byte)state);

@@ -9,8 +9,6 @@ public sealed partial class BattleEmojiUI : UIWindow
     /// <summary>Seconds for each picture of a face.</summary>
     internal const float FrameTime = 0.3f;
 
-    private const float PopTime = 0.3f;
-
     private List<BattleEmojiItem>? m_listEmojiItem;
     private List<BattleTextItem>? m_listTextItem;
     private TabRow m_tabList = null!;
@@ -41,9 +39,7 @@ public sealed partial class BattleEmojiUI : UIWindow
             item.Show(row);
         }
 
-        Tween.Cancel(m_rectContent.sceneObject);
-        m_rectContent.localScale = Vector3.zero;
-        Tween.Scale(m_rectContent.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        PopIn.Play(m_rectContent);
     }
 
     protected override void OnCreate() =>

@@ -84,7 +84,6 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
 {
     private const byte ReadyAlone = 2;
     private const float DotTime = 0.5f,
-        PopTime = 0.3f,
         UrgeShowTime = 1;
 
     private CSMiniRoleBaseShowData? m_playerinfo;
@@ -151,17 +150,15 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
         if (m_playerinfo?.RoleID != roleID)
             return;
         var bubble = m_tfUrgeBubble.sceneObject;
-        Tween.Cancel(bubble);
         bubble.SetActive(true);
-        m_tfUrgeBubble.localScale = Vector3.zero;
-        Tween.Scale(bubble, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        PopIn.Play(m_tfUrgeBubble);
         GameTimerMgr.Instance.DestroyTimer(m_urgeShowTimer);
         m_urgeShowTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
             "BattleTopUrgeBubbleHide",
             UrgeShowTime,
             () =>
                 Tween
-                    .Scale(bubble, Vector3.zero, PopTime)
+                    .Scale(bubble, Vector3.zero, PopIn.Seconds)
                     .SetEase(Ease.OutBack)
                     .SetIgnoreTimeScale()
                     .OnComplete(() => bubble.SetActive(false))

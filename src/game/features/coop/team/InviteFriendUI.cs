@@ -206,7 +206,7 @@ public sealed partial class InvitePlayerHeadInfo : UIEventItem<InvitePlayerHeadI
         m_role = role;
         m_textName.text = role.Name;
         m_textLevel.text = G.R(TextDefine.LabelId20360024, level);
-        m_textFight.text = TextConfigMgr.Instance.Numdispose(power, "{0:0.00}", false);
+        m_textFight.text = Amounts.Short(power);
         UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(body));
         SetIsFriendTagOn(FriendMgr.Instance.IsFriend(role.Id));
     }

@@ -4,8 +4,6 @@ namespace Holm.Game;
 [Template("MainInviteTipUI")]
 public sealed partial class MainInviteTipUI : UIWindow
 {
-    private const float PopTime = 0.3f;
-
     private UIRecycleListWidget<MainInvitePlayerItem> m_loopScrollWidget = null!;
     private List<TeamInviteData> m_inviteDataList = [];
     private int m_curInviteCnt;
@@ -30,11 +28,7 @@ public sealed partial class MainInviteTipUI : UIWindow
         m_goShade.SetActive(isOn);
         m_rectContent.sceneObject.SetActive(isOn);
         if (isOn)
-        {
-            Tween.Cancel(m_rectContent.sceneObject);
-            m_rectContent.localScale = Vector3.zero;
-            Tween.Scale(m_rectContent.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
-        }
+            PopIn.Play(m_rectContent);
         RefreshUI();
     }
 

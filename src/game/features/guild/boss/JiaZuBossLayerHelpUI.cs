@@ -4,8 +4,6 @@ namespace Holm.Game;
 [Template("JiaZuBossLayerHelpUI")]
 public sealed partial class JiaZuBossLayerHelpUI : UIWindow
 {
-    private const int Hour = 3600;
-
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     protected override void OnCreate()
@@ -15,7 +13,7 @@ public sealed partial class JiaZuBossLayerHelpUI : UIWindow
             .Init(rows.Count, m_itemLayer, (row, i) => row.Init(rows[i]));
         m_textTips.text = G.R(
             TextDefine.LabelId20360191,
-            JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / Hour
+            JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / TimeUtil.Hour
         );
     }
 

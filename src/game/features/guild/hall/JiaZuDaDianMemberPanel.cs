@@ -92,11 +92,6 @@ public sealed partial class JiaZuMemberSortItem : UIEventItem<JiaZuMemberSortIte
 [Template("JiaZuDaDianMemberPanel/m_itemJiaZuMember")]
 public sealed partial class JiaZuMemberItem : UILoopItemWidget
 {
-    private const int Minute = 60,
-        Hour = 3600,
-        Day = 86400,
-        Week = 7 * Day;
-
     private List<JiaZuDropDownItem>? m_dropDownList;
     private PlayerHeadItem m_playerHeadItem = null!;
     private LeagueMemberEntry m_data = null!;
@@ -107,9 +102,9 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         (TimeUtil.GetServerSeconds() - lastLoginOutTime) switch
         {
             < 0 => G.R(TextDefine.ID_LABEL_COMM_OFFLINE),
-            < Hour and var away => G.R(TextDefine.LabelId20370098, away / Minute),
-            <= Day and var away => G.R(TextDefine.LabelId20370099, away / Hour),
-            <= Week and var away => G.R(TextDefine.LabelId20370100, away / Day),
+            < TimeUtil.Hour and var away => G.R(TextDefine.LabelId20370098, away / TimeUtil.Minute),
+            <= TimeUtil.Day and var away => G.R(TextDefine.LabelId20370099, away / TimeUtil.Hour),
+            <= TimeUtil.Week and var away => G.R(TextDefine.LabelId20370100, away / TimeUtil.Day),
             _ => G.R(TextDefine.ID_LABEL_JIAZU_LIXIAN),
         };
 

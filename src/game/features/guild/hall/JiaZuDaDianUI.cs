@@ -10,8 +10,6 @@ public enum JiaZuDaDianUITotalTab
 [Template("JiaZuDaDianUI")]
 public sealed partial class JiaZuDaDianUI : UIWindow
 {
-    private const float SecondsOfHour = 3600;
-
     private List<JiaZuDropDownItem>? m_dropDownList;
     private JiaZuFlagTotemItem m_flageItem = null!;
 
@@ -63,7 +61,7 @@ public sealed partial class JiaZuDaDianUI : UIWindow
         else
             GuildLooks.Ask(
                 TextDefine.ID_LABEL_JIAZU_EXIT,
-                G.R(TextDefine.ID_LABEL_JIAZU_TIPS_EXIT, JiaZuDataMgr.ExitCD / SecondsOfHour),
+                G.R(TextDefine.ID_LABEL_JIAZU_TIPS_EXIT, JiaZuDataMgr.ExitCD / (float)TimeUtil.Hour),
                 TextDefine.ID_LABEL_JIAZU_EXIT,
                 JiaZuNetMgr.Instance.OnJiaZuExitReq
             );

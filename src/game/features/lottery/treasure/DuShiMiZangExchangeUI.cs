@@ -13,6 +13,9 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
 
     private uint Owned => PlayerData.Current?.GetMoney(m_currencyType) ?? 0;
 
+    public static void Open(CurrencyType currency, ShopType shop, TextDefine hint, TextDefine title) =>
+        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(window => window.Init(currency, shop, G.R(hint), G.R(title)));
+
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     public void Init(CurrencyType currencyType, ShopType shopType, string strRefreshTips, string strTitle)
@@ -34,9 +37,7 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
             return;
 
         var goods = (m_cmp ??= new(datas)).Sort(datas);
-        AdjustIconNum(ref m_cashItems, goods.Count, m_tfRows, m_itemCash);
-        for (var i = 0; i < goods.Count; i++)
-            m_cashItems[i].Init(goods[i], m_currencyType);
+        this.Fill(ref m_cashItems, goods, m_tfRows, (cell, row) => cell.Init(row, m_currencyType), m_itemCash);
         m_goEmpty.SetActive(goods.Count == 0);
     }
 

@@ -71,13 +71,11 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         );
 
     protected override void OnClickSideBtn() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static shop =>
-            shop.Init(
-                CurrencyType.CURRENCY_XIANJUN_BAOJIN,
-                ShopType.SHOP_TYPE_XIANJUN_ACT,
-                G.R(LotteryText.ExchangeHint),
-                G.R(LotteryText.ExchangeTitle)
-            )
+        DuShiMiZangExchangeUI.Open(
+            CurrencyType.CURRENCY_XIANJUN_BAOJIN,
+            ShopType.SHOP_TYPE_XIANJUN_ACT,
+            LotteryText.ExchangeHint,
+            LotteryText.ExchangeTitle
         );
 
     private void Refresh()

@@ -23,11 +23,8 @@ public sealed class UpPoolSaleGiftUI() : UpPoolPage(LotteryText.SaleRules)
         var data = WelfareDataMgr.Instance;
         var packs = data
             .UpPoolSaleGiftCfgs.Select(cfg => (Cfg: cfg, Left: (int)cfg.MaxBuyCnt - (int)data.GetUpPoolGiftBuyCntByDangwei(cfg.DangWei)))
-            .OrderBy(static pack => (pack.Left < 1, pack.Cfg.DangWei))
-            .ToList();
-        AdjustIconNum(ref m_superGiftUIItem, packs.Count, m_tfRows, m_itemGiftTemp);
-        for (var i = 0; i < packs.Count; i++)
-            m_superGiftUIItem[i].InitItem(packs[i].Cfg, packs[i].Left);
+            .SoldOutLast(static pack => pack.Left < 1, static pack => pack.Cfg.DangWei);
+        this.Fill(ref m_superGiftUIItem, packs, m_tfRows, (cell, row) => cell.InitItem(row.Cfg, row.Left), m_itemGiftTemp);
 
         // The sale lasts as long as the daily gifts.
         m_textTime.CountToEndOf(ActivityType.ACTIVITY_TYPE_LOGIN_BOOTY);

@@ -26,11 +26,8 @@ public sealed partial class WheelGiftUI : UIWindow
         var packs = tiers
             .Select(tier => data.GetWheelGiftCfg(m_nowType, tier)!)
             .Select(cfg => (Cfg: cfg, Left: (int)cfg.BuyCnt - (int)(data.GetWheelGiftData(m_nowType, cfg.DangWei)?.BuyCnt ?? 0)))
-            .OrderBy(static pack => (pack.Left < 1, pack.Cfg.DangWei))
-            .ToList();
-        AdjustIconNum(ref m_items, packs.Count, m_tfRows, m_itemGift);
-        for (var i = 0; i < packs.Count; i++)
-            m_items[i].SetCfg(packs[i].Cfg, m_nowType, packs[i].Left);
+            .SoldOutLast(static pack => pack.Left < 1, static pack => pack.Cfg.DangWei);
+        this.Fill(ref m_items, packs, m_tfRows, (cell, row) => cell.SetCfg(row.Cfg, m_nowType, row.Left), m_itemGift);
         m_goEmpty.SetActive(packs.Count == 0);
     }
 

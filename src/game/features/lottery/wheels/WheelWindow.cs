@@ -93,7 +93,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         m_btnPlayOne.SetCaption(G.R(LotteryText.Spin));
         m_goFreeRed.SetActive(wait <= 0);
         if (wait > 0)
-            m_textFreeTime.RunFor(wait, RefreshButtons, static left => G.R(LotteryText.FreeIn, Countdown.Format(left)));
+            m_textFreeTime.RunWith(LotteryText.FreeIn, TimeUtil.GetServerSeconds() + wait, RefreshButtons);
         else
         {
             m_textFreeTime.Stop();

@@ -24,7 +24,7 @@ public sealed partial class WorldBossUI : ModeWindow
     {
         CreateWidget<ModeEntries>(m_itemEntries)!.Init(Board, TextDefine.LabelId20450002);
         m_topThree = CreateWidget<RankTopThreeItem>(m_itemTop)!;
-        m_topThree.Init(Board, Modes.Short);
+        m_topThree.Init(Board, Amounts.Short);
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfMonster)!;
         m_textTitle.text = ChallengeConfigMgr.Instance.GetChallengeConfig((int)FuncType.FUNC_TYPE_WORLD_BOSS)?.ChallengeName ?? "";
         Refresh();
@@ -48,7 +48,7 @@ public sealed partial class WorldBossUI : ModeWindow
             m_tfMonster.localScale = Vector3.one * (row.ModelScale == 0 ? 1 : row.ModelScale);
         }
         m_textBoss.text = LevelCfgMgr.Instance.GetChapterCfg(data.ChapterID)?.Name ?? "";
-        m_textDamage.text = G.R(TextDefine.LabelId20450003, Modes.Short(data.DailyTotalDamage));
+        m_textDamage.text = G.R(TextDefine.LabelId20450003, Amounts.Short(data.DailyTotalDamage));
         m_goSweepLock.SetActive(data.DailyMaxDamage == 0);
         if (Boss.AttemptsLeft is { } left)
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
@@ -60,7 +60,7 @@ public sealed partial class WorldBossUI : ModeWindow
         var own = Boss.Data?.DailyTotalDamage ?? 0;
         m_textSelfRank.text = Modes.OwnRankText(board.SelfRanking);
         m_textDistance.text =
-            board.SelfRanking == 1 ? "" : G.R(TextDefine.LabelId20450005, Modes.Short(Math.Max(board.PreRankScore, own) - own));
+            board.SelfRanking == 1 ? "" : G.R(TextDefine.LabelId20450005, Amounts.Short(Math.Max(board.PreRankScore, own) - own));
     }
 
     private void OnClickSetBagBtn() => UISys.Mgr.ShowWindowAsync<WorldBossFightPlanUI>();
@@ -77,7 +77,7 @@ public sealed partial class WorldBossUI : ModeWindow
             UIManager.ShowTipMsg(TextDefine.LabelId20450010);
         else if (Boss.AttemptsLeft > 0)
             Modes.Ask(
-                G.R(TextDefine.LabelId20450001, Modes.Short(data.DailyMaxDamage)),
+                G.R(TextDefine.LabelId20450001, Amounts.Short(data.DailyMaxDamage)),
                 static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_WORLD_BOSS)
             );
         else

@@ -49,18 +49,11 @@ internal static class Duels
             FaceOff();
             return;
         }
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam
-                {
-                    Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                    Content = G.R(Texts.Duel.AskSkip),
-                    BtnName = [G.R(Texts.Duel.EnterFight), G.R(Texts.Duel.Skip)],
-                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnAction = [FaceOff, () => VirtualFightNetMgr.Instance.VirtualFightStartBattleReq(rival.RoleId, rival.Rank, 1)],
-                }
-            );
+        var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), G.R(Texts.Duel.AskSkip), Skip, G.R(Texts.Duel.Skip));
+        (dialog.BtnName[0], dialog.BtnAction[0]) = (G.R(Texts.Duel.EnterFight), FaceOff);
+        dialog.Show();
+
+        void Skip() => VirtualFightNetMgr.Instance.VirtualFightStartBattleReq(rival.RoleId, rival.Rank, 1);
 
         void FaceOff() => UISys.Mgr.ShowFullWindowAsync<VirtualFightBattleStartUI>(window => window.Init(true, rival));
     }

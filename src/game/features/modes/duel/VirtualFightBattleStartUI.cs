@@ -16,9 +16,9 @@ public sealed partial class VirtualFightBattleStartUI : UIWindow
     {
         m_enemyData = enemyInfoData;
         CreateWidget<DuelFigure>(m_itemFigure)!.Init(enemyInfoData);
-        (m_textEnemyName.text, m_textEnemyFight.text) = (enemyInfoData.RoleName, Modes.Short(enemyInfoData.FightVal));
+        (m_textEnemyName.text, m_textEnemyFight.text) = (enemyInfoData.RoleName, Amounts.Short(enemyInfoData.FightVal));
         CreateWidgetByType<PlayerHeadItem>(m_tfHead)!.SetSelfValue();
-        (m_textName.text, m_textFight.text) = (PlayerData.Current!.roleName, Modes.Short(PlayerData.Current.FightVal));
+        (m_textName.text, m_textFight.text) = (PlayerData.Current!.roleName, Amounts.Short(PlayerData.Current.FightVal));
         this.Fill(
             ref m_weapons,
             Duels.Data.GetCurPlanWeaponList() ?? [],
@@ -95,7 +95,7 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
         m_textName.text = other.RoleName;
         if (other.ShowData.IsBuyYueKa != 0)
             UICommonCfg.SetRoleNameTXZColor(m_textName, true);
-        m_textFact.text = G.R(isAttack ? Texts.Duel.Attacked : Texts.Duel.Defended, Modes.Short(other.FightVal));
+        m_textFact.text = G.R(isAttack ? Texts.Duel.Attacked : Texts.Duel.Defended, Amounts.Short(other.FightVal));
         ShowHead(other);
 
         var isWon = entry.Win != 0 == isAttack;
@@ -122,7 +122,7 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
         var head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
         head.SetValue(other.ShowData);
         head.SetSex((RoleBodyType)other.ShowData.Sex);
-        head.BinkAction(() => Modes.ShowPlayer(other.ShowData));
+        head.BinkAction(() => PlayerRows.ShowDetails(other.ShowData));
     }
 
     private void OnClickMirrorBtn() => UIManager.ShowTipMsg(TextDefine.LabelId20560010);

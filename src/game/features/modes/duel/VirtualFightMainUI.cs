@@ -206,13 +206,11 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
-            window.Init(
-                CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY,
-                ShopType.SHOP_TYPE_VIRTUAL_FIGHT,
-                G.R(TextDefine.LabelId20560007),
-                G.R(TextDefine.LabelId20560008)
-            )
+        DuShiMiZangExchangeUI.Open(
+            CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY,
+            ShopType.SHOP_TYPE_VIRTUAL_FIGHT,
+            TextDefine.LabelId20560007,
+            TextDefine.LabelId20560008
         );
 
     private void OnClickRewardBtn() => UISys.Mgr.ShowWindowAsync<VirtualFightRankRewardUI>();
@@ -257,7 +255,7 @@ public sealed partial class VirtualFightPlayerInfoItem : UIWindowWidget
         );
         m_figure.Init(data);
         UICommonCfg.SetSprite(m_imgPlate, isSelf ? "row-self" : "row");
-        (m_textRank.text, m_textName.text, m_textFight.text) = (Duels.PlaceText(data.Rank), data.RoleName, Modes.Short(data.FightVal));
+        (m_textRank.text, m_textName.text, m_textFight.text) = (Duels.PlaceText(data.Rank), data.RoleName, Amounts.Short(data.FightVal));
         Duels.ShowIncome(m_imgIncome, m_textIncome, data.Rank);
         m_btnFight.sceneObject.SetActive(data.CanChallenge);
         m_textAction.text = Duels.ActionOn(data);

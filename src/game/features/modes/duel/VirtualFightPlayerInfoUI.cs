@@ -13,7 +13,7 @@ public sealed partial class VirtualFightPlayerInfoUI : ModeDialog
         (m_playerInfoData, m_isSelf) = (data, isSelf);
         CreateWidget<DuelFigure>(m_itemFigure)!.Init(data);
         (m_textTitle.text, m_textHeadline.text) = (data.RoleName, Duels.PlaceText(data.Rank));
-        m_textFight.text = Modes.Short(data.FightVal);
+        m_textFight.text = Amounts.Short(data.FightVal);
         Duels.ShowIncome(m_imgIncome, m_textIncome, data.Rank);
         m_btnAction.sceneObject.SetActive(isSelf || data.CanChallenge);
         m_textAction.text = isSelf ? G.R(Texts.Duel.Change) : Duels.ActionOn(data);

@@ -85,13 +85,13 @@ public sealed partial class VirFightShowTopPlayerItem : UIEventItem<VirFightShow
     public void InitUi(VirFightPlayerInfoData who)
     {
         CreateWidget<DuelFigure>(m_itemFigure)!.Init(who);
-        (m_textName.text, m_textFight.text) = (who.RoleName, Modes.Short(who.FightVal));
+        (m_textName.text, m_textFight.text) = (who.RoleName, Amounts.Short(who.FightVal));
         BindClickEvent(_ =>
         {
             if (who.IsRobot)
                 UIManager.ShowTipMsg(Texts.Duel.Secret);
             else
-                Modes.ShowPlayer(who.ShowData);
+                PlayerRows.ShowDetails(who.ShowData);
         });
     }
 }

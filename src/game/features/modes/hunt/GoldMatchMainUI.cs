@@ -96,13 +96,11 @@ public sealed partial class GoldMatchMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(static window =>
-            window.Init(
-                CurrencyType.CURRENCY_GOLD_MATCH_MONEY,
-                ShopType.SHOP_TYPE_GOLD_MATCH,
-                G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP),
-                G.R(TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE)
-            )
+        DuShiMiZangExchangeUI.Open(
+            CurrencyType.CURRENCY_GOLD_MATCH_MONEY,
+            ShopType.SHOP_TYPE_GOLD_MATCH,
+            TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP,
+            TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE
         );
 
     private void OnClickCloseBtn() => Close();

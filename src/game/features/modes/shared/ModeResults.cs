@@ -60,10 +60,10 @@ public sealed partial class BattleResultWorldBossUI() : ModeResultWindow(Ways.Wo
     {
         ShowFrame(finData, chapter.Name, true);
         var own = finData.PlayerStatDataList[0].StatData;
-        m_texttotalBattleProcess.text = Modes.Short(
+        m_texttotalBattleProcess.text = Amounts.Short(
             (ulong)own.WeaponDamageDataList.Take(own.WeaponDamageDataCnt).Sum(static row => row.Damage)
         );
-        m_textCurBattleProcess.text = Modes.Short(WorldBossDataMgr.Instance.Data?.DailyTotalDamage ?? 0);
+        m_textCurBattleProcess.text = Amounts.Short(WorldBossDataMgr.Instance.Data?.DailyTotalDamage ?? 0);
         if (WorldBossConfigMgr.Instance.GetWorldBossChapterConfig(finData.Chapter.ChapterID) is { } boss)
             CreateWidgetByType<UIActorWidget>(m_tfBoss)!.UpdateModel(UIActorModelType.Monster, (uint)boss.ModelID);
     }

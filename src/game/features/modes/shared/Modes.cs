@@ -3,8 +3,6 @@ namespace Holm.Game;
 /// <summary>What the windows of all modes do alike.</summary>
 internal static class Modes
 {
-    public static string Short(ulong number) => TextConfigMgr.Instance.Numdispose(number, "{0:0.00}", false);
-
     public static void Play(SysEffectSoundID sound) => AudioSys.GameMgr.PlayUISoundEffect(sound);
 
     public static void Start(int chapterId)
@@ -12,10 +10,6 @@ internal static class Modes
         Play(SysEffectSoundID.SysSoundBattleEnter);
         BattleNetMgr.Instance.StartChapterReq(chapterId, (int)LevelDifficultType.DifficultNormal);
     }
-
-    /// <summary>Counts down inside a text that takes the time.</summary>
-    public static void RunWith(this Countdown countdown, TextDefine text, long end) =>
-        countdown.RunTo(end, write: seconds => G.R(text, Countdown.Format(seconds)));
 
     /// <summary>The end of a mode's days; the end of today while it is closed.</summary>
     public static int EndOf(ActivityType activity) =>
@@ -53,28 +47,12 @@ internal static class Modes
             }
         );
 
-    /// <summary>Nothing for oneself.</summary>
-    public static void ShowPlayer(CSRoleBaseShowData? player)
+    public static void Ask(string question, Action yes, string? yesName = null, string? icon = null, string? note = null)
     {
-        if (player != null && !ActorHelper.IsSelfRoleId(player.RoleID))
-            GameEvent.Get<IChatUI>().ShowPlayerDetail(player.RoleID, player.WorldID, player.Uin, player.RoleName);
+        var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), question, yes, yesName);
+        (dialog.BtnExtraIconName[1], dialog.BtnExtraStrTip[1]) = (icon, note);
+        dialog.Show();
     }
-
-    public static void Ask(string question, Action yes, string? yesName = null, string? icon = null, string? note = null) =>
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam
-                {
-                    Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                    Content = question,
-                    BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), yesName ?? G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
-                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnExtraIconName = [null, icon],
-                    BtnExtraStrTip = [null, note],
-                    BtnAction = [null, yes],
-                }
-            );
 
     /// <summary>One more attempt, for a video or for money.</summary>
     public static void OfferAttempt(ChapterType mode, CSGamePlayCfgEntry rules, int bought, AdType advert)

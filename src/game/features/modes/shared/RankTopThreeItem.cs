@@ -43,7 +43,7 @@ public sealed partial class RankTopPlayerItem : UIWindowWidget
         if (player == null)
             return;
         m_playerHeadItem.SetValue(player);
-        m_playerHeadItem.BinkAction(() => Modes.ShowPlayer(player));
+        m_playerHeadItem.BinkAction(() => PlayerRows.ShowDetails(player));
     }
 
     protected override void BindMemberProperty() => m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
@@ -69,7 +69,7 @@ public sealed partial class RankPodium : UIWindowWidget
             {
                 var row = i < rows.Count ? ProtoUtil.Clone(rows[i]) : null;
                 step.RefreshItem(rankId, row, i + 1, false);
-                step.BindClickEvent(_ => Modes.ShowPlayer(row?.BaseShowData));
+                step.BindClickEvent(_ => PlayerRows.ShowDetails(row?.BaseShowData));
             }
         }
     }

@@ -5,8 +5,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
 {
     public const ActivityType Activity = ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE;
 
-    private const int AllStars = 0b111,
-        Day = 86400;
+    private const int AllStars = 0b111;
 
     public CSNotifyStarChallengeData? Data { get; private set; }
 
@@ -26,8 +25,9 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     /// <summary>1 on the day of the opening, also when that is the very second of a reset.</summary>
     public static uint GetCurOpenDay(int cur, uint offsetParam, uint openTime)
     {
-        var untilDayEnds = (TimeUtil.GetHowManySecondToNextTime((int)TimeUtil.UTCToSvrLocalSec(cur), (int)offsetParam) + Day - 1) % Day;
-        return (uint)(Math.Max(0, cur - openTime + untilDayEnds) / Day + 1);
+        var untilDayEnds =
+            (TimeUtil.GetHowManySecondToNextTime((int)TimeUtil.UTCToSvrLocalSec(cur), (int)offsetParam) + TimeUtil.Day - 1) % TimeUtil.Day;
+        return (uint)(Math.Max(0, cur - openTime + untilDayEnds) / TimeUtil.Day + 1);
     }
 
     public static bool IsBoss(StarChallengeChapterConfig row) => row.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;

@@ -31,7 +31,7 @@ public sealed partial class PetItem : UIEventItem<PetItem>
         if (need == 0)
             return;
         var owned = Owned.Count(tag);
-        m_progressTags.Set(owned / (float)need, $"{Owned.Short(owned)}/{Owned.Short(need)}");
+        m_progressTags.Set(owned / (float)need, $"{Amounts.Short(owned)}/{Amounts.Short(need)}");
         UICommonCfg.SetSprite(m_imgTag, ItemConfigMgr.Instance.GetGoodsConfig((int)tag)?.IconName_Man);
     }
 

@@ -71,9 +71,7 @@ public sealed partial class CityWallFashionTipsUI : UIWindow
     private void ShowFirstStar(FashionUpStarConfig? star)
     {
         var attrs = star?.ImpactData ?? [];
-        AdjustIconNum(ref m_attrItems, attrs.Length, m_tfAttrs);
-        for (var i = 0; i < attrs.Length; i++)
-            m_attrItems[i].Init(attrs[i], null);
+        this.Fill(ref m_attrItems, attrs, m_tfAttrs, (cell, row) => cell.Init(row, null));
         m_goSkill.SetActive(star?.BuildID.Any(static build => build != 0) == true);
         (m_skillItem ??= CreateWidgetByType<SkillItem>(m_tfSkill)!).InitItem(star, false);
         m_textSkill.text = star?.EffectDesc ?? "";

@@ -47,9 +47,7 @@ public partial class FashionActiveUI : CelebrationWindow
         var hasSkill = star != null && star.BuildID[0] != 0;
         m_goSkill.SetActive(hasSkill);
         var attrs = hasSkill || star == null ? [] : star.ImpactData;
-        AdjustIconNum(ref m_attrItems, attrs.Length, m_tfAttrs);
-        for (var i = 0; i < attrs.Length; i++)
-            m_attrItems[i].Init(attrs[i], null);
+        this.Fill(ref m_attrItems, attrs, m_tfAttrs, (cell, row) => cell.Init(row, null));
         if (!hasSkill)
             return;
         m_skillItem ??= CreateWidgetByType<SkillItem>(m_tfSkill)!;

@@ -13,16 +13,6 @@ public sealed partial class MonthlyCardUI : UIWindow
 
     private static MonthlyCardDataMgr Cards => MonthlyCardDataMgr.Instance;
 
-    /// <summary>How full the bar is, from 0 to 1, with the tiers evenly along it.</summary>
-    public static float ProgressOf(uint score, IReadOnlyList<uint> tiers)
-    {
-        var reached = tiers.Count(tier => tier <= score);
-        if (reached == tiers.Count)
-            return 1;
-        var from = reached == 0 ? 0 : tiers[reached - 1];
-        return (reached + (float)(score - from) / (tiers[reached] - from)) / tiers.Count;
-    }
-
     protected override void BindMemberProperty()
     {
         m_normal = CreateWidget<MonthlyCardItemWidget>(m_itemPrivilegeCard1)!;
@@ -61,7 +51,7 @@ public sealed partial class MonthlyCardUI : UIWindow
     {
         var tiers = Cards.GetScoreCfgList();
         m_textCurNum.text = $"{Cards.Score}";
-        m_progress.Set(ProgressOf(Cards.Score, tiers.ConvertAll(tier => tier.Score)), "");
+        m_progress.Set(StepBar.Fill(Cards.Score, tiers.Select(static tier => (long)tier.Score)), "");
         AdjustIconNum(ref m_tiers, tiers.Count, m_tfContentAccum, m_itemAccum);
         for (var i = 0; i < tiers.Count; i++)
             m_tiers[i].InitData(tiers[i], (i + 1f) / tiers.Count, m_boxTip);

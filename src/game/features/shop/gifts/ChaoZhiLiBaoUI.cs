@@ -24,9 +24,7 @@ public sealed partial class ChaoZhiLiBaoUI : UIWindow
     {
         var packs = ChaoZhiLiBaoDataMgr.Instance.GetChaoZhiLiBaoGiftInfos();
         packs.Sort();
-        AdjustIconNum(ref m_items, packs.Count, m_tfRows, m_itemGiftPack);
-        for (var i = 0; i < packs.Count; i++)
-            m_items[i].Init(packs[i]);
+        this.Fill(ref m_items, packs, m_tfRows, (cell, row) => cell.Init(row), m_itemGiftPack);
     }
 
     private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Shop.HotRules));

@@ -65,11 +65,7 @@ public sealed partial class TargetGiftUI : UIWindow
         UICommonCfg.SetSprite(m_imgBottom, gift.WindowsUnderFloor);
         m_goTime.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunTo(
-                TargetGiftDataMgr.EndOf(gift),
-                null,
-                left => left > 0 ? G.R(ShopText.GiftTimeLeft, Countdown.Format(left)) : G.R(ShopText.Over)
-            );
+            m_textTime.RunWith(ShopText.GiftTimeLeft, TargetGiftDataMgr.EndOf(gift), over: ShopText.Over);
         ShowBigAward(gift);
         UpdateShopData();
         ShowTabs(giftID);

@@ -95,10 +95,10 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
         m_btnAD.SetAdvert();
         m_goFreeTime.SetActive(isWaiting);
         if (isWaiting)
-            m_textTime.RunFor(
-                videos.GetAdTimer(m_adType),
-                () => m_goFreeTime.SetActive(false),
-                left => G.R(Texts.Shop.FreeIn, Countdown.Format(left))
+            m_textTime.RunWith(
+                Texts.Shop.FreeIn,
+                TimeUtil.GetServerSeconds() + videos.GetAdTimer(m_adType),
+                () => m_goFreeTime.SetActive(false)
             );
     }
 

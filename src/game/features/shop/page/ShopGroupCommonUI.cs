@@ -13,25 +13,9 @@ public abstract class ShopGroupCommonUI : UIWindowWidget
         if (!ActorHelper.CheckCurrencyEnough(currency, (uint)Math.Max(price, 0)))
             return;
         if (currency != CurrencyType.CURRENCY_DIAMOND || price < 1)
-        {
             buy();
-            return;
-        }
-        var question = new CommonButtonTipUIParam
-        {
-            Title = G.R(ShopText.SpendTitle),
-            Content = G.R(ShopText.Spend, price, UICommonCfg.GetCurrencyName(currency)),
-            BtnName = [G.R(ShopText.Cancel), G.R(ShopText.Ok)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            ShowSkipTips = true,
-            SkipTags = SkipTag,
-        };
-        question.BtnAction[1] = () =>
-        {
-            question.SaveSikpValue = true;
-            buy();
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        else
+            Questions.AskToSpend(price, SkipTag, isTicked: false, buy);
     }
 }
 

@@ -9,9 +9,7 @@ public sealed partial class ShopGroupDiamondUI : ShopGroupCommonUI
     public override void UpdateUI()
     {
         var packs = ShopDataMgr.Instance.GetCurDiamondGoodsDatas();
-        AdjustIconNum(ref m_items, packs.Count, m_tfContentRoot, m_itemCard);
-        for (var i = 0; i < packs.Count; i++)
-            m_items[i].UpdateUI(packs[i]);
+        this.Fill(ref m_items, packs, m_tfContentRoot, (cell, row) => cell.UpdateUI(row), m_itemCard);
     }
 
     protected override void RegisterEvent()

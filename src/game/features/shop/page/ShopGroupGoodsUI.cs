@@ -27,7 +27,7 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
         if (shop.RefreshTime == 0)
             m_textTime.Stop();
         else
-            m_textTime.RunTo(shop.RefreshTime, null, left => G.R(Texts.Shop.NewGoodsIn, Countdown.Format(left)));
+            m_textTime.RunWith(Texts.Shop.NewGoodsIn, shop.RefreshTime);
         UpdatePaidRefresh();
     }
 

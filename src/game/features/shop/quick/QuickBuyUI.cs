@@ -32,9 +32,7 @@ public sealed partial class QuickBuyUI : UIWindow
         var packs = ShopDataMgr.Instance.GetCurDiamondGoodsDatas();
         if (packs.Count == 0)
             return;
-        AdjustIconNum(ref m_items, packs.Count, m_tfRows, m_itemCard);
-        for (var i = 0; i < packs.Count; i++)
-            m_items[i].UpdateUI(packs[i]);
+        this.Fill(ref m_items, packs, m_tfRows, (cell, row) => cell.UpdateUI(row), m_itemCard);
     }
 
     private void OnClickCloseBtn() => Close();
@@ -52,7 +50,7 @@ public sealed partial class CommQuickBuyUI : UIWindow
         UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetCurrencyIconName(currencyType));
         ShowAmount();
         if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)shopType) is { RefreshTime: not 0 } shop)
-            m_textTime.RunTo(shop.RefreshTime, null, left => G.R(ShopText.NewIn, Countdown.Format(left)));
+            m_textTime.RunWith(ShopText.NewIn, shop.RefreshTime);
         else
             m_textTime.Stop();
     }

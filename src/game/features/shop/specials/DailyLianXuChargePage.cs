@@ -49,9 +49,7 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
             .Where(entry => entry.BootyAwardList.AwardItemCnt > 0)
             .OrderBy(entry => (Welfare.CheckDailyHasAward(entry), entry.DayIdx))
             .ToList();
-        AdjustIconNum(ref m_lianXuChargeItems, days.Count, m_tfRows, m_itemAward);
-        for (var i = 0; i < days.Count; i++)
-            m_lianXuChargeItems[i].Init(days[i]);
+        this.Fill(ref m_lianXuChargeItems, days, m_tfRows, (cell, row) => cell.Init(row), m_itemAward);
     }
 
     private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(ShopText.TopUpRules));

@@ -51,8 +51,7 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
 
         var packs = (Welfare.GettLimitGiftCfgIdListByType(period.Activity) ?? [])
             .Select(tier => new LimitedGift(period, Welfare.GetLimitGiftCfg(period.Activity, tier)!))
-            .OrderBy(pack => (pack.IsSoldOut, pack.Cfg.DangWei))
-            .ToList();
+            .SoldOutLast(static pack => pack.IsSoldOut, static pack => pack.Cfg.DangWei);
         this.Fill(ref m_items, packs, m_nodes.Cards, static (card, pack) => card.SetCfg(pack), m_nodes.Card);
     }
 

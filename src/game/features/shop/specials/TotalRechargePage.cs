@@ -23,9 +23,7 @@ public sealed partial class TotalRechargePage : ChildPageBase
     private void Refresh()
     {
         var tiers = Welfare.CumuKJActEntryList.OrderBy(tier => (StateOf(tier), tier.CumuMoneyNum)).ToList();
-        AdjustIconNum(ref m_limitChargUIItems, tiers.Count, m_tfRows, m_itemTemp);
-        for (var i = 0; i < tiers.Count; i++)
-            m_limitChargUIItems[i].SetValue(tiers[i]);
+        this.Fill(ref m_limitChargUIItems, tiers, m_tfRows, (cell, row) => cell.SetValue(row), m_itemTemp);
 
         // Taking all at once is for those who have come some way: every tier that was reached counts, and one that waits counts twice.
         var (rounds, rest) = Math.DivRem(Welfare.CurCumuMoneyNum, tiers.Select(tier => tier.CumuMoneyNum).Append(1).Max());

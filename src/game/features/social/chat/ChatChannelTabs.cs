@@ -121,19 +121,15 @@ public sealed partial class ChatPrivateTableGroup : UIWindowWidget
         var partner = m_roleID;
         if (partner == 0)
             return;
-        var question = new CommonButtonTipUIParam
-        {
-            Title = G.R(TextDefine.ID_LABEL_CHAT_DELETE_PRICHAT_TITLE),
-            Content = G.R(TextDefine.ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT),
-            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-        };
-        question.BtnAction[1] = () =>
+        Questions
+            .Of(G.R(TextDefine.ID_LABEL_CHAT_DELETE_PRICHAT_TITLE), G.R(TextDefine.ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT), Delete)
+            .Show();
+
+        void Delete()
         {
             ChatSys.Instance.RemovePrivateChatChannal(partner);
             GameEvent.Get<IChatUI>().DelePrivateChannal(partner);
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        }
     }
 }
 

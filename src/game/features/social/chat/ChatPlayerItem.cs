@@ -107,7 +107,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
             chapterId != 0 && LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } chapter
                 ? G.R(TextDefine.ID_LABEL_CHAT_REPORT_CHAPTER_RECRUIT, chapter.ChapterNum, chapter.Name)
                 : card.chatText;
-        m_textPower.text = PlayerRows.Short(record.RoleBaseData.FightVal);
+        m_textPower.text = Amounts.Short(record.RoleBaseData.FightVal);
         m_textState.text = G.R(
             card.IsCurTeamCardInvalid ? TextDefine.ID_LABEL_CHAT_REPORT_OVER_RECRUIT : TextDefine.ID_LABEL_CHAT_REPORT_JOIN_RECRUIT
         );

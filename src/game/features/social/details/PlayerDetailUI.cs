@@ -66,7 +66,7 @@ public sealed partial class PlayerDetailUI : UIWindow
         m_playerHeadItem.SetLv(player.Level, true);
         m_textName.text = player.roleName;
         m_textId.text = $"{player.roleid}";
-        m_textAttack.text = PlayerRows.Short(player.FightVal);
+        m_textAttack.text = Amounts.Short(player.FightVal);
 
         string[] lines =
         [

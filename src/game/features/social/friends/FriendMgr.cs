@@ -3,10 +3,6 @@ namespace Holm.Game;
 /// <summary>Friends, applications, blocked and suggested players, and gifts of stamina. The lists stay the same objects for good.</summary>
 public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 {
-    private const int Minute = 60,
-        Hour = 3600,
-        Day = 86400;
-
     private readonly List<ContactsData> m_friendDataList = [];
     private readonly List<ContactsData> m_friendTiLiList = [];
     private readonly List<ContactsData> m_friendApplyDataList = [];
@@ -231,10 +227,10 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
         ((long)TimeUtil.GetServerSeconds() - lastLoginOutTime) switch
         {
             < 0 => G.R(TextDefine.ID_LABEL_COMM_OFFLINE),
-            <= 10 * Minute => G.R(TextDefine.ID_LABEL_TIME_SPAN_SECOND),
-            <= Hour and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_MINUTE, away / Minute),
-            <= Day and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_HOUR_WITHOUT_MIN, away / Hour),
-            <= 10 * Day and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_DAY, away / Day),
+            <= 10 * TimeUtil.Minute => G.R(TextDefine.ID_LABEL_TIME_SPAN_SECOND),
+            <= TimeUtil.Hour and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_MINUTE, away / TimeUtil.Minute),
+            <= TimeUtil.Day and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_HOUR_WITHOUT_MIN, away / TimeUtil.Hour),
+            <= 10 * TimeUtil.Day and var away => G.R(TextDefine.ID_LABEL_TIME_SPAN_DAY, away / TimeUtil.Day),
             _ => G.R(TextDefine.ID_LABEL_FRIEND_OFFLINE_TENDAY),
         };
 

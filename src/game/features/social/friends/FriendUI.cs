@@ -58,7 +58,7 @@ public sealed partial class FriendItemBaseInfo : UIWindowWidget
         Head.BinkAction(() => FriendMgr.Instance.ShowPlayerDetail(data));
         m_textName.text = data.roleName;
         PlayerRows.StyleName(m_textName, data.HaveBuyYueKa);
-        m_textZhanLiNum.text = isPowerShort ? PlayerRows.Short(data.teamFightVal) : $"{data.teamFightVal}";
+        m_textZhanLiNum.text = isPowerShort ? Amounts.Short(data.teamFightVal) : $"{data.teamFightVal}";
         m_textOnline.SetActive(showsPresence && data.isOnline);
         m_textOffline.SetActive(showsPresence && !data.isOnline);
         m_textOffline.text = FriendMgr.Instance.DisplayOffLineTime(data.LastLogoutTime);

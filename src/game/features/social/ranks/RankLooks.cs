@@ -17,11 +17,11 @@ public static class RankLooks
                 ? G.R(TextDefine.ID_LABEL_RANK_CHAPTER_WAVE, chapter.ChapterNum, chapter.Name, wave)
                 : "",
             (RANKID_ROLE_LEVEL, _) => G.R(TextDefine.ID_LABEL_COMM_LV_EN, role.Level),
-            (RANKID_ROLE_FIGHT_VAL, _) => PlayerRows.Short(role.FightVal),
+            (RANKID_ROLE_FIGHT_VAL, _) => Amounts.Short(role.FightVal),
             (RANKID_TRIAL, [var score, ..]) => $"{score}",
             (RANKID_TOWER, [var floor, ..]) when floor > 0 || isOnPodium => G.R(TextDefine.LabelId20200022, floor),
             (RANKID_TOWER or RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [0, ..]) => G.R(TextDefine.LabelId20330010),
-            (RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [var amount, ..]) => PlayerRows.Short(amount),
+            (RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [var amount, ..]) => Amounts.Short(amount),
             (RANKID_VIRTUAL_FIGHT, _) when entry.Rank >= 1 => G.R(TextDefine.LabelId20200025, entry.Rank),
             _ => "",
         };

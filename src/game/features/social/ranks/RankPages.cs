@@ -92,11 +92,8 @@ public sealed partial class RankPageUI : BRankPageUI
         }
     }
 
-    private static void OnModelShowItemClick(RankUIShowModelItem item)
-    {
-        if (item.EventParam1 is CSPlayerRankData { BaseShowData: var role } && !ActorHelper.IsSelfRoleId(role.RoleID))
-            GameEvent.Get<IChatUI>().ShowPlayerDetail(role.RoleID, role.WorldID, role.Uin, role.RoleName);
-    }
+    private static void OnModelShowItemClick(RankUIShowModelItem item) =>
+        PlayerRows.ShowDetails((item.EventParam1 as CSPlayerRankData)?.BaseShowData);
 }
 
 /// <summary>The board of guilds.</summary>

@@ -2,33 +2,23 @@ namespace Holm.Game;
 
 /// <summary>What a weapon's stars bring, and what the next one costs.</summary>
 [Template("BagWeaponDetailUpStarPage")]
-public sealed partial class BagWeaponDetailUpStarPage : BagWeaponDetailChildPageBase
+public sealed partial class BagWeaponDetailUpStarPage : BagWeaponStepPage
 {
-    private BagWeaponHeader m_header = null!;
-    private BagWeaponUnlockTip m_unlockTip = null!;
     private BagWeaponStar m_starItem = null!,
         m_nextStarItem = null!;
-    private List<BagWeaponDetailSkillItem>? m_skillList;
-    private List<BagWeaponDetailUpgradeAttrItem>? m_itemList;
-    private List<BagWeaponDetailUpgradeCostItem>? m_costItemList;
 
     protected override void BindMemberProperty()
     {
-        m_header = CreateWidget<BagWeaponHeader>(m_itemHeader)!;
-        m_unlockTip = CreateWidget<BagWeaponUnlockTip>(m_itemActiveTip)!;
+        SetUp(new(m_itemHeader, m_itemActiveTip, m_rectSkillItemNode, m_tfSkillNode, m_rectCost));
         m_starItem = CreateWidget<BagWeaponStar>(m_itemNowStar)!;
         m_nextStarItem = CreateWidget<BagWeaponStar>(m_itemNextStar)!;
     }
 
     protected override void RefreshUI(BagWeaponData weapon)
     {
-        m_header.Refresh(weapon);
-        m_unlockTip.Refresh(weapon);
-        BagWeaponDetailSkillItem.ShowAll(this, ref m_skillList, weapon, m_rectSkillItemNode);
-        this.Fill(
-            ref m_itemList,
-            BagWeaponConfigMgr.Instance.GetBagWeaponStarCfgList(weapon.WeaponID) ?? [],
-            m_tfSkillNode,
+        ShowSteps(
+            weapon,
+            BagWeaponConfigMgr.Instance.GetBagWeaponStarCfgList(weapon.WeaponID),
             (cell, row) =>
             {
                 cell.UpdateStarCfg(row);
@@ -47,7 +37,7 @@ public sealed partial class BagWeaponDetailUpStarPage : BagWeaponDetailChildPage
             return;
         m_nextStarItem.UpdateStar(next.Star, isShowEmpty: true);
         m_textDontUpStar.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_UPSTAR_NEED_LEVEL_TIP, next.UnlockLv);
-        BagWeaponDetailUpgradeCostItem.ShowAll(this, ref m_costItemList, weapon, next.CostFragment, next.NeedItem, m_rectCost);
+        ShowCosts(weapon, next.CostFragment, next.NeedItem);
     }
 
     private void OnClickUpStarBtn() => BagWeaponNetMgr.Instance.BagWeaponUpStarReq(m_curData!.WeaponID);

@@ -2,36 +2,26 @@ namespace Holm.Game;
 
 /// <summary>A weapon's values and skills, and what its next level brings and costs.</summary>
 [Template("BagWeaponDetailUpgradePage")]
-public sealed partial class BagWeaponDetailUpgradePage : BagWeaponDetailChildPageBase
+public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
 {
     /// <summary>The way that leads from a try-out back to the page of weapons.</summary>
     private const int WayToWeapons = 14;
 
-    private BagWeaponHeader m_header = null!;
-    private BagWeaponUnlockTip m_unlockTip = null!;
     private BagWeaoinDetailuiAttrItem m_attrItem = null!;
     private List<BagWeaponDetailAttrItem>? m_attrList;
-    private List<BagWeaponDetailSkillItem>? m_skillList;
-    private List<BagWeaponDetailUpgradeAttrItem>? m_itemList;
-    private List<BagWeaponDetailUpgradeCostItem>? m_costItemList;
 
     protected override void BindMemberProperty()
     {
-        m_header = CreateWidget<BagWeaponHeader>(m_itemHeader)!;
-        m_unlockTip = CreateWidget<BagWeaponUnlockTip>(m_itemActiveTip)!;
+        SetUp(new(m_itemHeader, m_itemActiveTip, m_rectSkillItemNode, m_tfSkillNode, m_rectCost));
         m_attrItem = CreateWidget<BagWeaoinDetailuiAttrItem>(m_itemAddAttr)!;
     }
 
     protected override void RefreshUI(BagWeaponData weapon)
     {
-        m_header.Refresh(weapon);
-        m_unlockTip.Refresh(weapon);
         m_btnSample.sceneObject.SetActive(weapon.WeaponCfg.SampleID != 0);
-        BagWeaponDetailSkillItem.ShowAll(this, ref m_skillList, weapon, m_rectSkillItemNode);
-        this.Fill(
-            ref m_itemList,
-            BagWeaponConfigMgr.Instance.GetBagWeaponLvAttrCfgList(weapon.WeaponID) ?? [],
-            m_tfSkillNode,
+        ShowSteps(
+            weapon,
+            BagWeaponConfigMgr.Instance.GetBagWeaponLvAttrCfgList(weapon.WeaponID),
             (cell, row) =>
             {
                 cell.UpdateLevelCfg(row);
@@ -106,7 +96,7 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponDetailChildPag
             m_btnUpLv.SetCost((CurrencyType)now.NeedMoneyType, (uint)now.NeedMoneyCnt);
         else
             m_btnUpLv.SetNoCost();
-        BagWeaponDetailUpgradeCostItem.ShowAll(this, ref m_costItemList, weapon, now.CostFragment, now.NeedItem, m_rectCost);
+        ShowCosts(weapon, now.CostFragment, now.NeedItem);
     }
 
     private void OnClickUpLvBtn() => BagWeaponNetMgr.Instance.BagWeaponUpLvReq(m_curData!.WeaponID);

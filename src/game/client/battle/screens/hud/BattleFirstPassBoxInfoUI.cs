@@ -4,8 +4,7 @@ namespace Holm.Game;
 [Template("BattleFirstPassBoxInfoUI")]
 public sealed partial class BattleFirstPassBoxInfoUI : UIWindow
 {
-    private const float LeftOfButton = 0.6f,
-        PopTime = 0.3f;
+    private const float LeftOfButton = 0.6f;
 
     private List<RewardItem>? m_rewardItems;
 
@@ -24,9 +23,7 @@ public sealed partial class BattleFirstPassBoxInfoUI : UIWindow
             item.InitItem(BootyHelper.GetBaseShowData(row));
 
         m_rectContent.position = btnPos - new Vector3(LeftOfButton, 0, 0);
-        Tween.Cancel(m_rectContent.sceneObject);
-        m_rectContent.localScale = Vector3.zero;
-        Tween.Scale(m_rectContent.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
+        PopIn.Play(m_rectContent);
     }
 
     protected override void OnDestroy() => Tween.Cancel(m_rectContent.sceneObject);

@@ -62,9 +62,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         if (logic == BattleLevelLogicType.StarChallengeType || isForBadges || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level)
             return false;
         var rewards = BattleRewards.Collect(level.ChapterID, level.Stage);
-        AdjustIconNum(ref m_rewardItems, rewards.Count, m_tfContent);
-        for (var i = 0; i < rewards.Count; i++)
-            m_rewardItems[i].InitItem(rewards[i]);
+        this.Fill(ref m_rewardItems, rewards, m_tfContent, (cell, row) => cell.InitItem(row));
         return rewards.Count > 0;
     }
 }

@@ -117,7 +117,7 @@ public sealed partial class BattlePlayerDmgItem : UIEventItem<BattlePlayerDmgIte
             return;
         long own = m_curPlayer.GetTotalDamage();
         long total = GetTwoPlayerTotalDamage();
-        m_sliderVal.Set(total > 0 ? (float)own / total : 0, TextConfigMgr.Instance.Numdispose((ulong)own, "{0:0.00}", false));
+        m_sliderVal.Set(total > 0 ? (float)own / total : 0, Amounts.Short((ulong)own));
     }
 
     protected override void BindMemberProperty() => m_head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;

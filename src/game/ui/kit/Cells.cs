@@ -1,0 +1,27 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Holm.Game;
+
+/// <summary>Short lists, whose cells all exist at once.</summary>
+public static class Cells
+{
+    /// <summary>One cell for each row, made after the template of its class or after an object.</summary>
+    public static void Fill<TCell, TRow>(
+        this UIWindowBase owner,
+        [NotNull] ref List<TCell>? cells,
+        IReadOnlyList<TRow> rows,
+        Transform parent,
+        Action<TCell, TRow> fill,
+        SceneObject? template = null
+    )
+        where TCell : UIWindowWidget, new()
+    {
+        owner.AdjustIconNum(ref cells, rows.Count, parent, template);
+        for (var i = 0; i < cells.Count; i++)
+            fill(cells[i], rows[i]);
+    }
+
+    /// <summary>The order of every shelf of packs: by tier, and what is sold out behind the rest.</summary>
+    public static List<T> SoldOutLast<T>(this IEnumerable<T> packs, Func<T, bool> isSoldOut, Func<T, long> tier) =>
+        [.. packs.OrderBy(isSoldOut).ThenBy(tier)];
+}
