@@ -25,6 +25,7 @@ public sealed partial class Tour
     private readonly TourHand m_hand;
     private readonly TourChecks m_checks;
     private readonly TourPictures m_pictures;
+    private readonly TourAlbum? m_album;
     private string[] m_allowed = [];
     private string m_path = "";
     private int m_at;
@@ -40,6 +41,7 @@ public sealed partial class Tour
         m_hand = new TourHand(this);
         m_checks = new TourChecks(this);
         m_pictures = new TourPictures(this, shotsFolder, folder);
+        m_album = TourAlbum.Open(this);
     }
 
     /// <summary>The tour that this program plays.</summary>
@@ -79,6 +81,8 @@ public sealed partial class Tour
 
     internal EngineHost Engine { get; set; } = null!;
     internal ITourGame? Game { get; private set; }
+
+    internal bool IsChinese => m_settings.GetValueOrDefault("local_area_name", "US") != "US";
 
     /// <summary>A tour that sets its pace wants its pictures at exact moments.</summary>
     internal bool HasOwnPace => m_hasOwnPace;
@@ -172,6 +176,8 @@ public sealed partial class Tour
             return;
         }
         clock.Play(TimeSpan.FromSeconds(Time.unscaledDeltaTime));
+        if (m_album?.TakesFrame() == true)
+            return;
         while (!isDone && m_at < m_lines.Count && !GoOn())
             m_at++;
         if (m_at == m_lines.Count)

@@ -61,8 +61,7 @@ internal sealed class TourPictures(Tour tour, string shotsFolder, string folder)
     {
         // What the steps before it did shows in the next frame.
         yield return null;
-        var isChinese = tour.settings.GetValueOrDefault("local_area_name", "US") != "US";
-        foreach (var flaw in TourLook.FindFlaws(isChinese))
+        foreach (var flaw in TourLook.FindFlaws(tour.IsChinese))
             tour.AddFlaw(flaw);
         Count++;
         if (!Save(Numbered(name)))

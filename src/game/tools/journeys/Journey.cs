@@ -21,6 +21,13 @@ public sealed class Journey : ITourGame
         m_doors = new JourneyDoors(tour);
     }
 
+    public string? View =>
+        UISys.Mgr?.GetSortWindowList().FindLast(static window => window is not TipUI && window.Visible && !window.IsSpecUI()) is not { } top
+            ? null
+        : TourNodes.Branch(top.transform).FindLast(static node => node.name.EndsWith("Page", StringComparison.Ordinal) && !node.name.StartsWith("m_", StringComparison.Ordinal)) is { } page
+            ? $"{top.name}-{page.name}"
+        : top.name;
+
     /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
     /// <param name="tickServer">Has the server of this machine do what is due, and returns when it has.</param>
     public static void Join(Action? tickServer = null)
