@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Cuts the Chinese font to the characters in common use and those of content/texts.
-# Needed only when the compiler reports a character that no font has. In any scratch folder:
+# Needed only when GameFontTests reports a character that no font has. In any scratch folder:
 #   npm i @expo-google-fonts/lilita-one @expo-google-fonts/nunito @expo-google-fonts/noto-sans-sc
 #   apt-get install python3-fonttools
 #   <this file>

@@ -16,10 +16,14 @@ public sealed class AudioMgr
     public bool GetEffectMuteState => !m_effectOpen;
     public bool GetBgmMuteState => !m_bgmOpen;
 
+    /// <summary>How many sounds of the interface were asked for so far.</summary>
+    public int UISoundCount { get; private set; }
+
     public uint PlayUISoundEffect(SysEffectSoundID soundId) => PlayUISoundEffect((int)soundId);
 
     public uint PlayUISoundEffect(int soundId)
     {
+        UISoundCount++;
         if (GetSoundConfig(soundId) is not { } config || IsAudioPlaying(soundId))
             return 0;
         var group = GetGroup(AudioEffectGroupType.UIEffect);

@@ -3,6 +3,9 @@ namespace Holm.Game;
 /// <summary>Everything that is heard.</summary>
 public sealed class AudioSys : BaseLogicSys<AudioSys>
 {
+    // A window that a button opens has made its sound by then.
+    private const int FramesToBeHeard = 4;
+
     private static readonly SysEffectSoundID[] m_clickSoundIds =
     [
         SysEffectSoundID.SysSoundClick_1,
@@ -13,6 +16,8 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
     private readonly AudioMgr m_gameAudioMgr = new();
     private Transform? m_audioSourceRoot;
     private uint m_nextAudioGID;
+    private int m_framesToClick,
+        m_soundsBeforeClick;
 
     public static AudioMgr GameMgr => Instance.m_gameAudioMgr;
     public AudioMixMgr MixMgr { get; } = new();
@@ -20,11 +25,18 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
     public override bool OnInit()
     {
         DUIUitl.RegUIClickSound(OnClickButtonSound);
+        UIButton.Clicked = () => (m_framesToClick, m_soundsBeforeClick) = (FramesToBeHeard, m_gameAudioMgr.UISoundCount);
         CreateLasting("Audio Listener").AddComponent<AudioListener>();
         return true;
     }
 
-    public override void OnUpdate() => m_gameAudioMgr.Update();
+    public override void OnUpdate()
+    {
+        m_gameAudioMgr.Update();
+        // Some buttons leave the sound to what they set off. Where that makes none, they click after all.
+        if (m_framesToClick > 0 && --m_framesToClick == 0 && m_gameAudioMgr.UISoundCount == m_soundsBeforeClick)
+            ClickButtonSound();
+    }
 
     /// <summary>The object under which all audio sources lie.</summary>
     public Transform GetAudioSourceRoot() =>
@@ -38,6 +50,13 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
     }
 
     public void SetSoundEffectState(bool isOpen) => m_gameAudioMgr.SetSoundEffectState(isOpen);
+
+    /// <summary>Something has gained a level or a star.</summary>
+    public static void PlayGrown() => GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRoleUpgrade);
+
+    /// <summary>Something was put on or into a slot, or taken off.</summary>
+    public static void PlayWorn(bool isOn = true) =>
+        GameMgr.PlayUISoundEffect(isOn ? SysEffectSoundID.SysSoundChuanDai : SysEffectSoundID.SysSoundXieXia);
 
     public void ClickButtonSound() => OnClickButtonSound(1);
 

@@ -10,10 +10,10 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
     }
 
     public void BagWeaponUpLvReq(int weaponID) =>
-        Net.Ask<CSBagWeaponUpLevelRes>(new CSBagWeaponUpLevelReq { BagWeaponID = weaponID }, static _ => PlayUpgradeSound());
+        Net.Ask<CSBagWeaponUpLevelRes>(new CSBagWeaponUpLevelReq { BagWeaponID = weaponID }, static _ => AudioSys.PlayGrown());
 
     public void BagWeaponUpStarReq(int weaponID) =>
-        Net.Ask<CSBagWeaponUpStarRes>(new CSBagWeaponUpStarReq { BagWeaponID = weaponID }, static _ => PlayUpgradeSound());
+        Net.Ask<CSBagWeaponUpStarRes>(new CSBagWeaponUpStarReq { BagWeaponID = weaponID }, static _ => AudioSys.PlayGrown());
 
     public void FightPlanEntryReq(FIGHT_PLAN_TYPE plan, List<int> weaponIDList)
     {
@@ -42,11 +42,15 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
                 WeaponID = WeaponID,
                 ElementGID = ElementGID,
                 HoleID = HoleID,
-            }
+            },
+            static _ => AudioSys.PlayWorn()
         );
 
     public void SendRemoveWeaponElementReq(uint WeaponID, uint HoleID) =>
-        Net.Ask<CSRemoveWeaponElementRes>(new CSRemoveWeaponElementReq { WeaponID = WeaponID, HoleID = HoleID });
+        Net.Ask<CSRemoveWeaponElementRes>(
+            new CSRemoveWeaponElementReq { WeaponID = WeaponID, HoleID = HoleID },
+            static _ => AudioSys.PlayWorn(false)
+        );
 
     public void SendWeaponElementXilianReq(uint ItemGID) =>
         Net.Ask<CSWeaponElementXilianRes>(
@@ -68,8 +72,6 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
 
     /// <summary>The player has seen a new element.</summary>
     public void ElementItemAllRedReq(int Gid) => Net.Ask<CSElementItemReadRes>(new CSElementItemReadReq { ItemGID = Gid });
-
-    internal static void PlayUpgradeSound() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRoleUpgrade);
 
     private static void Change(Action<PlayerData> change)
     {

@@ -41,11 +41,9 @@ public sealed class GunNetMgr : DataCenterModule<GunNetMgr>
 {
     public override void Init() => Net.On<CSNotifyGunData>(NotifyGunData);
 
-    public void GunSkillUpLevelReq() =>
-        Net.Ask<CSGunSkillUpLevelRes>(new CSGunSkillUpLevelReq(), static _ => BagWeaponNetMgr.PlayUpgradeSound());
+    public void GunSkillUpLevelReq() => Net.Ask<CSGunSkillUpLevelRes>(new CSGunSkillUpLevelReq(), static _ => AudioSys.PlayGrown());
 
-    public void GunActiveBuildReq() =>
-        Net.Ask<CSGunActiveBuildRes>(new CSGunActiveBuildReq(), static _ => BagWeaponNetMgr.PlayUpgradeSound());
+    public void GunActiveBuildReq() => Net.Ask<CSGunActiveBuildRes>(new CSGunActiveBuildReq(), static _ => AudioSys.PlayGrown());
 
     private static void NotifyGunData(CSNotifyGunData data)
     {

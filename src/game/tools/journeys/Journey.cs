@@ -22,9 +22,17 @@ public sealed class Journey : ITourGame
     }
 
     public string? View =>
-        UISys.Mgr?.GetSortWindowList().FindLast(static window => window is not TipUI && window.Visible && !window.IsSpecUI()) is not { } top
+        UISys
+            .Mgr?.GetSortWindowList()
+            .FindLast(static window => window.Visible && window.sceneObject.GetComponentInChildren<Selectable>() is not null)
+            is not { } top
             ? null
-        : TourNodes.Branch(top.transform).FindLast(static node => node.name.EndsWith("Page", StringComparison.Ordinal) && !node.name.StartsWith("m_", StringComparison.Ordinal)) is { } page
+        : TourNodes
+            .Branch(top.transform)
+            .FindLast(static node =>
+                node.name.EndsWith("Page", StringComparison.Ordinal) && !node.name.StartsWith("m_", StringComparison.Ordinal)
+            )
+            is { } page
             ? $"{top.name}-{page.name}"
         : top.name;
 

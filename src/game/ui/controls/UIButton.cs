@@ -10,6 +10,9 @@ public class UIButton : Button
 
     private float m_protectedUntil;
 
+    /// <summary>Any button is clicked, before its sound and its work.</summary>
+    public static Action? Clicked { get; set; }
+
     /// <summary>Gives way while it is pressed.</summary>
     public bool ClickScale
     {
@@ -51,6 +54,9 @@ public class UIButton : Button
 
     public static void AddPlaySoundAction(Action<int> onClick) => s_playSoundAction += onClick;
 
+    /// <summary>For the controls that are no buttons.</summary>
+    internal static void PlayClick() => s_playSoundAction?.Invoke(2);
+
     public void InitListener(Action<PointerEvent>? PointerDownAction, Action<PointerEvent>? PointerUpAction) =>
         (OnPointerDownAction, OnPointerUpAction) = (PointerDownAction, PointerUpAction);
 
@@ -85,6 +91,7 @@ public class UIButton : Button
     {
         if (isProtected || !IsInteractable())
             return;
+        Clicked?.Invoke();
         if (isClickSound)
             s_playSoundAction?.Invoke(clickSoundName);
         if (protect_Click)

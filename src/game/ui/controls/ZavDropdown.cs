@@ -11,6 +11,7 @@ public sealed class ZavDropdown : Dropdown
 
     public override void OnPointerClick(PointerEvent e)
     {
+        UIButton.PlayClick();
         Toggle();
         base.OnPointerClick(e);
     }

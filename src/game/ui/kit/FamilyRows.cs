@@ -16,7 +16,7 @@ public sealed partial class AttrCell : UIWindowWidget
 public sealed partial class UnlockRow : UIEventItem<UnlockRow>
 {
     private static readonly Color s_open = Color.Parse("#3B2F5C"),
-        s_locked = Color.Parse("#A98F6C");
+        s_locked = Color.Parse("#927650");
 
     public void Init(string icon, string title, string words, bool isOpen, ColorQuality quality = ColorQuality.COLOR_LAN)
     {

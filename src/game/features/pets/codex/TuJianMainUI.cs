@@ -78,7 +78,7 @@ internal static class CodexLook
     public const string Unknown = "? ? ?";
 
     /// <summary>What isn't collected yet is a silhouette.</summary>
-    public static Color Tint(bool isBlack) => isBlack ? Color.black : Color.white;
+    public static Color Tint(bool isBlack) => isBlack ? Color.Parse("#1B1F45") : Color.white;
 
     public static string Hint(int currency, int count) =>
         G.R(TextDefine.LabelId20360119, count, UICommonCfg.GetCurrencyName((CurrencyType)currency));

@@ -9,11 +9,11 @@ public sealed class ManHuaNetMgr : DataCenterModule<ManHuaNetMgr>
         Net.On<CSNotifyManhuaBattleData>(ManHuaDataMgr.Instance.UpdateNotifyManHuaBattleData);
     }
 
-    public void SendUpManHuaReq(int id) => Net.Ask<CSUpManhuaRes>(new CSUpManhuaReq { ManhuaID = id });
+    public void SendUpManHuaReq(int id) => Net.Ask<CSUpManhuaRes>(new CSUpManhuaReq { ManhuaID = id }, static _ => AudioSys.PlayGrown());
 
     /// <param name="manhuaID">0 empties the slot.</param>
     public void SendManHuaBattleReq(int manhuaID, int pos) =>
-        Net.Ask<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { ManhuaID = manhuaID, Pos = pos });
+        Net.Ask<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { ManhuaID = manhuaID, Pos = pos }, _ => AudioSys.PlayWorn(manhuaID != 0));
 
     public void SendActiveManhuaReq(int manhuaID) => Net.Ask<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = manhuaID });
 }

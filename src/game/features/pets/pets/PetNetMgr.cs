@@ -21,13 +21,14 @@ public sealed class PetNetMgr : DataCenterModule<PetNetMgr>
 
     public void PetUpStarReq(uint petId) => Net.Ask<CSPetUpStarRes>(new CSPetUpStarReq { PetID = petId });
 
-    public void PetUpLevelReq(uint petId) => Net.Ask<CSPetUpLevelRes>(new CSPetUpLevelReq { PetID = petId });
+    public void PetUpLevelReq(uint petId) =>
+        Net.Ask<CSPetUpLevelRes>(new CSPetUpLevelReq { PetID = petId }, static _ => AudioSys.PlayGrown());
 
     /// <param name="petList">A pet or 0 for each slot.</param>
     public void PetFightReq(List<uint> petList)
     {
         var request = new CSPetBattleReq { PetCnt = (uint)petList.Count };
         petList.CopyTo(request.PetList);
-        Net.Ask<CSPetBattleRes>(request);
+        Net.Ask<CSPetBattleRes>(request, static _ => AudioSys.PlayWorn());
     }
 }

@@ -8,11 +8,25 @@ public sealed class StarWishNetMgr : DataCenterModule<StarWishNetMgr>
     public override void Init() => Net.On<CSNotifyStarWishData>(StarWishDataMgr.Instance.UpdateNotifyStarWishData);
 
     public void SendStarWishUpLevelReq() =>
-        Net.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq(), static _ => Events.OnStarWishUpLevelScusse());
+        Net.Ask<CSStarWishLevelRes>(
+            new CSStarWishLevelReq(),
+            static _ =>
+            {
+                AudioSys.PlayGrown();
+                Events.OnStarWishUpLevelScusse();
+            }
+        );
 
     public void SendStarWishBreakthroughReq() =>
         Net.Ask<CSStarWishBreakRes>(new CSStarWishBreakReq(), static _ => Events.OnStarWishBreakScusse());
 
     public void SendStarWishUpgradeReq(uint type) =>
-        Net.Ask<CSStarWishOptionUpRes>(new CSStarWishOptionUpReq { OptionType = type }, static _ => Events.OnStarWishUpGradeScusse());
+        Net.Ask<CSStarWishOptionUpRes>(
+            new CSStarWishOptionUpReq { OptionType = type },
+            static _ =>
+            {
+                AudioSys.PlayGrown();
+                Events.OnStarWishUpGradeScusse();
+            }
+        );
 }

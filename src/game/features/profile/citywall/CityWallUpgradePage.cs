@@ -33,6 +33,7 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         m_textNextLevel.sceneObject.SetActive(next != null);
         m_goArrow.SetActive(next != null);
         m_goMax.SetActive(next == null);
+        RefreshStage(now);
         RefreshAttrs(now, next);
 
         m_btnUpgrade.sceneObject.SetActive(next != null);
@@ -51,6 +52,7 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         CreateUIEffect(CommonEffectID.Effect_citywall_shengji_01, m_tfEffect);
         CreateUIEffect(CommonEffectID.Effect_citywall_wall_01, m_tfEffect);
         Bounce(m_imgWall);
+        AudioSys.PlayGrown();
     }
 
     protected override void RegisterEvent()
@@ -65,6 +67,21 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
     protected override void OnCreate() => OnRefreshView();
 
     protected override void OnHidden() => DestroyEffect();
+
+    /// <summary>How far it is to the level at which the wall gets its next name.</summary>
+    private void RefreshStage(CityWallConfig now)
+    {
+        var rows = CityWallConfigMgr.Instance;
+        var (first, next) = ((int)now.Level, (int)now.Level + 1);
+        while (first > 1 && rows.GetCityWallUpgradeConfig(first - 1)?.NameID == now.NameID)
+            first--;
+        while (rows.GetCityWallUpgradeConfig(next)?.NameID == now.NameID)
+            next++;
+        var stage = rows.GetCityWallUpgradeConfig(next);
+        m_progressStage.sceneObject.SetActive(stage != null);
+        if (stage != null)
+            m_progressStage.Set((now.Level - first + 1f) / (next - first + 1), G.R(Texts.Wall.NextStage, stage.NameID, next));
+    }
 
     // Rows pair the attributes of two levels by their places.
     private void RefreshAttrs(CityWallConfig now, CityWallConfig? next)

@@ -11,13 +11,21 @@ public sealed class FashionNetMgr : DataCenterModule<FashionNetMgr>
     public void WearFashionReq(uint FashionID) =>
         Net.Ask<CSWearFashionRes>(
             new CSWearFashionReq { FashionID = (int)FashionID },
-            static reply => Tell.WearFashionSuccessResult((uint)reply.FashionID)
+            static reply =>
+            {
+                AudioSys.PlayWorn();
+                Tell.WearFashionSuccessResult((uint)reply.FashionID);
+            }
         );
 
     public void UnWearFashionReq(uint FashionID) =>
         Net.Ask<CSUnWearFashionRes>(
             new CSUnWearFashionReq { FashionID = (int)FashionID },
-            static reply => Tell.UnWearFashionSuccessResult((uint)reply.FashionID)
+            static reply =>
+            {
+                AudioSys.PlayWorn(false);
+                Tell.UnWearFashionSuccessResult((uint)reply.FashionID);
+            }
         );
 
     public void UpStarFashionReq(uint FashionID) => Net.Ask<CSUpFashionStarRes>(new CSUpFashionStarReq { FashionID = (int)FashionID });
@@ -31,7 +39,8 @@ public sealed class FashionNetMgr : DataCenterModule<FashionNetMgr>
                 FashionType = fashionType,
                 FashionID = fashionID,
                 BuildIdx = buildIdx,
-            }
+            },
+            _ => AudioSys.PlayWorn(fashionID != 0)
         );
 
     private static void OnActivated(CSActiveFashionRes reply)

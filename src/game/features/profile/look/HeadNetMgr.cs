@@ -45,9 +45,10 @@ public sealed class HeadNetMgr : DataCenterModule<HeadNetMgr>
 
     public void TitleUnlockReq(uint id) => Net.Ask<CSTitleUnlockRes>(new CSTitleUnlockReq { TitleID = id });
 
-    public void TitleWearReq(uint id) => Net.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = id });
+    public void TitleWearReq(uint id) => Net.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = id }, static _ => AudioSys.PlayWorn());
 
-    public void TitleUnwearReq(uint TitleID) => Net.Ask<CSTitleUnwearRes>(new CSTitleUnwearReq { TitleID = TitleID });
+    public void TitleUnwearReq(uint TitleID) =>
+        Net.Ask<CSTitleUnwearRes>(new CSTitleUnwearReq { TitleID = TitleID }, static _ => AudioSys.PlayWorn(false));
 
     private static void TellWorn(IMessage reply) => UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_HEAD_CHANGE_SUC));
 }

@@ -42,7 +42,7 @@ public sealed partial class ChatInputMgr
     public void SetDefualtInputInfo(CS_CHAT_TYPE type)
     {
         if (ChatConfigMgr.Instance.GetChannelCfg(type) != null)
-            Render(UICommonCfg.GetColorDesc("A98F6C", G.R(TextDefine.ID_LABEL_INPUT_TIP)));
+            Render(UICommonCfg.GetColorDesc("927650", G.R(TextDefine.ID_LABEL_INPUT_TIP)));
     }
 
     public void SetInpute(string text)
