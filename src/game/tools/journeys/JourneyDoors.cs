@@ -6,7 +6,8 @@ internal sealed class JourneyDoors(Tour tour)
     private const float Moment = 0.6f;
     private const int MostBackKeys = 8,
         MostPresses = 200,
-        MostPressesOfOne = 8;
+        MostPressesOfOne = 12,
+        PressesBeforeScrolling = 4;
 
     private readonly HashSet<string> m_passed = [];
 
@@ -155,13 +156,32 @@ internal sealed class JourneyDoors(Tour tour)
             yield return frame;
         for (var i = 0; i < MostPresses && Top != from; i++)
         {
-            var next = FindDotted(Top.transform, others).OrderBy(presses.GetValueOrDefault).FirstOrDefault();
+            // A dot that stays after several presses may have its reason further down.
+            if (presses.GetValueOrDefault(Next()) >= PressesBeforeScrolling)
+            {
+                ScrollOn(Top.transform);
+                foreach (var frame in Tour.Wait(Moment))
+                    yield return frame;
+            }
+            var next = Next();
             var isLeft = next.Node != null && (presses[next] = presses.GetValueOrDefault(next) + 1) <= MostPressesOfOne;
             foreach (var frame in isLeft ? Tour.Join(tour.hand.Swipe(next.Place, next.Place), Tour.Wait(Moment)) : BackKey())
                 yield return frame;
         }
         foreach (var frame in Tour.Join(GoBackTo(from), ExpectTrueDots()))
             yield return frame;
+
+        (Transform Node, Vector2 Place) Next() => FindDotted(Top.transform, others).OrderBy(presses.GetValueOrDefault).FirstOrDefault();
+    }
+
+    private static void ScrollOn(Transform within)
+    {
+        foreach (var node in TourNodes.Branch(within))
+            if (node.GetComponent<ScrollRect>() is { vertical: true, content: { } content, viewport.rect.height: var view })
+            {
+                var left = content.rect.height - view - content.anchoredPosition.y;
+                content.anchoredPosition += new Vector2(0, Math.Max(0, Math.Min(left, view / 2)));
+            }
     }
 
     private IEnumerable<object?> GoBackTo(UIWindow window)

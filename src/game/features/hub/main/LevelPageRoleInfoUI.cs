@@ -9,6 +9,7 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
         ICommUI_Event.OnRoleDataUpdate,
         IHeadSettingUI_Event.HeadInfoChange,
         IHeadSettingUI_Event.UpdateHeadInfo,
+        IHeadSettingUI_Event.UpdataPlayerTitleInfo,
         IHeadSettingUI_Event.HandleNotifySettingInfo,
     ];
 

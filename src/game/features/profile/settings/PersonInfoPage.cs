@@ -123,7 +123,9 @@ public sealed partial class PersonInfoPage : ChildPageBase
                 && ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CUSTOMER_SERVICE)
                 && DZavLib.GetStatisticsName() != NoContactChannel
         );
-        m_goContactRed.SetActive(ServiceDataMgr.Instance is { RedDot: true, IsServerHaveRecorded: false });
+        // Only copying the number in our own window is recorded: with any other contact the dot could never go.
+        var canCopy = ServiceDataMgr.Instance.NotifyVipCfg.UseQQ == 1 && !MiniGameLib.IsMiniGame() && !ZavPlatform.IsSDKVersion;
+        m_goContactRed.SetActive(canCopy && ServiceDataMgr.Instance is { RedDot: true, IsServerHaveRecorded: false });
     }
 
     private void KeepLettersAndDigits(string code)
