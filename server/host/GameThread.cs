@@ -6,6 +6,7 @@ namespace Holm.Server;
 internal sealed class GameThread : IDisposable
 {
     private const int IdleMilliseconds = 200,
+        PauseMilliseconds = 50,
         MostTogether = 32;
 
     // Battles are played again here, and their call chains are long.
@@ -66,8 +67,15 @@ internal sealed class GameThread : IDisposable
         while (!m_jobs.IsCompleted)
         {
             jobs.Clear();
-            while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? IdleMilliseconds : 0))
+            var patience = m_world.WhenIdle == null ? IdleMilliseconds : PauseMilliseconds;
+            while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? patience : 0))
                 jobs.Add(next);
+            if (jobs.Count == 0 && !m_jobs.IsAddingCompleted && m_world.WhenIdle is { } work)
+            {
+                m_world.WhenIdle = null;
+                work();
+                continue;
+            }
 
             // When they can't be written together each tries alone, and hears its own refusal.
             if (jobs.Count == 0 && m_world.Options.TicksByItself)

@@ -37,7 +37,10 @@ internal sealed class Listeners : IDisposable
     public string Host => m_world.Options.HostName ?? m_world.Options.Address.ToString();
     public string WebAddress => new UriBuilder("http", Host, WebPort).ToString().TrimEnd('/');
 
-    public Connection? Find(ulong id) => m_connections.GetValueOrDefault(id);
+    public Connection? Find(ulong id) => id == ulong.MaxValue ? Nobody : m_connections.GetValueOrDefault(id);
+
+    /// <summary>Stands in for a client in a rehearsal.</summary>
+    public Connection Nobody => field ??= new Connection(ulong.MaxValue, Stream.Null, m_world.Options.Key);
 
     public void CloseConnections()
     {

@@ -112,6 +112,9 @@ internal sealed class Store(Database database)
         }
     }
 
+    /// <summary>Writes the touched documents as a commit would, for nobody.</summary>
+    public void Rehearse() => m_touched.ForEach(static entry => JsonOf(entry));
+
     public void Undo()
     {
         foreach (var entry in m_touched)

@@ -50,6 +50,7 @@ internal sealed class WorldDirectory : Feature
     {
         var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
         var isBrowser = call["h5"] == "1";
+        Use<Login>().Expect(unchecked((uint)call.Number("uin")));
         var gray = Use<Versions>().GrayFor(call["ver"]);
         return new
         {

@@ -46,6 +46,9 @@ internal sealed class World
     /// <summary>The listeners; they are there before the first transaction.</summary>
     public Listeners Listeners { get; set; } = null!;
 
+    /// <summary>Done once, as soon as nobody asks anything of a server that keeps its own time.</summary>
+    public Action? WhenIdle { get; set; }
+
     /// <summary>What is wrong with the saved game, for the player to be told; null when nothing is.</summary>
     public TextDefine? Trouble =>
         Database.State switch
@@ -93,6 +96,26 @@ internal sealed class World
         if (!m_isGathering)
             Outbox.Deliver();
         return null;
+    }
+
+    /// <summary>Does all that a transaction does but for the commit, and undoes it. Nobody hears of it.</summary>
+    public void Rehearse(Action work)
+    {
+        try
+        {
+            Clock.Read();
+            work();
+            Players.Flush();
+            Outbox.Seal();
+            Store.Rehearse();
+        }
+        catch (Exception e)
+        {
+            Options.LogWarning($"server: a rehearsal: {e}");
+        }
+        Store.Undo();
+        Outbox.Clear();
+        Players.Forget();
     }
 
     /// <summary>Lets several transactions share one write, which is most of what each costs. False when that failed, and none of them has happened.</summary>

@@ -6,6 +6,8 @@ internal sealed class Login : Feature
     private const int AnotherDevice = 1,
         AsAsked = 6;
 
+    private bool m_isRehearsed;
+
     public override void Route(Routes routes)
     {
         routes.OnCaller<CSActLoginReq, CSActLoginRes>(LogIn);
@@ -18,6 +20,36 @@ internal sealed class Login : Feature
     }
 
     public CSNotifySvrTime Time() => new() { SvrTime = Clock.Now, tz_minuteswest = Clock.ZoneOffset };
+
+    /// <summary>
+    /// A server's first login is slow, since code is compiled and tables are read for it. So it is played through and undone while the player
+    /// still looks at the login window: with the account's own role, or else a new one.
+    /// </summary>
+    public void Expect(uint uin)
+    {
+        if (m_isRehearsed || !World.Options.TicksByItself)
+            return;
+        m_isRehearsed = true;
+        World.WhenIdle = () => World.Rehearse(() => Rehearse(uin));
+    }
+
+    internal void Rehearse(uint uin)
+    {
+        if (Players.Online.Any())
+            return;
+        var nobody = World.Listeners.Nobody;
+        var session = Store.Get<Session>(nobody.Id);
+        (session.Uin, session.WorldId) = (uin, Store.Get<Account>(uin).Roles.Keys.FirstOrDefault(Population.HomeWorld));
+        if (RoleOf(session) == null)
+            Store.Get<Account>(uin).Roles[session.WorldId] = Players
+                .Create(uin, session.WorldId, Names.Make(Draws, Players.IsNameTaken), 1)
+                .Id;
+
+        var reply = new CSRoleLoginRes();
+        World.Outbox.ExpectReply(nobody, reply, 0);
+        Enter(new Caller(nobody, session, 0), new CSRoleLoginReq { RoleID = RoleOf(session)!.Id }, reply);
+        World.Tell(feature => feature.OnTick());
+    }
 
     private void LogIn(Caller caller, CSActLoginReq request, CSActLoginRes reply)
     {

@@ -21,9 +21,10 @@ public sealed partial class BattlePlayer
 
     // Picked weapons.
 
-    public bool CheckIsPickWeaponItem(int weaponId) => m_createParam.PickWeaponData.Exists(weapon => weapon.weaponId == weaponId);
+    public bool CheckIsPickWeaponItem(int weaponId) =>
+        m_createParam.PickWeaponData.FindBy(static weapon => weapon.weaponId, weaponId) != null;
 
-    public uint GetPickWeaponLv(uint weaponId) => m_createParam.PickWeaponData.Find(weapon => weapon.weaponId == weaponId)?.Lv ?? 0;
+    public uint GetPickWeaponLv(uint weaponId) => m_createParam.PickWeaponData.FindBy(static weapon => weapon.weaponId, weaponId)?.Lv ?? 0;
 
     public uint GetPickSuperWeaponStar(uint weaponID) =>
         m_createParam.BattleSuperWeaponEntryList.Find(weapon => weapon.SuperWeaponId == weaponID)?.Star ?? 0;

@@ -21,7 +21,7 @@ public sealed partial class BattlePlayer
     {
         var id = monster.Cfg.MonsterID;
         m_taskEventData.RecordKillMonsterId(id);
-        var kills = m_killDataList.Find(data => data.MonsterID == id);
+        var kills = m_killDataList.FindBy(static data => data.MonsterID, id);
         if (kills == null)
             m_killDataList.Add(kills = new BattleMonsterKillData { MonsterID = id });
         kills.KillCnt++;

@@ -290,7 +290,7 @@ public sealed partial class BattlePlayer(Battle battle)
     }
 
     /// <summary>How often the player has done something that is limited.</summary>
-    public int GetBattleFreqLimitVal(int key) => FreqLimitDatas.Find(limit => limit.key == key)?.val ?? 0;
+    public int GetBattleFreqLimitVal(int key) => FreqLimitDatas.FindBy(static limit => limit.key, key)?.val ?? 0;
 
     public int GetReRandSkillCnt(int key) => GetBattleFreqLimitVal(key);
 
@@ -317,12 +317,10 @@ public sealed partial class BattlePlayer(Battle battle)
 
     public void FeedTask(BattleTaskType type, uint param) => m_battleTaskDataMgr?.ProcessTaskFunc(type, param, 0);
 
-    public void Tell(EntityVisualEvent eventId, bool canMerged = false)
-    {
-        if (m_toldId is not ulong told || told != PlayerID)
-            m_toldId = PlayerID;
-        Context.logic.SendVisualEvent(eventId, m_toldId, canMerged);
-    }
+    public void Tell(EntityVisualEvent eventId, bool canMerged = false) => Context.logic.SendVisualEvent(eventId, ToldID, canMerged);
+
+    /// <summary>The id as events carry it, boxed once.</summary>
+    internal object ToldID => m_toldId is ulong told && told == PlayerID ? m_toldId : m_toldId = PlayerID;
 
     private void InitValues(BattlePlayerCreateParam param)
     {

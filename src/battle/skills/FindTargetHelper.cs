@@ -11,8 +11,8 @@ public sealed class FindTargetHelper
     private readonly ActorEntityMgr m_ownMgr;
     private readonly FMultiList<ActorEntity> m_listResult = new();
     private readonly List<ActorEntity> m_listActorResult = [];
-    private readonly List<ActorEntity> m_findList = [];
-    private readonly List<ActorEntity> m_tempList = [];
+    private readonly List<ActorEntity> m_findList = new(BattleReserves.Crowd);
+    private readonly List<ActorEntity> m_tempList = new(BattleReserves.Crowd);
 
     private readonly Comparison<ActorEntity> m_byDistance;
     private readonly Comparison<ActorEntity> m_byZ;

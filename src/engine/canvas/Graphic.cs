@@ -13,6 +13,8 @@ public abstract class Graphic : Behaviour, ITinted
 
     public RectTransform rectTransform => (RectTransform)transform;
 
+    private protected CanvasMesh Mesh => m_mesh;
+
     /// <summary>The canvas that draws it.</summary>
     public Canvas? canvas => GetComponentInParent<Canvas>();
 

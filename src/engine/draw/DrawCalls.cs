@@ -6,11 +6,13 @@ namespace Holm.Engine;
 /// </summary>
 internal sealed class DrawCalls
 {
+    private const int UsualCalls = 128;
+
     private readonly List<Run> m_runs = [];
-    private DrawCall[] m_calls = new DrawCall[32];
+    private DrawCall[] m_calls = new DrawCall[UsualCalls];
 
     // Where each call draws: one grid after the other.
-    private ulong[] m_cells = new ulong[32 * DrawCells.Rows];
+    private ulong[] m_cells = new ulong[UsualCalls * DrawCells.Rows];
 
     // Calls before this one take nothing more.
     private int m_openFrom;

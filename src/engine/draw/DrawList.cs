@@ -89,6 +89,9 @@ public sealed class DrawList
         return m_vertices.AsSpan(m_pieceStart, vertexCount);
     }
 
+    /// <summary>The world rectangle to which the next pieces are cut.</summary>
+    internal Rect? Clip => m_clip;
+
     /// <summary>Until the matching pop, only what lies inside the given world rectangle shows; nested clips cut each other.</summary>
     public void PushClip(Rect world)
     {

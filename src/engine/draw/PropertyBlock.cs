@@ -49,6 +49,9 @@ public sealed class PropertyBlock
 
     public void Clear() => m_entries.Clear();
 
+    /// <summary>Makes room for so many values.</summary>
+    public void Reserve(int count) => m_entries.EnsureCapacity(count);
+
     public void CopyFrom(PropertyBlock other)
     {
         if (ReferenceEquals(this, other))

@@ -46,6 +46,9 @@ public abstract class Renderer : Behaviour
         set => sharedMaterial = m_ownMaterial = value;
     }
 
+    /// <summary>Makes room for so many values of its own.</summary>
+    public void ReserveProperties(int count) => m_values.Reserve(count);
+
     /// <summary>Copies the values that this renderer alone has into the block.</summary>
     public void GetPropertyBlock(PropertyBlock block) => block.CopyFrom(m_values);
 

@@ -21,6 +21,9 @@ public sealed unsafe class Texture : EngineObject
     private bool m_isHalved;
     private int m_drawnAt;
 
+    // Its pixels were made ahead, and haven't been drawn yet.
+    private bool m_isAwaited;
+
     public Texture(int width, int height) => (this.width, this.height) = (width, height);
 
     public int width { get; }
@@ -107,15 +110,17 @@ public sealed unsafe class Texture : EngineObject
         m_decoding.ContinueWith(done =>
             MainThread.Post(() =>
             {
-                if (m_decoding == done && Graphics.hasCard)
-                    _ = Handle;
+                if (m_decoding != done || !Graphics.hasCard)
+                    return;
+                _ = Handle;
+                m_isAwaited = true;
             })
         );
     }
 
     internal void DropPixelsUnlessShown()
     {
-        if (m_file != null && m_drawnAt < Time.frameCount - 1)
+        if (m_file != null && m_drawnAt < Time.frameCount - 1 && !m_isAwaited)
             DropPixels();
     }
 
@@ -152,7 +157,7 @@ public sealed unsafe class Texture : EngineObject
             Create();
             m_due?.ForEach(static upload => upload());
             m_due = null;
-            m_drawnAt = Time.frameCount;
+            (m_drawnAt, m_isAwaited) = (Time.frameCount, false);
             if (!m_smallerOnesDue)
                 return m_id;
             m_smallerOnesDue = false;

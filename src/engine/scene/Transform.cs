@@ -93,6 +93,9 @@ public class Transform : Component, IEnumerable<Transform>
 
     public Transform GetChild(int index) => m_children[index];
 
+    /// <summary>Makes room for so many children.</summary>
+    public void ReserveChildren(int count) => m_children.EnsureCapacity(count);
+
     public int GetSiblingIndex() => Siblings.IndexOf(this);
 
     public void SetSiblingIndex(int index)

@@ -23,8 +23,11 @@ public sealed class TrackEntry
 /// </summary>
 public sealed class SkeletonState
 {
+    // A clip with the one that waits behind it, twice while they change, and two on a second track.
+    private const int UsualEntries = 6;
+
     private readonly Skeleton m_skeleton;
-    private readonly List<TrackEntry?> m_tracks = [];
+    private readonly List<TrackEntry?> m_tracks = new(2);
     private readonly BonePose[] m_before;
     private float m_mixed;
 
@@ -37,6 +40,8 @@ public sealed class SkeletonState
         m_skeleton = skeleton;
         m_before = new BonePose[skeleton.Pose.Length];
         mix = m_mixed = skeleton.data.mix;
+        for (var i = 0; i < UsualEntries; i++)
+            m_free = new TrackEntry { NextFree = m_free };
     }
 
     public SkeletonData data => m_skeleton.data;

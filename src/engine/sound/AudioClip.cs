@@ -28,9 +28,9 @@ public sealed class AudioClip : EngineObject
         return new AudioClip(name, file, reader, stream);
     }
 
-    internal SampleFeed Open(bool loop) =>
+    internal SampleFeed Open(bool loop, MemoryFeed? spare = null) =>
         Time.isHurried ? new UnheardFeed((int)(length * rate)) { loop = loop }
-        : m_samples is { } all ? new MemoryFeed(all, channels) { loop = loop }
+        : m_samples is { } all ? (spare ?? new()).Begin(all, channels, loop)
         : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
 
     private static short[] ReadAll(SampleReader reader)

@@ -32,7 +32,8 @@ public sealed class AudioSource : Behaviour
         Stop();
         if (clip is not { IsDestroyed: false } sound || !isActiveAndEnabled)
             return;
-        m_voice = new Voice(sound.Open(loop), sound.channels, sound.rate);
+        m_voice = Speaker.TakeVoice();
+        m_voice.Begin(sound, loop);
         Follow(m_voice);
         Speaker.Add(m_voice);
         s_playing.Add(this);

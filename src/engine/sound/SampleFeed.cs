@@ -21,15 +21,25 @@ internal abstract class SampleFeed : IDisposable
 }
 
 /// <summary>A sound that lies in memory: one block, as often as it loops.</summary>
-internal sealed class MemoryFeed(short[] samples, int channels) : SampleFeed
+internal sealed class MemoryFeed : SampleFeed
 {
+    private int m_length;
+
+    public MemoryFeed Begin(short[] samples, int channels, bool loops)
+    {
+        (block, frames, m_length, loop) = (samples, 0, samples.Length / channels, loops);
+        return this;
+    }
+
     public override bool Turn(bool wait)
     {
-        if (samples.Length == 0 || frames > 0 && !loop)
+        if (m_length == 0 || frames > 0 && !loop)
             return false;
-        (block, frames) = (samples, samples.Length / channels);
+        frames = m_length;
         return true;
     }
+
+    public override void Dispose() => block = [];
 }
 
 /// <summary>A sound of which only the length matters.</summary>
@@ -45,38 +55,64 @@ internal sealed class UnheardFeed(int length) : SampleFeed
 }
 
 /// <summary>A sound that is decoded while it plays: one block is heard while a worker fills the other.</summary>
-internal sealed class StreamFeed : SampleFeed
+internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
 {
     private readonly SampleReader m_reader;
     private readonly float[] m_part;
     private short[] m_next;
     private int m_nextFrames;
-    private Task m_filling;
+    private readonly ManualResetEventSlim m_filled = new();
 
     public StreamFeed(SampleReader reader)
     {
         m_reader = reader;
         var half = reader.rate / 2 * reader.channels;
         (block, m_next, m_part) = (new short[half], new short[half], new float[half]);
-        m_filling = Task.Run(Fill);
+        BeginFill();
     }
 
     public override bool Turn(bool wait)
     {
         if (wait)
-            m_filling.Wait();
+            m_filled.Wait();
         frames = 0;
-        if (!m_filling.IsCompleted)
+        if (!m_filled.IsSet)
             return true;
         if (m_nextFrames == 0)
             return false;
         (block, m_next) = (m_next, block);
         frames = m_nextFrames;
-        m_filling = Task.Run(Fill);
+        BeginFill();
         return true;
     }
 
-    public override void Dispose() => m_filling.ContinueWith(_ => m_reader.Dispose(), TaskScheduler.Default);
+    public override void Dispose() =>
+        Task.Run(() =>
+        {
+            m_filled.Wait();
+            m_reader.Dispose();
+        });
+
+    void IThreadPoolWorkItem.Execute()
+    {
+        try
+        {
+            Fill();
+        }
+        catch (Exception)
+        {
+            // On a worker nobody would catch it. The sound ends where its file is damaged.
+            m_nextFrames = 0;
+        }
+        m_filled.Set();
+    }
+
+    // It is its own piece of work, so music allocates nothing while it plays.
+    private void BeginFill()
+    {
+        m_filled.Reset();
+        ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+    }
 
     private void Fill()
     {

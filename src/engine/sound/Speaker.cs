@@ -9,7 +9,8 @@ internal static unsafe class Speaker
 {
     private const int Rate = 48000;
 
-    private static readonly List<Voice> s_voices = [];
+    private static readonly List<Voice> s_voices = [],
+        s_spent = [];
     private static readonly float[] s_nobody = new float[2 * Rate / 10];
     private static AudioStream s_stream;
     private static bool s_hasDevice;
@@ -44,6 +45,20 @@ internal static unsafe class Speaker
         s_voices.Clear();
     }
 
+    /// <summary>One that is over and that its source has let go of, if there is one: a fight plays dozens of sounds a second.</summary>
+    public static Voice TakeVoice()
+    {
+        lock (s_voices)
+        {
+            var at = s_spent.FindLastIndex(static voice => voice.isStopped);
+            if (at < 0)
+                return new Voice();
+            var voice = s_spent[at];
+            s_spent.RemoveAt(at);
+            return voice;
+        }
+    }
+
     public static void Add(Voice voice)
     {
         lock (s_voices)
@@ -59,7 +74,7 @@ internal static unsafe class Speaker
         {
             foreach (var voice in s_voices)
                 voice.Skip(seconds);
-            s_voices.RemoveAll(static voice => voice.isOver);
+            RetireVoices();
             return;
         }
         for (var left = (int)(seconds * Rate); left > 0 && s_voices.Count > 0; left -= s_nobody.Length / 2)
@@ -74,7 +89,7 @@ internal static unsafe class Speaker
         {
             foreach (var voice in s_voices)
                 voice.MixInto(buffer, Rate, wait);
-            s_voices.RemoveAll(static voice => voice.isOver);
+            RetireVoices();
         }
         var peak = 0f;
         foreach (var sample in buffer)
@@ -84,6 +99,14 @@ internal static unsafe class Speaker
             buffer[i] = Math.Clamp(buffer[i] * (s_level + (level - s_level) * i / buffer.Length), -1, 1);
         s_level = level;
     }
+
+    private static void RetireVoices() =>
+        s_voices.RemoveAll(static voice =>
+        {
+            if (voice.isOver)
+                s_spent.Add(voice);
+            return voice.isOver;
+        });
 
     /// <summary>Has Linux's sound library keep its complaints to itself.</summary>
     private static void SilenceDriver()

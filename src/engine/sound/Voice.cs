@@ -1,14 +1,19 @@
 namespace Holm.Engine;
 
 /// <summary>One sound on its way to the speakers. The game sets what it should be like; the mixing thread follows without a click.</summary>
-internal sealed class Voice(SampleFeed feed, int channels, int rate)
+internal sealed class Voice
 {
     // Share of the way to the wanted loudness done with each frame: about 5 ms for most of it.
     private const float Glide = 1 / 240f;
 
+    private readonly MemoryFeed m_memory = new();
+    private SampleFeed m_feed = null!;
+    private int m_channels,
+        m_rate;
+
     public volatile float left,
         right,
-        pitch = 1;
+        pitch;
     public volatile bool isPaused,
         isStopped;
     private volatile bool m_isOver;
@@ -21,7 +26,14 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
     public bool isOver => m_isOver;
     public bool loop
     {
-        set => feed.loop = value;
+        set => m_feed.loop = value;
+    }
+
+    /// <summary>Makes it a new voice, for that sound.</summary>
+    public void Begin(AudioClip clip, bool loop)
+    {
+        (m_feed, m_channels, m_rate, m_at) = (clip.Open(loop, m_memory), clip.channels, clip.rate, 0);
+        isPaused = isStopped = m_isOver = m_hasBegun = false;
     }
 
     /// <summary>Adds the next part of the sound to a stereo buffer.</summary>
@@ -37,15 +49,15 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
                 End();
             return;
         }
-        var step = (double)rate * pitch / bufferRate;
+        var step = (double)m_rate * pitch / bufferRate;
         for (var i = 0; i < buffer.Length; i += 2, m_at += step)
         {
-            if (m_at >= feed.frames && !TurnBlock(wait))
+            if (m_at >= m_feed.frames && !TurnBlock(wait))
                 return;
             m_left += (toLeft - m_left) * Glide;
             m_right += (toRight - m_right) * Glide;
             buffer[i] += Sample(0) * m_left;
-            buffer[i + 1] += Sample(channels > 1 ? 1 : 0) * m_right;
+            buffer[i + 1] += Sample(m_channels > 1 ? 1 : 0) * m_right;
         }
     }
 
@@ -56,21 +68,21 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
             End();
         if (isStopped || isPaused)
             return;
-        m_at += (double)rate * pitch * seconds;
+        m_at += (double)m_rate * pitch * seconds;
         TurnBlock(true);
     }
 
     private bool TurnBlock(bool wait)
     {
-        while (m_at >= feed.frames)
+        while (m_at >= m_feed.frames)
         {
-            m_at -= feed.frames;
-            if (!feed.Turn(wait))
+            m_at -= m_feed.frames;
+            if (!m_feed.Turn(wait))
             {
                 End();
                 return false;
             }
-            if (feed.frames == 0)
+            if (m_feed.frames == 0)
                 return false;
         }
         return true;
@@ -79,14 +91,15 @@ internal sealed class Voice(SampleFeed feed, int channels, int rate)
     private float Sample(int channel)
     {
         var frame = (int)m_at;
-        var here = feed.block[frame * channels + channel];
-        var next = feed.block[Math.Min(frame + 1, feed.frames - 1) * channels + channel];
+        var here = m_feed.block[frame * m_channels + channel];
+        var next = m_feed.block[Math.Min(frame + 1, m_feed.frames - 1) * m_channels + channel];
         return (here + (next - here) * (float)(m_at - frame)) / 32768;
     }
 
     private void End()
     {
         m_isOver = true;
-        feed.Dispose();
+        m_feed.Dispose();
+        m_feed = m_memory;
     }
 }

@@ -35,6 +35,7 @@ internal sealed class TemplatePlan
     private readonly List<Type> m_components;
     private readonly List<Setting> m_settings = [];
     private readonly List<TemplatePlan> m_children = [];
+    private SceneObject? m_spares;
 
     public TemplatePlan(TemplateNode node, TemplateLibrary library)
     {
@@ -64,11 +65,37 @@ internal sealed class TemplatePlan
     /// <summary>Makes the object with all below it, and switches it on when it is complete.</summary>
     public SceneObject Build(Transform? parent, Func<int, string?>? texts)
     {
+        var root = TakeSpare(parent) ?? BuildUnseen(parent, texts);
+        root.SetActive(m_active);
+        return root;
+    }
+
+    /// <summary>Builds ahead until so many wait, for parents of that layer.</summary>
+    public void Stock(int count, int layer, Func<int, string?>? texts)
+    {
+        if (m_spares == null)
+            (m_spares = new SceneObject("Spares") { layer = layer }).SetActive(false);
+        while (m_spares.transform.childCount < count)
+            BuildUnseen(m_spares.transform, texts);
+    }
+
+    public void DropSpares() => EngineObject.Destroy(m_spares);
+
+    private SceneObject? TakeSpare(Transform? parent)
+    {
+        if (m_spares == null || m_spares.transform.childCount == 0 || parent is null || parent.sceneObject.layer != m_spares.layer)
+            return null;
+        var spare = m_spares.transform.GetChild(0);
+        spare.SetParent(parent, false);
+        return spare.sceneObject;
+    }
+
+    private SceneObject BuildUnseen(Transform? parent, Func<int, string?>? texts)
+    {
         var links = new List<(TemplatePlan plan, Setting setting, Component on)>();
         var root = Build(parent, texts, links, false);
         foreach (var (plan, setting, on) in links)
             setting.Set(on, plan.FindLinked((Link)setting.value, on.transform, root.transform));
-        root.SetActive(m_active);
         return root;
     }
 

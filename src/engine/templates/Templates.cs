@@ -23,10 +23,13 @@ public static class Templates
 
     public static IEnumerable<string> names => Library.Names;
 
-    public static bool Exists(string name) => Library.Names.Contains(name);
+    public static bool Exists(ReadOnlySpan<char> name) => s_library?.Has(name) == true;
 
     /// <summary>Makes what the template describes.</summary>
     public static SceneObject Create(string name, Transform? parent = null) => Library.GetPlan(name).Build(parent, texts);
+
+    /// <summary>Builds so many ahead, for parents of that layer: the next who create the template get those. They go with the scene.</summary>
+    public static void Stock(string name, int count, int layer) => Library.GetPlan(name).Stock(count, layer, texts);
 
     /// <summary>A template as an asset; null when there is none of that name.</summary>
     public static SceneTemplate? Find(string name) =>
@@ -63,6 +66,8 @@ internal sealed class TemplateLibrary
     public TemplateStyles styles { get; }
     public Dictionary<string, string>.KeyCollection Names => m_files.Keys;
 
+    public bool Has(ReadOnlySpan<char> name) => m_files.GetAlternateLookup<ReadOnlySpan<char>>().ContainsKey(name);
+
     public TemplatePlan GetPlan(string name)
     {
         if (m_plans.TryGetValue(name, out var known))
@@ -73,7 +78,12 @@ internal sealed class TemplateLibrary
         return m_plans[name] = new TemplatePlan(root, this);
     }
 
-    public void ForgetPlans() => m_plans.Clear();
+    public void ForgetPlans()
+    {
+        foreach (var plan in m_plans.Values)
+            plan.DropSpares();
+        m_plans.Clear();
+    }
 
     public IEnumerable<Type> GetComponents(TemplateNode node)
     {

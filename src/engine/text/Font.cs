@@ -28,6 +28,7 @@ public sealed class Font : EngineObject
     ];
 
     private readonly SKTypeface m_typeface;
+    private SKFont? m_outlines;
     private readonly SKFont m_measure;
     private readonly HarfBuzzSharp.Font m_shaper;
     private readonly Font[] m_fallbacks;
@@ -111,15 +112,24 @@ public sealed class Font : EngineObject
         pair.AddCodepoints([left, right]);
         pair.GuessSegmentProperties();
         m_shaper.Shape(pair, s_kerningOnly);
-        var moved = pair.Length == 2 ? pair.GlyphPositions[0].XAdvance / (float)Unit - Find(left).advance : 0;
+        var moved = pair.Length == 2 ? pair.GetGlyphPositionSpan()[0].XAdvance / (float)Unit - Find(left).advance : 0;
         return m_kerning[(left, right)] = moved;
+    }
+
+    /// <summary>Works out now how these letters stand to each other.</summary>
+    public void Prepare(string letters)
+    {
+        foreach (var left in letters)
+        foreach (var right in letters)
+            GetKerning(left, right);
     }
 
     /// <summary>The outline of a glyph at a size, or null for one that shows nothing.</summary>
     internal SKPath? GetOutline(ushort glyph, float size)
     {
-        using var font = new SKFont(m_typeface, size) { Hinting = SKFontHinting.None, Subpixel = true };
-        return font.GetGlyphPath(glyph);
+        m_outlines ??= new SKFont(m_typeface) { Hinting = SKFontHinting.None, Subpixel = true };
+        m_outlines.Size = size;
+        return m_outlines.GetGlyphPath(glyph);
     }
 }
 

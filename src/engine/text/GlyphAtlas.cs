@@ -18,6 +18,9 @@ internal sealed class GlyphAtlas
         LargestSide = 4096;
 
     private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
+    private readonly SKPaint m_paint = new() { IsAntialias = true, Color = SKColors.White };
+    private SKBitmap? m_sheet;
+    private SKCanvas? m_canvas;
     private int m_side;
     private int m_x,
         m_y,
@@ -58,9 +61,9 @@ internal sealed class GlyphAtlas
         var height = (int)MathF.Ceiling(bounds.Bottom + margin) - top;
         var copies = rim > 0 ? 2 : 1;
 
-        using var picture = new SKBitmap(new SKImageInfo(width * copies, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(picture);
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        var canvas = BeginPicture(width * copies, height);
+        var paint = m_paint;
+        paint.Style = SKPaintStyle.Fill;
         canvas.Translate(-left, -top);
         canvas.DrawPath(outline, paint);
         if (rim > 0)
@@ -70,13 +73,40 @@ internal sealed class GlyphAtlas
             canvas.DrawPath(outline, paint);
         }
         var (x, y) = Reserve(width * copies, height);
-        texture.Write(x, y, width * copies, height, picture.GetPixelSpan());
+        texture.Write(x, y, width * copies, height, EndPicture(width * copies, height));
         float k = 1f / m_side;
         return new GlyphPicture(
             new Rect(left, -top - height, width, height),
             new Rect(x * k, (y + height) * k, width * k, -height * k),
             rim > 0 ? width * k : 0
         );
+    }
+
+    /// <summary>All letters are drawn in the corner of one sheet, which grows with the largest.</summary>
+    private SKCanvas BeginPicture(int width, int height)
+    {
+        if (m_canvas == null || m_sheet!.Width < width || m_sheet.Height < height)
+        {
+            var size = (width: Math.Max(width, m_sheet?.Width ?? 256), height: Math.Max(height, m_sheet?.Height ?? 128));
+            m_canvas?.Dispose();
+            m_sheet?.Dispose();
+            m_sheet = new SKBitmap(new SKImageInfo(size.width, size.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            m_canvas = new SKCanvas(m_sheet);
+        }
+        m_canvas.Save();
+        m_canvas.ClipRect(new SKRect(0, 0, width, height));
+        m_canvas.Clear();
+        return m_canvas;
+    }
+
+    /// <summary>Its rows, moved together.</summary>
+    private ReadOnlySpan<byte> EndPicture(int width, int height)
+    {
+        m_canvas!.Restore();
+        var pixels = m_sheet!.GetPixelSpan();
+        for (var y = 1; y < height; y++)
+            pixels.Slice(y * m_sheet.RowBytes, width * 4).CopyTo(pixels[(y * width * 4)..]);
+        return pixels[..(width * height * 4)];
     }
 
     private (int x, int y) Reserve(int width, int height)

@@ -89,6 +89,13 @@ public sealed class MeshText : Renderer, ITinted
         }
     }
 
+    /// <summary>From now on a text of up to so many characters allocates nothing, not even the first.</summary>
+    public void Reserve(int length)
+    {
+        m_characters.EnsureCapacity(length);
+        m_layout.Reserve(length, m_mesh);
+    }
+
     public void SetText(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(CollectionsMarshal.AsSpan(m_characters)))

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Holm.Engine;
 
 /// <summary>Where a text or the children of a layout stand in their room.</summary>
@@ -41,6 +43,13 @@ public class Text : Graphic, ILayoutElement
 
     [NotCloned]
     private string? m_read;
+
+    // What Write was given; it is shown in place of the string while the count of its calls is above 0.
+    [NotCloned]
+    private List<char>? m_written;
+
+    [NotCloned]
+    private int m_writes;
     private Vector2 m_pen;
     private float m_pixels = 1;
     private int m_atlas;
@@ -50,9 +59,16 @@ public class Text : Graphic, ILayoutElement
 
     public virtual string text
     {
-        get => m_text;
-        set => ChangeSize(ref m_text, value ?? "");
+        get => m_writes > 0 ? new string(Shown) : m_text;
+        set
+        {
+            if (m_writes > 0)
+                ChangeFont(ref m_writes, 0);
+            ChangeSize(ref m_text, value ?? "");
+        }
     }
+
+    private ReadOnlySpan<char> Shown => m_writes > 0 ? CollectionsMarshal.AsSpan(m_written) : m_text;
 
     public Font? font
     {
@@ -229,6 +245,8 @@ public class Text : Graphic, ILayoutElement
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
+        if (list.Clip is { } clip && IsFarFrom(clip, place.Cover(rectTransform.rect)))
+            return;
         if (m_pixels != place.pixels || m_atlas != GlyphAtlas.shared.number)
             SetVerticesDirty();
         m_pixels = place.pixels;
@@ -244,6 +262,26 @@ public class Text : Graphic, ILayoutElement
         );
     }
 
+    /// <summary>For numbers that change all the time: shows the characters without making a string of them.</summary>
+    public void Write(ReadOnlySpan<char> characters)
+    {
+        if (characters.SequenceEqual(Shown))
+            return;
+        (m_written ??= []).Clear();
+        m_written.AddRange(characters);
+        ChangeFont(ref m_writes, m_writes + 1);
+    }
+
+    /// <summary>From now on writing up to so many characters allocates nothing, not even the first time.</summary>
+    public void Reserve(int length)
+    {
+        (m_written ??= []).EnsureCapacity(length);
+        m_layout.Reserve(length, Mesh);
+    }
+
+    /// <summary>The far rows of a long list cost no letters. It takes a whole view's distance, since a text may run over its rectangle.</summary>
+    private static bool IsFarFrom(Rect clip, Rect own) => own.yMax < clip.y - clip.height || own.y > clip.yMax + clip.height;
+
     private void ChangeFont<T>(ref T field, T value)
     {
         m_read = null;
@@ -255,7 +293,7 @@ public class Text : Graphic, ILayoutElement
         if (font == null)
             throw new InvalidOperationException($"'{name}' has no font to write with");
         if (!ReferenceEquals(m_read, m_text))
-            m_layout.Read(m_text, font, fontSize, supportRichText, letterSpacing);
+            m_layout.Read(Shown, font, fontSize, supportRichText, letterSpacing);
         m_read = m_text;
         m_layout.Break(width, lineSpacing);
     }

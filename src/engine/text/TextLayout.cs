@@ -57,10 +57,19 @@ public sealed class TextLayout
     internal ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(m_characters);
     internal ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(m_lines);
 
+    /// <summary>Makes room for one line of so many characters, here and in the mesh that will show it.</summary>
+    internal void Reserve(int length, CanvasMesh mesh)
+    {
+        m_characters.EnsureCapacity(length);
+        m_lines.EnsureCapacity(1);
+        mesh.vertices.EnsureCapacity(4 * length);
+    }
+
     /// <summary>Reads the characters and their widths at the given size.</summary>
     internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags, float letterSpacing = 0)
     {
         m_characters.Clear();
+        m_characters.EnsureCapacity(text.Length);
         m_colors.Clear();
         m_sizes.Clear();
         m_fontSize = fontSize;

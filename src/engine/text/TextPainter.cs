@@ -42,6 +42,7 @@ internal static class TextPainter
         {
             number = atlas.number;
             mesh.Clear();
+            mesh.vertices.EnsureCapacity(4 * layout.Characters.Length);
             FillOnce(mesh, layout, paint, start);
         }
         // The atlas started anew on the way. Once it has its largest size that can't help any more.

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net.Sockets;
 
 namespace Holm.Game;
@@ -9,7 +10,7 @@ namespace Holm.Game;
 public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClientSocket
 {
     private readonly RingBuffer m_appRecvBuff = new(recvBuffSize, false);
-    private readonly Queue<byte[]> m_appSendBuff = [];
+    private readonly Queue<ArraySegment<byte>> m_appSendBuff = [];
     private int m_appSendLen;
 
     // One connection and what is under way on it. All of it is dropped together, so that nothing late reaches the next one.
@@ -17,7 +18,9 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
     private Task<Stream>? m_connecting;
     private Stream? m_stream;
     private Task? m_sending;
-    private Task<int>? m_recving;
+    private byte[]? m_sent;
+    private ValueTask<int>? m_recving;
+    private int m_received;
     private byte[] m_sockRecvBuffer = [];
 
     public event Action<ClientSocketEventType>? SocketEvent;
@@ -44,6 +47,7 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
         // A WebSocket says goodbye and waits for the answer; nobody here does.
         _ = m_stream?.DisposeAsync();
         (m_connecting, m_stream, m_sending, m_recving) = (null, null, null, null);
+        (m_sent, m_received) = (null, 0);
         m_appRecvBuff.Clear();
         m_appSendBuff.Clear();
         m_appSendLen = 0;
@@ -56,7 +60,9 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
             BLogger.Warning("socket send buffer overflow, currsize[{0}], SendSize[{1}]", m_appSendLen, len);
             return false;
         }
-        m_appSendBuff.Enqueue(data.AsSpan(offset, len).ToArray());
+        var copy = new ArraySegment<byte>(ArrayPool<byte>.Shared.Rent(len), 0, len);
+        data.AsSpan(offset, len).CopyTo(copy);
+        m_appSendBuff.Enqueue(copy);
         m_appSendLen += len;
         return true;
     }
@@ -116,9 +122,13 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
                 Fail(m_sending, ClientSocketEventType.EventDisconnected);
                 return;
             }
+            if (m_sent != null)
+                ArrayPool<byte>.Shared.Return(m_sent);
+            m_sent = null;
             if (!m_appSendBuff.TryDequeue(out var message))
                 return;
-            m_appSendLen -= message.Length;
+            m_appSendLen -= message.Count;
+            m_sent = message.Array;
             m_sending = m_stream.WriteAsync(message).AsTask();
         }
     }
@@ -127,15 +137,22 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
     {
         if (m_stream == null || m_recving is { IsCompleted: false })
             return;
-        if (m_recving is { IsCompletedSuccessfully: false } or { Result: 0 })
+        // A read is no task, which would be one more object for each message. Its end can be asked for only once.
+        if (m_recving is { } ended)
         {
-            Fail(m_recving, ClientSocketEventType.EventDisconnected);
-            return;
+            m_recving = null;
+            var failure = ended.IsCompletedSuccessfully ? null : ended.AsTask();
+            if (failure != null || (m_received = ended.Result) == 0)
+            {
+                Fail(failure ?? Task.CompletedTask, ClientSocketEventType.EventDisconnected);
+                return;
+            }
         }
         // What finds no room waits, and the server with it.
-        if (m_recving != null && !m_appRecvBuff.PushData(m_sockRecvBuffer, 0, m_recving.Result))
+        if (m_received > 0 && !m_appRecvBuff.PushData(m_sockRecvBuffer, 0, m_received))
             return;
-        m_recving = m_stream.ReadAsync(m_sockRecvBuffer).AsTask();
+        m_received = 0;
+        m_recving = m_stream.ReadAsync(m_sockRecvBuffer);
     }
 
     private void Fail(Task ended, ClientSocketEventType type)

@@ -32,6 +32,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     private readonly int m_heatBeatTimeoutMaxCount;
     private float m_nextDisconnectErrTime;
     private float m_lastHbTime;
+    private CSPkg? m_heartBeat;
+    private CSMsgDelegate? m_onHeartBeat;
     private int m_heatBeatTimeoutNum;
     private string m_lastHost = "";
     private int m_lastPort;
@@ -261,9 +263,13 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         if (!IsEntered || now <= m_lastHbTime + m_heartBeatDurTime)
             return;
         m_lastHbTime = now;
-        var pkg = ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq);
-        pkg.Body.HeatBeatReq.HeatEchoTime = now;
-        SendCSMsg(pkg, Cmd.HeatBeatRes, OnHeartBeat, false);
+        // The same packet each time: a game that stands still allocates nothing.
+        if (m_heartBeat == null)
+            m_heartBeat = ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq);
+        else
+            m_heartBeat.Head.Echo = ProtoUtil.GetNextSequeue();
+        m_heartBeat.Body.HeatBeatReq.HeatEchoTime = now;
+        SendCSMsg(m_heartBeat, Cmd.HeatBeatRes, m_onHeartBeat ??= OnHeartBeat, false);
     }
 
     private void OnHeartBeat(CSMsgResult result, CSPkg? msg)

@@ -108,7 +108,10 @@ public sealed class ResourcesImp : IResources
     private static string LocateTemplate(string path)
     {
         var found = ResourcePaths.Locate(path, typeof(SceneTemplate));
-        if (found.StartsWith(ContentNames.Templates, StringComparison.Ordinal) && Templates.Find(ContentNames.GetLastName(found)) == null)
+        if (
+            found.StartsWith(ContentNames.Templates, StringComparison.Ordinal)
+            && !Templates.Exists(found.AsSpan(found.LastIndexOf('/') + 1))
+        )
             EngineLog.Error($"there is no template '{path}'");
         return found;
     }

@@ -24,6 +24,26 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void ARehearsedLoginLeavesNoTrace()
+    {
+        using var server = new TestServer();
+        Assert.Empty(Rehearse(7));
+
+        var client = server.Enter();
+        var (uin, entered) = server.Visit(client, player => (player.Role.Uin, player.Role.LastLoginTime));
+        server.Restart();
+        server.Pass(TimeSpan.FromDays(2));
+        Assert.Equal([(entered, false)], Rehearse(uin));
+
+        List<(uint, bool)> Rehearse(uint account) =>
+            server.Server.Visit(world =>
+            {
+                world.Rehearse(() => world.Use<Login>().Rehearse(account));
+                return world.Players.Real.Select(player => (player.Role.LastLoginTime, world.Players.Online.Any())).ToList();
+            });
+    }
+
+    [Fact]
     public void Nobody_gets_into_another_account()
     {
         var owner = m_server.Enter();

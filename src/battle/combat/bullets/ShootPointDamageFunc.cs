@@ -293,9 +293,9 @@ public sealed class ShootPointDamageFunc(Bullet owner)
     /// <summary>What one strike works with.</summary>
     private sealed class Strike
     {
-        public readonly List<ActorEntity> Found = [];
-        public readonly List<ShootPointTargetData> Damage = [];
-        public readonly SkillTriggleShootData Shot = new();
+        public readonly List<ActorEntity> Found = new(BattleReserves.Crowd);
+        public readonly List<ShootPointTargetData> Damage = new(BattleReserves.Crowd);
+        public readonly SkillTriggleShootData Shot = new() { m_listTarget = { Capacity = BattleReserves.Crowd } };
         public readonly HitInfo Hit = new();
         public bool IsHarmless;
 

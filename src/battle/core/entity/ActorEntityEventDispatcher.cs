@@ -12,7 +12,7 @@ public sealed class ActorEntityEventDispatcher
         var present = listeners.Find(callback);
         if (present == null)
         {
-            listeners.Entries.Add(new EventRegInfo(callback, owner));
+            listeners.Add(new EventRegInfo(callback, owner));
         }
         else if (present.Deleted)
         {
@@ -32,7 +32,7 @@ public sealed class ActorEntityEventDispatcher
         if (entry == null)
             return;
         if (listeners!.Running == 0)
-            listeners.Entries.Remove(entry);
+            listeners.Remove(entry);
         else
             listeners.DeleteLater(entry, eventId);
     }
@@ -44,9 +44,9 @@ public sealed class ActorEntityEventDispatcher
             var listeners = m_listeners[id];
             if (listeners == null)
                 continue;
-            for (var i = 0; i < listeners.Entries.Count; i++)
+            for (var i = 0; i < listeners.Count; i++)
             {
-                var entry = listeners.Entries[i];
+                var entry = listeners[i];
                 if (!ReferenceEquals(entry.Owner, owner))
                     continue;
                 if (listeners.Running == 0)
@@ -62,9 +62,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent(ActorEntityEventType eventId)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action call)
+            if (listeners[i].Callback is Action call)
                 call();
             else
                 ReportMismatch(eventId);
@@ -75,9 +75,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent<T1>(ActorEntityEventType eventId, T1 a1)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1> call)
+            if (listeners[i].Callback is Action<T1> call)
                 call(a1);
             else
                 ReportMismatch(eventId);
@@ -88,9 +88,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent<T1, T2>(ActorEntityEventType eventId, T1 a1, T2 a2)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2> call)
+            if (listeners[i].Callback is Action<T1, T2> call)
                 call(a1, a2);
             else
                 ReportMismatch(eventId);
@@ -101,9 +101,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent<T1, T2, T3>(ActorEntityEventType eventId, T1 a1, T2 a2, T3 a3)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3> call)
+            if (listeners[i].Callback is Action<T1, T2, T3> call)
                 call(a1, a2, a3);
             else
                 ReportMismatch(eventId);
@@ -114,9 +114,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent<T1, T2, T3, T4>(ActorEntityEventType eventId, T1 a1, T2 a2, T3 a3, T4 a4)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4> call)
+            if (listeners[i].Callback is Action<T1, T2, T3, T4> call)
                 call(a1, a2, a3, a4);
             else
                 ReportMismatch(eventId);
@@ -127,9 +127,9 @@ public sealed class ActorEntityEventDispatcher
     public void SendEvent<T1, T2, T3, T4, T5>(ActorEntityEventType eventId, T1 a1, T2 a2, T3 a3, T4 a4, T5 a5)
     {
         var count = Begin(eventId, out var listeners);
-        for (var i = 0; i < count && i < listeners!.Entries.Count; i++)
+        for (var i = 0; i < count && i < listeners!.Count; i++)
         {
-            if (listeners.Entries[i].Callback is Action<T1, T2, T3, T4, T5> call)
+            if (listeners[i].Callback is Action<T1, T2, T3, T4, T5> call)
                 call(a1, a2, a3, a4, a5);
             else
                 ReportMismatch(eventId);
@@ -144,7 +144,7 @@ public sealed class ActorEntityEventDispatcher
         if (listeners == null)
             return 0;
         listeners.Running++;
-        return listeners.Entries.Count;
+        return listeners.Count;
     }
 
     private static void End(ActorEntityEventType eventId, Listeners? listeners)
@@ -165,15 +165,15 @@ public sealed class ActorEntityEventDispatcher
         public bool Deleted;
     }
 
-    private sealed class Listeners
+    // Itself the list, with room for two: every monster is born with a dozen of these.
+    private sealed class Listeners() : List<EventRegInfo>(2)
     {
-        public readonly List<EventRegInfo> Entries = [];
         public int Running;
         public bool HasDeleted;
 
         public EventRegInfo? Find(Delegate callback)
         {
-            foreach (var entry in Entries)
+            foreach (var entry in this)
                 if (entry.Callback.Equals(callback))
                     return entry;
             return null;
@@ -190,9 +190,9 @@ public sealed class ActorEntityEventDispatcher
 
         public void Purge(ActorEntityEventType eventId)
         {
-            for (var i = 0; i < Entries.Count; i++)
+            for (var i = 0; i < Count; i++)
             {
-                if (!Entries[i].Deleted)
+                if (!this[i].Deleted)
                     continue;
                 ReplaceByLast(i--);
                 BLogger.Info("remove delay delete eventId[{0}]", (int)eventId);
@@ -203,8 +203,8 @@ public sealed class ActorEntityEventDispatcher
         // The last listener moves up: from now on it is called earlier.
         public void ReplaceByLast(int index)
         {
-            Entries[index] = Entries[^1];
-            Entries.RemoveAt(Entries.Count - 1);
+            this[index] = this[^1];
+            RemoveAt(Count - 1);
         }
     }
 }

@@ -39,6 +39,17 @@ public sealed class FMemPool<T> : FSingleton<FMemPool<T>>, FMemPoolBase
         m_objPool.Push(obj);
     }
 
+    /// <summary>Makes new ones until so many are free.</summary>
+    public void Reserve(int count, Action<T>? prepare = null)
+    {
+        m_objPool.EnsureCapacity(2 * count);
+        while (m_objPool.Count < count)
+        {
+            m_objPool.Push(new T());
+            prepare?.Invoke(m_objPool.Peek());
+        }
+    }
+
     public void ClearPool()
     {
         BLogger.Info("clear memory[{0}] count[{1}]", typeof(T).FullName, m_objPool.Count);
@@ -67,6 +78,13 @@ public sealed class FDataPool<T> : FSingleton<FDataPool<T>>
     private readonly Stack<T> m_objPool = new();
 
     public T Alloc() => m_objPool.TryPop(out var obj) ? obj : new T();
+
+    /// <summary>Makes new ones until so many are free.</summary>
+    public void Reserve(int count)
+    {
+        while (m_objPool.Count < count)
+            m_objPool.Push(new T());
+    }
 
     public void Free(T? obj)
     {

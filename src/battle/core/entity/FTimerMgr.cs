@@ -66,6 +66,14 @@ public sealed class FTimerMgr : BattleSystem
         timer = null;
     }
 
+    /// <summary>Makes new ones until so many are free.</summary>
+    internal void Reserve(int count)
+    {
+        m_free.EnsureCapacity(2 * count);
+        while (m_free.Count < count)
+            m_free.Push(new FTimer());
+    }
+
     private FTimer NewTimer(Action action, bool loop, FP interval)
     {
         if (!m_free.TryPop(out var timer))

@@ -8,5 +8,5 @@ public sealed class BattleConfigMgr : FSingleton<BattleConfigMgr>
     public LevelMapConfig? GetMapCfg(uint mapId) => m_mapCfgDic.Find(mapId);
 
     public BattleLvUpConfig? GetBattleLvUpConfig(int lvUpLibId, int curLv) =>
-        m_btlLvUpDicLst.Find(lvUpLibId)?.Find(row => row.LvNum == curLv);
+        m_btlLvUpDicLst.Find(lvUpLibId)?.FindBy(static row => row.LvNum, curLv);
 }

@@ -20,12 +20,14 @@ public sealed class BuildConfigMgr : FSingleton<BuildConfigMgr>
     public AffixSkillEffectCfg? GetAffixSkillEffectCfg(uint skillEffectId) => m_dictSkillEffectCfg.Find(skillEffectId);
 
     public uint GetBuildLibraryWeight(uint buildLibraryID, uint groupId) =>
-        GetBuildLibraryCfgList(buildLibraryID)?.Find(row => row.GroupID == groupId)?.Weight ?? 0;
+        GetBuildLibraryCfgList(buildLibraryID)?.FindBy(static row => row.GroupID, groupId)?.Weight ?? 0;
 
     public void Preload()
     {
         _ = m_dictBuildCfg.Data;
         _ = m_dicEffectGroupCfg.Data;
         _ = m_dictSkillEffectCfg.Data;
+        _ = m_dictBuildGroupCfg.Data;
+        _ = m_dictBuildLibraryCfg.Data;
     }
 }

@@ -184,7 +184,7 @@ public class BattleLevelLogic : Entity
     public void SetPlayerHP(BattlePlayer player, int hp)
     {
         player.OnSetHp(hp);
-        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP, player.PlayerID);
+        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_CHANGE_HP, player.ToldID);
         if (!player.IsDied())
             return;
 

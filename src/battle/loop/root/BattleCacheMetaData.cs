@@ -7,6 +7,10 @@ public sealed class BattleCacheMetaData
     public List<int> m_soundList = [];
     public List<string> m_iconList = [];
 
+    /// <summary>Of these many are under way at once: each monster's first skill, and the effects of deaths.</summary>
+    public HashSet<uint> m_crowdSkills = [];
+    public HashSet<string> m_deathEffects = [];
+
     public void AddResPath(string path) => AddName(m_resList, path);
 
     public void AddIconName(string name) => AddName(m_iconList, name);

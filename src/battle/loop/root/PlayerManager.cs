@@ -58,7 +58,7 @@ public sealed class PlayerManager : BattleSystem
         return null;
     }
 
-    public BattleFreqLimitCfg? GetFreqLimitCfg(int key) => m_freqLimitCfgList.Find(limit => limit.key == key);
+    public BattleFreqLimitCfg? GetFreqLimitCfg(int key) => m_freqLimitCfgList.FindBy(static limit => limit.key, key);
 
     public void AddGold(int gold)
     {

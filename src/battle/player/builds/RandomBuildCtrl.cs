@@ -29,7 +29,8 @@ public sealed class RandomBuildCtrl
     // Those that wait have no builds yet, unless they come from a library of their own.
     private readonly Queue<RandomBuildNormalData> m_listNormalCacheSkill = new();
     private readonly List<uint> m_selectedBuildIdList = [];
-    private readonly List<BuildConfig> m_candidates = [];
+    private readonly List<BuildConfig> m_candidates = new(64),
+        m_group = new(32);
     private readonly List<uint> m_candidateGroups = [];
     private RandomBuildNormalData? m_curRandomSkillData;
     private uint m_curBuildLibraryId;
@@ -190,14 +191,15 @@ public sealed class RandomBuildCtrl
             );
             if (groupId == 0)
                 break;
-            if (
-                RandomUtil.RandomOneItem(m_random, m_candidates.FindAll(build => build.GroupID == groupId), build => build.Weight)
-                is not { } build
-            )
+            m_group.Clear();
+            foreach (var candidate in m_candidates)
+                if (candidate.GroupID == groupId)
+                    m_group.Add(candidate);
+            if (RandomUtil.RandomOneItem(m_random, m_group, static build => build.Weight) is not { } build)
                 break;
             data.BuildIDs.Add(build.BuildID);
             m_candidates.Remove(build);
-            if (!m_candidates.Exists(other => other.GroupID == groupId))
+            if (m_candidates.FindBy(static other => other.GroupID, groupId) == null)
                 m_candidateGroups.Remove(groupId);
         }
     }

@@ -7,7 +7,7 @@ public sealed partial class SkillCaster
     private const int LongestDuration = 1;
     private const int SummedDuration = 2;
 
-    private readonly List<SkillCDCtrl> m_listAllCdCtrls = [];
+    private readonly List<SkillCDCtrl> m_listAllCdCtrls = new(2);
 
     /// <summary>Also while the skill plays.</summary>
     public bool IsSkillInCD(uint skillId) => GetSkillCdCtrl(skillId) is { Status: not SkillCDStatus.Active };

@@ -3,7 +3,7 @@ namespace Holm.Battle;
 /// <summary>How the runs of skills go on, from frame to frame.</summary>
 public sealed partial class SkillCaster
 {
-    private readonly List<SkillPlayData> m_listRunPlay = [];
+    private readonly List<SkillPlayData> m_listRunPlay = new(2);
     private SkillPlayData? m_currPlayData;
 
     /// <summary>The active skill in its first part, or 0.</summary>

@@ -87,11 +87,7 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
     /// <summary>Counts whom each kind of shot hits for the first time.</summary>
     public void RecordShootInfo(List<SkillShootTargetData> shootData, int shootId)
     {
-        if (!m_shootRecord.TryGetValue(shootId, out var hit))
-        {
-            m_shootRecord.Add(shootId, hit = []);
-            m_listShootRecord.Add(hit);
-        }
+        var hit = RecordOf(shootId);
         for (var i = 0; i < shootData.Count; i++)
         {
             var target = shootData[i];
@@ -109,6 +105,14 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
         m_needFireAimToTarget = needAim;
         Status = SkillPlayStatus.PlayInit;
         CreateVisualObject();
+    }
+
+    /// <summary>Makes now what its first run would.</summary>
+    internal void Prepare()
+    {
+        BuildSkillElemHandle();
+        foreach (var area in m_dispData.m_allElemShootPoint ?? [])
+            RecordOf(area.m_impactData.m_shootId).EnsureCapacity(1);
     }
 
     internal void InitHandles()
@@ -147,6 +151,15 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
         m_startTime = FP.Zero;
         m_skillSpeedScale = FP.One;
         Status = SkillPlayStatus.PlayInit;
+    }
+
+    private HashSet<uint> RecordOf(int shootId)
+    {
+        if (m_shootRecord.TryGetValue(shootId, out var hit))
+            return hit;
+        m_shootRecord.Add(shootId, hit = []);
+        m_listShootRecord.Add(hit);
+        return hit;
     }
 
     /// <summary>The order of the kinds is that in which elements of one moment start.</summary>
@@ -235,11 +248,22 @@ public sealed class SkillPlayPool : FSingleton<SkillPlayPool>, FMemPoolBase
     public void Free(SkillPlayData play)
     {
         play.Reset();
-        var key = (play.m_dispData, play.m_skillType);
-        if (!m_free.TryGetValue(key, out var free))
-            m_free.Add(key, free = new Stack<SkillPlayData>());
-        free.Push(play);
+        FreeOf(play.m_dispData, play.m_skillType).Push(play);
+    }
+
+    /// <summary>Makes new ones, with their handles, until so many are free.</summary>
+    public void Reserve(SkillDispData timeline, SkillType type, int count)
+    {
+        var free = FreeOf(timeline, type);
+        while (free.Count < count)
+        {
+            free.Push(new SkillPlayData(timeline, type));
+            free.Peek().Prepare();
+        }
     }
 
     public void ClearPool() => m_free.Clear();
+
+    private Stack<SkillPlayData> FreeOf(SkillDispData timeline, SkillType type) =>
+        m_free.TryGetValue((timeline, type), out var free) ? free : m_free[(timeline, type)] = new();
 }

@@ -3,15 +3,17 @@ namespace Holm.Battle;
 /// <summary>Handles by the event that they wait for, in the order in which they react.</summary>
 internal sealed class EventHandles
 {
-    private readonly List<SkillElementRepeatHandle>?[] m_lists = new List<SkillElementRepeatHandle>?[
-        (int)SkillRepeatTriggleEvent.BulletCreateEvent + 1
-    ];
+    private const int Events = (int)SkillRepeatTriggleEvent.BulletCreateEvent + 1;
 
-    public HandleWalk Get(SkillRepeatTriggleEvent eventType) => new(m_lists[(int)eventType]);
+    // Most monsters react to nothing.
+    private List<SkillElementRepeatHandle>?[]? m_lists;
 
-    public void Add(SkillElementRepeatHandle handle) => (m_lists[IndexOf(handle)] ??= []).Add(handle);
+    public HandleWalk Get(SkillRepeatTriggleEvent eventType) => new(m_lists?[(int)eventType]);
 
-    public void Remove(SkillElementRepeatHandle handle) => m_lists[IndexOf(handle)]?.Remove(handle);
+    public void Add(SkillElementRepeatHandle handle) =>
+        ((m_lists ??= new List<SkillElementRepeatHandle>?[Events])[IndexOf(handle)] ??= []).Add(handle);
+
+    public void Remove(SkillElementRepeatHandle handle) => m_lists?[IndexOf(handle)]?.Remove(handle);
 
     private static int IndexOf(SkillElementRepeatHandle handle) => (int)handle.GetRepeatTriggleParam().m_eventType;
 }

@@ -6,7 +6,7 @@ namespace Holm.Battle;
 /// </summary>
 public sealed class SkillRepeatMgr(ActorEntity ownActor)
 {
-    private readonly List<SkillRepeatPlayData> m_listRepeat = [];
+    private readonly List<SkillRepeatPlayData> m_listRepeat = new(2);
     private readonly List<SkillElementRepeatHandle> m_kept = [];
     private int m_bulletRefCount;
     private FTimer? m_checkDestoryTimer;
@@ -53,7 +53,7 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
             m_listRepeat.Remove(present);
             present.Destroy();
         }
-        var data = new SkillRepeatPlayData(this, skillId);
+        var data = SkillRepeatPlayData.Take(this, skillId);
         BuildElemHandle(data, dispData);
         foreach (var handle in data.AllHandle)
             handle.Init(skillBaseConfig);

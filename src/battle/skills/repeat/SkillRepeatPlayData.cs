@@ -1,12 +1,13 @@
 namespace Holm.Battle;
 
 /// <summary>How one skill of one caster reacts to events.</summary>
-public sealed class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId)
+public sealed class SkillRepeatPlayData
 {
     private readonly EventHandles m_handles = new();
     private SkillShootPointNumLimit? m_shareShootlimit;
+    private SkillRepeatMgr m_repeatMgr = null!;
 
-    public uint m_skillId { get; } = skillId;
+    public uint m_skillId { get; private set; }
 
     /// <summary>How often an attached skill has been cast.</summary>
     public int m_stackCount = 1;
@@ -14,10 +15,18 @@ public sealed class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId)
     /// <summary>The skill's timeline has changed: everything begins anew with the next cast.</summary>
     public bool m_dirty;
 
-    public ActorEntity Caster => repeatMgr.m_ownActor;
+    public ActorEntity Caster => m_repeatMgr.m_ownActor;
     public BattleContext Context => Caster.m_context;
-    public SkillRepeatVisualInterface VisualInter => repeatMgr.VisualInter;
+    public SkillRepeatVisualInterface VisualInter => m_repeatMgr.VisualInter;
     internal List<SkillElementRepeatHandle> AllHandle { get; } = [];
+
+    /// <summary>The pool only holds new ones, made ahead: none goes back, since its bullets may outlive it.</summary>
+    internal static SkillRepeatPlayData Take(SkillRepeatMgr repeatMgr, uint skillId)
+    {
+        var data = FDataPool<SkillRepeatPlayData>.Instance.Alloc();
+        (data.m_repeatMgr, data.m_skillId) = (repeatMgr, skillId);
+        return data;
+    }
 
     /// <summary>False when something is wrong with the element.</summary>
     public bool AddElementHandle(SkillElementRepeatHandle handle)
@@ -66,5 +75,5 @@ public sealed class SkillRepeatPlayData(SkillRepeatMgr repeatMgr, uint skillId)
 
     /// <summary>The global ones hear of other skills too.</summary>
     private EventHandles FindList(SkillElementRepeatHandle handle) =>
-        handle.GetTriggerType() == SkillElemTriggerType.TriggerTypeRepeat ? m_handles : repeatMgr.GlobalHandles;
+        handle.GetTriggerType() == SkillElemTriggerType.TriggerTypeRepeat ? m_handles : m_repeatMgr.GlobalHandles;
 }

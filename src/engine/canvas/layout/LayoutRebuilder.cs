@@ -9,7 +9,7 @@ public static class LayoutRebuilder
     // A layout whose result changes its own conditions would go on for ever; a few rounds settle any sound one.
     private const int MostRounds = 4;
 
-    private static readonly List<(LayoutController controller, int fingerprint)> s_controllers = [];
+    private static readonly List<(LayoutController controller, int fingerprint)> s_controllers = new(512);
     private static readonly HashSet<RectTransform> s_changed = [];
     private static readonly List<RectTransform> s_running = [];
 

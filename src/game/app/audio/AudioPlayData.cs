@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Holm.Game;
 
 /// <summary>A sound that the engine plays, with the audio source that it keeps when it goes back to its pool.</summary>
@@ -81,6 +83,14 @@ public sealed class AudioPlayData : BaseAudioPlayData
         m_audioSource.volume = ZavMath.Clamp01(Volume);
     }
 
+    /// <summary>Makes now what its first sound would.</summary>
+    [MemberNotNull(nameof(m_audioSource))]
+    public void Prepare()
+    {
+        if (m_audioSource == null)
+            m_audioSource = new SceneObject("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).AddComponent<AudioSource>();
+    }
+
     private void OnClipLoaded(AudioClip? clip)
     {
         if (clip == null)
@@ -89,8 +99,7 @@ public sealed class AudioPlayData : BaseAudioPlayData
             SetStatus(AudioPlayStatus.Finish);
             return;
         }
-        if (m_audioSource == null)
-            m_audioSource = new SceneObject("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).AddComponent<AudioSource>();
+        Prepare();
         m_audioSource.transform.position = m_3dPos;
         m_audioSource.spatialBlend = m_3dAudio ? 1 : 0;
         m_audioSource.outputGroup = DPlatform.IsWebGLPlatform() ? null : AudioSys.Instance.MixMgr.GetGroup(m_mixType);

@@ -43,6 +43,16 @@ public sealed class GameMemPool<T> : Singleton<GameMemPool<T>>, DMemPoolBase
         m_objPool.Add(obj);
     }
 
+    /// <summary>Makes new ones until so many are idle.</summary>
+    public void Reserve(int count, Action<T>? prepare = null)
+    {
+        while (m_objPool.Count < count)
+        {
+            m_objPool.Add(new T());
+            prepare?.Invoke(m_objPool[^1]);
+        }
+    }
+
     public void ClearPool()
     {
         BLogger.Info("clear memory[{0}] count[{1}]", typeof(T).FullName, m_objPool.Count);

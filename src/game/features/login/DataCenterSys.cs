@@ -265,8 +265,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                     ZavUtil.CollectGC();
                     DResources.UnloadUnusedAssets();
                     GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
+                    FirstPictures.End();
                     return;
                 }
+                FirstPictures.End();
                 GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
                 if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
                     BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);

@@ -196,10 +196,13 @@ public sealed class LoginSys : Singleton<LoginSys>
     private void OnActLoginOK(bool haveRole, ulong roleID)
     {
         StopCheckSvrTimer();
-        if (haveRole)
-            LoginShareData.Instance.ReqRoleLogin(roleID);
-        else
+        if (!haveRole)
+        {
             GameEvent.Get<ILoginUI>().ShowCreateRoleUI();
+            return;
+        }
+        LoginShareData.Instance.ReqRoleLogin(roleID);
+        FirstPictures.Begin();
     }
 
     private void StopCheckSvrTimer()

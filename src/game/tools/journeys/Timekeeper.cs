@@ -83,6 +83,8 @@ internal sealed class Timekeeper(Tour tour, Journey journey)
             .Except([typeof(MainLoginUI), .. staying.Select(static window => window.GetType())])
             .ToList();
         tour.Allow("");
+        // Nothing was drawn before there was a meter: the main screen's own first picture is no part of the first window.
+        yield return null;
         for (var round = 1; round <= Rounds; round++)
         {
             foreach (var type in types)

@@ -24,7 +24,7 @@ public enum ActorEventType
 public sealed class ActorEventDispatcher
 {
     // An actor has about a dozen listeners for all its events: one list is quicker, and far less to make at each birth, than a list for each event.
-    private readonly List<EventRegInfo> m_listeners = [];
+    private readonly List<EventRegInfo> m_listeners = new(16);
     private readonly List<int> m_processEevent = [];
     private bool m_hasDeleted;
 

@@ -14,6 +14,9 @@ public sealed class ActorModelWidget
 
     private const float BirthTime = 1;
 
+    // Those of a flash, which nearly every monster shows once.
+    private const int UsualValues = 3;
+
     private readonly SceneObject m_modelObject;
     private readonly PropertyBlock m_mpb = new();
     private readonly List<Renderer> m_renderers = [];
@@ -28,7 +31,11 @@ public sealed class ActorModelWidget
         m_modelObject = go;
         go.GetComponentsInChildren(m_renderers, true);
         foreach (var renderer in m_renderers)
+        {
             renderer.isOnCanvas = isInWindow;
+            renderer.ReserveProperties(UsualValues);
+        }
+        m_mpb.Reserve(UsualValues);
         m_character = go.GetComponentInChildren<SkeletonAnimation>(true);
         if (m_character != null)
             m_character.useUnscaledTime = isInWindow;

@@ -138,6 +138,19 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         return new SceneObject(nameof(EffectObject), Root).transform;
     }
 
+    /// <summary>Makes ready for so many effects at once.</summary>
+    public void Reserve(int count)
+    {
+        GameMemPool<EffectObject>.Instance.Reserve(count);
+        m_allEffect.EnsureCapacity(count);
+        m_listAllEffect.EnsureCapacity(count);
+        foreach (var carrier in Enumerable.Range(0, count).Select(_ => AllocEffectGo()).ToList())
+        {
+            carrier.ReserveChildren(1);
+            FreeEffectGo(carrier);
+        }
+    }
+
     public void FreeEffectGo(Transform trans)
     {
         if (trans == null)

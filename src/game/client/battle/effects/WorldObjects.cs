@@ -51,8 +51,14 @@ public static class WorldObjects
         return variant;
     }
 
-    /// <summary>Leaves at least so many in the pool.</summary>
-    public static void Stock(string path, int count) => Enumerable.Range(0, count).Select(_ => Alloc(path)).ToList().ForEach(Free);
+    /// <summary>Leaves at least so many in the pool, effects with the record of their drawing order.</summary>
+    public static void Stock(string path, int count)
+    {
+        var made = Enumerable.Range(0, count).Select(_ => Alloc(path)).OfType<SceneObject>().ToList();
+        if (path.StartsWith("Effect/", StringComparison.Ordinal))
+            made.ForEach(static effect => DEngineUtil.AddBehaviour<EffectOrderRecordBehaviour>(effect));
+        made.ForEach(Free);
+    }
 
     public static void Free(SceneObject? thing) => DResources.DestroyObject(thing);
 

@@ -23,6 +23,16 @@ public sealed class BattleCacheHelper
         CommonEffectID.BattleSuperWeaponMergeSucc,
     ];
 
+    // What every fight plays, whoever is in it.
+    private static readonly SysEffectSoundID[] s_sounds =
+    [
+        .. SkillImpactCmptVisual.m_wallAudio,
+        SysEffectSoundID.SysSoundBattleHurt,
+        SysEffectSoundID.SysSoundCriticalHit,
+        SysEffectSoundID.SysSoundFuBenHuoBi,
+        SysEffectSoundID.SysSoundBattleSelectSkillClick,
+    ];
+
     private readonly BattleCacheMetaData m_meta = new();
 
     // Each is visited once, which also ends the circle of skills that summon their own casters.
@@ -34,6 +44,8 @@ public sealed class BattleCacheHelper
         var helper = new BattleCacheHelper();
         foreach (var effect in NEED_PRELOAD_EFFECTIDS)
             helper.CollectEffectId((uint)effect);
+        foreach (var sound in s_sounds)
+            helper.m_meta.AddSound((int)sound);
         helper.CollectSceneEffectMeta(map);
         helper.CollectMonsterWaveMeta(startParam.m_levelID);
         helper.CollectBagItem(Param(FuncIdDef.WalletItemID));
@@ -140,6 +152,7 @@ public sealed class BattleCacheHelper
         if (id == 0 || !m_mergeMonsterId.Add(id) || MonsterConfigMgr.Instance.GetMonsterCfg(id) is not { } monster)
             return;
         CollectModelId(monster.ModelID);
+        m_meta.m_crowdSkills.UnionWith(monster.Skills.Take(1));
         foreach (var skill in monster.Skills)
             CollectSkillCache(skill);
     }
@@ -153,6 +166,7 @@ public sealed class BattleCacheHelper
             foreach (var hit in SkillImpactCmptVisual.GetHitEffects(model.HitEffect))
                 m_meta.AddResPath(hit);
         m_meta.AddResPath(model.DeathEffect.Path);
+        m_meta.m_deathEffects.Add(model.DeathEffect.Path);
         if (model.ShowType == 0 && model.FrameConfigFile != "")
             m_meta.AddResPath(FrameSpriteManager.GetPath(model.FrameConfigFile));
         CollectEffectId((uint)model.RelifeEffID);

@@ -12,16 +12,21 @@ public sealed class BattleCorePreCache
 
     private const string HitEffects = "Effect/Battle/hit";
     private const int PerFrame = 8,
-        HitsAtOnce = 16,
+        HitsAtOnce = 100,
+        DeathsAtOnce = 10,
+        EffectsAtOnce = 160,
+        SoundsAtOnce = 24,
+        CardsOnOffer = 3,
         DownloadsAtOnce = 10;
 
     private readonly List<string> m_preloadList = [];
+    private BattleCacheMetaData m_meta = new();
 
     public IReadOnlyList<string> PreloadList => m_preloadList;
 
     public void CollectPreloadList(StartLevelParam startParam)
     {
-        var meta = BattleCacheHelper.Collect(startParam, BattleSys.Instance.DataMgr.LevelMapCfg);
+        var meta = m_meta = BattleCacheHelper.Collect(startParam, BattleSys.Instance.DataMgr.LevelMapCfg);
         meta.PreloadCfg();
         SkillConfigMgr.Instance.PreloadEffectGroupConfigs();
         SkillConfigMgr.Instance.GetBuildConfigs();
@@ -55,19 +60,43 @@ public sealed class BattleCorePreCache
             yield return download;
     }
 
-    /// <summary>Steps for the loading routine: how much is done, from 0 to 1. Of what stands on the field, one is made and left in the pool; of sparks, enough for a blast.</summary>
+    /// <summary>Steps for the loading routine: how much is done, from 0 to 1. Of what stands on the field, one is made and left in the pool; of sparks and deaths, as many as may be seen at once.</summary>
     public IEnumerable<float> SyncPreloadAsset()
     {
         for (var i = 0; i < m_preloadList.Count; i++)
         {
             if (WorldObjects.Makes(m_preloadList[i]))
-                WorldObjects.Stock(m_preloadList[i], m_preloadList[i].StartsWith(HitEffects, StringComparison.Ordinal) ? HitsAtOnce : 1);
+                WorldObjects.Stock(m_preloadList[i], AtOnce(m_preloadList[i]));
             else
                 DResources.PreloadResourceAsset(m_preloadList[i]);
             if (i % PerFrame == PerFrame - 1)
                 yield return i / (float)m_preloadList.Count;
         }
     }
+
+    /// <summary>Once the battle is there: what its fight would make piece by piece, and the window of the next level-up.</summary>
+    public void FillPools(BattleContext context)
+    {
+        BattleReserves.Make(context, m_meta.m_crowdSkills);
+        GameMemPool<SkillPlayDataVisual>.Instance.Reserve(2 * BattleReserves.Striking);
+        GameMemPool<ShootPointBulletVisual>.Instance.Reserve(BattleReserves.Striking, static area => area.Prepare());
+        EffectSys.Instance.Reserve(EffectsAtOnce);
+        GameMemPool<AudioPlayData>.Instance.Reserve(SoundsAtOnce, static player => player.Prepare());
+        Templates.Stock(nameof(BattleLvUpRandomSkillUI), 1, GameLayer.UILayer);
+        Templates.Stock(nameof(BattleLvUpRandomSkillUIItem), CardsOnOffer, GameLayer.UILayer);
+        if (DPlatform.IsWebGLMode())
+            return;
+        foreach (var build in SkillConfigMgr.Instance.GetBuildConfigs().Where(static build => build.Icon != ""))
+        {
+            DResources.FindSprite(build.Icon);
+            DResources.FindSprite(UICommonCfg.GetSkillQualityBg((uint)build.Quaintly));
+        }
+    }
+
+    private int AtOnce(string path) =>
+        path.StartsWith(HitEffects, StringComparison.Ordinal) ? HitsAtOnce
+        : m_meta.m_deathEffects.Contains(path) ? DeathsAtOnce
+        : 1;
 
     private void AddPreloadList(string? resPath)
     {

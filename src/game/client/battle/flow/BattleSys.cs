@@ -321,6 +321,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             Abandon(Texts.Battle.StartFailed);
             yield break;
         }
+        m_cache.FillPools(BattleCoreSys.Instance.CurrentBattle!.Context);
         ActorManager.Instance.FreeAllFakeDisplay();
         CurBattleState = ClientBattleState.InBattle;
         while (relayParam != null && CheckRelayWaitState())

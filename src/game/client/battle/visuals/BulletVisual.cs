@@ -54,6 +54,9 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject
             Binder.Sync();
     }
 
+    /// <summary>Makes now what its first use would.</summary>
+    public void Prepare() => Binder = new EntityTransformBinder();
+
     protected static EntityTransformBinder MakeBinder(IEntityTransformBinder? known, Bullet bullet, bool ignoreRot)
     {
         var binder = known as EntityTransformBinder ?? new EntityTransformBinder();

@@ -9,7 +9,7 @@ public sealed class ShootPointEffectNumCtrl : Singleton<ShootPointEffectNumCtrl>
         m_maxActorEffectCnt = 100;
     private const float m_timeGap = 0.3f;
 
-    private readonly Dictionary<(uint actor, uint skill, uint handle), float> m_dicActorId2SkillCDData = [];
+    private readonly Dictionary<(uint actor, uint skill, uint handle), float> m_dicActorId2SkillCDData = new(BattleReserves.Crowd);
     private int m_curEffectCnt;
 
     public void OnEnterBattle() => m_dicActorId2SkillCDData.Clear();

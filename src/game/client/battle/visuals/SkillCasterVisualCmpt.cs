@@ -5,7 +5,7 @@ using Holm.Battle;
 /// <summary>Shows what an actor's skills show while they run.</summary>
 public sealed class SkillCasterVisualCmpt : ActorCmpt
 {
-    private readonly Dictionary<uint, SkillPlayDataVisual> m_dictSkillPlay = [];
+    private readonly Dictionary<uint, SkillPlayDataVisual> m_dictSkillPlay = new(1);
     private SkillRepeatVisualMgr? m_repeatMgr;
 
     public override void Awake()

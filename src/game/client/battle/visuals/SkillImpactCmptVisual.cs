@@ -9,7 +9,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         WallShakeTime = 0.2f,
         WallShakeAngle = 0.6f;
 
-    private static readonly SysEffectSoundID[] m_wallAudio =
+    internal static readonly SysEffectSoundID[] m_wallAudio =
     [
         SysEffectSoundID.SysSoundWallBeHitOne,
         SysEffectSoundID.SysSoundWallBeHitTwo,

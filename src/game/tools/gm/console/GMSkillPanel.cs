@@ -8,7 +8,8 @@ public sealed partial class GMSkillPanel : UIWindow
 
     private readonly List<BuildIDData> m_buildIDDatas = [];
     private List<GMSkillItemLeft>? m_skillItemTabs;
-    private List<GMSkillItemRight>? m_skillItems;
+    private List<BuildConfig> m_shown = [];
+    private UIRecycleListWidget<GMSkillItemRight> m_skillItems = null!;
     private GameTimer? m_gameTimer;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
@@ -30,19 +31,23 @@ public sealed partial class GMSkillPanel : UIWindow
 
     public void RefreshSkill(List<BuildConfig> list)
     {
-        var shown = list.FindAll(row => row.Name != "" || row.Desc != "");
-        AdjustIconNum(ref m_skillItems, shown.Count, m_tfContentR, m_itemRight);
-        foreach (var (item, row) in m_skillItems.Zip(shown))
-        {
-            item.Init(row);
-            item.RefreshSkillCnt(m_buildIDDatas);
-        }
+        m_shown = list.FindAll(row => row.Name != "" || row.Desc != "");
+        m_skillItems.SetItemCount(m_shown.Count, resetPosition: true);
     }
 
     protected override void OnCreate()
     {
         m_itemLift.SetActive(false);
-        m_itemRight.SetActive(false);
+        m_skillItems = CreateWidget<UIRecycleListWidget<GMSkillItemRight>>(m_scrollBuilds.sceneObject)!;
+        m_skillItems.Init(
+            0,
+            m_itemRight,
+            (item, index) =>
+            {
+                item.Init(m_shown[index]);
+                item.RefreshSkillCnt(m_buildIDDatas);
+            }
+        );
         var groups = BuildConfigMgr.Instance.GetAllBuildShowGroupID();
         AdjustIconNum(ref m_skillItemTabs, groups.Count, m_tfContentL, m_itemLift);
         foreach (var (tab, group) in m_skillItemTabs.Zip(groups))
@@ -66,7 +71,7 @@ public sealed partial class GMSkillPanel : UIWindow
 
         BuildIDData.Group(player.GetSelectedBuildIdList(), m_buildIDDatas);
         m_skillItemTabs?.ForEach(tab => tab.RefreshSkillCnt(m_buildIDDatas));
-        m_skillItems?.ForEach(row => row.RefreshSkillCnt(m_buildIDDatas));
+        m_skillItems.GetItemList().ForEach(row => row.RefreshSkillCnt(m_buildIDDatas));
     }
 
     private void OnClickClearAllBtn()
@@ -116,7 +121,7 @@ public sealed partial class GMSkillItemLeft : UIEventItem<GMSkillItemLeft>
 }
 
 [Template("GMSkillPanel/m_itemRight")]
-public sealed partial class GMSkillItemRight : UIEventItem<GMSkillItemRight>
+public sealed partial class GMSkillItemRight : UILoopItemWidget
 {
     private List<BuildIDData> m_buildIDDataList = [];
 

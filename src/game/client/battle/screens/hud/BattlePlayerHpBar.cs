@@ -64,7 +64,9 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         if (!m_isInit && hp == m_lastHp && most == m_sliderHp.maxValue)
             return;
         (m_sliderHp.maxValue, m_sliderHp.value) = (most, hp);
-        m_textHp.text = $"{hp:N0} / {player.m_maxHp:N0}";
+        Span<char> words = stackalloc char[32];
+        words.TryWrite($"{hp:N0} / {player.m_maxHp:N0}", out var length);
+        m_textHp.Write(words[..length]);
         if (hp > m_lastHp && ShowsChanges)
             BattleSys.Instance.DisPlayReplyHpEffect();
         ShowChange(DamageType.AddHp, hp - m_lastHp, (float)hp / most);

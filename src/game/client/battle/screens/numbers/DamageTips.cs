@@ -38,7 +38,8 @@ internal readonly record struct NumberFlight(DamageFontBaseConfig Look, Vector3 
 /// <summary>One number on the field.</summary>
 public sealed class DamageTips : IMemPoolObject
 {
-    private const int LeastShortened = 1000;
+    private const int LeastShortened = 1000,
+        UsualLength = 6;
     private const float OutlinePart = 0.125f,
         ShadowPart = 0.06f,
         IconSize = 0.44f;
@@ -54,6 +55,7 @@ public sealed class DamageTips : IMemPoolObject
         var go = new SceneObject("DamageTip", DamageTipsMgr.Root) { transform = { localRotation = WorldObjects.Flat } };
         m_text = go.AddComponent<MeshText>();
         m_text.font = Font.Find("display");
+        m_text.Reserve(UsualLength);
         m_icon = new SceneObject("icon", go.transform).AddComponent<SpriteRenderer>();
         m_icon.drawMode = SpriteDrawMode.Sliced;
         go.layer = m_icon.sceneObject.layer = GameLayer.UILayer;

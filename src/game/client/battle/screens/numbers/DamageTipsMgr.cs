@@ -57,6 +57,7 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
         m_isDestroy = false;
         m_isHidden = ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.ShowDamageNumbers] > 0;
         PreloadSome();
+        Font.Find("display")?.Prepare("0123456789+-,./ ");
     }
 
     public void OnLeaveBattle(bool jumpMain)

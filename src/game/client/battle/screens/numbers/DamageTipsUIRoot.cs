@@ -9,8 +9,11 @@ public readonly record struct DamageTipsUIInfo(DamageType m_damageType, Vector3 
 [Template("DamageTipsUIRoot")]
 public sealed partial class DamageTipsUIRoot : UIWindow
 {
+    // So many rise at once while a crowd stands at the wall.
+    private const int UsualCount = 24;
+
     private readonly Stack<DamageTipsUI> m_tipsUIPool = [];
-    private readonly List<DamageTipsUI> m_damageTipsUIList = [];
+    private readonly List<DamageTipsUI> m_damageTipsUIList = new(UsualCount);
 
     private static DamageTipsUIRoot? Loaded => UISys.Mgr.GetWindow<DamageTipsUIRoot>();
 
@@ -23,6 +26,12 @@ public sealed partial class DamageTipsUIRoot : UIWindow
     public static bool CheckHaveTipsUI() => Loaded?.m_damageTipsUIList.Count > 0;
 
     public static void UpdateAnimation() => Loaded?.UpdateAniamtionState();
+
+    protected override void OnCreate()
+    {
+        while (m_tipsUIPool.Count < UsualCount && CreateWidgetByType<DamageTipsUI>(m_tfNumbers, false) is { } tip)
+            m_tipsUIPool.Push(tip);
+    }
 
     private void DoShowDamageTipsUI(DamageTipsUIInfo info)
     {
@@ -52,13 +61,13 @@ public sealed partial class DamageTipsUIRoot : UIWindow
 [Template("DamageTipsUI")]
 public sealed partial class DamageTipsUI : UIWindowWidget
 {
+    private const int UsualLength = 6;
     private const float PopScale = 1.3f,
         Speed = 1.5f,
         MoveCoefficient = 0.9f,
         PixelsPerUnit = 100;
 
     private NumberFlight m_flight;
-    private (long change, string? text) m_number;
 
     public void ShowDamage(DamageTipsUIInfo info, DamageFontBaseConfig look)
     {
@@ -68,10 +77,10 @@ public sealed partial class DamageTipsUI : UIWindowWidget
         m_flight = new NumberFlight(look, to, PopScale, Speed, GameTime.time);
 
         long change = info.m_changeNum;
-        // A crowd hits for the same few amounts again and again.
-        if (m_number.text == null || m_number.change != change)
-            m_number = (change, change > 0 ? $"+{change}" : $"-{-change}");
-        m_textNumber.text = look.AttrName != 0 ? G.R((TextDefine)look.AttrName) : m_number.text;
+        Span<char> number = stackalloc char[24];
+        number[0] = change > 0 ? '+' : '-';
+        Math.Abs(change).TryFormat(number[1..], out var digits);
+        m_textNumber.Write(look.AttrName != 0 ? G.R((TextDefine)look.AttrName) : number[..(digits + 1)]);
         m_textNumber.fontSize = (int)(look.FontSize * NumberFlight.BaseFontSize);
         (m_textNumber.gradientTop, m_textNumber.gradientBottom) = m_flight.Colors;
         m_textNumber.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
@@ -82,4 +91,6 @@ public sealed partial class DamageTipsUI : UIWindowWidget
 
     /// <summary>False when it is over.</summary>
     public bool Step() => m_flight.Step(m_transform);
+
+    protected override void OnCreate() => m_textNumber.Reserve(UsualLength);
 }

@@ -13,12 +13,11 @@ public sealed partial class HpBarRoot : UIWindow
 
     public override bool IsFixedUI() => true;
 
-    public static void ShowMonsterHpBar(GameActor monster) => UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.AddMonsterCmpt(monster));
+    public static void ShowMonsterHpBar(GameActor monster) => Tell(static (root, actor) => root.AddMonsterCmpt(actor), monster);
 
-    public static void ShowActorDebugInfo(GameActor actor) => UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.DoShowActorDebugInfo(actor));
+    public static void ShowActorDebugInfo(GameActor actor) => Tell(static (root, shown) => root.DoShowActorDebugInfo(shown), actor);
 
-    public static void DestoryActorDebugInfo(GameActor actor) =>
-        UISys.Mgr.GetWindowAsync<HpBarRoot>(root => root.DoDestoryActorDebugInfo(actor));
+    public static void DestoryActorDebugInfo(GameActor actor) => Tell(static (root, gone) => root.DoDestoryActorDebugInfo(gone), actor);
 
     public static void SetActorVisibleState() => UISys.Mgr.GetWindowAsync<HpBarRoot>(static root => root.DoSetActorDebugInfoVisibleState());
 
@@ -37,6 +36,18 @@ public sealed partial class HpBarRoot : UIWindow
         foreach (var info in m_debugInfoUIDic.Values)
             info.Clear();
     }
+
+    // For every birth and death: allocates nothing once the window is there.
+    private static void Tell(Action<HpBarRoot, GameActor> news, GameActor actor)
+    {
+        if (UISys.Mgr.GetWindow<HpBarRoot>() is { IsInLoading: false } root)
+            news(root, actor);
+        else
+            TellLater(news, actor);
+    }
+
+    private static void TellLater(Action<HpBarRoot, GameActor> news, GameActor actor) =>
+        UISys.Mgr.GetWindowAsync<HpBarRoot>(root => news(root, actor));
 
     // Each frame, once the actors have moved: allocates nothing.
     private void Follow()
