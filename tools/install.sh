@@ -2,6 +2,8 @@
 
 # Without culture data the SDK needs no further library.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+# The runtime's compiler gives its working memory back, of which it would keep 16 MB.
+export DOTNET_JitHostMaxSlabCache=0
 
 # Shows what a command says only when it fails.
 quietly() {

@@ -6,7 +6,7 @@ public sealed class TableTests
     public void Every_row_reads_back_as_it_was_written()
     {
         var random = new Random(5);
-        foreach (var type in typeof(LevelPos).Assembly.GetTypes().Where(type => type.Namespace == "Holm.Battle.Tables"))
+        foreach (var type in typeof(LevelPos).Assembly.GetTypes().Where(type => type is { Namespace: "Holm.Battle.Tables", IsEnum: false }))
         {
             var row = (BProtoBaseStruct)Activator.CreateInstance(type)!;
             Fill(row, random);
