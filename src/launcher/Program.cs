@@ -2,6 +2,9 @@ using Holm.Engine;
 using Holm.Launcher;
 
 Memory.GiveBackLargeBlocks();
+
+// A full collection that stops the game takes three frames; so it runs beside it, unless the game asks for one.
+System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency;
 if (args is ["--journeys", .. var tours])
     return TourRunner.Run(tours);
 if (LaunchOptions.Parse(args) is not { } options)

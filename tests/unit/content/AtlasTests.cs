@@ -35,4 +35,26 @@ public sealed class AtlasTests
         Assert.Equal("[4.5,4.5,4.5,4.5]", coin.GetProperty("trim").GetRawText());
         Assert.Equal((0u, 0xFFFF0000u), (Pixel(coin, 0, 0), Pixel(coin, 1, 1)));
     }
+
+    [Fact]
+    public void An_edit_draws_only_its_own_atlas_anew()
+    {
+        using var content = new ContentFolder(
+            ("art/atlases.json", """{ "atlases": { "ui": ["kit"] }, "apart": { "money": ["coin*"] }, "icons": {}, "rims": {} }"""),
+            ("art/kit/kit.json", """{ "sprites": {} }"""),
+            ("art/icons.json", "{}"),
+            ("art/kit/coin.svg", Square("#0000FF")),
+            ("art/kit/panel.svg", Square("#FF0000"))
+        );
+        content.Build();
+        var (index, other) = (content.Result("atlas/index.json"), Path.Combine(content.Target, "atlas/ui.png"));
+        var (before, written) = (content.Result("atlas/money.png"), File.GetLastWriteTimeUtc(other));
+
+        content.Write("art/kit/coin.svg", Square("lime"));
+        content.Build();
+
+        Assert.NotEqual(before, content.Result("atlas/money.png"));
+        Assert.Equal(written, File.GetLastWriteTimeUtc(other));
+        Assert.Equal(index, content.Result("atlas/index.json"));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Holm.Content.Build;
@@ -12,6 +13,8 @@ public static class AtlasStep
 
     private static readonly JsonSerializerOptions s_short = new()
     {
+        IncludeFields = true,
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
         DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingNull,
     };
 
@@ -27,6 +30,15 @@ public static class AtlasStep
         /// </summary>
         public int Gutter { get; } = Aligned(Math.Clamp(Math.Max(Cut.Width, Cut.Height) / 32, 4, 16));
     }
+
+    /// <summary>
+    /// Place on the page in its pixels; size, slice and trim in design pixels. Trim is what the page leaves out on each side;
+    /// a negative one stands out of the sprite's size, as the rim of an icon does.
+    /// </summary>
+    private sealed record Entry(int Page, int X, int Y, int W, int H, float[] Size, int[]? Slice, float[] Trim, float? Rim);
+
+    /// <summary>The pages of one atlas, and where its sprites lie on them. The key stands for all that it was made of.</summary>
+    private sealed record Layout(string Key, List<string> Pages, Dictionary<string, Entry> Entries);
 
     /// <summary>The part of a picture that is worth keeping.</summary>
     private readonly record struct Cut(int Left, int Top, int Width, int Height);
@@ -46,27 +58,56 @@ public static class AtlasStep
     /// <summary>An atlas of some sprites, below a folder. Tells the page of each.</summary>
     public static Dictionary<string, string> Run(StepRun run, List<Sprite> sprites, Dictionary<string, string> aliases, string folder)
     {
-        var placed = new Placed?[sprites.Count];
-        Parallel.For(0, placed.Length, i => placed[i] = Draw(run, sprites[i]));
+        var layouts = sprites
+            .GroupBy(sprite => sprite.Atlas)
+            .AsParallel()
+            .AsOrdered()
+            .Select(atlas => Lay(run, [.. atlas], folder))
+            .ToList();
         if (run.Problems.Any)
             return [];
 
-        var pages = new List<(string Name, Packer Packer)>();
-        foreach (var atlas in placed.GroupBy(p => p!.Sprite.Atlas))
-            Place(atlas.Key, atlas!, pages);
-        Parallel.For(
-            0,
-            pages.Count,
-            i => run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!))
-        );
-        run.Write(folder + "atlas/index.json", Index(pages.Select(p => p.Name), placed!, aliases));
-
-        var pageOf = new Dictionary<string, string>();
-        foreach (var item in placed)
-            pageOf[item!.Sprite.Name] = Path.ChangeExtension(pages[item.Page].Name, null);
+        var pages = new List<string>();
+        var entries = new SortedDictionary<string, Entry>(StringComparer.Ordinal);
+        foreach (var layout in layouts)
+        {
+            foreach (var (name, entry) in layout!.Entries)
+                entries[name] = entry with { Page = pages.Count + entry.Page };
+            pages.AddRange(layout.Pages);
+        }
         foreach (var (name, other) in aliases)
-            pageOf[name] = pageOf[other];
-        return pageOf;
+            entries[name] = entries[other];
+        run.Write(folder + "atlas/index.json", Index(pages, entries));
+        return entries.ToDictionary(entry => entry.Key, entry => Path.ChangeExtension(pages[entry.Value.Page], null));
+    }
+
+    /// <summary>Makes the pages of one atlas, unless its sprites are as they were.</summary>
+    private static Layout? Lay(StepRun run, List<Sprite> sprites, string folder)
+    {
+        // A name that begins with a dot is not packed.
+        var note = $"{folder}atlas/.{sprites[0].Atlas}.layout";
+        var inputs = (typeof(AtlasStep).Module.ModuleVersionId, sprites, sprites.ConvertAll(sprite => run.Sources.Hash(sprite.File)));
+        var key = Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(inputs, s_short)));
+        if (
+            run.ReadEarlier(note) is { } bytes
+            && JsonSerializer.Deserialize<Layout>(bytes, s_short) is { } earlier
+            && earlier.Key == key
+            && run.Keep([note, .. earlier.Pages.Select(page => folder + "atlas/" + page)])
+        )
+            return earlier;
+
+        var placed = new Placed?[sprites.Count];
+        Parallel.For(0, placed.Length, i => placed[i] = Draw(run, sprites[i]));
+        if (placed.Contains(null))
+            return null;
+        // Should the run break off, no note speaks for half-new pages.
+        run.Write(note, "null"u8);
+        var pages = Place(sprites[0].Atlas, placed!);
+        for (var i = 0; i < pages.Count; i++)
+            run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!));
+        var layout = new Layout(key, pages.ConvertAll(page => page.Name), placed.ToDictionary(item => item!.Sprite.Name, EntryOf!));
+        run.Write(note, JsonSerializer.SerializeToUtf8Bytes(layout, s_short));
+        return layout;
     }
 
     private static Placed? Draw(StepRun run, Sprite sprite)
@@ -103,23 +144,24 @@ public static class AtlasStep
         return new Cut(left, top, right - left, bottom - top);
     }
 
-    private static void Place(string atlas, IEnumerable<Placed> sprites, List<(string Name, Packer Packer)> pages)
+    private static List<(string Name, Packer Packer)> Place(string atlas, IEnumerable<Placed> sprites)
     {
-        var first = pages.Count;
+        var pages = new List<(string Name, Packer Packer)>();
         foreach (var item in sprites.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Sprite.Name, StringComparer.Ordinal))
         {
             int width = Aligned(item.Cut.Width) + 2 * item.Gutter,
                 height = Aligned(item.Cut.Height) + 2 * item.Gutter;
-            for (var page = first; ; page++)
+            for (var page = 0; ; page++)
             {
                 if (page == pages.Count)
-                    pages.Add(($"{atlas}{(page == first ? "" : page - first + 1)}.png", new Packer(PageSize)));
+                    pages.Add(($"{atlas}{(page == 0 ? "" : page + 1)}.png", new Packer(PageSize)));
                 if (!pages[page].Packer.TryPlace(width, height, out var x, out var y))
                     continue;
                 (item.Page, item.X, item.Y) = (page, x + item.Gutter, y + item.Gutter);
                 break;
             }
         }
+        return pages;
     }
 
     /// <summary>The smaller versions of a page melt four by four pixels into one: that must never be two sprites, nor a sprite's edge.</summary>
@@ -141,23 +183,14 @@ public static class AtlasStep
         return page.ToPng();
     }
 
-    /// <summary>
-    /// Place on the page in its pixels; size, slice and trim in design pixels. Trim is what the page leaves out on each side;
-    /// a negative one stands out of the sprite's size, as the rim of an icon does.
-    /// </summary>
-    private static byte[] Index(IEnumerable<string> pages, Placed[] sprites, Dictionary<string, string> aliases)
+    private static byte[] Index(List<string> pages, SortedDictionary<string, Entry> entries)
     {
-        var entries = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var item in sprites)
-            entries[item.Sprite.Name] = Entry(item);
-        foreach (var (name, other) in aliases)
-            entries[name] = entries[other];
         var text = new StringBuilder($"{{\"pages\":{JsonSerializer.Serialize(pages)},\"sprites\":{{\n");
-        text.AppendJoin(",\n", entries.Select(e => $"{JsonSerializer.Serialize(e.Key)}:{e.Value}")).Append("\n}}\n");
-        return Encoding.UTF8.GetBytes(text.ToString());
+        text.AppendJoin(",\n", entries.Select(e => $"{JsonSerializer.Serialize(e.Key)}:{JsonSerializer.Serialize(e.Value, s_short)}"));
+        return Encoding.UTF8.GetBytes(text.Append("\n}}\n").ToString());
     }
 
-    private static string Entry(Placed item)
+    private static Entry EntryOf(Placed item)
     {
         var (sprite, raster, cut) = (item.Sprite, item.Raster, item.Cut);
         float width = (float)raster.Width / Raster.Scale,
@@ -165,26 +198,13 @@ public static class AtlasStep
         var size = sprite.Size ?? [width, height];
         float overX = (width - size[0]) / 2,
             overY = (height - size[1]) / 2;
-        return JsonSerializer.Serialize(
-            new
-            {
-                page = item.Page,
-                x = item.X,
-                y = item.Y,
-                w = cut.Width,
-                h = cut.Height,
-                size,
-                slice = sprite.Slice,
-                trim = new[]
-                {
-                    (float)cut.Left / Raster.Scale - overX,
-                    (float)cut.Top / Raster.Scale - overY,
-                    (float)(raster.Width - cut.Left - cut.Width) / Raster.Scale - overX,
-                    (float)(raster.Height - cut.Top - cut.Height) / Raster.Scale - overY,
-                },
-                rim = sprite.Rim,
-            },
-            s_short
-        );
+        float[] trim =
+        [
+            (float)cut.Left / Raster.Scale - overX,
+            (float)cut.Top / Raster.Scale - overY,
+            (float)(raster.Width - cut.Left - cut.Width) / Raster.Scale - overX,
+            (float)(raster.Height - cut.Top - cut.Height) / Raster.Scale - overY,
+        ];
+        return new Entry(item.Page, item.X, item.Y, cut.Width, cut.Height, size, sprite.Slice, trim, sprite.Rim);
     }
 }

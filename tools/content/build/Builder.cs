@@ -86,7 +86,7 @@ public sealed class Builder(string source, string target, string version, TextWr
             run.Problems.Add(step.Name, 0, error.ToString());
         }
         problems.Take(run.Problems);
-        return run.Problems.Any ? null : [.. run.Outputs.Order(StringComparer.Ordinal)];
+        return run.Problems.Any ? null : [.. run.Outputs.Distinct().Order(StringComparer.Ordinal)];
     }
 
     private void RemoveLeftOvers(Manifest before, Manifest after)

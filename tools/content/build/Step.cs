@@ -16,6 +16,19 @@ public sealed class StepRun(Sources sources, string target, Problems problems)
     public Problems Problems { get; } = problems;
     public IReadOnlyList<string> Outputs => m_outputs;
 
+    /// <summary>A result of the step's last run; null when it isn't there.</summary>
+    public byte[]? ReadEarlier(string file) => Path.Combine(target, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    /// <summary>Counts results of the last run as results of this one. False when one of them is gone.</summary>
+    public bool Keep(IReadOnlyList<string> files)
+    {
+        if (!files.All(file => File.Exists(Path.Combine(target, file))))
+            return false;
+        lock (m_outputs)
+            m_outputs.AddRange(files);
+        return true;
+    }
+
     public void Write(string file, ReadOnlySpan<byte> bytes)
     {
         var path = Path.Combine(target, file);

@@ -1,3 +1,4 @@
+using System.Runtime.Loader;
 using System.Security.Cryptography;
 using Holm.Content.Build;
 
@@ -25,8 +26,16 @@ public static class PublishCommand
 
     /// <summary>Compiles the content and packs it.</summary>
     public static bool Compile(string source, string target) =>
-        new Builder(source, target, Plan.Version, Console.Out).Build(Plan.All)
+        new Builder(source, target, Plan.Version, Console.Out).Build(PlanAll)
         && new Package(target, Package.FolderFor(target), Path.Combine(Path.GetDirectoryName(target)!, "package", "ab")).Pack(Console.Out);
+
+    // Most of a small edit's time is the runtime's compiling. It can do that on another core, going by what the last edit needed.
+    private static IEnumerable<Step> PlanAll(Sources sources, Problems problems)
+    {
+        AssemblyLoadContext.Default.SetProfileOptimizationRoot(AppContext.BaseDirectory);
+        AssemblyLoadContext.Default.StartProfileOptimization("content.profile");
+        return Plan.All(sources, problems);
+    }
 
     private static int Guarded(Func<string> work)
     {
