@@ -68,7 +68,7 @@ public sealed class TourHand(Tour tour)
             ),
             ("key", [var names]) => Strike([.. names.Split('+').Select(Key)]),
             // For letters that no key has, it changes a key's meaning for as long as it is held. A slow frame must not miss that.
-            ("keyboard", ["type", var text]) => Run("xdotool", "type", "--delay", "400", text),
+            ("keyboard", ["type", var text]) => Run("env", "LC_ALL=C.UTF-8", "xdotool", "type", "--delay", "400", text),
             ("keyboard", ["key", var names]) => Run("xdotool", "key", names),
             _ => null,
         };
