@@ -23,7 +23,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     /// <summary>A mini game enters by itself, once.</summary>
     public bool IsNeedAutoLogin { get; set; } = true;
 
-    /// <summary>A logout has ended in this run.</summary>
+    /// <summary>From the end of a logout until the next role enters.</summary>
     public bool IsLogout { get; set; }
 
     public ChargeMgr ChargeMgr => field ??= new();
@@ -247,6 +247,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private static void EnterGame(PlayerData player)
     {
+        Instance.IsLogout = false;
         DZavLib.DealMessage(PlatformReport.RoleName, player.roleName);
         DZavLib.DealMessage(PlatformReport.RoleId, $"{player.roleid}");
         DZavLib.DealMessage(PlatformReport.PayAddress, PlatformConfigMgr.Instance.PPPUrl ?? "");

@@ -48,6 +48,7 @@ public sealed class Journey : ITourGame
         GameClientFactoryImp.WrapSocket = journey.m_line.Wrap;
         GameClient.Sending = journey.m_line.OnSending;
         DLogger.IsStrict = true;
+        DEngineUtil.Chance = new Random(tour.seed);
         UIManager.TipShown += journey.OnTip;
         EngineLog.Logged += journey.OnLogged;
         tour.Admit(journey);

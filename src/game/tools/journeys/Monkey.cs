@@ -28,10 +28,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     public IEnumerable<object?> Play(int moves)
     {
-        // It logs out while a heartbeat is on its way, or from the line-up, which saves itself as it goes; and it guesses passwords.
+        // It logs out while a heartbeat is on its way, and it guesses passwords.
         tour.Allow($"msg timeout, resCmdID[{Cmd.HeatBeatRes}]");
-        tour.Allow($"({Cmd.FightPlanEnterRes}) doesn't come");
-        tour.Allow($"msg timeout, resCmdID[{Cmd.FightPlanEnterRes}]");
         tour.Allow("auth server failed");
         tour.Allow("auth login failed");
         var pace = tour.pace;

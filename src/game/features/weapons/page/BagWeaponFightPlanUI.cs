@@ -31,7 +31,8 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
 
     protected override void OnDestroy()
     {
-        if (m_weapons != null && m_weapons == BagWeaponDataMgr.Current && m_weaponIDList.Count > 0)
+        // After a logout nobody would answer.
+        if (!DataCenterSys.Instance.IsLogout && m_weapons != null && m_weapons == BagWeaponDataMgr.Current && m_weaponIDList.Count > 0)
             BagWeaponNetMgr.Instance.FightPlanEntryReq(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT, m_weaponIDList);
     }
 
