@@ -55,27 +55,27 @@ internal sealed class GameLauncher : Behaviour
         var newer = IsExternAbDllVerHigher() ? ReadSignedModules() : [];
         foreach (var name in m_assemblys)
         {
-            var (file, symbolsFile) = (name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding);
+            var file = name + AssetStore.ModuleEnding;
             if (!newer.TryGetValue(file, out var code) && !File.Exists(PackageAbDir + file))
             {
                 EngineLog.Error($"read assembly file {GetExternAbDir()}{file} failed=>{PackageAbDir}{file}");
                 return;
             }
             // Of the store only the bytes that were checked may run. The package's own file needs no copy in memory.
-            var symbols =
-                code == null ? null : newer.GetValueOrDefault(symbolsFile) ?? AssetBundleUtil.ReadFile(PackageAbDir + symbolsFile);
-            var module =
-                code == null
-                    ? AssemblyLoadContext.Default.LoadFromAssemblyPath(FindFastest(name))
-                    : AssemblyLoadContext.Default.LoadFromStream(
-                        new MemoryStream(code),
-                        symbols == null ? null : new MemoryStream(symbols)
-                    );
+            var module = code == null ? AssemblyLoadContext.Default.LoadFromAssemblyPath(FindFastest(name)) : Load(code, SymbolsOf(name));
             if (name == StartupModule)
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
         }
+
+        // Our own modules carry theirs inside; a file of them is for one that was built otherwise.
+        byte[]? SymbolsOf(string name) =>
+            newer.GetValueOrDefault(name + AssetStore.SymbolsEnding)
+            ?? AssetBundleUtil.ReadFile(PackageAbDir + name + AssetStore.SymbolsEnding);
     }
+
+    private static Assembly Load(byte[] code, byte[]? symbols) =>
+        AssemblyLoadContext.Default.LoadFromStream(new MemoryStream(code), symbols == null ? null : new MemoryStream(symbols));
 
     /// <summary>A module of the package, as machine code where that was made of it.</summary>
     private static string FindFastest(string name)

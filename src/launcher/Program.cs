@@ -3,7 +3,7 @@ using Holm.Launcher;
 
 Memory.GiveBackLargeBlocks();
 
-// A full collection that stops the game takes three frames; so it runs beside it, unless the game asks for one.
+// A full collection that stops the game takes three frames; so the collector is asked to work beside it where it can.
 System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency;
 if (args is ["--journeys", .. var tours])
     return TourRunner.Run(tours);
