@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -11,42 +10,30 @@ namespace Holm.Codegen.Rules;
 /// kept and may have gone meanwhile, not where somebody has just found them.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class DestroyedObjectRule : DiagnosticAnalyzer
-{
-    private static readonly DiagnosticDescriptor s_rule = new(
+public sealed class DestroyedObjectRule()
+    : Rule(
         "HOLM902",
         "Null test that sees destroyed objects",
         "A destroyed object equals null, but this takes '{0}' for a live one; compare with == or !=",
-        "Holm.Rules",
-        DiagnosticSeverity.Error,
-        true
-    );
-
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
-
-    public override void Initialize(AnalysisContext context)
+        assembly: null,
+        OperationKind.ConditionalAccess,
+        OperationKind.Coalesce,
+        OperationKind.CoalesceAssignment,
+        OperationKind.IsPattern
+    )
+{
+    protected override void Check(OperationAnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterOperationAction(
-            static found =>
-            {
-                var tested = found.Operation switch
-                {
-                    IConditionalAccessOperation access => access.Operation,
-                    ICoalesceOperation coalesce => coalesce.Value,
-                    ICoalesceAssignmentOperation assignment => assignment.Target,
-                    IIsPatternOperation { Pattern: var pattern } test when TestsForNull(pattern) => test.Value,
-                    _ => null,
-                };
-                if (tested != null && MayBeDestroyed(tested))
-                    found.ReportDiagnostic(Diagnostic.Create(s_rule, tested.Syntax.GetLocation(), tested.Syntax.ToString()));
-            },
-            OperationKind.ConditionalAccess,
-            OperationKind.Coalesce,
-            OperationKind.CoalesceAssignment,
-            OperationKind.IsPattern
-        );
+        var tested = context.Operation switch
+        {
+            IConditionalAccessOperation access => access.Operation,
+            ICoalesceOperation coalesce => coalesce.Value,
+            ICoalesceAssignmentOperation assignment => assignment.Target,
+            IIsPatternOperation { Pattern: var pattern } test when TestsForNull(pattern) => test.Value,
+            _ => null,
+        };
+        if (tested != null && MayBeDestroyed(tested))
+            Report(context, tested, tested.Syntax.ToString());
     }
 
     private static bool TestsForNull(IPatternOperation pattern) =>

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using System.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -11,40 +10,25 @@ namespace Holm.Codegen.Rules;
 /// as in a list of events that all refresh the same thing, is taken to get one without arguments.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class ListenerRule : DiagnosticAnalyzer
-{
-    private const string IdsSuffix = "_Event";
-
-    private static readonly DiagnosticDescriptor s_rule = new(
+public sealed class ListenerRule()
+    : Rule(
         "HOLM905",
         "Handler that is never called",
         "{0} carries ({1}), so a handler of ({2}) never hears it",
-        "Holm.Rules",
-        DiagnosticSeverity.Error,
-        true
-    );
+        "Holm.Game",
+        OperationKind.FieldReference
+    )
+{
+    private const string IdsSuffix = "_Event";
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(static start =>
-        {
-            if (start.Compilation.AssemblyName == "Holm.Game")
-                start.RegisterOperationAction(Check, OperationKind.FieldReference);
-        });
-    }
-
-    private static void Check(OperationAnalysisContext context)
+    protected override void Check(OperationAnalysisContext context)
     {
         var id = (IFieldReferenceOperation)context.Operation;
         if (EventOf(id.Field) is not { } raised || HandlerBeside(id) is not { } taken)
             return;
         var carried = raised.Parameters.Select(static parameter => parameter.Type).ToArray();
         if (!carried.SequenceEqual<ISymbol>(taken, SymbolEqualityComparer.Default))
-            context.ReportDiagnostic(Diagnostic.Create(s_rule, id.Syntax.GetLocation(), id.Field.Name, Names(carried), Names(taken)));
+            Report(context, id, id.Field.Name, Names(carried), Names(taken));
     }
 
     private static IMethodSymbol? EventOf(IFieldSymbol id)

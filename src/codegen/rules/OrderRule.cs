@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Operations;
@@ -7,31 +6,17 @@ namespace Holm.Codegen.Rules;
 
 /// <summary>Keeps the simulation from walking what has no order: every peer must do the same in the same order.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class OrderRule : DiagnosticAnalyzer
-{
-    private static readonly DiagnosticDescriptor s_rule = new(
+public sealed class OrderRule()
+    : Rule(
         "HOLM903",
         "Unordered enumeration in the simulation",
         "'{0}' has no order of its own; keep a list beside it",
-        "Holm.Rules",
-        DiagnosticSeverity.Error,
-        true
-    );
-
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = ImmutableArray.Create(s_rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(static start =>
-        {
-            if (start.Compilation.AssemblyName == "Holm.Battle")
-                start.RegisterOperationAction(Check, OperationKind.Loop, OperationKind.Conversion);
-        });
-    }
-
-    private static void Check(OperationAnalysisContext context)
+        "Holm.Battle",
+        OperationKind.Loop,
+        OperationKind.Conversion
+    )
+{
+    protected override void Check(OperationAnalysisContext context)
     {
         var walked = context.Operation switch
         {
@@ -43,7 +28,7 @@ public sealed class OrderRule : DiagnosticAnalyzer
             _ => null,
         };
         if (walked?.Type != null && IsUnordered(walked.Type))
-            context.ReportDiagnostic(Diagnostic.Create(s_rule, walked.Syntax.GetLocation(), walked.Syntax.ToString()));
+            Report(context, walked, walked.Syntax.ToString());
     }
 
     private static bool IsUnordered(ITypeSymbol type) =>

@@ -84,7 +84,7 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     private void Reconnect()
     {
-        if (m_reconnetCnt > ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.GameClientAutoReconnectCount))
+        if (m_reconnetCnt > Params.Int(FuncIdDef.GameClientAutoReconnectCount))
         {
             m_reconnetCnt++;
             SetStatus(ClientConnectWatcherStatus.StatusReconnectConfirm);

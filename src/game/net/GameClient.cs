@@ -221,8 +221,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     internal void GiveUpReconnect(int reason) => ReconnectGivenUp?.Invoke(reason);
 
     // A row that is missing reads as 0, with which no connection would survive a frame.
-    private static float GetParam(FuncIdDef id, float missing) =>
-        ParamConfigMgr.Instance.GetFloatParam((int)id) is > 0 and var value ? value : missing;
+    private static float GetParam(FuncIdDef id, float missing) => Params.Float(id) is > 0 and var value ? value : missing;
 
     private bool CheckCanSend(int cmd)
     {

@@ -183,13 +183,13 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     {
         if (parameters is not [var key, .. var rest])
             return false;
-        var args = new Params(rest);
+        var args = new JumpArgs(rest);
         if (m_dicUIJumpAction.TryGetValue((JumpKey)key, out var jump))
             Run((JumpKey)key == JumpKey.MainTab ? jump with { Tab = (GameMainButton)args.First } : jump, args, clears);
         return true;
     }
 
-    private static void Run(Jump jump, Params args, bool clears)
+    private static void Run(Jump jump, JumpArgs args, bool clears)
     {
         if (jump.Func is { } func && !FuncOpenMgr.Instance.CheckFuncOpen(func, true) || jump.NeedsFirst && !args.HasFirst)
             return;
@@ -230,19 +230,19 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         }
     }
 
-    private static void OpenBag(Params p)
+    private static void OpenBag(JumpArgs p)
     {
         if (p.First == (uint)EquipPageTabType.Material)
             UISys.Mgr.GetWindow<GameMainUI>()?.GetPage<EquipPage>()?.SelectBagTabNodeByType(p.First);
     }
 
-    private static void OpenShop(Params p)
+    private static void OpenShop(JumpArgs p)
     {
         if (p.First != 0)
             GameEvent.Get<IShopLogicEvent>().JumpMainShop((ShopSubPageType)p.First, (int)p.Second);
     }
 
-    private static void OpenFight(Params p)
+    private static void OpenFight(JumpArgs p)
     {
         if (p.First == StartChapter)
             UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage()?.OnClickMatchBtn();
@@ -255,7 +255,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     }
 
     /// <summary>What follows the key; what is missing reads 0.</summary>
-    private readonly record struct Params(uint[] Values)
+    private readonly record struct JumpArgs(uint[] Values)
     {
         public bool HasFirst => Values.Length > 0;
         public uint First => Values.ElementAtOrDefault(0);
@@ -265,7 +265,7 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     /// <summary>The tab that is opened first, what is opened then, and what must be open for it.</summary>
     private sealed record Jump(
         GameMainButton? Tab = null,
-        Action<Params>? Open = null,
+        Action<JumpArgs>? Open = null,
         FuncType? Func = null,
         ActivityType? Activity = null,
         bool NeedsFirst = false

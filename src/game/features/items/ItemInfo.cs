@@ -92,8 +92,7 @@ public sealed class ItemInfo : IGemStack
     public int EquipWakeUpLv => GetEquipUpStarLvConfig?.WakeUpLv ?? 0;
 
     /// <summary>The ore that taking the piece apart gives back for its raised quality.</summary>
-    public int ReforgeReturnQiHun =>
-        (int)MathF.Floor(ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);
+    public int ReforgeReturnQiHun => (int)MathF.Floor(Params.Float(FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);
 
     public bool IsMaxEquipLv => GetEquipMaxUpLevelConfig is not { } cap || Level >= cap.MaxLevel || GetNextEquipLevelCfg == null;
 

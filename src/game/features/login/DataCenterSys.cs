@@ -166,10 +166,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         var login = request.Body.ActLoginReq;
         (login.Uin, login.SvrID, login.AuthTime) = (account.uin, DirMgr.LoginWorldId, (int)account.authtime);
         (login.ChannelName, login.LoginKey, login.Reconnect) = (account.channelname, account.loginkey, (byte)(isReconnect ? 1 : 0));
-        (login.NetworkType, login.BattleVersion) = (
-            (byte)GameClient.GetNetworkType(),
-            ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BattleVersion)
-        );
+        (login.NetworkType, login.BattleVersion) = ((byte)GameClient.GetNetworkType(), Params.Int(FuncIdDef.BattleVersion));
         (login.PhoneModel, login.PhoneOS, login.Device) = (DZavLib.GetSystemModel(), DZavLib.GetSystemVersion(), DZavLib.GetDeviceID());
         (login.AbVersion, login.Area) = ($"{BaseConfigInfo.AppVer}.{BaseConfigInfo.AbVersion}", (byte)BaseConfigInfo.Area);
         login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : PlatformConfigMgr.Instance.DirChannelName ?? "";
@@ -271,7 +268,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                 }
                 FirstPictures.End();
                 GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
-                if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
+                if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
                     BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
             });
     }

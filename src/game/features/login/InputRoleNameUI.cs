@@ -16,7 +16,7 @@ public sealed partial class InputRoleNameUI : UIWindow
     /// <summary>Whether a name may be sent. The server has the last word.</summary>
     public static bool CheckRoleName(string name, bool showTips)
     {
-        var limit = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.RoleNameMaxLen);
+        var limit = Params.Int(FuncIdDef.RoleNameMaxLen);
         if (name == "")
             return Refuse(TextDefine.ID_TIPS_PLS_ENTER_NAME);
         if (LocalizationManager.Instance.CurrentLanguageType == ResLanguageType.RES_LANGUAGE_TYPE_VN && name.Contains(' '))

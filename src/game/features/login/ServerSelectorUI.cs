@@ -8,13 +8,13 @@ public sealed partial class ServerSelectorUI : UIWindow
     private const float BesideAreas = 204,
         Margin = 14;
 
-    private SwitchTabItem? m_tabRecommendSvr,
-        m_tabAllSvr;
+    private const int AllTab = 1;
+
+    private TabRow<SwitchTabItem> m_tabs = null!;
     private List<SvrSelectItem>? m_svrItems;
-    private List<SvrSelectTab>? m_svrSelectTabItems;
+    private TabRow<SvrSelectTab> m_svrSelectTabItems = null!;
     private Action? m_action;
-    private bool m_isAll = true;
-    private int m_area;
+    private int m_selectSwitch = AllTab;
 
     private static WorldDirMgr Dir => DataCenterSys.Instance.DirMgr;
 
@@ -26,8 +26,9 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     protected override void OnCreate()
     {
-        m_tabRecommendSvr = CreateTab(Texts.Login.Recommended, false);
-        m_tabAllSvr = CreateTab(Texts.Login.AllServers, true);
+        m_svrSelectTabItems = new(this, m_rectRootLeft, ShowArea) { Waits = true };
+        m_tabs = new(this, m_tfTabNode, OnClickTab) { Waits = true };
+        m_tabs.Fill([G.R(Texts.Login.Recommended), G.R(Texts.Login.AllServers)]);
         Refresh();
         DEventLogReport.StartSelectServer(AccountAuthMgr.CurrentUin);
         GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
@@ -69,32 +70,27 @@ public sealed partial class ServerSelectorUI : UIWindow
         scrollRect.StopMovement();
     }
 
-    private SwitchTabItem? CreateTab(TextDefine text, bool isAll)
+    private void OnClickTab(int index)
     {
-        var tab = CreateWidgetByType<SwitchTabItem>(m_tfTabNode);
-        tab?.UpdateTabName(TextConfigMgr.Instance.GetText(text));
-        tab?.BindClickEvent(_ =>
-        {
-            m_isAll = isAll;
-            Refresh();
-        });
-        return tab;
+        m_selectSwitch = index;
+        Refresh();
     }
 
     private void Refresh()
     {
-        m_tabRecommendSvr?.SetState(!m_isAll);
-        m_tabAllSvr?.SetState(m_isAll);
-        var areas = m_isAll ? Dir.GetServerAreaList() : [];
+        m_tabs.Mark(m_selectSwitch);
+        var isAll = m_selectSwitch == AllTab;
+        var areas = isAll ? Dir.GetServerAreaList() : [];
         ShowAreas(areas);
-        m_scrollLeft.sceneObject.SetActive(m_isAll);
+        m_scrollLeft.sceneObject.SetActive(isAll);
         var list = (RectTransform)m_scrollSvr.transform;
-        list.offsetMin = new Vector2(m_isAll ? BesideAreas : Margin, list.offsetMin.y);
-        if (m_isAll)
+        list.offsetMin = new Vector2(isAll ? BesideAreas : Margin, list.offsetMin.y);
+        if (isAll)
         {
-            m_area = areas.Find(static area => area.IsWorldInArea(Dir.SelectWorldId))?.m_areaIdx ?? 0;
-            ShowArea();
-            JustCenterOnChild(m_scrollLeft, m_rectRootLeft, areas.FindIndex(area => area.m_areaIdx == m_area), areas.Count);
+            var area = areas.Find(static area => area.IsWorldInArea(Dir.SelectWorldId))?.m_areaIdx ?? 0;
+            var index = areas.FindIndex(other => other.m_areaIdx == area);
+            ShowArea(index);
+            JustCenterOnChild(m_scrollLeft, m_rectRootLeft, index, areas.Count);
             return;
         }
         var worlds = Dir.GetAllHaveRoleDataSvrInfo();
@@ -103,25 +99,18 @@ public sealed partial class ServerSelectorUI : UIWindow
 
     private void ShowAreas(List<ServerAreaData> areas)
     {
-        var span = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SelectSvrGroupSpan);
-        AdjustIconNum(ref m_svrSelectTabItems, areas.Count, m_rectRootLeft);
-        for (var i = 0; i < areas.Count; i++)
-        {
-            m_svrSelectTabItems[i].UpdateUI(areas[i].m_areaIdx, i * span + 1, (i + 1) * span);
-            m_svrSelectTabItems[i]
-                .BindClickEvent(tab =>
-                {
-                    m_area = tab.AreaIdx;
-                    ShowArea();
-                });
-        }
+        var span = Params.Int(FuncIdDef.SelectSvrGroupSpan);
+        m_svrSelectTabItems.Fill(
+            [.. areas.Index()],
+            (tab, area) => tab.UpdateUI(area.Item.m_areaIdx, area.Index * span + 1, (area.Index + 1) * span)
+        );
     }
 
-    private void ShowArea()
+    private void ShowArea(int index)
     {
-        foreach (var tab in m_svrSelectTabItems ?? [])
-            tab.SetState(tab.AreaIdx == m_area);
-        ShowWorlds([.. (Dir.GetSvrAreaData(m_area)?.m_listServer ?? []).OrderBy(static world => world.world_id)]);
+        m_svrSelectTabItems.Mark(index);
+        var area = index < 0 ? null : Dir.GetSvrAreaData(m_svrSelectTabItems[index].AreaIdx);
+        ShowWorlds([.. (area?.m_listServer ?? []).OrderBy(static world => world.world_id)]);
     }
 
     private void ShowWorlds(List<WorldInfo> worlds)

@@ -19,7 +19,7 @@ public sealed partial class SvrSelectItem : UIEventItem<SvrSelectItem>
 }
 
 [Template("SvrSelectTab")]
-public sealed partial class SvrSelectTab : UIEventItem<SvrSelectTab>
+public sealed partial class SvrSelectTab : SwitchTabItem
 {
     public int AreaIdx { get; private set; } = -1;
 
@@ -27,11 +27,5 @@ public sealed partial class SvrSelectTab : UIEventItem<SvrSelectTab>
     {
         AreaIdx = area;
         m_textName.text = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_SELECT_SVR_GROUP, beginIdx, endIdx);
-    }
-
-    public void SetState(bool selected)
-    {
-        m_goSelectNode.SetActive(selected);
-        m_goNoSelectNode.SetActive(!selected);
     }
 }

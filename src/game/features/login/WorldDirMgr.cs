@@ -192,7 +192,7 @@ public sealed class WorldDirMgr
 
     private void InitAreaData()
     {
-        var span = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SelectSvrGroupSpan);
+        var span = Params.Int(FuncIdDef.SelectSvrGroupSpan);
         m_dicSvrArea.Clear();
         foreach (var world in m_listWorld)
         {

@@ -20,16 +20,5 @@ public static class LotteryLooks
         item.ActiveNum(true);
     }
 
-    /// <summary>The price of a pack, in whichever way it is paid.</summary>
-    public static void SetPack(this CostButton button, GiftBuyType buyType, CurrencyType currency, uint price, uint goodsId)
-    {
-        if (buyType == GiftBuyType.Advert)
-            button.SetAdvert();
-        else if (buyType == GiftBuyType.Money)
-            button.SetGoods(goodsId);
-        else
-            button.SetCost(currency, price);
-    }
-
     public static CSBootyAwardItem? First(this CSBootyAwardList awards) => awards.AwardItemCnt > 0 ? awards.AwardItem[0] : null;
 }

@@ -32,6 +32,17 @@ public static class OfferLooks
             button.SetCost(null, G.R(ShopText.NotOnSale), false);
     }
 
+    /// <summary>The price of a pack, in whichever way it is paid.</summary>
+    public static void SetPack(this CostButton button, GiftBuyType buyType, CurrencyType currency, uint price, uint goodsId)
+    {
+        if (buyType == GiftBuyType.Advert)
+            button.SetAdvert();
+        else if (buyType == GiftBuyType.Money)
+            button.SetGoods(goodsId);
+        else
+            button.SetCost(currency, price);
+    }
+
     /// <summary>"-30%" for a price of seven tenths.</summary>
     public static string TenthsOff(long tenths) => G.R(ShopText.PercentOff, 100 - 10 * tenths);
 

@@ -78,7 +78,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             {
                 var stamina = new CSBootyAwardList { AwardItemCnt = 1 };
                 stamina.AwardItem[0].AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA;
-                stamina.AwardItem[0].AwardItemCnt = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BuyStmaNum);
+                stamina.AwardItem[0].AwardItemCnt = Params.Int(FuncIdDef.BuyStmaNum);
                 Offers.ShowRewards(stamina);
             }
         );
@@ -215,8 +215,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
     private static bool HasCouponsFor(uint goodsId) =>
         ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_COUPON)
         && Data.GetGoodInfo(goodsId) is { } goods
-        && DataCenterSys.Instance.CurPlayerData?.GetItemCount((uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.CouponItemID))
-            >= goods.Coupon;
+        && DataCenterSys.Instance.CurPlayerData?.GetItemCount(Params.UInt(FuncIdDef.CouponItemID)) >= goods.Coupon;
 
     private static bool GivesDiamonds(CSGoodsInfoEntry goods) =>
         goods

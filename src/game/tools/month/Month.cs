@@ -46,7 +46,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private static IEnumerable SpendSpareStamina()
     {
         var cost = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!.TourCostStma;
-        var limit = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.QuickTourDailyLimitCnt);
+        var limit = Params.Int(FuncIdDef.QuickTourDailyLimitCnt);
         yield return While(
             () => IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.QuiTourCnt < limit && Has(CurrencyType.CURRENCY_STMA, cost),
             static () => TourNetMgr.Instance.DrawQuickTourBootyReq(1)

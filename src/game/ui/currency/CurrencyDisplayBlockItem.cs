@@ -122,7 +122,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     private void RefreshRecovery()
     {
-        var next = (DRole.Current?.LastAddStmaTime ?? 0) + ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.StmaRecoveryInterval);
+        var next = (DRole.Current?.LastAddStmaTime ?? 0) + Params.Int(FuncIdDef.StmaRecoveryInterval);
         var left = next - TimeUtil.GetServerSeconds();
         var isComing = DRole.Current != null && left > 0 && !PlayerExpConfigMgr.Instance.IsHeroStmaMax();
         SetTimeVal(isComing ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":") : "");

@@ -17,7 +17,7 @@ internal static class CurrencyFlight
     public static float Play(UIWindowBase bar, Transform from, CurrencyDisplayBlockItem to, CurrencyType type, uint amount)
     {
         var isGold = type == CurrencyType.CURRENCY_GOLD;
-        var size = s_steps.Count(step => amount >= ParamConfigMgr.Instance.GetIntParam((int)(isGold ? step.gold : step.diamond)));
+        var size = s_steps.Count(step => amount >= Params.Int(isGold ? step.gold : step.diamond));
         AudioSys.GameMgr.PlayUISoundEffect((isGold ? SysEffectSoundID.SysSoundAddGold_S : SysEffectSoundID.SysSoundAddDiamond_S) + size);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundJuWaiHuoBi);
 

@@ -33,7 +33,7 @@ public sealed partial class UIActorWidget : UIEffectWidget
         var body = clothID == 0 ? 0 : models.GetFashionModelId(bodyType, clothID);
         var usual = bodyType == RoleBodyType.ROLE_BODY_MALE ? FuncIdDef.DefaultMaleModelID : FuncIdDef.DefaultFemaleModelID;
         if (body == 0)
-            body = (uint)ParamConfigMgr.Instance.GetIntParam((int)usual);
+            body = Params.UInt(usual);
         UpdateModel(UIActorModelType.None, body, models.GetFashionModelId(bodyType, gun), true, bodyType);
     }
 

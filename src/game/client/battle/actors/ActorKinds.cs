@@ -76,7 +76,7 @@ public sealed class GamePlayerActor : GameInsideActor
             return 0;
         if (param.fashionID != 0)
             return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, param.fashionID);
-        return DefaultOf(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID);
+        return Params.UInt(param.bodyType == Female ? FuncIdDef.DefaultFemaleModelID : FuncIdDef.DefaultMaleModelID);
     }
 
     /// <summary>The gun's picture comes with its costume.</summary>
@@ -84,7 +84,7 @@ public sealed class GamePlayerActor : GameInsideActor
     {
         if (CreateParam is not { } param)
             return 0;
-        var gun = param.gunFashionID != 0 ? param.gunFashionID : DefaultOf(FuncIdDef.DefaultGunFashionID);
+        var gun = param.gunFashionID != 0 ? param.gunFashionID : Params.UInt(FuncIdDef.DefaultGunFashionID);
         return ModelConfigMgr.Instance.GetFashionModelId((RoleBodyType)param.bodyType, gun);
     }
 
@@ -103,8 +103,6 @@ public sealed class GamePlayerActor : GameInsideActor
         AddCmpt<SkillImpactCmptVisual>();
         IsCtrlActor = GameRuntime.IsSkillEditor || BindEntity is PlayerEntity player && player.m_roleId == BattleSys.Instance.RoleID;
     }
-
-    private static uint DefaultOf(FuncIdDef id) => (uint)ParamConfigMgr.Instance.GetIntParam((int)id);
 }
 
 /// <summary>A weapon of the bag fires unseen.</summary>
@@ -132,7 +130,7 @@ public sealed class RobotAssistActor : GameInsideActor
             return StandardModel;
         var bag = param.bagFashionID;
         if (bag == 0)
-            bag = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
+            bag = Params.UInt(FuncIdDef.DefaultBagFashionID);
         return FashionConfigMgr.Instance.GetFashionConfig(bag)?.ModelID ?? StandardModel;
     }
 

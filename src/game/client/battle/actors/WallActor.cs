@@ -63,8 +63,8 @@ public sealed class WallActor : GameActor
 
     private void OnModelCreate()
     {
-        m_stageTwoHpRate = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.WallHpStageTwo);
-        m_stageThreeHpRate = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.WallHpStageThree);
+        m_stageTwoHpRate = Params.Float(FuncIdDef.WallHpStageTwo);
+        m_stageThreeHpRate = Params.Float(FuncIdDef.WallHpStageThree);
         m_picture = Display!.GetModelGo(ModelType.MainModelType)?.transform.Find("display")?.GetComponent<SpriteRenderer>();
         SetStage(WallSkinStage.WALL_STAGE_1);
         RefreshCurWallStageDisplay();

@@ -47,7 +47,7 @@ public sealed partial class BattleCoreSys
         BattleHelper.ConvSnap2Cs(snap, clientData.PlayerRunCheckData);
         foreach (var (own, sent) in snap.m_listPlayerData.Zip(clientData.PlayerRunCheckData.PlayerRunData))
             ReportOverflows(own, sent);
-        clientData.BattleVersion = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleVersion);
+        clientData.BattleVersion = Params.Int(ResDef.FuncIdDef.BattleVersion);
         clientData.LastTime = (uint)GetBattleTime();
         return true;
     }

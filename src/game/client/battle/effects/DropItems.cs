@@ -115,7 +115,7 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
     {
         Play(SkelAnimatorParamDefine.Drop, true);
         m_look = new ActorModelWidget(Model!, isInWindow: false);
-        m_look.EnableOutLine(Param(ResDef.FuncIdDef.BattleDropGoldOutlineValue), G.R(TextDefine.ID_LABEL_GOLD_ICON_OUTLINE));
+        m_look.EnableOutLine(Params.Float(ResDef.FuncIdDef.BattleDropGoldOutlineValue), G.R(TextDefine.ID_LABEL_GOLD_ICON_OUTLINE));
 
         var from = BattleCoreUtil.TsToGround(Entity.FromActorPos);
         var to =
@@ -138,7 +138,7 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
             return;
         var counter = UISys.ConvertToBattleSpace(window.GetGoldNodePos());
         Tween.Cancel(Model);
-        Tween.MoveLocal(Model, counter, Param(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
+        Tween.MoveLocal(Model, counter, Params.Float(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
     }
 
     protected override void OnDestroy()
@@ -149,8 +149,6 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
         if (Entity.ItemState == DropItemState.Destroy && Model != null && Model.activeSelf)
             OnArrive();
     }
-
-    private static float Param(ResDef.FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam((int)id);
 
     private void OnArrive()
     {

@@ -48,12 +48,10 @@ public sealed class BattleCacheHelper
             helper.m_meta.AddSound((int)sound);
         helper.CollectSceneEffectMeta(map);
         helper.CollectMonsterWaveMeta(startParam.m_levelID);
-        helper.CollectBagItem(Param(FuncIdDef.WalletItemID));
+        helper.CollectBagItem(Params.Int(FuncIdDef.WalletItemID));
         startParam.m_battlePlayerCreateParam.ForEach(helper.CollectPlayer);
         return helper.m_meta;
     }
-
-    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
 
     private void CollectPlayer(BattlePlayerCreateParam player)
     {
@@ -77,7 +75,7 @@ public sealed class BattleCacheHelper
 
     private FashionConfig? CollectFashion(uint fashionId, FuncIdDef otherwise)
     {
-        if (FashionConfigMgr.Instance.GetFashionConfig(fashionId != 0 ? fashionId : (uint)Param(otherwise)) is not { } fashion)
+        if (FashionConfigMgr.Instance.GetFashionConfig(fashionId != 0 ? fashionId : Params.UInt(otherwise)) is not { } fashion)
             return null;
         CollectSkillCache(fashion.RelationSkillID);
         CollectAffixIdMeta(fashion.BuildID);

@@ -173,7 +173,7 @@ public sealed partial class BattleSys
     {
         if (m_waitReq is not { IsOpen: true } || !GameClient.Instance.IsEntered)
             return;
-        var timeout = Math.Max(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleRetryNetPkgTimeout), ShortestRetry);
+        var timeout = Math.Max(Params.Float(ResDef.FuncIdDef.BattleRetryNetPkgTimeout), ShortestRetry);
         if (GameTime.unscaledTime <= m_statusTime + timeout)
             return;
         BLogger.Warning("battle fin req timeout {0}", timeout);

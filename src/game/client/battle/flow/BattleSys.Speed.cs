@@ -45,7 +45,9 @@ public sealed partial class BattleSys
 
     public void SetNextLoopGameSpeedLv()
     {
-        if (m_isChapterLimitSpeed && LevelCfgMgr.Instance.GetChapterCfg(Param(ResDef.FuncIdDef.BattleSpeedMinChapterId)) is { } chapter)
+        if (
+            m_isChapterLimitSpeed && LevelCfgMgr.Instance.GetChapterCfg(Params.Int(ResDef.FuncIdDef.BattleSpeedMinChapterId)) is { } chapter
+        )
         {
             UIManager.ShowTipMsg(Texts.Battle.SpeedAfterChapter, chapter.ChapterNum);
             return;
@@ -143,10 +145,7 @@ public sealed partial class BattleSys
     }
 
     // A missing parameter must not stop the clock.
-    private static float OrAsIs(ResDef.FuncIdDef id, float otherwise) =>
-        ParamConfigMgr.Instance.GetFloatParam((int)id) is var speed and > 0 ? speed : otherwise;
-
-    private static int Param(ResDef.FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
+    private static float OrAsIs(ResDef.FuncIdDef id, float otherwise) => Params.Float(id) is var speed and > 0 ? speed : otherwise;
 
     private void RestoreSpeed(bool isNextStage)
     {

@@ -73,8 +73,8 @@ public sealed partial class BattleMainUI : UIWindow
     protected override void BindMemberProperty()
     {
         SetFit(m_rectContainer, true, 0, true);
-        m_mergeBagUImoveTime = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.MergeBagUImoveTime);
-        m_petWillLvupTime = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattlePetWillLvUPTime);
+        m_mergeBagUImoveTime = Params.Float(ResDef.FuncIdDef.MergeBagUImoveTime);
+        m_petWillLvupTime = Params.Float(ResDef.FuncIdDef.BattlePetWillLvUPTime);
         m_mergeBagWidget = CreateWidgetByType<BattleMergeBagUIWidget>(m_rectMergeBagNode)!;
         m_rectMergeBagNode.localPosition = CloseBagPos();
         m_goWaveInfoNode.SetActive(LogicType is not (BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.WorldBossType));
@@ -235,7 +235,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         if (IsRelay)
         {
-            BattleSys.Instance.SetGameSpeedLv(ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleGameSpeed), false);
+            BattleSys.Instance.SetGameSpeedLv(Params.Int(ResDef.FuncIdDef.TeamBattleGameSpeed), false);
             m_btnSpeed.sceneObject.SetActive(true);
             ShowRelaySpeed(BattleCoreSys.Instance.BattleClientSpeedUp);
             return;

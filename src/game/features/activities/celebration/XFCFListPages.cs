@@ -60,22 +60,17 @@ public sealed partial class XFCFGiftPage : XFCFPageBase
     }
 }
 
-[Template("PackRow")]
-public sealed partial class XFCFGiftItem : UILoopItemWidget
+public sealed class XFCFGiftItem : PackRow
 {
-    private List<RewardItem>? m_rewardItems;
     private XFCFGiftData m_pack = null!;
 
     public void Init(XFCFGiftData pack)
     {
         m_pack = pack;
         var cfg = pack.Cfg;
-        m_textName.text = cfg.GiftName;
-        m_textLimit.text = G.R(EventText.PacksLeft, pack.RemainCnt, cfg.LimitCnt);
-        m_goTag.SetActive(cfg.ShowDiscount != 0 && pack.RemainCnt > 0);
-        m_textTag.text = G.R(pack.CostsDiamonds ? EventText.PercentOff : EventText.PercentWorth, cfg.ShowDiscount);
-        m_goSoldOut.SetActive(pack.RemainCnt < 1);
-        this.ShowRewards(ref m_rewardItems, cfg.BootyAwardList, m_tfRewards);
+        var limit = G.R(EventText.PacksLeft, pack.RemainCnt, cfg.LimitCnt);
+        var tag = G.R(pack.CostsDiamonds ? EventText.PercentOff : EventText.PercentWorth, cfg.ShowDiscount);
+        ShowPack(cfg.GiftName, cfg.BootyAwardList, limit, cfg.ShowDiscount != 0 ? tag : null, pack.RemainCnt < 1);
 
         m_btnBuy.sceneObject.SetActive(pack.RemainCnt > 0);
         if (pack.CostsDiamonds)
@@ -86,7 +81,7 @@ public sealed partial class XFCFGiftItem : UILoopItemWidget
             m_btnBuy.SetFree();
     }
 
-    private void OnClickBuyBtn()
+    protected override void OnClickBuyBtn()
     {
         if (m_pack.CostsMoney)
             XFCFNetMgr.Instance.XianJieActGiftAwardPreReq(m_pack.Cfg.GiftRank);

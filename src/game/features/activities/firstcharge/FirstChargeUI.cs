@@ -4,7 +4,8 @@ namespace Holm.Game;
 [Template("FirstChargeUI")]
 public sealed partial class FirstChargeUI : UIWindow
 {
-    private List<FirstChargeTab>? m_tabs = [];
+    private TabRow<FirstChargeTab> m_tabs = null!;
+    private List<uint> m_tiers = [];
     private FirstChargeItem m_chargeItem = null!;
     private uint m_danwei = 1;
 
@@ -14,7 +15,9 @@ public sealed partial class FirstChargeUI : UIWindow
 
     public void Init(uint danwei)
     {
-        this.Fill(ref m_tabs, Gifts.GetDanWeiList(), m_tfTabNode, ShowTab, m_itemTab);
+        m_tiers = [.. Gifts.GetDanWeiList()];
+        m_tabs.Fill(m_tiers, static (tab, tier) => tab.Init(tier));
+        RefreshActivate();
         ShowOrClose(danwei);
     }
 
@@ -28,11 +31,15 @@ public sealed partial class FirstChargeUI : UIWindow
     public void SetDanWei(uint danwei)
     {
         m_danwei = danwei;
-        m_tabs!.ForEach(tab => tab.SetState(tab.DanWei == danwei));
+        m_tabs.Mark(m_tiers.IndexOf(danwei));
         m_chargeItem.RefreshItem(danwei);
     }
 
-    protected override void BindMemberProperty() => m_chargeItem = CreateWidget<FirstChargeItem>(m_itemFirstCharge)!;
+    protected override void BindMemberProperty()
+    {
+        m_tabs = new(this, m_tfTabNode, index => OnClickTab(m_tabs[index]), m_itemTab) { Waits = true };
+        m_chargeItem = CreateWidget<FirstChargeItem>(m_itemFirstCharge)!;
+    }
 
     protected override void RegisterEvent()
     {
@@ -46,11 +53,8 @@ public sealed partial class FirstChargeUI : UIWindow
 
     private static bool IsFinished(uint tier) => Gifts.GetChargeData(tier) is { IsGetAll: true };
 
-    private void ShowTab(FirstChargeTab tab, uint tier)
-    {
-        tab.Init(tier);
-        tab.BindClickEvent(_ => OnClickTab(tab));
-    }
+    private void RefreshActivate() =>
+        m_tabs.Refresh(i => m_tabs[i].Data is { IsCanGet: true }, i => m_tabs[i].Data is { IsGetAll: false, IsOpen: true });
 
     private void ShowOrClose(uint danwei)
     {
@@ -62,7 +66,7 @@ public sealed partial class FirstChargeUI : UIWindow
 
     private void OnRefreshUI()
     {
-        m_tabs!.ForEach(tab => tab.RefreshActivate());
+        RefreshActivate();
         if (IsFinished(m_danwei))
             ShowOrClose(m_danwei);
         else
@@ -95,13 +99,6 @@ public sealed class FirstChargeTab : SwitchTabItem
             SetTabIconPos(new Vector2(cfg.TabIconX, cfg.TabIconY), new Vector2(cfg.TabIconX, cfg.TabIconY));
             UpdateTabName(cfg.TabName);
         }
-        RefreshActivate();
-    }
-
-    public void RefreshActivate()
-    {
-        Show(Data is { IsGetAll: false, IsOpen: true });
-        SetRedNote(Data is { IsCanGet: true });
     }
 }
 

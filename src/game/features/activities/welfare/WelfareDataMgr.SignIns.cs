@@ -79,7 +79,7 @@ public sealed partial class WelfareDataMgr
         SignCnt = In(CycleLoginActSignState.CYCLE_LOGIN_STATE_DONE).Count();
         CanSignDay = In(CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_SIGN).LastOrDefault()?.Days ?? 0;
 
-        var offset = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.WeekResetTimeOffset);
+        var offset = Params.Int(FuncIdDef.WeekResetTimeOffset);
         var restOfToday = TimeUtil.GetHowManySecondToNextTime(TimeUtil.GetSvrLocalSec(), offset);
         long daysToCome = In(CycleLoginActSignState.CYCLE_LOGIN_STATE_NONE).Count();
         EndTime = daysToCome * TimeUtil.Day + TimeUtil.GetServerSeconds() + restOfToday;

@@ -11,7 +11,7 @@ public sealed partial class BattleEmojiUI : UIWindow
 
     private List<BattleEmojiItem>? m_listEmojiItem;
     private List<BattleTextItem>? m_listTextItem;
-    private TabRow m_tabList = null!;
+    private TabRow<SwitchTabItem> m_tabList = null!;
     private bool m_isCd;
 
     public override ModalType GetModalType() => ModalType.TransparentHaveClose;
@@ -64,7 +64,7 @@ public sealed partial class BattleEmojiUI : UIWindow
             return;
         }
         m_isCd = true;
-        Tween.Call(m_tfTabNode.sceneObject, ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.BattleEmjioCD), () => m_isCd = false);
+        Tween.Call(m_tfTabNode.sceneObject, Params.Float(FuncIdDef.BattleEmjioCD), () => m_isCd = false);
         BattleEmojiNetMgr.Instance.SendBattleEmojiGifReq(row.GifID);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class BattleEmojiShowItem : UIEventItem<BattleEmojiShowIte
 
     private static void FadeInAndOut(SceneObject bubble)
     {
-        var stay = ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.PVEEmojiDisplayInterval) + DELAY_SHOW_TIME;
+        var stay = Params.Float(FuncIdDef.PVEEmojiDisplayInterval) + DELAY_SHOW_TIME;
         Tween.Cancel(bubble);
         bubble.SetActive(true);
         bubble.GetComponent<CanvasGroup>()!.alpha = 0;

@@ -28,7 +28,7 @@ public sealed partial class BattleTeamBagUIWidget : UIWindowWidget
 
     protected override void OnCreate()
     {
-        m_teamBagMergeReadyTime = Game.ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBagMergeReadyTime);
+        m_teamBagMergeReadyTime = Game.Params.Int(ResDef.FuncIdDef.TeamBagMergeReadyTime);
         var (self, other) = BattleTeamUIWidget.Players();
         m_itemSelfPlayer = CreateWidgetByType<TeamPlayerItem>(m_tfPlayer1)!;
         m_itemOtherPlayer = CreateWidgetByType<TeamPlayerItem>(m_tfPlayer2)!;

@@ -28,7 +28,7 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
             m_actorModel.UpdateCurPlayerModel(0, 0);
         else if (HasOther)
         {
-            var usual = (uint)ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.DefaultClothFashionID);
+            var usual = Params.UInt(ResDef.FuncIdDef.DefaultClothFashionID);
             m_actorModel.UpdatePlayerModel((RoleBodyType)m_curBaseData.Sex, m_curBaseData.ClothID == 0 ? usual : m_curBaseData.ClothID, 0);
         }
         m_actorModel.SetSortingOrder(SortingOrder);

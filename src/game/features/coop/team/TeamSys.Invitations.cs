@@ -28,8 +28,8 @@ public sealed partial class TeamSys
     }
 
     /// <summary>How long a card holds.</summary>
-    private static uint CDTime => Param(FuncIdDef.SendTeamCardDuration);
-    private static uint RespondTime => Param(FuncIdDef.TeamInviteRespondTime);
+    private static uint CDTime => Params.UInt(FuncIdDef.SendTeamCardDuration);
+    private static uint RespondTime => Params.UInt(FuncIdDef.TeamInviteRespondTime);
     private static ITeamLogic Logic => GameEvent.Get<ITeamLogic>();
 
     /// <summary>Whether an invitation waits for its answer.</summary>
@@ -107,14 +107,14 @@ public sealed partial class TeamSys
         Logic.OnInviteTimeChange();
     }
 
-    public void CreateRefreshBtnCDTimer() => m_refreshBtnTimer.Start(Param(FuncIdDef.RefeshTeamInviteListCD));
+    public void CreateRefreshBtnCDTimer() => m_refreshBtnTimer.Start(Params.UInt(FuncIdDef.RefeshTeamInviteListCD));
 
     public void CreateRecruitBtnCDTimer() => m_oneClickRecruitTimer.Start(CDTime);
 
     public void LeagueRecruitBtnCDTimer() => m_leagueTimer.Start(CDTime);
 
     public void CreateAutoRefreshListTimer(Action refreshReqAct) =>
-        m_autoRefreshInviteListTimer.Start(Param(FuncIdDef.AutoRefeshTeamInviteListCD), refreshReqAct);
+        m_autoRefreshInviteListTimer.Start(Params.UInt(FuncIdDef.AutoRefeshTeamInviteListCD), refreshReqAct);
 
     public void DestroyAutoRefreshListTimer() => m_autoRefreshInviteListTimer.Stop();
 

@@ -144,10 +144,10 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
     public void OnSetExtraTipsDisplay(Text text) =>
         text.text = G.R(
             TextDefine.LabelId20360008,
-            ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.TeamMutualRewardFightingRatio),
-            Param(FuncIdDef.TeamRefreshPlayerNum),
-            UICommonCfg.GetCurrencyName((CurrencyType)Param(FuncIdDef.TeamMutualRewardMax)),
-            G.R(TextDefine.LabelId20360007, m_dailyHelpAwardCnt, Param(FuncIdDef.TeamCanGetRewardMaxCnt))
+            Params.Float(FuncIdDef.TeamMutualRewardFightingRatio),
+            Params.UInt(FuncIdDef.TeamRefreshPlayerNum),
+            UICommonCfg.GetCurrencyName((CurrencyType)Params.UInt(FuncIdDef.TeamMutualRewardMax)),
+            G.R(TextDefine.LabelId20360007, m_dailyHelpAwardCnt, Params.UInt(FuncIdDef.TeamCanGetRewardMaxCnt))
         );
 
     /// <summary>The question before two part.</summary>
@@ -165,8 +165,6 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
         param.SetClickAction(1, onYes);
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(param);
     }
-
-    private static uint Param(FuncIdDef id) => (uint)ParamConfigMgr.Instance.GetIntParam((int)id);
 
     private static void OnTeammateJoined(int chapterId)
     {

@@ -15,8 +15,7 @@ public sealed partial class ChapterSelectUI : UIWindow
     public override bool IsFullScreen => true;
 
     /// <summary>How far the player may look ahead.</summary>
-    public static int LastShownID(ChapterType type) =>
-        Furthest(type) + ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.ShowLockChapterCnt);
+    public static int LastShownID(ChapterType type) => Furthest(type) + Params.Int(FuncIdDef.ShowLockChapterCnt);
 
     public void Init(ChapterType chapterType, int curChapterID)
     {

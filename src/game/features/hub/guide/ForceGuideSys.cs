@@ -55,7 +55,7 @@ public sealed class ForceGuideSys : DataCenterModule<ForceGuideSys>
             ForceGuideNetMgr.Instance.ForceGuideCompleteReq(groupID);
             DZavLib.DealMessage(PlatformReport.GuidePassed, $"{groupID}");
         }
-        if (groupID == ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FuncForceGuideGroupID))
+        if (groupID == Params.Int(FuncIdDef.FuncForceGuideGroupID))
             ForceGuideNetMgr.Instance.FinGuideReq();
     }
 

@@ -43,7 +43,7 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
 
     protected override void OnCreate() => UpdateUI();
 
-    private void ShowFight(ulong power) => m_textFight.text = TextConfigMgr.Instance.Numdispose(power, "{0:0.00}", false);
+    private void ShowFight(ulong power) => m_textFight.text = Amounts.Short(power);
 
     private void OnClickRoleBtn() => GameEvent.Get<IHeadSettingUI>().ShowPersonSettingUI();
 }

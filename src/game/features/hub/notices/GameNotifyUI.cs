@@ -6,7 +6,7 @@ public sealed partial class GameNotifyUI : UIWindow
 {
     private const TextDefine ReviewNotice = (TextDefine)20020059;
 
-    private List<SwitchTabItem>? m_tabItems;
+    private TabRow<SwitchTabItem> m_tabItems = null!;
     private DJsonData[] m_notices = [];
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
@@ -16,14 +16,11 @@ public sealed partial class GameNotifyUI : UIWindow
         if (DJson.Deserialize(response)?.GetJsonDataByKey("list") is not { ArrayCount: > 0 } list)
             return;
         m_notices = [.. Enumerable.Range(0, list.ArrayCount).Select(i => list.GetJsonDataByIndex(i) ?? new DJsonData())];
-        AdjustIconNum(ref m_tabItems, m_notices.Length, m_tfTabNode);
-        foreach (var (index, tab) in m_tabItems.Index())
-        {
-            tab.UpdateTabName(m_notices[index].GetStringDataByKey("title") ?? "");
-            tab.BindClickEvent(_ => SelectTabByIndex(index));
-        }
+        m_tabItems.Fill(m_notices.Select(static notice => notice.GetStringDataByKey("title") ?? ""));
         SelectTabByIndex(0);
     }
+
+    protected override void BindMemberProperty() => m_tabItems = new(this, m_tfTabNode, SelectTabByIndex) { Waits = true };
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTabLan);
 
@@ -31,8 +28,7 @@ public sealed partial class GameNotifyUI : UIWindow
 
     private void SelectTabByIndex(int selected)
     {
-        foreach (var (index, tab) in m_tabItems!.Index())
-            tab.SetState(index == selected);
+        m_tabItems.Mark(selected);
         var isInReview = MiniGameLib.IsMiniGame() && DataCenterSys.Instance.DirMgr.worldList.Any(static world => world.IsWebGLPingShen);
         m_textDesc.text = isInReview ? G.R(ReviewNotice) : m_notices[selected].GetStringDataByKey("descTxt") ?? "";
         m_textDesc.rectTransform.anchoredPosition = Vector2.zero;

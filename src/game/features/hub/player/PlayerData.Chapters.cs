@@ -12,8 +12,7 @@ public sealed partial class PlayerData
     public ChapterInfo? GetChapterInfoByIdType(int chapterId, LevelDifficultType difficult) =>
         LevelData.GetChapterInfo(difficult, chapterId);
 
-    public bool CheckCanAddBattleSpeed() =>
-        LevelData.CheckCurChapterIsOpen(ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BattleSpeedMinChapterId));
+    public bool CheckCanAddBattleSpeed() => LevelData.CheckCurChapterIsOpen(Params.Int(FuncIdDef.BattleSpeedMinChapterId));
 
     public void UpdataLevelData(CSLevelData data)
     {

@@ -41,7 +41,7 @@ public sealed partial class PlayerData
     private void OfferStamina()
     {
         var advertsLeft = AdDataMgr.Instance.GetAdCanWatchNum(AdType.AD_TYPE_STMA);
-        if (ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
+        if (Params.Int(FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
             UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230023));
         else
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();

@@ -43,7 +43,7 @@ public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
 
     public uint GetMoney(CurrencyType type) => m_allCurrencyData.GetValueOrDefault((uint)type);
 
-    public string GetMoneyStr(CurrencyType type) => TextConfigMgr.Instance.Numdispose(GetMoney(type), "{0:0.00}", false);
+    public string GetMoneyStr(CurrencyType type) => Amounts.Short(GetMoney(type));
 
     public uint GetItemCountByItemId(uint itemId) => GetItemCount(itemId);
 

@@ -27,7 +27,11 @@ public sealed partial class FuncOpenUI : UIWindow
         m_textName.text = m_cfgCache?.FuncNameID ?? "";
         m_textDesc.text = m_cfgCache?.OpenTipsDesc is > 0 and var text ? G.R((int)text) : "";
         GameTimerMgr.Instance.DestroyTimer(m_onceGameTimer);
-        m_onceGameTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("FuncOpenUIOnce", Param(FuncIdDef.FuncOpenTipsTime), BeginFly);
+        m_onceGameTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
+            "FuncOpenUIOnce",
+            Params.Float(FuncIdDef.FuncOpenTipsTime),
+            BeginFly
+        );
     }
 
     protected override void OnCreate()
@@ -41,8 +45,6 @@ public sealed partial class FuncOpenUI : UIWindow
         GameTimerMgr.Instance.DestroyTimer(m_onceGameTimer);
         GameEvent.Get<IFuncOpenUI>().OnFuncOpenUIClose();
     }
-
-    private static float Param(FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam((int)id);
 
     private void OnClickBkgBtn() => BeginFly();
 
@@ -61,8 +63,8 @@ public sealed partial class FuncOpenUI : UIWindow
         m_btnBkg.GetComponent<Image>()!.color = Color.clear;
         CreateUIEffect(CommonEffectID.EffectFuncOpen2, m_goItem.transform);
 
-        var seconds = Param(FuncIdDef.FuncOpenFlyTime);
-        Tween.Scale(m_goItem, Vector3.one * Param(FuncIdDef.FuncOpenFlyScale), seconds).SetIgnoreTimeScale();
+        var seconds = Params.Float(FuncIdDef.FuncOpenFlyTime);
+        Tween.Scale(m_goItem, Vector3.one * Params.Float(FuncIdDef.FuncOpenFlyScale), seconds).SetIgnoreTimeScale();
         Tween.Move(m_goItem, target.position, seconds).SetIgnoreTimeScale().OnComplete(() => Land(target));
     }
 

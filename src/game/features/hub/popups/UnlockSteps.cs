@@ -196,7 +196,7 @@ public sealed class ShowGuaJiTipProgress : UnlockProgress
 
     public override bool StartProgress()
     {
-        if (m_showed || TourDataMgr.Instance.SecondsToured <= ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.TourMaxTime))
+        if (m_showed || TourDataMgr.Instance.SecondsToured <= Params.Int(FuncIdDef.TourMaxTime))
             return false;
         m_showed = true;
         UISys.Mgr.ShowWindowAsync<MainTourUI>();

@@ -84,7 +84,7 @@ public sealed partial class MainLvPageGuideTaskBtn : UIEventItem<MainLvPageGuide
         m_textTaskProgress.text =
             task.CompleteTime != 0
                 ? G.R(TextDefine.LabelId20250002, Tasks.ShownProgress, cfg.ProgressMax)
-                : G.R(TextDefine.LabelId20250001, Short(task.CurProgress), Short(cfg.ProgressMax));
+                : G.R(TextDefine.LabelId20250001, Amounts.Short(task.CurProgress), Amounts.Short(cfg.ProgressMax));
         m_sliderProgress.value = (float)task.CurProgress / Math.Max(1, cfg.ProgressMax);
         m_goDone.SetActive(Tasks.CheckTaskAwardIsHave());
         m_goRed.SetActive(Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);
@@ -104,8 +104,6 @@ public sealed partial class MainLvPageGuideTaskBtn : UIEventItem<MainLvPageGuide
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckFunOpen());
         AddUIEvent<bool>(IGuideTaskUI_Event.HideGuideTaskBtn, isHide => Show(!isHide));
     }
-
-    private static string Short(int number) => TextConfigMgr.Instance.Numdispose((uint)number, "{0:0.00}", false);
 
     private static void OnClick()
     {

@@ -7,7 +7,7 @@ public sealed partial class MainTourUI : UIWindow
     private const AdType Advert = AdType.AD_TYPE_QUICK_FINISH_BATTLE;
     private const float Hour = 3600;
 
-    private readonly int[] m_multipleCntList = [Param(FuncIdDef.TourLevel1), Param(FuncIdDef.TourLevel2)];
+    private readonly int[] m_multipleCntList = [Params.Int(FuncIdDef.TourLevel1), Params.Int(FuncIdDef.TourLevel2)];
     private List<RewardItem>? m_rewardList;
     private List<MainTourCurrencyItem>? m_currencyItemList;
     private GameTimer? m_tourTimer;
@@ -26,7 +26,7 @@ public sealed partial class MainTourUI : UIWindow
     {
         var privilege = PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_ADD_TOUR_TIME);
         var percent = privilege != null && MonthlyCardDataMgr.Instance.CheckActiveIsOpen() ? (int)privilege.Val : 0;
-        return Param(FuncIdDef.TourMaxTime) * (100 + percent) / 100;
+        return Params.Int(FuncIdDef.TourMaxTime) * (100 + percent) / 100;
     }
 
     protected override void RegisterEvent()
@@ -42,7 +42,7 @@ public sealed partial class MainTourUI : UIWindow
     {
         // A role that has won no wave yet patrols the first chapter.
         var furthest = ActorHelper.GetMaxPassChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        if (LevelCfgMgr.Instance.GetChapterCfg(furthest > 0 ? furthest : Param(FuncIdDef.FirstGuideChapterID)) is not { } chapter)
+        if (LevelCfgMgr.Instance.GetChapterCfg(furthest > 0 ? furthest : Params.Int(FuncIdDef.FirstGuideChapterID)) is not { } chapter)
             return;
         m_initUseTili = chapter.TourCostStma;
         m_textCharter.text = ChapterTexts.Title(chapter);
@@ -65,8 +65,6 @@ public sealed partial class MainTourUI : UIWindow
         GameEvent.Get<ITourUI>().OnMainTourUIClose();
     }
 
-    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
-
     private void RefreshTourInfo()
     {
         RefreshAD();
@@ -80,7 +78,10 @@ public sealed partial class MainTourUI : UIWindow
         m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
         m_goReceiveRed.SetActive(rewards.AwardItemCnt > 0);
         m_goTourRed.SetActive(Tour.IsShowFastTourRedDot());
-        m_textTourLeft.text = G.R(TextDefine.LabelId20240008, Math.Max(0, Param(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt));
+        m_textTourLeft.text = G.R(
+            TextDefine.LabelId20240008,
+            Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt)
+        );
     }
 
     private void RefreshTime()
@@ -130,7 +131,7 @@ public sealed partial class MainTourUI : UIWindow
         var morePurchases = VIPDataMgr.Instance.GetVIPIntAddition(VIPPrivType.STMA_BUY_COUNT);
         if (Stamina >= QuickTourTiLi)
             TourNetMgr.Instance.DrawQuickTourBootyReq(m_multipleCntList[m_multipleIndex]);
-        else if (Param(FuncIdDef.DailyBuyStmaNum) + morePurchases > PlayerData.Current?.DailyBuyStmaCount)
+        else if (Params.Int(FuncIdDef.DailyBuyStmaNum) + morePurchases > PlayerData.Current?.DailyBuyStmaCount)
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();
         else
             UIManager.ShowTipMsg(TextDefine.LabelId20240001);

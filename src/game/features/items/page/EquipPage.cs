@@ -136,18 +136,14 @@ public sealed class EquipPageEquipNodeItem : UIWindowWidget
 [Template("EquipPage/m_itemGemTabNode")]
 public sealed partial class GemSwitchTabNode : UIWindowWidget
 {
-    private List<SwitchTabItem>? m_gemSwitchTabList;
+    private TabRow<SwitchTabItem> m_gemSwitchTabList = null!;
 
     protected override void RegisterEvent() => AddUIEvent<uint>(IEquipUI_Event.ChangeUsingPage, page => Select((int)page));
 
     protected override void OnCreate()
     {
-        AdjustIconNum(ref m_gemSwitchTabList, EquipData.GemPages, m_transform, m_itemGemTab);
-        foreach (var (index, tab) in m_gemSwitchTabList.Index())
-        {
-            tab.UpdateTabName($"{index + 1}");
-            tab.BindClickEvent(_ => OnTabSwitch(index + 1));
-        }
+        m_gemSwitchTabList = new(this, m_transform, static index => OnTabSwitch(index + 1), m_itemGemTab) { Waits = true };
+        m_gemSwitchTabList.Fill(Enumerable.Range(1, EquipData.GemPages).Select(static page => $"{page}"));
         Select(EquipData.Own?.CurSelectPage ?? 1);
     }
 
@@ -160,7 +156,6 @@ public sealed partial class GemSwitchTabNode : UIWindowWidget
     private void Select(int page)
     {
         EquipData.Own?.CurSelectPage = page;
-        foreach (var (index, tab) in m_gemSwitchTabList!.Index())
-            tab.SetState(index + 1 == page);
+        m_gemSwitchTabList.Mark(page - 1);
     }
 }

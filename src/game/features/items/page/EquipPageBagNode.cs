@@ -15,7 +15,7 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
     private UIRecycleListWidget<EquipPageBagNodeItem> m_grid = null!;
     private BagFilter m_posFilter = null!;
     private BagFilter m_weaponFilter = null!;
-    private List<SwitchTabItem> m_tabItems = [];
+    private TabRow<SwitchTabItem> m_tabItems = null!;
     private List<ItemInfo> m_allGoodsInfos = [];
     private EquipPageTabType m_curTabType;
 
@@ -61,12 +61,8 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
         m_posFilter.Changed = m_weaponFilter.Changed = () => Refresh(fromStart: true);
         DEngineUtil.AddBehaviour<EventTrigger>(m_scrollEquip.sceneObject)[TriggerType.Click].AddListener(_ => CloseGemTips());
 
-        AdjustIconNum(ref m_tabItems!, s_tabs.Length, m_tfTabs);
-        foreach (var (index, tab) in m_tabItems.Index())
-        {
-            tab.UpdateTabName(G.R(s_tabs[index].name));
-            tab.BindClickEvent(_ => ShowChooseTapTypeItems((EquipPageTabType)index));
-        }
+        m_tabItems = new(this, m_tfTabs, index => ShowChooseTapTypeItems((EquipPageTabType)index)) { Waits = true };
+        m_tabItems.Fill(s_tabs.Select(static tab => G.R(tab.name)));
     }
 
     protected override void RegisterEvent()
@@ -132,12 +128,8 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
 
     private void RefreshTab(EquipData bag)
     {
-        foreach (var (index, tab) in m_tabItems.Index())
-        {
-            tab.Show(IsOpen((EquipPageTabType)index));
-            tab.SetState(index == (int)m_curTabType);
-            tab.SetRedNote(HasRed((EquipPageTabType)index));
-        }
+        m_tabItems.Refresh(static i => HasRed((EquipPageTabType)i), static i => IsOpen((EquipPageTabType)i));
+        m_tabItems.Mark((int)m_curTabType);
         var isGems = m_curTabType == EquipPageTabType.Stone;
         var isElements = m_curTabType == EquipPageTabType.Element;
         m_posFilter.Show(isGems);

@@ -40,34 +40,25 @@ public sealed class UpPoolSaleGiftUI() : UpPoolPage(LotteryText.SaleRules)
     }
 }
 
-[Template("UpPoolPage/m_itemGiftTemp")]
-public sealed partial class UpPoolSaleGiftUIItem : UIWindowWidget
+public sealed class UpPoolSaleGiftUIItem : PackRow
 {
     private const ActivityType Sale = ActivityType.ACTIVITY_TYPE_ZHUANSHU_TEHUI;
 
     private CSLevelLimitGiftCfgEntry m_cacheEntry = null!;
-    private List<RewardItem>? m_rewardItems;
 
     public void InitItem(CSLevelLimitGiftCfgEntry tier, int left)
     {
         m_cacheEntry = tier;
         var buyType = (GiftBuyType)tier.BuyType;
+        var isFree = buyType == GiftBuyType.Currency && tier.CurrencyCnt == 0;
+        var tag = G.R(buyType == GiftBuyType.Currency && !isFree ? ShopText.PercentOff : LotteryText.Percent, tier.Discount);
         sceneObject.name = $"pack{tier.DangWei}";
-        m_textName.text = tier.Title;
-        m_textLimit.text = G.R(LotteryText.Left, left);
-        m_goMustBuy.SetActive(tier.MustBuy != 0);
-        m_goTag.SetActive(tier.Discount > 0 && left > 0);
-        m_textTag.text = G.R(
-            buyType == GiftBuyType.Currency && tier.CurrencyCnt != 0 ? ShopText.PercentOff : LotteryText.Percent,
-            tier.Discount
-        );
-        this.ShowRewards(ref m_rewardItems, tier.BootyAwardList, m_tfRewards);
+        ShowPack(tier.Title, tier.BootyAwardList, G.R(LotteryText.Left, left), tier.Discount > 0 ? tag : null, left < 1, isFree);
+        DTransform.SetGoEnable(FindChild("m_goMustBuy"), tier.MustBuy != 0);
         m_btnBuy.SetPack(buyType, (CurrencyType)tier.CurrencyType, tier.CurrencyCnt, tier.GoodID);
-        m_goFreeRed.SetActive(buyType == GiftBuyType.Currency && tier.CurrencyCnt == 0 && left > 0);
-        m_goSoldOut.SetActive(left < 1);
     }
 
-    private void OnClickBuyBtn()
+    protected override void OnClickBuyBtn()
     {
         var tier = m_cacheEntry;
         if (!ActivityDataMgr.Instance.IsActivtyOpen(Sale))

@@ -34,29 +34,24 @@ public sealed partial class WheelGiftUI : UIWindow
     private void OnClickCloseBtn() => Close();
 }
 
-[Template("WheelGiftUI/m_itemGift")]
-public sealed partial class WheelGiftUIItem : UIWindowWidget
+public sealed class WheelGiftUIItem : PackRow
 {
     private CSNotifyActGiftCfgEntry m_cfg = null!;
     private ActivityType m_type;
-    private List<RewardItem>? m_rewardItems;
 
     public void SetCfg(CSNotifyActGiftCfgEntry cfg, ActivityType type, int left)
     {
         (m_cfg, m_type) = (cfg, type);
         var buyType = (GiftBuyType)cfg.BuyType;
+        var isFree = buyType == GiftBuyType.Currency && cfg.CurrencyCnt == 0;
+        var limit = G.R(ShopText.LeftOf, Math.Max(left, 0), cfg.BuyCnt);
+        var tag = G.R(buyType == GiftBuyType.Currency ? ShopText.PercentOff : LotteryText.Percent, cfg.Discount);
         sceneObject.name = $"pack{cfg.DangWei}";
-        m_textName.text = cfg.Title;
-        m_textLimit.text = G.R(ShopText.LeftOf, Math.Max(left, 0), cfg.BuyCnt);
-        m_goTag.SetActive(cfg.Discount != 0 && left > 0);
-        m_textTag.text = G.R(buyType == GiftBuyType.Currency ? ShopText.PercentOff : LotteryText.Percent, cfg.Discount);
-        this.ShowRewards(ref m_rewardItems, cfg.Booty, m_tfRewards);
+        ShowPack(cfg.Title, cfg.Booty, limit, cfg.Discount != 0 ? tag : null, left < 1, isFree);
         m_btnBuy.SetPack(buyType, (CurrencyType)cfg.CurrencyType, cfg.CurrencyCnt, cfg.GoodID);
-        m_goFreeRed.SetActive(buyType == GiftBuyType.Currency && cfg.CurrencyCnt == 0 && left > 0);
-        m_goSoldOut.SetActive(left < 1);
     }
 
-    private void OnClickBuyBtn()
+    protected override void OnClickBuyBtn()
     {
         const CurrencyType diamonds = CurrencyType.CURRENCY_DIAMOND;
         if (m_cfg.BuyType == (uint)GiftBuyType.Advert)

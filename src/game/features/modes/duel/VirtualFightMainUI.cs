@@ -21,13 +21,14 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private static VirtualFightDataMgr Data => VirtualFightDataMgr.Instance;
     private static VirtualFightSaveData Saved => ClientSaveData.Instance.GetSaveData<VirtualFightSaveData>();
     private static CSActivityOpenEntry? Season => ActivityDataMgr.Instance.GetActivityEntry(VirtualFightDataMgr.Activity);
-    private static int CooldownLeft => Data.LastRefreshTime + Param(VIRTUAL_FIGHT_MATCH_REFRESH_TIME) - TimeUtil.GetServerSeconds();
+    private static int CooldownLeft =>
+        Data.LastRefreshTime + VirtualFightDataMgr.Param(VIRTUAL_FIGHT_MATCH_REFRESH_TIME) - TimeUtil.GetServerSeconds();
     private static int HangTime =>
         Season is { } season
             ? Math.Clamp(
                 TimeUtil.GetServerSeconds() - (Data.LastDrawHangBootyTime != 0 ? Data.LastDrawHangBootyTime : (int)season.OpenTime),
                 0,
-                Param(VIRTUAL_FIGHT_HANG_MAX_TIME)
+                VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_MAX_TIME)
             )
             : 0;
 
@@ -73,8 +74,6 @@ public sealed partial class VirtualFightMainUI : ModeWindow
             RefreshClocks();
     }
 
-    private static int Param(VirtualFightFuncID id) => VirtualFightDataMgr.Param(id);
-
     private static bool CheckOpen()
     {
         if (!VirtualFightDataMgr.IsOpen)
@@ -82,7 +81,8 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         return VirtualFightDataMgr.IsOpen;
     }
 
-    private static void AskBoard() => PlayerRankNetMgr.Instance.GetRankReq(Board, Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT));
+    private static void AskBoard() =>
+        PlayerRankNetMgr.Instance.GetRankReq(Board, VirtualFightDataMgr.Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT));
 
     private static void ShowLineUp(VirFightPlayerInfoData rival, bool showInfoUi)
     {
@@ -125,8 +125,11 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private void RefreshClocks()
     {
         m_shownSecond = TimeUtil.GetServerSeconds();
-        m_progressHang.Set((float)HangTime / Math.Max(1, Param(VIRTUAL_FIGHT_HANG_MAX_TIME)), Countdown.Format(HangTime));
-        m_goHangRed.SetActive(HangTime >= Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME));
+        m_progressHang.Set(
+            (float)HangTime / Math.Max(1, VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_MAX_TIME)),
+            Countdown.Format(HangTime)
+        );
+        m_goHangRed.SetActive(HangTime >= VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME));
         m_textRefresh.text = CooldownLeft > 0 ? G.R(Texts.Duel.RefreshIn, CooldownLeft) : G.R(Texts.Duel.Refresh);
     }
 
@@ -135,7 +138,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         m_rankPlayerInfoList =
         [
             .. board
-                .PlayerRankDatas.Take(Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) + 1)
+                .PlayerRankDatas.Take(VirtualFightDataMgr.Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) + 1)
                 .Select(static row => new VirFightPlayerInfoData(row.BaseShowData, row.Rank)),
         ];
         if (board.SelfRankData is not { } own)
@@ -156,7 +159,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
             return;
         m_shownRank = m_selfInfoData.Rank;
         LayoutRebuilder.ForceRebuildLayoutImmediate(m_tfRows);
-        m_scrollList.verticalNormalizedPosition = m_shownRank > Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) ? 0 : 1;
+        m_scrollList.verticalNormalizedPosition = m_shownRank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_FIX_SHOW_PLAYER_CNT) ? 0 : 1;
     }
 
     private void OnFightBought(int chapterType)
@@ -189,7 +192,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
 
     private void OnClickHangBtn()
     {
-        if (HangTime >= Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME))
+        if (HangTime >= VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME))
             VirtualFightNetMgr.Instance.VirtualFightRcvHangAwardReq();
         else
             UIManager.ShowTipMsg(Texts.Duel.IncomeTooSmall);
@@ -197,7 +200,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
 
     private void OnClickRefreshBtn()
     {
-        if (Data.DailyRefreshCnt >= Param(VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT))
+        if (Data.DailyRefreshCnt >= VirtualFightDataMgr.Param(VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT))
             UIManager.ShowTipMsg(Texts.Duel.NoRefreshes);
         else if (CooldownLeft > 0)
             UIManager.ShowTipMsg(Texts.Duel.RefreshCooling);
@@ -222,7 +225,11 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         if (Data.CheckDailyReward())
             VirtualFightNetMgr.Instance.VirtualFightRecvDailyAwardReq();
         else
-            m_dailyPreview.SetValue(Param(VIRTUAL_FIGHT_FIRST_BATTLE_SHOW_BOOTY), 0, (RectTransform)m_btnDaily.transform);
+            m_dailyPreview.SetValue(
+                VirtualFightDataMgr.Param(VIRTUAL_FIGHT_FIRST_BATTLE_SHOW_BOOTY),
+                0,
+                (RectTransform)m_btnDaily.transform
+            );
     }
 
     private void OnClickCloseBtn() => Close();

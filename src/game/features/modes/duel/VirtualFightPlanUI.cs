@@ -7,7 +7,7 @@ public sealed partial class VirtualFightPlanUI : UIWindow
     private readonly List<VirFightSlotData> m_curSlotDataList = Duels.Data.GetMySlotDataList().ConvertAll(static slot => slot.Clone());
     private List<VirtualFightMonsterItem>? m_slotItems;
     private List<VirFightDefUnitItem>? m_unitItems;
-    private TabRow m_tabs = null!;
+    private TabRow<ChipTab> m_tabs = null!;
 
     public override bool IsFixedUI() => true;
 
@@ -40,8 +40,7 @@ public sealed partial class VirtualFightPlanUI : UIWindow
         var units = UnitsOf(m_tabs.Current + 1)
             .ConvertAll(row => new VirFightUnitData(row, m_curSlotDataList.Find(slot => slot.UnitId == row.UnitID)?.SlotId ?? 0));
         this.Fill(ref m_unitItems, units, m_tfRows, static (item, unit) => item.Init(unit));
-        foreach (var type in Enum.GetValues<VirtualFightSlotType>())
-            m_tabs[(int)type - 1].SetRedNote(Duels.Data.CheckUnitCanUnLockCurType((int)type));
+        m_tabs.Refresh(static i => Duels.Data.CheckUnitCanUnLockCurType(i + 1));
     }
 
     private void Place(int unitId, int unitType)

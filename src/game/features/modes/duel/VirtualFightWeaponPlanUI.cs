@@ -11,7 +11,7 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
 
     private SimpleMergeBagUIWidget m_bag = null!;
     private List<VirtualFightWeaponPlanUIItem>? m_itemList;
-    private TabRow m_tabs = null!;
+    private TabRow<ChipTab> m_tabs = null!;
 
     // What was dragged out of the list.
     private SimpleMergeBagUIWidgetBagItem? m_tmpDragPreItem;

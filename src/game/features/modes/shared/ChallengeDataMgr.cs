@@ -10,7 +10,7 @@ public sealed class ChallengeDataMgr : DataCenterModule<ChallengeDataMgr>
     public static int GetNextRefreshTime()
     {
         var now = TimeUtil.GetServerSeconds();
-        var reset = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DayResetTime);
+        var reset = Params.Int(FuncIdDef.DayResetTime);
         return now + TimeUtil.GetHowManySecondToNextTime((int)TimeUtil.UTCToSvrLocalSec(now), reset);
     }
 

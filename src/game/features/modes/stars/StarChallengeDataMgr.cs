@@ -15,11 +15,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     /// <summary>From 1; 0 while the mode is closed.</summary>
     public static uint Today =>
         ActivityDataMgr.Instance.GetActivityEntry(Activity) is { } entry
-            ? GetCurOpenDay(
-                TimeUtil.GetServerSeconds(),
-                (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DayResetTime),
-                entry.OpenTime
-            )
+            ? GetCurOpenDay(TimeUtil.GetServerSeconds(), Params.UInt(FuncIdDef.DayResetTime), entry.OpenTime)
             : 0;
 
     /// <summary>1 on the day of the opening, also when that is the very second of a reset.</summary>

@@ -13,7 +13,7 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
 
     private TuJianRellPage[] m_grids = [];
     private TuJianRellPage? m_shownGrid;
-    private TabRow m_tabs = null!;
+    private TabRow<ChipTab> m_tabs = null!;
 
     public override void Init(int index) => m_tabs.Choose(Math.Clamp(index, 0, s_kinds.Length - 1));
 
@@ -44,11 +44,7 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
         m_shownGrid.RefreshData();
     }
 
-    private void RefreshRed()
-    {
-        foreach (var (index, kind) in s_kinds.Index())
-            m_tabs[index].SetRedNote(TuJianDataMgr.Instance.ChenkMonsterRedPoint((int)kind.Type));
-    }
+    private void RefreshRed() => m_tabs.Refresh(static i => TuJianDataMgr.Instance.ChenkMonsterRedPoint((int)s_kinds[i].Type));
 }
 
 /// <summary>The grid of one kind of monsters.</summary>

@@ -32,9 +32,7 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
 
     /// <summary>The player level at which a slot opens.</summary>
     public static int GetUnlockLevel(MANHUA_SKILL_POS pos) =>
-        ParamConfigMgr.Instance.GetIntParam(
-            (int)(pos == MANHUA_SKILL_POS.MANHUA_SKILL_POS_LEFT ? FuncIdDef.ManHuaSkillUunlockLvPos1 : FuncIdDef.ManHuaSkillUunlockLvPos2)
-        );
+        Params.Int(pos == MANHUA_SKILL_POS.MANHUA_SKILL_POS_LEFT ? FuncIdDef.ManHuaSkillUunlockLvPos1 : FuncIdDef.ManHuaSkillUunlockLvPos2);
 
     public static bool IsSlotOpen(MANHUA_SKILL_POS pos) => (PlayerData.Current?.Level ?? 1) >= GetUnlockLevel(pos);
 

@@ -18,7 +18,7 @@ public sealed partial class PetCatchPage : ChildPageBase
         if (PlayerData.Current is not { } player)
             return;
         var draws = isTen ? Ten : 1;
-        var firstLevel = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.OpenBoxSystemLevel);
+        var firstLevel = Params.Int(FuncIdDef.OpenBoxSystemLevel);
         if (player.EquipData.CheckBagIsFull((uint)draws))
             UIManager.ShowTipMsg(TextDefine.LabelId20520002);
         else if (player.Level < firstLevel)

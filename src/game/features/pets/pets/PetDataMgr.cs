@@ -109,6 +109,6 @@ public sealed class PetDataMgr : DataCenterModule<PetDataMgr>
     public bool CheckCanCatchPet() =>
         PlayerData.Current is { } player
         && !player.EquipData.CheckBagIsFull(1)
-        && player.Level >= ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.OpenBoxSystemLevel)
+        && player.Level >= Params.Int(FuncIdDef.OpenBoxSystemLevel)
         && ShopDataMgr.Instance.HaveBoxKey(ShopDataMgr.Instance.GetBoxId((byte)BuyBoxType.BOX_TYPE_PET), 1);
 }

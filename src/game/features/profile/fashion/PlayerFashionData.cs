@@ -20,9 +20,9 @@ public sealed partial class PlayerFashionData(PlayerDataBase owner)
     public static uint GetDefaultFashionId(FashionType type) =>
         type switch
         {
-            FashionType.GunFashionType => Param(FuncIdDef.DefaultGunFashionID),
-            FashionType.BagFashionType => Param(FuncIdDef.DefaultBagFashionID),
-            FashionType.WallFashionType => Param(FuncIdDef.DefaultWallFashionID),
+            FashionType.GunFashionType => Params.UInt(FuncIdDef.DefaultGunFashionID),
+            FashionType.BagFashionType => Params.UInt(FuncIdDef.DefaultBagFashionID),
+            FashionType.WallFashionType => Params.UInt(FuncIdDef.DefaultWallFashionID),
             _ => 0,
         };
 
@@ -157,6 +157,4 @@ public sealed partial class PlayerFashionData(PlayerDataBase owner)
         slots.Clear();
         slots.AddRange(entries.Take(count).Select(ProtoUtil.Clone));
     }
-
-    private static uint Param(FuncIdDef id) => (uint)ParamConfigMgr.Instance.GetIntParam((int)id);
 }

@@ -11,7 +11,7 @@ public enum ChangeInfoType
 [Template("ChangePlayerInfoUI")]
 public sealed partial class ChangePlayerInfoUI : UIWindow
 {
-    private TabRow m_tabList = null!;
+    private TabRow<SwitchTabItem> m_tabList = null!;
     private RoleBodyType m_selectSex;
 
     private static PersonSettingDataMgr Settings => PersonSettingDataMgr.Instance;

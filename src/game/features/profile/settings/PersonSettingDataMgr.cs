@@ -22,9 +22,9 @@ public sealed class PersonSettingDataMgr : BaseLogicSys<PersonSettingDataMgr>
         DailyChangeBodyTypeCnt = data.DailyChangeBodyTypeCnt;
     }
 
-    public bool CheckCanChangeName() => DailyChangeNameCnt < Param(FuncIdDef.ChangeNameDailyCnt);
+    public bool CheckCanChangeName() => DailyChangeNameCnt < Params.UInt(FuncIdDef.ChangeNameDailyCnt);
 
-    public bool CheckCanChangeBodyType() => DailyChangeBodyTypeCnt < Param(FuncIdDef.ChangeBodyTypeDailyCnt);
+    public bool CheckCanChangeBodyType() => DailyChangeBodyTypeCnt < Params.UInt(FuncIdDef.ChangeBodyTypeDailyCnt);
 
     /// <summary>The role has never opened the window of changes.</summary>
     public bool CheckPersonSettingSaveData() => ClientSaveData.Instance.GetSaveData<CommAccountSaveData>().IsCheckPersonSetting == 0;
@@ -32,7 +32,5 @@ public sealed class PersonSettingDataMgr : BaseLogicSys<PersonSettingDataMgr>
     public bool CheckPersonSettingRedPoint() => CheckPersonSettingSaveData() && (ChangeNameCnt == 0 || ChangeBodyTypeCnt == 0);
 
     private static LookPrice? Price(uint done, FuncIdDef currency, FuncIdDef amount) =>
-        done == 0 ? null : new LookPrice(false, Param(currency), Param(amount));
-
-    private static uint Param(FuncIdDef id) => (uint)ParamConfigMgr.Instance.GetIntParam((int)id);
+        done == 0 ? null : new LookPrice(false, Params.UInt(currency), Params.UInt(amount));
 }

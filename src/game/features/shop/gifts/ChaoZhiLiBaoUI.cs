@@ -32,33 +32,28 @@ public sealed partial class ChaoZhiLiBaoUI : UIWindow
     private void OnClickCloseBtn() => Close();
 }
 
-[Template("ChaoZhiLiBaoUI/m_itemGiftPack")]
-public sealed partial class ChaoZhiLiBaoItem : UIWindowWidget
+public sealed class ChaoZhiLiBaoItem : PackRow
 {
     private ChaoZhiLiBaoGiftInfo m_info = null!;
-    private List<RewardItem>? m_rewards;
 
     public void Init(ChaoZhiLiBaoGiftInfo info)
     {
         m_info = info;
         var offer = info.m_baseConfig;
         sceneObject.name = $"pack{offer.DangWei}";
-        m_textName.text = offer.Title;
-        m_textLimit.text = G.R(ShopText.LeftOf, info.CanBuyCnt, offer.MaxBuyCnt);
-        this.ShowRewards(ref m_rewards, info.m_booties, m_tfRewards);
 
         // Packs for money tell their worth, those for a currency their discount.
-        m_goTag.SetActive(offer.Discount != 0 && info.IsBuy);
-        m_textTag.text = offer.GoodsID != 0 ? G.R(Texts.Shop.Worth, offer.Discount) : OfferLooks.TenthsOff(offer.Discount);
+        var tag = offer.GoodsID != 0 ? G.R(Texts.Shop.Worth, offer.Discount) : OfferLooks.TenthsOff(offer.Discount);
+        var limit = G.R(ShopText.LeftOf, info.CanBuyCnt, offer.MaxBuyCnt);
+        var isFree = offer is { GoodsID: 0, CurrencyCnt: 0 };
+        ShowPack(offer.Title, info.m_booties, limit, offer.Discount != 0 ? tag : null, !info.IsBuy, isFree);
         if (offer.GoodsID != 0)
             m_btnBuy.SetGoods(offer.GoodsID);
         else
             m_btnBuy.SetCost((CurrencyType)offer.CurrencyType, offer.CurrencyCnt);
-        m_goFreeRedDot.SetActive(offer is { GoodsID: 0, CurrencyCnt: 0 } && info.IsBuy);
-        m_goSoldOut.SetActive(!info.IsBuy);
     }
 
-    private void OnClickBuyBtn()
+    protected override void OnClickBuyBtn()
     {
         var offer = m_info.m_baseConfig;
         if (!ActivityDataMgr.Instance.IsActivtyOpen(ChaoZhiLiBaoUI.Activity))

@@ -35,8 +35,7 @@ public sealed partial class TargetGiftUI : UIWindow
         AddUIEvent(IShopLogicEvent_Event.OnShopDataChange, UpdateShopData);
     }
 
-    protected override void OnCreate() =>
-        m_canCloseAt = GameTime.realtimeSinceStartup + ParamConfigMgr.Instance.GetFloatParam((int)FuncIdDef.TargetGiftCloseTime);
+    protected override void OnCreate() => m_canCloseAt = GameTime.realtimeSinceStartup + Params.Float(FuncIdDef.TargetGiftCloseTime);
 
     protected override void OnDestroy()
     {

@@ -121,7 +121,7 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
     {
         if (!HasRoomFor(draws) || m_cfgCache is not { } box)
             return;
-        var firstLevel = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.OpenBoxSystemLevel);
+        var firstLevel = Params.Int(FuncIdDef.OpenBoxSystemLevel);
         if (PlayerData.Current?.Level < firstLevel)
             UIManager.ShowTipMsg(ShopText.OpensAtLevel, firstLevel);
         else if (ShopDataMgr.Instance.HaveBoxKey(box.BoxID, draws))

@@ -17,9 +17,9 @@ public sealed partial class BuyPowerUI : UIWindow
     private List<BuyPowerBuJiItem>? m_rows;
 
     private static int BoughtToday => PlayerData.Current?.DailyBuyStmaCount ?? 0;
-    private static int LeftToday => Param(FuncIdDef.DailyBuyStmaNum) - BoughtToday;
+    private static int LeftToday => Params.Int(FuncIdDef.DailyBuyStmaNum) - BoughtToday;
     private static LadderPriceConfig? NextPrice =>
-        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.BuyStmaLadderPrice), BoughtToday + 1);
+        LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Params.Int(FuncIdDef.BuyStmaLadderPrice), BoughtToday + 1);
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -49,8 +49,6 @@ public sealed partial class BuyPowerUI : UIWindow
         InitBuJi();
     }
 
-    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
-
     private static void Buy()
     {
         if (LeftToday < 1)
@@ -61,7 +59,7 @@ public sealed partial class BuyPowerUI : UIWindow
 
     private void ShowDiamondPart()
     {
-        m_diamonds.Init("items/picnic", ColorQuality.COLOR_CHEN, Param(FuncIdDef.BuyStmaNum), LeftToday);
+        m_diamonds.Init("items/picnic", ColorQuality.COLOR_CHEN, Params.Int(FuncIdDef.BuyStmaNum), LeftToday);
         m_diamonds.m_btnBuy.SetCaption("");
         if (LeftToday > 0 && NextPrice is { } price)
             m_diamonds.m_btnBuy.SetCost((CurrencyType)price.CurrencyType, (uint)price.CurrencyNum);

@@ -17,7 +17,7 @@ public sealed partial class MissBuyPowerUI : UIWindow
     public void Init(int maxBuyCnt)
     {
         m_maxNum = maxBuyCnt;
-        m_textName.text = G.R(ShopText.Stamina, ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.BuyStmaNum));
+        m_textName.text = G.R(ShopText.Stamina, Params.Int(FuncIdDef.BuyStmaNum));
         m_textLeftNum.text = G.R(ShopText.Left, maxBuyCnt);
         m_textBuyTipsDesc.text = G.R(ShopText.SavedRule, Station.MaxSaveCnt);
         UpdateUseNum(1);

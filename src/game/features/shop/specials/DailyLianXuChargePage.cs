@@ -5,7 +5,7 @@ namespace Holm.Game;
 public sealed partial class DailyLianXuChargePage : ChildPageBase
 {
     private List<int> m_tiers = [];
-    private TabRow m_tabs = null!;
+    private TabRow<SwitchTabItem> m_tabs = null!;
     private List<DailyLianXuChargeProcessItem>? m_totalLianXuChargeItems;
     private List<DailyLianXuChargeItem>? m_lianXuChargeItems;
 
@@ -29,8 +29,7 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
     private void Refresh()
     {
         m_textTime.CountTo(Welfare.LianxuKJEndTime);
-        for (var i = 0; i < m_tiers.Count; i++)
-            m_tabs[i].SetRedNote(Welfare.CheckCanAwardByDangWei(m_tiers[i]));
+        m_tabs.Refresh(i => Welfare.CheckCanAwardByDangWei(m_tiers[i]));
         var tier = m_tiers.ElementAtOrDefault(m_tabs.Current);
         if (Welfare.GetLianXuChargeListByDangWei(tier) is not { } entries)
             return;

@@ -7,15 +7,10 @@ public sealed record LimitedGift(GiftPeriod Period, CSLevelLimitGiftCfgEntry Cfg
         Math.Max((long)Cfg.MaxBuyCnt - (WelfareDataMgr.Instance.GetLimitGiftData(Period.Activity, Cfg.DangWei)?.BuyCnt ?? 0), 0);
     public bool IsSoldOut => Left < 1;
 
-    public void ShowPrice(CostButton button)
-    {
-        if (Cfg.BuyType == (uint)GiftBuyType.Money)
-            button.SetGoods(Cfg.GoodID);
-        else if (Cfg.BuyType == (uint)GiftBuyType.Advert)
-            button.SetAdvert();
-        else
-            button.SetCost((CurrencyType)Cfg.CurrencyType, Cfg.CurrencyCnt);
-    }
+    public string Limit => G.R(ShopText.LeftOf, Left, Cfg.MaxBuyCnt);
+
+    public void ShowPrice(CostButton button) =>
+        button.SetPack((GiftBuyType)Cfg.BuyType, (CurrencyType)Cfg.CurrencyType, Cfg.CurrencyCnt, Cfg.GoodID);
 
     public void Buy()
     {
@@ -31,52 +26,55 @@ public sealed record LimitedGift(GiftPeriod Period, CSLevelLimitGiftCfgEntry Cfg
     }
 }
 
-/// <summary>What both looks of a pack show.</summary>
-public abstract class LimitedGiftCard : UIWindowWidget
+/// <summary>A pack as a row or as a card.</summary>
+public interface ILimitedGiftCell
 {
-    private List<RewardItem>? m_items;
-
-    protected sealed record Nodes(Text Title, Text Limit, SceneObject Tag, Transform Rewards, CostButton Price, SceneObject SoldOut);
-
-    protected LimitedGift Pack { get; private set; } = null!;
-
-    public abstract void SetCfg(LimitedGift pack);
-
-    protected void ShowPack(LimitedGift pack, Nodes nodes)
-    {
-        Pack = pack;
-        sceneObject.name = $"pack{pack.Cfg.DangWei}";
-        nodes.Title.text = pack.Cfg.Title;
-        nodes.Limit.text = G.R(ShopText.LeftOf, pack.Left, pack.Cfg.MaxBuyCnt);
-        nodes.Tag.SetActive(pack.Cfg.Discount > 0 && !pack.IsSoldOut);
-        this.ShowRewards(ref m_items, pack.Cfg.BootyAwardList, nodes.Rewards);
-        pack.ShowPrice(nodes.Price);
-        nodes.SoldOut.SetActive(pack.IsSoldOut);
-    }
+    void SetCfg(LimitedGift pack);
 }
 
-[Template("DailyLimitedGiftPage/m_itemGift")]
-public sealed partial class DailyLimitedGiftItem : LimitedGiftCard
+public sealed class DailyLimitedGiftItem : PackRow, ILimitedGiftCell
 {
-    public override void SetCfg(LimitedGift pack)
+    private LimitedGift m_pack = null!;
+
+    public void SetCfg(LimitedGift pack)
     {
-        ShowPack(pack, new(m_textName, m_textLimit, m_goTag, m_tfRewards, m_btnBuy, m_goSoldOut));
-        m_textTag.text = G.R(ShopText.PercentOff, pack.Cfg.Discount);
+        m_pack = pack;
+        var cfg = pack.Cfg;
+        sceneObject.name = $"pack{cfg.DangWei}";
+        ShowPack(
+            cfg.Title,
+            cfg.BootyAwardList,
+            pack.Limit,
+            cfg.Discount > 0 ? G.R(ShopText.PercentOff, cfg.Discount) : null,
+            pack.IsSoldOut
+        );
+        pack.ShowPrice(m_btnBuy);
     }
 
-    private void OnClickBuyBtn() => Pack.Buy();
+    protected override void OnClickBuyBtn() => m_pack.Buy();
 }
 
 [Template("DailyLimitedGiftPageNew/m_itemGift")]
-public sealed partial class DailyLimitedGiftItemNew : LimitedGiftCard
+public sealed partial class DailyLimitedGiftItemNew : UIWindowWidget, ILimitedGiftCell
 {
     private const float ScaleOfOne = 0.9f;
     private const float ScaleOfSeveral = 0.64f;
 
-    public override void SetCfg(LimitedGift pack)
+    private List<RewardItem>? m_items;
+    private LimitedGift m_pack = null!;
+
+    public void SetCfg(LimitedGift pack)
     {
-        ShowPack(pack, new(m_textName, m_textLimit, m_goTag, m_tfRewards, m_btnBuy, m_goSoldOut));
+        m_pack = pack;
         var cfg = pack.Cfg;
+        sceneObject.name = $"pack{cfg.DangWei}";
+        m_textName.text = cfg.Title;
+        m_textLimit.text = pack.Limit;
+        m_goTag.SetActive(cfg.Discount > 0 && !pack.IsSoldOut);
+        m_goSoldOut.SetActive(pack.IsSoldOut);
+        this.ShowRewards(ref m_items, cfg.BootyAwardList, m_tfRewards);
+        pack.ShowPrice(m_btnBuy);
+
         UICommonCfg.SetStage(m_imgBg, pack.Period.Colour);
         m_imgMustBuy.sceneObject.SetActive(cfg.MustBuy == 1 && !pack.IsSoldOut);
         m_textTag.text =
@@ -84,5 +82,5 @@ public sealed partial class DailyLimitedGiftItemNew : LimitedGiftCard
         m_tfRewards.localScale = Vector3.one * (cfg.BootyAwardList.AwardItemCnt == 1 ? ScaleOfOne : ScaleOfSeveral);
     }
 
-    private void OnClickBuyBtn() => Pack.Buy();
+    private void OnClickBuyBtn() => m_pack.Buy();
 }

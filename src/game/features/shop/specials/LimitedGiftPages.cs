@@ -12,11 +12,11 @@ public sealed record GiftPeriod(ActivityType Activity, FuncType Function, string
 
 /// <summary>A page with a tab for each period that is open; packs that are sold out come last.</summary>
 public abstract class LimitedGiftPage<TCard> : ChildPageBase
-    where TCard : LimitedGiftCard, new()
+    where TCard : UIWindowWidget, ILimitedGiftCell, new()
 {
     private List<GiftPeriod> m_actTypes = [];
     private List<TCard>? m_items;
-    private TabRow m_tabs = null!;
+    private TabRow<SwitchTabItem> m_tabs = null!;
     private Nodes m_nodes = null!;
 
     protected sealed record Nodes(Image Banner, Text Headline, Countdown Time, Transform Tabs, Transform Cards, SceneObject Card);
@@ -44,8 +44,7 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
     {
         if (m_actTypes.Count == 0)
             return;
-        for (var i = 0; i < m_actTypes.Count; i++)
-            m_tabs[i].SetRedNote(Welfare.CheckLimitGiftRedByType(m_actTypes[i].Activity));
+        m_tabs.Refresh(i => Welfare.CheckLimitGiftRedByType(m_actTypes[i].Activity));
         var period = m_actTypes[m_tabs.Current];
         ShowHead(period);
 

@@ -29,7 +29,7 @@ public sealed partial class TotalRechargePage : ChildPageBase
         var (rounds, rest) = Math.DivRem(Welfare.CurCumuMoneyNum, tiers.Select(tier => tier.CumuMoneyNum).Append(1).Max());
         var score =
             tiers.Count(tier => StateOf(tier) == ClaimState.Claim) + rounds * tiers.Count + tiers.Count(tier => tier.CumuMoneyNum <= rest);
-        m_btnOneClick.sceneObject.SetActive(score > ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.TotalKJOneClick));
+        m_btnOneClick.sceneObject.SetActive(score > Params.Int(FuncIdDef.TotalKJOneClick));
     }
 
     private void OnClickOneClickBtn() => WelfareNetMgr.Instance.GetAllCumuChargeAwardReq();

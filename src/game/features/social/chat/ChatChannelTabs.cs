@@ -7,22 +7,23 @@ namespace Holm.Game;
 public sealed partial class ChatChannalChatTable : UIWindowWidget
 {
     private readonly List<CS_CHAT_TYPE> m_chatDatas = ChatSys.Instance.GetChatTypeList();
-    private List<ChatChannlItemNew>? m_tables;
+    private TabRow<ChatChannlItemNew> m_tables = null!;
+
+    protected override void BindMemberProperty() =>
+        m_tables = new(this, m_tfChatTableContent, index => m_tables[index].OnClick()) { Waits = true };
 
     protected override void RegisterEvent()
     {
+        AddUIEvent<ChatShowData>(IChatUI_Event.SeletChatTbale, Selet);
         AddUIEvent(IChatUI_Event.AddChatDetailMsg, UpdateInfo);
         AddUIEvent<ulong>(IChatUI_Event.DelePrivateChannal, _ => UpdateInfo());
     }
 
     protected override void OnCreate() => UpdateInfo();
 
-    private void UpdateInfo()
-    {
-        AdjustIconNum(ref m_tables, m_chatDatas.Count, m_tfChatTableContent);
-        foreach (var (tab, channel) in m_tables.Zip(m_chatDatas))
-            tab.Init(channel);
-    }
+    private void UpdateInfo() => m_tables.Fill(m_chatDatas, static (tab, channel) => tab.Init(channel));
+
+    private void Selet(ChatShowData data) => m_tables.Mark(m_chatDatas.IndexOf((CS_CHAT_TYPE)data.chatType));
 }
 
 /// <summary>The tab of a channel, with the number of its unread messages.</summary>
@@ -49,7 +50,6 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
             _ => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_DETAIL,
         };
         UpdateTabName(G.R(name), false);
-        BindClickEvent(OnClick);
 
         var unread = channel == CS_CHAT_PRIATE ? Chat.UnAllPrivateReadCount() : Chat.UnReadCount(ChatSys.KeyOf(channel));
         m_goRed.SetActive(unread > 0 && channel != Chat.curChatChannel && !(channel == CS_CHAT_RECRUIT && Chat.IsReadRecruitRedNode));
@@ -57,11 +57,9 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
         RefreshRedData();
     }
 
-    protected override void RegisterEvent() => AddUIEvent<ChatShowData>(IChatUI_Event.SeletChatTbale, Selet);
-
-    private void Selet(ChatShowData data)
+    public override void SetState(bool select)
     {
-        SetState(data.chatType == (uint)m_chatType);
+        base.SetState(select);
         RefreshRedData();
     }
 
@@ -74,7 +72,7 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
             Chat.IsReadRecruitRedNode = true;
     }
 
-    private void OnClick(SwitchTabItem tab)
+    public void OnClick()
     {
         if (IsSelect)
             return;

@@ -96,7 +96,7 @@ public sealed class ChatData
     public void CreateTeamCardTimer()
     {
         DestroyTeamCardTimer();
-        var left = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SendTeamCardDuration) - ((long)TimeUtil.GetServerSeconds() - time);
+        var left = Params.Int(FuncIdDef.SendTeamCardDuration) - ((long)TimeUtil.GetServerSeconds() - time);
         IsCurTeamCardInvalid = left <= 0;
         if (!IsCurTeamCardInvalid)
             m_teamCardTimer = GameTimerMgr.Instance.CreateOnceTimer($"{roleID}_{time}_TeamCardTimer", left, OnTeamCardTimerOut);

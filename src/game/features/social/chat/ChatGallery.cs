@@ -10,7 +10,7 @@ public static class ChatGallery
         if (lines is not [{ ChatItemData: { } heard }, ..])
             return;
 
-        var old = (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.SendTeamCardDuration);
+        var old = Params.UInt(FuncIdDef.SendTeamCardDuration);
         lines.Add(Line(0, heard.Text));
         lines[^1].showAsSys = true;
         lines.Add(Line(ChatData.JoinedGuild, heard.RoleBaseData.RoleName));

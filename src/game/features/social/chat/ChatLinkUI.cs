@@ -13,7 +13,7 @@ public sealed partial class ChatLinkUI : UIWindow
     // Items can't be linked so far.
     private static readonly EChatLinkTabType[] s_offered = [EChatLinkTabType.Emoji];
 
-    private List<ChatLinkSwitchTabItem>? m_listType;
+    private TabRow<ChatLinkSwitchTabItem> m_listType = null!;
     private ChatLinkEmojiPage? m_pageEmoji;
     private ChatLinkGoodsPage? m_pageGoods;
     private EChatLinkTabType m_curTabType = EChatLinkTabType.Emoji;
@@ -22,21 +22,17 @@ public sealed partial class ChatLinkUI : UIWindow
 
     public void Init()
     {
-        AdjustIconNum(ref m_listType, s_offered.Length, m_tfTabContent, m_itemTab);
-        foreach (var (tab, type) in m_listType.Zip(s_offered))
-        {
-            tab.InitName(GetTabIconName(type));
-            tab.BindClickEvent(OnClickTabItem, type);
-        }
-        UpdateInfo();
+        m_listType.Fill(s_offered, static (tab, type) => tab.InitName(GetTabIconName(type)));
+        m_listType.Choose(Array.IndexOf(s_offered, m_curTabType));
     }
+
+    protected override void BindMemberProperty() => m_listType = new(this, m_tfTabContent, OnClickTabItem, m_itemTab);
 
     private static string GetTabIconName(EChatLinkTabType type) =>
         G.R(type == EChatLinkTabType.Emoji ? TextDefine.ID_LABEL_CHAT_TAB_BIAOQING : TextDefine.ID_LABEL_CHAT_TAB_EQUIP);
 
     private void UpdateInfo()
     {
-        m_listType!.ForEach(tab => tab.SetState(m_curTabType.Equals(tab.EventParam1)));
         m_itemEmoji.SetActive(m_curTabType == EChatLinkTabType.Emoji);
         m_itemGoods.SetActive(m_curTabType == EChatLinkTabType.Goods);
         if (m_curTabType == EChatLinkTabType.Emoji)
@@ -45,23 +41,17 @@ public sealed partial class ChatLinkUI : UIWindow
             m_pageGoods ??= CreateWidget<ChatLinkGoodsPage>(m_itemGoods);
     }
 
-    private void OnClickTabItem(ChatLinkSwitchTabItem tab)
+    private void OnClickTabItem(int index)
     {
-        m_curTabType = (EChatLinkTabType)tab.EventParam1!;
+        m_curTabType = s_offered[index];
         UpdateInfo();
     }
 }
 
 [Template("ChatLinkUI/m_itemTab")]
-public sealed partial class ChatLinkSwitchTabItem : UIEventItem<ChatLinkSwitchTabItem>
+public sealed partial class ChatLinkSwitchTabItem : SwitchTabItem
 {
     public void InitName(string tabName) => m_textName.text = tabName;
-
-    public void SetState(bool isSelected)
-    {
-        m_goSelect.SetActive(isSelected);
-        m_goNoSelect.SetActive(!isSelected);
-    }
 }
 
 [Template("ChatLinkUI/m_itemEmoji")]

@@ -52,7 +52,7 @@ public sealed partial class RankUIShowModelItem : UIEventItem<RankUIShowModelIte
     private void ShowFigures(CSRoleBaseShowData role)
     {
         m_actorModel.UpdatePlayerModel(role.Sex == 0 ? RoleBodyType.ROLE_BODY_MALE : (RoleBodyType)role.Sex, role.ClothID, role.GunID);
-        var bag = role.BagID != 0 ? role.BagID : (uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.DefaultBagFashionID);
+        var bag = role.BagID != 0 ? role.BagID : Params.UInt(FuncIdDef.DefaultBagFashionID);
         if (FashionConfigMgr.Instance.GetFashionConfig(bag) is { } fashion)
             m_robotModel.UpdateModel(UIActorModelType.None, (uint)fashion.ModelID);
     }

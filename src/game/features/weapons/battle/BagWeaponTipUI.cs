@@ -27,7 +27,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
             return;
         var isSuper = itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
         var isBullet = itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET;
-        var isWallet = itemData.ItemID == ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.WalletItemID);
+        var isWallet = itemData.ItemID == Params.Int(ResDef.FuncIdDef.WalletItemID);
         m_textTitle.text = piece.Name;
         m_textLv.text = isSuper ? "" : G.R(TextDefine.LabelId20360024, itemData.MergeLv);
         m_textAttr.text = "";

@@ -37,7 +37,7 @@ public abstract class WeaponBoxPage : ChildPageBase
 
     protected void Draw(int draws)
     {
-        var opensAt = ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.OpenBoxSystemLevel);
+        var opensAt = Params.Int(FuncIdDef.OpenBoxSystemLevel);
         if (PlayerData.Current is not { } player || Box is not { } box)
             return;
         if (player.EquipData.CheckBagIsFull((uint)draws))

@@ -7,7 +7,7 @@ public sealed partial class GMSkillPanel : UIWindow
     private const float RefreshDelay = 0.1f;
 
     private readonly List<BuildIDData> m_buildIDDatas = [];
-    private List<GMSkillItemLeft>? m_skillItemTabs;
+    private TabRow<GMSkillItemLeft> m_skillItemTabs = null!;
     private List<BuildConfig> m_shown = [];
     private UIRecycleListWidget<GMSkillItemRight> m_skillItems = null!;
     private GameTimer? m_gameTimer;
@@ -23,11 +23,7 @@ public sealed partial class GMSkillPanel : UIWindow
         m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer("GMSkillItemRight_timer", RefreshDelay, OnRefreshMySkill);
     }
 
-    public void OnClickSkillTabItem(GMSkillItemLeft item)
-    {
-        m_skillItemTabs!.ForEach(tab => tab.SetSelect(tab == item));
-        RefreshSkill(item.BuildConfigs);
-    }
+    public void OnClickSkillTabItem(GMSkillItemLeft item) => RefreshSkill(item.BuildConfigs);
 
     public void RefreshSkill(List<BuildConfig> list)
     {
@@ -49,14 +45,10 @@ public sealed partial class GMSkillPanel : UIWindow
             }
         );
         var groups = BuildConfigMgr.Instance.GetAllBuildShowGroupID();
-        AdjustIconNum(ref m_skillItemTabs, groups.Count, m_tfContentL, m_itemLift);
-        foreach (var (tab, group) in m_skillItemTabs.Zip(groups))
-        {
-            tab.Init(group);
-            tab.BindClickEvent(OnClickSkillTabItem);
-        }
-        if (m_skillItemTabs is [var first, ..])
-            OnClickSkillTabItem(first);
+        m_skillItemTabs = new(this, m_tfContentL, index => OnClickSkillTabItem(m_skillItemTabs[index]), m_itemLift);
+        m_skillItemTabs.Fill(groups, static (tab, group) => tab.Init(group));
+        if (groups.Count > 0)
+            m_skillItemTabs.Choose(0);
         OnRefreshMySkill();
     }
 
@@ -70,7 +62,8 @@ public sealed partial class GMSkillPanel : UIWindow
             return;
 
         BuildIDData.Group(player.GetSelectedBuildIdList(), m_buildIDDatas);
-        m_skillItemTabs?.ForEach(tab => tab.RefreshSkillCnt(m_buildIDDatas));
+        foreach (var tab in m_skillItemTabs.Tabs)
+            tab.RefreshSkillCnt(m_buildIDDatas);
         m_skillItems.GetItemList().ForEach(row => row.RefreshSkillCnt(m_buildIDDatas));
     }
 
@@ -89,7 +82,7 @@ public sealed partial class GMSkillPanel : UIWindow
 
 /// <summary>A group of affixes: the general ones, the bullets', or a weapon's.</summary>
 [Template("GMSkillPanel/m_itemLift")]
-public sealed partial class GMSkillItemLeft : UIEventItem<GMSkillItemLeft>
+public sealed partial class GMSkillItemLeft : SwitchTabItem
 {
     private const uint General = 0,
         Bullets = 100;
@@ -112,12 +105,6 @@ public sealed partial class GMSkillItemLeft : UIEventItem<GMSkillItemLeft>
 
     public void RefreshSkillCnt(List<BuildIDData> list) =>
         m_textSkillCnt.text = G.R(Texts.Gm.AffixCount, list.Find(group => group.ShowGroupID == ShowGroupID)?.GetBuildIDList().Count ?? 0);
-
-    public void SetSelect(bool flag)
-    {
-        m_goSelectNode.SetActive(flag);
-        m_goNoSelectNode.SetActive(!flag);
-    }
 }
 
 [Template("GMSkillPanel/m_itemRight")]

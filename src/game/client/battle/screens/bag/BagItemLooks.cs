@@ -60,7 +60,7 @@ internal static class BagItemLooks
     /// <summary>Waiting pieces lie a little askew, each super weapon in its own way.</summary>
     public static void Tilt(SceneObject piece, int itemId)
     {
-        var most = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
+        var most = Params.Float(ResDef.FuncIdDef.BattleMergeBagItemRotateValue);
         var angle = GetSuperWeapon(itemId)?.BigWeaponRotate ?? DEngineUtil.RandomRangeFloat(-most, most);
         if (angle != 0)
             Tween.RotateZ(piece, angle, BattleMergeBagUISortItemPos.SlideTime);

@@ -221,6 +221,5 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         return null;
     }
 
-    private static int OrAsIs(ResDef.FuncIdDef id, int otherwise) =>
-        ParamConfigMgr.Instance.GetIntParam((int)id) is var set and > 0 ? set : otherwise;
+    private static int OrAsIs(ResDef.FuncIdDef id, int otherwise) => Params.Int(id) is var set and > 0 ? set : otherwise;
 }

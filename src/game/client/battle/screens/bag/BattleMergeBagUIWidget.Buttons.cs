@@ -35,7 +35,7 @@ public sealed partial class BattleMergeBagUIWidget
         m_btnReset.sceneObject.SetActive(
             LogicType == BattleLevelLogicType.TowerType
                 && Player is { } player
-                && player.ResetBagWeaponCnt < ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TowerResetCnt)
+                && player.ResetBagWeaponCnt < Params.Int(ResDef.FuncIdDef.TowerResetCnt)
         );
         m_btnSuperWeappon.sceneObject.SetActive(
             Player?.m_mergeBagMgr.m_battleSuperWeaponEntryList.Count > 0 && LogicType != BattleLevelLogicType.WorldBossType

@@ -64,7 +64,7 @@ public sealed partial class BattleMergeBagUIWidget
         item.transform.localPosition = Vector3.zero;
         item.transform.localEulerAngles = new Vector3(0, 0, BornTilt);
         item.transform.localScale = Vector3.one * BornScale;
-        var seconds = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.SuperWeaponDisplayTime) / BornScale;
+        var seconds = Params.Float(ResDef.FuncIdDef.SuperWeaponDisplayTime) / BornScale;
         var tilt = BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfigByLinkID(item.Data.ItemID)?.BigWeaponRotate ?? 0;
         Tween.RotateZ(item.sceneObject, tilt, seconds).SetEase(Ease.OutBack);
         Tween.Scale(item.sceneObject, Vector3.one, seconds).SetEase(Ease.OutBack);

@@ -145,9 +145,9 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     protected override void OnCreate()
     {
         RefreshBagFashionUI();
-        m_normalGridXCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridXCnt);
-        m_normalGridYCnt = ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.NormalSizeGridYCnt);
-        m_refreshInvite = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
+        m_normalGridXCnt = Params.Int(ResDef.FuncIdDef.NormalSizeGridXCnt);
+        m_normalGridYCnt = Params.Int(ResDef.FuncIdDef.NormalSizeGridYCnt);
+        m_refreshInvite = Params.Float(ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
         (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
         m_sortItemPos.SetSize(m_rectOutBagItemRoot.sizeDelta.x, Ctrl.CellSize.x + BattleMergeBagUISortItemPos.Gap);
         if (IsSharedWithOthers)
@@ -282,6 +282,6 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         var missing = m_normalGridXCnt - (BattleSys.Instance.DataMgr.ChapterCfg?.MaxBattleBagGridX ?? m_normalGridXCnt);
         if (LogicType != BattleLevelLogicType.StarChallengeType || missing <= 0)
             return Cell;
-        return Cell + (int)(ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.StarChanllengeGridSizeChangeValue) * missing);
+        return Cell + (int)(Params.Float(ResDef.FuncIdDef.StarChanllengeGridSizeChangeValue) * missing);
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
         m_goAutoSelect.SetActive(isTeam || isAuto);
         if (!isTeam && !isAuto)
             return;
-        m_secondsLeft = isAuto ? AutoSeconds : ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.TeamBattleAutoSelectSkill);
+        m_secondsLeft = isAuto ? AutoSeconds : Params.Int(ResDef.FuncIdDef.TeamBattleAutoSelectSkill);
         m_textAutoTime.text = m_secondsLeft.ToString();
         m_autoCbTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer(
             "AutoSelectSkillTimer",

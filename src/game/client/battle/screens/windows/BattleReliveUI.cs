@@ -16,8 +16,8 @@ public sealed partial class BattleReliveUI : UIWindow
         m_isSharing,
         m_pauseCd;
 
-    private static uint ReliveItemID => (uint)Param(FuncIdDef.ReliveItemID);
-    private static uint ReliveUseItemCnt => (uint)Param(FuncIdDef.ReliveItemCnt);
+    private static uint ReliveItemID => Params.UInt(FuncIdDef.ReliveItemID);
+    private static uint ReliveUseItemCnt => Params.UInt(FuncIdDef.ReliveItemCnt);
     private static bool HasItem =>
         ItemConfigMgr.Instance.GetGoodsConfig((int)ReliveItemID) != null
         && ActorHelper.GetItemCountByItemId(ReliveItemID) >= Math.Max(ReliveUseItemCnt, 1);
@@ -59,8 +59,8 @@ public sealed partial class BattleReliveUI : UIWindow
         OfferShare();
         RefreshCost();
 
-        m_totalCdTime = Param(FuncIdDef.ReliveMaxCdTime);
-        m_reliveUIDelayShow = Param(FuncIdDef.ReliveUIDelayShow);
+        m_totalCdTime = Params.Int(FuncIdDef.ReliveMaxCdTime);
+        m_reliveUIDelayShow = Params.Int(FuncIdDef.ReliveUIDelayShow);
         m_textCDTime.text = m_totalCdTime.ToString();
         m_cdTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("ReliveUIDelayShow", 1, CountDown);
     }
@@ -71,13 +71,11 @@ public sealed partial class BattleReliveUI : UIWindow
         BattleSys.Instance.PauseGame(false);
     }
 
-    private static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam((int)id);
-
     /// <summary>The first two relives cost the ladder's first step.</summary>
     private void RefreshCost()
     {
         var step = Math.Max(BattleSys.Instance.GetSelfBattlePlayer()?.ReliveNum ?? 0, 1);
-        m_pricecfg = HasItem ? null : LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.ReliveLadderPrice), step);
+        m_pricecfg = HasItem ? null : LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Params.Int(FuncIdDef.ReliveLadderPrice), step);
         if (m_pricecfg != null)
             m_btnComfirm.SetCost((CurrencyType)m_pricecfg.CurrencyType, (uint)m_pricecfg.CurrencyNum);
         else

@@ -15,7 +15,7 @@ public sealed class BattleSuperWeaponEffectCtrl
     public void PlaySuperWeaponMergeEffect(List<Vector3> starts, Vector3 bornPos, Action action)
     {
         IsPlaying = true;
-        var seconds = ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.SuperWeaponEffectFlyTime);
+        var seconds = Params.Float(ResDef.FuncIdDef.SuperWeaponEffectFlyTime);
         foreach (var start in starts)
         {
             if (TakeFly()?.m_GoObj is not { } fly)

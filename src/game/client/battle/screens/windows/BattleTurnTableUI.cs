@@ -43,7 +43,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
     public BattleTurnTableUI() => m_ignoreStackTopShow = true;
 
     private uint CanLearnNum => m_data?.CanLearnNum ?? 1;
-    private static float BuildBoxDelayHideTime => ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BuildBoxDelayHide);
+    private static float BuildBoxDelayHideTime => Params.Float(ResDef.FuncIdDef.BuildBoxDelayHide);
 
     public override bool IsFixedUI() => true;
 
@@ -67,7 +67,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
             return;
         }
 
-        var maySkip = PlayerData.Current?.Level >= ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.CanJumpBattleTableLevel);
+        var maySkip = PlayerData.Current?.Level >= Params.Int(ResDef.FuncIdDef.CanJumpBattleTableLevel);
         m_textJumpTips.SetActive(maySkip);
         m_btnJumpClick.m_onDoubleClick = maySkip ? Skip : null;
         m_scrollViewBuild.sceneObject.SetActive(false);

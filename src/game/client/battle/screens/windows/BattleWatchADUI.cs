@@ -18,7 +18,7 @@ public sealed partial class BattleWatchADUI : UIWindow
         m_goIcon.SetActive(type == AdType.AD_TYPE_BATTLE_GET_CURRENCY);
         m_goItem.SetActive(type == AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM);
         if (m_goIcon.activeSelf)
-            ShowGold(ParamConfigMgr.Instance.GetIntParam((int)ResDef.FuncIdDef.BattleADGetCurrencyNum));
+            ShowGold(Params.Int(ResDef.FuncIdDef.BattleADGetCurrencyNum));
         else if (m_goItem.activeSelf && itemData != null)
             ShowPiece(itemData);
     }

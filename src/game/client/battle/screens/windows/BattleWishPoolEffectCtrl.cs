@@ -31,7 +31,7 @@ public sealed class BattleWishPoolEffectCtrl
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWishExp);
         m_gameTimer = GameTimerMgr.Instance.CreateOnceTimer("PlayFlyEffect", PlayTime, EndPlay);
         m_move = Tween
-            .Move(energy, end, ParamConfigMgr.Instance.GetFloatParam((int)ResDef.FuncIdDef.BattleWishPoolEffectFlyTime))
+            .Move(energy, end, Params.Float(ResDef.FuncIdDef.BattleWishPoolEffectFlyTime))
             .OnComplete(() =>
             {
                 m_effBattleWishPoolAddEnergy?.SetActive(true);
