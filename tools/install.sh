@@ -71,15 +71,28 @@ build() {
 }
 
 build_game() {
-    build tools/content && build src/launcher && dotnet tools/content/bin/Release/net10.0/Holm.Content.dll build
+    build tools/content && build src/launcher && dotnet tools/content/bin/Release/net10.0/Holm.Content.dll build && find_game
 }
 
-# Machine code for the modules that have changed. It takes some seconds, and saves one at each start.
+launcher=src/launcher/bin/Release/net10.0
+
+# Whether that file was written after the last change of the launcher and of the modules.
+is_fresh() { [ -e "$1" ] && [ -z "$(find $launcher out/package/ab \( -name '*.dll' -o -name '*.dll.bytes' \) -newer "$1")" ]; }
+
+# The command that starts the game: its machine code, unless that is out of date.
+find_game() {
+    game=(dotnet $launcher/Holm.Launcher.dll)
+    ! is_fresh out/precompiled/whole || game=(dotnet out/precompiled/Holm.Launcher.dll)
+}
+
+# Machine code for all that has changed. It takes some seconds, and saves one at each start.
 precompile() {
-    [ -e out/precompiled/stamp ] && [ -z "$(find out/package/ab -name '*.dll.bytes' -newer out/precompiled/stamp)" ] && return
-    echo "Precompiling"
-    quietly dotnet msbuild tools/precompile -restore -t:Precompile -nologo || echo "Going on without it."
-    mkdir -p out/precompiled && touch out/precompiled/stamp
+    if ! is_fresh out/precompiled/tried; then
+        echo "Precompiling"
+        quietly dotnet msbuild tools/precompile -restore -t:Precompile -nologo || echo "Going on without it."
+        mkdir -p out/precompiled && touch out/precompiled/tried
+    fi
+    find_game
 }
 
-game=(dotnet src/launcher/bin/Release/net10.0/Holm.Launcher.dll)
+find_game

@@ -30,7 +30,8 @@ internal static unsafe class Gl
         Float = 0x1406;
     private const int Triangles = 4,
         UnsignedInt = 0x1405,
-        Rgba = 0x1908;
+        Rgba = 0x1908,
+        Rgba8 = 0x8058;
 
     private static readonly nint s_library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -78,6 +79,33 @@ internal static unsafe class Gl
         int,
         int,
         void>)Find("glCopyTexSubImage2D");
+
+    private static readonly delegate* unmanaged<int, uint*, void> s_genTextures = (delegate* unmanaged<int, uint*, void>)Find(
+        "glGenTextures"
+    );
+    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> s_texImage = (delegate* unmanaged<
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        int,
+        void*,
+        void>)Find("glTexImage2D");
+
+    /// <summary>The number of a texture that has no pixels yet.</summary>
+    public static uint NewTexture()
+    {
+        uint id;
+        s_genTextures(1, &id);
+        return id;
+    }
+
+    /// <summary>Gives the bound texture its RGBA pixels: level 0 is the largest version.</summary>
+    public static void SetPixels(int level, int width, int height, void* pixels) =>
+        s_texImage(Texture2D, level, Rgba8, width, height, 0, Rgba, UnsignedByte, pixels);
 
     /// <summary>Draws a run of the bound 32-bit indices.</summary>
     public static void DrawTriangles(int firstIndex, int count) => s_drawElements(Triangles, count, UnsignedInt, firstIndex * sizeof(uint));

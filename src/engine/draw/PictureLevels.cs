@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 using SkiaSharp;
 
 namespace Holm.Engine;
@@ -26,17 +25,18 @@ internal sealed unsafe class PictureLevels : SafeHandle
 
     public override bool IsInvalid => handle == 0;
 
-    /// <summary>Tells its number on the card.</summary>
-    public uint Upload(bool withoutLargest) =>
-        withoutLargest
-            ? Rlgl.LoadTexture(
-                (uint*)handle + m_width * m_height,
-                m_width / 2,
-                m_height / 2,
-                PixelFormat.UncompressedR8G8B8A8,
-                m_levels - 1
-            )
-            : Rlgl.LoadTexture((void*)handle, m_width, m_height, PixelFormat.UncompressedR8G8B8A8, m_levels);
+    /// <summary>Gives them to the bound texture.</summary>
+    public void Upload(bool withoutLargest)
+    {
+        var pixels = (uint*)handle;
+        for (var i = 0; i < m_levels; i++)
+        {
+            var (width, height) = (Math.Max(m_width >> i, 1), Math.Max(m_height >> i, 1));
+            if ((withoutLargest ? i - 1 : i) is >= 0 and var level)
+                Gl.SetPixels(level, width, height, pixels);
+            pixels += width * height;
+        }
+    }
 
     protected override bool ReleaseHandle()
     {

@@ -210,7 +210,10 @@ public sealed unsafe class Texture : EngineObject
         {
             using var picture = m_decoding?.GetAwaiter().GetResult() ?? new PictureLevels(file, width, height);
             m_isHalved = IsTwiceTheScreen;
-            m_id = picture.Upload(m_isHalved);
+            m_id = Gl.NewTexture();
+            // The filters come first: a driver that doesn't expect smaller versions has to move the largest one when they come.
+            SetFilters();
+            picture.Upload(m_isHalved);
         }
         catch (InvalidDataException e)
         {
@@ -221,7 +224,6 @@ public sealed unsafe class Texture : EngineObject
         {
             m_decoding = null;
         }
-        SetFilters();
         return true;
     }
 

@@ -75,7 +75,7 @@ public sealed class ArtCatalog
                 .ToList();
             if (places.Count == 0)
                 problems.Add(Atlases, 0, $"apart: there is no sprite {pattern}");
-            places.ForEach(i => Sprites[i] = Sprites[i] with { Atlas = atlas });
+            places.ForEach(i => Sprites[i] = Sprites[i] with { Atlas = atlas.Replace("*", Path.GetFileName(Sprites[i].Name)) });
         }
     }
 

@@ -263,10 +263,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
                     ZavUtil.CollectGC();
                     DResources.UnloadUnusedAssets();
                     GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
-                    FirstPictures.End();
+                    FirstPictures.PrepareWindows();
                     return;
                 }
-                FirstPictures.End();
+                FirstPictures.PrepareWindows();
                 GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
                 if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
                     BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);

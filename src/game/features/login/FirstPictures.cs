@@ -1,33 +1,25 @@
 namespace Holm.Game;
 
-/// <summary>Has the main screen's big pictures decoded side by side while the server lets the role in, and holds them until that screen is there.</summary>
+/// <summary>
+/// Has big pictures decoded side by side before they are needed: those of the main screen while the server lets the role in,
+/// and once that screen is there, the pages that most windows draw from.
+/// </summary>
 public static class FirstPictures
 {
-    private static readonly string[] s_paths =
-    [
-        "atlas/items",
-        "atlas/battle",
-        "atlas/symbols",
-        "atlas/showy",
-        "atlas/collection",
-        "atlas/looks",
-        "pictures/main-bg-day",
-    ];
-    private static readonly List<Texture> s_held = [];
+    private static readonly string[] s_ofMainScreen = ["atlas/home", "atlas/monsters", "atlas/looks", "pictures/main-bg-day"],
+        s_ofWindows = ["atlas/items", "atlas/symbols", "atlas/collection", "atlas/showy"];
+    private static List<Texture> s_held = [];
 
-    public static void Begin()
+    public static void PrepareMainScreen() => Hold(s_ofMainScreen);
+
+    public static void PrepareWindows() => Hold(s_ofWindows);
+
+    private static void Hold(string[] paths)
     {
         // A browser fetches what a window needs when it opens.
-        if (DPlatform.IsWebGLMode() || s_held.Count > 0)
+        if (DPlatform.IsWebGLMode())
             return;
-        foreach (var path in s_paths)
-        {
-            if (XResource.LoadAsset<Texture>(path) is not { } picture)
-                continue;
-            picture.DecodeInBackground();
-            s_held.Add(picture);
-        }
+        s_held = [.. paths.Select(XResource.LoadAsset<Texture>).OfType<Texture>()];
+        s_held.ForEach(static picture => picture.DecodeInBackground());
     }
-
-    public static void End() => s_held.Clear();
 }

@@ -202,7 +202,7 @@ public sealed class LoginSys : Singleton<LoginSys>
             return;
         }
         LoginShareData.Instance.ReqRoleLogin(roleID);
-        FirstPictures.Begin();
+        FirstPictures.PrepareMainScreen();
     }
 
     private void StopCheckSvrTimer()
