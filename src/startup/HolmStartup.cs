@@ -100,6 +100,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         GameLogicMain.InitLog();
         Versions.Init();
         InitAbStartup();
+        Application.keepsScreenAwake = true;
         MakeBackgroundCamera();
         ShowText(StartupText.Of(ID_STARTUP_PREPARING));
         ShowProgressBar(false);

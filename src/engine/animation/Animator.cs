@@ -1,9 +1,20 @@
 namespace Holm.Engine;
 
+/// <summary>What an animator leaves undone while nothing that it moves is drawn.</summary>
+public enum AnimatorCullingMode
+{
+    AlwaysAnimate,
+
+    /// <summary>Its time, states and events go on; its parts stay where they are.</summary>
+    CullUpdateTransforms,
+    CullCompletely,
+}
+
 /// <summary>Moves an object and its parts as its controller says; the game turns the parameters.</summary>
 public sealed class Animator : Behaviour
 {
     private static readonly Dictionary<string, int> s_ids = [];
+    private static readonly List<Behaviour> s_below = [];
 
     [NotCloned]
     private readonly Dictionary<int, float> m_values = [];
@@ -29,6 +40,7 @@ public sealed class Animator : Behaviour
     }
 
     public float speed { get; set; } = 1;
+    public AnimatorCullingMode cullingMode { get; set; }
 
     /// <summary>Whether it goes on while the game's time stands still.</summary>
     public bool useUnscaledTime { get; set; }
@@ -106,7 +118,30 @@ public sealed class Animator : Behaviour
     }
 
     /// <summary>Lets time pass for it by hand, besides what the frames do.</summary>
-    public void Update(float seconds)
+    public void Update(float seconds) => Advance(seconds, poses: true);
+
+    protected internal override void OnEnable()
+    {
+        if (m_state is null)
+            Begin();
+    }
+
+    protected internal override void Update()
+    {
+        var poses = cullingMode == AnimatorCullingMode.AlwaysAnimate || IsDrawn();
+        if (poses || cullingMode != AnimatorCullingMode.CullCompletely)
+            Advance(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime, poses);
+    }
+
+    private bool IsDrawn()
+    {
+        sceneObject.GetComponentsInChildren(s_below);
+        var isDrawn = s_below.Exists(static part => part.isActiveAndEnabled && part is Graphic or Renderer { isVisible: true });
+        s_below.Clear();
+        return isDrawn;
+    }
+
+    private void Advance(float seconds, bool poses)
     {
         if (m_state is null)
             return;
@@ -119,7 +154,8 @@ public sealed class Animator : Behaviour
             time %= m_state.length;
             CallOut(m_state, 0, time);
         }
-        Pose();
+        if (poses)
+            Pose();
         if (FindWay() is not { } way)
             return;
         foreach (var parameter in way.when.Keys)
@@ -127,14 +163,6 @@ public sealed class Animator : Behaviour
                 ResetTrigger(StringToHash(parameter));
         Play(way.to);
     }
-
-    protected internal override void OnEnable()
-    {
-        if (m_state is null)
-            Begin();
-    }
-
-    protected internal override void Update() => Update(useUnscaledTime ? Time.unscaledDeltaTime : Time.deltaTime);
 
     private void Begin()
     {

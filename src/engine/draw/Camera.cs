@@ -76,6 +76,14 @@ public sealed class Camera : Behaviour
     internal Vector3 Up { get; private set; }
     internal Vector3 Forward { get; private set; }
 
+    internal static bool AnyDraws(int layer)
+    {
+        foreach (var camera in s_active)
+            if ((1 << layer & camera.cullingMask) != 0)
+                return true;
+        return false;
+    }
+
     /// <summary>Works out where it stands and looks now.</summary>
     internal void Aim()
     {

@@ -31,6 +31,9 @@ public abstract class Renderer : Behaviour
     /// <summary>Cameras leave it to the <see cref="RendererGraphic"/> above it.</summary>
     public bool isOnCanvas { get; set; }
 
+    /// <summary>Whether it is switched on, and a canvas or a camera draws it.</summary>
+    public bool isVisible => isActiveAndEnabled && (isOnCanvas || Camera.AnyDraws(sceneObject.layer));
+
     /// <summary>What it is drawn with, perhaps together with others; null for the plain way.</summary>
     public Material? sharedMaterial { get; set; }
 

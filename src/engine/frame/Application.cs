@@ -7,6 +7,9 @@ public static class Application
 {
     /// <summary>Frames a second the engine aims at.</summary>
     public static int targetFrameRate { get; set; } = 60;
+
+    /// <summary>How often a second jointed characters take a new pose; 0 for every frame. They are as fast either way.</summary>
+    public static int skeletonFrameRate { get; set; }
     public static bool isFocused { get; internal set; } = true;
 
     /// <summary>True while frames run; false again as soon as the world begins to end.</summary>
@@ -14,6 +17,9 @@ public static class Application
 
     /// <summary>True while the window is minimised; frames go on, but nothing is drawn.</summary>
     public static bool isPaused { get; internal set; }
+
+    /// <summary>Whether the screen stays on, however long the player only watches.</summary>
+    public static bool keepsScreenAwake { get; set; }
 
     /// <summary>The text that other programs can paste, or that they left to be pasted.</summary>
     public static string clipboard
@@ -72,6 +78,6 @@ public static class Application
         s_window = window;
         (isPlaying, isFocused, isPaused) = (true, true, false);
         (QuitRequested, RestartRequested, ExitCode) = (false, false, 0);
-        targetFrameRate = 60;
+        (targetFrameRate, skeletonFrameRate, keepsScreenAwake) = (60, 0, false);
     }
 }

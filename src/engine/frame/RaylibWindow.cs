@@ -14,6 +14,7 @@ public sealed unsafe class RaylibWindow : IWindow
 
     private readonly Painter m_painter;
     private readonly WindowInput m_input = new();
+    private readonly ScreenSaver m_saver = new();
     private readonly TimeSpan m_refresh;
     private long m_shown;
 
@@ -80,6 +81,7 @@ public sealed unsafe class RaylibWindow : IWindow
 
     public void Dispose()
     {
+        m_saver.Dispose();
         m_painter.Dispose();
         Raylib.CloseWindow();
     }
@@ -88,6 +90,8 @@ public sealed unsafe class RaylibWindow : IWindow
     {
         m_input.Listen();
         m_input.HandOver(input);
+        if (Application.keepsScreenAwake && !isMinimized)
+            m_saver.PutOff();
         Screen.Resize(size);
     }
 

@@ -59,7 +59,7 @@ public sealed class SkeletonAnimation : SkeletonRenderer
 
     protected internal override void Update()
     {
-        state?.Update(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
+        state?.Pass(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
         base.Update();
     }
 

@@ -54,7 +54,7 @@ public sealed class SkeletonGraphic : Graphic
         }
     }
 
-    protected internal override void Update() => state?.Update(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
+    protected internal override void Update() => state?.Pass(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
 
     // It changes in every frame, so it is drawn straight from its bones.
     protected override void OnPopulateMesh(CanvasMesh mesh) { }

@@ -30,6 +30,8 @@ public sealed class SkeletonState
     private readonly List<TrackEntry?> m_tracks = new(2);
     private readonly BonePose[] m_before;
     private float m_mixed;
+    private float m_saved;
+    private long m_pose = -1;
 
     // A crowd changes its clips all the time, so entries are used again: chains of those that are free, and of those that will be.
     private TrackEntry? m_free,
@@ -104,6 +106,21 @@ public sealed class SkeletonState
             if (m_tracks[i] is { } entry)
                 Advance(i, entry, seconds);
         Apply();
+    }
+
+    /// <summary>A frame has passed; its time is saved up until a new pose is due.</summary>
+    internal void Pass(float seconds)
+    {
+        m_saved += seconds;
+        if (Application.skeletonFrameRate is > 0 and var rate)
+        {
+            var pose = (long)(Time.unscaledTime * rate);
+            if (pose == m_pose)
+                return;
+            m_pose = pose;
+        }
+        (seconds, m_saved) = (m_saved, 0);
+        Update(seconds);
     }
 
     private TrackEntry NewEntry(int track, string name, bool loop, float delay)

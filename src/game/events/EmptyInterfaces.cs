@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-// Features whose events are still to come: each has its sender, as all event interfaces do.
+// Features without events: each has its sender, as all event interfaces do.
 
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface IShengQiLogicEvent;

@@ -1,5 +1,14 @@
 namespace Holm.Game;
 
+/// <summary>Commands that a server may send, and whose bodies have no message to be read into.</summary>
+public enum UnreadCmd
+{
+    TeamRecommendAwardData = 9056,
+    ExclusiveWeaponData = 9066,
+    HeroRecruitActCfg = 10200,
+    HeroRecruitActData = 10201,
+}
+
 /// <summary>How features talk to the game server. A handler copies what it keeps: the next such message is read into the same object.</summary>
 public static class Net
 {
@@ -14,6 +23,10 @@ public static class Net
                     handle(msg!.Body.Get<T>());
             }
         );
+
+    /// <summary>Listens to a command for its errors alone.</summary>
+    public static void OnUnread(UnreadCmd command) =>
+        GameClient.Instance.RegCmdHandle((int)command, static (result, msg) => ZavUtil.CheckHaveError(result, msg, typeof(UnreadCmd)));
 
     /// <summary>Sends a request. The player is told of a refusal, a time-out or a broken line, and then <paramref name="failed"/> runs.</summary>
     /// <param name="wait">Whether the screen is blocked until the reply is there.</param>

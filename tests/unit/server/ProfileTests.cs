@@ -80,10 +80,10 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_frame_or_title_that_is_used_from_the_bag_is_unlocked_once()
+    public void A_frame_bubble_or_title_that_is_used_from_the_bag_is_unlocked_once()
     {
-        var client = m_server.Enter("Mara", "setlevel 30", "passchapter 1004", "additem 50004 1", "additem 50202 1");
-        foreach (var item in (uint[])[50004, 50202])
+        var client = m_server.Enter("Mara", "setlevel 30", "passchapter 1004", "additem 50004 1", "additem 50104 1", "additem 50202 1");
+        foreach (var item in (uint[])[50004, 50104, 50202])
         {
             var use = new CSItemUseReq { ItemID = item, ItemNum = 1 };
             client.Ask<CSItemUseRes>(use);
@@ -92,7 +92,27 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal(Why.Owned, client.Refusal<CSItemUseRes>(use));
         }
         client.Ask<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = 4 });
+        client.Ask<CSSetChatFrameRes>(new CSSetChatFrameReq { ChatFrameID = 4 });
         client.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = 2 });
+    }
+
+    [Fact]
+    public void Goods_that_name_a_picture_unlock_it_once()
+    {
+        // The game has no such goods, so this server gets one.
+        var client = m_server.Enter("Mara", "setlevel 30", "passchapter 1004", "additem 50105 2");
+        m_server.Server.Visit(static world =>
+        {
+            var use = world.Tables.Row<GoodsConfig>(50105).Func;
+            use.FuncValue = (int)GoodsFuncType.GOODS_FUNCTYPE_HEAD;
+            return use.ArrFuncParam[0] = 1004;
+        });
+        var (wear, unlock) = (new CSSetHeadReq { HeadID = 1004, Sex = client.Base.Sex }, new CSItemUseReq { ItemID = 50105, ItemNum = 1 });
+        Assert.Equal(NotOwned, client.Refusal<CSSetHeadRes>(wear));
+
+        client.Ask<CSItemUseRes>(unlock);
+        client.Ask<CSSetHeadRes>(wear);
+        Assert.Equal(Why.Owned, client.Refusal<CSItemUseRes>(unlock));
     }
 
     [Fact]

@@ -54,10 +54,10 @@ public sealed class SkelImp : ISkel
             state.AddAnimation(0, clip.name, --left == 0, 0);
     }
 
-    // Here characters move in every frame, and are drawn whenever their object is.
+    // Here characters are drawn whenever their object is.
     public void SetSkelValid(SceneObject? go, bool valid) { }
 
-    public void SetWebGLFrameRate(int Frame) { }
+    public void SetWebGLFrameRate(int Frame) => Application.skeletonFrameRate = Frame;
 
     public float GetAnimDurTimeUIGraphic(SceneObject? go, string animName)
     {

@@ -48,6 +48,7 @@ public sealed class JiaZuUIController : IUiController
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuInfoChangeUI, static () => ShowToMember<JiaZuInfoChangeUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuBuildUI, static () => ShowToMember<JiaZuBuildUI>(pops: false));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuTaskUI, static () => ShowToMember<JiaZuTaskUI>());
+        GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuTaskUI, static () => UISys.Mgr.CloseWindow<JiaZuTaskUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowDiscountStoreUI, static () => ShowToMember<JiaZuDiscountStoreUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuActivityUI, static () => ShowToMember<JiaZuActivityUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuExchangeUI, ShowShop);
@@ -56,13 +57,7 @@ public sealed class JiaZuUIController : IUiController
         GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuAllUI, CloseAll);
     }
 
-    private static void ShowShop() =>
-        DuShiMiZangExchangeUI.Open(
-            CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
-            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
-            TextDefine.LabelId20370074,
-            TextDefine.LabelId20370075
-        );
+    private static void ShowShop() => DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     private static void OnCreated()
     {

@@ -9,6 +9,7 @@ public sealed class GameMainUIController : IUiController
         GameEvent.AddListener(ICommUI_Event.CloseGameMainUI, static () => UISys.Mgr.CloseWindow<GameMainUI>());
         GameEvent.AddListener(ICommUI_Event.ShowLevelUpUI, static () => UISys.Mgr.ShowNoTweenWindow<LevelUpUI>());
         GameEvent.AddListener<FuncType>(ICommUI_Event.OnShowChallenge, OnShowChallenge);
+        GameEvent.AddListener<int, LevelDifficultType, bool>(ICommUI_Event.ShowChapterStartUI, static (id, _, _) => ShowChapter(id));
         GameEvent.AddListener<string>(
             ILoginUI_Event.ShowNotifyUI,
             static notices => UISys.Mgr.ShowWindowAsync<GameNotifyUI>(board => board.Init(notices))
@@ -36,5 +37,11 @@ public sealed class GameMainUIController : IUiController
     {
         if (mode == FuncType.FUNC_TYPE_TRIAL && FuncOpenMgr.Instance.CheckFuncOpen(mode, true))
             GameEvent.Get<IBattleUI>().ShowTrialMainUI();
+    }
+
+    private static void ShowChapter(int chapterId)
+    {
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } row)
+            UISys.Mgr.ShowWindowAsync<ChapterDetailUI>(detail => detail.Init(row.ChapterNum, (ChapterType)row.ChapterType));
     }
 }

@@ -149,6 +149,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         // A server may send these; only their errors are of interest.
         Net.On<CSNotifyFaBaoData>(static _ => { });
         Net.On<CSNotifyFaBaoBattleData>(static _ => { });
+        Net.OnUnread(UnreadCmd.ExclusiveWeaponData);
     }
 
     private static void HandleCreateRoleDataToReport(CSNotifyCreateRole push) =>

@@ -9,6 +9,12 @@ public sealed class ShopUIController : IUiController
         GameEvent.AddListener(IShopUI_Event.ShowQuickBuyUI, ShowQuickBuy);
         GameEvent.AddListener<int, int>(IShopUI_Event.ShowShopBuyGoodsUIById, ShowBuyGoods);
         GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowCommQuickBuyUI, ShowCurrencyShop);
+        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowChangeStoreUI, DuShiMiZangExchangeUI.Open);
+        GameEvent.AddListener<GoodsTypeDefine, uint, uint>(
+            ICommUI_Event.ShowCommonQuickBuyUI,
+            static (_, itemId, _) => ShowBuyGoods((int)itemId, 1)
+        );
+        GameEvent.AddListener(ICommUI_Event.CloseCommonQuickBuyUI, static () => UISys.Mgr.CloseWindow<ShopBuyGoodsUI>());
         GameEvent.AddListener(IShopUI_Event.ShowMonthlyCardUI, static () => UISys.Mgr.ShowFullWindowAsync<MonthlyCardUI>());
         GameEvent.AddListener(IShopUI_Event.ShowMoneyBoxUI, static () => UISys.Mgr.ShowWindowAsync<CaiYuanGunGunUI>());
         GameEvent.AddListener(IShopUI_Event.ShowPassesUI, static () => UISys.Mgr.ShowFullWindowAsync<ZhanLingMainUI>());
@@ -40,12 +46,7 @@ public sealed class ShopUIController : IUiController
 
     [DeveloperScene]
     private static void ExchangeGallery() =>
-        DuShiMiZangExchangeUI.Open(
-            CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
-            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
-            TextDefine.LabelId20370074,
-            TextDefine.LabelId20370075
-        );
+        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     [DeveloperScene]
     private static void CurrencyShopGallery() =>

@@ -59,7 +59,6 @@ public sealed class CrashReportImp : ICrashReport
         }
     }
 
-    // The driver tells neither its card's numbers nor its memory.
     private Dictionary<string, string> GetExtras() =>
         new()
         {
@@ -68,12 +67,12 @@ public sealed class CrashReportImp : ICrashReport
             ["deviceName"] = Device.name,
             ["deviceType"] = $"Desktop, {Device.operatingSystem} {Device.architecture}",
             ["deviceUId"] = m_deviceId,
-            ["gDId"] = "0",
+            ["gDId"] = $"{GraphicsCard.id}",
             ["gDName"] = GraphicsCard.name,
             ["gDVdr"] = GraphicsCard.vendor,
             ["gDVer"] = GraphicsCard.version,
-            ["gDVdrID"] = "0",
-            ["graphicsMemorySize"] = "0",
+            ["gDVdrID"] = $"{GraphicsCard.vendorId}",
+            ["graphicsMemorySize"] = $"{GraphicsCard.memory}",
             ["systemMemorySize"] = $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20}",
             ["EngineVersion"] = $"{typeof(Device).Assembly.GetName().Version} on .NET {Environment.Version}",
         };

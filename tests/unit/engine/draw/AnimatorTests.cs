@@ -56,4 +56,20 @@ public sealed class AnimatorTests : EngineTest
         m_animator.Rebind();
         Assert.Equal(("appear", 1f, false), (m_animator.state, m_icon.color.a, m_animator.GetBool(Animator.StringToHash("Destroy"))));
     }
+
+    [Theory]
+    [InlineData(AnimatorCullingMode.AlwaysAnimate, 0.5f, 0.5f)]
+    [InlineData(AnimatorCullingMode.CullUpdateTransforms, 0.5f, 0)]
+    [InlineData(AnimatorCullingMode.CullCompletely, 0, 0)]
+    public void What_no_camera_draws_is_left_undone_until_one_does(AnimatorCullingMode mode, float time, float scale)
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.cullingMask, m_animator.cullingMode) = (0, mode);
+        Engine.Step(0.5f);
+        Assert.Equal((time, scale), (m_animator.time, m_animator.transform.localScale.x));
+
+        camera.cullingMask = -1;
+        Engine.Step(0.25f);
+        Assert.Equal(time + 0.25f, m_animator.transform.localScale.x);
+    }
 }

@@ -120,4 +120,18 @@ public sealed class SkeletonTests : EngineTest
         Engine.Step(frames: 100);
         Assert.Equal(0, Memory.LeastAllocated(() => Engine.Step(frames: 100)));
     }
+
+    [Fact]
+    public void At_a_low_rate_there_are_fewer_poses_and_no_time_is_lost()
+    {
+        Application.skeletonFrameRate = 4;
+        m_shown.animationName = "run";
+        var heights = new List<float>();
+        for (var frame = 0; frame < 12; frame++)
+        {
+            Engine.Step(1 / 16f);
+            heights.Add(MathF.Round(m_shown.GetBonePosition("body")!.Value.y, 4));
+        }
+        Assert.Equal([1.0625f, 1.25f, 1.5f, 1.75f], heights.Distinct());
+    }
 }

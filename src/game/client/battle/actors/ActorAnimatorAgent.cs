@@ -8,6 +8,7 @@ public sealed class ActorAnimatorAgent
     // To an animator all values are numbers. An actor has a handful, so a list is quickest.
     private readonly List<(int id, float value)> m_values = [];
     private float m_speed = 1;
+    private AnimatorCullingMode m_cullingMode = AnimatorCullingMode.CullUpdateTransforms;
 
     public void AddAnimator(Animator animator)
     {
@@ -23,6 +24,7 @@ public sealed class ActorAnimatorAgent
     {
         m_values.Clear();
         m_speed = 1;
+        m_cullingMode = AnimatorCullingMode.CullUpdateTransforms;
     }
 
     public void SetBool(int id, bool value) => SetFloat(id, value ? 1 : 0);
@@ -54,9 +56,16 @@ public sealed class ActorAnimatorAgent
         GetLiving().ForEach(animator => animator.speed = speed);
     }
 
+    public void SetAnimCullingMode(AnimatorCullingMode mode)
+    {
+        m_cullingMode = mode;
+        GetLiving().ForEach(animator => animator.cullingMode = mode);
+    }
+
     public void RecoveryAnimator(Animator animator)
     {
         animator.speed = m_speed;
+        animator.cullingMode = m_cullingMode;
         foreach (var (id, value) in m_values)
             animator.SetFloat(id, value);
     }

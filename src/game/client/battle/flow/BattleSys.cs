@@ -27,7 +27,8 @@ public enum SampleLevelOverJumeType
 public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
     private const float JumpDelay = 0.2f;
-    private const int FrameRate = 60;
+    private const int FrameRate = 60,
+        BrowserSkeletonRate = 15;
     private const ulong LocalRole = 1;
 
     private readonly LevelBuilder m_levelBuilder = new();
@@ -246,6 +247,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             return;
         }
         DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? GetH5OrMiniFrameRate() : GetBattleFrameRate());
+        if (DPlatform.IsWebGLMode())
+            DSkel.SetWebGLFrameRate(BrowserSkeletonRate);
         var isNextStage = m_runningBattle;
         m_nextMapId = startParam.m_mapID;
         if (isNextStage)

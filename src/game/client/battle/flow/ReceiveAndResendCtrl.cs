@@ -15,8 +15,12 @@ public sealed class ReceiveAndResendCtrl
     private bool m_isShowingBoxSkillUI,
         m_isShowingLvSkillUI;
 
+    /// <summary>Whether the open level-up window has asked for other skills.</summary>
+    public bool IsReRand { get; private set; }
+
     public void Init()
     {
+        GameEvent.AddListener(IBattleUI_Event.OnRandomSkillUIReRand, () => IsReRand = true);
         GameEvent.AddListener(IBattleUI_Event.OnRandomSkillUIClose, OnRandomSkillUIClose);
         GameEvent.AddListener(IBattleUI_Event.OnRandomSkillUIShow, () => m_isShowingLvSkillUI = true);
         GameEvent.AddListener(IBattleUI_Event.CloseBattleTurnTable, CloseBattleTurnTable);
@@ -54,7 +58,7 @@ public sealed class ReceiveAndResendCtrl
 
     public void OnRandomSkillUIClose()
     {
-        m_isShowingLvSkillUI = false;
+        m_isShowingLvSkillUI = IsReRand = false;
         CheckWaitingList();
     }
 
@@ -69,7 +73,7 @@ public sealed class ReceiveAndResendCtrl
         m_alreadySendCmdCaches.Clear();
         m_boxSkillCmdCaches.Clear();
         m_waitingBoxSkillParam.Clear();
-        m_isShowingBoxSkillUI = m_isShowingLvSkillUI = false;
+        m_isShowingBoxSkillUI = m_isShowingLvSkillUI = IsReRand = false;
         m_curBoxSkillGid = 0;
     }
 

@@ -55,6 +55,7 @@ public sealed class BattleUIController : IUiController
         GameEvent.AddListener(IBattleUI_Event.ShowBattleHpBarRootUI, static () => Windows.ShowNoTweenWindow<HpBarRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowDamageTipsUIRoot, static () => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, ShowBattleMainUI);
+        GameEvent.AddListener(IBattleUI_Event.ShowBattleMainReplayUI, ShowBattleMainUI);
         GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, ShowPause);
         GameEvent.AddListener(
             IBattleUI_Event.ShowBattleAutoCombatUI,

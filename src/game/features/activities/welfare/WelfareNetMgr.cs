@@ -136,6 +136,8 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyZhaoCaiActData>(Data.HandleZhaoCaiData);
         Net.On<CSNotifyZhaoCaiActRecords>(Data.HandleZhaoCaiActRecord);
         Net.On<CSNotifyZhaoCaiActCfg>(Data.HandZhaoCaiActCfg);
+        Net.OnUnread(UnreadCmd.HeroRecruitActCfg);
+        Net.OnUnread(UnreadCmd.HeroRecruitActData);
     }
 
     private static void Show(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);

@@ -211,11 +211,5 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
 /// <summary>Hears the rewards for recommended teams, which nothing shows.</summary>
 public sealed class TeamRecommendNetMgr : DataCenterModule<TeamRecommendNetMgr>
 {
-    private const int RecommendAwardCmd = 9056;
-
-#pragma warning disable HOLM904 // Its body is never read, so it has no message.
-    public override void Init() => GameClient.Instance.RegCmdHandle(RecommendAwardCmd, NotifyTeamRecommendGetAwardData);
-#pragma warning restore HOLM904
-
-    private static void NotifyTeamRecommendGetAwardData(CSMsgResult result, CSPkg? msg) { }
+    public override void Init() => Net.OnUnread(UnreadCmd.TeamRecommendAwardData);
 }

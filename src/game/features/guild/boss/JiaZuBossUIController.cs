@@ -5,10 +5,8 @@ public sealed class JiaZuBossUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener(
-            IJiaZuBossUI_Event.ShowJiaZuBossMainUI,
-            static () => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false)
-        );
+        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossMainUI, ShowLair);
+        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossBattlePrepareUI, ShowLair);
         GameEvent.AddListener(
             IJiaZuBossUI_Event.ShowJiaZuBossRankUI,
             static () => JiaZuUIController.ShowToMember<JiaZuBossRankUI>(pops: false)
@@ -26,4 +24,6 @@ public sealed class JiaZuBossUIController : IUiController
             static () => JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>()
         );
     }
+
+    private static void ShowLair() => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false);
 }

@@ -48,6 +48,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
     {
         AddUIEvent(IJiaZuUI_Event.UpdateDiscountStoreData, UpdateDiscountStoreData);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, UpdateDiscountStoreData);
+        AddUIEvent<int>(IJiaZuUI_Event.ShowDiscountStoreTipConfirmUI, static _ => AskToBuyEarly());
     }
 
     protected override void OnCreate()
@@ -106,15 +107,18 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         else if (IsAtFloor)
             JiaZuNetMgr.Instance.SendDiscountStoreBuyReq();
         else
+            AskToBuyEarly();
+    }
+
+    private static void AskToBuyEarly()
+    {
+        var question = new ButtonTipTitleConfirmUIParam
         {
-            var question = new ButtonTipTitleConfirmUIParam
-            {
-                m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                m_content = G.R(TextDefine.LabelId20370119),
-            };
-            question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
-            GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
-        }
+            m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+            m_content = G.R(TextDefine.LabelId20370119),
+        };
+        question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
+        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
 
     private void OnClickCloseBtn() => Close();

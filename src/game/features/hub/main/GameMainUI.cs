@@ -4,6 +4,8 @@ namespace Holm.Game;
 [Template("GameMainUI")]
 public sealed partial class GameMainUI : UIWindow
 {
+    private const int BrowserSkeletonRate = 30;
+
     private readonly Dictionary<MainTab, GameMainBtnItem> m_tabs = [];
     private SwitchPageMgr m_switchPageMgr = null!;
     private CurrencyDisplayBlock m_topCurrencyBar = null!;
@@ -67,6 +69,7 @@ public sealed partial class GameMainUI : UIWindow
             AddUIEvent(id, () => m_isRedDirty = true);
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => m_isRedDirty = true);
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => m_isRedDirty = true);
+        AddUIEvent<AdType>(IADLogic_Event.OnAdRedViewStateChange, _ => m_isRedDirty = true);
         AddUIEvent<int>(IChallenge_Event.OnUnLockSlot, _ => m_isRedDirty = true);
         AddUIEvent<int>(IChallenge_Event.OnUnLockUnit, _ => m_isRedDirty = true);
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => RefreshLocks());
@@ -86,6 +89,8 @@ public sealed partial class GameMainUI : UIWindow
         AudioSys.GameMgr.PlayUiBgm(SysBGMSoundID.SysSoundHome);
         AudioSys.GameMgr.InitVolume();
         DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? BattleSys.GetOutH5OrMiniFrameRate() : BattleSys.GetOutBattleFrameRate());
+        if (DPlatform.IsWebGLMode())
+            DSkel.SetWebGLFrameRate(BrowserSkeletonRate);
         m_isRedDirty = true;
     }
 

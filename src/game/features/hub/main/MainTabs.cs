@@ -28,6 +28,8 @@ internal static class MainTabs
         IActorLogicEvent_Event.OnMainPlayerLevelChange,
         ICommUI_Event.OnActivityOpenChg,
         IShopLogicEvent_Event.RefreshShopPageRedPoint,
+        IShopLogicEvent_Event.OnMainSalePageClickTimeChange,
+        IShopLogicEvent_Event.OnClickTargetGiftPage,
         IWelfareUI_Event.TargetGiftDataChange,
         IEquipUI_Event.NotifyEquipGemInlayData,
         IEquipUI_Event.RefreshEquipRed,

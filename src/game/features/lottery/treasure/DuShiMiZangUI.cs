@@ -71,12 +71,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         );
 
     protected override void OnClickSideBtn() =>
-        DuShiMiZangExchangeUI.Open(
-            CurrencyType.CURRENCY_XIANJUN_BAOJIN,
-            ShopType.SHOP_TYPE_XIANJUN_ACT,
-            LotteryText.ExchangeHint,
-            LotteryText.ExchangeTitle
-        );
+        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
 
     private void Refresh()
     {

@@ -197,9 +197,9 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         Saved.Save();
     }
 
-    private void OnClickPlayOneBtn() => OnClickLottery(LotteryType.Once);
+    protected void OnClickPlayOneBtn() => OnClickLottery(LotteryType.Once);
 
-    private void OnClickPlayTenBtn() => OnClickLottery(LotteryType.Multy);
+    protected void OnClickPlayTenBtn() => OnClickLottery(LotteryType.Multy);
 
     private void OnClickTipBtn() => ShowRules();
 

@@ -209,12 +209,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        DuShiMiZangExchangeUI.Open(
-            CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY,
-            ShopType.SHOP_TYPE_VIRTUAL_FIGHT,
-            TextDefine.LabelId20560007,
-            TextDefine.LabelId20560008
-        );
+        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_VIRTUAL_FIGHT, CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY);
 
     private void OnClickRewardBtn() => UISys.Mgr.ShowWindowAsync<VirtualFightRankRewardUI>();
 

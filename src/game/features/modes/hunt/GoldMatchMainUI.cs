@@ -95,13 +95,7 @@ public sealed partial class GoldMatchMainUI : ModeWindow
         return m_currencies[^1];
     }
 
-    private void OnClickShopBtn() =>
-        DuShiMiZangExchangeUI.Open(
-            CurrencyType.CURRENCY_GOLD_MATCH_MONEY,
-            ShopType.SHOP_TYPE_GOLD_MATCH,
-            TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP,
-            TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE
-        );
+    private void OnClickShopBtn() => DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_GOLD_MATCH, CurrencyType.CURRENCY_GOLD_MATCH_MONEY);
 
     private void OnClickCloseBtn() => Close();
 }

@@ -126,7 +126,7 @@ public sealed partial class ChatUI : UIWindow
     {
         var unread = Chat.UnReadCount(m_roleID);
         m_btnDownUnread.sceneObject.SetActive(unread > 0 && (CurChannel != CS_CHAT_PRIATE || m_roleID != 0));
-        m_textUnread.text = G.R(TextDefine.ID_LABEL_CHAT_UNREAD_COUNT, unread);
+        m_textUnread.text = m_textUnreadCnt.text = G.R(TextDefine.ID_LABEL_CHAT_UNREAD_COUNT, unread);
     }
 
     private void UpdateNullNode()
@@ -166,6 +166,13 @@ public sealed partial class ChatUI : UIWindow
         Chat.RemoveUnRead(m_roleID, 0);
         m_btnDownUnread.sceneObject.SetActive(false);
         m_chatWidget.UpdateChatMsg(true);
+    }
+
+    // Marks all as read and stays where the player is reading. It starts hidden.
+    private void OnClickgounreadBtn()
+    {
+        Chat.RemoveUnRead(m_roleID, 0);
+        m_btngounread.sceneObject.SetActive(false);
     }
 
     private void OnClickJoinJiaZuBtn()

@@ -7,7 +7,11 @@ public sealed partial class FriendListPage : ChildPageBase
     private readonly List<ContactsData> m_dataList = FriendMgr.Instance.GetFriendListData();
     private UIRecycleListWidget<FriendListItem> m_loopScrollWidget = null!;
 
-    protected override void RegisterEvent() => AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshPage);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshPage);
+        AddUIEvent(IFriendUI_Event.UpdateFriendTiLIData, RefreshPage);
+    }
 
     protected override void OnCreate()
     {

@@ -12,7 +12,11 @@ public sealed partial class FriendTiLiPage : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent() => AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshPage);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshPage);
+        AddUIEvent(IFriendUI_Event.UpdateFriendTiLIData, RefreshPage);
+    }
 
     protected override void OnCreate()
     {

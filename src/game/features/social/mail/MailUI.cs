@@ -23,11 +23,25 @@ public sealed class MailUIController : IUiController
 public sealed partial class MailUI : UIWindow
 {
     private List<MailItem>? m_mailItems;
+    private bool m_isStale;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    // Every change of the mail ends with this event.
-    protected override void RegisterEvent() => AddUIEvent(IMailUI_Event.UpdateMail, RefreshMailList);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IMailUI_Event.RefreshMailList, MarkStale);
+        AddUIEvent(IMailUI_Event.GetAllReward, MarkStale);
+        AddUIEvent<ulong>(IMailUI_Event.GetReward, _ => MarkStale());
+        AddUIEvent(IMailUI_Event.UpdateMail, MarkStale);
+    }
+
+    // One reply raises several of these; the list is filled once for all of them.
+    protected override void OnUpdate()
+    {
+        if (m_isStale)
+            RefreshMailList();
+        m_isStale = false;
+    }
 
     protected override void OnCreate()
     {
@@ -40,6 +54,8 @@ public sealed partial class MailUI : UIWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundYouXiangGuanBi);
         GameEvent.Get<ICommUI>().ShowMoreUI(false);
     }
+
+    private void MarkStale() => m_isStale = true;
 
     private void RefreshMailList()
     {
