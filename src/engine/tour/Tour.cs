@@ -27,6 +27,7 @@ public sealed partial class Tour
     private readonly TourPictures m_pictures;
     private readonly TourAlbum? m_album;
     private string[] m_allowed = [];
+    private Predicate<string>[] m_excuses = [];
     private string m_path = "";
     private int m_at;
     private IEnumerator<object?>? m_running;
@@ -153,6 +154,9 @@ public sealed partial class Tour
     /// <summary>Errors with this in them fail nothing from now on.</summary>
     public void Allow(string text) => m_allowed = [.. m_allowed, text];
 
+    /// <summary>Errors that it holds to be right, at the moment at which they come, fail nothing.</summary>
+    public void Excuse(Predicate<string> excuse) => m_excuses = [.. m_excuses, excuse];
+
     /// <summary>Fails the tour at its running step, unless it was allowed. Any thread may.</summary>
     public void Report(string trouble)
     {
@@ -234,7 +238,9 @@ public sealed partial class Tour
 
     private TourLine Current => m_lines[Math.Min(m_at, m_lines.Count - 1)];
 
-    private bool IsAllowed(string trouble) => Array.Exists(m_allowed, allowed => trouble.Contains(allowed, StringComparison.Ordinal));
+    private bool IsAllowed(string trouble) =>
+        Array.Exists(m_allowed, allowed => trouble.Contains(allowed, StringComparison.Ordinal))
+        || Array.Exists(m_excuses, excuse => excuse(trouble));
 
     /// <summary>Gives the current step its frame. False when it is over and went well.</summary>
     private bool GoOn()

@@ -75,6 +75,9 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>How many messages have come.</summary>
     internal int ReceivedCount { get; private set; }
 
+    /// <summary>How many messages have been dealt with that may have changed something: all but heartbeats.</summary>
+    internal int NewsCount { get; private set; }
+
     internal IEnumerable<(int command, float since)> AwaitedReplies => m_dispatcher.AwaitedReplies;
 
     /// <summary>Only requests get their replies; who listens to a command hears nothing.</summary>
@@ -113,6 +116,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     public void Shutdown()
     {
         m_connect?.CloseClient();
+        // After a logout the last heartbeat gets no answer, and needs none.
+        m_dispatcher.Forget(Cmd.HeatBeatRes);
         Status = GameClientStatus.StatusInit;
     }
 
@@ -210,6 +215,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
                 {
                     Heard?.Invoke(msg);
                     m_dispatcher.NotifyMsg(msg);
+                    NewsCount += msg.Head.Cmd == Cmd.HeatBeatRes ? 0 : 1;
                 }
                 break;
             default:

@@ -49,6 +49,14 @@ public sealed class MsgDispatcher
         }
     }
 
+    /// <summary>Waits no longer for replies of that command; their handlers hear nothing.</summary>
+    public void Forget(int resCmdID)
+    {
+        foreach (ref var slot in m_slots.AsSpan())
+            if (slot.ResCmd == resCmdID)
+                slot = default;
+    }
+
     public void NotifyMsg(CSPkg msg)
     {
         NotifyCmdHandle(msg.Head.Cmd, CSMsgResult.NoError, msg);

@@ -39,7 +39,8 @@ public sealed partial class JiaZuDataMgr
 
     /// <summary>The row of the pack on offer.</summary>
     public LeagueDiscountStoreConfig? Pack => DiscountGiftID == 0 ? null : Tables.GetDiscountStoreConfigById(DiscountGiftID);
-    public bool IsBargainOver => Pack is { } pack && DiscountStoreStartTime + pack.Duration <= TimeUtil.GetServerSeconds();
+    public bool IsBargainOver =>
+        Pack is { } pack && RedDots.IsOver((long)DiscountStoreStartTime + pack.Duration - TimeUtil.GetServerSeconds());
 
     public void UpdateJiaZuBuildConfig(CSNotifyLeagueConfig data) =>
         Replace(m_jiaZuBuildProgressCfg, ProtoUtil.CloneAll(data.BuildProgressCfgList, data.BuildProgressCfgCnt));
@@ -65,7 +66,9 @@ public sealed partial class JiaZuDataMgr
     public bool CheckHaveTaskAwardCanGet() => Tables.GetJiaZuTaskProgressConfigLst().Exists(row => CheckTaskProgressCanGet(row.Liveness));
 
     public bool CheckHaveTaskRed() =>
-        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_RENWU) && (CheckHaveTaskCanGet() || CheckHaveTaskAwardCanGet());
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_RENWU)
+        && CheckFuncOpenByLevel(FuncType.FUNC_TYPE_LEAGUE_RENWU)
+        && (CheckHaveTaskCanGet() || CheckHaveTaskAwardCanGet());
 
     public void UpdateDiscountStoreData(CSNotifyLeagueDiscountStoreData data)
     {
@@ -101,7 +104,14 @@ public sealed partial class JiaZuDataMgr
         && !IsBargainOver
         && (m_recordChange || GetDiscountStorePunchRed());
 
-    public bool GetDiscountStorePunchRed() => DiscountGiftID != 0 && !PlayerPunch && !IsBargainOver;
+    /// <summary>Only while he can bargain: else nothing that he does would make the dot go.</summary>
+    public bool GetDiscountStorePunchRed() =>
+        DiscountGiftID != 0
+        && !PlayerPunch
+        && !IsBargainOver
+        && BuyDiscountGiftTime == 0
+        && DiscountRecordList.Count < MaxDiscountCnt
+        && RedDots.IsOver(DiscountGiftCD - TimeUtil.GetServerSeconds());
 
     public void ClearDiscountStoreData()
     {

@@ -60,9 +60,9 @@ public sealed partial class SlotEquipItem : UIEventItem<SlotEquipItem>
             RefreshStone(playerDataBase);
     }
 
-    public void RefreshRedPoint() => SetRedPointStatus(m_info != null && m_refreshRedPointFunc?.Invoke(this) == true);
+    public void RefreshRedPoint() => SetRedPointStatus(() => m_info != null && m_refreshRedPointFunc?.Invoke(this) == true);
 
-    public void SetRedPointStatus(bool status) => m_goRedPoint.SetActive(status);
+    public void SetRedPointStatus(Func<bool> status) => ShowDot(m_goRedPoint, status);
 
     /// <param name="playerData">Null for the logged-in role.</param>
     public void RefreshStone(PlayerDataBase? playerData)

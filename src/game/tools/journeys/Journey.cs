@@ -51,6 +51,7 @@ public sealed class Journey : ITourGame
         DEngineUtil.Chance = new Random(tour.seed);
         UIManager.TipShown += journey.OnTip;
         EngineLog.Logged += journey.OnLogged;
+        tour.Excuse(journey.m_line.IsRightComplaint);
         tour.Admit(journey);
     }
 

@@ -12,10 +12,15 @@ internal sealed class JourneyDoors(Tour tour)
     private readonly HashSet<string> m_passed = [];
 
     private static GameMainUI Main => UISys.Mgr.GetWindow<GameMainUI>() ?? throw new TourException("there is no main screen");
-    private static UIWindow Top => UISys.Mgr.GetSortWindowList().FindLast(static window => !window.IsPassing && !window.IsSpecUI())!;
+    public static UIWindow Top => UISys.Mgr.GetSortWindowList().FindLast(static window => !window.IsPassing && !window.IsSpecUI())!;
 
     public static bool IsDot(Transform node) =>
         node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
+
+    public static bool IsCloseButton(Transform node) => node.name is "m_btnClose" or "m_btnBack";
+
+    public static bool IsShutTab(UIWindowBase widget) =>
+        widget is SwitchTabItem { IsSelect: false } or ScrollSwitchTabItem { IsSelect: false };
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
@@ -37,24 +42,12 @@ internal sealed class JourneyDoors(Tour tour)
             Tour.WaitWhile(() => TourHand.CanReach(node) ? null : $"{behind} doesn't lead to '{node}': {Top.name} is in front")
         );
 
-    /// <summary>A dot that comes or goes only now was waiting for an event that nobody raises.</summary>
-    private static IEnumerable<object?> ExpectTrueDots()
-    {
-        foreach (var frame in Tour.Wait(Moment))
-            yield return frame;
-        var dots = Lit().ToHashSet();
-        GameEvent.Get<ICommUI>().OnActivityOpenChg();
-        foreach (var frame in Tour.Wait(0.1f))
-            yield return frame;
-        dots.SymmetricExceptWith(Lit());
-        if (dots.Count > 0)
-            throw new TourException($"these red dots were out of date: {string.Join(", ", dots)}");
-
-        static IEnumerable<string> Lit() =>
-            from widget in Main.Descendants
-            where widget is MainLevelPageBtnBase or GameMainBtnItem && TourNodes.Branch(widget.transform).Exists(IsDot)
-            select widget.sceneObject.name;
-    }
+    /// <summary>A dot that is still wrong after a moment waits for an event that nobody raises.</summary>
+    public static IEnumerable<object?> ExpectTrueDots() =>
+        Tour.WaitWhile(
+            static () => RedDots.Untrue.FirstOrDefault() is { } dot ? $"the red dot {TourNodes.PathOf(dot)} is out of date" : null,
+            Moment
+        );
 
     /// <summary>The controls in front that bear a red dot, or one of the other nodes.</summary>
     private static IEnumerable<(Transform Node, Vector2 Place)> FindDotted(Transform within, string[] others)
@@ -86,7 +79,7 @@ internal sealed class JourneyDoors(Tour tour)
         m_passed.Add(place.Split(':')[0]);
         if (Top is var window && window != from)
         {
-            var (_, close) = TourHand.FindControls().Find(static control => control.Node.name is "m_btnClose" or "m_btnBack");
+            var (_, close) = TourHand.FindControls().Find(static control => IsCloseButton(control.Node));
             foreach (var frame in Tour.Join(tour.hand.Swipe(close, close), Tour.Wait(Moment)))
                 yield return frame;
             if (Top != from)
@@ -107,8 +100,7 @@ internal sealed class JourneyDoors(Tour tour)
             seen.Add(tab);
             foreach (var frame in Tour.Join(tour.hand.Swipe(place, place), Tour.Wait(Moment)))
                 yield return frame;
-            var isOpen = tab is SwitchTabItem { IsSelect: true } or ScrollSwitchTabItem { IsSelect: true };
-            if (!isOpen && !tab.IsDestroyed && Top == window && !UISys.Mgr.CheckWindowValid<TipUI>())
+            if (IsShutTab(tab) && !tab.IsDestroyed && Top == window && !UISys.Mgr.CheckWindowValid<TipUI>())
                 throw new TourException($"nothing comes of the tab {TourNodes.PathOf(tab.transform)}");
             foreach (var frame in GoBackTo(window))
                 yield return frame;

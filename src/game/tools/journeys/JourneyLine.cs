@@ -33,6 +33,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     private bool m_isSettling;
     private float m_nextLook;
     private float m_troubledUntil;
+    private bool m_isTroubled;
 
     private enum LineState
     {
@@ -46,6 +47,9 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     public bool IsExact { get; set; }
 
     public IClientSocket Wrap(IClientSocket socket) => m_wire = new Wire(socket, this);
+
+    /// <summary>From a break of the line until the game is in again, and what it had asked before has timed out.</summary>
+    public bool IsRightComplaint(string error) => m_isTroubled && s_complaints.Any(error.Contains);
 
     public void OnSending(CSPkg message)
     {
@@ -84,6 +88,14 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     /// <summary>Returns when nothing is on its way any more, and tells whether anything was sent.</summary>
     public bool Settle(bool isStirred)
     {
+        if (
+            m_isTroubled
+            && m_state == LineState.Up
+            && m_wire is { IsConnected: true }
+            && GameClient.Instance.IsEntered
+            && !GameClient.Instance.AwaitedReplies.Any()
+        )
+            m_isTroubled = false;
         if (tour.isRealTime)
             return false;
         m_isSettling = true;
@@ -181,7 +193,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         m_state = state;
         m_atReport = null;
         m_troubledUntil = Time.unscaledTime;
-        Array.ForEach(s_complaints, tour.Allow);
+        m_isTroubled = true;
         // A server that has missed some frames can't read the next ones.
         if (cut || state == LineState.Up && m_wire is { HasLost: true })
             m_wire?.Cut();

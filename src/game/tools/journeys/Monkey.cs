@@ -3,12 +3,13 @@ using System.Text.RegularExpressions;
 namespace Holm.Game;
 
 /// <summary>
-/// Presses whatever can be pressed, what it has pressed least first. It expects nothing but that no error is logged,
-/// that every screen has a way out, and that no amount falls below 0.
+/// Presses whatever can be pressed, what it has pressed least first. It expects that no error is logged, that every screen has a way out,
+/// that tabs, close buttons and the back key do their work, that all red dots are true, and that no amount falls below 0.
 /// </summary>
 internal sealed partial class Monkey(Tour tour, Journey journey)
 {
     private const float Pace = 0.1f;
+    private const int MostTries = 20;
 
     // In moves.
     private const int LongestBattle = 80,
@@ -19,6 +20,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private readonly Random m_random = new(tour.seed);
     private readonly Dictionary<string, int> m_presses = [];
+    private int m_stay,
+        m_tips;
 
     private static string Top =>
         UISys.Mgr.GetSortWindowList().FindLast(static window => window is not TipUI && !window.IsSpecUI())?.name ?? "";
@@ -28,29 +31,25 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     public IEnumerable<object?> Play(int moves)
     {
-        // It logs out while a heartbeat is on its way, and it guesses passwords.
-        tour.Allow($"msg timeout, resCmdID[{Cmd.HeatBeatRes}]");
-        tour.Allow("auth server failed");
-        tour.Allow("auth login failed");
+        // It guesses passwords at the login window, and the game is to log a wrong one as an error.
+        tour.Excuse(static error => PlayerData.Current == null && WrongPassword().IsMatch(error));
+        UIManager.TipShown += _ => m_tips++;
         var pace = tour.pace;
         tour.pace = Pace;
         // To its own role it is helped back. Into another account or world it has to find by itself.
-        var (own, window, stay, inBattle) = (Account, "", 0, 0);
+        var (own, window, inBattle) = (Account, "", 0);
         for (var i = 1; i <= moves; i++)
         {
-            (window, stay) = (Top, Top == window ? stay + 1 : 0);
-            if (stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
+            (window, m_stay) = (Top, Top == window ? m_stay + 1 : 0);
+            if (m_stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
-            // That one is left only with all slots filled, which chance hardly brings about.
-            if (stay > LongestBattle)
-                UISys.Mgr.CloseWindow<BagWeaponFightPlanUI>();
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var move =
                 window == nameof(MainLoginUI) && Account == own ? Step("login")
                 : inBattle % LongestBattle == LongestBattle - 1 ? Tour.Do(GiveUp)
                 : i % TroubleEvery == 0 ? Trouble()
                 : Move();
-            foreach (var frame in move)
+            foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
                 yield return frame;
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
@@ -80,6 +79,9 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     [GeneratedRegex(@"(?<![\w-])-\d+/\d|[\d>]/-\d|\b[x×]-\d|\b42949(?!6729[6-9]|67[3-9])\d{5}|\b4294\.9\d*M")]
     private static partial Regex BadCount();
 
+    [GeneratedRegex(@"auth (server failed, Ret\[1\]|login failed, Ret:1\b)")]
+    private static partial Regex WrongPassword();
+
     private IEnumerable<object?> Trouble() =>
         m_random.Next(3) switch
         {
@@ -98,9 +100,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             case < 10:
                 var point = Anywhere();
                 return tour.hand.Swipe(point, point);
-            // Where there is nothing to close, the back key offers to end the program.
             case < 14:
-                return Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(static () => UISys.Mgr.CloseWindow<NotEnoughConfirmUI>()));
+                return BackKey();
             case var _ when controls.Count == 0:
                 return Tour.Wait(Pace);
         }
@@ -111,6 +112,10 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         var path = TourNodes.PathOf(node);
         m_presses[path] = m_presses.GetValueOrDefault(path) + 1;
         DLogger.Warning("monkey: {0}", path);
+        if (JourneyDoors.IsCloseButton(node))
+            return m_random.Next(2) == 0 ? BackKey() : Insist(node, static () => false);
+        if (WidgetAt(node) is { } tab && JourneyDoors.IsShutTab(tab))
+            return Insist(node, () => !JourneyDoors.IsShutTab(tab));
         var then =
             node.GetComponent<InputField>() != null
                 ? Step("type", s_words[m_random.Next(s_words.Length)])
@@ -118,8 +123,51 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         return Tour.Join(tour.hand.Swipe(place, place), then);
     }
 
-    // Else it would leave each window before it has seen much of it.
-    private static double Reluctance(Transform node) => node.name.Contains("Close") || node.name.Contains("Modal") ? 1.5 : 0;
+    private IEnumerable<object?> BackKey()
+    {
+        if (JourneyDoors.Top is { } window && !window.IsFixedUI())
+            return Insist($"the back key in {window.name}", Press, static () => false);
+        return Press();
+
+        // Where there is nothing to close, the key offers to end the program.
+        IEnumerable<object?> Press() =>
+            Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(static () => UISys.Mgr.CloseWindow<NotEnoughConfirmUI>()));
+    }
+
+    private IEnumerable<object?> Insist(Transform control, Func<bool> isDone)
+    {
+        return Insist(TourNodes.PathOf(control), () => Place() is { } at ? tour.hand.Swipe(at, at) : [], () => isDone() || Place() == null);
+
+        Vector2? Place() => TourHand.FindControls().Find(other => other.Node == control) is ({ }, var place) ? place : null;
+    }
+
+    /// <summary>Presses until it is done, another window is in front or a tip says why not. Some play to their end first, or have more to show.</summary>
+    private IEnumerable<object?> Insist(string what, Func<IEnumerable<object?>> press, Func<bool> isDone)
+    {
+        var (window, tips) = (JourneyDoors.Top, m_tips);
+        for (var i = 0; i < MostTries; i++)
+        {
+            foreach (var frame in Tour.Join(press(), Tour.Wait(i == 0 ? Pace : 1)))
+                yield return frame;
+            if (JourneyDoors.Top != window || m_tips != tips || isDone())
+                yield break;
+        }
+        throw new TourException($"nothing comes of {what}");
+    }
+
+    private static UIWindowBase? WidgetAt(Transform node) =>
+        JourneyDoors.Top?.Descendants.LastOrDefault(widget => widget.transform == node);
+
+    // Else it would leave each window before it has seen much of it, and the line-up, which is left only with its slots filled, never.
+    private double Reluctance(Transform node) =>
+        node.name.Contains("Close") || node.name.Contains("Modal") ? 1.5
+        : m_stay > LongestBattle && EmptiesSlot(node) ? LongestStay
+        : 0;
+
+    private static bool EmptiesSlot(Transform node) =>
+        JourneyDoors.Top is BagWeaponFightPlanUI plan
+        && WidgetAt(node) is var cell
+        && (cell is BagWeaponPageEquipItem || cell is BagWeaponPageBagItem weapon && plan.IsWear(weapon.WeaponID));
 
     private Vector2 Anywhere() => new(m_random.Next(Screen.width), m_random.Next(Screen.height));
 

@@ -93,8 +93,6 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
 
     private IEnumerable ComeBack(DateTime time)
     {
-        // The line's own heartbeat follows the logout, and gets no answer.
-        tour.Allow($"msg timeout, resCmdID[{Cmd.HeatBeatRes}]");
         DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
         yield return Tour.WaitWhile(static () => GameClient.Instance.IsEntered ? "he can't log out" : null);
         tour.Skip(time - tour.clock.GetUtcNow().DateTime);

@@ -77,6 +77,7 @@ public abstract partial class UIWindowBase : UIBase
         m_destroyed = true;
         ClearAllRegistEvent();
         Guarded(static node => node.OnDestroy());
+        m_dots?.ForEach(RedDots.Remove);
         DestroyEffect();
         DestroyAllChild();
         m_parent?.RmvChild(this);

@@ -133,7 +133,7 @@ public sealed class ScrollSwitchPageMgr
             SwitchPageImpl(selectID, isImmediately, false);
     }
 
-    public void SetTabRedNode(int tabId, bool isShow) => m_pages.Find(page => page.Id == tabId)?.Tab?.SetRedNote(isShow);
+    public void SetTabRedNode(int tabId, Func<bool> isShow) => m_pages.Find(page => page.Id == tabId)?.Tab?.SetRedNote(isShow);
 
     public bool TryGetChildPageIndex(int childID, out int index) => (index = IndexOf(childID)) >= 0;
 

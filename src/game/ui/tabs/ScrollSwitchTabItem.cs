@@ -50,14 +50,14 @@ public partial class ScrollSwitchTabItem : UIEventItem<ScrollSwitchTabItem>
         m_textNoSelect.SetActive(!select && m_style.ShowNoSelectTabNameOnNoSelect);
     }
 
-    public void SetRedNote(bool show) => m_goRedNote.SetActive(show);
+    public void SetRedNote(Func<bool> show) => ShowDot(m_goRedNote, show);
 
     /// <summary>Gives the place for the red dot the common one, unless the template has drawn its own.</summary>
     public void CreateDefaultRedNote()
     {
         if (SwitchTabItem.IsBare(m_goRedNote))
             CreateUIEffect(CommonEffectID.EffectRedPoint, m_goRedNote.transform);
-        SetRedNote(false);
+        m_goRedNote.SetActive(false);
     }
 
     protected override void BindMemberProperty() => CreateDefaultRedNote();

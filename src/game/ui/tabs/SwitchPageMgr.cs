@@ -97,7 +97,7 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
 
     public SwitchTabItem? GetTabById(int tabId) => Find(tabId)?.Item;
 
-    public void SetTabRedNode(int tabId, bool isShow) => GetTabById(tabId)?.SetRedNote(isShow);
+    public void SetTabRedNode(int tabId, Func<bool> isShow) => GetTabById(tabId)?.SetRedNote(isShow);
 
     public void SetTabIcon(int tabId, string SelectIconUrl, string? NoSelectIconUrl = null) =>
         GetTabById(tabId)?.SetTabIcon(SelectIconUrl, NoSelectIconUrl);

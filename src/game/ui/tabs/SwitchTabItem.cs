@@ -40,7 +40,7 @@ public class SwitchTabItem : UIEventItem<SwitchTabItem>
         Tween.Scale(m_selectIcon.sceneObject, Vector3.one, GrowTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
     }
 
-    public virtual void SetRedNote(bool show) => DEngineUtil.SetSceneObjectActive(m_goRedNote, show);
+    public virtual void SetRedNote(Func<bool> show) => ShowDot(m_goRedNote, show);
 
     /// <summary>Writes all its captions, and perhaps makes them as wide as their words.</summary>
     public void UpdateTabName(string tabName, bool isChageSize = true)

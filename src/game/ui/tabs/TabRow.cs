@@ -52,11 +52,11 @@ public sealed class TabRow<T>(UIWindowBase owner, Transform parent, Action<int> 
     /// <summary>Which tabs are there, and on which something waits.</summary>
     public void Refresh(Func<int, bool> isRed, Func<int, bool>? isShown = null)
     {
-        for (var i = 0; i < m_tabs.Count; i++)
+        foreach (var (i, tab) in m_tabs.Index())
         {
             if (isShown != null)
-                m_tabs[i].Show(isShown(i));
-            m_tabs[i].SetRedNote(isRed(i));
+                tab.Show(isShown(i));
+            tab.SetRedNote(() => isRed(i));
         }
     }
 

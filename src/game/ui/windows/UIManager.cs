@@ -68,6 +68,7 @@ public sealed partial class UIManager
         }
         if (m_DesignSceneChange)
             NotifyDesignSceneChange();
+        RedDots.Update();
         m_mouseEffect.Update();
     }
 

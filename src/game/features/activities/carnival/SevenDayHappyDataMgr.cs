@@ -94,6 +94,7 @@ public sealed class SevenDayHappyDataMgr : DataCenterModule<SevenDayHappyDataMgr
     public override void OnRoleLogout()
     {
         m_taskDataDic.Clear();
+        m_taskCntAwardStateDic.Clear();
         m_subTaskCfgDic.Clear();
         m_taskCfgDic.Clear();
         m_dayTaskListDic.Clear();

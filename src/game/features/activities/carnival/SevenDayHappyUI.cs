@@ -88,7 +88,7 @@ public sealed partial class SevenDayHappyUIDayItem : UIEventItem<SevenDayHappyUI
         m_textDay.text = G.R(EventText.Day, day);
         m_goSelect.SetActive(isSelected);
         m_goClose.SetActive(day > SevenDayHappyDataMgr.Instance.CurDay);
-        m_goRedNote.SetActive(SevenDayHappyDataMgr.Instance.CheckDayTaskRed(day));
+        ShowDot(m_goRedNote, () => SevenDayHappyDataMgr.Instance.CheckDayTaskRed(day));
     }
 }
 

@@ -33,10 +33,10 @@ public sealed partial class XFCFMainUI : UIWindow
 
     public void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Sign, Party.CheckSevenSignRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Task, Party.CheckTaskRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Game, Party.CheckShotArrowRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Gift, Party.CheckGiftRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Sign, Party.CheckSevenSignRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Task, Party.CheckTaskRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Game, Party.CheckShotArrowRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Gift, Party.CheckGiftRedPoint);
     }
 
     protected override void RegisterEvent()

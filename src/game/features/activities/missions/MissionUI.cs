@@ -19,8 +19,8 @@ public sealed partial class MissionUI : UIWindow
 
     public void CheckRedNode()
     {
-        m_switchPageMgr.SetTabRedNode((int)MissionTabType.DailyMission, MissionDataMgr.Instance.CheckDailyMissionRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)MissionTabType.Achievement, MissionDataMgr.Instance.CheckAchieveRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)MissionTabType.DailyMission, MissionDataMgr.Instance.CheckDailyMissionRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)MissionTabType.Achievement, MissionDataMgr.Instance.CheckAchieveRedPoint);
     }
 
     protected override void RegisterEvent()

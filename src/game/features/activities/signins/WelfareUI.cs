@@ -19,7 +19,7 @@ public sealed partial class WelfareUI : UIWindow
 
     public bool CheckIsOpen(WelfareType type) => m_switchPageMgr.GetTabById((int)type) != null;
 
-    public void RefreshContinuouLoginRed() => m_switchPageMgr.SetTabRedNode(Festival, WelfareDataMgr.Instance.IsNeedFestivalSignRed());
+    public void RefreshContinuouLoginRed() => m_switchPageMgr.SetTabRedNode(Festival, WelfareDataMgr.Instance.IsNeedFestivalSignRed);
 
     protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.UpdataFestivalSignData, RefreshContinuouLoginRed);
 

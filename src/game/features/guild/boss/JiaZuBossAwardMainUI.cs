@@ -28,8 +28,8 @@ public sealed partial class JiaZuBossAwardMainUI : UIWindow
 
     private void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode(Family, JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetFamilyReward());
-        m_switchPageMgr.SetTabRedNode(Person, JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetPersonReward());
+        m_switchPageMgr.SetTabRedNode(Family, () => JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetFamilyReward());
+        m_switchPageMgr.SetTabRedNode(Person, () => JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetPersonReward());
     }
 
     private void OnClickCloseBtn() => Close();

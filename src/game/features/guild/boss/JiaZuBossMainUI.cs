@@ -96,15 +96,15 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         m_textFightCnt.text = IsAwake ? $"{G.R(TextDefine.LabelId20360200)}{most - Data.CurFightCnt}/{most}" : "";
         m_textFight.text = G.R(IsAwake ? TextDefine.LabelId20360201 : TextDefine.LabelId20360177);
         UISpriteHelper.Instance.SetGray(m_btnFight.targetImage, !IsAwake);
-        m_goFightRed.SetActive(Data.CheckHaveFightCnt());
-        m_goAwardRed.SetActive(Data.HasCanGetReward());
+        ShowDot(m_goFightRed, Data.CheckHaveFightCnt);
+        ShowDot(m_goAwardRed, Data.HasCanGetReward);
     }
 
     private void RefreshCheers()
     {
         var left = JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM) - Data.PersonHasHelperCnt;
         m_textHelpCnt.text = G.R(TextDefine.LabelId20360199) + GuildLooks.Tinted(left, "B65B3B");
-        m_goHelpRed.SetActive(IsAwake && Data.CheckHaveHelperCnt());
+        ShowDot(m_goHelpRed, () => IsAwake && Data.CheckHaveHelperCnt());
         var end = Data.GangLastAddTime + JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION);
         m_textHelpTime.RunTo(end, null, GuildLooks.Clock);
 

@@ -95,7 +95,7 @@ public sealed partial class JiaZuDaDianUI : UIWindow
 
     private void RefreshNoticeButton() => m_btnXiuGai.sceneObject.SetActive(Data.CheckIsHasGrant(LeagueGrantType.LEAGUE_GRANT_NOTICE));
 
-    private void RefreshRed() => m_goRedPoint.SetActive(Data.CheckJiaZuDaDianRed(true));
+    private void RefreshRed() => ShowDot(m_goRedPoint, () => Data.CheckJiaZuDaDianRed(true));
 
     private void RefreshDropDown()
     {

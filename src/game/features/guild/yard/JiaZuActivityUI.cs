@@ -89,7 +89,7 @@ public sealed class JiaZuActivityBossItem : JiaZuActivityItemBase
     {
         Show(FuncOpenMgr.Instance.CheckFuncOpen(FType));
         UpdateUnLock();
-        m_goRedPoint.SetActive(JiaZuBossDataMgr.Instance.CheckEntryRed());
+        ShowDot(m_goRedPoint, JiaZuBossDataMgr.Instance.CheckEntryRed);
     }
 
     protected override void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20360175));

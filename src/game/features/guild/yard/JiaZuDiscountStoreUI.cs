@@ -33,7 +33,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         var canPunch = !isBought && !IsAtFloor && !Data.PlayerPunch;
         m_btnPunch.sceneObject.SetActive(canPunch);
         m_btnPunchNor.sceneObject.SetActive(!canPunch);
-        m_goPunchRed.SetActive(Data.GetDiscountStorePunchRed());
+        ShowDot(m_goPunchRed, Data.GetDiscountStorePunchRed);
         m_btnBuy.sceneObject.SetActive(!isBought);
         m_btnBuyNor.sceneObject.SetActive(isBought);
     }

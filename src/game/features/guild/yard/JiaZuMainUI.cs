@@ -162,7 +162,7 @@ public sealed partial class JiaZuMainUIBuildItem : UIEventItem<JiaZuMainUIBuildI
 
     public void RefreshRed()
     {
-        m_goRedRoot.SetActive(m_isRed?.Invoke() ?? false);
+        ShowDot(m_goRedRoot, () => m_isRed?.Invoke() ?? false);
         m_goLock.SetActive(!JiaZuDataMgr.Instance.CheckFuncOpenByLevel(m_curType));
     }
 }

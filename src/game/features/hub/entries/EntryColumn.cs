@@ -51,7 +51,7 @@ public abstract partial class EntryColumn(params MainLevelPageBtnBase[] buttons)
     private void RefreshArrow()
     {
         m_tfArrow.localEulerAngles = new Vector3(0, 0, IsAtEnd ? 90 : -90);
-        m_goRed.SetActive(m_entries.Any(entry => entry.HasRedPoint && IsBeyondArrow(entry)));
+        ShowDot(m_goRed, () => m_entries.Any(entry => entry.HasRedPoint && IsBeyondArrow(entry)));
     }
 
     private bool IsBeyondArrow(MainLevelPageBtnBase entry)

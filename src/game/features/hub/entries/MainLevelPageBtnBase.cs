@@ -54,14 +54,14 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
         if (isShown)
             RefreshRedPoint();
         else
-            SetRedPoint(false);
+            SetRedPoint(static () => false);
     }
 
-    public void RefreshRedPoint() => SetRedPoint(IsRed());
+    public void RefreshRedPoint() => SetRedPoint(IsRed);
 
-    public void SetRedPoint(bool isShow)
+    public void SetRedPoint(Func<bool> isShow)
     {
-        m_tfRedPoint.sceneObject.SetActive(isShow);
+        ShowDot(m_tfRedPoint.sceneObject, isShow);
         (Parent as MainCommonUIBase)?.OnEntryChanged(this);
     }
 
@@ -86,7 +86,7 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
         InitIcon();
         InitName();
         CreateUIEffect(CommonEffectID.EffectRedPoint, m_tfRedPoint);
-        SetRedPoint(false);
+        SetRedPoint(static () => false);
         ShowNote("");
         FuncOpenMgr.Instance.AddTransform(FType, m_transform);
     }

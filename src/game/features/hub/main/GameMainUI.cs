@@ -101,7 +101,7 @@ public sealed partial class GameMainUI : UIWindow
             return;
         m_isRedDirty = false;
         foreach (var (tab, item) in m_tabs)
-            item.SetRedNote(FuncOpenMgr.Instance.CheckFuncOpen(tab.Func) && tab.IsRed());
+            item.SetRedNote(() => FuncOpenMgr.Instance.CheckFuncOpen(tab.Func) && tab.IsRed());
     }
 
     private static bool CheckShopPingShenHide() => Offers.IsShopHidden;
@@ -164,7 +164,7 @@ public sealed partial class GameMainBtnItem : SwitchTabItem
         caption.outlineColor = UICommonCfg.ParseColor(isOpen ? "26408F" : "363636");
     }
 
-    public override void SetRedNote(bool show) => m_goRed.SetActive(show);
+    public override void SetRedNote(Func<bool> show) => ShowDot(m_goRed, show);
 
     public override void SetState(bool select)
     {

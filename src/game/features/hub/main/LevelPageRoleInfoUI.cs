@@ -25,7 +25,7 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
         if (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level) is { Exp: > 0 } level)
             m_sliderExp.value = (float)player.GetMoney(CurrencyType.CURRENCY_EXP) / level.Exp;
         m_playerHeadItem.SetSelfValue();
-        m_goRed.SetActive(HeadDataMgr.Instance.HaveCanActiveAny() || PersonSettingDataMgr.Instance.CheckPersonSettingRedPoint());
+        ShowDot(m_goRed, () => HeadDataMgr.Instance.HaveCanActiveAny() || PersonSettingDataMgr.Instance.CheckPersonSettingRedPoint());
     }
 
     protected override void BindMemberProperty()

@@ -87,7 +87,7 @@ public sealed partial class MainLvPageGuideTaskBtn : UIEventItem<MainLvPageGuide
                 : G.R(TextDefine.LabelId20250001, Amounts.Short(task.CurProgress), Amounts.Short(cfg.ProgressMax));
         m_sliderProgress.value = (float)task.CurProgress / Math.Max(1, cfg.ProgressMax);
         m_goDone.SetActive(Tasks.CheckTaskAwardIsHave());
-        m_goRed.SetActive(Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);
+        ShowDot(m_goRed, () => Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);
     }
 
     protected override void BindMemberProperty()

@@ -76,8 +76,8 @@ public sealed partial class MainTourUI : UIWindow
         }
         this.ShowAwards(ref m_rewardList, rewards, m_rectItemRoot);
         m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
-        m_goReceiveRed.SetActive(rewards.AwardItemCnt > 0);
-        m_goTourRed.SetActive(Tour.IsShowFastTourRedDot());
+        ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
+        ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
         m_textTourLeft.text = G.R(
             TextDefine.LabelId20240008,
             Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt)

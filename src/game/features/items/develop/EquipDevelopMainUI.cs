@@ -77,8 +77,8 @@ public sealed partial class EquipDevelopMainUI : UIWindow
     {
         foreach (var slot in m_equipList)
             slot.RefreshRedPoint();
-        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.LevelUp, EquipData.Own?.CheckCanLv() == true);
-        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.UpQuality, EquipData.Own?.CheckCanUpQuality() == true);
+        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.LevelUp, () => EquipData.Own?.CheckCanLv() == true);
+        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.UpQuality, () => EquipData.Own?.CheckCanUpQuality() == true);
     }
 
     protected override void BindMemberProperty() =>

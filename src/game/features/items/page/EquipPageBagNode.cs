@@ -137,8 +137,8 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
         m_goEquipBtn.SetActive(m_curTabType == EquipPageTabType.Equip);
         m_textGoodsHint.SetActive(m_curTabType == EquipPageTabType.Material);
         m_btnOneKeyCompose.sceneObject.SetActive(isGems || isElements);
-        m_goComposeRed.SetActive(isGems ? bag.CheckGemCanCompose() : bag.HaveOneKeyElementRed());
-        m_goLvUpRed.SetActive(bag.CheckCanLv());
+        ShowDot(m_goComposeRed, () => isGems ? bag.CheckGemCanCompose() : bag.HaveOneKeyElementRed());
+        ShowDot(m_goLvUpRed, bag.CheckCanLv);
     }
 
     private void FillCell(EquipPageBagNodeItem cell, int index)

@@ -20,7 +20,7 @@ public sealed partial class EquipPageBagNodeItem : UILoopItemWidget
 
         var marks = BagMarks.Of(info, bag);
         m_goNew.SetActive(marks.IsNew);
-        m_goRed.SetActive(marks.HasRed);
+        ShowDot(m_goRed, () => BagMarks.Of(info, bag).HasRed);
         m_goChange.SetActive(marks.IsBetter);
         m_goMask.SetActive(marks.IsUseless);
 

@@ -83,8 +83,8 @@ public sealed partial class EquipPageFuncBtnNode : UIWindowWidget
     {
         var outOfView = Math.Max(0, m_openedFunc.Count - InView);
         var passed = Math.Clamp(m_scrollViewBtns.horizontalNormalizedPosition, 0, 1) * outOfView;
-        m_goLeftRed.SetActive(HasRed(0, (int)(passed + Slack)));
-        m_goRightRed.SetActive(HasRed((int)MathF.Ceiling(passed - Slack) + InView, m_openedFunc.Count));
+        ShowDot(m_goLeftRed, () => HasRed(0, (int)(passed + Slack)));
+        ShowDot(m_goRightRed, () => HasRed((int)MathF.Ceiling(passed - Slack) + InView, m_openedFunc.Count));
         UISpriteHelper.Instance.SetGray(m_imgLeftBtn, passed <= Slack);
         UISpriteHelper.Instance.SetGray(m_imgRightBtn, passed >= outOfView - Slack);
     }
@@ -120,7 +120,7 @@ public sealed partial class EquipFuncBtnItem : UIEventItem<EquipFuncBtnItem>
 
     private EquipBtnType m_nType = EquipBtnType.Max;
 
-    public bool IsShowRed { get; private set; }
+    public bool IsShowRed => m_goRedPoint.activeSelf;
 
     private FuncType Func => EquipDoor.Of(m_nType)?.Func ?? FuncType.FUNC_TYPE_NONE;
 
@@ -136,9 +136,5 @@ public sealed partial class EquipFuncBtnItem : UIEventItem<EquipFuncBtnItem>
 
     public bool GetFuncBtnOpenState() => EquipDoor.Of(m_nType)?.IsOpen == true;
 
-    public void RefreshRed()
-    {
-        IsShowRed = EquipPageFuncBtnNode.GetRedStateByType(m_nType);
-        m_goRedPoint.SetActive(IsShowRed);
-    }
+    public void RefreshRed() => ShowDot(m_goRedPoint, () => EquipPageFuncBtnNode.GetRedStateByType(m_nType));
 }

@@ -34,7 +34,7 @@ public sealed class LuckWheelDataMgr : DataCenterModule<LuckWheelDataMgr>
     public int GetRemainFreeTime() =>
         (TurnTableParamCfg?.FreeInterval ?? UsualFreeInterval) + DailyFreeLotteryTime - TimeUtil.GetServerSeconds();
 
-    public bool IsFreeOnce() => GetRemainFreeTime() < 1;
+    public bool IsFreeOnce() => RedDots.IsOver(GetRemainFreeTime());
 
     public bool IsClaimedBox(int lotteryCnt) => m_gotRewardBoxProgressList.Contains(lotteryCnt);
 

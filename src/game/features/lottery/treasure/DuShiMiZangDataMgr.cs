@@ -32,7 +32,7 @@ public sealed class DuShiMiZangDataMgr : BaseLogicSys<DuShiMiZangDataMgr>
 
     public IReadOnlyDictionary<uint, CSXianJunCumuBootyCfgEntry> GetCumuAwardDic() => m_dictCumuAwardCfg;
 
-    public bool IsFreeTurn() => SecondsUntilFree <= 0;
+    public bool IsFreeTurn() => RedDots.IsOver(SecondsUntilFree);
 
     public bool CheckCumuAwardIsTake(uint cumuCnt) => m_cumuAwardTakeIDList.Contains(cumuCnt);
 

@@ -58,14 +58,14 @@ public sealed partial class UpPoolUI : UIWindow
     private void RefreshRedPoint()
     {
         var data = UpPoolDataMgr.Instance;
-        m_switchPageMgr?.SetTabRedNode((int)LoginWelfare, data.HaveLoginWelfareRewardToGet(ACTIVITY_TYPE_LOGIN_BOOTY));
-        m_switchPageMgr?.SetTabRedNode((int)UpStar, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_WEAPON_UP_LEV));
-        m_switchPageMgr?.SetTabRedNode((int)UpStar1, data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_HERO_UPSTAR_1));
+        m_switchPageMgr?.SetTabRedNode((int)LoginWelfare, () => data.HaveLoginWelfareRewardToGet(ACTIVITY_TYPE_LOGIN_BOOTY));
+        m_switchPageMgr?.SetTabRedNode((int)UpStar, () => data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_WEAPON_UP_LEV));
+        m_switchPageMgr?.SetTabRedNode((int)UpStar1, () => data.IsCurUpStarHaveCanGet(ACTIVITY_TYPE_HERO_UPSTAR_1));
         m_switchPageMgr?.SetTabRedNode(
             (int)SevenDayCharge,
-            data.IsCurBuQiLianChongHaveCanGet() || data.CheckBuQiLianXuChargeTipsActive(false)
+            () => data.IsCurBuQiLianChongHaveCanGet() || data.CheckBuQiLianXuChargeTipsActive(false)
         );
-        m_switchPageMgr?.SetTabRedNode((int)SaleGift, WelfareDataMgr.Instance.CheckUpPoolDailyGiftRed());
+        m_switchPageMgr?.SetTabRedNode((int)SaleGift, WelfareDataMgr.Instance.CheckUpPoolDailyGiftRed);
     }
 
     private void OnClickCloseBtn() => Close();

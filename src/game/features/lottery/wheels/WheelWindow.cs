@@ -91,7 +91,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     {
         var wait = SecondsUntilFree;
         m_btnPlayOne.SetCaption(G.R(LotteryText.Spin));
-        m_goFreeRed.SetActive(wait <= 0);
+        ShowDot(m_goFreeRed, () => SecondsUntilFree <= 0);
         if (wait > 0)
             m_textFreeTime.RunWith(LotteryText.FreeIn, TimeUtil.GetServerSeconds() + wait, RefreshButtons);
         else
@@ -178,7 +178,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     private void RefreshGifts()
     {
         m_btnWheelGift.sceneObject.SetActive(WelfareDataMgr.Instance.HaveWheelGiftCfg(activity));
-        m_goGiftRed.SetActive(WelfareDataMgr.Instance.CheckWheelGiftRedByType(activity));
+        ShowDot(m_goGiftRed, () => WelfareDataMgr.Instance.CheckWheelGiftRedByType(activity));
     }
 
     private void OnClickBox(WheelBoxItem item, WheelBox box, ClaimState state)

@@ -150,7 +150,8 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
 
     public bool CheckCanPlanFight() => m_mySlotDataList.Exists(static slot => slot.CanPlanFight());
 
-    public bool CheckRewardIsFull() => IsOpen && TimeUtil.GetServerSeconds() - LastDrawHangBootyTime >= Param(VIRTUAL_FIGHT_HANG_MAX_TIME);
+    public bool CheckRewardIsFull() =>
+        IsOpen && RedDots.IsOver((long)LastDrawHangBootyTime + Param(VIRTUAL_FIGHT_HANG_MAX_TIME) - TimeUtil.GetServerSeconds());
 
     public bool CheckDailyReward() => TodayChangeUnitCnt >= 1 && DailyRewardGet == 0;
 

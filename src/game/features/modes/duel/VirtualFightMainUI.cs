@@ -115,9 +115,9 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private void RefreshTopUiInfo()
     {
         m_textCount.text = G.R(Texts.Duel.FightsToday, Data.GetTodayCanFightCnt(), Data.GetTodayCanFightMaxCnt());
-        m_goRewardRed.SetActive(Data.HasMaxRankAward);
-        m_goLineUpRed.SetActive(VirtualFightDataMgr.IsOpen && (Data.CheckSlotRed() || Data.CheckUnitCanUnLock()));
-        m_goDailyRed.SetActive(VirtualFightDataMgr.IsOpen && Data.CheckDailyReward());
+        ShowDot(m_goRewardRed, () => Data.HasMaxRankAward);
+        ShowDot(m_goLineUpRed, () => VirtualFightDataMgr.IsOpen && (Data.CheckSlotRed() || Data.CheckUnitCanUnLock()));
+        ShowDot(m_goDailyRed, () => VirtualFightDataMgr.IsOpen && Data.CheckDailyReward());
         m_goDailyDone.SetActive(Data.DailyRewardGet == 1);
         RefreshClocks();
     }
@@ -129,7 +129,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
             (float)HangTime / Math.Max(1, VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_MAX_TIME)),
             Countdown.Format(HangTime)
         );
-        m_goHangRed.SetActive(HangTime >= VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME));
+        ShowDot(m_goHangRed, static () => HangTime >= VirtualFightDataMgr.Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME));
         m_textRefresh.text = CooldownLeft > 0 ? G.R(Texts.Duel.RefreshIn, CooldownLeft) : G.R(Texts.Duel.Refresh);
     }
 

@@ -125,7 +125,7 @@ public sealed class VirtualFightMonsterItem : DuelGuard
         m_go.name = $"slot-{slot.SlotId}";
         Draw(slot.SlotType, unit, !slot.IsUnLock, isSelf ? slot.Cfg.UnlockParam : null);
         m_goAdd.SetActive(isSelf && slot.CanPlanFight());
-        m_goRed.SetActive(isSelf && (slot.CanUnLock() || slot.CanPlanFight()));
+        ShowDot(m_goRed, () => isSelf && (slot.CanUnLock() || slot.CanPlanFight()));
         BindClickEvent(_ =>
         {
             if (isSelf && slot.CanUnLock())
@@ -145,7 +145,7 @@ public sealed class VirFightDefUnitItem : DuelGuard
         m_go.name = $"unit-{unit.UnitId}";
         Draw(unit.Cfg.UnitType, unit.Cfg, !unit.IsUnLock(), unit.Cfg.UnlockParam);
         m_goSelect.SetActive(unit.SlotId != 0);
-        m_goRed.SetActive(unit.CanUnLock());
+        ShowDot(m_goRed, unit.CanUnLock);
         BindClickEvent(_ =>
         {
             if (unit.CanUnLock())

@@ -31,7 +31,7 @@ public sealed partial class VirtualFightPlayerInfoUI : ModeDialog
     {
         var slots = m_isSelf ? Duels.Data.GetMySlotDataList() : Duels.Data.GetVirFightUnitDataListByQuery();
         this.Fill(ref m_lineupList, slots, m_tfSlots, (item, slot) => item.Init(slot, m_isSelf));
-        m_goRed.SetActive(m_isSelf && (Duels.Data.CheckUnitCanUnLock() || Duels.Data.CheckCanPlanFight()));
+        ShowDot(m_goRed, () => m_isSelf && (Duels.Data.CheckUnitCanUnLock() || Duels.Data.CheckCanPlanFight()));
     }
 
     private void OnClickActionBtn()

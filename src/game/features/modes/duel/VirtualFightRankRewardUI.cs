@@ -17,7 +17,7 @@ public sealed partial class VirtualFightRankRewardUI : ModeDialog
         RefreshRed();
     }
 
-    private void RefreshRed() => m_switchPageMgr.SetTabRedNode(0, Duels.Data.HasMaxRankAward);
+    private void RefreshRed() => m_switchPageMgr.SetTabRedNode(0, () => Duels.Data.HasMaxRankAward);
 
     private void OnClickCloseBtn() => Close();
 }

@@ -38,7 +38,7 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
 
     protected void Refresh()
     {
-        m_tfRedNode.sceneObject.SetActive(IsRunning && IsRed);
+        ShowDot(m_tfRedNode.sceneObject, () => IsRunning && IsRed);
         m_textOpenTimeTitle.text =
             IsRunning && AttemptsLeft is { } left ? G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left) : "";
         UISpriteHelper.Instance.SetGray(m_btnChallenge.sceneObject.GetComponent<Image>(), !IsRunning);

@@ -65,8 +65,8 @@ public sealed partial class TuJianMainUI : UIWindow
 
     private void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode(Monsters, TuJianDataMgr.Instance.CheckMonsterRedPoint());
-        m_switchPageMgr.SetTabRedNode(Weapons, TuJianDataMgr.Instance.CheckEquipRedPoint());
+        m_switchPageMgr.SetTabRedNode(Monsters, TuJianDataMgr.Instance.CheckMonsterRedPoint);
+        m_switchPageMgr.SetTabRedNode(Weapons, TuJianDataMgr.Instance.CheckEquipRedPoint);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -93,7 +93,7 @@ public sealed partial class BookShelfItem : UILoopItemWidget
             return;
         m_cover.Init(book.Cfg, G.R(TextDefine.LabelId20510001, book.Level));
         m_textName.text = book.Cfg?.Name ?? "";
-        m_goRed.SetActive(ManHuaDataMgr.Instance.CheckBookShelfCanUp(book.ManHuaId));
+        ShowDot(m_goRed, () => ManHuaDataMgr.Instance.CheckBookShelfCanUp(book.ManHuaId));
         m_goSkill.SetActive(book.SkillCfg != null);
         m_goEquipped.SetActive(book.IsEquip);
     }

@@ -43,9 +43,9 @@ public sealed partial class ManHuaMainUI : UIWindow
 
     public void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SHELF, Comics.CheckBookShelf());
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_STORE, Comics.CheckBookStore());
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SKILL, Comics.CheckBookSkill());
+        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SHELF, Comics.CheckBookShelf);
+        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_STORE, Comics.CheckBookStore);
+        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SKILL, Comics.CheckBookSkill);
     }
 
     protected override void RegisterEvent()

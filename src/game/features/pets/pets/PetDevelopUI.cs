@@ -61,8 +61,8 @@ public sealed partial class PetDevelopUI : UIWindow
 
     private void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpLv, Pets.CheckCanUpLv(m_petId));
-        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpStar, Pets.CheckCanUpStar(m_petId));
+        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpLv, () => Pets.CheckCanUpLv(m_petId));
+        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpStar, () => Pets.CheckCanUpStar(m_petId));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -118,7 +118,7 @@ public sealed partial class FightPetItem : UIEventItem<FightPetItem>
         m_goChosen.SetActive(fightSlotType != 0);
         m_textSlot.text = FightPetModelItem.NameOf(PetFightSlot);
         m_card.SetSelectState(fightSlotType != 0);
-        m_card.ShowRed(fightSlotType == 0 && !isMax);
+        m_card.ShowRed(() => fightSlotType == 0 && !isMax);
     }
 
     protected override void BindMemberProperty() => m_card = CreateWidget<PetItem>(m_itemCard)!;

@@ -52,7 +52,7 @@ public sealed partial class PetItem : UIEventItem<PetItem>
         text.text = PetWords.WithStep(PetData.PetName, PetData.PetQualityLv);
     }
 
-    public void ShowRed(bool isShown) => m_goRed.SetActive(isShown);
+    public void ShowRed(Func<bool> isShown) => ShowDot(m_goRed, isShown);
 
     public void SetSelectState(bool isSelected) => m_goSelect.SetActive(isSelected);
 }

@@ -56,8 +56,11 @@ public sealed partial class PetMainUI : UIWindow
     private void RefreshRed()
     {
         var pets = PetDataMgr.Instance;
-        m_switchPageMgr.SetTabRedNode((int)PetTabType.MainPage, pets.CheckCanActive() || pets.CheckCanFight() || pets.CheckCanDevelop());
-        m_switchPageMgr.SetTabRedNode((int)PetTabType.CatchPage, pets.CheckCanCatchPet());
+        m_switchPageMgr.SetTabRedNode(
+            (int)PetTabType.MainPage,
+            () => pets.CheckCanActive() || pets.CheckCanFight() || pets.CheckCanDevelop()
+        );
+        m_switchPageMgr.SetTabRedNode((int)PetTabType.CatchPage, pets.CheckCanCatchPet);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -26,7 +26,7 @@ public sealed partial class PetManagePage : ChildPageBase
             cell.UpdateItem(pet);
             cell.SortId = index;
             cell.BindClickEvent(OnClickBagPet);
-            cell.ShowRed(Pets.CheckCanActive(id) || Pets.CheckCanFight(id) || CanGrow(id));
+            cell.ShowRed(() => Pets.CheckCanActive(id) || Pets.CheckCanFight(id) || CanGrow(id));
         }
         Turn(0);
     }
@@ -75,9 +75,9 @@ public sealed partial class PetManagePage : ChildPageBase
         m_goOwnedTitle.SetActive(pet.IsActive);
         m_goOwned.SetActive(pet.IsActive);
         m_cost.InitData(kind.ActiveItemID, kind.ActiveItemCnt);
-        m_goUnlockRed.SetActive(Pets.CheckCanActive(pet.PetId));
-        m_goDevelopRed.SetActive(CanGrow(pet.PetId));
-        m_goFightRed.SetActive(Pets.CheckCanFight(pet.PetId));
+        ShowDot(m_goUnlockRed, () => Pets.CheckCanActive(pet.PetId));
+        ShowDot(m_goDevelopRed, () => CanGrow(pet.PetId));
+        ShowDot(m_goFightRed, () => Pets.CheckCanFight(pet.PetId));
     }
 
     private void Turn(int way)

@@ -50,8 +50,8 @@ public sealed partial class StarWishMainUI : UIWindow
 
     private void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)WishStarTabType.UpLevel, StarWishDataMgr.Instance.CheckUpLevelRed());
-        m_switchPageMgr.SetTabRedNode((int)WishStarTabType.Upgrade, StarWishDataMgr.Instance.CheckUpGradeRed());
+        m_switchPageMgr.SetTabRedNode((int)WishStarTabType.UpLevel, StarWishDataMgr.Instance.CheckUpLevelRed);
+        m_switchPageMgr.SetTabRedNode((int)WishStarTabType.Upgrade, StarWishDataMgr.Instance.CheckUpGradeRed);
     }
 
     private void OnClickCloseBtn() => Close();

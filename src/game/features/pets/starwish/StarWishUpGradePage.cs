@@ -52,7 +52,7 @@ public sealed partial class StarWishItem : UIWindowWidget
         UICommonCfg.SetSprite(m_imgIcon, look.Icon);
         m_textName.text = G.R(look.Name);
         m_textGrade.text = G.R(TextDefine.LabelId20470003, entry.JieJi);
-        m_goRed.SetActive(StarWishDataMgr.Instance.CheckSingleGradeRed(entry.OptionType, 0));
+        ShowDot(m_goRed, () => StarWishDataMgr.Instance.CheckSingleGradeRed(entry.OptionType, 0));
     }
 
     private void OnClickUpgradeBtn()

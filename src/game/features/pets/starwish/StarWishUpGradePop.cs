@@ -54,7 +54,7 @@ public sealed partial class StarWishUpGradePop : UIWindow
 
         m_textNextGrade.text = G.R(TextDefine.LabelId20470003, next.JieJi);
         m_cost.InitData(now.CostItemID, now.CostItemCnt);
-        m_goRed.SetActive(Star.CheckSingleGradeRed(m_type, 0));
+        ShowDot(m_goRed, () => Star.CheckSingleGradeRed(m_type, 0));
         UICommonCfg.SetBtnGrayFormat(m_btnUpgrade.sceneObject, !m_isGetLevel, CommonButtonColor.ORANGE);
         if (Tables.GetStarWishUpLevelConfig((int)next.NeedLevel) is { } needed)
             m_textNeed.text = G.R(TextDefine.LabelId20470006, needed.Stage, needed.LevelName);

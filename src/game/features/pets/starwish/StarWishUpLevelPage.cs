@@ -34,8 +34,8 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
         m_btnUpLevel.sceneObject.SetActive(next != null && !mustBreak);
         m_btnBreak.sceneObject.SetActive(mustBreak);
         m_textNeed.SetActive(next != null && !mustBreak && !m_isGetPlayLevel);
-        m_goUpLevelRed.SetActive(Star.CheckUpLevelRed());
-        m_goBreakRed.SetActive(Star.CheckUpLevelRed());
+        ShowDot(m_goUpLevelRed, Star.CheckUpLevelRed);
+        ShowDot(m_goBreakRed, Star.CheckUpLevelRed);
 
         var zero = G.R(Texts.StarWish.LevelZero);
         m_textLevel.text = isAlreadyBreak ? Step((uint)Star.Stage, zero) : Step(now.Stage, now.LevelName);

@@ -24,8 +24,8 @@ public sealed partial class CityWallMainUI : UIWindow
 
     public void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Upgrade, CityWallDataMgr.Instance.CheckUpgradeRed());
-        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Skin, CityWallDataMgr.Instance.CheckSkinRed());
+        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Upgrade, CityWallDataMgr.Instance.CheckUpgradeRed);
+        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Skin, CityWallDataMgr.Instance.CheckSkinRed);
     }
 
     protected override void RegisterEvent()

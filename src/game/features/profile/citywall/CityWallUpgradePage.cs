@@ -40,11 +40,11 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         m_btnUpgrade.SetCaption(G.R(now.IsTupo == 1 ? Texts.Wall.Breakthrough : Texts.Wall.Upgrade));
         if (next != null)
             m_btnUpgrade.SetItemCost(now.CostItemID, now.CostItemCnt);
-        m_goRed.SetActive(Wall.CheckUpgradeRed());
+        ShowDot(m_goRed, Wall.CheckUpgradeRed);
         RefreshSkillRedPoint();
     }
 
-    public void RefreshSkillRedPoint() => m_goSkillRed.SetActive(Wall.CheckSkillEquipRed());
+    public void RefreshSkillRedPoint() => ShowDot(m_goSkillRed, Wall.CheckSkillEquipRed);
 
     public void OnUpgradeSucceed()
     {

@@ -51,7 +51,7 @@ public sealed partial class FashionAttrWidget : UIWindowWidget
         m_btnUnWear.sceneObject.SetActive(info is { IsActive: true, IsWearing: true } && !isPlain);
         m_btnUpStar.sceneObject.SetActive(info.IsActive && !isPlain);
         m_textUpStar.text = G.R(info.IsMaxStar() ? Texts.Fashion.AllStars : Texts.Fashion.StarUp);
-        m_goUpStarRed.SetActive(info.IsCanUpStar());
+        ShowDot(m_goUpStarRed, info.IsCanUpStar);
 
         var canActive = info.CanActive();
         m_btnActive.sceneObject.SetActive(canActive);

@@ -108,7 +108,7 @@ public sealed partial class ClothFashtionPageItem : UIEventItem<ClothFashtionPag
         m_starNode.Show(info.IsActive && info.FashionCfgData.StarList is { Count: > 1 });
 
         var isOwn = playerData == null || ActorHelper.IsSelfRoleId(playerData.roleid);
-        m_goRed.SetActive(isOwn && (info.CanActive() || info.IsCanUpStar()));
+        ShowDot(m_goRed, () => isOwn && (info.CanActive() || info.IsCanUpStar()));
         m_goLock.SetActive(isOwn && !info.IsActive);
         m_goWorn.SetActive(isOwn && info.IsWearing);
     }

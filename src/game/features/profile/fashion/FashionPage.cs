@@ -45,7 +45,7 @@ public partial class FashionPage : ChildPageBase
     }
 
     public void RefreshSkillRedPoint() =>
-        m_goSkillRed.SetActive(ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
+        ShowDot(m_goSkillRed, () => ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
 
     protected override void RegisterEvent()
     {

@@ -65,9 +65,9 @@ public sealed partial class FashionUI : UIWindow
     {
         if (ActorHelper.GetPlayerFashionData() is not { } fashions)
             return;
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.ClothFashion, fashions.CheckClothFashionRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.GunFashion, fashions.CheckGunFashionRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.BagFashion, fashions.CheckBagFashionRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.ClothFashion, fashions.CheckClothFashionRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.GunFashion, fashions.CheckGunFashionRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.BagFashion, fashions.CheckBagFashionRedPoint);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -68,10 +68,10 @@ public sealed partial class HeadSettingUI : UIWindow
     private void RefreshRed()
     {
         var pieces = HeadDataMgr.Instance;
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Head_IconPage, pieces.HaveCanActiveIcon());
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.head_BorderPage, pieces.HaveCanActiveFrame());
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Chat_IconPage, pieces.HaveCanActiveChatIcon());
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Title_IconPage, pieces.HaveCanActiveTitleFrame());
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Head_IconPage, pieces.HaveCanActiveIcon);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.head_BorderPage, pieces.HaveCanActiveFrame);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Chat_IconPage, pieces.HaveCanActiveChatIcon);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Title_IconPage, pieces.HaveCanActiveTitleFrame);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -190,7 +190,7 @@ public sealed partial class LookSettingItem : UIEventItem<LookSettingItem>
         m_goWorn.SetActive(HeadDataMgr.Instance.IsCurUseHeadIcon(piece));
         m_goLock.SetActive(isLocked);
         DEngineUtil.AddBehaviour<CanvasGroup>(m_tfPiece.sceneObject).alpha = isLocked ? LockedAlpha : 1;
-        m_goRed.SetActive(piece.IsCanActive);
+        ShowDot(m_goRed, () => piece.IsCanActive);
 
         m_goGround.SetActive(isHead);
         m_imgIcon.sceneObject.SetActive(piece.m_titleConfig == null);

@@ -72,7 +72,7 @@ public sealed partial class PlayerHeadItem : UIWindowWidget
             m_textLv.text = $"{lv}";
     }
 
-    public void SetRedPoint(bool IsShow) => m_goRedPoint.SetActive(IsShow);
+    public void SetRedPoint(Func<bool> IsShow) => ShowDot(m_goRedPoint, IsShow);
 
     public void BinkAction(Action? action) => m_clickAction = action;
 

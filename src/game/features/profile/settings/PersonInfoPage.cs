@@ -39,12 +39,12 @@ public sealed partial class PersonInfoPage : ChildPageBase
         RefreshRed();
     }
 
-    public void RefreshRed() => m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny());
+    public void RefreshRed() => m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny);
 
-    public void RefreshBindRed() => m_goBindRed.SetActive(BindPhoneDataMgr.Instance.CheckRedPoint());
+    public void RefreshBindRed() => ShowDot(m_goBindRed, BindPhoneDataMgr.Instance.CheckRedPoint);
 
     public void RefreshRedPoint() =>
-        m_goNameRed.SetActive(PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
+        ShowDot(m_goNameRed, () => PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
 
     protected override void RegisterEvent()
     {
@@ -125,7 +125,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         );
         // Only copying the number in our own window is recorded: with any other contact the dot could never go.
         var canCopy = ServiceDataMgr.Instance.NotifyVipCfg.UseQQ == 1 && !MiniGameLib.IsMiniGame() && !ZavPlatform.IsSDKVersion;
-        m_goContactRed.SetActive(canCopy && ServiceDataMgr.Instance is { RedDot: true, IsServerHaveRecorded: false });
+        ShowDot(m_goContactRed, () => canCopy && ServiceDataMgr.Instance is { RedDot: true, IsServerHaveRecorded: false });
     }
 
     private void KeepLettersAndDigits(string code)

@@ -100,7 +100,7 @@ public sealed partial class MonthlyCardItemWidget : UIWindowWidget
 
     private void ShowButton(CSMonthCardCfgEntry card)
     {
-        m_goRedRoot.SetActive(IsActive && !IsTakenToday);
+        ShowDot(m_goRedRoot, () => IsActive && !IsTakenToday);
         if (!IsActive)
         {
             m_btnCard.SetCaption(G.R(ShopText.GetCard));
@@ -160,7 +160,7 @@ public sealed partial class MonthlyCardAccumItem : UIWindowWidget
         m_reward.InitData(isChest ? null : tier.BootyList, IsDue ? MonthlyCardNetMgr.Instance.MonthlyCardScoreReq : null);
         m_reward.SetGetState(IsDue, isTaken);
         m_btnBoxItem.sceneObject.SetActive(isChest);
-        m_goTipsGet.SetActive(IsDue);
+        ShowDot(m_goTipsGet, () => IsDue);
         UICommonCfg.SetSprite(m_imgBox, isTaken ? "art-chest-open" : "art-chest-gold");
     }
 

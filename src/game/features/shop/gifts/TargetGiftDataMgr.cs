@@ -61,7 +61,11 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
 
     public bool IsSeen(uint giftID) => m_seen.Contains(giftID);
 
-    public void SetTargetGiftCheck(uint giftID) => m_seen.Add(giftID);
+    public void SetTargetGiftCheck(uint giftID)
+    {
+        m_seen.Add(giftID);
+        RedDots.MarkAllDue();
+    }
 
     public bool HasToBeShowTargetGiftUI() => m_targetGiftUIToBeShow.Count > 0;
 

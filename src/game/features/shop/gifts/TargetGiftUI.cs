@@ -167,7 +167,7 @@ public sealed partial class PointItem : UIEventItem<PointItem>
     public void Init(CSTargetGiftEntry gift, bool isSelected)
     {
         m_goSelectNode.SetActive(isSelected);
-        m_goRedNote.SetActive(!TargetGiftDataMgr.Instance.IsSeen(gift.GiftID));
+        ShowDot(m_goRedNote, () => !TargetGiftDataMgr.Instance.IsSeen(gift.GiftID));
         UICommonCfg.SetSprite(m_imgIcon, gift.EntranceIcon);
         m_textName.text = gift.Name;
         m_textTime.sceneObject.SetActive(gift.DelayTime > 0);

@@ -65,7 +65,8 @@ public sealed class TiLiZhanLingDataMgr : DataCenterModule<TiLiZhanLingDataMgr>
     public bool CheckIsHaveRed(ActivityType type) => Find(type)?.CheckIsHaveRed() ?? false;
 
     public bool CheckMainIsHaveRed() =>
-        m_zhanLingDataDic.Keys.Any(CheckIsHaveRed) || m_dicTargetData.Keys.Any(key => CheckIsHaveTargetRed(key.Type, key.Stage));
+        m_zhanLingDataDic.Keys.Where(IsOpen).Any(CheckIsHaveRed)
+        || m_dicTargetData.Keys.Any(key => CheckIsHaveTargetRed(key.Type, key.Stage));
 
     public bool CheckZhanLingDataValid(ActivityType actType) => GetZhanLingData(actType) != null;
 

@@ -89,7 +89,10 @@ public sealed partial class ZhanLingMainUI : UIWindow
     private void ShowRedPoints()
     {
         foreach (var (tab, (pass, stage)) in m_types)
-            m_switchPageMgr.SetTabRedNode(tab, stage == NoStage ? Passes.CheckIsHaveRed(pass) : Passes.CheckIsHaveTargetRed(pass, stage));
+            m_switchPageMgr.SetTabRedNode(
+                tab,
+                () => stage == NoStage ? Passes.CheckIsHaveRed(pass) : Passes.CheckIsHaveTargetRed(pass, stage)
+            );
     }
 
     private void OnClickCloseBtn() => Close();

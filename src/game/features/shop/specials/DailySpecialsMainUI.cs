@@ -82,11 +82,11 @@ public sealed partial class DailySpecialsMainUI : UIWindow
 
     private void ShowRedPoints()
     {
-        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LIMITED_GIFT, Welfare.CheckLimitGiftRedAll());
-        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LIMITED_GIFT_NEW, Welfare.CheckNewLimitGiftRedAll());
-        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.CycleLogin, Welfare.NeedCycleLoginRed);
-        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LianXuGift, Welfare.CheckLianXuRedNode());
-        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.TotalRecharge, Welfare.CheckIsCanGetChargeEntry());
+        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LIMITED_GIFT, Welfare.CheckLimitGiftRedAll);
+        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LIMITED_GIFT_NEW, Welfare.CheckNewLimitGiftRedAll);
+        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.CycleLogin, () => Welfare.NeedCycleLoginRed);
+        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.LianXuGift, Welfare.CheckLianXuRedNode);
+        m_switchPageMgr.SetTabRedNode((int)DailySpecialsActType.TotalRecharge, Welfare.CheckIsCanGetChargeEntry);
     }
 
     private void OnClickCloseBtn() => Close();

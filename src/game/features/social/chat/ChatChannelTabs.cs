@@ -36,6 +36,8 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
 
     private static ChatSys Chat => ChatSys.Instance;
 
+    private int Unread => m_chatType == CS_CHAT_PRIATE ? Chat.UnAllPrivateReadCount() : Chat.UnReadCount(ChatSys.KeyOf(m_chatType));
+
     public static string CountText(int unread) => unread > MostCounted ? $"{MostCounted}+" : $"{unread}";
 
     public void Init(CS_CHAT_TYPE channel)
@@ -51,9 +53,8 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
         };
         UpdateTabName(G.R(name), false);
 
-        var unread = channel == CS_CHAT_PRIATE ? Chat.UnAllPrivateReadCount() : Chat.UnReadCount(ChatSys.KeyOf(channel));
-        m_goRed.SetActive(unread > 0 && channel != Chat.curChatChannel && !(channel == CS_CHAT_RECRUIT && Chat.IsReadRecruitRedNode));
-        m_textRedNum.text = CountText(unread);
+        ShowDot(m_goRed, () => Unread > 0 && channel != Chat.curChatChannel && !(channel == CS_CHAT_RECRUIT && Chat.IsReadRecruitRedNode));
+        m_textRedNum.text = CountText(Unread);
         RefreshRedData();
     }
 
@@ -152,7 +153,7 @@ public sealed partial class ChatPrivateItem : UILoopItemWidget
         m_goSelect.SetActive(isSelected);
 
         var unread = ChatSys.Instance.UnReadCount(m_partner.roleId);
-        m_goRed.SetActive(unread > 0 && !isSelected);
+        ShowDot(m_goRed, () => ChatSys.Instance.UnReadCount(m_partner.roleId) > 0 && !isSelected);
         m_textRedNum.text = ChatChannlItemNew.CountText(unread);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class FriendAddPage : ChildPageBase
         m_goEmpty.SetActive(players.Count == 0);
     }
 
-    private void RefreshApplyRed() => m_goApplyRedPoint.SetActive(FriendMgr.Instance.CheckApplyRedNote());
+    private void RefreshApplyRed() => ShowDot(m_goApplyRedPoint, FriendMgr.Instance.CheckApplyRedNote);
 
     private void OnClickSearchBtn()
     {

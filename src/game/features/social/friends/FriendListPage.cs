@@ -34,7 +34,7 @@ public sealed partial class FriendListPage : ChildPageBase
         );
         m_btnOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() > 0);
         m_btnDisabledOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() == 0);
-        m_goReceiveTiLiRedPoint.SetActive(friends.CheckTiLiRedNode());
+        ShowDot(m_goReceiveTiLiRedPoint, friends.CheckTiLiRedNode);
     }
 
     private void OnClickOneKeyGiveBtn() => FriendNetMsgMgr.Instance.FriendSendTiliReq(0, true);
@@ -62,7 +62,7 @@ public sealed partial class FriendListItem : UILoopItemWidget
 
     protected override void RegisterEvent() => AddUIEvent(IChatUI_Event.OnPrivateChatUpdate, RefreshRedNode);
 
-    private void RefreshRedNode() => m_goChatRed.SetActive(ChatSys.Instance.HasUnReadPrivateChatData(m_data.roleId));
+    private void RefreshRedNode() => ShowDot(m_goChatRed, () => ChatSys.Instance.HasUnReadPrivateChatData(m_data.roleId));
 
     private void OnClickGiveBtn() => FriendNetMsgMgr.Instance.FriendSendTiliReq(m_data.roleId, false);
 

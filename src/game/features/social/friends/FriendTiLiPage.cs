@@ -67,7 +67,7 @@ public sealed partial class FriendTiLiItem : UILoopItemWidget
 
     protected override void RegisterEvent() => AddUIEvent(IChatUI_Event.OnPrivateChatUpdate, RefreshRedNode);
 
-    private void RefreshRedNode() => m_info.Head.SetRedPoint(ChatSys.Instance.HasUnReadPrivateChatData(m_data.roleId));
+    private void RefreshRedNode() => m_info.Head.SetRedPoint(() => ChatSys.Instance.HasUnReadPrivateChatData(m_data.roleId));
 
     private void OnClickGetBtn() => FriendNetMsgMgr.Instance.FriendGetTiliReq(m_data.roleId, false);
 }

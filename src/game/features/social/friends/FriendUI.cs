@@ -38,8 +38,8 @@ public sealed partial class FriendUI : UIWindow
 
     private void RefreshRed()
     {
-        m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Friend, FriendMgr.Instance.CheckTiLiRedNode());
-        m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Add, FriendMgr.Instance.CheckApplyRedNote());
+        m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Friend, FriendMgr.Instance.CheckTiLiRedNode);
+        m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Add, FriendMgr.Instance.CheckApplyRedNote);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -62,7 +62,7 @@ public sealed partial class MailUI : UIWindow
         var mails = MailDataMgr.Instance.GetMailList();
         m_goEmpty.SetActive(mails.Count == 0);
         m_btnReceiveAll.sceneObject.SetActive(mails.Exists(MailDataMgr.IsUnclaimed));
-        m_goRed.SetActive(MailDataMgr.Instance.HasUnReadOrUnGetMail());
+        ShowDot(m_goRed, MailDataMgr.Instance.HasUnReadOrUnGetMail);
         AdjustIconNum(ref m_mailItems, mails.Count, m_tfRows);
         foreach (var (item, mail) in m_mailItems.Zip(mails))
             item.RefreshData(mail);

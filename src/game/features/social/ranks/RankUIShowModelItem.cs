@@ -68,7 +68,7 @@ public sealed partial class RankUIShowModelItem : UIEventItem<RankUIShowModelIte
         // The player sees how he is liked, but can't like himself.
         var canLike = !data.IsLiked(m_kingRankListType, likes.RoleID) && !ActorHelper.IsSelfRoleId(likes.RoleID);
         m_btnLike.interactable = canLike;
-        m_goRed.SetActive(canLike && data.GetTodayLikeRemain() > 0);
+        ShowDot(m_goRed, () => canLike && data.GetTodayLikeRemain() > 0);
         m_textLikeNum.text = $"{likes.Like}";
     }
 

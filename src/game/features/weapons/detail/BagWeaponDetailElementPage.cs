@@ -93,7 +93,7 @@ public sealed partial class BagWeaponDetailElementItem : UIEventItem<BagWeaponDe
         m_item.Show(inlaid != null);
         if (inlaid != null)
             m_item.InitItem(inlaid.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT, bindClickEvent: false);
-        m_goRed.SetActive(isOpen && (inlaid == null ? weapon.BagIsInlayMaxCnt() : allItems.Exists(IsBetter)));
+        ShowDot(m_goRed, () => isOpen && (inlaid == null ? weapon.BagIsInlayMaxCnt() : allItems.Exists(IsBetter)));
         BindClickEvent(isOpen ? _ => choose() : static _ => UIManager.ShowTipMsg(G.R(Texts.Weapons.HoleLocked)));
 
         bool IsBetter(ItemInfo item) =>

@@ -91,7 +91,7 @@ public sealed partial class BagWeaponDetailFashinPage : BagWeaponDetailChildPage
         m_btnUpStar.sceneObject.SetActive(costume.IsActive);
         m_btnWear.sceneObject.SetActive(costume.IsActive && !costume.IsWearing);
         m_btnUnWear.sceneObject.SetActive(costume.IsActive && costume.IsWearing);
-        m_goUpStarRed.SetActive(costume.IsCanUpStar());
+        ShowDot(m_goUpStarRed, costume.IsCanUpStar);
     }
 
     private void Choose(FashionInfo costume)
@@ -136,7 +136,7 @@ public sealed partial class WeaponFashionItem : UIEventItem<WeaponFashionItem>
         UICommonCfg.SetSprite(m_imgIcon, info.FashionCfgData.FashionIcon);
         m_stars.Set(info.IsActive ? (int)info.FashionStar : 0);
         m_goLock.SetActive(!info.IsActive);
-        m_goRed.SetActive(info.CanActive());
+        ShowDot(m_goRed, info.CanActive);
         m_goWear.SetActive(info.IsWearing);
         m_goSelect.SetActive(isSelected);
         BindClickEvent(_ => choose());

@@ -74,13 +74,13 @@ public sealed partial class BagWeaponDetailMainUI : UIWindow
     private void RefreshRed()
     {
         var weapon = Weapon;
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UPGRADE, weapon?.IsCanUpLv == true);
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UP_STAR, weapon?.IsCanUpStar == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UPGRADE, () => weapon?.IsCanUpLv == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UP_STAR, () => weapon?.IsCanUpStar == true);
         m_switchPageMgr.SetTabRedNode(
             (int)BWDetailTabType.ELEMENT,
-            weapon is { HaveNullInlayElement: true } or { HaveUpQualityElement: true }
+            () => weapon is { HaveNullInlayElement: true } or { HaveUpQualityElement: true }
         );
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.FASHION, weapon?.IsHaveWeaponFashionRed == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.FASHION, () => weapon?.IsHaveWeaponFashionRed == true);
     }
 
     private void TurnTo(int index)

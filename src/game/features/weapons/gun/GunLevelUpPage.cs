@@ -73,7 +73,7 @@ public sealed partial class GunLevelUpPage : ChildPageBase
         m_btnOrangeL.sceneObject.SetActive(!isLearned);
         m_btnOrangeL.interactable = isNext;
         m_textUnLockTips.SetActive(!isLearned && !isNext);
-        m_goRedPoint.SetActive(isNext && Gun.CheckGunSkillLvUpRedPoint());
+        ShowDot(m_goRedPoint, () => isNext && Gun.CheckGunSkillLvUpRedPoint());
         m_goCostNode.SetActive(isNext);
         m_currencyCostItem.Show(row.CostCurrencyID != 0);
         m_goodsCostItem.Show(row.CostItemID != 0);

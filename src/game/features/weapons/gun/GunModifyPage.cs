@@ -52,7 +52,7 @@ public sealed partial class GunModifySkillItem : UIWindowWidget
         m_btnActive.sceneObject.SetActive(isNext);
         m_itemCost.Show(isNext);
         m_itemCost.RefreshItemData(cfg.CostItemID, cfg.CostItemCnt, isShowOwnCnt: true);
-        m_goRedPoint.SetActive(gun.CheckGunEffectIDCanUnlock(cfg.EffectID));
+        ShowDot(m_goRedPoint, () => gun.CheckGunEffectIDCanUnlock(cfg.EffectID));
         m_textCanActiveTip.SetActive(!isBuilt && !isNext);
         m_textCanActiveTip.text =
             gun.CurGunSkillLevel < cfg.MinLevel ? G.R(TextDefine.LabelId20500001, cfg.MinLevel) : G.R(TextDefine.LabelId20500003);

@@ -48,8 +48,8 @@ public sealed partial class GunUI : UIWindow
     {
         var gun = GunDataMgr.Instance;
         m_textLevel.text = G.R(TextDefine.LabelId20500004, gun.CurGunSkillLevel);
-        m_switchPageMgr.SetTabRedNode((int)GunPageType.GunLevelUp, gun.CheckGunSkillLvUpRedPoint());
-        m_switchPageMgr.SetTabRedNode((int)GunPageType.GunModify, gun.CheckGunBuildRedPoint());
+        m_switchPageMgr.SetTabRedNode((int)GunPageType.GunLevelUp, gun.CheckGunSkillLvUpRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)GunPageType.GunModify, gun.CheckGunBuildRedPoint);
     }
 
     private void UpdateModel()

@@ -79,8 +79,8 @@ public sealed partial class BagWeaponPage : ChildPageBase
         UpdateEquip(weapons);
         UpdateCanMergeSuperWeapon(weapons);
         UpdateModel();
-        m_switchPageMgr.SetTabRedNode(NormalTab, weapons.CheckBagWeaponRedPoint());
-        m_switchPageMgr.SetTabRedNode(SuperTab, SuperWeaponDataMgr.Instance.HasCanStarUp());
+        m_switchPageMgr.SetTabRedNode(NormalTab, weapons.CheckBagWeaponRedPoint);
+        m_switchPageMgr.SetTabRedNode(SuperTab, SuperWeaponDataMgr.Instance.HasCanStarUp);
     }
 
     private void UpdateEquip(BagWeaponDataMgr weapons)
@@ -91,7 +91,7 @@ public sealed partial class BagWeaponPage : ChildPageBase
             slot.ShowSlot(i, weapons.GetCurFightPlanData.WeaponIDList, weapons);
             slot.UpdateUpLvState();
         }
-        m_goRedPoint.SetActive(weapons.CheckHasSlotNoWeapon());
+        ShowDot(m_goRedPoint, weapons.CheckHasSlotNoWeapon);
     }
 
     private void UpdateCanMergeSuperWeapon(BagWeaponDataMgr weapons)
@@ -107,7 +107,7 @@ public sealed partial class BagWeaponPage : ChildPageBase
         const FashionType Bags = FashionType.BagFashionType;
         if (wardrobe.GetFashionInfoByID(wardrobe.GetWearingFashionIdByFashionType(Bags)) is { } bag)
             UICommonCfg.SetSprite(m_imgBagModel, bag.FashionCfgData.FashionIcon);
-        m_goSkillRedPoint.SetActive(wardrobe.CheckFashionNewSkillRedPoint(Bags) || wardrobe.CheckFashionCanEquipSkillRedPoint(Bags));
+        ShowDot(m_goSkillRedPoint, () => wardrobe.CheckFashionNewSkillRedPoint(Bags) || wardrobe.CheckFashionCanEquipSkillRedPoint(Bags));
     }
 
     private void OnClickSuperTab()

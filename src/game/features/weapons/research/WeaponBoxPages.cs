@@ -152,7 +152,11 @@ public sealed partial class WeaponTopDevelopPage : WeaponBoxPage
                 ? $"{wish.TodayWishCnt}/{wish.SelectNeedWishCnt}"
                 : G.R(TextDefine.LabelId20460003);
         m_progressWish.Set((float)wish.TodayWishCnt / wish.SelectNeedWishCnt, words);
-        m_goWishRedNode.SetActive(wish.TodayWishCnt >= wish.SelectNeedWishCnt);
+        ShowDot(
+            m_goWishRedNode,
+            static () =>
+                ShopDataMgr.Instance.GetWishSelectEntry(Kind) is { SelectNeedWishCnt: > 0 } now && now.TodayWishCnt >= now.SelectNeedWishCnt
+        );
     }
 
     private void OnClickDevelopOneBtn() => Draw(One);

@@ -86,8 +86,8 @@ public sealed partial class WeaponCenterUI : UIWindow
 
     private void RefreshRedPoint()
     {
-        m_switchPageMgr.SetTabRedNode(Research, WeaponCenterDataMgr.Instance.CheckDevelopRed());
-        m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed());
+        m_switchPageMgr.SetTabRedNode(Research, WeaponCenterDataMgr.Instance.CheckDevelopRed);
+        m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed);
     }
 
     private void OnClickCloseBtn() => Close();

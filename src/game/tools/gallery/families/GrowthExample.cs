@@ -8,7 +8,7 @@ internal sealed partial class GrowthExample : UIWindow
 
     protected override void OnCreate()
     {
-        TabRow.Create<FootTab>(this, m_tfTabs, ["Upgrade", "Stars", "Skins"], static _ => { })[1].SetRedNote(true);
+        TabRow.Create<FootTab>(this, m_tfTabs, ["Upgrade", "Stars", "Skins"], static _ => { })[1].SetRedNote(static () => true);
         UICommonCfg.SetStage(m_imgStage, ColorQuality.COLOR_ZI);
         m_textQuality.text = UICommonCfg.GetQualityName(ColorQuality.COLOR_ZI);
         m_stars.Set(3);

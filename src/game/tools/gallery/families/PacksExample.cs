@@ -11,7 +11,7 @@ internal sealed partial class PacksExample : UIWindow
         var tabs = TabRow.Create<BarTab>(this, m_tfTabs, ["Weekly", "Daily Deals", "Monthly Card", "Growth Fund", "VIP"], static _ => { });
         foreach (var (i, icon) in icons.Index())
             tabs[i].SetTabIcon(icon);
-        tabs[1].SetRedNote(true);
+        tabs[1].SetRedNote(static () => true);
         m_textTime.RunFor(200_000);
         CreateWidget<UIRecycleListWidget<PacksExampleRow>>(m_scrollList.sceneObject)!.Init(6, m_itemRow);
     }
