@@ -17,6 +17,8 @@ public partial class AttrStepLine : UIWindowWidget
 
     protected void Write(string what, string now, string? next = null)
     {
+        if (next == now)
+            next = null;
         m_textName.text = what;
         m_goStep.SetActive(next != null);
         m_textValue.SetActive(next == null);

@@ -58,12 +58,14 @@ public sealed partial class EquipQualitySuitUI : ChildPageBase
         var (grade, quality) = (gear.GetEquippedMinPinJie(), gear.GetEquippedMinQuality());
         var current = gear.GetEquippedCount() >= (int)EquipPosDefine.EquipShoe ? player.GetMyEquipQualitySuitConfig() : null;
         m_textCurSuit.text = grade == 0 ? "" : NameOf(grade, quality);
+        UICommonCfg.SetTextQualityColor(m_textCurSuit, (ColorQuality)quality);
         m_textCondition.SetActive(current == null);
         ShowLines(current, m_rectCurSuit);
 
         var next = NextSuit(grade, quality);
         m_goMax.SetActive(next == null);
         m_textNextSuit.text = next == null ? "" : NameOf(next.PinJie, next.Quality);
+        UICommonCfg.SetTextQualityColor(m_textNextSuit, (ColorQuality)(next?.Quality ?? 0));
         ShowLines(next, m_rectNextSuit);
     }
 

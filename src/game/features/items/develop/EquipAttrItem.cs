@@ -19,7 +19,9 @@ public sealed record EquipProTipItemParam(
     bool isShowBracket = false
 )
 {
-    public string CurrentText => Write(val);
+    private bool IsSigned { get; init; }
+
+    public string CurrentText => (IsSigned && val > 0 ? "+" : "") + Write(val);
 
     public string ChangeText
     {
@@ -36,9 +38,11 @@ public sealed record EquipProTipItemParam(
     {
         if (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attrId) is not { } row)
             return null;
-        var changes = next != null && next != now;
         // Less damage taken is a gain with a minus before it.
-        return new(row.AttrShowName, now, next ?? 0, changes, isRatio || row.IsShowPercent == 1, isShowAdd || next < 0, changes);
+        var step = new EquipProTipItemParam(row.AttrShowName, now, next ?? 0, false, isRatio || row.IsShowPercent == 1, isShowAdd || next < 0);
+        // What rounding hides is no step.
+        var changes = next != null && step.Write(next.Value) != step.Write(now);
+        return step with { change = changes, isShowChangeVal = changes, IsSigned = isShowAdd };
     }
 
     // Percentages keep a decimal: a step of an extra attribute is less than one.
@@ -54,6 +58,8 @@ public sealed partial class EquipAttrItem : UIWindowWidget
 {
     private const string GainArrow = "arrow",
         LossArrow = "actions/cancel";
+    private const float BeforeArrow = -168,
+        AtEnd = -20;
 
     /// <summary>Nothing hides the row.</summary>
     /// <param name="isShowDi">Whether it has a ground of its own.</param>
@@ -65,6 +71,7 @@ public sealed partial class EquipAttrItem : UIWindowWidget
         m_goDi.SetActive(isShowDi);
         m_textAttrName.text = param.proName;
         m_textCurAttr.text = param.CurrentText;
+        ((RectTransform)m_textCurAttr.transform).anchoredPosition = new Vector2(param.isShowChangeVal ? BeforeArrow : AtEnd, 0);
         m_textNextAttr.text = param.ChangeText;
         m_textNextAttr.SetActive(param.isShowChangeVal);
         m_imgUp.sceneObject.SetActive(param.change);

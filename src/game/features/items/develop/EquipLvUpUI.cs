@@ -4,8 +4,8 @@ namespace Holm.Game;
 [Template("EquipLvUpUI")]
 public sealed partial class EquipLvUpUI : ChildPageBase
 {
-    private CostItem m_costMoneyItem = null!;
-    private CostItem m_costGoodsItem = null!;
+    private StepCostItem m_costMoneyItem = null!;
+    private StepCostItem m_costGoodsItem = null!;
     private List<EquipAttrItem>? m_proList;
 
     private ItemInfo? Piece => (ShareData1 as EquipUIComInfo)?.CurShowItemInfo;
@@ -28,8 +28,8 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         var next = piece.IsMaxEquipLv ? null : piece.GetNextEquipLevelCfg;
         m_goCost.SetActive(next != null);
         m_goMaxLv.SetActive(next == null);
-        m_costMoneyItem.RefreshData((CurrencyType)row.MoneyType, (uint)row.MoneyNum, isShowOwnCnt: true);
-        m_costGoodsItem.RefreshItemData((uint)row.ItemID, (uint)row.ItemNum, isShowOwnCnt: true);
+        m_costMoneyItem.InitData((CurrencyType)row.MoneyType, (uint)row.MoneyNum);
+        m_costGoodsItem.InitData((uint)row.ItemID, (uint)row.ItemNum);
 
         var cap = piece.GetEquipMaxUpLevelConfig?.MaxLevel ?? piece.Level;
         m_textCurLv.text = G.R(TextDefine.LabelId20360065, piece.Level);
@@ -45,8 +45,8 @@ public sealed partial class EquipLvUpUI : ChildPageBase
 
     protected override void BindMemberProperty()
     {
-        m_costMoneyItem = CreateWidget<CostItem>(m_itemCostMoney)!;
-        m_costGoodsItem = CreateWidget<CostItem>(m_itemCostGoods)!;
+        m_costMoneyItem = CreateWidget<StepCostItem>(m_itemCostMoney)!;
+        m_costGoodsItem = CreateWidget<StepCostItem>(m_itemCostGoods)!;
     }
 
     protected override void RegisterEvent()

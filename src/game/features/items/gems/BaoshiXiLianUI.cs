@@ -45,6 +45,7 @@ public sealed partial class BaoshiXiLianUI : UIWindow
     private void OnRolled(CSGemRollRes reply)
     {
         m_rolling = false;
+        AudioSys.PlayGrown();
         Init(reply.NewGem.ItemID, 0, 0, 0);
     }
 

@@ -4,9 +4,12 @@ namespace Holm.Game;
 [Template("PetFightUI")]
 public sealed partial class PetFightUI : UIWindow
 {
+    private const int CellsInView = 8;
+
     private readonly List<uint> m_curFightList = [],
         m_enterPageFightList = [];
     private List<FightPetItem> m_fightPetList = [];
+    private List<VacantPetItem>? m_vacantCells;
     private FightPetModelItem[] m_fightPetModelItem = [];
     private int m_maxFightCnt;
     private uint m_unLockCnt;
@@ -27,6 +30,7 @@ public sealed partial class PetFightUI : UIWindow
             cell.UpdateItem(pet);
             cell.BindClickEvent(OnClickItem);
         }
+        AdjustIconNum(ref m_vacantCells, pets.Count == 0 ? 0 : Math.Max(0, CellsInView - pets.Count), m_tfRows, m_itemVacant);
         m_goEmpty.SetActive(pets.Count == 0);
     }
 
@@ -95,6 +99,10 @@ public sealed partial class PetFightUI : UIWindow
 
     private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20360172));
 }
+
+/// <summary>Room for a pet that is still to be found.</summary>
+[Template("PetFightUI/m_itemVacant")]
+public sealed partial class VacantPetItem : UIWindowWidget;
 
 /// <summary>An owned pet, marked with the slot that it is given.</summary>
 [Template("PetFightUI/m_itemPet")]

@@ -68,7 +68,7 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
     {
         var state =
             now == null ? FashionState.Lock
-            : next == null ? FashionState.MaxStar
+            : next == null || next == now ? FashionState.MaxStar
             : FashionState.Unlock;
         m_textName.text = name;
         m_textName.color = state == FashionState.Lock ? LockColor : UnlockColor;

@@ -189,7 +189,8 @@ public sealed partial class LookSettingItem : UIEventItem<LookSettingItem>
         var isLocked = isHead ? !piece.IsUnlock : !piece.IsActive;
         m_goWorn.SetActive(HeadDataMgr.Instance.IsCurUseHeadIcon(piece));
         m_goLock.SetActive(isLocked);
-        DEngineUtil.AddBehaviour<CanvasGroup>(m_tfPiece.sceneObject).alpha = isLocked ? LockedAlpha : 1;
+        // A faded title could not be read.
+        DEngineUtil.AddBehaviour<CanvasGroup>(m_tfPiece.sceneObject).alpha = isLocked && piece.m_titleConfig == null ? LockedAlpha : 1;
         ShowDot(m_goRed, () => piece.IsCanActive);
 
         m_goGround.SetActive(isHead);

@@ -10,10 +10,10 @@ public sealed class PersonSettingNetMgr : DataCenterModule<PersonSettingNetMgr>
             PersonSettingDataMgr.Instance.HandleNotifySettingData(data);
         });
 
-    public void ChangeRoleNameReq(string roleName) => Net.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = roleName });
+    public void ChangeRoleNameReq(string roleName) => Net.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = roleName }, static _ => AudioSys.PlayWorn());
 
     public void ChangeRoleBodyTypeReq(byte bodyType) =>
-        Net.Ask<CSChangeRoleBodyTypeRes>(new CSChangeRoleBodyTypeReq { BodyType = bodyType });
+        Net.Ask<CSChangeRoleBodyTypeRes>(new CSChangeRoleBodyTypeReq { BodyType = bodyType }, static _ => AudioSys.PlayWorn());
 
     public void ExchangeGiftReq(string code) =>
         GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSGetChannelGiftReq { Seq = code }), Cmd.GetChannelGiftRes, OnGift, true);

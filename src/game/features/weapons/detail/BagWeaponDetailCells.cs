@@ -48,7 +48,7 @@ public sealed partial class BagWeaponDetailUpgradeAttrItem : UIWindowWidget
     {
         m_goLock.SetActive(isLock);
         m_goActFlag.SetActive(!isLock);
-        m_richTextDesc.color = m_richTextDesc.color with { a = isLock ? 0.6f : 1 };
+        m_richTextDesc.color = m_richTextDesc.color with { a = isLock ? 0.75f : 1 };
     }
 
     public void ShowStep(string step, string text, bool isStar)

@@ -70,6 +70,7 @@ public sealed partial class ElementBagOverviewUI : UIWindow
             return;
         m_textTitle.text = weapon.WeaponCfg.Name;
         UICommonCfg.SetSprite(m_imgWeapon, weapon.Icon);
+        UICommonCfg.SetStage(m_imgStage, (ColorQuality)weapon.WeaponCfg.Quality);
 
         AdjustIconNum(ref m_itemList, BagWeaponData.HoleCount, m_tfElementInfo);
         foreach (var (i, row) in m_itemList.Index())

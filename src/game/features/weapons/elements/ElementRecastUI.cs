@@ -5,7 +5,7 @@ namespace Holm.Game;
 public sealed partial class ElementRecastUI : UIWindow
 {
     private RewardItem m_gemItem = null!;
-    private CostItem m_coseItem = null!;
+    private StepCostItem m_coseItem = null!;
     private WeaponElementXiLianConfig? m_recastCfg;
     private uint m_guid;
 
@@ -18,7 +18,7 @@ public sealed partial class ElementRecastUI : UIWindow
         m_guid = elementInfo!.ItemGID;
         m_recastCfg = ItemConfigMgr.Instance.GetWeaponElementXiLianCfg(element.Quality);
         m_gemItem.InitItem(element.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT, showQualityBoxEffect: true);
-        m_imgStage.color = WeaponLooks.StageColor(element.Quality);
+        UICommonCfg.SetStage(m_imgStage, (ColorQuality)element.Quality);
         m_textName.text = element.Name;
         m_textDecs.text = BagWeaponElementTipsHelper.GetElementDescText(element);
 
@@ -26,13 +26,13 @@ public sealed partial class ElementRecastUI : UIWindow
         m_coseItem.Show(canRecast);
         UICommonCfg.SetBtnGrayFormat(m_btnRecast.sceneObject, !canRecast);
         if (canRecast)
-            m_coseItem.RefreshItemData((uint)m_recastCfg!.CostItemID, (uint)m_recastCfg.CostItemCnt, isShowOwnCnt: true);
+            m_coseItem.InitData((uint)m_recastCfg!.CostItemID, (uint)m_recastCfg.CostItemCnt);
     }
 
     protected override void BindMemberProperty()
     {
         m_gemItem = CreateWidget<RewardItem>(m_itemIcon)!;
-        m_coseItem = CreateWidget<CostItem>(m_itemCost)!;
+        m_coseItem = CreateWidget<StepCostItem>(m_itemCost)!;
     }
 
     protected override void RegisterEvent()

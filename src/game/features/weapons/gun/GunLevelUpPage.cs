@@ -7,7 +7,7 @@ public sealed partial class GunLevelUpPage : ChildPageBase
     /// <summary>How much of the path stays in view before the chosen level.</summary>
     private const float Lead = 200;
 
-    private CostItem m_currencyCostItem = null!,
+    private BagWeaponDetailUpgradeCostItem m_currencyCostItem = null!,
         m_goodsCostItem = null!;
     private List<GunSkillItem>? m_cells;
     private List<GunAttrUIAttrItem>? m_attrItemList;
@@ -17,8 +17,8 @@ public sealed partial class GunLevelUpPage : ChildPageBase
 
     protected override void BindMemberProperty()
     {
-        m_currencyCostItem = CreateWidget<CostItem>(m_itemCostCurrency)!;
-        m_goodsCostItem = CreateWidget<CostItem>(m_itemCostItem)!;
+        m_currencyCostItem = CreateWidget<BagWeaponDetailUpgradeCostItem>(m_itemCostCurrency)!;
+        m_goodsCostItem = CreateWidget<BagWeaponDetailUpgradeCostItem>(m_itemCostItem)!;
     }
 
     protected override void RegisterEvent()
@@ -61,6 +61,7 @@ public sealed partial class GunLevelUpPage : ChildPageBase
         if (m_curGunSkillCfg is not { } row)
             return;
         m_textSkillName.text = G.R(Texts.Weapons.GunStep, row.Level, row.SkillName);
+        GunSkillItem.Draw(row, m_imgStepFrame, m_imgStep);
         m_textBuildDesc.text = row.SkillDes;
         m_textBuildDesc.SetActive(row.IsBuild == 1);
         m_tfGunSkillAttr.sceneObject.SetActive(row.IsBuild != 1);
@@ -78,9 +79,9 @@ public sealed partial class GunLevelUpPage : ChildPageBase
         m_currencyCostItem.Show(row.CostCurrencyID != 0);
         m_goodsCostItem.Show(row.CostItemID != 0);
         if (row.CostCurrencyID != 0)
-            m_currencyCostItem.RefreshData((CurrencyType)row.CostCurrencyID, row.CostCurrencyNum, isShowOwnCnt: true);
+            m_currencyCostItem.UpdateCost(BootyHelper.GetCurrencyBaseShowData((CurrencyType)row.CostCurrencyID, (int)row.CostCurrencyNum), Owned.Count((CurrencyType)row.CostCurrencyID));
         if (row.CostItemID != 0)
-            m_goodsCostItem.RefreshItemData(row.CostItemID, row.CostItemCnt, isShowOwnCnt: true);
+            m_goodsCostItem.UpdateCost(BootyHelper.GetBaseShowData(row.CostItemID, (int)row.CostItemCnt), Owned.Count(row.CostItemID));
     }
 
     private void OnClickOrangeLBtn()
@@ -105,6 +106,12 @@ public sealed partial class GunSkillItem : UIEventItem<GunSkillItem>
 
     public int Level { get; private set; }
 
+    public static void Draw(GunSkillConfig cfg, Image frame, Image icon)
+    {
+        WeaponLooks.SetFrame(frame, (int)(cfg.IsBuild == 1 ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_LAN));
+        UICommonCfg.SetSprite(icon, cfg.IconName);
+    }
+
     public void UpdateSkillItem(GunSkillConfig cfg)
     {
         Level = cfg.Level;
@@ -122,8 +129,8 @@ public sealed partial class GunSkillItem : UIEventItem<GunSkillItem>
         m_tfStem.anchoredPosition = m_tfStep.anchoredPosition / 2;
 
         var isLearned = GunDataMgr.Instance.CurGunSkillLevel >= Level;
-        WeaponLooks.SetFrame(m_imgFrame, (int)(m_isBuild ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_LAN));
-        UICommonCfg.SetSprite(m_imgAttr, cfg.IconName);
+        Draw(cfg, m_imgFrame, m_imgAttr);
+        m_goRoadLit.SetActive(isLearned);
         UISpriteHelper.Instance.SetGray(m_imgFrame.sceneObject, !isLearned);
         m_goLearned.SetActive(isLearned);
     }

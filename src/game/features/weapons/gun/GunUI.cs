@@ -19,7 +19,7 @@ public sealed partial class GunUI : UIWindow
 
     protected override void OnCreate()
     {
-        CreateWidgetByType<CurrencyDisplayBlock>(m_transform)!.SetShowType(CurrencyType.CURRENCY_GOLD, CurrencyType.CURRENCY_DIAMOND);
+        CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)!.SetShowType(CurrencyType.CURRENCY_GOLD, CurrencyType.CURRENCY_DIAMOND);
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfGunModel)!;
         CreateUIEffect(CommonEffectID.Effect_QX_BG, m_tfShengJiBg);
 

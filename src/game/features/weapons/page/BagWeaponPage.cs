@@ -215,6 +215,6 @@ public sealed partial class BagWeaponSuperPage : ChildPageBase
             ref m_itemList,
             SuperWeaponDataMgr.Instance.SuperWeaponDataList,
             m_tfWeaponNode,
-            static (cell, weapon) => cell.InitBagItem(weapon, isInbag: true)
+            static (cell, weapon) => { cell.InitBagItem(weapon, isInbag: true); cell.ShowTitle(); }
         );
 }

@@ -16,7 +16,7 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
         WeaponLooks.SetFrame(m_imgUnlockBG, data.Config.Quality);
         UICommonCfg.SetSprite(m_imgBoxShape, data.Config.BoxShape);
         UICommonCfg.SetSprite(m_imgIcon, WeaponLooks.PieceIcon(data.Config.LinkBagItemId));
-        m_textName.text = data.Config.Name;
+        m_textName.text = m_textTitle.text = data.Config.Name;
         UpdateItem();
     }
 
@@ -44,6 +44,9 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
     public void SetSliderActive(bool isShow) => m_sliderUP.sceneObject.SetActive(isShow);
 
     public void SetNameActive(bool isShow) => m_textName.SetActive(isShow);
+
+    /// <summary>A large card has room for its name above the stars.</summary>
+    public void ShowTitle() => m_textTitle.SetActive(true);
 
     protected override void BindMemberProperty()
     {

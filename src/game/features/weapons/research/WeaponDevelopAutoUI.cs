@@ -176,8 +176,10 @@ public sealed partial class WeaponDevelopAutoTipUI : UIWindow
         m_textFound.text = G.R(Texts.Weapons.AutoFound, UICommonCfg.GetQualityName(colorQuality));
         var offers = WeaponCenterDataMgr.Instance.GetResearchBagWeaponEntryList();
         var best = offers.MaxBy(static offer => WeaponCenterDataMgr.QualityOf(offer.BagWeaponID));
-        if (best != null)
-            UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetBagWeaponConfig(best.BagWeaponID)?.WeaponResearchIcon);
+        if (best == null || BagWeaponConfigMgr.Instance.GetBagWeaponConfig(best.BagWeaponID) is not { } weapon)
+            return;
+        UICommonCfg.SetSprite(m_imgIcon, weapon.WeaponResearchIcon);
+        m_textName.text = weapon.Name;
     }
 
     protected override void OnDestroy() => m_onClose?.Invoke();

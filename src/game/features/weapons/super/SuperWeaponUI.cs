@@ -48,7 +48,7 @@ public sealed partial class SuperWeaponUI : UIWindow
         m_recipe = CreateWidget<SuperWeaponRecipe>(m_itemRecipe)!;
         m_titles = CreateWidget<WeaponTitles>(m_itemTitles)!;
         m_page = CreateWidget<SuperWeaponStarUpPage>(m_itemPage)!;
-        CreateWidgetByType<CurrencyDisplayBlock>(m_transform)!.SetShowType(CurrencyType.CURRENCY_GOLD, CurrencyType.CURRENCY_DIAMOND);
+        CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency)!.SetShowType(CurrencyType.CURRENCY_GOLD, CurrencyType.CURRENCY_DIAMOND);
     }
 
     protected override void RegisterEvent()
@@ -61,6 +61,7 @@ public sealed partial class SuperWeaponUI : UIWindow
 
     private void PlayStarUp()
     {
+        AudioSys.PlayGrown();
         DestroyUIEffect(m_effStarUp);
         m_effStarUp = CreateUIEffect(CommonEffectID.SuperWeaponStarUp, m_tfEffectNode);
     }
