@@ -55,7 +55,11 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
     public void SendWeaponElementXilianReq(uint ItemGID) =>
         Net.Ask<CSWeaponElementXilianRes>(
             new CSWeaponElementXilianReq { ItemGID = ItemGID },
-            static reply => { AudioSys.PlayGrown(); GameEvent.Get<IBagWeaponUI>().ElementRecastSuccess(reply.ItemGID); }
+            static reply =>
+            {
+                AudioSys.PlayGrown();
+                GameEvent.Get<IBagWeaponUI>().ElementRecastSuccess(reply.ItemGID);
+            }
         );
 
     public void SendWeaponElementComposeReq(List<CSWeaponElementComposeEntry> ComposeList) =>

@@ -39,7 +39,14 @@ public sealed record EquipProTipItemParam(
         if (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attrId) is not { } row)
             return null;
         // Less damage taken is a gain with a minus before it.
-        var step = new EquipProTipItemParam(row.AttrShowName, now, next ?? 0, false, isRatio || row.IsShowPercent == 1, isShowAdd || next < 0);
+        var step = new EquipProTipItemParam(
+            row.AttrShowName,
+            now,
+            next ?? 0,
+            false,
+            isRatio || row.IsShowPercent == 1,
+            isShowAdd || next < 0
+        );
         // What rounding hides is no step.
         var changes = next != null && step.Write(next.Value) != step.Write(now);
         return step with { change = changes, isShowChangeVal = changes, IsSigned = isShowAdd };

@@ -18,7 +18,14 @@ public sealed class StarWishNetMgr : DataCenterModule<StarWishNetMgr>
         );
 
     public void SendStarWishBreakthroughReq() =>
-        Net.Ask<CSStarWishBreakRes>(new CSStarWishBreakReq(), static _ => { AudioSys.PlayGrown(); Events.OnStarWishBreakScusse(); });
+        Net.Ask<CSStarWishBreakRes>(
+            new CSStarWishBreakReq(),
+            static _ =>
+            {
+                AudioSys.PlayGrown();
+                Events.OnStarWishBreakScusse();
+            }
+        );
 
     public void SendStarWishUpgradeReq(uint type) =>
         Net.Ask<CSStarWishOptionUpRes>(

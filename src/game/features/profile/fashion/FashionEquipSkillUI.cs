@@ -72,7 +72,9 @@ public sealed partial class FashionEquipSkillUI : UIWindow
             .OrderByDescending(info => fashions.CheckBuildIDIEquip(info.FashionID, m_fashionType))
             .ToList();
         m_goEmpty.SetActive(candidates.Count == 0);
-        m_goMore.SetActive(candidates.Count > 0 && fashions.GetFashions(m_fashionType).Exists(static info => !info.IsActive && info.IsListed));
+        m_goMore.SetActive(
+            candidates.Count > 0 && fashions.GetFashions(m_fashionType).Exists(static info => !info.IsActive && info.IsListed)
+        );
         AdjustIconNum(ref m_skillItems, candidates.Count, m_tfRows, m_itemSkill);
         foreach (var (item, info) in m_skillItems.Zip(candidates))
             item.SetValue(info, this, m_fashionType);
@@ -139,7 +141,9 @@ public sealed partial class SkillSlotItem : UIEventItem<SkillSlotItem>
         var star = GetUnlockState()
             ? ActorHelper.GetPlayerFashionData()?.GetSlotFashion(slot.SlotID, type)?.FashionCfgData.FashionUpStarConfig
             : null;
-        m_textHolds.text = GetUnlockState() ? star?.EffectNameDesc ?? G.R(Texts.Fashion.FreeSlot) : G.R(Texts.Fashion.SlotOpensAt, slot.UnlockParam);
+        m_textHolds.text = GetUnlockState()
+            ? star?.EffectNameDesc ?? G.R(Texts.Fashion.FreeSlot)
+            : G.R(Texts.Fashion.SlotOpensAt, slot.UnlockParam);
         m_tfSkill.sceneObject.SetActive(star != null);
         if (star != null)
             (m_skillItem ??= CreateWidgetByType<SkillItem>(m_tfSkill)!).InitItem(star, false);

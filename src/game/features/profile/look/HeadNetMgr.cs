@@ -29,9 +29,11 @@ public sealed class HeadNetMgr : DataCenterModule<HeadNetMgr>
 
     public void SendSetHeadFrameReq(uint id) => Net.Ask<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = id }, TellWorn);
 
-    public void SendUnlockHeadReq(uint id, byte sex) => Net.Ask<CSUnlockHeadRes>(new CSUnlockHeadReq { HeadID = id, Sex = sex }, static _ => AudioSys.PlayGrown());
+    public void SendUnlockHeadReq(uint id, byte sex) =>
+        Net.Ask<CSUnlockHeadRes>(new CSUnlockHeadReq { HeadID = id, Sex = sex }, static _ => AudioSys.PlayGrown());
 
-    public void SendUnlockHeadFrameReq(uint id) => Net.Ask<CSUnlockHeadFrameRes>(new CSUnlockHeadFrameReq { HeadFrameID = id }, static _ => AudioSys.PlayGrown());
+    public void SendUnlockHeadFrameReq(uint id) =>
+        Net.Ask<CSUnlockHeadFrameRes>(new CSUnlockHeadFrameReq { HeadFrameID = id }, static _ => AudioSys.PlayGrown());
 
     public void SendUploadPhotoReq(string url, byte wxHead = 0) =>
         Net.Ask<CSUploadPhotoRes>(
@@ -41,9 +43,11 @@ public sealed class HeadNetMgr : DataCenterModule<HeadNetMgr>
 
     public void SetChatFrameReq(uint id) => Net.Ask<CSSetChatFrameRes>(new CSSetChatFrameReq { ChatFrameID = id }, TellWorn);
 
-    public void UnlockChatFrameReq(uint id) => Net.Ask<CSUnlockChatFrameRes>(new CSUnlockChatFrameReq { ChatFrameID = id }, static _ => AudioSys.PlayGrown());
+    public void UnlockChatFrameReq(uint id) =>
+        Net.Ask<CSUnlockChatFrameRes>(new CSUnlockChatFrameReq { ChatFrameID = id }, static _ => AudioSys.PlayGrown());
 
-    public void TitleUnlockReq(uint id) => Net.Ask<CSTitleUnlockRes>(new CSTitleUnlockReq { TitleID = id }, static _ => AudioSys.PlayGrown());
+    public void TitleUnlockReq(uint id) =>
+        Net.Ask<CSTitleUnlockRes>(new CSTitleUnlockReq { TitleID = id }, static _ => AudioSys.PlayGrown());
 
     public void TitleWearReq(uint id) => Net.Ask<CSTitleWearRes>(new CSTitleWearReq { TitleID = id }, static _ => AudioSys.PlayWorn());
 

@@ -10,7 +10,8 @@ public sealed class PersonSettingNetMgr : DataCenterModule<PersonSettingNetMgr>
             PersonSettingDataMgr.Instance.HandleNotifySettingData(data);
         });
 
-    public void ChangeRoleNameReq(string roleName) => Net.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = roleName }, static _ => AudioSys.PlayWorn());
+    public void ChangeRoleNameReq(string roleName) =>
+        Net.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = roleName }, static _ => AudioSys.PlayWorn());
 
     public void ChangeRoleBodyTypeReq(byte bodyType) =>
         Net.Ask<CSChangeRoleBodyTypeRes>(new CSChangeRoleBodyTypeReq { BodyType = bodyType }, static _ => AudioSys.PlayWorn());

@@ -79,7 +79,10 @@ public sealed partial class GunLevelUpPage : ChildPageBase
         m_currencyCostItem.Show(row.CostCurrencyID != 0);
         m_goodsCostItem.Show(row.CostItemID != 0);
         if (row.CostCurrencyID != 0)
-            m_currencyCostItem.UpdateCost(BootyHelper.GetCurrencyBaseShowData((CurrencyType)row.CostCurrencyID, (int)row.CostCurrencyNum), Owned.Count((CurrencyType)row.CostCurrencyID));
+            m_currencyCostItem.UpdateCost(
+                BootyHelper.GetCurrencyBaseShowData((CurrencyType)row.CostCurrencyID, (int)row.CostCurrencyNum),
+                Owned.Count((CurrencyType)row.CostCurrencyID)
+            );
         if (row.CostItemID != 0)
             m_goodsCostItem.UpdateCost(BootyHelper.GetBaseShowData(row.CostItemID, (int)row.CostItemCnt), Owned.Count(row.CostItemID));
     }

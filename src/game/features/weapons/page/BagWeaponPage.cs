@@ -215,6 +215,10 @@ public sealed partial class BagWeaponSuperPage : ChildPageBase
             ref m_itemList,
             SuperWeaponDataMgr.Instance.SuperWeaponDataList,
             m_tfWeaponNode,
-            static (cell, weapon) => { cell.InitBagItem(weapon, isInbag: true); cell.ShowTitle(); }
+            static (cell, weapon) =>
+            {
+                cell.InitBagItem(weapon, isInbag: true);
+                cell.ShowTitle();
+            }
         );
 }
