@@ -23,6 +23,7 @@ public sealed class GameSkillEditorMain : Behaviour
         GameLayer.Define();
         Templates.Mount();
         LogicAppHost.Instance.InitInSkillEditorMode();
+        WorldObjects.Alloc("Map/Meadow");
     }
 }
 

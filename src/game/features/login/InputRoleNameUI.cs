@@ -47,12 +47,17 @@ public sealed partial class InputRoleNameUI : UIWindow
                     or ResLanguageType.RES_LANGUAGE_TYPE_JP
                 )
         );
+        ShowFigure(m_tfMan, FuncIdDef.DefaultMaleModelID);
+        ShowFigure(m_tfFemale, FuncIdDef.DefaultFemaleModelID);
         m_toggleMan.group = m_toggleFemale.group = m_groupBodyType;
         ShowBodyType();
         m_toggleMan.onValueChanged.AddListener(isOn => OnToggleChange(isOn, RoleBodyType.ROLE_BODY_MALE));
         m_toggleFemale.onValueChanged.AddListener(isOn => OnToggleChange(isOn, RoleBodyType.ROLE_BODY_FEMALE));
         OnClickRandomNameBtn();
     }
+
+    private void ShowFigure(Transform place, FuncIdDef model) =>
+        CreateWidgetByType<UIActorWidget>(place)?.UpdateModel(UIActorModelType.None, (uint)ParamConfigMgr.Instance.GetIntParam((int)model));
 
     private void OnToggleChange(bool isOn, RoleBodyType bodyType)
     {

@@ -5,7 +5,7 @@ namespace Holm.Game;
 public sealed partial class ServerSelectorUI : UIWindow
 {
     // The left edge of the list of worlds, with and without the areas beside it.
-    private const float BesideAreas = 204,
+    private const float BesideAreas = 170,
         Margin = 14;
 
     private const int AllTab = 1;

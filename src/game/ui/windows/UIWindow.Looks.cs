@@ -40,6 +40,9 @@ public abstract partial class UIWindow
     internal bool m_TweenPop { get; set; }
     protected bool m_TweenPopIng { get; private set; }
 
+    /// <summary>Whether what lies behind it is darkened.</summary>
+    public bool IsDimming => GetModalType() is not (ModalType.TransparentType or ModalType.TransparentHaveClose or ModalType.NoneType);
+
     public virtual ModalType GetModalType() =>
         IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
 

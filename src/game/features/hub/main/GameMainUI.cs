@@ -5,10 +5,13 @@ namespace Holm.Game;
 public sealed partial class GameMainUI : UIWindow
 {
     private const int BrowserSkeletonRate = 30;
+    private const float PageWidth = 750,
+        PageHeight = 1334;
 
     private readonly Dictionary<MainTab, GameMainBtnItem> m_tabs = [];
     private SwitchPageMgr m_switchPageMgr = null!;
     private CurrencyDisplayBlock m_topCurrencyBar = null!;
+    private float m_fittedHeight;
     private bool m_isRedDirty;
 
     public GameMainButton CurPageType { get; private set; } = GameMainButton.BtnMax;
@@ -97,6 +100,7 @@ public sealed partial class GameMainUI : UIWindow
     // One reply of the server raises many events; the dots are worked out once for all of them.
     protected override void OnUpdate()
     {
+        FitPages();
         if (!m_isRedDirty)
             return;
         m_isRedDirty = false;
@@ -105,6 +109,18 @@ public sealed partial class GameMainUI : UIWindow
     }
 
     private static bool CheckShopPingShenHide() => Offers.IsShopHidden;
+
+    /// <summary>Where a notch or a host's menu takes some of the height, the pages shrink as a whole, so that nothing on them collides.</summary>
+    private void FitPages()
+    {
+        var height = m_rectInfo.rect.height;
+        if (height == m_fittedHeight || height <= 0)
+            return;
+        m_fittedHeight = height;
+        var scale = height < PageHeight - 1 ? height / PageHeight : 1;
+        m_rectPageParent.localScale = Vector3.one * scale;
+        m_rectPageParent.sizeDelta = new Vector2(PageWidth / scale, height / scale - height);
+    }
 
     private void CreateTab(MainTab tab)
     {

@@ -5,6 +5,10 @@ namespace Holm.Game;
 public sealed partial class GameWorldTip : UIWindow
 {
     private const float Speed = 150;
+
+    // Its middle, from the top: below the role's strip or a screen's title; above a window, whose ribbon may be anywhere.
+    private const float BelowTitle = -192,
+        AboveWindows = -28;
     private const int GainTemplate = 2;
 
     private readonly Queue<CSBroadcastNotifyRes> m_msgQueue = [];
@@ -39,6 +43,13 @@ public sealed partial class GameWorldTip : UIWindow
     }
 
     protected override void OnCreate() => SetFit(m_rectFit, true, 0, true);
+
+    protected override void OnUpdate()
+    {
+        var y = Array.Exists(UISys.Mgr.GetAllWindowList(), static window => window.Visible && window.IsDimming) ? AboveWindows : BelowTitle;
+        if (m_rectStrip.anchoredPosition.y != y)
+            m_rectStrip.anchoredPosition = new Vector2(0, y);
+    }
 
     private void ScrollNext()
     {

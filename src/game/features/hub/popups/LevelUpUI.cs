@@ -33,6 +33,7 @@ public sealed partial class LevelUpUI : UIWindow
         if (gifts == null)
             return;
         this.ShowAwards(ref m_items, gifts, m_tfRewardRoot);
+        m_goGifts.transform.localScale = Vector3.zero;
         foreach (var item in m_items)
             item.transform.localScale = Vector3.zero;
     }
@@ -44,6 +45,9 @@ public sealed partial class LevelUpUI : UIWindow
     private IEnumerator RefeshReward()
     {
         yield return new WaitForRealSeconds(FirstGiftDelay);
+        if (IsDestroyed)
+            yield break;
+        PopIn.Play(m_goGifts.transform);
         foreach (var item in m_items ?? [])
         {
             if (IsDestroyed)

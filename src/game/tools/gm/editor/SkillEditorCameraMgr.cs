@@ -9,9 +9,11 @@ public sealed class SkillEditorCameraMgr : BaseLogicSys<SkillEditorCameraMgr>
     {
         if (!CurrCamera.IsValid)
             CurrCamera.InitCamera("Camera/SkillEditorCamera");
-        CurrCamera.OwnCamera!.orthographicSize = 6.67f;
+        var camera = CurrCamera.OwnCamera!;
+        (camera.orthographicSize, camera.cullingMask, camera.backgroundColor) = (6.67f, ~GameLayer.UIMask, Color.Parse("A7E5FE"));
+        camera.transform.localRotation = WorldObjects.Flat;
         CurrCamera.Enabled = true;
-        UISys.BattleCamera = CurrCamera.OwnCamera;
+        UISys.BattleCamera = camera;
         return true;
     }
 }

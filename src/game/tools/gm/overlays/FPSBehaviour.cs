@@ -38,6 +38,15 @@ public sealed class FPSBehaviour : Behaviour
         m_accum += Time.unscaledDeltaTime;
         m_frames++;
         m_label.text = $"{sFPS}/{(Time.deltaTime > 0.00001f ? (int)(1 / Time.deltaTime) : 10000)}";
+        KeepOnScreen();
+    }
+
+    // It hangs on the upper left corner. Neither a drag nor a smaller window takes it out of sight.
+    private void KeepOnScreen()
+    {
+        var panel = m_panel.rectTransform;
+        var (place, room) = (panel.anchoredPosition, ((RectTransform)panel.parent!).rect.size - panel.rect.size);
+        panel.anchoredPosition = new Vector2(Math.Max(Math.Min(place.x, room.x), 0), Math.Min(Math.Max(place.y, -room.y), 0));
     }
 
     private void OnDrag(PointerEvent e)
