@@ -3,7 +3,14 @@ namespace Holm.Game;
 [Template("SvrSelectItem")]
 public sealed partial class SvrSelectItem : UIEventItem<SvrSelectItem>
 {
-    private static readonly string[] s_islands = ["chapter-harbour", "chapter-1-meadow", "chapter-3-frost", "chapter-2-canyon", "chapter-mill"];
+    private static readonly string[] s_islands =
+    [
+        "chapter-harbour",
+        "chapter-1-meadow",
+        "chapter-3-frost",
+        "chapter-2-canyon",
+        "chapter-mill",
+    ];
 
     public void UpdateUI(WorldInfo world)
     {
@@ -11,7 +18,8 @@ public sealed partial class SvrSelectItem : UIEventItem<SvrSelectItem>
         m_textSvrName.text = world.name;
         UICommonCfg.SetSprite(m_imgSvrState, world.StateIconName);
         var role = DataCenterSys.Instance.DirMgr.GetAccoundSvrLoginInfo(world.world_id);
-        m_textHeroLv.text = role == null ? G.R(Texts.Login.NoRoleHere) : TextConfigMgr.Instance.GetText(Texts.Login.Level, role.m_playerLevel);
+        m_textHeroLv.text =
+            role == null ? G.R(Texts.Login.NoRoleHere) : TextConfigMgr.Instance.GetText(Texts.Login.Level, role.m_playerLevel);
     }
 
     public void SetState(bool selected)

@@ -46,7 +46,11 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
 
     public void GetShopItemReq(byte shopType) => Net.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = shopType });
 
-    public void ReflashShopItemReq(byte shopType) => Net.Ask<CSShopRefreshItemRes>(new CSShopRefreshItemReq { ShopType = shopType });
+    public void ReflashShopItemReq(byte shopType) =>
+        Net.Ask<CSShopRefreshItemRes>(
+            new CSShopRefreshItemReq { ShopType = shopType },
+            static _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFanYe)
+        );
 
     public void BuyShopItemReq(int shopId) =>
         Net.Ask<CSBuyShopItemRes>(

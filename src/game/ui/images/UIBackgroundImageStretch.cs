@@ -8,6 +8,8 @@ public class UIBackgroundImageStretch : Behaviour
 {
     public const float PhoneAspect = 0.5625f;
 
+    private (int width, int height) m_screen;
+
     protected virtual float StandardAspect => PhoneAspect;
 
     /// <summary>How much bigger it has to be on this screen.</summary>
@@ -20,7 +22,16 @@ public class UIBackgroundImageStretch : Behaviour
 
     public void DoImageStretch(float standardAspect) => transform.localScale = ScaleFor(standardAspect);
 
-    protected override void Start() => DoImageStretch(StandardAspect);
+    protected override void Start() => Update();
+
+    // The player may drag the window to another shape.
+    protected override void Update()
+    {
+        if (m_screen == (Screen.width, Screen.height))
+            return;
+        m_screen = (Screen.width, Screen.height);
+        DoImageStretch(StandardAspect);
+    }
 }
 
 /// <summary>The same for one of other proportions.</summary>

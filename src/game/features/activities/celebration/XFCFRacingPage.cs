@@ -121,6 +121,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
 
         RefreshBtnInfo();
         Point(StartAngle);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFanYe);
         Tween
             .Value(m_goPointRoot, StartAngle, angle, SwingTime, Point)
             .SetEase(Ease.InSine)
@@ -133,6 +134,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
     private void Reveal()
     {
         LightGear(Party.Score);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleZhuanPanZg);
         m_textCurRoadInfo.text = G.R(Texts.Events.Forward, Party.CurForWardLoad);
         Tween
             .Value(m_goPointRoot, Party.ForwardLoad, Party.ForwardLoad + Party.CurForWardLoad, RevealTime, PlaceCart)

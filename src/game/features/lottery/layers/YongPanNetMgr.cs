@@ -33,7 +33,8 @@ public sealed class YongPanNetMgr : DataCenterModule<YongPanNetMgr>
                 DangWei = entry.DangWei,
                 AwardNO = entry.AwardNO,
                 BootyID = bootyId,
-            }
+            },
+            static _ => AudioSys.PlayWorn()
         );
 
     public override void Init()

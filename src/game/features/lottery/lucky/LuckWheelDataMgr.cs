@@ -102,7 +102,11 @@ public sealed class LuckWheelNetMgr : DataCenterModule<LuckWheelNetMgr>
     public void SendTurnTableChooseBootyReq(int index) =>
         Net.Ask<CSTurnTableChooseBootyRes>(
             new CSTurnTableChooseBootyReq { BootyIDIdx = index },
-            static _ => UIManager.ShowTipMsg(Texts.Lottery.Chosen)
+            static _ =>
+            {
+                AudioSys.PlayWorn();
+                UIManager.ShowTipMsg(Texts.Lottery.Chosen);
+            }
         );
 }
 
