@@ -24,12 +24,13 @@ internal static partial class JourneyValues
         return id == 0 ? text : Slots().Replace(TourScript.Plain(G.R(id)), "*");
     }
 
-    /// <summary>Follows "Class.Member.Method(1,two)" through the game. A singleton needs no "Instance".</summary>
+    /// <summary>Follows "Class.Member.Method(1,two)" through the game or the engine. A singleton needs no "Instance".</summary>
     public static object? Evaluate(string path)
     {
         var links = Links().Matches(path);
         var type =
             typeof(Journey).Assembly.GetType($"Holm.Game.{links[0].Value}")
+            ?? typeof(Application).Assembly.GetType($"Holm.Engine.{links[0].Value}")
             ?? throw new TourException($"there is no class {links[0].Value}");
         var value = type.GetProperty("Instance", AnyMember)?.GetValue(null);
         foreach (var link in links.Skip(1))

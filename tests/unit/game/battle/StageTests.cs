@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Holm.Exchange;
+using static Holm.Proto.CSBattleCheckResult;
 
 namespace Holm.Game.Tests.Battle;
 
@@ -61,18 +62,33 @@ internal static class StageRun
         BattleSys.Instance.StartReplay(record);
         engine.Step(frames: 200);
         var result = Fight();
-        var check = BattleHelper.CheckResult(
-            BattleCoreSys.Instance.CurrentBattle!,
-            visit.visitCmdSet,
-            visit.runCheckData!,
-            visit.IsBattleFin
-        );
+        var isWon = visit.IsBattleFin;
+        var check = Check();
+
+        // They add up, and the check comes to each one before the earlier ones.
+        (Action Forge, CSBattleCheckResult Found)[] forgeries =
+        [
+            (() => visit.runCheckData!.MonsterCount++, CS_BATTLE_CHECK_MONSTER_COUNT_ERR),
+            (() => visit.runCheckData!.PlayerCount++, CS_BATTLE_CHECK_PLAYER_COUNT),
+            (() => isWon = false, CS_BATTLE_CHECK_CLIENT_PUSH_LEVEL_RESULT_ERROR),
+            (() => visit.runCheckData!.IsWin = 0, CS_BATTLE_CHECK_LEVEL_RESULT_ERROR),
+            (() => visit.visitCmdSet.TotalRunFrameCount += 10, CS_BATTLE_CHECK_FRAMECOUNT_ERR),
+        ];
+        foreach (var (forge, found) in forgeries)
+        {
+            forge();
+            if (Check() != found)
+                problems.Add($"{Check()} in place of {found}");
+        }
         BattleSys.Instance.StopBattle(false);
         engine.Step(frames: 120);
         Console.WriteLine(
             $"{result} {check}, {ActorManager.Instance.GetAllActor().Count} actors and {EffectSys.Instance.Count} effects left"
         );
         problems.ForEach(Console.WriteLine);
+
+        CSBattleCheckResult Check() =>
+            BattleHelper.CheckResult(BattleCoreSys.Instance.CurrentBattle!, visit.visitCmdSet, visit.runCheckData!, isWon);
     }
 
     private static string Fight()
