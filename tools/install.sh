@@ -83,6 +83,8 @@ is_fresh() { [ -e "$1" ] && [ -z "$(find $launcher out/package/ab \( -name '*.dl
 find_game() {
     game=(dotnet $launcher/Holm.Launcher.dll)
     ! is_fresh out/precompiled/whole || game=(dotnet out/precompiled/Holm.Launcher.dll)
+    # 16 MiB for young objects, so that collections can wait for the engine's Housekeeper. The runtime takes this only from the environment.
+    game=(env DOTNET_GCgen0size=1000000 "${game[@]}")
 }
 
 # Machine code for all that has changed. It takes some seconds, and saves one at each start.

@@ -2,6 +2,20 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Holm.Core;
 
+/// <summary>A file that is read piece by piece: <paramref name="Read"/> fills a span with what lies at a place in it.</summary>
+public sealed record LongFile(int Length, Action<Span<byte>, int> Read)
+{
+    public LongFile(byte[] bytes)
+        : this(bytes.Length, (piece, at) => bytes.AsSpan(at, piece.Length).CopyTo(piece)) { }
+
+    public byte[] ReadPart(int at, int most)
+    {
+        var bytes = new byte[Math.Min(most, Length - at)];
+        Read(bytes, at);
+        return bytes;
+    }
+}
+
 /// <summary>
 /// A bundle: a mark, a table of its members with their lengths, then their bytes back to back. Opening reads the table alone.
 /// Any thread may read.
@@ -13,6 +27,7 @@ public sealed class BundleFile : IDisposable
     private readonly Dictionary<string, (string File, long Offset, int Length)> m_members = [];
     private readonly SafeFileHandle? m_file;
     private readonly byte[]? m_memory;
+    private bool m_isLent;
 
     /// <summary>What is no whole bundle is an <see cref="InvalidDataException"/>.</summary>
     public BundleFile(byte[] bytes)
@@ -59,14 +74,32 @@ public sealed class BundleFile : IDisposable
         if (m_memory != null)
             return m_memory.AsSpan((int)member.Offset, member.Length).ToArray();
         var bytes = new byte[member.Length];
-        for (var done = 0; done < bytes.Length; )
-            done += RandomAccess.Read(m_file!, bytes.AsSpan(done), member.Offset + done) is > 0 and var count
-                ? count
-                : throw new EndOfStreamException();
+        ReadAt(bytes, member.Offset);
         return bytes;
     }
 
-    public void Dispose() => m_file?.Dispose();
+    /// <summary>A member that is too long to be read at once, or null. The bundle's file then stays open for as long as that is held.</summary>
+    public LongFile? Lend(string name, int longerThan)
+    {
+        if (m_file == null || !m_members.TryGetValue(name, out var member) || member.Length <= longerThan)
+            return null;
+        m_isLent = true;
+        return new LongFile(member.Length, (bytes, at) => ReadAt(bytes, member.Offset + at));
+    }
+
+    public void Dispose()
+    {
+        if (!m_isLent)
+            m_file?.Dispose();
+    }
+
+    private void ReadAt(Span<byte> bytes, long offset)
+    {
+        for (var done = 0; done < bytes.Length; )
+            done += RandomAccess.Read(m_file!, bytes[done..], offset + done) is > 0 and var count
+                ? count
+                : throw new EndOfStreamException();
+    }
 
     private void ReadTable(Stream stream)
     {

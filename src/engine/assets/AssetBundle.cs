@@ -23,7 +23,9 @@ public sealed class AssetBundle : EngineObject
 
     /// <summary>Null when there is none of that name and type. With the type object it comes as what it is.</summary>
     public object? LoadAsset(string name, Type type) =>
-        !IsDestroyed && m_file.GetFile(name) is { } file ? Assets.Make(file, type, () => m_file.Read(name)) : null;
+        !IsDestroyed && m_file.GetFile(name) is { } file
+            ? Assets.Make(file, type, () => m_file.Read(name), longerThan => m_file.Lend(name, longerThan))
+            : null;
 
     public AssetRequest<object> LoadAssetAsync(string name, Type type) => new(() => Assets.Prepare(LoadAsset(name, type)));
 

@@ -122,7 +122,7 @@ public static partial class Assets
     {
         Templates.ForgetPlans();
         var (assets, textures) = LetGo();
-        GC.Collect();
+        Housekeeper.CollectAll();
         foreach (var (key, asset) in assets)
             if (asset.Target is { } held)
                 s_loaded[key] = held;
@@ -137,7 +137,7 @@ public static partial class Assets
     }
 
     /// <summary>The asset of a file, which is read only when it isn't known yet.</summary>
-    internal static object? Make(string file, Type wanted, Func<byte[]?> read)
+    internal static object? Make(string file, Type wanted, Func<byte[]?> read, Func<int, LongFile?>? lend = null)
     {
         var (path, type) = (ContentNames.GetResourcePath(file), GetTypeOf(file, wanted));
         if (!type.IsAssignableTo(wanted))
@@ -146,7 +146,11 @@ public static partial class Assets
             return known;
         try
         {
-            var asset = Create(path, type, read);
+            // Music stays on the disk: to read a whole tune would hold up the window that begins it.
+            var asset =
+                type == typeof(AudioClip) && lend?.Invoke(StreamedSize) is { } tune
+                    ? AudioClip.Load(path, tune, stream: true)
+                    : Create(path, type, read);
             // Plain files are their readers' to keep, and templates are the library's.
             if (asset is not (null or TextAsset or SceneTemplate))
                 s_loaded[(path, type)] = asset;

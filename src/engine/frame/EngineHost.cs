@@ -12,6 +12,7 @@ public sealed class EngineHost : IDisposable
     private const float LongestFrame = 0.1f;
 
     private readonly InputQueue m_input = new();
+    private readonly Housekeeper m_housekeeper = new();
     private float m_fixedDue;
     private bool m_isProgram;
 
@@ -111,6 +112,7 @@ public sealed class EngineHost : IDisposable
         Time.Advance(real, steady);
         window.Poll(m_input);
         tour?.Advance();
+        m_housekeeper.BeginFrame();
         Input.Read(m_input);
         Pointers.Read(m_input);
         TellFocus();
@@ -127,6 +129,8 @@ public sealed class EngineHost : IDisposable
         if (!window.isMinimized)
             window.Draw();
         m_input.Clear();
+        if (m_isProgram)
+            m_housekeeper.EndFrame(real);
         tour?.Settle();
     }
 

@@ -21,8 +21,12 @@ public static class MainThread
     public static T KeepInStep<T>(T task)
         where T : Task
     {
-        if (Time.isHurried)
-            Task.WaitAny(task);
+        if (!Time.isHurried)
+            return task;
+        var meter = Tour.playing?.meter;
+        var begun = meter is null ? 0 : FrameMeter.now;
+        Task.WaitAny(task);
+        meter?.LeaveOutSince(begun);
         return task;
     }
 

@@ -17,11 +17,17 @@ public sealed class LogFile(string path, int limit = 1 << 20)
     public static void Open(LogKind? shownFrom)
     {
         current = Path.Combine(UserData.folder, Name);
-        var file = new LogFile(current);
+        var (file, order, writing) = (new LogFile(current), new Lock(), Task.CompletedTask);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => writing.Wait();
+        AppDomain.CurrentDomain.UnhandledException += (_, _) => writing.Wait();
         EngineLog.Logged += entry =>
         {
             var text = entry.stack == "" ? entry.text : $"{entry.text}\n{entry.stack}";
-            file.Write(text);
+            // A busy disk would hold up the frame. Only an error is waited for: it may be the program's last word.
+            lock (order)
+                writing = writing.ContinueWith(_ => file.Write(text), TaskScheduler.Default);
+            if (entry.isTrouble)
+                writing.Wait();
             if (entry.kind >= shownFrom)
                 Console.Error.WriteLine(text);
         };

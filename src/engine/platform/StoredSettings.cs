@@ -8,7 +8,9 @@ public static class StoredSettings
 {
     private static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true };
     private static SortedDictionary<string, string>? s_values;
-    private static bool s_isChanged;
+    private static volatile bool s_isChanged;
+    private static byte[]? s_unwritten;
+    private static Task s_writing = Task.CompletedTask;
 
     private static string FilePath => Path.Combine(UserData.folder, "settings.json");
     private static SortedDictionary<string, string> Values => s_values ??= Read();
@@ -29,6 +31,8 @@ public static class StoredSettings
 
     public static void Set(string key, string value)
     {
+        if (Values.GetValueOrDefault(key) == value)
+            return;
         Values[key] = value;
         s_isChanged = true;
     }
@@ -37,14 +41,44 @@ public static class StoredSettings
 
     public static void Save()
     {
+        s_writing.Wait();
         if (!s_isChanged)
             return;
         UserData.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable));
         s_isChanged = false;
     }
 
+    /// <summary>The same in the background: a disk may take longer than a frame. What fails is tried again with the next.</summary>
+    public static void SaveSoon()
+    {
+        if (!s_isChanged)
+            return;
+        var path = FilePath;
+        s_isChanged = false;
+        // A write that hasn't begun yet takes the newer content along.
+        if (Interlocked.Exchange(ref s_unwritten, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable)) is null)
+            s_writing = s_writing.ContinueWith(_ => Write(), TaskScheduler.Default);
+
+        void Write()
+        {
+            try
+            {
+                UserData.Write(path, Interlocked.Exchange(ref s_unwritten, null));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                s_isChanged = true;
+                EngineLog.Exception(e, "saving the settings");
+            }
+        }
+    }
+
     /// <summary>Forgets what it knows, so that the file is read again.</summary>
-    internal static void Reload() => (s_values, s_isChanged) = (null, false);
+    internal static void Reload()
+    {
+        s_writing.Wait();
+        (s_values, s_isChanged) = (null, false);
+    }
 
     private static SortedDictionary<string, string> Read()
     {

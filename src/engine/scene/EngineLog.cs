@@ -10,7 +10,11 @@ public enum LogKind
 }
 
 /// <summary>One thing worth telling a developer; the stack is empty unless something went wrong.</summary>
-public readonly record struct LogEntry(LogKind kind, string text, string stack);
+public readonly record struct LogEntry(LogKind kind, string text, string stack)
+{
+    /// <summary>An error in earnest: the game's loggers hand on as errors what merely informs.</summary>
+    internal bool isTrouble => kind >= LogKind.Error && !text.StartsWith("INFO|", StringComparison.Ordinal);
+}
 
 /// <summary>Where the engine reports what went wrong. While nobody listens, errors go to the error stream.</summary>
 public static class EngineLog

@@ -1,12 +1,14 @@
+using Holm.Core;
+
 namespace Holm.Engine;
 
 /// <summary>A sound: short ones lie decoded in memory, music is decoded while it plays.</summary>
 public sealed class AudioClip : EngineObject
 {
-    private readonly byte[] m_file;
+    private readonly LongFile m_file;
     private readonly short[]? m_samples;
 
-    private AudioClip(string name, byte[] file, SampleReader reader, bool stream)
+    private AudioClip(string name, LongFile file, SampleReader reader, bool stream)
     {
         this.name = name;
         m_file = file;
@@ -22,7 +24,9 @@ public sealed class AudioClip : EngineObject
     internal int rate { get; }
 
     /// <summary>Reads OGG Vorbis or WAV; anything else is an InvalidDataException.</summary>
-    public static AudioClip Load(string name, byte[] file, bool stream = false)
+    public static AudioClip Load(string name, byte[] file, bool stream = false) => Load(name, new LongFile(file), stream);
+
+    internal static AudioClip Load(string name, LongFile file, bool stream)
     {
         using var reader = SampleReader.Open(file);
         return new AudioClip(name, file, reader, stream);

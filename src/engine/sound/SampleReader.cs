@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Holm.Core;
 using NVorbis;
 
 namespace Holm.Engine;
@@ -11,7 +12,8 @@ internal abstract class SampleReader : IDisposable
     public long frames { get; protected init; }
 
     /// <summary>Opens OGG Vorbis or WAV; anything else is an InvalidDataException.</summary>
-    public static SampleReader Open(byte[] file) => file.AsSpan().StartsWith("OggS"u8) ? new OggReader(file) : new WavReader(file);
+    public static SampleReader Open(LongFile file) =>
+        file.ReadPart(0, 4).AsSpan().StartsWith("OggS"u8) ? new OggReader(file.ReadPart(0, file.Length)) : new WavReader(file);
 
     /// <summary>Fills the span with interleaved samples and tells how many; fewer than asked only at the end.</summary>
     public abstract int Read(Span<float> samples);
@@ -60,47 +62,59 @@ internal sealed class OggReader : SampleReader
 /// <summary>Uncompressed sound with 8, 16, 24 or 32 bits a sample, or floats.</summary>
 internal sealed class WavReader : SampleReader
 {
-    private readonly ReadOnlyMemory<byte> m_data;
-    private readonly int m_bytes;
+    private const int LongestFormat = 26,
+        SamplesAtOnce = 2048;
+
+    private readonly LongFile m_file;
+    private readonly int m_start,
+        m_bytes;
     private readonly bool m_isFloat;
     private int m_at;
 
-    public WavReader(byte[] file)
+    public WavReader(LongFile file)
     {
-        if (file.Length < 12 || !file.AsSpan().StartsWith("RIFF"u8) || !file.AsSpan(8).StartsWith("WAVE"u8))
+        m_file = file;
+        var (head, dataLength) = (file.ReadPart(0, 12), 0);
+        if (head.Length < 12 || !head.AsSpan().StartsWith("RIFF"u8) || !head.AsSpan(8).StartsWith("WAVE"u8))
             throw new InvalidDataException("neither OGG nor WAV");
         for (var at = 12; at + 8 <= file.Length; )
         {
-            var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at + 4)), (uint)(file.Length - at - 8));
-            var chunk = file.AsMemory(at + 8, length);
-            if (file.AsSpan(at).StartsWith("fmt "u8) && length >= 16)
+            head = file.ReadPart(at, 8 + LongestFormat);
+            var length = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(head.AsSpan(4)), (uint)(file.Length - at - 8));
+            var chunk = head.AsMemory(8);
+            if (head.AsSpan().StartsWith("fmt "u8) && length >= 16)
             {
                 var format = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span);
                 channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk.Span[4..]);
                 m_bytes = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[14..]) / 8;
                 // The extensible kind names the format again, at the head of a longer id.
-                if (format == 0xFFFE && length >= 26)
+                if (format == 0xFFFE && length >= LongestFormat)
                     format = BinaryPrimitives.ReadUInt16LittleEndian(chunk.Span[24..]);
                 m_isFloat = format == 3;
                 if (format is not (1 or 3) || m_isFloat && m_bytes != 4)
                     throw new InvalidDataException($"WAV format {format} isn't read");
             }
-            if (file.AsSpan(at).StartsWith("data"u8))
-                m_data = chunk;
+            if (head.AsSpan().StartsWith("data"u8))
+                (m_start, dataLength) = (at + 8, length);
             at += 8 + length + (length & 1);
         }
         if (m_bytes is < 1 or > 4 || channels < 1 || rate < 1)
             throw new InvalidDataException("this WAV file doesn't say how its sound is written");
-        frames = m_data.Length / (m_bytes * channels);
+        frames = dataLength / (m_bytes * channels);
     }
 
     public override int Read(Span<float> samples)
     {
         var count = Math.Min(samples.Length, (int)frames * channels - m_at);
-        var data = m_data.Span[(m_at * m_bytes)..];
-        for (var i = 0; i < count; i++)
-            samples[i] = Sample(data.Slice(i * m_bytes, m_bytes));
+        Span<byte> data = stackalloc byte[SamplesAtOnce * m_bytes];
+        for (var done = 0; done < count; done += SamplesAtOnce)
+        {
+            var some = Math.Min(SamplesAtOnce, count - done);
+            m_file.Read(data[..(some * m_bytes)], m_start + (m_at + done) * m_bytes);
+            for (var i = 0; i < some; i++)
+                samples[done + i] = Sample(data.Slice(i * m_bytes, m_bytes));
+        }
         m_at += count;
         return count;
     }

@@ -33,6 +33,7 @@ public sealed partial class Tour
     private IEnumerator<object?>? m_running;
     private bool m_isRestarting;
     private bool m_hasOwnPace;
+    private (int at, int left) m_repeat;
 
     /// <summary>Pictures go to the first folder; those that they must look like lie in the second.</summary>
     public Tour(string name, string script, string shotsFolder, string folder = "")
@@ -164,6 +165,14 @@ public sealed partial class Tour
             m_logged.Enqueue(trouble);
     }
 
+    /// <summary>Has the game do something from within a step, which a meter doesn't count by itself.</summary>
+    public void Metered(Action action)
+    {
+        var begun = meter is null ? 0 : FrameMeter.now;
+        action();
+        meter?.CountSince(begun);
+    }
+
     /// <summary>Lets the clock jump ahead.</summary>
     public void Skip(TimeSpan time)
     {
@@ -182,8 +191,11 @@ public sealed partial class Tour
         clock.Play(TimeSpan.FromSeconds(Time.unscaledDeltaTime));
         if (m_album?.TakesFrame() == true)
             return;
-        while (!isDone && m_at < m_lines.Count && !GoOn())
-            m_at++;
+        if (meter is { heldFrames: > 0 })
+            meter.heldFrames--;
+        else
+            while (!isDone && m_at < m_lines.Count && !GoOn())
+                m_at++;
         if (m_at == m_lines.Count)
             isDone = true;
         if (isDone)
@@ -229,8 +241,8 @@ public sealed partial class Tour
             : 0;
     }
 
-    /// <summary>Something is wrong with a picture. The tour fails for it, but goes on to take the others.</summary>
-    internal void AddFlaw(string flaw)
+    /// <summary>Something is wrong with a picture or a figure. The tour fails for it, but goes on to take the others.</summary>
+    public void AddFlaw(string flaw)
     {
         if (!IsAllowed(flaw) && !m_flaws.Exists(known => known.EndsWith(flaw, StringComparison.Ordinal)))
             m_flaws.Add(Describe(Current, flaw));
@@ -291,6 +303,8 @@ public sealed partial class Tour
             ("pass", [var time]) => Pass(TourScript.Duration(time)),
             ("scene", [var name]) => Open(name),
             ("resize", [var size]) => Resize(TourScript.Pair(size, 'x')),
+            ("repeat", [var times]) when TourScript.Number(times) is var count => AtOnce(() => m_repeat = (m_at, (int)count)),
+            ("end", []) => AtOnce(() => m_at = --m_repeat.left > 0 ? m_repeat.at : m_at),
             ("restart" or "quit", []) => Restart(),
             ("expect-exit", []) => WaitWhile(static () => "the game goes on"),
             _ => m_hand.Read(step, words) ?? m_checks.Read(step, words) ?? m_pictures.Read(step, words) ?? Game?.Read(step, words),
@@ -348,8 +362,7 @@ public sealed partial class Tour
 
     private void OnLogged(LogEntry entry)
     {
-        // The game's loggers hand on as errors what merely informs.
-        if (entry.kind < LogKind.Error || entry.text.StartsWith("INFO|", StringComparison.Ordinal))
+        if (!entry.isTrouble)
             return;
         var places = entry.stack.Split('\n').Where(static line => line.Contains(":line ") && !line.Contains("Log")).Take(4);
         Report(string.Join('\n', [entry.text, .. places]));

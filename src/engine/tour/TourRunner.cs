@@ -21,9 +21,9 @@ public static class TourRunner
         var tours = paths.SelectMany(Find).Select(static path => Path.GetRelativePath(".", path)).Distinct().ToList();
         var jobs = int.TryParse(Environment.GetEnvironmentVariable("HOLM_JOBS"), out var wanted) ? wanted : Environment.ProcessorCount;
         var failed = 0;
-        var inRealTime = tours.FindAll(static tour => Read(tour).Exists(static line => line.step == "real-time"));
+        var alone = tours.FindAll(static tour => Has(tour, "real-time") || Has(tour, "measure"));
         Parallel.ForEach(
-            Partitioner.Create(tours.Except(inRealTime).OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
+            Partitioner.Create(tours.Except(alone).OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(jobs, 1) },
             tour =>
             {
@@ -32,7 +32,7 @@ public static class TourRunner
             }
         );
         // Those get the keyboard and the machine for themselves.
-        failed += inRealTime.Count(static tour => !Play(tour));
+        failed += alone.Count(static tour => !Play(tour));
 
         foreach (var folder in tours.Select(static tour => Path.GetDirectoryName(ShotsOf(tour))!).Distinct())
             if (
@@ -57,6 +57,8 @@ public static class TourRunner
             );
 
     private static List<TourLine> Read(string tour) => File.Exists(tour) ? TourScript.Read(File.ReadAllText(tour)) : [];
+
+    private static bool Has(string tour, string step) => Read(tour).Exists(line => line.step == step);
 
     private static string ShotsOf(string tour)
     {
@@ -103,15 +105,17 @@ public static class TourRunner
         start.Environment["HOLM_DATA"] = data;
         start.Environment["TZ"] = "UTC";
         start.Environment.Remove("HOLM_DEVELOPER");
-        // The other cores have tours of their own, and none lives long enough to gain from the compiler's measurements.
+        // The other cores have tours of their own.
         start.Environment["LP_NUM_THREADS"] = "0";
-        start.Environment["DOTNET_TieredPGO"] = "0";
-        start.Environment["DOTNET_gcConcurrent"] = "0";
-        start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
-        start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
-
-        // Pictures are drawn in memory here, and large pages halve what that costs.
-        start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1";
+        // What is measured runs as it does for players.
+        if (!Has(tour, "measure"))
+        {
+            start.Environment["DOTNET_gcConcurrent"] = "0";
+            start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
+            start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
+            // Pictures are drawn in memory here, and large pages halve what that costs.
+            start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1";
+        }
 
         using var program = Process.Start(start)!;
         program.OutputDataReceived += Hear;

@@ -27,7 +27,13 @@ public abstract class BaseClientData
             Deserialize(json);
     }
 
-    public void Save()
+    /// <summary>It is on the disk when this returns.</summary>
+    public void Save() => Store(StoredSettings.Save);
+
+    /// <summary>For what a window notes as it opens, which mustn't wait for the disk.</summary>
+    public void SaveSoon() => Store(StoredSettings.SaveSoon);
+
+    private void Store(Action write)
     {
         var json = new DJsonData();
         Serialize(json);
@@ -39,6 +45,6 @@ public abstract class BaseClientData
             return;
         }
         StoredSettings.Set(m_configName, text);
-        StoredSettings.Save();
+        write();
     }
 }

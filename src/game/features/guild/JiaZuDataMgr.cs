@@ -252,7 +252,7 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
     /// <summary>How far the bar of the guild's level is filled. At the top level it stays full.</summary>
     public (int Now, int Goal)? GetExpProgress() =>
         Grade is not { } row ? null
-        : Tables.GetJiaZuGradeConfigByLv(JiaZuLevel + 1) == null ? (Math.Min(JiaZuExp, row.Exp), row.Exp)
+        : Tables.GetAllJiaZuGradeCfg().TrueForAll(other => other.Grade <= row.Grade) ? (Math.Min(JiaZuExp, row.Exp), row.Exp)
         : (JiaZuExp, row.Exp);
 
     /// <summary>The red dot of the main screen's tab.</summary>

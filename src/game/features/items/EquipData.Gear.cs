@@ -102,7 +102,7 @@ public sealed partial class EquipData
             return;
         var save = ClientSaveData.Instance.GetSaveData<NewActivityRedSaveData>();
         save.m_recordDic[UpQualitySaveKey] = TimeUtil.GetServerSeconds();
-        save.Save();
+        save.SaveSoon();
         IsCheckedUpQaCurLogin = true;
         GameEvent.Get<IEquipUI>().RefreshEquipRed();
     }

@@ -140,7 +140,7 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
         if (m_curUpPoolCfg == null || Saved.WeaponDevelopUpBoxId == m_curUpPoolCfg.BoxID)
             return;
         Saved.WeaponDevelopUpBoxId = m_curUpPoolCfg.BoxID;
-        Saved.Save();
+        Saved.SaveSoon();
     }
 
     private static bool Holds(int itemId) => itemId != 0 && ActorHelper.GetItemCountByItemId((uint)itemId) > 0;

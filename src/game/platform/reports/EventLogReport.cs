@@ -91,7 +91,7 @@ public sealed class EventLogReport : Singleton<EventLogReport>
         else
         {
             StoredSettings.Set(key, value);
-            StoredSettings.Save();
+            StoredSettings.SaveSoon();
         }
         return value;
     }

@@ -117,6 +117,9 @@ public static class WindowGallery
             UIManager.ShowLogUI("GameClient: the packet has 27 bytes, not 34\n  at GameClient.Read()\n  at GameClient.OnUpdate()"),
     };
 
+    /// <summary>Over whatever is on the screen.</summary>
+    public static void Open(string scene) => s_scenes[scene]();
+
     public static void RegisterScenes()
     {
         foreach (var (scene, open) in s_scenes)

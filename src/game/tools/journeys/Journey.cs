@@ -8,6 +8,7 @@ public sealed class Journey : ITourGame
     private readonly JourneyRole m_role;
     private readonly PlainPlayer m_player;
     private readonly JourneyDoors m_doors;
+    private readonly Timekeeper m_timekeeper;
 
     // Since the last one that was expected.
     private readonly List<string> m_tips = [];
@@ -19,6 +20,7 @@ public sealed class Journey : ITourGame
         m_role = new JourneyRole(tour, m_line);
         m_player = new PlainPlayer(tour);
         m_doors = new JourneyDoors(tour);
+        m_timekeeper = new Timekeeper(tour);
     }
 
     public string? View =>
@@ -77,22 +79,26 @@ public sealed class Journey : ITourGame
             ("expect-dot", [var node]) => Tour.WaitWhile(() => WhyDot(node, true)),
             ("expect-no-dot", [var node]) => Tour.Join(Tour.Wait(0.5f), Tour.WaitWhile(() => WhyDot(node, false))),
             ("next-day", []) => NextDay(),
-            ("call", [var member]) => Tour.Do(() => JourneyValues.Evaluate(member)),
+            ("call", [var member]) => Tour.Do(() => m_tour.Metered(() => JourneyValues.Evaluate(member))),
+            ("open", [var window, .. var filling]) => Tour.Do(() => m_tour.Metered(() => JourneyValues.Open(window, filling))),
             ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
             ("month", [var days]) => new Month(m_tour, this, m_line, m_player).Play((int)TourScript.Number(days)),
             _ => m_line.Read(step, words)
                 ?? m_role.Read(step, words)
                 ?? m_player.Read(step, words)
                 ?? m_doors.Read(step, words)
-                ?? new Timekeeper(m_tour, this).Read(step, words),
+                ?? m_timekeeper.Read(step, words),
         };
 
     public string? ValueOf(string name) => m_line.CountSent(name) ?? JourneyValues.Find(name);
 
     public bool Settle(bool isStirred)
     {
+        m_timekeeper.Update();
         m_player.Update();
-        return m_line.Settle(isStirred);
+        var hasTold = m_line.Settle(isStirred);
+        m_timekeeper.AwaitNewWindows();
+        return hasTold;
     }
 
     public void OnTimeSkipped(TimeSpan time)

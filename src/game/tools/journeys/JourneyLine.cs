@@ -135,7 +135,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         return hasSent;
     }
 
-    private static void PumpWhile(Func<bool> isWaiting)
+    private void PumpWhile(Func<bool> isWaiting)
     {
         for (var (start, rounds) = (Stopwatch.GetTimestamp(), 0); isWaiting(); rounds++)
         {
@@ -145,11 +145,14 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
                 Thread.Sleep(1);
             else
                 Thread.Yield();
+            var (heard, begun) = (GameClient.Instance.ReceivedCount, tour.meter is null ? 0 : FrameMeter.now);
             GameClientFactoryImp.Instance.Pump();
+            if (GameClient.Instance.ReceivedCount != heard)
+                tour.meter?.CountSince(begun);
         }
     }
 
-    private static void AwaitEcho(Wire wire)
+    private void AwaitEcho(Wire wire)
     {
         var isBack = false;
         var opened = wire.Opened;
@@ -158,7 +161,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
         PumpWhile(() => isSent && !isBack && wire.IsConnected && wire.Opened == opened);
     }
 
-    private static void AwaitLostAnswer(Wire wire)
+    private void AwaitLostAnswer(Wire wire)
     {
         var missed = wire.Missed;
         var isSent = GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq));
@@ -167,7 +170,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     }
 
     // Nothing but the account's login may be sent yet, so whatever comes is its answer.
-    private static void AwaitLogin(Wire wire)
+    private void AwaitLogin(Wire wire)
     {
         if (!wire.HasSent)
             return;

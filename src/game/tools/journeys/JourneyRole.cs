@@ -121,7 +121,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             {
                 if (++closed > 100)
                     throw new TourException($"{window.name} comes up again and again");
-                window.Close();
+                Tour.playing!.Metered(window.Close);
                 end = Time.unscaledTime + quiet;
             }
             yield return null;

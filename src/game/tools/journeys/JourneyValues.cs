@@ -28,10 +28,7 @@ internal static partial class JourneyValues
     public static object? Evaluate(string path)
     {
         var links = Links().Matches(path);
-        var type =
-            typeof(Journey).Assembly.GetType($"Holm.Game.{links[0].Value}")
-            ?? typeof(Application).Assembly.GetType($"Holm.Engine.{links[0].Value}")
-            ?? throw new TourException($"there is no class {links[0].Value}");
+        var type = FindClass(links[0].Value);
         var value = type.GetProperty("Instance", AnyMember)?.GetValue(null);
         foreach (var link in links.Skip(1))
         {
@@ -39,6 +36,14 @@ internal static partial class JourneyValues
             type = value?.GetType();
         }
         return value;
+    }
+
+    /// <summary>Opens a window of that class. The first word names the method that fills it, the others are what that takes.</summary>
+    public static void Open(string window, string[] words)
+    {
+        var type = FindClass(window);
+        Action<UIWindow>? fill = words is [var method, .. var arguments] ? made => Call(type, made, method, arguments) : null;
+        typeof(UIManager).GetMethod(nameof(UIManager.ShowWindowAsync))!.MakeGenericMethod(type).Invoke(UISys.Mgr, [fill, false, true]);
     }
 
     /// <summary>A message of that class, with fields given as "Name=value".</summary>
@@ -54,6 +59,11 @@ internal static partial class JourneyValues
         }
         return message;
     }
+
+    private static Type FindClass(string name) =>
+        typeof(Journey).Assembly.GetType($"Holm.Game.{name}")
+        ?? typeof(Application).Assembly.GetType($"Holm.Engine.{name}")
+        ?? throw new TourException($"there is no class {name}");
 
     private static object? Read(string name) =>
         name.Split(':', 2) switch
@@ -83,6 +93,11 @@ internal static partial class JourneyValues
         }
 
         var words = link.Groups["words"].Value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        return Call(type, owner, name, words);
+    }
+
+    private static object? Call(Type type, object? owner, string name, string[] words)
+    {
         var method =
             type.GetMethods(AnyMember).FirstOrDefault(method => method.Name == name && Takes(method.GetParameters(), words.Length))
             ?? throw new TourException($"{type.Name} has no {name} that takes {words.Length}");
@@ -97,6 +112,7 @@ internal static partial class JourneyValues
 
     private static object? Parse(string word, Type type) =>
         word == "null" ? null
+        : word is ['@', .. var path] ? Evaluate(path)
         : word == "new" && type.IsAssignableTo(typeof(IMessage)) ? Activator.CreateInstance(type)
         : type.IsEnum ? Enum.Parse(type, word)
         : type == typeof(uint[]) ? Array.ConvertAll(word.Split(','), uint.Parse)

@@ -1,31 +1,87 @@
 using System.Diagnostics;
-using System.Reflection;
 
 namespace Holm.Game;
 
-/// <summary>The steps that measure the running game. They fail nothing; their figures go to figures.txt, among the tour's pictures.</summary>
-internal sealed class Timekeeper(Tour tour, Journey journey)
+/// <summary>The steps that measure the running game. Their figures go to figures.txt, among the tour's pictures; a missed bar fails the tour at its end.</summary>
+internal sealed class Timekeeper(Tour tour)
 {
     private const int IdleFrames = 1200,
-        Rounds = 5,
         Shown = 8;
-    private const float Stay = 0.4f;
+
+    // What a window asks the server for, or puts off, comes within so many frames. They are no longer than this, also where the tour hurries.
+    private const int OpeningFrames = 6;
+    private const float OpeningPace = 1 / 30f;
     private const double FirstLimit = 50,
         LaterLimit = 16,
+        IdleLimit = 1,
+        GrowthLimit = 10,
         Mebibyte = 1 << 20;
 
-    // Milliseconds of each frame in which a window of that class appeared.
+    // For each class of windows, the longest frame of each opening.
     private readonly Dictionary<string, List<double>> m_openings = [];
+
+    // The same for those that were built behind the loading screen.
+    private readonly Dictionary<string, double> m_loaded = [];
+    private readonly List<List<double>> m_watched = [];
+    private uint? m_newest;
+    private bool m_wasLoading;
+    private float? m_pace;
+    private long m_firstMemory;
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
         {
             ("measure", ["click", var button, "until", var node]) => Until(button, node),
             ("measure", ["idle"]) => Idle(),
-            ("measure", ["windows", var moves]) => Windows((int)TourScript.Number(moves)),
-            ("measure", ["every-window"]) => EveryWindow(),
+            ("measure", ["openings"]) => Tour.Do(BeginOpenings),
+            ("measure", ["memory"]) => Tour.Do(Memory),
+            ("expect-quick-windows", []) => Tour.Do(Report),
+            ("expect-all-windows", []) => Tour.Do(ReportMissing),
             _ => null,
         };
+
+    /// <summary>The end of a frame.</summary>
+    public void Update()
+    {
+        if (m_newest is not { } newest || tour.meter is not { } meter)
+            return;
+        var fresh = Array.FindAll(UISys.Mgr.GetAllWindowList(), window => window.WindowId > newest);
+        if (fresh.Length > 0 || m_wasLoading)
+            m_watched.Clear();
+        foreach (var window in fresh)
+        {
+            var name = window.GetType().Name;
+            m_newest = Math.Max(m_newest.Value, window.WindowId);
+            if (m_wasLoading)
+            {
+                m_loaded[name] = Math.Max(m_loaded.GetValueOrDefault(name), meter.milliseconds);
+                continue;
+            }
+            m_watched.Add(m_openings.GetValueOrDefault(name) ?? (m_openings[name] = []));
+            m_watched[^1].Add(0);
+            meter.heldFrames = OpeningFrames - 1;
+            tour.pace = Math.Min(OpeningPace, m_pace ??= tour.pace);
+        }
+        foreach (var times in m_watched)
+            times[^1] = Math.Max(times[^1], meter.milliseconds);
+        if (meter.heldFrames == 0 && m_pace is { } pace)
+        {
+            m_watched.Clear();
+            (tour.pace, m_pace) = (pace, null);
+        }
+        m_wasLoading = UISys.Mgr.CheckWindowValid<LoadingUI>();
+    }
+
+    /// <summary>The replies of the frame are in. A window that they have opened gets its first frame before a step can close it.</summary>
+    public void AwaitNewWindows()
+    {
+        if (m_newest is not { } newest || tour.meter is not { } meter)
+            return;
+        // The way from the login window to the main screen has a bar of its own.
+        m_wasLoading |= UISys.Mgr.CheckWindowValid<MainLoginUI>() && GameClient.Instance.IsEntered;
+        if (meter.heldFrames == 0 && UISys.Mgr.GetAllWindowList().Any(window => window.WindowId > newest))
+            meter.heldFrames = 1;
+    }
 
     private IEnumerable<object?> Until(string button, string node)
     {
@@ -51,90 +107,89 @@ internal sealed class Timekeeper(Tour tour, Journey journey)
         }
         tour.meter = null;
         Say(
-            $"idle: {times.Average():0.00} ms a frame (1); {bytes.Count(n => n > 0)} of {IdleFrames} frames allocate, {bytes.Sum()} bytes (0)"
+            $"idle: {times.Average():0.00} ms a frame ({IdleLimit}); {bytes.Count(n => n > 0)} of {IdleFrames} frames allocate, {bytes.Sum()} bytes (0)",
+            isMissed: times.Average() >= IdleLimit || bytes.Sum() > 0
         );
     }
 
-    /// <summary>Windows as a player finds them, filled. What is built behind the loading screen is no window's opening.</summary>
-    private IEnumerable<object?> Windows(int moves)
+    private void BeginOpenings() =>
+        (tour.meter, m_newest) = (
+            new FrameMeter(),
+            UISys.Mgr.GetAllWindowList().Select(static window => window.WindowId).DefaultIfEmpty().Max()
+        );
+
+    /// <summary>The whole process as it stands, against the first time. Nothing is collected for it: a player's game wouldn't be.</summary>
+    private void Memory()
     {
-        var meter = tour.meter = new FrameMeter();
-        var seen = UISys.Mgr.GetAllWindowList().Select(static window => window.WindowId).ToHashSet();
-        foreach (var frame in new Monkey(tour, journey).Play(moves))
-        {
-            var wasLoading = UISys.Mgr.CheckWindowValid<LoadingUI>();
-            yield return frame;
-            foreach (var window in UISys.Mgr.GetAllWindowList().Where(window => !window.IsInLoading && seen.Add(window.WindowId)))
-                if (!wasLoading)
-                    Note(window.name, meter.milliseconds);
-        }
-        Report();
+        var memory = Environment.WorkingSet;
+        if (m_firstMemory == 0)
+            m_firstMemory = memory;
+        var growth = 100.0 * memory / m_firstMemory - 100;
+        Say($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
     }
 
-    /// <summary>All classes of windows, but without what their owners would fill in. So they complain, and some refuse to open.</summary>
-    private IEnumerable<object?> EveryWindow()
+    private void ReportMissing()
     {
-        var meter = tour.meter = new FrameMeter();
-        var open = typeof(Timekeeper).GetMethod(nameof(Open), BindingFlags.NonPublic | BindingFlags.Static)!;
-        var staying = UISys.Mgr.GetAllWindowList();
-        var types = typeof(UIWindow)
+        var all = typeof(UIWindow)
             .Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && type.GetConstructor([]) != null)
-            .Except([typeof(MainLoginUI), .. staying.Select(static window => window.GetType())])
+            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !IsDevelopers(type.Name))
+            .Select(static type => type.Name)
             .ToList();
-        tour.Allow("");
-        // Nothing was drawn before there was a meter: the main screen's own first picture is no part of the first window.
-        yield return null;
-        for (var round = 1; round <= Rounds; round++)
-        {
-            foreach (var type in types)
-            {
-                var start = Stopwatch.GetTimestamp();
-                var hasOpened = (bool)open.MakeGenericMethod(type).Invoke(null, null)!;
-                var building = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                yield return null;
-                if (hasOpened)
-                    Note(type.Name, building + meter.milliseconds);
-                foreach (var frame in Tour.Join(Tour.Wait(Stay), Tour.Do(CloseNew), Tour.Wait(Stay)))
-                    yield return frame;
-            }
-            var objects = GC.GetTotalMemory(forceFullCollection: true) / Mebibyte;
-            Say(
-                $"round {round}: {m_openings.Count} of {types.Count} open; {objects:0.0} MiB of objects, {Environment.WorkingSet / Mebibyte:0} in all"
-            );
-        }
-        Report();
+        var missing = all.FindAll(name => m_openings.TryGetValue(name, out var times) ? times.Count < 2 : !m_loaded.ContainsKey(name));
+        Say($"{missing.Count} of {all.Count} windows were not opened twice {string.Join(", ", missing)}", isMissed: missing.Count > 0);
 
-        void CloseNew() => UISys.Mgr.GetAllWindowList().Except(staying).ToList().ForEach(UISys.Mgr.CloseWindow);
+        static bool IsDevelopers(string name) =>
+            name == nameof(SkillEditorTouchCtrlUI)
+            || name.StartsWith("GM", StringComparison.Ordinal)
+            || name.EndsWith("Example", StringComparison.Ordinal)
+            || name.EndsWith("Gallery", StringComparison.Ordinal);
     }
-
-    private static bool Open<T>()
-        where T : UIWindow, new()
-    {
-        UISys.Mgr.ShowWindow<T>();
-        return UISys.Mgr.CheckWindowValid<T>();
-    }
-
-    private void Note(string window, double milliseconds) =>
-        (m_openings.GetValueOrDefault(window) ?? (m_openings[window] = [])).Add(milliseconds);
 
     private void Report()
     {
-        tour.meter = null;
-        Report("at first", FirstLimit, times => times[0]);
-        Report("later, at the median", LaterLimit, times => times.Count < 2 ? 0 : times.Skip(1).Order().ElementAt((times.Count - 2) / 2));
-    }
-
-    private void Report(string when, double limit, Func<List<double>, double> pick)
-    {
-        var sorted = m_openings.Select(opened => (Name: opened.Key, Time: pick(opened.Value))).OrderByDescending(w => w.Time).ToList();
-        Say(
-            $"{when}: {sorted.Count(w => w.Time >= limit)} of {sorted.Count} windows take {limit} ms or more, the middle one {sorted[sorted.Count / 2].Time:0.0}"
+        (tour.meter, m_newest) = (null, null);
+        Report("the first time", FirstLimit, static times => times[0]);
+        Report("the second time", LaterLimit, static times => times.Count < 2 ? null : times[1]);
+        Report(
+            "later, at the median",
+            LaterLimit,
+            static times => times.Count < 3 ? null : times.Skip(2).Order().ElementAt((times.Count - 2) / 2)
         );
-        foreach (var (name, time) in sorted.Take(Shown))
-            Say($"  {time, 6:0.0} {name}");
+        Report(
+            "later, at the worst (no bar)",
+            LaterLimit,
+            isBar: false,
+            pick: static times => times.Count < 3 ? null : times.Skip(2).Max()
+        );
+        var loaded = m_loaded.Where(window => !m_openings.ContainsKey(window.Key));
+        Say($"only behind the loading screen: {string.Join(", ", loaded.Select(static window => $"{window.Key} {window.Value:0}"))}");
+        File.WriteAllLines(
+            Path.Combine(tour.shotsFolder, "openings.txt"),
+            m_openings
+                .Select(static window => $"{window.Key} {string.Join(' ', window.Value.Take(20).Select(static time => $"{time:0.0}"))}")
+                .Order()
+        );
     }
 
-    private void Say(string line) =>
+    private void Report(string when, double limit, Func<List<double>, double?> pick, bool isBar = true)
+    {
+        var sorted = m_openings
+            .Select(opened => (Name: opened.Key, Time: pick(opened.Value)))
+            .Where(static window => window.Time != null)
+            .OrderByDescending(static window => window.Time)
+            .ToList();
+        var slow = sorted.Count(window => window.Time >= limit);
+        Say(
+            $"{when}: {slow} of {sorted.Count} windows take {limit} ms or more, the middle one {sorted.ElementAtOrDefault(sorted.Count / 2).Time:0.0}; "
+                + string.Join(", ", sorted.Take(Shown).Select(static window => $"{window.Name} {window.Time:0.0}")),
+            isMissed: isBar && slow > 0
+        );
+    }
+
+    private void Say(string line, bool isMissed = false)
+    {
         File.AppendAllLines(Path.Combine(Directory.CreateDirectory(tour.shotsFolder).FullName, "figures.txt"), [line]);
+        if (isMissed)
+            tour.AddFlaw(line);
+    }
 }

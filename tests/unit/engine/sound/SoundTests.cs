@@ -92,15 +92,31 @@ public sealed class SoundTests : EngineTest
         Assert.Equal(expected, actual);
         Assert.InRange(expected.Max(), 15000, 18000);
         Assert.Equal([.. expected, .. expected], Read(stream, true).Take(2 * expected.Count));
+    }
 
-        static List<short> Read(AudioClip clip, bool loop)
-        {
-            using var feed = clip.Open(loop);
-            var samples = new List<short>();
-            while (samples.Count < 2 * Rate && feed.Turn(true))
-                samples.AddRange(feed.block.AsSpan(0, feed.frames));
-            return samples;
-        }
+    [Fact]
+    public void A_long_tune_is_played_out_of_its_bundles_file_also_once_that_is_unloaded()
+    {
+        var (tune, path) = (Wav(90), Path.GetTempFileName());
+        new Random(1).NextBytes(tune.AsSpan(100));
+        File.WriteAllBytes(path, Holm.Core.BundleFile.Pack([("sound/first.wav", Wav(1)), ("sound/tune.wav", tune)]));
+        var bundle = AssetBundle.LoadFromFile(path)!;
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var clip = (AudioClip)bundle.LoadAsset("tune", typeof(AudioClip))!;
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, tune.Length / 10);
+        bundle.Unload();
+        File.Delete(path);
+
+        Assert.Equal(Read(AudioClip.Load("whole", tune), false).Take(2 * Rate), Read(clip, false).Take(2 * Rate));
+    }
+
+    private static List<short> Read(AudioClip clip, bool loop)
+    {
+        using var feed = clip.Open(loop);
+        var samples = new List<short>();
+        while (samples.Count < 2 * Rate && feed.Turn(true))
+            samples.AddRange(feed.block.AsSpan(0, feed.frames));
+        return samples;
     }
 
     [Fact]

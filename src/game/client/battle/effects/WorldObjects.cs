@@ -71,10 +71,12 @@ public static class WorldObjects
         RoutineMgr.Instance.StartGlobalRoutine(nameof(UnloadUnused), UnloadUnused());
     }
 
-    // Once the battle is off the screen, and what follows it has taken hold of its own things.
+    // Once the battle is off the screen, and what follows it has taken hold of its own things. Where frames are long
+    // that is sooner than the third, by which the loading screen would be gone.
     private static System.Collections.IEnumerator UnloadUnused()
     {
-        for (var frame = 0; frame < 3; frame++)
+        yield return null;
+        for (var frame = 1; frame < 3 && !UISys.Mgr.CheckWindowValid<GameMainUI>(); frame++)
             yield return null;
         DResources.UnloadUnusedAb(true);
         DResources.UnloadUnusedAssets();

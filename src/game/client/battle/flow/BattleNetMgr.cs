@@ -20,7 +20,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
                     return;
                 var save = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
                 save.LastStarChallengeTime = TimeUtil.GetServerSeconds();
-                save.Save();
+                save.SaveSoon();
             }
         );
 

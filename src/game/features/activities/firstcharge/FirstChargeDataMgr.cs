@@ -34,7 +34,7 @@ public sealed class FirstChargeDataMgr : DataCenterModule<FirstChargeDataMgr>
         set
         {
             Saved.IsNeedShowFirstCharge = value ? 1 : 0;
-            Saved.Save();
+            Saved.SaveSoon();
         }
     }
 

@@ -80,7 +80,7 @@ public sealed class GreatAdventureDataMgr : BaseLogicSys<GreatAdventureDataMgr>
     public void SaveData()
     {
         Saved.LastChooseIndexs = m_shopUnlockTierIsRed;
-        Saved.Save();
+        Saved.SaveSoon();
     }
 
     public override void OnRoleLogout()

@@ -17,7 +17,7 @@ public sealed partial class FBActUI : UIWindow
     {
         var (visits, player) = (ClientSaveData.Instance.GetSaveData<NewActivityRedSaveData>(), PlayerData.Current);
         visits.m_recordDic[$"{player?.uin}{player?.roleid}{(int)ActivityType.ACTIVITY_TYPE_FB_SHARE}"] = TimeUtil.GetServerSeconds();
-        visits.Save();
+        visits.SaveSoon();
         GameEvent.Get<IFBActUI>().RefreshFBRed();
     }
 

@@ -58,7 +58,7 @@ public sealed class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
         if (announced > 0)
             return false;
         announced = 1;
-        save.Save();
+        save.SaveSoon();
         return true;
     }
 }

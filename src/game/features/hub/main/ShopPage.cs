@@ -36,7 +36,7 @@ public sealed partial class ShopPage : ChildPageBase
         if (!HasUnseenGift())
             return;
         Save.ChaperGiftIID = NewestGift!.Value;
-        Save.Save();
+        Save.SaveSoon();
         GameEvent.Get<IShopLogicEvent>().RefreshShopPageRedPoint();
     }
 

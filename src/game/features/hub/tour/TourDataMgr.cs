@@ -54,7 +54,7 @@ public sealed class TourDataMgr : DataCenterModule<TourDataMgr>
     private static void Remember(string lastQuickTour)
     {
         Save.m_lastFastTourTimeStr = lastQuickTour;
-        Save.Save();
+        Save.SaveSoon();
     }
 }
 

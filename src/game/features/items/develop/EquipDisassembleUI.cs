@@ -79,7 +79,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
     {
         var (grade, quality) = (m_dropGrade.value, m_dropQuality.value);
         (m_saveData.RoleEquipDisassembleGrade, m_saveData.RoleEquipDisassembleQua) = (grade, quality);
-        m_saveData.Save();
+        m_saveData.SaveSoon();
 
         m_selectEquipList.Clear();
         if (grade != 0 || quality != 0)

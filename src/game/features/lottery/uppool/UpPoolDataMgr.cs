@@ -81,7 +81,7 @@ public sealed class UpPoolDataMgr : DataCenterModule<UpPoolDataMgr>
         if (saveTime)
         {
             saved.LastShowBuQiLianXuKJTipsTime = now;
-            saved.Save();
+            saved.SaveSoon();
         }
         return isDue;
     }

@@ -95,7 +95,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         if (cnt < 1)
             return;
         Saved.LastVirFightTopThreeData = TimeUtil.GetServerSeconds();
-        Saved.Save();
+        Saved.SaveSoon();
         UISys.Mgr.ShowWindowAsync<VirtualFightShowTopInfoUI>(window => window.InitUi(cnt, list));
     }
 

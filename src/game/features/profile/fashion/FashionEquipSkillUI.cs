@@ -106,7 +106,7 @@ public sealed partial class FashionEquipSkillUI : UIWindow
         var unseen = fashions.GetFashions(m_fashionType, true).Select(static info => info.FashionID).Except(seen.FasshionIDs).ToList();
         seen.FasshionIDs.AddRange(unseen);
         if (unseen.Count > 0)
-            seen.Save();
+            seen.SaveSoon();
         GameEvent.Get<IFashionUI>().OnFashionNewSkillRedStateChange();
     }
 

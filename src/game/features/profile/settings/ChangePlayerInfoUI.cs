@@ -48,7 +48,7 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
             return;
         var visits = ClientSaveData.Instance.GetSaveData<CommAccountSaveData>();
         visits.IsCheckPersonSetting = 1;
-        visits.Save();
+        visits.SaveSoon();
         GameEvent.Get<IHeadSettingUI>().HandleNotifySettingInfo();
     }
 

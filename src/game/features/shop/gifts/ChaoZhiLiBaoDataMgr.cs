@@ -60,7 +60,7 @@ public sealed class ChaoZhiLiBaoDataMgr : BaseLogicSys<ChaoZhiLiBaoDataMgr>
     public void SaveOnClickBtnTime()
     {
         Save.LastClickTime = TimeUtil.GetServerSeconds();
-        Save.Save();
+        Save.SaveSoon();
         GameEvent.Get<IChaoZhiLiBaoUI>().UpdateUIMainPageRed();
     }
 }

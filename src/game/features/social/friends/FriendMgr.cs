@@ -220,7 +220,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     {
         Save.LastGetTiLiTime = TimeUtil.GetServerSeconds();
         Save.ToDayThisGetTiLiVal = todayThisGetLitiVal;
-        Save.Save();
+        Save.SaveSoon();
     }
 
     public string DisplayOffLineTime(uint lastLoginOutTime) =>

@@ -76,8 +76,8 @@ public sealed class FPSBehaviour : Behaviour
 
     private static string Memory =>
         GameCoreConfig.RunLuaMode
-            ? $"L{GC.GetTotalMemory(false) >> 20}-{DResources.GetScriptMemUsed() / 1024}:{DResources.IsScriptGcRunning()}"
-            : $"C{GC.GetTotalMemory(false) >> 20}";
+            ? $"L{GC.GetGCMemoryInfo().HeapSizeBytes >> 20}-{DResources.GetScriptMemUsed() / 1024}:{DResources.IsScriptGcRunning()}"
+            : $"C{GC.GetGCMemoryInfo().HeapSizeBytes >> 20}";
 
     private static string Loading =>
         ZavPlatform.IsUseAssetBundle

@@ -52,7 +52,7 @@ public sealed partial class KeepBagEquipUI : UIWindow
         m_toggleSkipAnim.onValueChanged.AddListener(static isOn =>
         {
             Settings.settingParams[SystemSaveData.SkipKeepSkillAnimation] = isOn ? 1 : 0;
-            Settings.Save();
+            Settings.SaveSoon();
         });
     }
 
