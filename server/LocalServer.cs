@@ -43,9 +43,6 @@ public sealed class LocalServer : IDisposable
     /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>
     public void ForgetTables() => m_thread.Run(m_world.Tables.Forget).GetAwaiter().GetResult();
 
-    /// <summary>Cuts the lines to all game clients, as a bad network would.</summary>
-    public void CutConnections() => m_world.Listeners.CloseConnections();
-
     /// <summary>For tests: looks at the world or changes it, in a transaction of its own. A refusal is thrown.</summary>
     internal T Visit<T>(Func<World, T> visit) =>
         m_thread

@@ -42,7 +42,7 @@ internal sealed class Listeners : IDisposable
     /// <summary>Stands in for a client in a rehearsal.</summary>
     public Connection Nobody => field ??= new Connection(ulong.MaxValue, Stream.Null, m_world.Options.Key);
 
-    public void CloseConnections()
+    private void CloseConnections()
     {
         foreach (var connection in m_connections.Values)
             connection.Close();

@@ -52,7 +52,6 @@ internal static class Why
     public const TextDefine Blocked = (TextDefine)1016;
     public const TextDefine NameTaken = (TextDefine)1017;
     public const TextDefine BadName = (TextDefine)1018;
-    public const TextDefine BadWords = (TextDefine)1019;
     public const TextDefine Muted = (TextDefine)1020;
     public const TextDefine NoGuild = (TextDefine)1021;
     public const TextDefine NoRight = (TextDefine)1022;
@@ -61,7 +60,6 @@ internal static class Why
     public const TextDefine Outdated = (TextDefine)1025;
     public const TextDefine BattleRefused = (TextDefine)1026;
     public const TextDefine NoWeapon = (TextDefine)1027;
-    public const TextDefine ServerFull = (TextDefine)1028;
     public const TextDefine Maintenance = (TextDefine)1029;
     public const TextDefine Locked = (TextDefine)1030;
     public const TextDefine LoginExpired = (TextDefine)1031;

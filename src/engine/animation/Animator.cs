@@ -71,8 +71,6 @@ public sealed class Animator : Behaviour
 
     public float GetFloat(int id) => m_values.GetValueOrDefault(id);
 
-    public int GetInteger(int id) => (int)GetFloat(id);
-
     public bool GetBool(int id) => GetFloat(id) != 0;
 
     /// <summary>A parameter that is 1 until it has opened a way.</summary>

@@ -16,7 +16,6 @@ public static partial class Assets
 
     private static readonly string[] s_endings = [".bytes", ".json", ".png", ".wav", ".ogg", ".glsl"];
     private static readonly Dictionary<(string path, Type type), object> s_loaded = [];
-    private static readonly Dictionary<string, Material> s_materials = [];
 
     // What the source before this one gave: a picture that is the same in both is decoded once.
     private static readonly List<Texture> s_formerTextures = [];
@@ -93,16 +92,6 @@ public static partial class Assets
     public static SkeletonData GetSkeleton(string name) => Get<SkeletonData>(name);
 
     public static AnimatorController GetAnimator(string name) => Get<AnimatorController>(name);
-
-    public static SpriteSet GetSpriteSet(string name) => Get<SpriteSet>(name);
-
-    /// <summary>The material that all users of a shader share, under the shader's name; null when there is no such shader.</summary>
-    public static Material? FindMaterial(string name)
-    {
-        if (s_materials.TryGetValue(name, out var material))
-            return material;
-        return Shader.Find(name) is { } shader ? s_materials[name] = new Material(shader) { name = name } : null;
-    }
 
     /// <summary>The bytes of any content file.</summary>
     public static byte[] GetBytes(string path) => source.Read(path) ?? throw Missing("file", path);

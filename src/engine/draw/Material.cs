@@ -106,8 +106,6 @@ public sealed class Material : EngineObject
 
     public Texture? GetTexture(PropertyName name) => m_values.GetTexture(name);
 
-    public bool IsKeywordEnabled(string keyword) => m_keywords.Contains(keyword);
-
     public void EnableKeyword(string keyword)
     {
         if (m_keywords.Add(keyword))

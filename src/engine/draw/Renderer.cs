@@ -52,9 +52,6 @@ public abstract class Renderer : Behaviour
     /// <summary>Makes room for so many values of its own.</summary>
     public void ReserveProperties(int count) => m_values.Reserve(count);
 
-    /// <summary>Copies the values that this renderer alone has into the block.</summary>
-    public void GetPropertyBlock(PropertyBlock block) => block.CopyFrom(m_values);
-
     /// <summary>
     /// Takes over the values of the block. Tint "_Color", highlight "_HightLightOpen", "_HighlightColor" and "_HighlightVal",
     /// "_GrayPhase" and the rim "_OutLineOpen", "_OutlineColor" and "_OutlineWidth" (design pixels) work with every shader;

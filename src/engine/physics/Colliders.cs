@@ -40,20 +40,6 @@ public sealed class SphereCollider : Collider
     }
 }
 
-/// <summary>An upright rod with round ends; the height includes them.</summary>
-public sealed class CapsuleCollider : Collider
-{
-    public float radius { get; set; } = 0.5f;
-    public float height { get; set; } = 2;
-
-    internal override Solid GetSolid()
-    {
-        var scale = transform.lossyScale;
-        var r = radius * Math.Max(MathF.Abs(scale.x), MathF.Abs(scale.z));
-        return Round(new Vector3(0, Math.Max(0, height * MathF.Abs(scale.y) / 2 - r), 0), r);
-    }
-}
-
 /// <summary>Every body is a box, thickened all around by a radius.</summary>
 internal readonly record struct Solid(Vector3 center, Quaternion rotation, Vector3 half, float radius)
 {

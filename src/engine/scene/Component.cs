@@ -63,8 +63,6 @@ public abstract class Behaviour : Component
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    public void StopAllRoutines() => Routine.StopAll(this);
-
     protected internal virtual void OnCreate() { }
 
     protected internal virtual void OnEnable() { }

@@ -63,13 +63,6 @@ public sealed class Routine : IWait
         return routine;
     }
 
-    internal static void StopAll(Behaviour host)
-    {
-        foreach (var routine in s_running)
-            if (ReferenceEquals(routine.m_host, host))
-                routine.Stop();
-    }
-
     internal static void RunAll()
     {
         var end = s_running.Count;

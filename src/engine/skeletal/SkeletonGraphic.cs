@@ -4,7 +4,6 @@ namespace Holm.Engine;
 public sealed class SkeletonGraphic : Graphic
 {
     private SkeletonData? m_data;
-    private string m_startWith = "";
 
     [NotCloned]
     private Skeleton? m_skeleton;
@@ -23,17 +22,6 @@ public sealed class SkeletonGraphic : Graphic
         }
     }
 
-    /// <summary>The clip it plays over and over as soon as it is shown; "" for none.</summary>
-    public string startWith
-    {
-        get => m_startWith;
-        set
-        {
-            m_startWith = value;
-            m_state = null;
-        }
-    }
-
     /// <summary>Whether it goes on while the game's time stands still, as windows do.</summary>
     public bool useUnscaledTime { get; set; } = true;
 
@@ -41,18 +29,7 @@ public sealed class SkeletonGraphic : Graphic
     public Skeleton? skeleton => m_skeleton ??= m_data is null ? null : new Skeleton(m_data);
 
     /// <summary>The clips it plays; null without data.</summary>
-    public SkeletonState? state
-    {
-        get
-        {
-            if (m_state is not null || skeleton is not { } shown)
-                return m_state;
-            m_state = new SkeletonState(shown);
-            if (m_startWith != "")
-                m_state.SetAnimation(0, m_startWith, true);
-            return m_state;
-        }
-    }
+    public SkeletonState? state => m_state ??= skeleton is { } shown ? new SkeletonState(shown) : null;
 
     protected internal override void Update() => state?.Pass(useUnscaledTime ? Time.SteadyDeltaTime : Time.deltaTime);
 

@@ -67,9 +67,6 @@ public sealed class Font : EngineObject
     /// <summary>The font loaded under the name; null when there is none.</summary>
     public static Font? Find(string name) => s_fonts.GetValueOrDefault(name);
 
-    /// <summary>How far a character moves the pen at a size.</summary>
-    public float GetAdvance(char character, float fontSize) => Find(character).advance * fontSize;
-
     /// <summary>The measures of a character; false when neither the font nor one of its fallbacks has it.</summary>
     public bool GetCharacterInfo(char character, out CharacterInfo info, float fontSize)
     {

@@ -35,18 +35,7 @@ public static class ResBinUtil
         return list;
     }
 
-    public static ResFileHead? ParseHead(PbReadBuf readBuf)
-    {
-        if (readBuf.getLeftSize() < ResFileHead.Size)
-            return null;
-        var head = new ResFileHead();
-        readBuf.readUInt32(out head.tag);
-        readBuf.readUInt32(out head.len);
-        readBuf.readUInt32(out head.version);
-        readBuf.readUInt32(out head.resnum);
-        readBuf.readUInt32(out head.crc32);
-        return head.tag == ResFileHead.Tag ? head : null;
-    }
+    public static ResFileHead? ParseHead(PbReadBuf readBuf) => ResFileHead.Parse(readBuf);
 
     // Each reads a file into a map and gives its records. Without a name the file is the record's.
 

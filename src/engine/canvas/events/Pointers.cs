@@ -15,9 +15,6 @@ public static class Pointers
     /// <summary>What gets the keyboard.</summary>
     public static SceneObject? selected { get; private set; }
 
-    /// <summary>Whether a pointer lies on a graphic of a canvas, and not on the world behind.</summary>
-    public static bool IsOverCanvas(Vector2 position) => CanvasHit.Find(position).target is not null;
-
     /// <summary>Gives the keyboard to an object, or to nobody.</summary>
     public static void Select(SceneObject? target)
     {

@@ -61,8 +61,6 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         set => m_velocity = value;
     }
 
-    public bool isDragged => m_isDragged;
-
     /// <summary>Tells the new position each time the content moved.</summary>
     public Signal<Vector2> onValueChanged { get; } = new();
 

@@ -106,19 +106,7 @@ public static class ResBinUtil
         return rows;
     }
 
-    /// <summary>Null when there are too few bytes or the tag is another one.</summary>
-    public static ResFileHead? ParseHead(PbReadBuf readBuf)
-    {
-        if (readBuf.getLeftSize() < ResFileHead.Size)
-            return null;
-        var head = new ResFileHead();
-        readBuf.readUInt32(out head.tag);
-        readBuf.readUInt32(out head.len);
-        readBuf.readUInt32(out head.version);
-        readBuf.readUInt32(out head.resnum);
-        readBuf.readUInt32(out head.crc32);
-        return head.tag == ResFileHead.Tag ? head : null;
-    }
+    public static ResFileHead? ParseHead(PbReadBuf readBuf) => ResFileHead.Parse(readBuf);
 
     /// <summary>One key of two numbers; the first takes the high half.</summary>
     public static ulong Make64Key(uint key1, uint key2) => ((ulong)key1 << 32) | key2;

@@ -28,16 +28,10 @@ public sealed class WelfareUIController : IUiController
         );
         GameEvent.AddListener(IBuJiZhanUI_Event.ShowBuJiZhanUI, static () => UISys.Mgr.ShowWindowAsync<BuJiZhanUI>());
         GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowUpPoolUI, ShowUpPoolUI);
-        GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, ShowMainUpPoolUI);
+        GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, ShowUpPoolUI);
     }
 
     private static void ShowUpPoolUI(UpPoolPageType type) => UISys.Mgr.ShowFullWindowAsync<UpPoolUI>(window => window.SwitchPage(type));
-
-    private static void ShowMainUpPoolUI(UpPoolPageType type)
-    {
-        UISys.Mgr.CloseWindow<WeaponCenterUI>();
-        ShowUpPoolUI(type);
-    }
 }
 
 public sealed class XFCFUIController : IUiController

@@ -119,6 +119,5 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
     public void GetSuzerainData(ulong roleID, int worldID, uint uin) =>
         ChatSys.Instance.RequestRoleDetail(roleID, worldID, uin, Data.UpdateSuzerainData);
 
-    private static void ShowRewards(CSBootyAwardList awards) =>
-        GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(awards), false, false);
+    private static void ShowRewards(CSBootyAwardList awards) => BootyHelper.ShowRewards(ProtoUtil.Clone(awards));
 }

@@ -32,10 +32,7 @@ public sealed class JiaZuUIController : IUiController
 
     public void RegUIMessage()
     {
-        GameEvent.AddListener(
-            IJiaZuUI_Event.ShowJiaZuRecommendJoinUI,
-            static () => UISys.Mgr.GetWindowAsync<GameMainUI>(static main => main.JumpPage(GameMainButton.BtnJiaZu))
-        );
+        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuRecommendJoinUI, static () => MainScreen.ShowTab(GameMainButton.BtnJiaZu));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuCreateUI, static () => UISys.Mgr.ShowWindowAsync<JiaZuCreateUI>());
         GameEvent.AddListener<LeagueShowData>(
             IJiaZuUI_Event.ShowJiaZuResumeUI,
@@ -57,7 +54,7 @@ public sealed class JiaZuUIController : IUiController
         GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuAllUI, CloseAll);
     }
 
-    private static void ShowShop() => DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
+    private static void ShowShop() => Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     private static void OnCreated()
     {
@@ -82,8 +79,7 @@ public sealed class JiaZuUIController : IUiController
     {
         foreach (var window in s_membersOnly)
             UISys.Mgr.CloseWindow(window);
-        if (UISys.Mgr.GetWindow<DuShiMiZangExchangeUI>() is { Shop: ShopType.SHOP_TYPE_LEAGUE_GONGXIAN } shop)
-            shop.Close();
+        Exchanges.Close(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN);
     }
 
     [DeveloperScene]

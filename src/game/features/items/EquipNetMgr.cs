@@ -26,7 +26,7 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
             static reply =>
             {
                 Tell.OnEquipDecomposeSuccess();
-                ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
             }
         );
 
@@ -60,7 +60,7 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
             new CSEquipDecomposeReq { EquipCnt = equipCnt, EquipList = itemGidList },
             static reply =>
             {
-                ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
                 Tell.OnEquipDecomposeSuccess();
             }
         );
@@ -152,8 +152,6 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
     private static byte Flag(bool isSet) => (byte)(isSet ? 1 : 0);
 
     private static void Play(SysEffectSoundID sound) => AudioSys.GameMgr.PlayUISoundEffect(sound);
-
-    private static void ShowRewards(CSBootyAwardList rewards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(rewards, false, false);
 }
 
 /// <summary>Holds the place of merging among the modules; its one request is <see cref="EquipNetMgr.ItemComboundReq"/>.</summary>

@@ -252,13 +252,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     {
         // Floating tips and the like lie above all, but are nothing that the player has opened.
         var window = UISys.Mgr.GetSortWindowList().LastOrDefault(static window => !window.IsPassing);
-        if (window is GameMainUI main)
-            return main.IsOnMainLevelPage();
-        if (window == null || window.IsFixedUI())
-            return false;
-        DWebView.CloseWebView();
-        window.OnBackKey();
-        return true;
+        return window != null && window.TakeBackKey();
     }
 
     private static void OnExit(bool showGameExit)

@@ -226,7 +226,7 @@ public sealed partial class MainLoginUI : UIWindow
         // The player wants another account: the last one must not sign in by itself.
         GameTimerMgr.Instance.DestroyTimer(m_autoLoginTimer);
         m_autoLoginTimer = null;
-        if (!UISys.Mgr.CheckWindowValid<GameNotifyUI>())
+        if (!MainScreen.IsNoticeBoardOpen)
             ShowAuthUI();
     }
 

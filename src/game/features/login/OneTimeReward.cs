@@ -28,7 +28,7 @@ public abstract class OneTimeReward<T> : DataCenterModule<T>
 
     protected void OnClaimed(CSBootyAwardList awards)
     {
-        GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
+        BootyHelper.ShowRewards(awards);
         Refresh();
     }
 }

@@ -30,7 +30,7 @@ public sealed class ShareDataMgr : Singleton<ShareDataMgr>, ShareCallbackInterfa
             new CSShareAwardReq { ActivityID = (int)m_curShareActData.ActivityID, PlatformID = (int)Platform },
             reply =>
             {
-                GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, false, false);
+                BootyHelper.ShowRewards(reply.BootyList);
                 GameEvent.Get<ICommUI>().WeChatShare(m_curShareActData.ActivityID);
             },
             failed: GameEvent.Get<IShareUI>().UpdateShareData

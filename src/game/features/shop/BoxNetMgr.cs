@@ -26,7 +26,7 @@ public sealed class BoxNetMgr : DataCenterModule<BoxNetMgr>
         }
         else if (push.BootyList.AwardItemCnt > 0)
         {
-            Offers.ShowRewards(push.BootyList);
+            BootyHelper.ShowRewards(push.BootyList);
         }
     }
 }

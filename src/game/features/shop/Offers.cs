@@ -36,6 +36,4 @@ public static class Offers
         end - TimeUtil.GetServerSeconds() is > 0 and var left
             ? G.R(ShopText.TimeLeft, G.R(ShopText.TimeColour, Countdown.Format((int)left)))
             : G.R(ShopText.Over);
-
-    public static void ShowRewards(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
 }

@@ -58,12 +58,12 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             reply =>
             {
                 GameEvent.Get<IShopLogicEvent>().OnBuyShopItemSucc(shopId);
-                Offers.ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
             }
         );
 
     public void BuyGoldReq(int goldId) =>
-        Net.Ask<CSBuyGoldRes>(new CSBuyGoldReq { GoldID = goldId }, static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSBuyGoldRes>(new CSBuyGoldReq { GoldID = goldId }, static reply => BootyHelper.ShowRewards(reply.BootyList));
 
     public void QuickBuyGoldReq(int diamonds, Action? onSuccess) =>
         Net.Ask<CSQuickBuyGoldRes>(
@@ -83,12 +83,15 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
                 var stamina = new CSBootyAwardList { AwardItemCnt = 1 };
                 stamina.AwardItem[0].AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA;
                 stamina.AwardItem[0].AwardItemCnt = Params.Int(FuncIdDef.BuyStmaNum);
-                Offers.ShowRewards(stamina);
+                BootyHelper.ShowRewards(stamina);
             }
         );
 
     public void QuickBuyReq(uint itemId, uint count) =>
-        Net.Ask<CSQuickBuyRes>(new CSQuickBuyReq { ItemID = itemId, Cnt = count }, static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSQuickBuyRes>(
+            new CSQuickBuyReq { ItemID = itemId, Cnt = count },
+            static reply => BootyHelper.ShowRewards(reply.BootyList)
+        );
 
     public void ItemUseReq(uint itemGid, uint count, uint itemId, uint paramCnt = 0, int[]? param = null)
     {
@@ -105,7 +108,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             static reply =>
             {
                 GameEvent.Get<IShopUI>().UseItemSuccessRes();
-                Offers.ShowRewards(reply.BootyAwardList);
+                BootyHelper.ShowRewards(reply.BootyAwardList);
             }
         );
     }
@@ -128,7 +131,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
     public void SendDrawWishSelectWeaponReq(int weaponId) =>
         Net.Ask<CSDrawWishSelectWeaponRes>(
             new CSDrawWishSelectWeaponReq { WeaponID = weaponId },
-            static reply => Offers.ShowRewards(reply.BootyList)
+            static reply => BootyHelper.ShowRewards(reply.BootyList)
         );
 
     /// <summary>Asks for the whole catalogue.</summary>
@@ -179,7 +182,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
         else if (gift is { CurrencyType: not 0 })
             Net.Ask<CSBuyTargetGiftRes>(
                 new CSBuyTargetGiftReq { GiftID = gift.GiftID },
-                static reply => Offers.ShowRewards(reply.BootyList)
+                static reply => BootyHelper.ShowRewards(reply.BootyList)
             );
     }
 

@@ -9,7 +9,7 @@ public sealed class ShopUIController : IUiController
         GameEvent.AddListener(IShopUI_Event.ShowQuickBuyUI, ShowQuickBuy);
         GameEvent.AddListener<int, int>(IShopUI_Event.ShowShopBuyGoodsUIById, ShowBuyGoods);
         GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowCommQuickBuyUI, ShowCurrencyShop);
-        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowChangeStoreUI, DuShiMiZangExchangeUI.Open);
+        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowChangeStoreUI, Exchanges.Open);
         GameEvent.AddListener<GoodsTypeDefine, uint, uint>(
             ICommUI_Event.ShowCommonQuickBuyUI,
             static (_, itemId, _) => ShowBuyGoods((int)itemId, 1)
@@ -46,7 +46,7 @@ public sealed class ShopUIController : IUiController
 
     [DeveloperScene]
     private static void ExchangeGallery() =>
-        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
+        Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     [DeveloperScene]
     private static void CurrencyShopGallery() =>

@@ -65,7 +65,7 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
     public void SendWeaponElementComposeReq(List<CSWeaponElementComposeEntry> ComposeList) =>
         Net.Ask<CSWeaponElementComposeRes>(
             new CSWeaponElementComposeReq { ComposeCnt = ComposeList.Count, ComposeList = [.. ComposeList] },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(reply.BootyList), false, false)
+            static reply => BootyHelper.ShowRewards(ProtoUtil.Clone(reply.BootyList))
         );
 
     public void SendWeaponElementLockReq(uint ElementID, Action? completeAction = null) =>

@@ -12,6 +12,8 @@ public sealed partial class FightChangeUI : UIWindow
     private int m_tweenValId;
     private UIEffectGo? m_lvUpEff;
 
+    public override bool IsPassing => true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;

@@ -25,6 +25,8 @@ public sealed partial class TipUI : UIWindow
     // Languages with letters take longer to read than Chinese.
     private static float Pace => BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? 1 : 2;
 
+    public override bool IsPassing => true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;

@@ -44,6 +44,15 @@ public sealed partial class UIActorWidget : UIEffectWidget
     /// <summary>The own player, trying something on; 0 stands for what he wears.</summary>
     public void UpdateCurPlayerModel(uint clothFashionID, uint weaponID) => Dress(PlayerData.Current, clothFashionID, weaponID);
 
+    /// <summary>Shows nothing for an unknown one.</summary>
+    public void UpdateMonsterModel(int monsterId)
+    {
+        var monster = monsterId > 0 ? MonsterConfigMgr.Instance.GetMonsterCfg((uint)monsterId) : null;
+        Show(monster != null);
+        if (monster != null)
+            UpdateModel(UIActorModelType.Monster, monster.ModelID);
+    }
+
     /// <summary>A gun in its skin, alone.</summary>
     public void UpdateWeaponModel(RoleBodyType bodyType, uint weaponID)
     {

@@ -8,6 +8,9 @@ public static class BootyHelper
 {
     private static readonly Dictionary<Enum, Action<TipsRequest>> s_tips = [];
 
+    /// <summary>Shows what the player got, as it comes and without experience.</summary>
+    public static void ShowRewards(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
+
     public static BootyBaseShowData GetBaseShowData(CSBootyAwardItem award) => Make(data => data.GenData(award));
 
     public static BootyBaseShowData GetBaseShowData(BootyConfig cfg) => Make(data => data.GenData(cfg));

@@ -38,10 +38,20 @@ public abstract partial class UIWindow : UIWindowBase
     public virtual bool IsSpecUI() => false;
 
     /// <summary>A floating tip or the like: it lies above all, but is nothing that the player has opened.</summary>
-    public bool IsPassing => this is TipUI or GameWorldTip or FightChangeUI or MainInviteTipUI or BattleTipsUI;
+    public virtual bool IsPassing => false;
 
     /// <summary>The back key doesn't close it.</summary>
     public virtual bool IsFixedUI() => false;
+
+    /// <summary>The back key was pressed while it is on top. False when it has no use for that.</summary>
+    public virtual bool TakeBackKey()
+    {
+        if (IsFixedUI())
+            return false;
+        DWebView.CloseWebView();
+        OnBackKey();
+        return true;
+    }
 
     /// <summary>False for a window that stays when all others are closed, until the player logs out.</summary>
     public virtual bool IsCanClear() => true;

@@ -104,7 +104,7 @@ public sealed class LoginDataTests : IDisposable
     [InlineData("Ada", 3)]
     [InlineData("Ad?", 4)]
     [InlineData("守城的人们呀", 12)]
-    public void Names_are_as_long_as_they_look(string name, int length) => Assert.Equal(length, InputRoleNameUI.GetStringLength(name));
+    public void Names_are_as_long_as_they_look(string name, int length) => Assert.Equal(length, RoleNames.GetStringLength(name));
 
     [Fact]
     public void Parameters_are_escaped_and_keep_their_order()

@@ -22,8 +22,6 @@ public sealed class BattleCorePreCache
     private readonly List<string> m_preloadList = [];
     private BattleCacheMetaData m_meta = new();
 
-    public IReadOnlyList<string> PreloadList => m_preloadList;
-
     public void CollectPreloadList(StartLevelParam startParam)
     {
         var meta = m_meta = BattleCacheHelper.Collect(startParam, BattleSys.Instance.DataMgr.LevelMapCfg);

@@ -124,7 +124,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             return;
         if (result.JumpBattle == 1)
         {
-            GameEvent.Get<ICommUI>().ShowGetRewardUI(result.BootyAwardList, false, false);
+            BootyHelper.ShowRewards(result.BootyAwardList);
             return;
         }
         BattleCoreSys.Instance.FinishBattleByServer();

@@ -57,7 +57,7 @@ public sealed class BattleStageScene : Behaviour
     }
 
     /// <summary>A player with some weapons, strong enough to see the whole stage.</summary>
-    private sealed class FullBag : IBattleParamHandle
+    private sealed class FullBag : LocalBattleParamHandle
     {
         // Crossbow, bomb, frost shard, saw, axe, acid and glove; boomerang, rocket, coil and glove in every second stage.
         private static readonly (int item, int level, int cell)[][] s_bags =
@@ -68,24 +68,10 @@ public sealed class BattleStageScene : Behaviour
 
         private const int Health = 9000;
 
-        public int GetPlayerCnt() => 1;
-
-        public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
-
-        public BattleParam GenBattleParam() => new(7);
-
-        public StartLevelParam GenStartLevelParam(BattleDataMgr data)
+        protected override void SetUp(BattleDataMgr data, StartLevelParam param, BattlePlayerCreateParam player)
         {
-            var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam
-            {
-                roleId = BattleSys.Instance.RoleID,
-                bodyType = 1,
-                playerLevel = 10,
-                hp = Health,
-            };
-            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 140, 100);
-            foreach (var (item, merge, cell) in s_bags[level.Stage % s_bags.Length])
+            SetStrength(player, Health, 140);
+            foreach (var (item, merge, cell) in s_bags[data.LevelBaseCfg!.Stage % s_bags.Length])
             {
                 player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = (uint)item, Lv = 1 });
                 player.GridItemDatas.Add(
@@ -99,15 +85,6 @@ public sealed class BattleStageScene : Behaviour
             }
             foreach (var cell in (ReadOnlySpan<int>)[7, 8, 9, 10, 13, 14, 15, 16, 19, 20, 21, 22])
                 player.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = cell });
-            var param = new StartLevelParam
-            {
-                m_levelLogicType = level.LogicType,
-                m_levelID = level.LevelID,
-                m_mapID = level.MapID,
-                m_startStage = level.Stage,
-            };
-            param.AddPlayerCreateParam(player);
-            return param;
         }
     }
 }

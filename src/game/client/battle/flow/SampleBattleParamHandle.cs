@@ -3,7 +3,7 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>A try-out of a weapon, a wall, a comic skill or a pet, played here alone.</summary>
-public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattleParamHandle
+public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : LocalBattleParamHandle
 {
     private enum SampleParamType
     {
@@ -19,37 +19,15 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : IBattlePara
         MergeLevel = 4,
         Mana = 1000;
 
-    public int GetPlayerCnt() => 1;
+    public override BattleParam GenBattleParam() => new(Time.clock.GetUtcNow().Millisecond);
 
-    public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
-
-    public BattleParam GenBattleParam() => new(Time.clock.GetUtcNow().Millisecond);
-
-    public StartLevelParam? GenStartLevelParam(BattleDataMgr data)
+    protected override void SetUp(BattleDataMgr data, StartLevelParam param, BattlePlayerCreateParam player)
     {
-        if (data.LevelBaseCfg is not { } level)
-            return null;
-        var player = new BattlePlayerCreateParam
-        {
-            roleId = BattleSys.Instance.RoleID,
-            bodyType = (byte)(DRole.Current?.BodyType ?? 0),
-            playerLevel = (int)(DRole.Current?.Level ?? 1),
-            hp = cfg.HP,
-        };
+        param.m_mapID = data.MapId;
+        player.bodyType = (byte)(DRole.Current?.BodyType ?? 0);
+        player.playerLevel = (int)(DRole.Current?.Level ?? 1);
         AddWhatIsTried(player, data.ChapterCfg?.MaxBattleBagGridX ?? UsualGridWidth);
-        player.m_baseAttrData.MaxHp = cfg.HP;
-        player.m_baseAttrData.Atk = cfg.ATK;
-        player.m_baseAttrData.MaxMana = Mana;
-
-        var param = new StartLevelParam
-        {
-            m_levelLogicType = level.LogicType,
-            m_levelID = level.LevelID,
-            m_mapID = data.MapId,
-            m_startStage = level.Stage,
-        };
-        param.AddPlayerCreateParam(player);
-        return param;
+        SetStrength(player, cfg.HP, cfg.ATK, Mana);
     }
 
     private void AddWhatIsTried(BattlePlayerCreateParam player, int gridWidth)

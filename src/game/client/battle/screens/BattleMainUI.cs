@@ -13,7 +13,7 @@ public enum BagOpenStage
 
 /// <summary>The window of the whole battle: wave, gold, speed and pause above, and the sheet with the merge bag below.</summary>
 [Template("BattleMainUI")]
-public sealed partial class BattleMainUI : UIWindow
+public sealed partial class BattleMainUI : UIWindow, IGuidedBag
 {
     private const float BumpScale = 1.12f,
         BumpTime = 0.16f;

@@ -43,11 +43,6 @@ public sealed class BattleUIController : IUiController
         RegScreens();
         RegChoices();
         RegNotices();
-        GameEvent.AddListener<byte>(
-            IBattleUI_Event.OnShowBattleEmojiUI,
-            static type => Windows.ShowNoTweenWindow<BattleEmojiUI>(window => window.InitUI(type))
-        );
-        GameEvent.AddListener(IBattleUI_Event.OnCloseBattleEmojiUI, static () => Windows.CloseWindow<BattleEmojiUI>());
     }
 
     private static void RegScreens()

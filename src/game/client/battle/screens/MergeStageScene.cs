@@ -177,7 +177,7 @@ public sealed class MergeStageScene : Behaviour
     }
 
     /// <summary>A player with the first weapons and some gold.</summary>
-    private sealed class Beginner(Action<StartLevelParam, BattlePlayerCreateParam>? equip) : IBattleParamHandle
+    private sealed class Beginner(Action<StartLevelParam, BattlePlayerCreateParam>? equip) : LocalBattleParamHandle
     {
         private const int Health = 2000,
             Gold = 146,
@@ -195,40 +195,17 @@ public sealed class MergeStageScene : Behaviour
 
         private static readonly uint[] s_weapons = [101, 102, 103, 104, 106, 108];
 
-        public int GetPlayerCnt() => 1;
-
-        public CSMiniRoleBaseShowData? GetMiniRoleBaseShowData(int idx) => null;
-
-        public BattleParam GenBattleParam() => new(7);
-
-        public StartLevelParam GenStartLevelParam(BattleDataMgr data)
+        protected override void SetUp(BattleDataMgr data, StartLevelParam param, BattlePlayerCreateParam player)
         {
-            var level = data.LevelBaseCfg!;
-            var player = new BattlePlayerCreateParam
-            {
-                roleId = BattleSys.Instance.RoleID,
-                bodyType = 1,
-                playerLevel = 10,
-                hp = Health,
-                Gold = Gold,
-                Level = level.Stage,
-                Exp = Exp,
-            };
-            (player.m_baseAttrData.MaxHp, player.m_baseAttrData.Atk, player.m_baseAttrData.MaxMana) = (Health, 60, 100);
+            SetStrength(player, Health, 60);
+            player.Gold = Gold;
+            player.Level = data.LevelBaseCfg!.Stage;
+            player.Exp = Exp;
             foreach (var weapon in s_weapons)
                 player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = weapon, Lv = 1 });
-            var param = new StartLevelParam
-            {
-                m_levelLogicType = level.LogicType,
-                m_levelID = level.LevelID,
-                m_mapID = level.MapID,
-                m_startStage = level.Stage,
-            };
             equip?.Invoke(param, player);
-            param.AddPlayerCreateParam(player);
             foreach (var (use, most) in s_uses)
                 param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = (int)use, maxValue = most });
-            return param;
         }
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class SevenDayHappyUI : UIWindow
             m_dayItemList[i].BindClickEvent(OnClickDay);
         }
 
-        var tasks = (Carnival.GetTaskIDListByDay(day) ?? []).OrderBy(PlaceOf).ToList();
+        var tasks = (Carnival.GetTaskIDListByDay(day) ?? []).ClaimableFirst(StateOf, static task => task);
         this.Fill(ref m_taskItemList, tasks, m_tfRows, static (row, task) => row.ShowTask(task), m_itemSevenDay);
     }
 
@@ -47,10 +47,10 @@ public sealed partial class SevenDayHappyUI : UIWindow
 
     protected override void OnDestroy() => GameEvent.Get<IWelfareUI>().OnSevenDayClose();
 
-    private static (bool IsClaimed, bool IsUnfinished, int Id) PlaceOf(int task)
+    private static ClaimState StateOf(int task)
     {
         var data = Carnival.GetSubTaskCfg(task) is { } step ? Carnival.GetTaskDataEntry(step.TaskSubID) : null;
-        return (data?.HaveDrawn == 1, data is not { CompleteTime: not 0 }, task);
+        return ClaimButton.StateOf(data?.HaveDrawn == 1, data is { CompleteTime: not 0 });
     }
 
     private void Refresh()

@@ -84,7 +84,10 @@ public sealed class XFCFDataMgr : DataCenterModule<XFCFDataMgr>
         foreach (var entry in ProtoUtil.CloneAll(push.DataList, push.DataCnt))
             if (m_taskDataDic.TryGetValue(entry.TaskID, out var task))
                 task.Data = entry;
-        TaskDataList = [.. m_taskDataDic.Values.OrderBy(task => (task.HaveDrawn, !task.IsComplete, task.Cfg.TaskID))];
+        TaskDataList = m_taskDataDic.Values.ClaimableFirst(
+            static task => ClaimButton.StateOf(task.HaveDrawn, task.IsComplete),
+            static task => task.Cfg.TaskID
+        );
         Tell.XFCFTaskDataChanged();
     }
 

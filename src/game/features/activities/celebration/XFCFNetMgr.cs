@@ -17,7 +17,7 @@ public sealed class XFCFNetMgr : DataCenterModule<XFCFNetMgr>
         Net.On<CSXianJieActAwardFinTaskRes>(static reply =>
         {
             if (!Net.IsRefused(reply.Result))
-                Offers.ShowRewards(reply.BootyAwardList);
+                BootyHelper.ShowRewards(reply.BootyAwardList);
         });
 
         // Heard before the refusal is shown.
@@ -31,13 +31,13 @@ public sealed class XFCFNetMgr : DataCenterModule<XFCFNetMgr>
     public void SendImmortalCelebrationSignReq(uint day) =>
         Net.Ask<CSXianJieActSignAwardRes>(
             new CSXianJieActSignAwardReq { SignDay = day },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void SendImmortalCelebrationTaskReq(uint taskId, uint stage) =>
         Net.Ask<CSXianJieActTaskAwardRes>(
             new CSXianJieActTaskAwardReq { TaskID = taskId, Stage = stage },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void SendActArcheryReq() =>
@@ -50,7 +50,7 @@ public sealed class XFCFNetMgr : DataCenterModule<XFCFNetMgr>
     public void SendActArcheryAwardReq(uint score) =>
         Net.Ask<CSXianJieActArcheryAwardRes>(
             new CSXianJieActArcheryAwardReq { ScoreCnt = score },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     /// <summary>Asks which goods a pack for money is, and starts paying for them.</summary>
@@ -63,6 +63,6 @@ public sealed class XFCFNetMgr : DataCenterModule<XFCFNetMgr>
     public void SendImmortalCelebrationBuyGiftReq(uint rankId) =>
         Net.Ask<CSXianJieActGiftAwardRes>(
             new CSXianJieActGiftAwardReq { GiftRank = rankId },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 }

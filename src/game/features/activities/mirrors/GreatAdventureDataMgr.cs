@@ -111,7 +111,7 @@ public sealed class GreatAdventureNetMgr : DataCenterModule<GreatAdventureNetMgr
         Net.On<CSUseCurrencyBuyGiftRes>(static reply =>
         {
             if (!Net.IsRefused(reply.Result))
-                Offers.ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
         });
 
         Net.On<CSSendJHExchangeShopCfg>(static push => Config.UpdateSendJHExchangeShopCfg(ProtoUtil.Clone(push)));

@@ -23,7 +23,7 @@ public sealed class LoginRewardDataMgr : BaseLogicSys<LoginRewardDataMgr>
 
     public void ResRecvHandle(CSLoginAwardRes res)
     {
-        Offers.ShowRewards(res.BootyAwardList);
+        BootyHelper.ShowRewards(res.BootyAwardList);
         Tell.OnLoginRewardDataChanged();
     }
 

@@ -13,10 +13,12 @@ public sealed class MissionAchieveInfo(AchieveBaseConfig config) : IComparable<M
     /// <summary>Finished, and not claimed yet.</summary>
     public bool IsDone => AchieveEntry is { CompleteTime: not 0, HaveDrawn: 0 };
 
+    public ClaimState State => ClaimButton.StateOf(HaveDrawn, IsDone);
+
     public void Update(CSAchieveEntry entry) => AchieveEntry = ProtoUtil.Clone(entry);
 
     public int CompareTo(MissionAchieveInfo? other) =>
-        other == null ? 1 : (HaveDrawn, !IsDone, config.SortNO).CompareTo((other.HaveDrawn, !other.IsDone, other.BaseConfig.SortNO));
+        other == null ? 1 : (State, config.SortNO).CompareTo((other.State, other.BaseConfig.SortNO));
 }
 
 /// <summary>The day's missions with their bar of boxes, and the achievements. Only the server counts.</summary>
@@ -56,7 +58,10 @@ public sealed class MissionDataMgr : DataCenterModule<MissionDataMgr>
             m_dailyMissionList.RemoveAll(old => old.MissionID == mission.MissionID);
             m_dailyMissionList.Add(mission);
         }
-        m_dailyMissionList = [.. m_dailyMissionList.OrderBy(each => (each.HaveDrawn == 1, each.CompleteTime == 0, each.MissionID))];
+        m_dailyMissionList = m_dailyMissionList.ClaimableFirst(
+            static each => ClaimButton.StateOf(each.HaveDrawn == 1, each.CompleteTime != 0),
+            static each => each.MissionID
+        );
         GameEvent.Get<IMissionUI>().RefreshDailyPage();
     }
 
@@ -103,7 +108,7 @@ public sealed class MissionDataMgr : DataCenterModule<MissionDataMgr>
     public List<MissionAchieveInfo>? AchieveInfos(ResAchieveClassType type) => m_achievesDic.GetValueOrDefault(type);
 
     public List<MissionAchieveInfo> GetShowAchieveList() =>
-        [.. m_achievesDic.Values.SelectMany(shown => shown).OrderBy(info => (info.HaveDrawn, !info.IsDone, info.BaseConfig.ID))];
+        m_achievesDic.Values.SelectMany(static shown => shown).ClaimableFirst(static info => info.State, static info => info.BaseConfig.ID);
 
     public bool CheckDailyMissionRedPoint() =>
         m_dailyMissionList.Exists(mission => mission is { CompleteTime: not 0, HaveDrawn: 0 })
@@ -126,10 +131,10 @@ public sealed class MissionNetMgr : DataCenterModule<MissionNetMgr>
     }
 
     public void RequestDailyAllAward() =>
-        Net.Ask<CSDailyMissionAllAwardRes>(new CSDailyMissionAllAwardReq(), static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSDailyMissionAllAwardRes>(new CSDailyMissionAllAwardReq(), static reply => BootyHelper.ShowRewards(reply.BootyList));
 
     public void RequestAchieveAllAward() =>
-        Net.Ask<CSAchieveAllAwardRes>(new CSAchieveAllAwardReq(), static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSAchieveAllAwardRes>(new CSAchieveAllAwardReq(), static reply => BootyHelper.ShowRewards(reply.BootyList));
 
     private static void HandleAchieveData(CSAchieveNotifyRes push)
     {

@@ -11,7 +11,6 @@ public sealed class FBActDataMgr : DataCenterModule<FBActDataMgr>
     private List<CSFbActTaskEntry> m_fbDataList = [];
 
     public List<CSFbActConfigEntry> FbCfgEntryList { get; private set; } = [];
-    public bool IsFBActOpen => FbCfgEntryList.Count > 0;
     public string PortraitSrc { get; private set; } = "";
     public uint PortraitX { get; private set; }
     public uint PortraitY { get; private set; }
@@ -65,5 +64,5 @@ public sealed class FBActNetMgr : DataCenterModule<FBActNetMgr>
     public void ReqFBActStatus(byte opType) => Net.Ask<CSFbActOpRes>(new CSFbActOpReq { TaskType = opType });
 
     public void ReqFBActGetAward(uint taskID) =>
-        Net.Ask<CSFbActGetAwardRes>(new CSFbActGetAwardReq { TaskID = taskID }, static reply => Offers.ShowRewards(reply.Booty));
+        Net.Ask<CSFbActGetAwardRes>(new CSFbActGetAwardReq { TaskID = taskID }, static reply => BootyHelper.ShowRewards(reply.Booty));
 }

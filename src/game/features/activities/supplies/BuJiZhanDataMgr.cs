@@ -111,7 +111,7 @@ public sealed class BuJiZhanNetMgr : DataCenterModule<BuJiZhanNetMgr>
             {
                 if (reply.GidCnt > 0)
                     Data.DelectData(reply.GidCnt, reply.GidList);
-                GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyAwardList, false, false);
+                BootyHelper.ShowRewards(reply.BootyAwardList);
             }
         );
 

@@ -31,7 +31,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     {
         var gift = TargetGiftDataMgr.Instance.GetTargetGiftEntry(ShopNetMgr.Instance.LastMoneyBuyGiftID);
         if (gift != null && gift.GoodID == data.GoodID)
-            GameEvent.Get<ICommUI>().ShowGetRewardUI(gift.BootyList, false, false);
+            BootyHelper.ShowRewards(gift.BootyList);
         else if (ShopNetMgr.Instance.GetGoodsHasDiamond(data.GoodID))
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
     }

@@ -15,25 +15,34 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
     }
 
     public void SendFirstChargeGiftAwardReq(uint dangWei) =>
-        Net.Ask<CSFirstKJGiftAwardRes>(new CSFirstKJGiftAwardReq { DangWei = dangWei }, static reply => Show(reply.BootyAwardList));
+        Net.Ask<CSFirstKJGiftAwardRes>(
+            new CSFirstKJGiftAwardReq { DangWei = dangWei },
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
+        );
 
     public void SendFestivalSignActSignReq(uint day) =>
-        Net.Ask<CSFestivalSignActSignRes>(new CSFestivalSignActSignReq { SignDay = (int)day }, static reply => Show(reply.BootyAwardList));
+        Net.Ask<CSFestivalSignActSignRes>(
+            new CSFestivalSignActSignReq { SignDay = (int)day },
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
+        );
 
     /// <summary>Signs a day of the login cycle, in time or late.</summary>
     public void SignInDailyReq(int signDay) =>
-        Net.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = signDay }, static reply => Show(reply.BootyAwardList));
+        Net.Ask<CSCycleLoginSignRes>(
+            new CSCycleLoginSignReq { Days = signDay },
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
+        );
 
     public void ReqDrawnCarnivalTaskAward(uint taskID, uint taskSubID) =>
         Net.Ask<CSDrawnCarnivalTaskAwardRes>(
             new CSDrawnCarnivalTaskAwardReq { TaskID = taskID, TaskSubID = taskSubID },
-            static reply => Show(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void ReqDrawnCarnivalTaskCntAward(int taskCnt) =>
         Net.Ask<CSDrawnCarnivalTaskCntAwardRes>(
             new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = taskCnt },
-            static reply => Show(reply.BootyList)
+            static reply => BootyHelper.ShowRewards(reply.BootyList)
         );
 
     public void SendLevelLimitGiftBuyReq(ActivityType activityType, uint dangwei, int giftType) =>
@@ -51,7 +60,10 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
     public void SendGetCumuChargeDataReq() => Net.Send(new CSGetCumuKJDataReq());
 
     public void SendGetCumuChargeAwardReq(int money) =>
-        Net.Ask<CSGetCumuKJAwardRes>(new CSGetCumuKJAwardReq { CumuMoney = money }, static reply => Show(reply.BootyAwardList));
+        Net.Ask<CSGetCumuKJAwardRes>(
+            new CSGetCumuKJAwardReq { CumuMoney = money },
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
+        );
 
     public void GetAllCumuChargeAwardReq() => SendGetCumuChargeAwardReq(0);
 
@@ -63,7 +75,7 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
                 Day = day,
                 Diamond = dangwei,
             },
-            static reply => Show(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void SendBuyWheelGiftRes(ActivityType actType, int dangWei) =>
@@ -140,11 +152,9 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.OnUnread(UnreadCmd.HeroRecruitActData);
     }
 
-    private static void Show(CSBootyAwardList awards) => GameEvent.Get<ICommUI>().ShowGetRewardUI(awards, false, false);
-
     private static void Show(ProtoResult result, CSBootyAwardList awards)
     {
         if (!Net.IsRefused(result))
-            Show(awards);
+            BootyHelper.ShowRewards(awards);
     }
 }

@@ -47,6 +47,11 @@ public sealed class RelayBattleUIController : IUiController
 
     public void RegUIMessage()
     {
+        GameEvent.AddListener<byte>(
+            IBattleUI_Event.OnShowBattleEmojiUI,
+            static type => UISys.Mgr.ShowNoTweenWindow<BattleEmojiUI>(window => window.InitUI(type))
+        );
+        GameEvent.AddListener(IBattleUI_Event.OnCloseBattleEmojiUI, static () => UISys.Mgr.CloseWindow<BattleEmojiUI>());
         Net.On<CSActLoginRes>(HandleActLoginRes);
         GameEvent.AddListener<BattleClient>(IRelayBattleUI_Event.UpdateRelayUI, OnUpdateRelayUI);
         GameEvent.AddListener(IRelayBattleUI_Event.Reset, OnReset);

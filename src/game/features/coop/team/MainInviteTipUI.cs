@@ -10,6 +10,8 @@ public sealed partial class MainInviteTipUI : UIWindow
 
     private static TeamSys Team => TeamSys.Instance;
 
+    public override bool IsPassing => true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;

@@ -169,12 +169,7 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
     private static void OnTeammateJoined(int chapterId)
     {
         UI.CloseTeamInviteInfoUI();
-        var top = UISys.Mgr.GetSortWindowList().FindLast(static window => window.GetWindowType() == UIWindowType.WindowNormal);
-        UISys.Mgr.GetWindowAsync<GameMainUI>(main =>
-        {
-            if (top != main || main.CurPageType != GameMainButton.BtnFight)
-                UI.ShowInviteFromOthersUI(false, true);
-        });
+        MainScreen.UnlessOnFightPage(static () => UI.ShowInviteFromOthersUI(false, true));
         SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId);
     }
 

@@ -21,6 +21,6 @@ public sealed class JiaZuBossNetMgr : DataCenterModule<JiaZuBossNetMgr>
     public void GangBossDrawAwardReq(JiaZuBossAwardType gangBossAwardType) =>
         Net.Ask<CSLeagueBossDrawAwardRes>(
             new CSLeagueBossDrawAwardReq { LeagueBossAwardType = (int)gangBossAwardType },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(reply.BootyAwardList), false, false)
+            static reply => BootyHelper.ShowRewards(ProtoUtil.Clone(reply.BootyAwardList))
         );
 }

@@ -14,11 +14,13 @@ public sealed partial class JiaZuTaskUI : UIWindow
         var data = JiaZuDataMgr.Instance;
         var tasks = JiaZuCfgMgr
             .Instance.GetJiaZuTaskConfigLst()
-            .OrderBy(row =>
-                data.GetJiaZuTaskData((int)row.TaskID) is { } task ? (task.IsGetAward != 0, task.CompleteTime <= 0) : (false, true)
-            )
-            .ThenBy(static row => row.TaskID)
-            .ToList();
+            .ClaimableFirst(
+                row =>
+                    data.GetJiaZuTaskData((int)row.TaskID) is { } task
+                        ? ClaimButton.StateOf(task.IsGetAward != 0, task.CompleteTime > 0)
+                        : ClaimState.Locked,
+                static row => row.TaskID
+            );
         AdjustIconNum(ref m_jiaZuTaskItemLst, tasks.Count, m_tfRows, m_itemTask);
         foreach (var (row, task) in m_jiaZuTaskItemLst.Zip(tasks))
             row.InitItem(task);

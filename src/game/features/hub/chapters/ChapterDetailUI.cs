@@ -59,18 +59,9 @@ public sealed partial class ChapterMonsterItem : UIEventItem<ChapterMonsterItem>
 {
     private UIActorWidget m_monserModel = null!;
 
-    /// <summary>Shows a monster as a figure, or nothing for an unknown one.</summary>
-    public static void ShowModel(UIActorWidget figure, int monsterId)
-    {
-        var monster = monsterId > 0 ? MonsterConfigMgr.Instance.GetMonsterCfg((uint)monsterId) : null;
-        figure.Show(monster != null);
-        if (monster != null)
-            figure.UpdateModel(UIActorModelType.Monster, monster.ModelID);
-    }
-
     public void Init(int monster)
     {
-        ShowModel(m_monserModel, monster);
+        m_monserModel.UpdateMonsterModel(monster);
         m_textName.text = TuJianConfigMgr.Instance.GetMonsterTuJianConfig((uint)monster)?.NameID ?? "";
         m_goBoss.SetActive(ActorHelper.IsBossMonsterActor(MonsterConfigMgr.Instance.GetMonsterCfg((uint)monster)));
     }

@@ -117,7 +117,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         m_shownChapterID = row.ChapterID;
         var ids = LevelCfgMgr.Instance.GetChapterPreviewConfig(row.ChapterID)?.MonsterID ?? [];
         for (var i = 0; i < m_monsters.Count; i++)
-            ChapterMonsterItem.ShowModel(m_monsters[i], ids.ElementAtOrDefault(i));
+            m_monsters[i].UpdateMonsterModel(ids.ElementAtOrDefault(i));
     }
 
     private void RefreshTeamPlayerInfo()
@@ -202,29 +202,6 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         UISys.Mgr.ShowWindowAsync<ChapterDetailUI>(detail => detail.Init(m_selectChaterNum, m_selectChapterType));
 
     private void OnClickXIaKeBtn() => UISys.Mgr.ShowWindowAsync<XiaKeRoadUI>();
-}
-
-/// <summary>The switch between normal and hard chapters.</summary>
-[Template("ChapterTypeTabs")]
-public sealed partial class ChapterTypeTabs : UIWindowWidget
-{
-    public Action<ChapterType>? Clicked { get; set; }
-
-    public void SetState(ChapterType selected)
-    {
-        m_goNormalOn.SetActive(selected == ChapterType.CHAPTER_TYPE_NORMAL);
-        m_goHardOn.SetActive(selected == ChapterType.CHAPTER_TYPE_DIFFICULTY);
-    }
-
-    protected override void OnCreate()
-    {
-        m_textNormal.text = UICommonCfg.GetChapterTypeDesStr(ChapterType.CHAPTER_TYPE_NORMAL);
-        m_textHard.text = UICommonCfg.GetChapterTypeDesStr(ChapterType.CHAPTER_TYPE_DIFFICULTY);
-    }
-
-    private void OnClickNormalBtn() => Clicked?.Invoke(ChapterType.CHAPTER_TYPE_NORMAL);
-
-    private void OnClickHardBtn() => Clicked?.Invoke(ChapterType.CHAPTER_TYPE_DIFFICULTY);
 }
 
 internal static class ChapterTexts

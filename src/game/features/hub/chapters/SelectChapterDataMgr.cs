@@ -120,6 +120,6 @@ public sealed class ChapterNetMsgMgr : DataCenterModule<ChapterNetMsgMgr>
     public void RecvChapterBoxAwardReq(ChapterType chapterType, LevelDifficultType difficult) =>
         Net.Ask<CSRecvChapterBoxAwardRes>(
             new CSRecvChapterBoxAwardReq { ChapterType = (int)chapterType, Difficult = (int)difficult },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyAwardList, false, false)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 }

@@ -101,7 +101,7 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
     private static bool CheckOutBagItemMoveOver(int itemID) =>
         BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().AllOutBagItemDatas.Exists(item => item.ItemID == itemID) == false;
 
-    private static bool CheckOutItemHasGrid() => UISys.Mgr.GetWindow<BattleMainUI>()?.CheckOutBagHasGridItem() == true;
+    private static bool CheckOutItemHasGrid() => IGuidedBag.Shown?.CheckOutBagHasGridItem() == true;
 
     private static void SetGuideArrowShow(bool isShow) =>
         UISys.Mgr.GetWindowAsync<ForceGuideUI>(overlay =>

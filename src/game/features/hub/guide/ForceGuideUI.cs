@@ -18,7 +18,7 @@ public sealed partial class ForceGuideUI : UIWindow
         m_endPos;
 
     private static ForceGuideCtrl Ctrl => ForceGuideCtrl.Instance;
-    private static BattleMainUI? Battle => UISys.Mgr.GetWindow<BattleMainUI>();
+    private static IGuidedBag? Battle => IGuidedBag.Shown;
     private ForceGuideSequenceType StepType => (ForceGuideSequenceType)m_curSequenceCfg.GuideType;
     private ForceGuideArrowType ArrowType => (ForceGuideArrowType)m_curSequenceCfg.ArrowType;
 

@@ -20,6 +20,8 @@ public sealed partial class GameMainUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool TakeBackKey() => IsOnMainLevelPage();
+
     public override ModalType GetModalType() => ModalType.NoneType;
 
     public static FuncType GetFuncType(GameMainButton type) => Array.Find(MainTabs.All, tab => tab.Id == type)?.Func ?? 0;

@@ -14,6 +14,8 @@ public sealed partial class GameWorldTip : UIWindow
     private readonly Queue<CSBroadcastNotifyRes> m_msgQueue = [];
     private bool m_isScrolling;
 
+    public override bool IsPassing => true;
+
     public override ModalType GetModalType() => ModalType.NoneType;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;

@@ -74,7 +74,7 @@ public sealed class BeginnerGuideNetMgr : DataCenterModule<BeginnerGuideNetMgr>
             GameEvent.Get<IGuideTaskUI>().HideGuideTaskBtn(true);
             Tasks.ClearTaskData();
         }
-        GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyAwardList, false, false);
+        BootyHelper.ShowRewards(reply.BootyAwardList);
     }
 
     private static void OnLooked()

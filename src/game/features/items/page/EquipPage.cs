@@ -72,27 +72,6 @@ public sealed partial class EquipPage : ChildPageBase
     private void OnClickRoleAttrBtn() => UISys.Mgr.ShowWindowAsync<EquipPropertyDetailUI>();
 }
 
-/// <summary>The level of the set bonus; it leads to what that gives.</summary>
-[Template("SuitBadge")]
-public sealed partial class SuitBadge : UIEventItem<SuitBadge>
-{
-    private const string NoSuitIcon = "features/refine";
-
-    public void UpdateAttrShow()
-    {
-        var suit = PlayerData.Current?.GetMyEquipQualitySuitConfig();
-        UICommonCfg.SetSprite(m_imgSuit, suit?.Icon ?? NoSuitIcon);
-        UISpriteHelper.Instance.SetGray(m_imgSuit, suit == null);
-        m_textSuit.text = $"{suit?.Level ?? 1}";
-    }
-
-    protected override void OnCreate()
-    {
-        BindClickEvent(static _ => AddAttrDetailMainUI.Open(AttrDetailShowType.EquipQaSuit));
-        UpdateAttrShow();
-    }
-}
-
 /// <summary>The six worn slots, one on each anchor.</summary>
 [Template("EquipPage/m_itemEquipNode")]
 public sealed partial class EquipPageEquipNode : UIWindowWidget
@@ -130,32 +109,4 @@ public sealed class EquipPageEquipNodeItem : UIWindowWidget
         m_equipItem.RefreshData(equipData, (EquipPosDefine)equipPosDefine, true, playerDataBase);
 
     protected override void OnCreate() => m_equipItem = CreateWidgetByType<SlotEquipItem>()!;
-}
-
-/// <summary>The switch between the gem pages. It moves when the server has agreed.</summary>
-[Template("EquipPage/m_itemGemTabNode")]
-public sealed partial class GemSwitchTabNode : UIWindowWidget
-{
-    private TabRow<SwitchTabItem> m_gemSwitchTabList = null!;
-
-    protected override void RegisterEvent() => AddUIEvent<uint>(IEquipUI_Event.ChangeUsingPage, page => Select((int)page));
-
-    protected override void OnCreate()
-    {
-        m_gemSwitchTabList = new(this, m_transform, static index => OnTabSwitch(index + 1), m_itemGemTab) { Waits = true };
-        m_gemSwitchTabList.Fill(Enumerable.Range(1, EquipData.GemPages).Select(static page => $"{page}"));
-        Select(EquipData.Own?.CurSelectPage ?? 1);
-    }
-
-    private static void OnTabSwitch(int page)
-    {
-        if (page != EquipData.Own?.CurSelectPage)
-            EquipNetMgr.Instance.ChangeUsingPageReq((uint)page);
-    }
-
-    private void Select(int page)
-    {
-        EquipData.Own?.CurSelectPage = page;
-        m_gemSwitchTabList.Mark(page - 1);
-    }
 }

@@ -67,7 +67,7 @@ public sealed partial class PetItemTipsUI : TipsWindow
             return;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)(owned?.PetQuality > 0 ? (int)owned.PetQuality : star.Quality));
         m_actorModel.UpdateModel(UIActorModelType.Pet, (uint)pet.ModelID);
-        m_textSkillDesc.text = PetLockSkillItem.Describe(Tables.GetPetUpStarCfg(petId, (uint)pet.InitStar));
+        m_textSkillDesc.text = PetWords.SkillsOf(Tables.GetPetUpStarCfg(petId, (uint)pet.InitStar));
         m_textSkillDesc.SetActive(m_textSkillDesc.text != "");
 
         var attrs = star.ImpactData.TakeWhile(static attr => attr.Value > 0).ToList();

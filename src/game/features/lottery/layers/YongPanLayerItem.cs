@@ -102,7 +102,7 @@ public sealed partial class YongPanLayerItem : UIWindowWidget
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundYongPanBigPrize);
         else if (Data.BestReward == YongPanRewardType.Promoted)
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundYongPanAdvancedPrize);
-        Offers.ShowRewards(Data.AwardList);
+        BootyHelper.ShowRewards(Data.AwardList);
         GameEvent.Get<IWelfareUI>().YongPanEndTurn();
     }
 }

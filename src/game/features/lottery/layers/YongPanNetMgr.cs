@@ -22,7 +22,7 @@ public sealed class YongPanNetMgr : DataCenterModule<YongPanNetMgr>
             static reply =>
             {
                 GameEvent.Get<IWelfareUI>().UpdateYongPanRoundAwardData();
-                Offers.ShowRewards(reply.BootyAwardList);
+                BootyHelper.ShowRewards(reply.BootyAwardList);
             }
         );
 

@@ -96,7 +96,7 @@ public sealed class LuckWheelNetMgr : DataCenterModule<LuckWheelNetMgr>
     public void SendTableBoxAwardReq(int lotteryCnt) =>
         Net.Ask<CSTurnTableRecvAwardRes>(
             new CSTurnTableRecvAwardReq { LotteryCnt = lotteryCnt },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void SendTurnTableChooseBootyReq(int index) =>

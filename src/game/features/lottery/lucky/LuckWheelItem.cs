@@ -85,7 +85,7 @@ public sealed partial class LuckWheelItem : UIWindowWidget
     private void ShowAwards()
     {
         IsTurning = false;
-        Offers.ShowRewards(m_awards);
+        BootyHelper.ShowRewards(m_awards);
     }
 }
 

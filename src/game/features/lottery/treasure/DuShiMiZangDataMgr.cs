@@ -91,6 +91,6 @@ public sealed class DuShiMiZangNetMgr : DataCenterModule<DuShiMiZangNetMgr>
     public void ReqGetXianJunActBoxAward(uint needTurnCnt) =>
         Net.Ask<CSGetXianJunActBoxAwardRes>(
             new CSGetXianJunActBoxAwardReq { CumuCnt = needTurnCnt },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 }

@@ -13,18 +13,6 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
 
     private uint Owned => PlayerData.Current?.GetMoney(m_currencyType) ?? 0;
 
-    public static void Open(ShopType shop, CurrencyType currency)
-    {
-        var (hint, title) = shop switch
-        {
-            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN => (TextDefine.LabelId20370074, TextDefine.LabelId20370075),
-            ShopType.SHOP_TYPE_VIRTUAL_FIGHT => (TextDefine.LabelId20560007, TextDefine.LabelId20560008),
-            ShopType.SHOP_TYPE_GOLD_MATCH => (TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP, TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE),
-            _ => (LotteryText.ExchangeHint, LotteryText.ExchangeTitle),
-        };
-        UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(window => window.Init(currency, shop, G.R(hint), G.R(title)));
-    }
-
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     public void Init(CurrencyType currencyType, ShopType shopType, string strRefreshTips, string strTitle)

@@ -71,7 +71,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         );
 
     protected override void OnClickSideBtn() =>
-        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
+        Exchanges.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
 
     private void Refresh()
     {
@@ -171,7 +171,7 @@ public sealed partial class XianJunBaoKuWheelPage : UIWindowWidget
 
     private void ShowAwards()
     {
-        Offers.ShowRewards(m_curTurnResult!.BootyAwardList);
+        BootyHelper.ShowRewards(m_curTurnResult!.BootyAwardList);
         GameEvent.Get<IWelfareUI>().OnSetXianJunClose(true);
     }
 }

@@ -28,13 +28,13 @@ public sealed class UpPoolNetMgr : DataCenterModule<UpPoolNetMgr>
     public void LoginActSignReq(uint activityType, int loginDay) =>
         Net.Ask<CSLoginActSignRes>(
             new CSLoginActSignReq { ActivityType = activityType, LoginDay = loginDay },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void OneKeyLoginActSignReq(uint activityType) =>
         Net.Ask<CSOneKeyLoginActSignRes>(
             new CSOneKeyLoginActSignReq { ActivityType = activityType },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     /// <summary>The weapon centre hears every such reply, and shows its rewards or its refusal.</summary>

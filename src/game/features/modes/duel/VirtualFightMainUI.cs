@@ -209,7 +209,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     }
 
     private void OnClickShopBtn() =>
-        DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_VIRTUAL_FIGHT, CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY);
+        Exchanges.Open(ShopType.SHOP_TYPE_VIRTUAL_FIGHT, CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY);
 
     private void OnClickRewardBtn() => UISys.Mgr.ShowWindowAsync<VirtualFightRankRewardUI>();
 

@@ -20,7 +20,7 @@ public sealed class VirtualFightNetMgr : DataCenterModule<VirtualFightNetMgr>
             {
                 Duels.RecvMaxRankAward = reply.RecvHighestRankAward;
                 Events.GetMaxRankAwardRes();
-                Offers.ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
             }
         );
 
@@ -89,7 +89,7 @@ public sealed class VirtualFightNetMgr : DataCenterModule<VirtualFightNetMgr>
             new CSVirtualFightRecvDailyAwardReq(),
             static reply =>
             {
-                Offers.ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
                 Duels.DailyRewardGet = reply.RecvDailyAward;
                 Events.OnGetDailyReward();
             }

@@ -95,7 +95,7 @@ public sealed partial class GoldMatchMainUI : ModeWindow
         return m_currencies[^1];
     }
 
-    private void OnClickShopBtn() => DuShiMiZangExchangeUI.Open(ShopType.SHOP_TYPE_GOLD_MATCH, CurrencyType.CURRENCY_GOLD_MATCH_MONEY);
+    private void OnClickShopBtn() => Exchanges.Open(ShopType.SHOP_TYPE_GOLD_MATCH, CurrencyType.CURRENCY_GOLD_MATCH_MONEY);
 
     private void OnClickCloseBtn() => Close();
 }

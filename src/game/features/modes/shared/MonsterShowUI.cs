@@ -45,7 +45,7 @@ public sealed partial class MonsterShowItem : UIEventItem<MonsterShowItem>
 
     public void Init(int monster)
     {
-        ChapterMonsterItem.ShowModel(m_monserModel, monster);
+        m_monserModel.UpdateMonsterModel(monster);
         m_textName.text = TuJianConfigMgr.Instance.GetMonsterTuJianConfig((uint)monster)?.NameID ?? "";
     }
 

@@ -96,5 +96,5 @@ public sealed class StarChallengeNetMgr : DataCenterModule<StarChallengeNetMgr>
 
     /// <summary>Opens all boxes that the stars reach.</summary>
     public static void GetProcessAwardReq() =>
-        Net.Ask<CSRecvStarChallengeAwardRes>(new CSRecvStarChallengeAwardReq(), static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSRecvStarChallengeAwardRes>(new CSRecvStarChallengeAwardReq(), static reply => BootyHelper.ShowRewards(reply.BootyList));
 }

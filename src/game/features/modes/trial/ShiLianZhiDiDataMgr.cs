@@ -62,6 +62,6 @@ public sealed class ShiLianZhiDiNetMgr : DataCenterModule<ShiLianZhiDiNetMgr>
     public void GetTrialBoxReq(bool isNormal) =>
         Net.Ask<CSRecvTrialBoxRes>(
             new CSRecvTrialBoxReq { Normal = (byte)(isNormal ? 1 : 0) },
-            static reply => Offers.ShowRewards(reply.BootyList)
+            static reply => BootyHelper.ShowRewards(reply.BootyList)
         );
 }

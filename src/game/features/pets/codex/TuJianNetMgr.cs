@@ -6,8 +6,5 @@ public sealed class TuJianNetMgr : DataCenterModule<TuJianNetMgr>
     public override void Init() => Net.On<CSNotifyTuJianData>(TuJianDataMgr.Instance.UpdateNotifyTuJianData);
 
     public void SendRecvTuJianAward(int id, int type) =>
-        Net.Ask<CSRecvTuJianRes>(
-            new CSRecvTuJianReq { Type = type, ID = id },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(reply.BootyList, false, false)
-        );
+        Net.Ask<CSRecvTuJianRes>(new CSRecvTuJianReq { Type = type, ID = id }, static reply => BootyHelper.ShowRewards(reply.BootyList));
 }

@@ -170,6 +170,6 @@ public sealed partial class PetQualitySkillItem : UILoopItemWidget
         m_goLock.SetActive(petStar < row.PetStar);
         UICommonCfg.SetSprite(m_imgQuality, UICommonCfg.GetItemCircleQualityImgName((ColorQuality)row.Quality));
         PetWords.WriteQuality(m_textStar, row);
-        m_textDesc.text = PetLockSkillItem.Describe(row);
+        m_textDesc.text = PetWords.SkillsOf(row);
     }
 }

@@ -21,11 +21,18 @@ internal static class PetWords
     public static void WriteName(Text text, PetData pet) =>
         Write(text, WithStep(pet.PetName, pet.PetQualityLv), (ColorQuality)pet.PetQuality);
 
+    /// <summary>What the skills of a star do, in one sentence.</summary>
+    public static string SkillsOf(PetUpStarConfig? star) =>
+        string.Join(
+            G.R(Texts.Items.Between),
+            star?.PetSkillList.Select(static id => PetConfigMgr.Instance.GetPetSkillConfig(id)?.SkillDes)
+                .Where(static words => words?.Length > 0)
+                ?? []
+        );
+
     /// <summary>What the pet can do from the start.</summary>
     public static string FirstSkills(PetData pet) =>
-        pet.GetBaseConfig is { } kind
-            ? PetLockSkillItem.Describe(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar))
-            : "";
+        pet.GetBaseConfig is { } kind ? SkillsOf(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar)) : "";
 
     public static void ShowPet(this UIActorWidget actor, PetData? pet)
     {

@@ -84,7 +84,7 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
     private void OnClickChangeNameBtn()
     {
         if (
-            !InputRoleNameUI.CheckRoleName(m_inputName.text, true)
+            !RoleNames.CheckRoleName(m_inputName.text, true)
             || !MayChange(Settings.CheckCanChangeName(), TextDefine.ID_LABEL_SETTING_CAHNGE_NAME_TIP, Settings.NamePrice)
         )
             return;

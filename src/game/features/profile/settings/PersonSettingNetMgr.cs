@@ -40,7 +40,7 @@ public sealed class PersonSettingNetMgr : DataCenterModule<PersonSettingNetMgr>
         if (result != CSMsgResult.NoError || msg == null)
             UIManager.ShowTipMsg(G.R(TextDefine.ID_EXCHANGE_GIFT_ERROR, result));
         else if (msg.Body.Get<CSGetChannelGiftRes>() is var reply && !Net.IsRefused(reply.Result))
-            GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(reply.BootyAwardList), false, false);
+            BootyHelper.ShowRewards(ProtoUtil.Clone(reply.BootyAwardList));
     }
 
     private static void OnFeedback(CSMsgResult result, string? response)

@@ -151,7 +151,7 @@ public sealed partial class AdDataMgr
     {
         var adType = (AdType)push.AdType;
         if (push.BootyList.AwardItemCnt > 0)
-            Offers.ShowRewards(push.BootyList);
+            BootyHelper.ShowRewards(push.BootyList);
         UIManager.ShowTipMsg(GetAdFinTips(adType));
         GameEvent.Get<IADLogic>().AdWatchNotify(adType);
     }

@@ -116,7 +116,7 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
             {
                 ClearHelpBoxData();
                 GameEvent.Get<ICommUI>().BuyHelpBoxSucc();
-                Offers.ShowRewards(reply.BootyList);
+                BootyHelper.ShowRewards(reply.BootyList);
             }
         );
 

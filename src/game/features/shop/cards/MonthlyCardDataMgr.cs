@@ -80,8 +80,11 @@ public sealed class MonthlyCardNetMgr : DataCenterModule<MonthlyCardNetMgr>
 
     /// <summary>Takes the card's reward of the day.</summary>
     public void MonthlyCardBuyReq(uint type) =>
-        Net.Ask<CSRecvMonthCardAwardRes>(new CSRecvMonthCardAwardReq { Type = type }, static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSRecvMonthCardAwardRes>(
+            new CSRecvMonthCardAwardReq { Type = type },
+            static reply => BootyHelper.ShowRewards(reply.BootyList)
+        );
 
     public void MonthlyCardScoreReq() =>
-        Net.Ask<CSRecvMonthCardScoreRes>(new CSRecvMonthCardScoreReq(), static reply => Offers.ShowRewards(reply.BootyList));
+        Net.Ask<CSRecvMonthCardScoreRes>(new CSRecvMonthCardScoreReq(), static reply => BootyHelper.ShowRewards(reply.BootyList));
 }

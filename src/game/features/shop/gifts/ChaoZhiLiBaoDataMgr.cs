@@ -76,6 +76,6 @@ public sealed class ChaoZhiLiBaoNetMgr : DataCenterModule<ChaoZhiLiBaoNetMgr>
     public void SuperLimitGiftBuyReq(uint dangWei) =>
         Net.Ask<CSSuperLimitGiftBuyRes>(
             new CSSuperLimitGiftBuyReq { DangWei = dangWei },
-            static reply => Offers.ShowRewards(reply.BootyAwardList)
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 }

@@ -22,7 +22,7 @@ public sealed partial class TotalRechargePage : ChildPageBase
 
     private void Refresh()
     {
-        var tiers = Welfare.CumuKJActEntryList.OrderBy(tier => (StateOf(tier), tier.CumuMoneyNum)).ToList();
+        var tiers = Welfare.CumuKJActEntryList.ClaimableFirst(StateOf, static tier => tier.CumuMoneyNum);
         this.Fill(ref m_limitChargUIItems, tiers, m_tfRows, (cell, row) => cell.SetValue(row), m_itemTemp);
 
         // Taking all at once is for those who have come some way: every tier that was reached counts, and one that waits counts twice.

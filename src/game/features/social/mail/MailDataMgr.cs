@@ -121,7 +121,7 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         }
         Events.GetAllReward();
         Events.UpdateMail();
-        GameEvent.Get<ICommUI>().ShowGetRewardUI(all, false, false);
+        BootyHelper.ShowRewards(all);
     }
 
     private CSMailData Keep(CSMailData mail)

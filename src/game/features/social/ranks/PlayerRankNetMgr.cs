@@ -39,7 +39,7 @@ public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
                 RoleID = roleID,
                 Ranking = rank,
             },
-            static reply => GameEvent.Get<ICommUI>().ShowGetRewardUI(ProtoUtil.Clone(reply.BootyAwardList), false, false)
+            static reply => BootyHelper.ShowRewards(ProtoUtil.Clone(reply.BootyAwardList))
         );
 
     private static void GetLeagueRankRes(CSGetLeagueRankRes reply) =>

@@ -55,6 +55,7 @@ public sealed partial class WeaponCenterUI : UIWindow
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRedPoint);
         AddUIEvent(IShopLogicEvent_Event.UpdateWishSelectData, RefreshRedPoint);
         AddUIEvent(ImonthlyCard_Event.JumpMainMonthlyCard, Close);
+        AddUIEvent<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, _ => Close());
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnActivityChange);
         AddUIEvent(IWeaponCenterUI_Event.ChangeNewUpBoxData, OnActivityChange);

@@ -62,7 +62,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
         else
         {
             Close();
-            UISys.Mgr.GetWindowAsync<GameMainUI>(static main => main.JumpPage(GameMainButton.BtnFight));
+            MainScreen.ShowTab(GameMainButton.BtnFight);
             GameEvent.Get<ImonthlyCard>().JumpMainMonthlyCard();
             GameEvent.Get<IShopUI>().ShowMonthlyCardUI();
         }

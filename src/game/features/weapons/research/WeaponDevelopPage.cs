@@ -65,7 +65,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
             return;
         if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(res.BagWeaponID) is { } weapon)
             res.BootyList.AwardItem[0].AwardItemID = weapon.ChipItemID;
-        GameEvent.Get<ICommUI>().ShowGetRewardUI(res.BootyList, false, false);
+        BootyHelper.ShowRewards(res.BootyList);
     }
 
     private void RefreshUI(bool isNewSet)

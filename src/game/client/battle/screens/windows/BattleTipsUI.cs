@@ -21,6 +21,8 @@ public sealed partial class BattleTipsUI : UIWindow
     private float m_curTime;
     private int m_dotCount;
 
+    public override bool IsPassing => true;
+
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;

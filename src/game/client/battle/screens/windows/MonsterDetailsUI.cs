@@ -57,7 +57,7 @@ public sealed partial class MonsterIntroduceUI : UIWindow
         var entry = TuJianConfigMgr.Instance.GetMonsterTuJianConfig(monsterID);
         m_textName.text = entry?.NameID ?? "";
         m_textDes.text = entry?.DescID ?? "";
-        ChapterMonsterItem.ShowModel(m_figure, (int)monsterID);
+        m_figure.UpdateMonsterModel((int)monsterID);
         GameTimerMgr.Instance.DestroyTimer(m_timer);
         m_timer = GameTimerMgr.Instance.CreateOnceTimer(nameof(MonsterIntroduceUI), ShowTime, Close);
     }

@@ -1,0 +1,118 @@
+namespace Holm.Game;
+
+/// <summary>A member; for those who rank above him, with a menu.</summary>
+[Template("JiaZuDaDianMemberPanel/m_itemJiaZuMember")]
+public sealed partial class JiaZuMemberItem : UILoopItemWidget
+{
+    private List<JiaZuDropDownItem>? m_dropDownList;
+    private PlayerHeadItem m_playerHeadItem = null!;
+    private LeagueMemberEntry m_data = null!;
+
+    private static JiaZuDataMgr Data => JiaZuDataMgr.Instance;
+
+    public static string DisplayOffLineTime(uint lastLoginOutTime) =>
+        (TimeUtil.GetServerSeconds() - lastLoginOutTime) switch
+        {
+            < 0 => G.R(TextDefine.ID_LABEL_COMM_OFFLINE),
+            < TimeUtil.Hour and var away => G.R(TextDefine.LabelId20370098, away / TimeUtil.Minute),
+            <= TimeUtil.Day and var away => G.R(TextDefine.LabelId20370099, away / TimeUtil.Hour),
+            <= TimeUtil.Week and var away => G.R(TextDefine.LabelId20370100, away / TimeUtil.Day),
+            _ => G.R(TextDefine.ID_LABEL_JIAZU_LIXIAN),
+        };
+
+    public void Init(LeagueMemberEntry data)
+    {
+        var role = data.RoleBaseData;
+        m_data = data;
+        m_goRoot.SetActive(data.Pos != JiaZuDataMgr.PlaceholderPos);
+        UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), data.IsSelf() ? "row-self" : "row");
+        m_playerHeadItem.SetValue(role.Head, role.HeadSex, role.HeadFrame, role.HeadURL);
+        m_playerHeadItem.SetLv(role.Level, true);
+        (m_textName.text, m_textZhanli.text, m_textWeekActivity.text) = (role.RoleName, $"{role.FightVal}", $"{data.WeekActive}");
+        m_textCareer.text = JiaZuCfgMgr.Instance.GetJiaZuGrantConfigById(data.Pos)?.CareerName ?? "";
+        m_textOnLineState.text =
+            data.Online == 1
+                ? GuildLooks.Tinted(G.R(TextDefine.ID_LABEL_COMM_ONLINE), "5F8C37")
+                : GuildLooks.Tinted(DisplayOffLineTime(data.LastOnlineTime), "7081B0");
+        m_btnDropDown.sceneObject.SetActive((int)Data.MineCareer < data.Pos && GetOperList().Any());
+    }
+
+    protected override void BindMemberProperty()
+    {
+        m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
+        m_playerHeadItem.BinkAction(() => m_data.ShowDetails());
+    }
+
+    protected override void RegisterEvent() =>
+        AddUIEvent(IJiaZuUI_Event.OnHideAllMemberDropDown, () => m_tfDropDown.sceneObject.SetActive(false));
+
+    private static string LabelOf(JiaZuMemberOperType operation, LeagueGradeConfig grade) =>
+        operation switch
+        {
+            JiaZuMemberOperType.Abdicate => G.R(TextDefine.LabelId20370090),
+            JiaZuMemberOperType.GiveDeputy => G.R(TextDefine.LabelId20370091, Data.DeputyNum, grade.DeputyNumLimit),
+            JiaZuMemberOperType.GiveElder => G.R(TextDefine.LabelId20370092, Data.ElderNum, grade.ElderNumLimit),
+            JiaZuMemberOperType.GiveMember => G.R(TextDefine.ID_LABEL_JIAZU_MEMBER),
+            _ => G.R(TextDefine.LabelId20370093),
+        };
+
+    private static void Operate(JiaZuMemberOperType operation, CSMiniRoleBaseShowData member, LeagueGradeConfig grade)
+    {
+        var net = JiaZuNetMgr.Instance;
+        GameEvent.Get<IJiaZuUI>().OnHideAllMemberDropDown();
+        switch (operation)
+        {
+            case JiaZuMemberOperType.Abdicate:
+                GuildLooks.Ask(
+                    TextDefine.ID_LABEL_JIAZU_SHANRANGZUZHANG,
+                    G.R(TextDefine.ID_LABEL_JIAZU_SHANRANG_TIP, member.RoleName),
+                    TextDefine.ID_LABEL_JIAZU_SHANRANG,
+                    () => net.OnJiaZuLeaderTransferReq(member.RoleID)
+                );
+                break;
+            case JiaZuMemberOperType.Remove:
+                GuildLooks.Ask(
+                    TextDefine.ID_LABEL_COMM_TIP,
+                    G.R(TextDefine.LabelId20370120),
+                    TextDefine.ID_LABEL_COMM_CONFIRM,
+                    () => net.OnJiaZuKickReq(member.RoleID),
+                    isYesLikely: false
+                );
+                break;
+            case JiaZuMemberOperType.GiveDeputy when Data.DeputyNum >= grade.DeputyNumLimit:
+                UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_FUZUZHANG_FULL);
+                break;
+            case JiaZuMemberOperType.GiveElder when Data.ElderNum >= grade.ElderNumLimit:
+                UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_ZHANGLAO_FULL);
+                break;
+            default:
+                net.OnJiaZuApointReq((uint)operation, member.RoleID);
+                break;
+        }
+    }
+
+    private IEnumerable<JiaZuMemberOperType> GetOperList()
+    {
+        if (Data.MineCareer == LEAGUE_POS.LEAGUE_POS_NORMAL)
+            yield break;
+        if (Data.CheckIsHasGrant(LeagueGrantType.LEAGUE_GRANT_ABDICATION))
+            yield return JiaZuMemberOperType.Abdicate;
+        for (var pos = Data.MineCareer + 1; pos <= LEAGUE_POS.LEAGUE_POS_NORMAL; pos++)
+            if ((int)pos != m_data.Pos)
+                yield return (JiaZuMemberOperType)pos;
+        if (Data.CheckIsHasGrant(LeagueGrantType.LEAGUE_GRANT_REMOVE_MEMBER))
+            yield return JiaZuMemberOperType.Remove;
+    }
+
+    private void OnClickDropDownBtn()
+    {
+        if (Data.Grade is not { } grade)
+            return;
+        var (operations, member) = (GetOperList().ToList(), m_data.RoleBaseData);
+        m_tfDropDown.sceneObject.SetActive(true);
+        AdjustIconNum(ref m_dropDownList, operations.Count, m_tfDropDown);
+        foreach (var (item, operation) in m_dropDownList.Zip(operations))
+            item.Init(LabelOf(operation, grade), isLoss: operation == JiaZuMemberOperType.Remove, () => Operate(operation, member, grade));
+        GameEvent.Get<IJiaZuUI>().OnShowMemberDropDownMask();
+    }
+}
