@@ -9,9 +9,7 @@ internal static class HubRewards
     public static bool ShowBooty(this UIWindowBase owner, [NotNull] ref List<RewardItem>? cells, int bootyId, Transform parent)
     {
         var rows = bootyId == 0 ? [] : BootyConfigMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
-        owner.AdjustIconNum(ref cells, rows.Count, parent);
-        for (var i = 0; i < rows.Count; i++)
-            cells[i].InitItem(rows[i]);
+        owner.Fill(ref cells, rows, parent, (cell, row) => cell.InitItem(row));
         return rows.Count > 0;
     }
 

@@ -69,9 +69,13 @@ public sealed partial class SlotEquipItem : UIEventItem<SlotEquipItem>
     {
         if ((playerData ?? PlayerData.Current)?.EquipData.GetGemsInUse((int)PosType) is not { } gems)
             return;
-        AdjustIconNum(ref m_equipStoneList, gems.Length, m_tfStonePos, m_itemStone);
-        foreach (var (mark, gem) in m_equipStoneList.Zip(gems))
-            mark.Init(gem == null ? "" : UICommonCfg.GetGemIconByQuality((ColorQuality)gem.Quality));
+        this.Fill(
+            ref m_equipStoneList,
+            gems,
+            m_tfStonePos,
+            (mark, gem) => mark.Init(gem == null ? "" : UICommonCfg.GetGemIconByQuality((ColorQuality)gem.Quality)),
+            m_itemStone
+        );
     }
 
     protected override void BindMemberProperty()

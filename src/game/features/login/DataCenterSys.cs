@@ -323,22 +323,12 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         AuthMgr.OnLogoutSuccess(true);
         if (reason == AsAsked)
             return;
-        var texts = TextConfigMgr.Instance;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowNotEnoughConfirmUI(
-                new NotEnoughConfirmParam
-                {
-                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-                    m_content =
-                        reason == 0 && !string.IsNullOrEmpty(text) ? text
-                        : reason == Outdated && MiniGameLib.IsMiniGame()
-                            ? texts.GetText(TextDefine.ID_LABEL_MINI_GAME_MANUAL_UPDATE_TIPS, BaseConfigInfo.H5GameName ?? "")
-                        : texts.GetText(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason),
-                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
-                    m_confirmCallback = ZavPlatform.QuitGame,
-                }
-            );
+        var words =
+            reason == 0 && !string.IsNullOrEmpty(text) ? text
+            : reason == Outdated && MiniGameLib.IsMiniGame()
+                ? G.R(TextDefine.ID_LABEL_MINI_GAME_MANUAL_UPDATE_TIPS, BaseConfigInfo.H5GameName ?? "")
+            : G.R(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason);
+        Questions.Tell(words, ZavPlatform.QuitGame);
     }
 
     private static void HandleNotifyWorldTip(CSBroadcastNotifyRes broadcast)

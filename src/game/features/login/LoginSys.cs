@@ -137,14 +137,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         {
             if (result != CSMsgResult.NoError || Parse(answer)?.GetStringDataByKey("text") is not { Length: > 0 } text)
                 return;
-            var notice = new NotEnoughConfirmParam
-            {
-                m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                m_content = text,
-                m_bgSize = new Vector2(660, 520),
-                BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
-            };
-            GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(notice);
+            Questions.Tell(text, size: new Vector2(660, 520));
         }
     }
 
@@ -257,23 +250,10 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static void OnExit(bool showGameExit)
     {
-        if (!showGameExit)
-        {
+        if (showGameExit)
+            Questions.Tell(G.R(TextDefine.ID_LABEL_LOGIN_EXIT_GAME), DoQuit);
+        else
             DoQuit();
-            return;
-        }
-        var texts = TextConfigMgr.Instance;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowNotEnoughConfirmUI(
-                new NotEnoughConfirmParam
-                {
-                    m_title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-                    m_content = texts.GetText(TextDefine.ID_LABEL_LOGIN_EXIT_GAME),
-                    BtnText = texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
-                    m_confirmCallback = DoQuit,
-                }
-            );
     }
 
     private static void DoQuit()

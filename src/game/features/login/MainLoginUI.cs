@@ -135,17 +135,10 @@ public sealed partial class MainLoginUI : UIWindow
         else if (verInfo.m_updateType is not (AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_PROGRAME))
             DLogger.Warning("invalid update type: {0}", verInfo.m_updateType);
         else
-            GameEvent
-                .Get<ICommUI>()
-                .ShowNotEnoughConfirmUI(
-                    new NotEnoughConfirmParam
-                    {
-                        m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                        m_content = G.R(up ? TextDefine.ID_TIPS_GRAY_UPDATE_CONTENT : TextDefine.ID_TIPS_GRAY_UPDATE_OLD_CONTENT),
-                        BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
-                        m_confirmCallback = () => StartGrayUpdate(verInfo, up),
-                    }
-                );
+            Questions.Tell(
+                G.R(up ? TextDefine.ID_TIPS_GRAY_UPDATE_CONTENT : TextDefine.ID_TIPS_GRAY_UPDATE_OLD_CONTENT),
+                () => StartGrayUpdate(verInfo, up)
+            );
     }
 
     private static void StartGrayUpdate(AssetVerInfo verInfo, bool up)

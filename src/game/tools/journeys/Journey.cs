@@ -108,9 +108,6 @@ public sealed class Journey : ITourGame
         m_line.Stir();
     }
 
-    internal static bool IsDot(Transform node) =>
-        node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");
-
     private static string? WhyDot(string name, bool isWanted)
     {
         if (TourNodes.Find(name, out var why) is not { } node)

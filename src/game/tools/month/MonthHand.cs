@@ -162,7 +162,7 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
         var nodes = TourNodes.Branch((window ?? UISys.Mgr.GetWindow<GameMainUI>()!).transform);
         nodes.Find(static node => node.name == "m_toggleJumpAnim")?.GetComponent<Toggle>()?.isOn = true;
         return from node in nodes
-            let button = Journey.IsDot(node) || window is TuJianMainUI && node.name == "m_goReward" ? ButtonOf(node)
+            let button = JourneyDoors.IsDot(node) || window is TuJianMainUI && node.name == "m_goReward" ? ButtonOf(node)
             : node.GetComponent<Button>() is { } own && (IsFree(own) || s_claims.Contains(own.name)) ? own
             : null
             where button != null && button.IsInteractable() && !s_shunned.Contains(button.name)

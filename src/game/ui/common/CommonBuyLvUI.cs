@@ -50,9 +50,7 @@ public sealed partial class CommonBuyLvUI : UIWindow
         m_textLevel.text = G.R(Texts.Common.UpToLevel, m_param.m_initLv + (uint)buyLv);
         RefreshPrice();
         var awards = GetUpToLvGetAwardList();
-        AdjustIconNum(ref m_items, awards.Count, m_tfItemNode);
-        for (var i = 0; i < awards.Count; i++)
-            m_items[i].InitItem(awards[i]);
+        this.Fill(ref m_items, awards, m_tfItemNode, (cell, row) => cell.InitItem(row));
     }
 
     private void OnClickAddBtn() => m_sliderBuyLv.value++;

@@ -24,9 +24,7 @@ public sealed partial class GetItemTipsUI : UIWindow
             .Where(static way => way is { EventType: not 0 })
             .ToArray();
         m_goWays.SetActive(ways.Length > 0);
-        AdjustIconNum(ref m_getitemTipsItems, ways.Length, m_tfContent);
-        for (var i = 0; i < ways.Length; i++)
-            m_getitemTipsItems[i].InitItem(ways[i]!, closecallback);
+        this.Fill(ref m_getitemTipsItems, ways, m_tfContent, (cell, row) => cell.InitItem(row!, closecallback));
     }
 
     public void Initdata(uint ItemID, int num, Action? closecallback = null)

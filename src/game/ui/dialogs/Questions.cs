@@ -16,6 +16,21 @@ public static class Questions
 
     public static void Show(this CommonButtonTipUIParam dialog) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
 
+    /// <summary>Something that can only be acknowledged.</summary>
+    public static void Tell(string words, Action? then = null, Vector2 size = default) =>
+        GameEvent
+            .Get<ICommUI>()
+            .ShowNotEnoughConfirmUI(
+                new NotEnoughConfirmParam
+                {
+                    m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
+                    m_content = words,
+                    m_bgSize = size,
+                    BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
+                    m_confirmCallback = then,
+                }
+            );
+
     /// <summary>With a box that turns the question off under its tag. The tick counts only with a yes.</summary>
     public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes)
     {

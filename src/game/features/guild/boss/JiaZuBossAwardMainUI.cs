@@ -69,9 +69,7 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
     private void RefreshRows()
     {
         var rows = JiaZuBossDataMgr.AwardsOf(Kind).FindAll(row => row.Difficulty == m_dropDown.value + 1);
-        AdjustIconNum(ref m_jiaZuBossAwardItems, rows.Count, m_tfRows);
-        foreach (var (item, row) in m_jiaZuBossAwardItems.Zip(rows))
-            item.InitCfg(row);
+        this.Fill(ref m_jiaZuBossAwardItems, rows, m_tfRows, (item, row) => item.InitCfg(row));
     }
 
     private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);
@@ -91,9 +89,7 @@ public sealed partial class JiaZuBossPersonAwardPage : ChildPageBase
     private void RefreshRows()
     {
         var rows = JiaZuBossDataMgr.AwardsOf(Kind);
-        AdjustIconNum(ref m_jiaZuBossAwardItems, rows.Count, m_tfRows);
-        foreach (var (item, row) in m_jiaZuBossAwardItems.Zip(rows))
-            item.InitCfg(row);
+        this.Fill(ref m_jiaZuBossAwardItems, rows, m_tfRows, (item, row) => item.InitCfg(row));
     }
 
     private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);

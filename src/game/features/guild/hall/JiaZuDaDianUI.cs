@@ -106,9 +106,12 @@ public sealed partial class JiaZuDaDianUI : UIWindow
             (LeagueGrantType.LEAGUE_GRANT_DISSOLUTION, TextDefine.LabelId20370096, Dissolve),
         ];
         var offered = Array.FindAll(all, static entry => Data.CheckIsHasGrant(entry.Grant));
-        AdjustIconNum(ref m_dropDownList, offered.Length, m_tfDropDown);
-        foreach (var (item, entry) in m_dropDownList.Zip(offered))
-            item.Init(G.R(entry.Label), isLoss: entry.Grant != LeagueGrantType.LEAGUE_GRANT_CONFIG, entry.Run);
+        this.Fill(
+            ref m_dropDownList,
+            offered,
+            m_tfDropDown,
+            (item, entry) => item.Init(G.R(entry.Label), isLoss: entry.Grant != LeagueGrantType.LEAGUE_GRANT_CONFIG, entry.Run)
+        );
     }
 
     private void ShowDropDown(bool isShown)

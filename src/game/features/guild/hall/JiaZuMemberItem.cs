@@ -110,9 +110,17 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
             return;
         var (operations, member) = (GetOperList().ToList(), m_data.RoleBaseData);
         m_tfDropDown.sceneObject.SetActive(true);
-        AdjustIconNum(ref m_dropDownList, operations.Count, m_tfDropDown);
-        foreach (var (item, operation) in m_dropDownList.Zip(operations))
-            item.Init(LabelOf(operation, grade), isLoss: operation == JiaZuMemberOperType.Remove, () => Operate(operation, member, grade));
+        this.Fill(
+            ref m_dropDownList,
+            operations,
+            m_tfDropDown,
+            (item, operation) =>
+                item.Init(
+                    LabelOf(operation, grade),
+                    isLoss: operation == JiaZuMemberOperType.Remove,
+                    () => Operate(operation, member, grade)
+                )
+        );
         GameEvent.Get<IJiaZuUI>().OnShowMemberDropDownMask();
     }
 }

@@ -23,9 +23,7 @@ public sealed partial class JiaZuShenQingUI : UIWindow
     {
         var applicants = JiaZuDataMgr.Instance.GetApplyList();
         m_goEmpty.SetActive(applicants.Count == 0);
-        AdjustIconNum(ref m_itemList, applicants.Count, m_tfRows, m_itemShenQing);
-        foreach (var (row, applicant) in m_itemList.Zip(applicants))
-            row.InitCommonData(applicant);
+        this.Fill(ref m_itemList, applicants, m_tfRows, (row, applicant) => row.InitCommonData(applicant), m_itemShenQing);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshList);

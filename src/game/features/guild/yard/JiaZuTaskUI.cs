@@ -21,9 +21,7 @@ public sealed partial class JiaZuTaskUI : UIWindow
                         : ClaimState.Locked,
                 static row => row.TaskID
             );
-        AdjustIconNum(ref m_jiaZuTaskItemLst, tasks.Count, m_tfRows, m_itemTask);
-        foreach (var (row, task) in m_jiaZuTaskItemLst.Zip(tasks))
-            row.InitItem(task);
+        this.Fill(ref m_jiaZuTaskItemLst, tasks, m_tfRows, (row, task) => row.InitItem(task), m_itemTask);
         m_goEmpty.SetActive(tasks.Count == 0);
 
         var boxes = JiaZuCfgMgr.Instance.GetJiaZuTaskProgressConfigLst();

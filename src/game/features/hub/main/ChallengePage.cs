@@ -9,9 +9,7 @@ public sealed partial class ChallengePage : ChildPageBase
     public void RefreshChallenge()
     {
         var modes = ChallengeConfigMgr.Instance.GetCfgList().OrderBy(static row => row.SortingID).ToList();
-        AdjustIconNum(ref m_itemList, modes.Count, m_rectGroupRoot);
-        for (var i = 0; i < modes.Count; i++)
-            m_itemList[i].SetCfg(modes[i]);
+        this.Fill(ref m_itemList, modes, m_rectGroupRoot, (cell, row) => cell.SetCfg(row));
     }
 
     protected override void RegisterEvent() =>

@@ -47,9 +47,7 @@ public sealed partial class MainTourUI : UIWindow
         m_initUseTili = chapter.TourCostStma;
         m_textCharter.text = ChapterTexts.Title(chapter);
         var yields = Array.FindAll(chapter.HangDropCurrency, static drop => drop is { Type: not 0, Num: > 0 });
-        AdjustIconNum(ref m_currencyItemList, yields.Length, m_tfCurrencies);
-        foreach (var (item, drop) in m_currencyItemList.Zip(yields))
-            item.Init(drop);
+        this.Fill(ref m_currencyItemList, yields, m_tfCurrencies, (item, drop) => item.Init(drop));
 
         RefreshTourInfo();
         RefreshMultiple();

@@ -38,9 +38,7 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         m_progressLevel.Set(piece.Level / (float)Math.Max(1, cap), G.R(Texts.Items.LevelOfCap, piece.Level, cap));
 
         var lines = EquipSteps.Compare(row.ImpactData, 1, next?.ImpactData, 1, isShowAdd: true);
-        AdjustIconNum(ref m_proList, lines.Count, m_tfBaseAttrRoot);
-        foreach (var (item, line) in m_proList.Zip(lines))
-            item.RefreshAttr(line);
+        this.Fill(ref m_proList, lines, m_tfBaseAttrRoot, (item, line) => item.RefreshAttr(line));
     }
 
     protected override void BindMemberProperty()

@@ -77,9 +77,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
 
     private void ShowRows(ref List<EquipAttrItem>? rows, List<EquipProTipItemParam?> lines, Transform parent)
     {
-        AdjustIconNum(ref rows, lines.Count, parent);
-        foreach (var (row, line) in rows.Zip(lines))
-            row.RefreshAttr(line);
+        this.Fill(ref rows, lines, parent, (row, line) => row.RefreshAttr(line));
     }
 
     // The steps still to come that open another extra attribute.
@@ -88,9 +86,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
         var steps = ItemConfigMgr
             .Instance.GetEquipPrefixCfgByAttrCnt()
             .FindAll(step => now.Quality < step.Quality || now.Prefix < step.Prefix);
-        AdjustIconNum(ref m_equipUpQaTipsList, steps.Count, m_tfUnLockTipRoot, m_itemUnlockTip);
-        foreach (var (item, step) in m_equipUpQaTipsList.Zip(steps))
-            item.Init(step);
+        this.Fill(ref m_equipUpQaTipsList, steps, m_tfUnLockTipRoot, (item, step) => item.Init(step), m_itemUnlockTip);
     }
 
     private void RefreshBtnInfo(ItemInfo piece, bool canRise)

@@ -39,9 +39,7 @@ public sealed partial class GemEquipInfoPage : UIWindowWidget
 
         var skills = gem?.LinkSkill.Where(static id => id != 0).ToList() ?? [];
         m_rectExtraAttrsNode.sceneObject.SetActive(skills.Count > 0);
-        AdjustIconNum(ref m_listLinkSkill, skills.Count, m_rectExtraAttrsNode, m_itemGemSkill);
-        foreach (var (item, skill) in m_listLinkSkill.Zip(skills))
-            item.Init(skill);
+        this.Fill(ref m_listLinkSkill, skills, m_rectExtraAttrsNode, (item, skill) => item.Init(skill), m_itemGemSkill);
     }
 
     public void SetItemNum(int num) => m_textGemNum.text = G.R(TextDefine.LabelId20360077, num);

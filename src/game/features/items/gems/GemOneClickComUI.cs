@@ -41,9 +41,7 @@ public sealed partial class GemOneClickComUI : UIWindow
     public void Init(List<CSGemComposeGroup> groups)
     {
         var costs = groups.SelectMany(static group => group.CostList.Take(group.CostCnt)).ToList();
-        AdjustIconNum(ref m_itemList, costs.Count, m_tfContent);
-        foreach (var (cell, cost) in m_itemList.Zip(costs))
-            cell.RefreshData(cost);
+        this.Fill(ref m_itemList, costs, m_tfContent, (cell, cost) => cell.RefreshData(cost));
         m_handleGemComposeGroups =
         [
             .. groups.Select(static group =>

@@ -30,9 +30,7 @@ public sealed partial class EquipPropertyDetailUI : UIWindow
     {
         m_textFight.text = $"{PlayerData.Current?.FightVal ?? 0}";
         var lines = PlayerData.Current?.AttrImpactMgr.listEffect.Select(Describe).OfType<AttrDisplayInfo>().ToList() ?? [];
-        AdjustIconNum(ref m_proList, lines.Count, m_rectContent);
-        foreach (var (row, line) in m_proList.Zip(lines))
-            row.UpdateItem(line.attrName, line.strVal);
+        this.Fill(ref m_proList, lines, m_rectContent, (row, line) => row.UpdateItem(line.attrName, line.strVal));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -51,9 +51,7 @@ public sealed partial class EquipFragmentTipsUI : TipsWindow
     {
         var firstLevel = PlayerData.Current == null ? null : BagWeaponConfigMgr.Instance.GetWeaponUpLevelConfig(weapon.WeaponID, 1);
         var attrs = firstLevel?.ShowAttrData.Where(static attr => attr.ShowType != 0).ToList() ?? [];
-        AdjustIconNum(ref m_attrList, attrs.Count, m_tfAttrNode);
-        foreach (var (row, attr) in m_attrList.Zip(attrs))
-            row.InitAttr(attr, firstLevel!, PlayerData.Current!.AttrData);
+        this.Fill(ref m_attrList, attrs, m_tfAttrNode, (row, attr) => row.InitAttr(attr, firstLevel!, PlayerData.Current!.AttrData));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -110,14 +110,15 @@ public sealed partial class EquipTipsNormalAttrPage : ChildPageBase
         var prefix = piece.GetEquipPrefixParamConfig;
         var own = prefix == null ? [] : piece.ConfigData?.EquipCfg?.ImpactData ?? [];
         m_goAttrsContainer.SetActive(own.Length > 0);
-        AdjustIconNum(ref m_baseAttrsList, own.Length, m_rectAttrsNode);
-        foreach (var (line, attr) in m_baseAttrsList.Zip(own))
-            line.Refresh(attr, 1 + prefix!.LevelParam);
+        this.Fill(ref m_baseAttrsList, own, m_rectAttrsNode, (line, attr) => line.Refresh(attr, 1 + prefix!.LevelParam));
 
         var byLevel = piece.GetEquipUpLevelConfig?.ImpactData ?? [];
-        AdjustIconNum(ref m_lvAttrList, byLevel.Length, m_rectLvAttrsNode);
-        foreach (var (line, attr) in m_lvAttrList.Zip(byLevel))
-            line.Refresh(attr, 1, true, G.R(TextDefine.LabelId20360067));
+        this.Fill(
+            ref m_lvAttrList,
+            byLevel,
+            m_rectLvAttrsNode,
+            (line, attr) => line.Refresh(attr, 1, true, G.R(TextDefine.LabelId20360067))
+        );
 
         var extras = piece.ExtraAttrs;
         m_goExtraAttrsContainer.SetActive(extras.Count > 0);

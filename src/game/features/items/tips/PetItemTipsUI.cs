@@ -77,9 +77,7 @@ public sealed partial class PetItemTipsUI : TipsWindow
             m_attrList[i].UpdateItem(attrs[i], isShowLine: i < attrs.Count - 1);
 
         var stars = Tables.GetLockSkillStarList(petId).FindAll(step => Tables.GetPetUpStarCfg(petId, step)?.IsShowNode > 0);
-        AdjustIconNum(ref m_petLockSkillList, stars.Count, m_tfSkillLayout);
-        foreach (var (row, step) in m_petLockSkillList.Zip(stars))
-            row.InitUi(petId, step, ownedStar >= step);
+        this.Fill(ref m_petLockSkillList, stars, m_tfSkillLayout, (row, step) => row.InitUi(petId, step, ownedStar >= step));
     }
 
     private void OnClickUseBtn()

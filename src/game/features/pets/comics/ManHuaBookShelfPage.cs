@@ -54,9 +54,7 @@ public sealed partial class ManHuaBookShelfItem : UILoopItemWidget
     public void Init(List<int> ids)
     {
         var comics = ManHuaDataMgr.Instance;
-        AdjustIconNum(ref m_books, ids.Count, m_tfBooks);
-        foreach (var (cell, id) in m_books.Zip(ids))
-            cell.InitData(comics.GetManHuaDataEntry(id));
+        this.Fill(ref m_books, ids, m_tfBooks, (cell, id) => cell.InitData(comics.GetManHuaDataEntry(id)));
 
         var quality = comics.GetManHuaDataEntry(ids[0])?.Quality ?? 0;
         var isFirst = comics.CheckIsFisrtItem(quality, ids[0]);

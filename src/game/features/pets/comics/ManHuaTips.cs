@@ -49,9 +49,7 @@ public sealed partial class ManHuaShuDetailsTips : UIWindow
         var first = ManHuaConfigMgr.Instance.GetManHuaUpConfig(manHuaId, 1);
         var bonuses = ManHuaBookData.BonusesOf(first);
         m_goBonusHead.SetActive(bonuses.Count > 0);
-        AdjustIconNum(ref m_attrsItems, bonuses.Count, m_tfAttrs, m_itemAttr);
-        foreach (var (line, bonus) in m_attrsItems.Zip(bonuses))
-            line.SetValue(bonus);
+        this.Fill(ref m_attrsItems, bonuses, m_tfAttrs, (line, bonus) => line.SetValue(bonus), m_itemAttr);
 
         var skill = ManHuaBookData.SkillOf(first);
         m_goSkillHead.SetActive(skill != null);
@@ -80,15 +78,11 @@ public sealed partial class ManHuaShuOverviewTips : UIWindow
     {
         var totals = ManHuaDataMgr.Instance.GetManHuaAllAttrImpactDatas();
         m_goNoBonus.SetActive(totals.Count == 0);
-        AdjustIconNum(ref m_attrsItems, totals.Count, m_tfAttrs, m_itemAttr);
-        foreach (var (line, total) in m_attrsItems.Zip(totals))
-            line.SetValue(total);
+        this.Fill(ref m_attrsItems, totals, m_tfAttrs, (line, total) => line.SetValue(total), m_itemAttr);
 
         var slots = ManHuaDataMgr.Instance.ManhuaBattleDatas;
         m_goNoSkill.SetActive(slots.Count == 0);
-        AdjustIconNum(ref m_skillItems, slots.Count, m_tfSkills, m_itemSkill);
-        foreach (var (row, slot) in m_skillItems.Zip(slots))
-            row.Init(slot);
+        this.Fill(ref m_skillItems, slots, m_tfSkills, (row, slot) => row.Init(slot), m_itemSkill);
     }
 
     protected override void OnCreate() => InitUI();

@@ -102,9 +102,7 @@ public abstract class PetDevelopPage : ChildPageBase
 
     protected void ShowAttrs(List<EquipProTipItemParam> steps, Transform parent)
     {
-        AdjustIconNum(ref m_attrItems, steps.Count, parent);
-        foreach (var (line, step) in m_attrItems.Zip(steps))
-            line.RefreshAttr(step, true);
+        this.Fill(ref m_attrItems, steps, parent, (line, step) => line.RefreshAttr(step, true));
     }
 }
 

@@ -91,9 +91,7 @@ public sealed partial class PetUpStarPage : PetDevelopPage
             foreach (var skill in SkillsOf(Tables.GetPetUpStarCfg(pet.PetId, star)))
                 inForce[skill.SkillType] = skill;
         var (now, next) = (LinesOf(inForce.Values), LinesOf(SkillsOf(pet.GetNextPetUpStarConfig)));
-        AdjustIconNum(ref m_effectItems, now.Count, m_tfEffects, m_itemEffect);
-        foreach (var (item, line) in m_effectItems.Zip(now))
-            item.Init(line, next);
+        this.Fill(ref m_effectItems, now, m_tfEffects, (item, line) => item.Init(line, next), m_itemEffect);
 
         m_upStarCfgList =
         [

@@ -18,9 +18,7 @@ public sealed partial class PersonSetPage : ChildPageBase
 
     public void ShowOtherSetting()
     {
-        AdjustIconNum(ref m_toolsItemList, s_switches.Length, m_tfItems, m_itemSwitch);
-        foreach (var (item, type) in m_toolsItemList.Zip(s_switches))
-            item.SetType(type);
+        this.Fill(ref m_toolsItemList, s_switches, m_tfItems, (item, type) => item.SetType(type), m_itemSwitch);
     }
 
     protected override void OnCreate()

@@ -40,9 +40,13 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
         m_progress.Set(daysDone / lastDay, "");
 
         var milestones = entries.FindAll(entry => entry.DaysBootyAwardList.AwardItemCnt > 0);
-        AdjustIconNum(ref m_totalLianXuChargeItems, milestones.Count, m_tfInfoNode, m_itemProgress);
-        for (var i = 0; i < milestones.Count; i++)
-            m_totalLianXuChargeItems[i].Init(milestones[i], milestones[i].DayIdx / lastDay);
+        this.Fill(
+            ref m_totalLianXuChargeItems,
+            milestones,
+            m_tfInfoNode,
+            (cell, row) => cell.Init(row, row.DayIdx / lastDay),
+            m_itemProgress
+        );
 
         var days = entries
             .Where(entry => entry.BootyAwardList.AwardItemCnt > 0)

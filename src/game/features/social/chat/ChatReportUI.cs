@@ -11,9 +11,13 @@ public sealed partial class ChatReportUI : UIWindow
     {
         m_chatData = data;
         var reasons = ChatConfigMgr.Instance.GetReportReasonDict().Values;
-        AdjustIconNum(ref m_listChatReport, reasons.Count, m_tfContent, m_itemReportReason);
-        foreach (var (item, row) in m_listChatReport.Zip(reasons))
-            item.Init(1 << (row.Bit - 1), row.ReportReason);
+        this.Fill(
+            ref m_listChatReport,
+            reasons,
+            m_tfContent,
+            (item, row) => item.Init(1 << (row.Bit - 1), row.ReportReason),
+            m_itemReportReason
+        );
     }
 
     protected override void RegisterEvent() => AddUIEvent(IChatUI_Event.OnReportSuccess, OnReportSuccess);

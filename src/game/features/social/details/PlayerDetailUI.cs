@@ -27,9 +27,7 @@ public sealed partial class PlayerDetailUI : UIWindow
             slot.Init(playerData.EquipData.GetEquippedEquipDataByPos((EquipPosDefine)index + 1), index + 1, playerData);
 
         var rows = Enum.GetValues<PlayerDetailEquipType>();
-        AdjustIconNum(ref m_otherEquipInfoRows, rows.Length, m_tfRows, m_itemOtherEquipRow);
-        foreach (var (row, type) in m_otherEquipInfoRows.Zip(rows))
-            row.Init(type, playerData);
+        this.Fill(ref m_otherEquipInfoRows, rows, m_tfRows, (row, type) => row.Init(type, playerData), m_itemOtherEquipRow);
         RefreshBtn();
     }
 
@@ -79,9 +77,7 @@ public sealed partial class PlayerDetailUI : UIWindow
                 ? G.R(Texts.Social.Hard, hard.ChapterNum, hard.Name)
                 : G.R(Texts.Social.NoHard),
         ];
-        AdjustIconNum(ref m_infoItems, lines.Length, m_tfRoleInfo, m_itemRoleInfo);
-        foreach (var (item, line) in m_infoItems.Zip(lines))
-            item.SetValue(line);
+        this.Fill(ref m_infoItems, lines, m_tfRoleInfo, (item, line) => item.SetValue(line), m_itemRoleInfo);
 
         ChapterConfig? Reached(ChapterType type) =>
             player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type) is > 0 and var id

@@ -24,9 +24,7 @@ public sealed partial class FriendAddPage : ChildPageBase
 
     private void List(List<ContactsData> players)
     {
-        AdjustIconNum(ref m_friendAddItems, players.Count, m_tfRows, m_itemFriend);
-        foreach (var (row, player) in m_friendAddItems.Zip(players))
-            row.RefreshData(player);
+        this.Fill(ref m_friendAddItems, players, m_tfRows, (row, player) => row.RefreshData(player), m_itemFriend);
         m_goEmpty.SetActive(players.Count == 0);
     }
 

@@ -36,9 +36,7 @@ public sealed partial class GMPanel
     {
         var all = buttons.ToList();
         List<QuickGmButtonItem>? items = null;
-        AdjustIconNum(ref items, all.Count, parent, m_itemButton);
-        foreach (var (item, button) in items.Zip(all))
-            item.Init(button);
+        this.Fill(ref items, all, parent, (item, button) => item.Init(button), m_itemButton);
         return items;
     }
 

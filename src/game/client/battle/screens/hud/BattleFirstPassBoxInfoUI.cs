@@ -18,9 +18,7 @@ public sealed partial class BattleFirstPassBoxInfoUI : UIWindow
     public void RefreshUI(Vector3 btnPos)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(BattleSys.Instance.DataMgr.ChapterCfg?.FirstPassBootyID ?? 0) ?? [];
-        AdjustIconNum(ref m_rewardItems, rows.Count, m_tfContent);
-        foreach (var (item, row) in m_rewardItems.Zip(rows))
-            item.InitItem(BootyHelper.GetBaseShowData(row));
+        this.Fill(ref m_rewardItems, rows, m_tfContent, (item, row) => item.InitItem(BootyHelper.GetBaseShowData(row)));
 
         m_rectContent.position = btnPos - new Vector3(LeftOfButton, 0, 0);
         PopIn.Play(m_rectContent);

@@ -18,9 +18,7 @@ public sealed partial class BattleResultDamageItem : UIEventItem<BattleResultDam
     {
         var records = WeaponsOf(stat);
         var total = records.Sum(static record => record.Damage);
-        owner.AdjustIconNum(ref items, records.Count, parent);
-        foreach (var (item, record) in items.Zip(records))
-            item.Init(record.ItemID, record.Damage, total);
+        owner.Fill(ref items, records, parent, (item, record) => item.Init(record.ItemID, record.Damage, total));
         return items.Count(static item => item.sceneObject.activeSelf);
     }
 
@@ -97,9 +95,7 @@ public sealed partial class BattleResultGrowUpWidget : UIWindowWidget
     public void Init(byte[] ways)
     {
         ways = Array.FindAll(ways, static way => way != 0);
-        AdjustIconNum(ref m_growUpItems, ways.Length, m_tfGrowUpNode);
-        foreach (var (item, way) in m_growUpItems.Zip(ways))
-            item.Init(LevelCfgMgr.Instance.GetGrowUpWayConfig(way));
+        this.Fill(ref m_growUpItems, ways, m_tfGrowUpNode, (item, way) => item.Init(LevelCfgMgr.Instance.GetGrowUpWayConfig(way)));
         Show(m_growUpItems.Exists(static item => item.sceneObject.activeSelf));
     }
 }

@@ -96,9 +96,7 @@ public abstract class BattleResultWindow : UIWindow
     private void ShowRewards(CSNotifyFinChapter finData, float delay)
     {
         var rewards = BootyHelper.GetBaseShowDataList(finData.BootyAwardList).OrderByDescending(static reward => reward.Quality).ToList();
-        AdjustIconNum(ref m_items, rewards.Count, RewardContent);
-        foreach (var (item, reward) in m_items.Zip(rewards))
-            item.InitItem(reward, true, true);
+        this.Fill(ref m_items, rewards, RewardContent, (item, reward) => item.InitItem(reward, true, true));
         RewardContent.sceneObject.SetActive(false);
         // In real time: the battle may have ended while it stood still.
         m_delayTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(GetType().Name, delay, () => RewardContent.sceneObject.SetActive(true));

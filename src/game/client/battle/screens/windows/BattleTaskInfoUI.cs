@@ -94,9 +94,7 @@ public sealed partial class BattleTaskItem : UIWindowWidget
         bool isFinish
     )
     {
-        owner.AdjustIconNum(ref rows, tasks.Count, parent);
-        foreach (var (row, task) in rows.Zip(tasks))
-            row.Init(task, isFinish);
+        owner.Fill(ref rows, tasks, parent, (row, task) => row.Init(task, isFinish));
     }
 
     public void Init(ResDef.BattleTaskConfig cfg, bool isFinish)

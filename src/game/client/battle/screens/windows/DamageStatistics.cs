@@ -19,9 +19,7 @@ public sealed partial class DamageStatisticsUI : UIWindow
         var records = BattleSys.Instance.LogicVisual.GetCurWeaponDamageDatas()?.FindAll(static row => row.ItemID != 0) ?? [];
         var total = records.Sum(static row => (long)row.Damage);
         var weapons = records.Where(static row => !IsGun(row)).OrderByDescending(static row => (long)row.Damage).ToList();
-        AdjustIconNum(ref m_damageItems, weapons.Count, m_tfBagContent);
-        foreach (var (item, row) in m_damageItems.Zip(weapons))
-            item.Init(row.ItemID, row.Damage, total);
+        this.Fill(ref m_damageItems, weapons, m_tfBagContent, (item, row) => item.Init(row.ItemID, row.Damage, total));
         BattleResultDamageItem.FitList(m_rectBagList, Math.Min(weapons.Count, MostRowsSeen));
 
         var gun = records.FindLast(IsGun);
