@@ -10,7 +10,7 @@ public sealed partial class ChatReportUI : UIWindow
     public void Init(ChatData? data)
     {
         m_chatData = data;
-        var reasons = ChatConfigMgr.Instance.GetReportReasonDict().Values;
+        var reasons = ChatConfigMgr.Instance.GetReportReasonDict().Values.ToList();
         this.Fill(
             ref m_listChatReport,
             reasons,
