@@ -45,8 +45,7 @@ public sealed class ShopUIController : IUiController
         UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(window => window.Init(shop, currency));
 
     [DeveloperScene]
-    private static void ExchangeGallery() =>
-        Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
+    private static void ExchangeGallery() => Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     [DeveloperScene]
     private static void CurrencyShopGallery() =>

@@ -70,8 +70,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
             G.R(LotteryText.TreasureRules, Data.GuaranteedCnt)
         );
 
-    protected override void OnClickSideBtn() =>
-        Exchanges.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
+    protected override void OnClickSideBtn() => Exchanges.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);
 
     private void Refresh()
     {

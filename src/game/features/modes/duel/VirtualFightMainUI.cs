@@ -208,8 +208,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
             VirtualFightNetMgr.Instance.QueryRefreshMatchDataReq();
     }
 
-    private void OnClickShopBtn() =>
-        Exchanges.Open(ShopType.SHOP_TYPE_VIRTUAL_FIGHT, CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY);
+    private void OnClickShopBtn() => Exchanges.Open(ShopType.SHOP_TYPE_VIRTUAL_FIGHT, CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY);
 
     private void OnClickRewardBtn() => UISys.Mgr.ShowWindowAsync<VirtualFightRankRewardUI>();
 
