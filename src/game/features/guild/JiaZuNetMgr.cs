@@ -34,7 +34,14 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
         );
 
     public void OnCreateJiaZuReq(string jiaZuName) =>
-        Net.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = jiaZuName }, static _ => Events.OnCreateJiaZuSucc());
+        Net.Ask<CSCreateLeagueRes>(
+            new CSCreateLeagueReq { LeagueName = jiaZuName },
+            static _ =>
+            {
+                AudioSys.PlayGrown();
+                Events.OnCreateJiaZuSucc();
+            }
+        );
 
     public void OnJiaZuRandomJoinReq() =>
         Net.Ask<CSLeagueRandEnterRes>(new CSLeagueRandEnterReq(), static _ => Events.OnJoinJiaZuSucc(false));
@@ -94,7 +101,11 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
     public void SendJiaZuBuildReq(uint buildId) =>
         Net.Ask<CSLeagueBuildRes>(
             new CSLeagueBuildReq { BuildID = buildId },
-            static _ => UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_BUILD_SUCC)
+            static _ =>
+            {
+                AudioSys.PlayGrown();
+                UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_BUILD_SUCC);
+            }
         );
 
     public void SendJiaZuBuildRewardReq(uint buildProgress) =>
@@ -103,7 +114,11 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
             static reply => ShowRewards(reply.BootyAwardList)
         );
 
-    public void GangTaskAwardReq(int taskId) => Net.Ask<CSLeagueTaskAwardRes>(new CSLeagueTaskAwardReq { TaskID = taskId });
+    public void GangTaskAwardReq(int taskId) =>
+        Net.Ask<CSLeagueTaskAwardRes>(
+            new CSLeagueTaskAwardReq { TaskID = taskId },
+            static _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundJuWaiHuoBi)
+        );
 
     public void GangTaskActiveAwardReq(int active) =>
         Net.Ask<CSLeagueTaskActiveAwardRes>(
@@ -111,7 +126,11 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
             static reply => ShowRewards(reply.BootyAwardList)
         );
 
-    public void SendDiscountStoreDiscountReq() => Net.Ask<CSLeagueDiscountStoreDiscountRes>(new CSLeagueDiscountStoreDiscountReq());
+    public void SendDiscountStoreDiscountReq() =>
+        Net.Ask<CSLeagueDiscountStoreDiscountRes>(
+            new CSLeagueDiscountStoreDiscountReq(),
+            static _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundJuWaiHuoBi)
+        );
 
     public void SendDiscountStoreBuyReq() =>
         Net.Ask<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq(), static reply => ShowRewards(reply.BootyAwardList));

@@ -30,7 +30,7 @@ public sealed partial class BattleTeamResultUI : BattleResultWindow
             ? ChapterTexts.Title(chapter)
             : G.R(TextDefine.LabelId20360030, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
         m_goRewardNode.SetActive(finData.BootyAwardList.AwardItemCnt > 0);
-        CompareDamage([.. finData.PlayerStatDataList.Take(finData.PlayerCount)], isWon ? RowsSeen : RowsSeenAfterDefeat);
+        CompareDamage([.. finData.PlayerStatDataList.Take(finData.PlayerCount)], RowsLeft(isWon ? RowsSeen : RowsSeenAfterDefeat, finData));
         if (!isWon)
             (m_growUpWidget ??= CreateWidgetByType<BattleResultGrowUpWidget>(m_rectBg)!).Init(chapter.GrowUpWay);
     }

@@ -19,7 +19,7 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
     protected override void OnCreate()
     {
         var data = JiaZuBossDataMgr.Instance;
-        m_textTitleName.text = $"{data.Config?.Name} · {G.R(TextDefine.LabelId20360180)}{data.CurDifficulty}";
+        m_textTitleName.text = $"{data.Config?.Name}\n{G.R(TextDefine.LabelId20360180)}{data.CurDifficulty}";
         RefreshRows();
     }
 
@@ -46,13 +46,18 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
 [Template("BattleResultJiaZuBossUI/m_itemKill")]
 public sealed partial class JiaZuBossPlayerRankItem : UIEventItem<JiaZuBossPlayerRankItem>
 {
+    private PlayerHeadItem m_head = null!;
+
     public void Init(LeagueMemberEntry? entry, int rank)
     {
-        m_goBg.SetActive(rank % 2 == 1);
-        m_textRank.text = Marked($"{rank}");
-        m_textName.text = Marked(entry?.RoleBaseData.RoleName ?? G.R(TextDefine.LabelId20360204));
-        m_textKillCnt.text = Marked($"{entry?.BossProgress}");
-
-        string Marked(string words) => entry.IsSelf() ? GuildLooks.Tinted(words, "D16727") : words;
+        UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), entry.IsSelf() ? "row-self" : "row");
+        m_rank.Set(rank, entry.IsSelf());
+        m_textName.text = entry?.RoleBaseData.RoleName ?? G.R(TextDefine.LabelId20360204);
+        m_textKillCnt.text = $"{entry?.BossProgress}";
+        m_head.Show(entry != null);
+        if (entry is { RoleBaseData: var role })
+            m_head.SetValue(role.Head, role.HeadSex, role.HeadFrame, role.HeadURL);
     }
+
+    protected override void BindMemberProperty() => m_head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
 }

@@ -31,7 +31,7 @@ public sealed partial class JiaZuBossDifficultSelectUI : UIWindow
         AdjustIconNum(ref m_items, m_gangBossAwardConfigs.Count, m_tfDiffRoot, m_itemDiff);
         foreach (var (i, item) in m_items.Index())
         {
-            item.Init(i + 1, isLast: i == m_items.Count - 1);
+            item.Init(i + 1, m_items.Count);
             item.BindClickEvent(_ => TurnTo(item.Difficulty));
         }
         TurnTo(Data.Config?.Difficulty ?? 1);
@@ -99,13 +99,17 @@ public sealed partial class JiaZuBossDifficultSelectUI : UIWindow
 [Template("JiaZuBossDifficultSelectUI/m_itemDiff")]
 public sealed partial class JiaZuBossDiffItem : UIEventItem<JiaZuBossDiffItem>
 {
+    private static readonly string[] s_cards = ["card-blue", "card-purple", "card-gold", "card-red"];
+
     public int Difficulty { get; private set; }
 
-    public void Init(int difficulty, bool isLast)
+    public void Init(int difficulty, int hardest)
     {
         Difficulty = difficulty;
         m_textName.text = GuildLooks.Difficulty(difficulty);
         m_goLock.SetActive(!JiaZuBossDataMgr.Instance.CheckHasUnlock(difficulty));
-        m_goLine.SetActive(!isLast);
+        m_goLine.SetActive(difficulty < hardest);
+        m_stars.Set(difficulty, hardest);
+        UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), s_cards[(difficulty - 1) * s_cards.Length / hardest]);
     }
 }

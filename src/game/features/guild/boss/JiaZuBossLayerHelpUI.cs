@@ -20,7 +20,7 @@ public sealed partial class JiaZuBossLayerHelpUI : UIWindow
     private void OnClickCloseBtn() => Close();
 }
 
-/// <summary>A number of cheers with its bonus; green when it is the one in effect.</summary>
+/// <summary>A number of cheers with its bonus; lit when it is the one in effect.</summary>
 [Template("LayerHelperItem")]
 public sealed partial class LayerHelperItem : UILoopItemWidget
 {
@@ -31,9 +31,8 @@ public sealed partial class LayerHelperItem : UILoopItemWidget
         var bonus = SkillConfigMgr.Instance.GetBuildConfig((uint)cfg.BuffID) is { } build ? build.Desc + "\n" : "";
         if (cfg.InitMoney != 0)
             bonus += G.R(TextDefine.LabelId20360205, cfg.InitMoney);
-        m_textLayerCnt.text = Marked($"{cfg.Layer}/{Layers.Count - 1}");
-        m_textLayerAdd.text = Marked(bonus == "" ? G.R(TextDefine.LabelId20360206) : bonus.TrimEnd());
-
-        string Marked(string words) => cfg.Layer == JiaZuBossDataMgr.Instance.CurLayerCnt ? GuildLooks.Tinted(words, "0A8B37") : words;
+        m_textLayerCnt.text = $"{cfg.Layer}/{Layers.Count - 1}";
+        m_textLayerAdd.text = bonus == "" ? G.R(TextDefine.LabelId20360206) : bonus.TrimEnd();
+        m_goNow.SetActive(cfg.Layer == JiaZuBossDataMgr.Instance.CurLayerCnt);
     }
 }

@@ -9,7 +9,7 @@ public sealed class JiaZuBossNetMgr : DataCenterModule<JiaZuBossNetMgr>
         Net.On<CSNotifyRoleLeagueBossData>(static push => JiaZuBossDataMgr.Instance.UpdateNotifyPlayerGangBossData(push));
     }
 
-    public void GangBossHelpReq() => Net.Ask<CSLeagueBossHelpRes>(new CSLeagueBossHelpReq());
+    public void GangBossHelpReq() => Net.Ask<CSLeagueBossHelpRes>(new CSLeagueBossHelpReq(), static _ => AudioSys.PlayGrown());
 
     public void GangBossChangeDifficultyReq(int Difficulty) =>
         Net.Ask<CSLeagueBossChangeDifficultyRes>(

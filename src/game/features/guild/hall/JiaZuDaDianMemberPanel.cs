@@ -14,6 +14,9 @@ public enum JiaZuMemberOperType
 [Template("JiaZuDaDianMemberPanel")]
 public sealed partial class JiaZuDaDianMemberPanel : ChildPageBase
 {
+    // So few rows leave room for a sign below them.
+    private const int FewMembers = 2;
+
     private UIRecycleListWidget<JiaZuMemberItem> m_loopScrollWidget = null!;
     private JiaZuMemberSortType m_sortType = JiaZuMemberSortType.OnLineState;
     private JiaZuMemberSequenceType m_sequenceType;
@@ -29,6 +32,7 @@ public sealed partial class JiaZuDaDianMemberPanel : ChildPageBase
         if (!before.Select(Seat).SequenceEqual(m_memberList.Select(Seat)))
             GameEvent.Get<IJiaZuUI>().OnHideAllMemberDropDown();
         m_loopScrollWidget.SetItemCount(m_memberList.Count);
+        m_goRoom.SetActive(m_memberList.Count <= FewMembers);
         GameEvent.Get<IJiaZuUI>().RefreshDropDown();
 
         static (ulong, int) Seat(LeagueMemberEntry member) => (member.RoleBaseData.RoleID, member.Pos);

@@ -131,6 +131,7 @@ public sealed partial class JiaZuChangeNameUI : UIWindow
 
     protected override void OnCreate()
     {
+        CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!.Init();
         m_inputField.text = JiaZuDataMgr.Instance.JiaZuName;
         m_inputField.CheckWords();
     }

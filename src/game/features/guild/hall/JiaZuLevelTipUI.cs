@@ -23,5 +23,6 @@ public sealed partial class JiaZuLevelTipItem : UILoopItemWidget
     {
         (m_textLevel.text, m_textValue.text, m_textNum.text) = ($"{row.Grade}", row.GradeEffect, $"{row.PlayerNumLimit}");
         UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), row.Grade == JiaZuDataMgr.Instance.JiaZuLevel ? "row-self" : "row");
+        UISpriteHelper.Instance.SetGray(m_imgShield, row.Grade > JiaZuDataMgr.Instance.JiaZuLevel);
     }
 }

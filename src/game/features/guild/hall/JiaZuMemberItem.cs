@@ -30,6 +30,8 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         m_playerHeadItem.SetLv(role.Level, true);
         (m_textName.text, m_textZhanli.text, m_textWeekActivity.text) = (role.RoleName, $"{role.FightVal}", $"{data.WeekActive}");
         m_textCareer.text = JiaZuCfgMgr.Instance.GetJiaZuGrantConfigById(data.Pos)?.CareerName ?? "";
+        UICommonCfg.SetSprite(m_goCareer.GetComponent<Image>(), data.Pos < (int)LEAGUE_POS.LEAGUE_POS_NORMAL ? "badge-hot" : "badge");
+        m_goCrown.SetActive(data.Pos == (int)LEAGUE_POS.LEAGUE_POS_LEADER);
         m_textOnLineState.text =
             data.Online == 1
                 ? GuildLooks.Tinted(G.R(TextDefine.ID_LABEL_COMM_ONLINE), "5F8C37")

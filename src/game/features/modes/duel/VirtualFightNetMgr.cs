@@ -102,6 +102,7 @@ public sealed class VirtualFightNetMgr : DataCenterModule<VirtualFightNetMgr>
             {
                 Duels.UnLockSlotUpdateData((uint)reply.SlotID);
                 Events.OnUnLockSlot(reply.SlotID);
+                AudioSys.PlayGrown();
                 UIManager.ShowTipMsg(Texts.Duel.SlotUnlocked);
             }
         );
@@ -114,6 +115,7 @@ public sealed class VirtualFightNetMgr : DataCenterModule<VirtualFightNetMgr>
             {
                 Duels.UpdateUnLockUnitTypeToMaxId(reply.UnitType, (uint)reply.UnitID);
                 Events.OnUnLockUnit(reply.UnitType);
+                AudioSys.PlayGrown();
                 UIManager.ShowTipMsg(Texts.Duel.UnitUnlocked);
             }
         );

@@ -6,7 +6,7 @@ public abstract class ModeResultWindow(int wayBack) : BattleResultWindow
     private const string Rewards = "page/panel/rewards";
 
     protected override int WayBack => wayBack;
-    protected override Transform RewardContent => FindChild(Rewards + "/strip/cells")!;
+    protected override Transform RewardContent => FindChild(Rewards + "/bed/cells")!;
 
     /// <param name="isScored">For a mode in which the wall falls in the end, and points count.</param>
     protected void ShowFrame(CSNotifyFinChapter finData, string line, bool isScored = false)

@@ -7,7 +7,8 @@ namespace Holm.Game;
 public sealed partial class ChatUI : UIWindow
 {
     // What the list of talks and its head line take from the messages.
-    private const float TalksWidth = 132,
+    private const float InputHeight = 92,
+        TalksWidth = 132,
         TalksHead = 58,
         Bed = 10;
 
@@ -141,7 +142,9 @@ public sealed partial class ChatUI : UIWindow
         m_goAddJiaZu.SetActive(hasNoGuild);
         m_imgChatBg.sceneObject.SetActive(!hasNoTalk);
         m_ChatPrivateTableGroup.Show(isPrivate && !hasNoTalk);
-        m_chatInputWidget.SetActive(!hasNoTalk && !hasNoGuild && CurChannel != CS_CHAT_RECRUIT);
+        var canWrite = !hasNoTalk && !hasNoGuild && CurChannel != CS_CHAT_RECRUIT;
+        m_chatInputWidget.SetActive(canWrite);
+        m_imgChatBg.rectTransform.offsetMin = m_imgChatBg.rectTransform.offsetMin with { y = canWrite ? InputHeight : 0 };
     }
 
     private void UpdateChatInputWidgetInfo() => m_chatInputWidget.SetHorn(CurChannel);

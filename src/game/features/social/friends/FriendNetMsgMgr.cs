@@ -66,6 +66,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
             static reply =>
             {
                 Data.DelFriendTiList(reply.GetedRoleID);
+                AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundJuWaiHuoBi);
                 UIManager.ShowTipMsg(TextDefine.ID_TIPS_FRIEND_GETSTMA_SUCC);
             }
         );

@@ -93,6 +93,9 @@ public sealed partial class BattleResultUI : BattleResultWindow
             ?.StatData;
         var rows = BattleResultDamageItem.ShowAll(this, ref m_damageItems, m_tfContent, mine);
         m_goDamageNode.SetActive(rows > 0);
-        BattleResultDamageItem.FitList(m_rectDamageList, Math.Min(rows, m_goHints.activeSelf ? RowsSeenAfterDefeat : RowsSeen));
+        BattleResultDamageItem.FitList(
+            m_rectDamageList,
+            Math.Min(rows, RowsLeft(m_goHints.activeSelf ? RowsSeenAfterDefeat : RowsSeen, finData))
+        );
     }
 }

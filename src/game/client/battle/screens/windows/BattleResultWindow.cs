@@ -66,6 +66,10 @@ public abstract class BattleResultWindow : UIWindow
     /// <summary>Fills all but the rewards. The message is not the window's to keep.</summary>
     protected abstract void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon);
 
+    /// <summary>Each further row of rewards takes the room of a row of damage.</summary>
+    protected static int RowsLeft(int rows, CSNotifyFinChapter finData) =>
+        Math.Max(rows - RewardBed.FurtherRows(finData.BootyAwardList.AwardItemCnt), 1);
+
     protected static void DoubleRewards() => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE);
 
     /// <summary>Closes without leaving: the battle is being left already, or the next one begins.</summary>
