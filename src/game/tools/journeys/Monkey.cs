@@ -102,6 +102,9 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
                 return tour.hand.Swipe(point, point);
             case < 14:
                 return BackKey();
+            // By taps alone it hardly gets far into a feature.
+            case < 28 when Top == nameof(GameMainUI):
+                return TakeWay();
             case var _ when controls.Count == 0:
                 return Tour.Wait(Pace);
         }
@@ -121,6 +124,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
                 ? Step("type", s_words[m_random.Next(s_words.Length)])
                 : Tour.Wait(m_random.Next(4) * Pace);
         return Tour.Join(tour.hand.Swipe(place, place), then);
+    }
+
+    private IEnumerable<object?> TakeWay()
+    {
+        var ways = ItemConfigMgr.Instance.AllWays.ToList();
+        return Tour.Join(Step("call", $"UIJumpMgr.JumpUI({ways[m_random.Next(ways.Count)].WayId})"), Tour.Wait(3 * Pace));
     }
 
     private IEnumerable<object?> BackKey()
