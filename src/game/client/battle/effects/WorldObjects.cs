@@ -76,7 +76,7 @@ public static class WorldObjects
     private static System.Collections.IEnumerator UnloadUnused()
     {
         yield return null;
-        for (var frame = 1; frame < 3 && !UISys.Mgr.CheckWindowValid<GameMainUI>(); frame++)
+        for (var frame = 1; frame < 3 && !MainScreen.IsOpen; frame++)
             yield return null;
         DResources.UnloadUnusedAb(true);
         DResources.UnloadUnusedAssets();

@@ -3,6 +3,7 @@ namespace Holm.Game;
 /// <summary>What other features may ask of the main screen. While it isn't there, nothing happens.</summary>
 public static class MainScreen
 {
+    public static bool IsOpen => UISys.Mgr.CheckWindowValid<GameMainUI>();
     public static bool IsNoticeBoardOpen => UISys.Mgr.CheckWindowValid<GameNotifyUI>();
 
     /// <summary>Unlike a jump, it leaves open what lies above.</summary>

@@ -75,9 +75,7 @@ public sealed partial class FashionEquipSkillUI : UIWindow
         m_goMore.SetActive(
             candidates.Count > 0 && fashions.GetFashions(m_fashionType).Exists(static info => !info.IsActive && info.IsListed)
         );
-        AdjustIconNum(ref m_skillItems, candidates.Count, m_tfRows, m_itemSkill);
-        foreach (var (item, info) in m_skillItems.Zip(candidates))
-            item.SetValue(info, this, m_fashionType);
+        this.Fill(ref m_skillItems, candidates, m_tfRows, (item, info) => item.SetValue(info, this, m_fashionType), m_itemSkill);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshUI);

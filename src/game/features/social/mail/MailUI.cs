@@ -63,9 +63,7 @@ public sealed partial class MailUI : UIWindow
         m_goEmpty.SetActive(mails.Count == 0);
         m_btnReceiveAll.sceneObject.SetActive(mails.Exists(MailDataMgr.IsUnclaimed));
         ShowDot(m_goRed, MailDataMgr.Instance.HasUnReadOrUnGetMail);
-        AdjustIconNum(ref m_mailItems, mails.Count, m_tfRows);
-        foreach (var (item, mail) in m_mailItems.Zip(mails))
-            item.RefreshData(mail);
+        this.Fill(ref m_mailItems, mails, m_tfRows, static (item, mail) => item.RefreshData(mail));
     }
 
     private void OnClickReceiveAllBtn() => MailDataMgr.Instance.FetchAllMailAttach();
