@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using System.Runtime.Loader;
 using Holm.Core;
 using Holm.Engine;
@@ -81,7 +83,24 @@ internal sealed class GameLauncher : Behaviour
     private static string FindFastest(string name)
     {
         var (module, precompiled) = (PackageAbDir + name + AssetStore.ModuleEnding, $"{Assets.folder}/../precompiled/{name}.dll");
-        return Path.GetFullPath(File.GetLastWriteTimeUtc(precompiled) >= File.GetLastWriteTimeUtc(module) ? precompiled : module);
+        return Path.GetFullPath(ReadBuildId(precompiled) is { } id && id == ReadBuildId(module) ? precompiled : module);
+    }
+
+    /// <summary>What the compiler derives from a module's content, and machine code keeps; dates of files can lie. Null for a missing or damaged one.</summary>
+    private static Guid? ReadBuildId(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            using var image = new PEReader(File.OpenRead(file));
+            var metadata = image.GetMetadataReader();
+            return metadata.GetGuid(metadata.GetModuleDefinition().Mvid);
+        }
+        catch (Exception e) when (e is BadImageFormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     protected override void Start()

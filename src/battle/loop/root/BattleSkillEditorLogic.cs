@@ -11,6 +11,8 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
     public BattleSkillEditorLogic(BattleContext context)
         : base(context, BattleLevelLogicType.SkillEditorType) { }
 
+    public ActorEntity? Caster => m_caster;
+
     public override TSVector2 GetRangeConfig() => new(s_viewRange, s_viewRange);
 
     public override bool IsBulletInView(TSVector2 bulletCurrPos, TSVector2 casterCurrPos, uint castActorId)

@@ -16,14 +16,13 @@ public sealed class GameSkillEditorMain : Behaviour
     protected override void Start()
     {
         ZavNativeMgr.Init();
-        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
         EngineLodMgr.Instance.LodLevel = EngineLodLevel.HighLevel;
         AssetVersionMgr.Instance.Init();
         GameLayer.Define();
         Templates.Mount();
         LogicAppHost.Instance.InitInSkillEditorMode();
-        WorldObjects.Alloc("Map/Meadow");
+        SkillEditorHost.Begin(sceneObject.GetComponent<SkillPreviewBehaviour>()!.Preview);
     }
 }
 

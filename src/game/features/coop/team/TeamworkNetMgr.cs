@@ -211,5 +211,5 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
 /// <summary>Hears the rewards for recommended teams, which nothing shows.</summary>
 public sealed class TeamRecommendNetMgr : DataCenterModule<TeamRecommendNetMgr>
 {
-    public override void Init() => Net.OnUnread(UnreadCmd.TeamRecommendAwardData);
+    public override void Init() => GameClient.Instance.RegCmdHandle((int)UnreadCmd.TeamRecommendAwardData, static (_, _) => { });
 }
