@@ -3,7 +3,7 @@ namespace Holm.Game;
 /// <summary>In a mini game, surveys and support are another program of the host's. The settings say which.</summary>
 public static class SurveyProgram
 {
-    public static void Open(string? appId)
+    public static void Open()
     {
         if (PlayerData.Current is not { } player)
             return;
@@ -21,7 +21,7 @@ public static class SurveyProgram
             ["FightVal"] = $"{player.FightVal}",
         };
         MiniGameLib.NavigateToMiniProgram(
-            string.IsNullOrEmpty(appId) ? settings?.GetStringDataByKey("SurveyAppId") ?? "" : appId,
+            BaseConfigInfo.CustomerAppId is { Length: > 0 } appId ? appId : settings?.GetStringDataByKey("SurveyAppId") ?? "",
             path.UrlFullPath,
             who
         );

@@ -23,7 +23,7 @@ public sealed class MainLvPageQuestionaireBtn()
         if (MiniGameLib.IsMiniGame())
         {
             // The other program doesn't tell how it went.
-            SurveyProgram.Open(null);
+            SurveyProgram.Open();
             GameTimerMgr.Instance.DestroyTimer(m_autoDelayTimer);
             m_autoDelayTimer = GameTimerMgr.Instance.CreateOnceTimer("QuestionFinishReq", SecondsToAnswer, Finish);
         }

@@ -182,7 +182,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
     private void OnClickContactBtn()
     {
         if (MiniGameLib.IsMiniGame())
-            SurveyProgram.Open(BaseConfigInfo.CustomerAppId);
+            SurveyProgram.Open();
         else if (ZavPlatform.IsSDKVersion)
             DZavLib.DealMessage(CustomMessage, """{"CustomDataType":"ShowKeFuView"}""");
         else
