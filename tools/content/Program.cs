@@ -7,18 +7,17 @@ if (args is ["publish", var version, var key, var published])
     return PublishCommand.Publish(version, key, published);
 
 var chapter = args.Length > 1 && int.TryParse(args[1], out var number) ? number : 0;
-var isWeapons = args.ElementAtOrDefault(1) == "weapons";
-var isModes = args.ElementAtOrDefault(1) == "modes";
-var folders = args.Skip(chapter == 0 && !isWeapons && !isModes ? 1 : 2).ToList();
+var topic = args is [_, "weapons" or "modes" or "packs", ..] ? args[1] : null;
+var folders = args.Skip(chapter == 0 && topic == null ? 1 : 2).ToList();
 var source = Path.GetFullPath(folders.ElementAtOrDefault(0) ?? "content");
 var target = Path.GetFullPath(folders.ElementAtOrDefault(1) ?? "out/content");
 if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(source))
 {
     Console.Error.WriteLine(
         """
-        usage: content build|balance [CHAPTER|weapons|modes] [SOURCE [TARGET]]
+        usage: content build|balance [CHAPTER|weapons|modes|packs] [SOURCE [TARGET]]
           build    compiles the content folder (content) into what the game loads (out/content), and packs that (out/package)
-          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes
+          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes; or what is sold
                content key KEYFILE
           makes the publisher's private key, and puts the public one into the settings
                content publish VERSION KEYFILE FOLDER
@@ -31,11 +30,14 @@ if (!PublishCommand.Compile(source, target))
     return 1;
 if (args[0] == "build")
     return 0;
-var sheet = new BalanceSheet(new GameTables(target), new Curve(Path.Combine(source, "BALANCE.md")), Console.Out);
-if (isWeapons)
+var (tables, plan) = (new GameTables(target), Path.Combine(source, "BALANCE.md"));
+var sheet = new BalanceSheet(tables, new Curve(plan), Console.Out);
+if (topic == "weapons")
     sheet.PrintWeapons();
-else if (isModes)
+else if (topic == "modes")
     sheet.PrintModes();
+else if (topic == "packs")
+    sheet.PrintOffers(new OfferShelf(tables, plan));
 else if (chapter == 0)
     sheet.PrintChapters();
 else if (!sheet.PrintStages(chapter))

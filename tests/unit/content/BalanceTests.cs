@@ -5,25 +5,53 @@ namespace Holm.Content.Tests;
 
 public sealed class BalanceTests
 {
-    /// <summary>Plays every stage, from the first draw to the last wave, with tables and timelines as their designers left them.</summary>
+    private static string PlanFile => Path.Combine(RealContent(), "BALANCE.md");
+
     [Fact]
-    public void A_player_on_the_curve_wins_every_chapter()
+    public void All_that_is_sold_is_worth_what_the_plan_says()
     {
         using var output = new ContentFolder();
-        var (source, log) = (RealContent(), new StringWriter());
-        var builder = new Builder(source, output.Target, Plan.Version, log);
+        var (tables, log) = (Compile(output), new StringWriter());
+        var sheet = new BalanceSheet(tables, new Curve(PlanFile), log);
+        sheet.PrintOffers(new OfferShelf(tables, PlanFile));
+        Assert.True(sheet.Marks == 0, log.ToString());
+    }
+
+    /// <summary>Plays every stage, from the first draw to the last wave, with tables and timelines as their designers left them.</summary>
+    [Fact]
+    public void A_player_on_the_curve_wins_every_chapter_after_some_tries_and_an_early_one_mostly_falls()
+    {
+        using var output = new ContentFolder();
+        var (tables, curve) = (Compile(output), new Curve(PlanFile));
+        Assert.NotEmpty(tables.Chapters);
+        var chapters = tables
+            .Chapters.AsParallel()
+            .Select(c => new ChapterForecast(tables, curve, c))
+            .Select(c => new
+            {
+                c.Chapter.ChapterID,
+                c.IsFriendly,
+                Defeats = c.Tries.Take(8).TakeWhile(game => !ChapterForecast.IsWon(game)).Count(),
+                EarlyWins = ChapterForecast.Victories(c.EarlyTries.Take(2)),
+            })
+            .ToList();
+        Assert.DoesNotContain(chapters, c => c.Defeats >= (c.IsFriendly ? 3 : 8));
+
+        // Too few games to tell of one chapter, which is the balance sheet's task.
+        var serious = chapters.FindAll(c => !c.IsFriendly);
+        Assert.InRange(serious.Average(c => c.Defeats), 0.2, 2);
+        Assert.InRange(serious.Average(c => c.EarlyWins), 0, 0.3);
+    }
+
+    private static GameTables Compile(ContentFolder output)
+    {
+        var log = new StringWriter();
+        var builder = new Builder(RealContent(), output.Target, Plan.Version, log);
         Assert.True(
             builder.Build((sources, problems) => Plan.All(sources, problems).Where(s => s.Name is "tables" or "skills")),
             log.ToString()
         );
-
-        var (tables, curve) = (new GameTables(output.Target), new Curve(Path.Combine(source, "BALANCE.md")));
-        Assert.NotEmpty(tables.Chapters);
-        var lost = tables
-            .Chapters.AsParallel()
-            .Select(c => new ChapterForecast(tables, curve, c))
-            .Where(c => c.Played.TrueForAll(game => game[^1].WallLeft <= 0));
-        Assert.Empty(lost.Select(c => c.Chapter.ChapterID));
+        return new GameTables(output.Target);
     }
 
     private static string RealContent()

@@ -23,9 +23,12 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.Health)),
         new("fight s", c => c.Played.SelectMany(g => g).Average(s => s.Seconds), 15, 30),
         new("longest", c => c.Played.SelectMany(g => g).Max(s => s.Seconds), 20, 80),
-        new("wins %", c => 100 * c.Wins(c.Played), 75),
+        new("waves %", c => 100 * c.Waves(c.Played), 75),
+        new("welcome %", c => c.IsFriendly ? 100 * ChapterForecast.Victories(c.Played) : double.NaN, 80),
+        new("wins %", c => c.IsFriendly ? double.NaN : 100 * ChapterForecast.Victories(c.Played), 30, 80),
         new("wall left %", c => 100 * c.Played.Average(g => g[^1].WallLeft), 5),
-        new("early wins %", c => c.Player.Hours == 0 ? double.NaN : 100 * c.Wins(c.Early), 15),
+        new("early: waves %", c => c.Player.Hours == 0 ? double.NaN : 100 * c.Waves(c.Early), 15),
+        new("wins %", c => c.IsFriendly ? double.NaN : 100 * ChapterForecast.Victories(c.Early), High: 30),
         new("gold", c => c.Gold),
         new("a day", c => c.GoldADay),
         new("upgrades", c => c.Upgrades),
@@ -69,6 +72,27 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("damage late", m => ModeForecast.Damage(m.Late)),
     ];
 
+    private static readonly Column<Offer>[] s_forMoney =
+    [
+        new("price", o => o.Price),
+        new("worth", o => o.Worth),
+        new("times", o => o.Times, 2, 6),
+        new("of label %", o => 100 * o.OfTag, 90),
+    ];
+
+    private static readonly Column<Offer>[] s_forDiamonds = [.. s_forMoney[..2], new("times", o => o.Times, 1.2, 3), s_forMoney[^1]];
+
+    /// <summary>How many values have been marked so far.</summary>
+    public int Marks { get; private set; }
+
+    /// <summary>What all that is sold costs, and is worth.</summary>
+    public void PrintOffers(OfferShelf shelf)
+    {
+        var offers = shelf.All.ToLookup(o => o.IsForMoney, o => (o.Name, o));
+        Print("for play money", s_forMoney, offers[true]);
+        Print("for diamonds", s_forDiamonds, offers[false]);
+    }
+
     /// <summary>How far a player gets in each mode on the day that it opens, and at the last chapter.</summary>
     public void PrintModes() =>
         Print(
@@ -78,11 +102,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         );
 
     public void PrintChapters() =>
-        Print(
-            "chapter",
-            s_chapter,
-            tables.Chapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c)))
-        );
+        Print("chapter", s_chapter, tables.Chapters.Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));
 
     /// <summary>False when there is no such chapter.</summary>
     public bool PrintStages(int chapter)
@@ -90,6 +110,9 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         if (tables.Chapters.Find(c => c.ChapterID == chapter) is not { } row)
             return false;
         var forecast = new ChapterForecast(tables, curve, row);
+
+        // Played before the lines share it.
+        _ = (forecast.Played, forecast.Early);
         Print(
             $"{chapter} {row.Name}",
             s_stage,
@@ -107,12 +130,14 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         var widths = columns.Select(c => Math.Max(c.Head.Length, 6) + 2).ToArray();
         log.WriteLine(string.Concat(columns.Select((c, i) => c.Head.PadLeft(widths[i]) + " ").Prepend(head.PadRight(24))));
         var holes = 0;
-        foreach (var (name, value) in lines)
+        foreach (
+            var (name, numbers) in lines.AsParallel().AsOrdered().Select(l => (l.Name, columns.Select(c => c.Value(l.Value)).ToList()))
+        )
         {
             var cells = columns.Select(
                 (column, i) =>
                 {
-                    var number = column.Value(value);
+                    var number = numbers[i];
                     var hole = number < column.Low || number > column.High;
                     if (hole)
                         holes++;
@@ -121,6 +146,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
             );
             log.WriteLine(string.Concat(cells.Prepend(name.PadRight(24))));
         }
+        Marks += holes;
         log.WriteLine(
             holes == 0 ? "Everything within its bounds." : $"{holes} value{(holes == 1 ? "" : "s")} marked with ! out of bounds."
         );

@@ -6,10 +6,18 @@ namespace Holm.Content.Balance;
 public sealed class ChapterForecast
 {
     // Played so often, for an average of the luck in the bag.
-    private const int Games = 3;
+    private const int Games = 20,
+        EarlyGames = 10;
+
+    // So many chapters make a newcomer's first hour, and so many hard ones welcome a first team.
+    private const int Friendly = 3,
+        FriendlyHard = 1;
+
+    // Many stay with the weapons that they had before this chapter.
+    private const int LoyalSince = 1004;
 
     // A day: ten battles, three quick patrols and the idle chest; modes, missions and gifts add three quarters, as ./month shows.
-    private const double Victories = 12.7,
+    private const double VictoriesADay = 12.7,
         IdleHours = 24,
         Extras = 1.75,
         HoursADay = 1.33;
@@ -22,36 +30,45 @@ public sealed class ChapterForecast
 
     private readonly GameTables m_tables;
     private readonly double m_step;
-    private readonly List<BagWeaponConfig> m_weapons;
+    private readonly ExpectedPlayer m_early;
+    private readonly List<BagWeaponConfig> m_weapons,
+        m_oldWeapons;
     private readonly List<LevelBaseConfig> m_levels;
 
     public ChapterForecast(GameTables tables, Curve curve, ChapterConfig chapter)
     {
         m_tables = tables;
-        m_step = chapter.ChapterNum + (chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY ? HardIsLater : 0);
+        var isHard = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
+        m_step = chapter.ChapterNum + (isHard ? HardIsLater : 0);
+        IsFriendly = chapter.ChapterNum <= (isHard ? FriendlyHard : Friendly);
         m_levels = [.. tables.Levels[chapter.ChapterID].OrderBy(l => l.Stage)];
         Chapter = chapter;
-        (Player, Next) = (curve.At(m_step), curve.At(m_step + 1));
+        (m_early, Player, Next) = (curve.At(m_step - 1), curve.At(m_step), curve.At(m_step + 1));
 
-        // The best weapons that are to be had by now.
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= Player.Level);
-        m_weapons =
-        [
-            .. tables
-                .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
-                .OrderByDescending(w => w.Quality)
-                .Take(slots),
-        ];
-        (Played, Early) = (Play(Player), Play(curve.At(m_step - 1)));
+        (m_weapons, m_oldWeapons) = (BestBefore(chapter.ChapterID), BestBefore(Math.Min(chapter.ChapterID, LoyalSince)));
+
+        List<BagWeaponConfig> BestBefore(int chapter) =>
+            [
+                .. tables
+                    .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter))
+                    .OrderByDescending(w => w.Quality)
+                    .Take(slots),
+            ];
     }
 
     public ChapterConfig Chapter { get; }
+    public bool IsFriendly { get; }
     public ExpectedPlayer Player { get; }
     public ExpectedPlayer Next { get; }
 
     /// <summary>The stages of each game up to the fall of the wall.</summary>
-    public List<List<PlayedStage>> Played { get; }
-    public List<List<PlayedStage>> Early { get; }
+    public List<List<PlayedStage>> Played => field ??= [.. Tries.Take(Games)];
+    public List<List<PlayedStage>> Early => field ??= [.. EarlyTries.Take(EarlyGames)];
+
+    /// <summary>One game after the other, without end.</summary>
+    public IEnumerable<List<PlayedStage>> Tries => Play(Player);
+    public IEnumerable<List<PlayedStage>> EarlyTries => Play(m_early);
 
     public double Power =>
         Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk].FightValWeight
@@ -66,13 +83,14 @@ public sealed class ChapterForecast
             .Where(b => b.ItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD)
             .Sum(b => (double)b.ItemCnt);
 
-    public double GoldADay => (Gold * Victories + IdleHours * m_tables.Chapters.Where(c => c.ChapterNum <= m_step).Max(IdleGold)) * Extras;
+    public double GoldADay =>
+        (Gold * VictoriesADay + IdleHours * m_tables.Chapters.Where(c => c.ChapterNum <= m_step).Max(IdleGold)) * Extras;
 
     /// <summary>Gold for the levels of weapons and gun that the next chapter expects.</summary>
     public double Upgrades =>
         m_weapons.Sum(w =>
             Between(m_tables.WeaponLevels[w.WeaponID], l => l.Level, l => l.NeedMoneyCnt, Player.WeaponLevel, Next.WeaponLevel)
-        ) + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Level, Next.Level);
+        ) + Between(m_tables.GunLevels, l => l.Level - 1, l => l.CostCurrencyNum, Player.Gun, Next.Gun);
 
     /// <summary>Hours of play until these are paid for.</summary>
     public double HoursToNext => Upgrades / WeaponsShare / GoldADay * HoursADay;
@@ -81,8 +99,12 @@ public sealed class ChapterForecast
     public double At(int stage, Func<PlayedStage, double> value) =>
         Played.Where(g => g.Count > stage).Select(g => value(g[stage])).DefaultIfEmpty(double.NaN).Average();
 
+    public static bool IsWon(List<PlayedStage> game) => game[^1].WallLeft > 0;
+
+    public static double Victories(IEnumerable<List<PlayedStage>> games) => games.Average(g => IsWon(g) ? 1 : 0);
+
     /// <summary>Share of the stages that were won.</summary>
-    public double Wins(List<List<PlayedStage>> games) => games.Average(g => (double)g.Count(s => s.WallLeft > 0) / m_levels.Count);
+    public double Waves(List<List<PlayedStage>> games) => games.Average(g => (double)g.Count(s => s.WallLeft > 0) / m_levels.Count);
 
     private static double IdleGold(ChapterConfig chapter) =>
         chapter.HangDropCurrency.Where(h => h.Type == (uint)CurrencyType.CURRENCY_GOLD).Sum(h => (double)h.Num);
@@ -90,9 +112,9 @@ public sealed class ChapterForecast
     private static double Between<T>(IEnumerable<T> levels, Func<T, int> from, Func<T, double> price, double now, double next) =>
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
-    private List<List<PlayedStage>> Play(ExpectedPlayer player)
-    {
-        var weapons = m_weapons.ConvertAll(w => (uint)w.WeaponID);
-        return [.. Enumerable.Range(1, Games).Select(seed => new ChapterGame(m_tables.Target, player, weapons, seed).Play(m_levels))];
-    }
+    /// <summary>In turn with the best weapons that are to be had by now, and with the old ones.</summary>
+    private IEnumerable<List<PlayedStage>> Play(ExpectedPlayer player) =>
+        from seed in Enumerable.InfiniteSequence(1, 1)
+        let weapons = (seed % 2 == 1 ? m_weapons : m_oldWeapons).ConvertAll(w => (uint)w.WeaponID)
+        select new ChapterGame(m_tables.Target, player, weapons, seed).Play(m_levels);
 }

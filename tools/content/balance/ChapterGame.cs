@@ -113,8 +113,9 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         {
             roleId = 1,
             hp = (int)who.Health,
-            m_baseAttrData = new ActorAttrData { MaxHp = (int)who.Health, Atk = (int)who.Attack },
-            mainGunSkillLevel = (uint)who.Level,
+            m_baseAttrData = new ActorAttrData { MaxHp = (int)who.Health, Atk = (int)(who.Attack * (1 + who.OnTop)) },
+            mainGunSkillLevel = (uint)who.Gun,
+            IsOpenBattleTask = (byte)(who.Hours > 0 ? 1 : 0),
         };
         foreach (var weapon in weapons)
             param.PickWeaponData.Add(
@@ -138,7 +139,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
         (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);
         param.SelectedBuildIdList = m_last.m_buildGroupKeyLists.ConvertAll(build => (uint)build);
-        param.WeaponItemDamageDatas = m_last.m_weaponDamageDatas;
+        (param.BattleTaskDataList, param.RefreshCnt) = (m_last.m_battleTaskDataList, m_last.RefreshCnt);
+        (param.WeaponItemDamageDatas, param.BattleKillMonsterNumData) = (m_last.m_weaponDamageDatas, m_last.m_battleKillMonsterNumData);
         return param;
     }
 

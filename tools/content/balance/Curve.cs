@@ -1,36 +1,38 @@
-using System.Globalization;
-
 namespace Holm.Content.Balance;
 
 /// <summary>What the curve expects of a player who comes to a chapter.</summary>
-public sealed record ExpectedPlayer(double Hours, double Level, double WeaponLevel, double Stars, double Attack, double Health);
+/// <param name="OnTop">The share that all his percentages add to his damage.</param>
+public sealed record ExpectedPlayer(
+    double Hours,
+    double Level,
+    double WeaponLevel,
+    double Stars,
+    double Gun,
+    double Attack,
+    double Health,
+    double OnTop
+);
 
-/// <summary>The curve that all numbers follow. It stands where designers read it: in the table of BALANCE.md that begins with "chapter".</summary>
+/// <summary>The curve that all numbers follow. It stands in the table of BALANCE.md that begins with "chapter".</summary>
 public sealed class Curve
 {
     private readonly List<ExpectedPlayer> m_players = [];
 
     public Curve(string file)
     {
-        var rows = File.ReadLines(file)
-            .SkipWhile(l => !l.StartsWith("| chapter |", StringComparison.Ordinal))
-            .TakeWhile(l => l.StartsWith('|'))
-            .Select(l => l.Trim('|').Split('|').Select(c => c.Trim()).ToList())
-            .ToList();
-        if (rows.Count < 4)
-            throw new InvalidDataException($"{file} has no table of chapters");
-        foreach (var row in rows.Skip(2))
+        foreach (var row in PlanTable.Read(file, "chapter"))
         {
-            double Value(string column, int part = 0) =>
-                double.Parse(row[rows[0].IndexOf(column)].Split(", ")[part].Replace(",", ""), CultureInfo.InvariantCulture);
+            double Value(string column, int part = 0) => PlanTable.Number(row[column].Split(", ")[part]);
             m_players.Add(
                 new ExpectedPlayer(
                     Value("hours played"),
                     Value("player level"),
                     Value("weapons: level, stars"),
                     Value("weapons: level, stars", 1),
+                    Value("gun"),
                     Value("attack"),
-                    Value("health")
+                    Value("health"),
+                    Value("on top, %") / 100
                 )
             );
         }
@@ -48,8 +50,10 @@ public sealed class Curve
             Step(from.Level, to.Level),
             Step(from.WeaponLevel, to.WeaponLevel),
             Math.Min(Step(from.Stars, to.Stars), 5),
+            Step(from.Gun, to.Gun),
             Grow(from.Attack, to.Attack),
-            Grow(from.Health, to.Health)
+            Grow(from.Health, to.Health),
+            Step(from.OnTop, to.OnTop)
         );
     }
 }

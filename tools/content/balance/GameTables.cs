@@ -28,6 +28,9 @@ public sealed class GameTables(string target)
     public readonly List<GunSkillConfig> GunLevels = Read<GunSkillConfig>(target);
     public readonly Dictionary<int, AttrDataConfig> Attributes = Read<AttrDataConfig>(target).ToDictionary(a => a.AttrID);
 
+    public List<T> All<T>()
+        where T : ProtoBaseStruct, new() => Read<T>(Target);
+
     private static List<T> Read<T>(string target)
         where T : ProtoBaseStruct, new()
     {

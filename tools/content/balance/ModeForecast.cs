@@ -8,7 +8,7 @@ namespace Holm.Content.Balance;
 /// <summary>How far a player from the curve gets in a mode's chapter: on the day that the mode opens, and at the curve's last chapter.</summary>
 public sealed class ModeForecast
 {
-    private const int Games = 3,
+    private const int Games = 9,
         LastChapter = 10,
         BossPlan = 4,
         StarPlan = 5,

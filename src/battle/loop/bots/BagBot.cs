@@ -1,15 +1,15 @@
 namespace Holm.Battle;
 
 /// <summary>
-/// The moves of a plain player, one at a time: merges what can be merged, places what fits, draws as long as there are coins, and takes
-/// the first skill that is offered. Made-up teammates, journeys and the balance sheet all play like this.
+/// The moves of a plain player, one at a time: merges what can be merged, super weapons too, places what fits, draws as long as there
+/// are coins, and takes the first skill that is offered. Made-up teammates, journeys and the balance sheet all play like this.
 /// </summary>
 public static class BagBot
 {
     /// <summary>The next move of the bag stage, the last of which ends it.</summary>
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
-        if (!Merge(player, input) && !Fill(player, input))
+        if (!Merge(player, input) && !MergeSuperWeapon(player, input) && !Fill(player, input))
             Finish(player, input);
     }
 
@@ -19,9 +19,12 @@ public static class BagBot
         var bag = player.GetMergeBagData();
         var offered = bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd);
         var cells = new List<int>();
-        foreach (var piece in offered.OrderByDescending(static piece => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON))
+        foreach (var piece in offered.OrderByDescending(IsSuperWeapon))
         {
             var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => Fits(player, piece, cell, cells), -1);
+            // A super weapon pushes others out.
+            if (cell < 0 && IsSuperWeapon(piece))
+                cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => Fits(player, piece, cell, cells, mayPush: true), -1);
             if (cell < 0)
                 continue;
             input.SendMoveBagItemCmd(player, piece.uid, cell);
@@ -74,11 +77,26 @@ public static class BagBot
         return false;
     }
 
-    private static bool Fits(BattlePlayer player, BattleBagItemData piece, int cell, List<int> cells)
+    /// <summary>One is enough for him.</summary>
+    private static bool MergeSuperWeapon(BattlePlayer player, BattleRuntimeInput input)
+    {
+        if (
+            player.m_mergeBagMgr.GetBattleSuperWeaponEntryMergeList() is not [var ready, ..]
+            || player.GetMergeBagData().AllItemDatas.Exists(IsSuperWeapon)
+        )
+            return false;
+        input.SendSuperWeaponMergeCmd(player, ready.SuperWeaponId);
+        return true;
+    }
+
+    private static bool IsSuperWeapon(BattleBagItemData piece) => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
+
+    private static bool Fits(BattlePlayer player, BattleBagItemData piece, int cell, List<int> cells, bool mayPush = false)
     {
         var (manager, grid) = (player.m_mergeBagMgr, player.GetMergeBagData().MapGridItems);
         if (piece.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return manager.CheckCanMoveBagItem(piece, cell, cells) && cells.TrueForAll(taken => grid[taken].LinkBagItem == null);
+            return manager.CheckCanMoveBagItem(piece, cell, cells)
+                && cells.TrueForAll(taken => grid[taken].LinkBagItem is not { } other || mayPush && !IsSuperWeapon(other));
         if (!manager.CheckInTotalGrid(piece, cell))
             return false;
         manager.GetBagItemOccupyGrid(piece, cell, cells);

@@ -5,7 +5,7 @@ using static Holm.Game.MonthHand;
 
 /// <summary>
 /// The days of a plain player, as content/BALANCE.md pictures him: he comes in the morning and in the evening, fights ten chapters a day,
-/// takes what is free and spends it on growing. He pays nothing and watches no videos; only the clock is moved for him.
+/// takes what is free and spends it on growing. He pays nothing and watches videos on Sundays; only the clock is moved for him.
 /// </summary>
 /// <remarks>Here and in its helpers a routine yields null for a frame, or another routine to run that to its end.</remarks>
 internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainPlayer fighter)
@@ -14,7 +14,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         MorningHour = 8,
         EveningHour = 19;
 
-    // After a defeat he comes back to that chapter with so much more power, or in his next sitting.
+    // After a defeat he comes back to that chapter with so much more power; to a normal one also in his next sitting.
     private const double Courage = 1.05;
 
     private readonly MonthHand m_hand = new(tour, journey, fighter);
@@ -64,11 +64,12 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         if (BattleSys.Instance.IsRunningBattle)
         {
             yield return m_hand.Fight(0, null);
-            m_diary.NoteChapter(m_hand.HasWon);
+            m_diary.NoteChapter(ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID), true, m_hand);
         }
         for (var day = 1; day <= days; day++)
         {
             var date = first.AddDays(day - 1);
+            m_hand.WatchesVideos = date.DayOfWeek == DayOfWeek.Sunday;
             if (day > 1)
                 yield return ComeBack(date.AddHours(MorningHour));
             yield return Sit();
@@ -76,6 +77,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             // Until the evening the game stays open.
             yield return Await(date.AddHours(EveningHour));
             yield return Sit();
+            yield return WalkTheRoad();
             yield return modes.Play();
             yield return SpendSpareStamina();
             yield return MonthRound.Make(m_hand);
@@ -103,7 +105,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
 
     private IEnumerable Sit()
     {
-        m_lostWith.Clear();
+        m_lostWith.Remove(Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!.ChapterID);
         yield return MonthRound.Make(m_hand);
         for (var i = 0; i < BattlesInSitting; i++)
         {
@@ -111,7 +113,10 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return MonthGrowth.Drink(chapter.StartCostStma);
             if (!Has(CurrencyType.CURRENCY_STMA, chapter.StartCostStma))
                 break;
-            yield return FightChapter(chapter);
+
+            // A battle for two keeps to the relay's clock, so he looks for company only once.
+            var isHard = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
+            yield return FightChapter(chapter, wantsCompany: isHard && !m_diary.HasMet<CSInviteFriendBattleRes>());
             yield return m_hand.Explore(GameMainButton.BtnFight, nameof(MainLvPageGuideTaskBtn));
             yield return MonthGrowth.Grow();
             yield return m_hand.GoHome();
@@ -134,10 +139,29 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             !ActorHelper.ChapterIsFin(chapter.ChapterID) && Role.FightVal >= m_lostWith.GetValueOrDefault(chapter.ChapterID) * Courage;
     }
 
-    private IEnumerable FightChapter(ChapterConfig chapter)
+    /// <summary>When the first hard chapter lies behind him, he helps somebody through it for badges, until he has earned some.</summary>
+    private IEnumerable WalkTheRoad()
     {
-        // A battle for two keeps to the relay's clock, so he looks for company only once.
-        var wantsCompany = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY && !m_diary.HasMet<CSInviteFriendBattleRes>();
+        var first = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_DIFFICULTY)[
+            0
+        ];
+        if (!ActorHelper.ChapterIsFin(first.ChapterID + 1) || Badges() > 0)
+            yield break;
+        yield return MonthGrowth.Drink(first.StartCostStma);
+        if (!Has(CurrencyType.CURRENCY_STMA, first.StartCostStma))
+            yield break;
+        yield return Do(static () => XiaKeRoadNetMgr.Instance.SetXiaKeRoadStateReq(true));
+        yield return FightChapter(first, wantsCompany: true);
+        yield return Do(static () => XiaKeRoadNetMgr.Instance.SetXiaKeRoadStateReq(false));
+        if (Badges() > 0)
+            m_diary.NoteMet(MonthDiary.Road);
+
+        static uint Badges() => XiaKeRoadDataMgr.Instance.GetXiaKeChapterData().XiaKeValue;
+    }
+
+    private IEnumerable FightChapter(ChapterConfig chapter, bool wantsCompany)
+    {
+        var isNew = !ActorHelper.ChapterIsFin(chapter.ChapterID);
         if (wantsCompany)
         {
             SelectChapterDataMgr.Instance.ChangeSelectChpater(chapter.ChapterID);
@@ -147,8 +171,12 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         }
 
         m_diary.NoteBattle((ChapterType)chapter.ChapterType);
-        yield return m_hand.Fight(chapter.ChapterID, () => BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult));
-        m_diary.NoteChapter(m_hand.HasWon);
+        yield return m_hand.Fight(
+            chapter.ChapterID,
+            () => BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult),
+            getsUp: true
+        );
+        m_diary.NoteChapter(chapter.ChapterID, isNew, m_hand);
         if (!m_hand.HasWon)
             m_lostWith[chapter.ChapterID] = Role.FightVal;
 

@@ -5,6 +5,11 @@ using static Holm.Game.MonthHand;
 /// <summary>Writes the table of a month, and holds each day against the curve. content/BALANCE.md gives the reasons for the bounds.</summary>
 internal sealed class MonthDiary
 {
+    public const string Road = "hero's road";
+
+    private const string Relive = "relive",
+        SuperWeapon = "super weapon";
+
     private const string Head =
         "day  won lost modes hours tower |  chapters    level  weapons    stars     attack       health |   gold diamonds  exp chips | first met";
 
@@ -43,7 +48,16 @@ internal sealed class MonthDiary
         (typeof(CSSuperLimitGiftBuyRes), "hot offer"),
         (typeof(CSPeakActDrawRes), "layer wheel"),
         (typeof(CSFestivalSignActSignRes), "festival"),
+        (typeof(CSFinWatchAdRes), "video"),
+        (typeof(CSWeaponInlayRes), "element"),
+        (typeof(CSVirtualFightSetSlotRes), "guards"),
     ];
+
+    // No answer of their own tells of these.
+    private static readonly string[] s_deeds = [Road, Relive, SuperWeapon];
+
+    // What these put into his bag was his before.
+    private static readonly string[] s_exchanges = ["WearEquip", "GemInlay", "GemCompose", "WeaponInlay"];
 
     private readonly Dictionary<Type, int> m_granted = [];
     private readonly HashSet<ChapterType> m_modesMet = [];
@@ -51,7 +65,12 @@ internal sealed class MonthDiary
         m_faults = [];
     private readonly Dictionary<string, long[]> m_sources = [];
     private readonly long[] m_income = new long[6];
+    private readonly Dictionary<string, int> m_deeds = [];
+    private readonly SortedDictionary<int, string> m_tries = [];
+    private readonly SortedDictionary<string, long> m_materialsGained = [];
+    private Dictionary<string, long> m_materials = [];
     private long[]? m_owned;
+    private bool m_hasSuperWeapon;
     private string m_source = "",
         m_battle = "battle: normal";
     private int m_day = 1;
@@ -77,6 +96,24 @@ internal sealed class MonthDiary
             .Range(1, (int)Role.Level - 1)
             .Sum(static level => PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely((uint)level)!.Exp);
 
+    /// <summary>All in his bag by name; gems are counted in chipped ones.</summary>
+    private static Dictionary<string, long> Materials =>
+        Role
+            .EquipData.GetAllBagItemDatas()
+            .Select(
+                static (string Name, long Count) (stack) =>
+                    stack.ItemType switch
+                    {
+                        ItemType.ITEM_EQUIP => ("gear", 1),
+                        ItemType.ITEM_GEM => ("gems", stack.StackCnt * (long)Math.Pow(3, stack.GetGemBaseConfig!.Quality - 1)),
+                        ItemType.ITEM_WEAPON_ELEMENT => ("elements", stack.StackCnt),
+                        _ => (stack.ItemName, stack.StackCnt),
+                    }
+            )
+            .AggregateBy(static stack => stack.Name, 0L, static (sum, stack) => sum + stack.Count)
+            .Append(new("ore", Role.GetMoney(CurrencyType.CURRENCY_ORE)))
+            .ToDictionary();
+
     public bool HasMet<TReply>() => m_granted.ContainsKey(typeof(TReply));
 
     public void Hear(CSPkg packet)
@@ -99,6 +136,13 @@ internal sealed class MonthDiary
     /// <summary>Once in each frame: books what has come in under the request that brought it.</summary>
     public void Watch()
     {
+        m_hasSuperWeapon |=
+            BattleSys.Instance.IsInBattle()
+            && BattleCoreSys
+                .Instance.GetCurBattlePlayer()
+                ?.GetMergeBagData()
+                .AllInBagItemDatas.Exists(static piece => piece.Type == Holm.Battle.BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON)
+                == true;
         if (
             m_source == ""
             || PlayerData.Current is not { Level: > 0 } role
@@ -122,14 +166,41 @@ internal sealed class MonthDiary
             m_sources.TryAdd(m_source, new long[owned.Length]);
             m_sources[m_source][i] += owned[i] - m_owned[i];
         }
-        m_owned = owned;
+        var materials = Materials;
+        foreach (var (name, count) in s_exchanges.Contains(m_source) ? [] : materials)
+        {
+            if (count - m_materials.GetValueOrDefault(name) is > 0 and var gain)
+                m_materialsGained[name] = m_materialsGained.GetValueOrDefault(name) + gain;
+        }
+        (m_owned, m_materials) = (owned, materials);
         m_source = "";
     }
 
     /// <summary>What the battles bring from now on is booked under this.</summary>
-    public void NoteBattle(ChapterType type) => m_battle = $"battle: {NameOf(type)}";
+    public void NoteBattle(ChapterType type) => (m_battle, m_hasSuperWeapon) = ($"battle: {NameOf(type)}", false);
 
-    public void NoteChapter(bool isWon) => _ = isWon ? m_won++ : m_lost++;
+    public void NoteChapter(int chapter, bool isNew, MonthHand hand)
+    {
+        _ = hand.HasWon ? m_won++ : m_lost++;
+        if (hand.HasRelived)
+            NoteMet(Relive);
+        if (m_hasSuperWeapon)
+            NoteMet(SuperWeapon);
+        if (isNew)
+            m_tries[chapter] =
+                m_tries.GetValueOrDefault(chapter)
+                + (
+                    !hand.HasWon ? 'x'
+                    : hand.HasRelived ? 'r'
+                    : 'W'
+                );
+    }
+
+    public void NoteMet(string deed)
+    {
+        if ((m_deeds[deed] = m_deeds.GetValueOrDefault(deed) + 1) == 1)
+            m_news.Add(deed);
+    }
 
     public void NoteMode(ChapterType mode)
     {
@@ -182,14 +253,20 @@ internal sealed class MonthDiary
     {
         if (days % DaysOfSheet != 0)
             WriteSources(days % DaysOfSheet);
+        List<(string Name, int Count)> met =
+        [
+            .. s_events.Select(known => (known.Name, m_granted.GetValueOrDefault(known.Reply))),
+            .. s_deeds.Select(deed => (deed, m_deeds.GetValueOrDefault(deed))),
+        ];
+        Console.WriteLine($"met: {string.Join(", ", met.Select(static thing => $"{thing.Name} {thing.Count}"))}");
         Console.WriteLine(
-            $"granted: {string.Join(", ", s_events.Select(known => $"{known.Name} {m_granted.GetValueOrDefault(known.Reply)}"))}"
+            $"tries (x lost, r won with a relive, W won): {string.Join(", ", m_tries.Select(static chapter => $"{chapter.Key} {chapter.Value}"))}"
         );
 
         var missed = s_modes
             .Except(m_modesMet)
             .Select(NameOf)
-            .Concat(s_events.Where(known => !m_granted.ContainsKey(known.Reply)).Select(static known => known.Name));
+            .Concat(met.Where(static thing => thing.Count == 0).Select(static thing => thing.Name));
         if (days >= DaysForAll)
             m_faults.AddRange(missed.Select(static name => $"he has never met: {name}"));
         if (m_faults.Count > 0)
@@ -205,8 +282,11 @@ internal sealed class MonthDiary
             Console.WriteLine(
                 $"{source, -28}{sums[0] / days, 7} {sums[1] / days, 8} {sums[2] / days, 5} {sums[3] / days, 5} {sums[4], 13} {sums[5], 6}"
             );
-        Console.WriteLine();
+        Console.WriteLine(
+            $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}\n"
+        );
         m_sources.Clear();
+        m_materialsGained.Clear();
     }
 
     private static string Rounded(double value) => value.ToString(value < 100 ? "0.#" : "0", CultureInfo.InvariantCulture);

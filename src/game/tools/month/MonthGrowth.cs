@@ -32,7 +32,7 @@ internal static class MonthGrowth
     {
         yield return Unpack();
         yield return Each(static () =>
-            Wear() ?? Inlay() ?? Awaken() ?? Enlist() ?? Steps().OrderBy(static step => step.Gold).FirstOrDefault().Take
+            Wear() ?? Inlay() ?? InlayElement() ?? Awaken() ?? Enlist() ?? Steps().OrderBy(static step => step.Gold).FirstOrDefault().Take
         );
         if (IsOpen(FuncType.FUNC_TYPE_EQUIP) && Bag.GetItemListByType(ItemType.ITEM_EQUIP).FindAll(IsWearable) is [_, ..] spare)
             yield return Do(() => EquipNetMgr.Instance.EquipDecomposeReq(spare.Count, [.. spare.Select(static piece => piece.ItemGID)]));
@@ -134,6 +134,19 @@ internal static class MonthGrowth
         return () => EquipNetMgr.Instance.GemComposeReq(groups.Length, groups);
     }
 
+    /// <summary>Into an empty hole, or in place of a weaker one.</summary>
+    private static Action? InlayElement() =>
+        (
+            from weapon in IsOpen(FuncType.FUNC_TYPE_WEAPON_ELEMENT) ? Ranking : []
+            from element in Role.GetBagWeaponElementsByWeaponId(weapon.WeaponID) ?? []
+            let hole = weapon.HasRoomFor(BagWeaponData.ElementOf(element)!.ElementType)
+            && weapon.GetWeaponHaveNullHole() is > 0 and var empty
+                ? empty
+                : weapon.GetHighQualityHole(element)
+            where hole != 0
+            select (Action)(() => BagWeaponNetMgr.Instance.SendWeaponInlayReq((uint)weapon.WeaponID, element.ItemGID, hole))
+        ).FirstOrDefault();
+
     /// <summary>Takes a pet, a comic, a costume or a super weapon that waits for him.</summary>
     private static Action? Awaken()
     {
@@ -165,10 +178,15 @@ internal static class MonthGrowth
     private static IReadOnlyList<SuperWeaponData> SuperWeapons() =>
         IsOpen(FuncType.FUNC_TYPE_SUPER_WEAPON) ? SuperWeaponDataMgr.Instance.SuperWeaponDataList : [];
 
-    /// <summary>Takes his best weapons and pets into battle.</summary>
+    /// <summary>Takes his best weapons and pets into battle, and the makings of the super weapon for which he has the best ones.</summary>
     private static Action? Enlist()
     {
-        var best = Ranking.Take(Weapons.UnlockSlotID).Select(static weapon => weapon.WeaponID).ToList();
+        var ranking = Ranking.ConvertAll(static weapon => weapon.WeaponID);
+        var makings = SuperWeapons()
+            .Where(static weapon => weapon.IsActive)
+            .Select(static weapon => SuperWeaponData.RecipeOf(weapon.WeaponId).ConvertAll(static part => part.ID))
+            .MinBy(recipe => recipe.Sum(ranking.IndexOf));
+        var best = (makings ?? []).Union(ranking).Take(Weapons.UnlockSlotID).ToList();
         if (!best.ToHashSet().SetEquals(Weapons.GetCurFightPlanData.WeaponIDList))
             return () => BagWeaponNetMgr.Instance.FightPlanEntryReq(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT, best);
         var pets = PetDataMgr.Instance;
@@ -189,7 +207,7 @@ internal static class MonthGrowth
         {
             if (weapon.IsCanUpStar)
                 yield return (0, () => BagWeaponNetMgr.Instance.BagWeaponUpStarReq(weapon.WeaponID));
-            var weight = lineUp.Contains(weapon) ? 1 : SpareWeaponWeight;
+            var weight = lineUp.Contains(weapon) || IsAwaited(weapon) ? 1 : SpareWeaponWeight;
             if (weapon.IsCanUpLv && weapon.GetUpLvConfig()!.NeedMoneyCnt * weight is var price && Has(CurrencyType.CURRENCY_GOLD, price))
                 yield return (price, () => BagWeaponNetMgr.Instance.BagWeaponUpLvReq(weapon.WeaponID));
         }
@@ -202,6 +220,17 @@ internal static class MonthGrowth
         if (gun.CheckGunBuildRedPoint())
             yield return (0, GunNetMgr.Instance.GunActiveBuildReq);
     }
+
+    /// <summary>A super weapon whose blueprints he has needs more levels of it.</summary>
+    private static bool IsAwaited(BagWeaponData weapon) =>
+        SuperWeapons()
+            .Any(asleep =>
+                !asleep.IsActive
+                && Role.GetItemCount((uint)asleep.Config.CostItemID) >= asleep.Config.CostItemCnt
+                && SuperWeaponData
+                    .RecipeOf(asleep.WeaponId)
+                    .Exists(part => part.ID == weapon.WeaponID && part.CultivateLevel > weapon.WeaponLevel)
+            );
 
     private static IEnumerable<(long, Action)> GearSteps()
     {
@@ -288,13 +317,18 @@ internal static class MonthGrowth
             _ => ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
         };
 
-    /// <summary>The first thing on the shelf that he can pay.</summary>
-    private static Action? Buy(ShopType shop) =>
-        ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)shop) is { } shelf
-        && shelf
-            .ShopItemList.Take(shelf.ShopItemCount)
-            .FirstOrDefault(static row => row.IsBuy == 0 && Has((CurrencyType)row.CurrencyType, row.CurrencyNum))
-            is { } wanted
+    /// <summary>The first thing on the shelf that he can pay. Until he has a super weapon, he saves his guild coins for blueprints.</summary>
+    private static Action? Buy(ShopType shop)
+    {
+        if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)shop) is not { } shelf)
+            return null;
+        var rows = shelf.ShopItemList.Take(shelf.ShopItemCount).Where(static row => row.IsBuy == 0);
+        if (shop == ShopType.SHOP_TYPE_LEAGUE_GONGXIAN && !SuperWeapons().Any(static weapon => weapon.IsActive))
+            rows = rows.Where(static row =>
+                BagWeaponConfigMgr.Instance.GetAllSuperWeaponCfgList().Any(weapon => weapon.CostItemID == row.BootyItem.AwardItemID)
+            );
+        return rows.FirstOrDefault(static row => Has((CurrencyType)row.CurrencyType, row.CurrencyNum)) is { } wanted
             ? () => ShopNetMgr.Instance.BuyShopItemReq((int)wanted.ShopID)
             : null;
+    }
 }

@@ -43,6 +43,12 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     public bool HasWon => fighter.HasWon;
     public double SecondsFought { get; private set; }
 
+    /// <summary>Whether he got up again in the last battle.</summary>
+    public bool HasRelived { get; private set; }
+
+    /// <summary>Whether he takes what a video brings, too.</summary>
+    public bool WatchesVideos { get; set; }
+
     private static UIWindow? Top => UISys.Mgr.GetSortWindowList().FindLast(JourneyRole.IsPopup);
 
     public static bool IsOpen(FuncType function) => FuncOpenMgr.Instance.CheckFuncOpen(function);
@@ -72,25 +78,39 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
 
     public IEnumerable GoHome() => JourneyRole.ClosePopups(Quiet);
 
-    /// <summary>Starts a battle, plays it to its end without getting up again, and leaves by its result.</summary>
-    public IEnumerable Fight(int chapter, Action? start)
+    /// <summary>Starts a battle, plays it to its end, and leaves by its result.</summary>
+    /// <param name="getsUp">He gets up again where a Second Wind of his own or a video does it.</param>
+    public IEnumerable Fight(int chapter, Action? start, bool getsUp = false)
     {
         // Most of a battle's cost is its looks: those are played only the first time.
         ZavEntityVisualFactory.IsBare = !m_seen.Add(chapter);
         yield return GoHome();
         var begun = tour.clock.GetUtcNow();
         start?.Invoke();
-        yield return fighter.Play(static () => UISys.Mgr.CheckWindowValid<BattleReliveUI>(), mayEnd: true);
-        if (UISys.Mgr.CheckWindowValid<BattleReliveUI>())
+        HasRelived = false;
+        yield return fighter.Play(IsDown, mayEnd: true);
+        while (IsDown())
         {
-            BattleSys.Instance.TryRelive(ReliveType.STOP_TYPE);
-            yield return fighter.Play(null);
+            if (getsUp && WayUp() is { } way)
+            {
+                HasRelived = true;
+                yield return Do(way.onClick.Invoke);
+                yield return Tour.WaitWhile(static () => IsDown() ? "he doesn't get up" : null);
+            }
+            else
+                BattleSys.Instance.TryRelive(ReliveType.STOP_TYPE);
+            yield return fighter.Play(IsDown, mayEnd: true);
         }
         tour.Skip(TimeSpan.FromSeconds(fighter.SecondsSaved - m_secondsSkipped));
         m_secondsSkipped = fighter.SecondsSaved;
         SecondsFought += (tour.clock.GetUtcNow() - begun).TotalSeconds;
 
         yield return Tour.WaitWhile(static () => WayOut() == null ? $"there is no way out of {Top?.name}" : null);
+        if (WatchesVideos && Top is BattleResultUI && Find(Top, "m_btnOrangeL") is { } again)
+        {
+            yield return Press(again);
+            yield return CloseRewards();
+        }
         WayOut()!.onClick.Invoke();
         yield return Tour.WaitWhile(static () =>
             BattleSys.Instance.IsRunningBattle || UISys.Mgr.CheckWindowValid<LoadingUI>() ? "he doesn't get home" : null
@@ -120,11 +140,15 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
             if (since.Keys.Where(key => !spent.Contains(key)).MaxBy(key => (!promising[key].name.Contains("Tab"), since[key])) is { } next)
             {
                 var wealth = MonthDiary.Wealth;
+                var isVideo = IsVideo(promising[next]);
                 yield return Press(promising[next]);
+
+                // He is asked whether a ticket shall stand in for it.
+                while (isVideo && UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>())
+                    yield return Step("click", $"ButtonTipTitleConfirmUI/[{G.R(TextDefine.ID_LABEL_COMM_CONFIRM)}]");
                 if (MonthDiary.Wealth == wealth)
                     spent.Add(next);
-                while (Top is GetRewardUI reward)
-                    yield return Do(reward.Close);
+                yield return CloseRewards();
             }
             else if (window != null)
                 yield return Do(window.Close);
@@ -133,6 +157,23 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
         }
         yield return Press(nameof(GameMainButton.BtnFight));
     }
+
+    private static IEnumerable CloseRewards()
+    {
+        while (Top is GetRewardUI reward)
+            yield return Do(reward.Close);
+    }
+
+    private static bool IsDown() => UISys.Mgr.CheckWindowValid<BattleReliveUI>();
+
+    private static Button? WayUp() =>
+        Find(
+            UISys.Mgr.GetWindow<BattleReliveUI>()!,
+            Role.GetItemCount((uint)ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.ReliveItemID)) > 0 ? "m_btnComfirm" : "m_btnAd"
+        );
+
+    private static Button? Find(UIWindow window, string name) =>
+        TourNodes.Branch(window.transform).Find(node => node.name == name)?.GetComponent<Button>();
 
     private static Button? WayOut() =>
         Top is { } window && window.name.Contains("Result")
@@ -157,7 +198,7 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
         return key;
     }
 
-    private static IEnumerable<Button> Promising(UIWindow? window, string? entry)
+    private IEnumerable<Button> Promising(UIWindow? window, string? entry)
     {
         var nodes = TourNodes.Branch((window ?? UISys.Mgr.GetWindow<GameMainUI>()!).transform);
         nodes.Find(static node => node.name == "m_toggleJumpAnim")?.GetComponent<Toggle>()?.isOn = true;
@@ -191,9 +232,15 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     private static bool IsSoldOut(Button button) =>
         TourNodes.Branch(button.transform.parent!).Exists(static node => node.name == "m_goSoldOut");
 
-    /// <summary>It costs nothing, or only tickets that he has.</summary>
-    private static bool IsFree(Button button) =>
-        button is CostButton cost
-        && cost.targetImage!.sprite!.name != "btn-advert"
-        && (cost.Amount.text == G.R(Texts.Kit.Free) || cost is { name: "m_btnPlayOne", IsEnough: true } && cost.Amount.text.Contains('/'));
+    private static bool IsVideo(Button button) => button is CostButton && button.targetImage!.sprite!.name == "btn-advert";
+
+    /// <summary>It costs nothing, only tickets that he has, or a video on a day for them.</summary>
+    private bool IsFree(Button button) =>
+        IsVideo(button)
+            ? WatchesVideos
+            : button is CostButton cost
+                && (
+                    cost.Amount.text == G.R(Texts.Kit.Free)
+                    || cost is { name: "m_btnPlayOne", IsEnough: true } && cost.Amount.text.Contains('/')
+                );
 }

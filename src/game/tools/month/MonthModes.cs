@@ -97,7 +97,10 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
     {
         yield return Plan(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_WORLD_BOSS, MonthGrowth.Ranking.Take(WorldBossDataMgr.PlanSize));
         yield return Fight(WorldBossDataMgr.Instance.Data!.ChapterID);
-        yield return Sweep(ChapterType.CHAPTER_TYPE_WORLD_BOSS, static () => WorldBossDataMgr.Instance.AttemptsLeft);
+
+        // What only hits the ground does nothing to a boss that flies, and then the window offers no sweep.
+        if (WorldBossDataMgr.Instance.Data!.DailyMaxDamage > 0)
+            yield return Sweep(ChapterType.CHAPTER_TYPE_WORLD_BOSS, static () => WorldBossDataMgr.Instance.AttemptsLeft);
     }
 
     private IEnumerable GuildBoss()
@@ -172,5 +175,25 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
             : duels.HasMaxRankAward ? VirtualFightNetMgr.GetMaxRankAwardReq
             : null
         );
+        yield return PostGuards();
+    }
+
+    /// <summary>Opens the places and guards that his duels have earned, and lets the window choose the best.</summary>
+    private IEnumerable PostGuards()
+    {
+        var (duels, requests) = (VirtualFightDataMgr.Instance, VirtualFightNetMgr.Instance);
+        yield return Each(() =>
+            duels.GetMySlotDataList().Find(static slot => slot.CanUnLock()) is { } slot
+                ? () => requests.VirtualFightUnlockSlotReq(slot.SlotId)
+            : Enum.GetValues<VirtualFightSlotType>().Select(static type => (int)type).FirstOrDefault(duels.CheckUnitCanUnLockCurType)
+                is > 0
+                    and var type
+                ? () => requests.VirtualFightUnlockUnitReq(type)
+            : null
+        );
+        yield return hand.GoHome();
+        yield return Do(static () => UISys.Mgr.ShowWindowAsync<VirtualFightPlanUI>());
+        yield return hand.Step("click", "VirtualFightPlanUI/m_btnOneKey");
+        yield return hand.Step("click", "VirtualFightPlanUI/m_btnSave");
     }
 }
