@@ -8,7 +8,6 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
         BumpScale = 1.12f,
         BumpTime = 0.08f;
 
-    private GameTimer? m_gameTimer;
     private int m_counting;
     private Action<CurrencyType>? m_clickCB;
     private Action<CurrencyType>? m_clickIcon;
@@ -80,15 +79,13 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     public void SetPro(uint val, uint maxVal) => m_slider.normalizedValue = maxVal == 0 ? 0 : Math.Min(1, (float)val / maxVal);
 
-    public void SetTimeVal(string text) => m_textTime.text = text;
+    public void SetTimeVal(string text) => m_textTime.Stop(text);
 
     public void SetIcon(string spriteName) => UICommonCfg.SetSprite(m_imgIcon, spriteName);
 
     public void SetCanBuy(bool canBuy) => m_imgCanBuy.sceneObject.SetActive(canBuy);
 
     public void ShowRedNode(bool isShow) => m_goRed.SetActive(isShow);
-
-    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
 
     private void Init(CurrencyType type, uint itemID, string icon)
     {
@@ -120,15 +117,15 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
             SetVal(Amounts.Short(amount));
     }
 
-    private void RefreshRecovery()
-    {
-        var next = (DRole.Current?.LastAddStmaTime ?? 0) + Params.Int(FuncIdDef.StmaRecoveryInterval);
-        var left = next - TimeUtil.GetServerSeconds();
-        var isComing = DRole.Current != null && left > 0 && !PlayerExpConfigMgr.Instance.IsHeroStmaMax();
-        SetTimeVal(isComing ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":") : "");
-        if (!isComing)
-            GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
-        else if (GameTimer.IsNull(m_gameTimer))
-            m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer(nameof(CurrencyDisplayBlockItem), 1, RefreshRecovery);
-    }
+    private static string RecoveryWords(int left) =>
+        left > 0 && DRole.Current != null && !PlayerExpConfigMgr.Instance.IsHeroStmaMax()
+            ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":")
+            : "";
+
+    private void RefreshRecovery() =>
+        m_textTime.RunTo(
+            (DRole.Current?.LastAddStmaTime ?? 0) + Params.Int(FuncIdDef.StmaRecoveryInterval),
+            RefreshRecovery,
+            RecoveryWords
+        );
 }

@@ -21,9 +21,9 @@ public static class Cells
             fill(cells[i], rows[i]);
     }
 
-    /// <summary>The order of every list of goals: what can be claimed, what is under way, what is done; each of them by a key.</summary>
-    public static List<T> ClaimableFirst<T>(this IEnumerable<T> goals, Func<T, ClaimState> state, Func<T, long> key) =>
-        [.. goals.OrderBy(state).ThenBy(key)];
+    /// <summary>The order of every list of goals: what can be claimed, what is under way, what is done; each of them by a key, or as they come.</summary>
+    public static List<T> ClaimableFirst<T>(this IEnumerable<T> goals, Func<T, ClaimState> state, Func<T, long>? key = null) =>
+        [.. goals.OrderBy(state).ThenBy(key ?? (static _ => 0))];
 
     /// <summary>The order of every shelf of packs: by tier, and what is sold out behind the rest.</summary>
     public static List<T> SoldOutLast<T>(this IEnumerable<T> packs, Func<T, bool> isSoldOut, Func<T, long> tier) =>

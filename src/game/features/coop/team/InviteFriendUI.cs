@@ -125,7 +125,6 @@ public sealed partial class InviteFriendUIItem : UILoopItemWidget
     private InvitePlayerHeadInfo m_basicInfo = null!;
     private TeamInviteData m_curdata = null!;
     private InvitePlayerType m_curSelectType;
-    private GameTimer? m_waitTimer;
 
     public void InitBase(TeamInviteData data, InvitePlayerType type)
     {
@@ -142,23 +141,14 @@ public sealed partial class InviteFriendUIItem : UILoopItemWidget
             m_textTips.sceneObject.SetActive(player.isOnline && isTired);
         }
 
-        GameTimerMgr.Instance.DestroyTimer(m_waitTimer);
         m_btnInvite.interactable = data.m_time < 1;
-        ShowWait();
-        if (data.m_time > 0)
-            m_waitTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer($"{data.RoleId} time", 1, ShowWait);
+        m_textInvite.RunTo(data.m_time, write: WaitWords);
     }
 
     protected override void BindMemberProperty() => m_basicInfo = CreateWidgetByType<InvitePlayerHeadInfo>(m_tfInfoNode)!;
 
-    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_waitTimer);
-
-    private void ShowWait()
-    {
-        var left = m_curdata.m_time - TimeUtil.GetServerSeconds();
-        m_textInvite.text =
-            left > 1 ? $"({TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, " : ")})" : G.R(TextDefine.LabelId20360115);
-    }
+    private static string WaitWords(int left) =>
+        left > 1 ? $"({TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, " : ")})" : G.R(TextDefine.LabelId20360115);
 
     private void OnClickInviteBtn()
     {

@@ -96,10 +96,8 @@ public sealed partial class JiaZuBossPersonAwardPage : ChildPageBase
 }
 
 /// <summary>One award. A grey button asks too, and the server says why not.</summary>
-[Template("JiaZuBossAwardItem")]
-public sealed partial class JiaZuBossAwardItem : UIEventItem<JiaZuBossAwardItem>
+public sealed class JiaZuBossAwardItem : GoalRow
 {
-    private List<RewardItem>? m_itemList;
     private LeagueBossAwardConfig m_awardConfig = null!;
 
     private static JiaZuBossDataMgr Data => JiaZuBossDataMgr.Instance;
@@ -109,29 +107,25 @@ public sealed partial class JiaZuBossAwardItem : UIEventItem<JiaZuBossAwardItem>
     public void InitCfg(LeagueBossAwardConfig cfg)
     {
         m_awardConfig = cfg;
-        m_textGoal.text = cfg.Name;
-        this.ShowBooty(ref m_itemList, (int)cfg.BootyID, m_tfRewards);
+        ShowRewards(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)cfg.BootyID));
 
         var counts = JiaZuBossDataMgr.IsAwake && !IsOfOtherDifficulty;
         var progress =
             !counts ? 0
             : IsFamily ? Data.GangFamilyKillHpCnt
             : Data.GangPersonKillHpCnt;
-        if (cfg.Progress == 0)
-            m_progress.Set(0f, "");
-        else
-            m_progress.Set(progress, cfg.Progress, showsSurplus: true);
-
         var isTaken = counts && (IsFamily ? Data.HasGetFamilyReward(cfg.Progress) : Data.HasGetPersonReward(cfg.Progress));
         var state = ClaimButton.StateOf(isTaken, counts && progress >= cfg.Progress);
         var label =
             !JiaZuBossDataMgr.IsAwake ? TextDefine.LabelId20360177
             : state == ClaimState.Claim ? TextDefine.LabelId20360183
             : TextDefine.LabelId20360182;
-        m_btnClaim.SetState(state, G.R(label));
+        ShowGoal(cfg.Name, progress, cfg.Progress, state, caption: label, countsOn: true);
     }
 
-    private void OnClickClaimBtn()
+    protected override void OnLocked() => OnClaim();
+
+    protected override void OnClaim()
     {
         if (!JiaZuBossDataMgr.IsAwake)
             UIManager.ShowTipMsg(Texts.Guild.NotAwake);

@@ -20,9 +20,6 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
 
     private const ActivityType Always = ActivityType.ACTIVITY_TYPE_MAX;
 
-    private GameTimer? m_gameTimer;
-    private int m_endTime;
-
     public FuncType FType => funcType;
     public bool HasRedPoint => m_tfRedPoint.sceneObject.activeSelf;
 
@@ -91,8 +88,6 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
         FuncOpenMgr.Instance.AddTransform(FType, m_transform);
     }
 
-    protected override void OnDestroy() => StopTimer();
-
     /// <summary>Without a name, that of the function's row.</summary>
     protected void InitIcon(string? iconName = null) =>
         UICommonCfg.SetSprite(m_imgIcon, iconName ?? FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FType)?.FuncIcon);
@@ -107,41 +102,18 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
     }
 
     /// <summary>A word below the name, where the countdown would stand.</summary>
-    protected void ShowNote(string note) => m_textTime.text = note;
+    protected void ShowNote(string note) => m_textTime.Stop(note);
 
     /// <summary>Counts down below the name; a running countdown is set anew.</summary>
-    protected void InitTime(int time, string tag)
-    {
-        m_endTime = TimeUtil.GetServerSeconds() + time;
-        m_gameTimer ??= GameTimerMgr.Instance.CreateLoopTimer(tag, 1, UpdateLeftTime);
-        UpdateLeftTimeShow();
-    }
+    protected void InitTime(int time) =>
+        m_textTime.RunFor(
+            time,
+            EndTimeShow,
+            static left => left > 0 ? TimeUtil.GetFormatTime(left, FormatTimeType.DayToHourMinSecType, ":") : ""
+        );
 
-    protected void ResetTimer()
-    {
-        StopTimer();
-        ShowNote("");
-    }
+    protected void ResetTimer() => m_textTime.Stop();
 
     /// <summary>The countdown has run out.</summary>
-    protected virtual void EndTimeShow() => ResetTimer();
-
-    private void StopTimer()
-    {
-        GameTimerMgr.Instance.DestroyTimer(m_gameTimer);
-        m_gameTimer = null;
-    }
-
-    private void UpdateLeftTime()
-    {
-        UpdateLeftTimeShow();
-        if (m_endTime <= TimeUtil.GetServerSeconds())
-            EndTimeShow();
-    }
-
-    private void UpdateLeftTimeShow()
-    {
-        var left = m_endTime - TimeUtil.GetServerSeconds();
-        ShowNote(left > 0 ? TimeUtil.GetFormatTime(left, FormatTimeType.DayToHourMinSecType, ":") : "");
-    }
+    protected virtual void EndTimeShow() { }
 }

@@ -52,7 +52,7 @@ public sealed class MainLvPageTargetGiftBtn(byte groupId) : MainLevelPageBtnBase
         var gift = Entry;
         var left = gift is { DelayTime: > 0 } ? (int)(gift.ReachTime + gift.DelayTime - TimeUtil.GetServerSeconds()) : 0;
         if (left > 0)
-            InitTime(left, "MainLvPageTargetGiftBtn");
+            InitTime(left);
         else
             ResetTimer();
         InitIcon(gift?.EntranceIcon);

@@ -7,7 +7,7 @@ public sealed partial class GameWorldTip : UIWindow
     private const float Speed = 150;
 
     // Its middle, from the top: below the role's strip or a screen's title; above a window, whose ribbon may be anywhere.
-    private const float BelowTitle = -192,
+    private const float BelowTitle = -194,
         AboveWindows = -28;
     private const int GainTemplate = 2;
 

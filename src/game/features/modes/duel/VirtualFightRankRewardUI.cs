@@ -35,30 +35,26 @@ public sealed partial class VirtualFightMaxRankRewardPage : ChildPageBase
     {
         m_textHeadline.text =
             Duels.Data.MaxRank > 0 ? G.R(TextDefine.LabelId20560006, Duels.Data.MaxRank) : G.R(TextDefine.LabelId20560005);
-        var tiers = Duels.Data.MaxRankAwardCfgs.OrderBy(static tier => Duels.Data.GetMaxRankState(tier.MaxRank)).ToList();
+        var tiers = Duels.Data.MaxRankAwardCfgs.ClaimableFirst(VirtualFightMaxRankRewardItem.StateOf);
         this.Fill(ref m_items, tiers, m_tfRows, static (item, tier) => item.Init(tier), m_itemTier);
     }
 }
 
-[Template("VirtualFightMaxRankRewardPage/m_itemTier")]
-public sealed partial class VirtualFightMaxRankRewardItem : UIWindowWidget
+public sealed class VirtualFightMaxRankRewardItem : GoalRow
 {
-    private List<RewardItem>? m_rewards;
+    public static ClaimState StateOf(CSVirtualFightMaxRankAwardCfg cfg)
+    {
+        var state = Duels.Data.GetMaxRankState(cfg.MaxRank);
+        return ClaimButton.StateOf(state == VirtualFightMaxRankState.HasGet, state != VirtualFightMaxRankState.CantGet);
+    }
 
     public void Init(CSVirtualFightMaxRankAwardCfg cfg)
     {
-        var state = Duels.Data.GetMaxRankState(cfg.MaxRank);
-        m_textGoal.text = cfg.Desc;
-        m_progress.sceneObject.SetActive(false);
-        this.ShowRewards(ref m_rewards, cfg.BootyList, m_tfRewards);
-        m_btnClaim.SetState(ClaimButton.StateOf(state == VirtualFightMaxRankState.HasGet, state != VirtualFightMaxRankState.CantGet));
+        ShowGoal(cfg.Desc, 0, 0, StateOf(cfg));
+        ShowRewards(cfg.BootyList);
     }
 
-    private void OnClickClaimBtn()
-    {
-        if (m_btnClaim.State == ClaimState.Claim)
-            VirtualFightNetMgr.GetMaxRankAwardReq();
-    }
+    protected override void OnClaim() => VirtualFightNetMgr.GetMaxRankAwardReq();
 }
 
 public sealed class VirtualFightTotalRankRewardPage : RankRewardPage

@@ -58,11 +58,9 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
     private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(ShopText.TopUpRules));
 }
 
-[Template("TrackRow")]
-public sealed partial class DailyLianXuChargeItem : UIWindowWidget
+public sealed class DailyLianXuChargeItem : GoalRow
 {
     private CSLianXuKJActCfgEntry m_actCfgEntry = null!;
-    private List<RewardItem>? m_rewardItems;
 
     private static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
@@ -70,8 +68,7 @@ public sealed partial class DailyLianXuChargeItem : UIWindowWidget
     {
         m_actCfgEntry = day;
         sceneObject.name = $"day{day.DayIdx}";
-        m_textGoal.text = day.DangweiDesc;
-        this.ShowRewards(ref m_rewardItems, day.BootyAwardList, m_tfRewards);
+        ShowRewards(day.BootyAwardList);
 
         var (state, caption) =
             !Welfare.CheckDayIsOpen(day) ? (ClaimState.Locked, ShopText.NotOpenYet)
@@ -79,18 +76,16 @@ public sealed partial class DailyLianXuChargeItem : UIWindowWidget
             : Welfare.CheckDayIsDied(day) ? (ClaimState.Locked, ShopText.Missed)
             : !Welfare.CheckDayHasCharge(day) ? (ClaimState.Go, ShopText.TopUp)
             : (ClaimState.Done, ShopText.Taken);
-        m_btnClaim.SetState(state, G.R(caption));
-        m_progress.sceneObject.SetActive(state != ClaimState.Done);
-        m_progress.Set(Welfare.CheckDayHasChargeValue(day), day.Diamond);
+        ShowGoal(day.DangweiDesc, Welfare.CheckDayHasChargeValue(day), day.Diamond, state, caption: caption);
     }
 
-    private void OnClickClaimBtn()
+    protected override void OnClaim() => WelfareNetMgr.Instance.LianXuAwardReq(true, m_actCfgEntry.DayIdx, m_actCfgEntry.Diamond);
+
+    protected override void OnGo() => GameEvent.Get<IShopUI>().ShowQuickBuyUI();
+
+    protected override void OnLocked()
     {
-        if (m_btnClaim.State == ClaimState.Claim)
-            WelfareNetMgr.Instance.LianXuAwardReq(true, m_actCfgEntry.DayIdx, m_actCfgEntry.Diamond);
-        else if (m_btnClaim.State == ClaimState.Go)
-            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
-        else if (Welfare.CheckDayIsDied(m_actCfgEntry))
+        if (Welfare.CheckDayIsDied(m_actCfgEntry))
             UIManager.ShowTipMsg(ShopText.Missed);
     }
 }

@@ -35,28 +35,22 @@ public sealed partial class TotalRechargePage : ChildPageBase
     private void OnClickOneClickBtn() => WelfareNetMgr.Instance.GetAllCumuChargeAwardReq();
 }
 
-[Template("TrackRow")]
-public sealed partial class TotalChargGiftUIItem : UIWindowWidget
+public sealed class TotalChargGiftUIItem : GoalRow
 {
     private CSCumuKJActEntry m_entry = null!;
-    private List<RewardItem>? m_rewardItemList;
 
     public void SetValue(CSCumuKJActEntry tier)
     {
         m_entry = tier;
         sceneObject.name = $"total{tier.CumuMoneyNum}";
         var state = TotalRechargePage.StateOf(tier);
-        m_textGoal.text = G.R(ShopText.TotalAmount, tier.CumuMoneyNum);
-        m_progress.Set(WelfareDataMgr.Instance.CurCumuMoneyNum, tier.CumuMoneyNum, showsSurplus: true);
-        m_btnClaim.SetState(state, G.R(state == ClaimState.Go ? ShopText.TopUp : ShopText.Take));
-        this.ShowRewards(ref m_rewardItemList, tier.BootyAwardList, m_tfRewards);
+        var goal = G.R(ShopText.TotalAmount, tier.CumuMoneyNum);
+        var caption = state == ClaimState.Go ? ShopText.TopUp : ShopText.Take;
+        ShowGoal(goal, WelfareDataMgr.Instance.CurCumuMoneyNum, tier.CumuMoneyNum, state, caption: caption, countsOn: true);
+        ShowRewards(tier.BootyAwardList);
     }
 
-    private void OnClickClaimBtn()
-    {
-        if (m_btnClaim.State == ClaimState.Claim)
-            WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(m_entry.CumuMoneyNum);
-        else
-            GameEvent.Get<IShopUI>().ShowQuickBuyUI();
-    }
+    protected override void OnClaim() => WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(m_entry.CumuMoneyNum);
+
+    protected override void OnGo() => GameEvent.Get<IShopUI>().ShowQuickBuyUI();
 }

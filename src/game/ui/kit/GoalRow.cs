@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>A mission or a task of an event: what to do, how far it is, what it brings, and the one button.</summary>
+/// <summary>A mission, a task or a tier of rewards: what to do, how far it is, what it brings, and the one button.</summary>
 [Template("TrackRow")]
 public abstract partial class GoalRow : UILoopItemWidget
 {
@@ -8,18 +8,31 @@ public abstract partial class GoalRow : UILoopItemWidget
 
     protected abstract void OnClaim();
 
-    protected abstract void OnGo();
+    protected virtual void OnGo() { }
+
+    /// <summary>The grey button was pressed.</summary>
+    protected virtual void OnLocked() { }
 
     /// <param name="hasNumbers">False where the goal's words hold them.</param>
-    protected void ShowGoal(string goal, long progress, long target, ClaimState state, bool hasNumbers = true)
+    /// <param name="caption">In place of the button's usual word.</param>
+    /// <param name="countsOn">The bar goes on beyond the target, and stays when the goal is done.</param>
+    protected void ShowGoal(
+        string goal,
+        long progress,
+        long target,
+        ClaimState state,
+        bool hasNumbers = true,
+        TextDefine? caption = null,
+        bool countsOn = false
+    )
     {
         m_textGoal.text = goal;
-        m_progress.sceneObject.SetActive(state != ClaimState.Done && target > 0);
+        m_progress.sceneObject.SetActive(target > 0 && (countsOn || state != ClaimState.Done));
         if (hasNumbers)
-            m_progress.Set(progress, target);
+            m_progress.Set(progress, target, showsSurplus: countsOn);
         else
             m_progress.Set((float)progress / Math.Max(target, 1), "");
-        m_btnClaim.SetState(state, state == ClaimState.Go ? null : G.R(EventText.Take));
+        m_btnClaim.SetState(state, G.R(caption ?? (state == ClaimState.Go ? Texts.Common.Go : TextDefine.ID_LABEL_MISSION_GET)));
         UICommonCfg.SetSprite(m_go.GetComponent<Image>(), state == ClaimState.Done ? "row-done" : "row");
     }
 
@@ -37,5 +50,7 @@ public abstract partial class GoalRow : UILoopItemWidget
             OnClaim();
         else if (m_btnClaim.State == ClaimState.Go)
             OnGo();
+        else
+            OnLocked();
     }
 }
