@@ -36,6 +36,7 @@ public static class LotteryText
     public const TextDefine SaleRules = TextDefine.LabelId20570004;
     public const TextDefine StarRules = TextDefine.LabelId20570006;
     public const TextDefine RaiseStarsOf = TextDefine.LabelId20570007;
+    public const TextDefine RaiseStarsFirst = TextDefine.LabelId20570008;
     public const TextDefine Left = TextDefine.LabelId20570010;
     public const TextDefine NeedsStars = TextDefine.LabelId20570011;
 }

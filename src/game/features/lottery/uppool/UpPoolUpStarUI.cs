@@ -77,6 +77,7 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
     private List<UpPoolRewardItem>? m_freeRewardItem,
         m_items;
     private uint m_goodsId;
+    private bool m_isAct;
 
     public void SetCfg(
         CSNotifyWeaponUpLevActCfg config,
@@ -89,7 +90,7 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
     {
         var step = config.WeaponUpLevBootyList[index];
         var isPaid = taken?.PPPBootyReceived == 1;
-        m_goodsId = step.GoodID;
+        (m_goodsId, m_isAct) = (step.GoodID, isAct);
         sceneObject.name = $"star{step.Level}";
         m_textStar.text = $"{step.Level}";
         if (look != null)
@@ -123,5 +124,11 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
         m_textUnLockTips.text = isAct ? "" : G.R(LotteryText.NeedsStars, weapon, step.Level);
     }
 
-    private void OnClickPayBtn() => Offers.Buy(m_goodsId);
+    private void OnClickPayBtn()
+    {
+        if (m_isAct)
+            Offers.Buy(m_goodsId);
+        else
+            UIManager.ShowTipMsg(LotteryText.RaiseStarsFirst);
+    }
 }
