@@ -25,7 +25,7 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
     public override bool OnInit()
     {
         DUIUitl.RegUIClickSound(OnClickButtonSound);
-        UIButton.Clicked = () => (m_framesToClick, m_soundsBeforeClick) = (FramesToBeHeard, m_gameAudioMgr.UISoundCount);
+        UIButton.Clicked = ClickUnlessHeard;
         CreateLasting("Audio Listener").AddComponent<AudioListener>();
         return true;
     }
@@ -33,9 +33,16 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
     public override void OnUpdate()
     {
         m_gameAudioMgr.Update();
-        // Some buttons leave the sound to what they set off. Where that makes none, they click after all.
         if (m_framesToClick > 0 && --m_framesToClick == 0 && m_gameAudioMgr.UISoundCount == m_soundsBeforeClick)
             ClickButtonSound();
+    }
+
+    /// <summary>Some buttons and drops leave the sound to what they set off. Where that makes none, they click after all.</summary>
+    public void ClickUnlessHeard()
+    {
+        if (m_framesToClick > 0 && m_gameAudioMgr.UISoundCount == m_soundsBeforeClick)
+            ClickButtonSound();
+        (m_framesToClick, m_soundsBeforeClick) = (FramesToBeHeard, m_gameAudioMgr.UISoundCount);
     }
 
     /// <summary>The object under which all audio sources lie.</summary>

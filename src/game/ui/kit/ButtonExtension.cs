@@ -69,6 +69,7 @@ public sealed class ButtonExtension : UIWindowWidget
             m_isPress = false;
             return;
         }
+        UIButton.PlayClick();
         m_onClick?.Invoke();
         m_clickTimes++;
     }

@@ -15,6 +15,7 @@ public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickH
         {
             if (!Covers(start, end, point))
                 continue;
+            UIButton.PlayClick();
             onClick();
             return;
         }

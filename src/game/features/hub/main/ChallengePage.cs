@@ -43,6 +43,7 @@ public sealed partial class ChallengeItem : UIWindowWidget
         var func = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)m_curType);
         UICommonCfg.SetSprite(m_imgChallengeBg, row.Bg);
         UICommonCfg.SetSprite(m_imgIcon, func?.FuncIcon);
+        m_goBoss.SetActive(m_curType == FuncType.FUNC_TYPE_WORLD_BOSS);
         m_textTitle.text = row.ChallengeName;
         SetAward(row.RewardBootyID);
 

@@ -130,14 +130,14 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         if (m_onRecover != null && m_rectRecover.rect.Contains(e.In(m_rectRecover)))
         {
             DestroyBagItem(item);
+            AudioSys.PlayWorn(false);
             m_onRecover();
             return;
         }
 
         var (x, y) = Follow(item, e);
         Put(item, CellsUnder(item, x, y).Contains(-1) ? -1 : GetIdxByGridPos(x, y));
-        if (item.GridIdx >= 0)
-            Modes.Play(SysEffectSoundID.SysSoundFangZhi);
+        Modes.Play(item.GridIdx >= 0 ? SysEffectSoundID.SysSoundFangZhi : SysEffectSoundID.SysSoundXieXia);
     }
 
     protected override void OnDestroy() => m_sortItemPosHelper.OnDestroy();

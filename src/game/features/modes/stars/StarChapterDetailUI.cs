@@ -9,8 +9,7 @@ public sealed partial class StarChapterDetailUI : ModeDialog
     public void Init(ChapterConfig chapter)
     {
         m_chapterId = chapter.ChapterID;
-        m_textTitle.text = ChapterTexts.Title(chapter);
-        m_textKind.text = UICommonCfg.GetChapterTypeDesStr((ChapterType)chapter.ChapterType);
+        m_textTitle.text = $"{ChapterTexts.Title(chapter)}-{UICommonCfg.GetChapterTypeDesStr((ChapterType)chapter.ChapterType)}";
         CreateWidget<MonsterShelf>(m_itemMonsters)!.Init(m_chapterId);
         CreateWidgetByType<ElementTitleItem>(m_tfElement)!.InitItem(chapter);
         if (StarChallengeConfigMgr.Instance.GetStarChallengeChapterConfig(0, m_chapterId) is not { } row)

@@ -5,7 +5,7 @@ namespace Holm.Game;
 /// <summary>How the entries of boards read and look.</summary>
 public static class RankLooks
 {
-    private static readonly float[] s_stepHeights = [160, 140, 126];
+    private static readonly float[] s_stepHeights = [192, 174, 160];
 
     /// <summary>What an entry has reached. Stars are written apart, beside their picture.</summary>
     public static string ValueOf(CSRankIDCommonList board, CSPlayerRankData entry, bool isOnPodium)

@@ -9,6 +9,7 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
 
     private BagWeaoinDetailuiAttrItem m_attrItem = null!;
     private List<BagWeaponDetailAttrItem>? m_attrList;
+    private List<WeaponMergeLevel>? m_mergeLevels;
 
     protected override void BindMemberProperty()
     {
@@ -19,6 +20,8 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
     protected override void RefreshUI(BagWeaponData weapon)
     {
         m_btnSample.sceneObject.SetActive(weapon.WeaponCfg.SampleID != 0);
+        var mergeLevels = BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfgList(weapon.WeaponCfg.LinkBagItemId) ?? [];
+        this.Fill(ref m_mergeLevels, mergeLevels, m_tfMergeLevels, (cell, row) => cell.Init(row));
         ShowSteps(
             weapon,
             BagWeaponConfigMgr.Instance.GetBagWeaponLvAttrCfgList(weapon.WeaponID),

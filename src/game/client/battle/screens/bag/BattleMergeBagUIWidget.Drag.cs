@@ -88,6 +88,7 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         Follow(item, e);
         EndDrag();
+        AudioSys.Instance.ClickUnlessHeard();
         return true;
     }
 

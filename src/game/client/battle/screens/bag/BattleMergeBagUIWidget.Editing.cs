@@ -41,6 +41,7 @@ public sealed partial class BattleMergeBagUIWidget
         var (moveX, moveY) = ((int)MathF.Floor(at.x / Ctrl.Pitch.x + 0.5f), (int)MathF.Floor(at.y / Ctrl.Pitch.y + 0.5f));
         if (Ctrl.CheckCanMoveGrid(moveX, moveY))
             Ctrl.RecordMoveGrid(moveX, moveY);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
         Tween
             .MoveLocal(m_tfUnlockGridItemRoot.sceneObject, Ctrl.GetUnlockGridRootOffset(), CHG_BKG_SIZE_TIME)
             .SetEase(Ease.OutQuad)
