@@ -75,7 +75,10 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>How many messages have come.</summary>
     internal int ReceivedCount { get; private set; }
 
-    /// <summary>How many messages have been dealt with that may have changed something: all but heartbeats.</summary>
+    /// <summary>
+    /// How many messages have been dealt with that may have changed anything. Heartbeats change nothing; chat and the patrol's load, which
+    /// come all the time, change only what listens to their own events.
+    /// </summary>
     internal int NewsCount { get; private set; }
 
     internal IEnumerable<(int command, float since)> AwaitedReplies => m_dispatcher.AwaitedReplies;
@@ -215,7 +218,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
                 {
                     Heard?.Invoke(msg);
                     m_dispatcher.NotifyMsg(msg);
-                    NewsCount += msg.Head.Cmd == Cmd.HeatBeatRes ? 0 : 1;
+                    NewsCount += msg.Head.Cmd is Cmd.HeatBeatRes or Cmd.ChatNotifySpeak or Cmd.NotifyTourData ? 0 : 1;
                 }
                 break;
             default:

@@ -16,10 +16,13 @@ public sealed class PrivilegeDataMgr : DataCenterModule<PrivilegeDataMgr>
     }
 
     /// <summary>Null when the player doesn't have it.</summary>
-    public CSPrivilegeEntry? GetPrivilegeData(PrivilegeType type) =>
-        m_svrNotifyPrivilegeData is { } all
-            ? all.PrivilegeList.Take((int)all.PrivilegeCnt).FirstOrDefault(entry => entry.PrivilegeType == (byte)type)
-            : null;
+    public CSPrivilegeEntry? GetPrivilegeData(PrivilegeType type)
+    {
+        for (var i = 0; i < m_svrNotifyPrivilegeData?.PrivilegeCnt; i++)
+            if (m_svrNotifyPrivilegeData.PrivilegeList[i].PrivilegeType == (byte)type)
+                return m_svrNotifyPrivilegeData.PrivilegeList[i];
+        return null;
+    }
 
     public void ClearData() => m_svrNotifyPrivilegeData = null;
 }

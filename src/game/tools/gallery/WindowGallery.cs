@@ -172,8 +172,12 @@ public static class WindowGallery
                     new Vector2(0, -130),
                     new Vector2(280, 40)
                 );
-                name.alignment = TextAnchor.MiddleCenter;
-                Play(row, cell);
+                (name.alignment, name.horizontalOverflow) = (TextAnchor.MiddleCenter, HorizontalOverflow.Shrink);
+                // A warning is a band across the whole screen.
+                var stage = SceneObject.CreateRect("stage", cell).transform;
+                ((RectTransform)stage).sizeDelta = cell.sizeDelta;
+                stage.localScale = Vector3.one * (row.EffectPath.Contains("warning") ? 0.25f : 1);
+                Play(row, stage);
             }
         }
 

@@ -1,15 +1,13 @@
 namespace Holm.Game;
 
-/// <summary>Chooses the player's guards. Leaving saves them, so it is left only with every open slot filled.</summary>
+/// <summary>Chooses the player's guards. Its buttons save them, once every open slot is filled; the back key leaves them as they were.</summary>
 [Template("VirtualFightPlanUI")]
-public sealed partial class VirtualFightPlanUI : UIWindow
+public sealed partial class VirtualFightPlanUI : ModeDialog
 {
     private readonly List<VirFightSlotData> m_curSlotDataList = Duels.Data.GetMySlotDataList().ConvertAll(static slot => slot.Clone());
     private List<VirtualFightMonsterItem>? m_slotItems;
     private List<VirFightDefUnitItem>? m_unitItems;
     private TabRow<ChipTab> m_tabs = null!;
-
-    public override bool IsFixedUI() => true;
 
     protected override void RegisterEvent()
     {

@@ -20,7 +20,13 @@ internal static class BattleWindowScenes
     private static void TrialGridGallery() => UISys.Mgr.ShowWindowAsync<UnlockGridShowUI>();
 
     [DeveloperScene]
-    private static void TeamDamageGallery() => UI.OnShowBattleStatisticUI(UISys.Mgr.CanvasTrans.position);
+    private static void TeamDamageGallery()
+    {
+        if (BattleSys.Instance.IsInBattle())
+            UI.OnShowBattleStatisticUI(UISys.Mgr.CanvasTrans.position);
+        else
+            UISys.Mgr.ShowWindowAsync<BattleStatisticUI>(ShowSomeTeam);
+    }
 
     [DeveloperScene]
     private static void CutLevelGallery() => UISys.Mgr.ShowNoTweenWindow<CutLevelUI>();
@@ -53,6 +59,17 @@ internal static class BattleWindowScenes
                 VirtualFightData = { DefRank = 48, AtkRank = 31 },
             }
         );
+    }
+
+    private static void ShowSomeTeam(BattleStatisticUI window)
+    {
+        (string Name, RoleBodyType Body, long Damage)[] team = [("Robin", RoleBodyType.ROLE_BODY_MALE, 128_400), ("Ann", RoleBodyType.ROLE_BODY_FEMALE, 73_900)];
+        foreach (var (name, body, damage) in team)
+        {
+            var row = window.CreateWidgetByType<BattlePlayerDmgItem>(window.FindChild("m_rectContent"))!;
+            row.ShowPlayer(new CSMiniRoleBaseShowData { RoleName = name, Sex = (byte)body });
+            row.ShowShare(damage, team.Sum(static player => player.Damage));
+        }
     }
 
     private static RandomBuildNormalData Offer(int count)

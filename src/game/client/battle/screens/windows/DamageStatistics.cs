@@ -103,19 +103,23 @@ public sealed partial class BattlePlayerDmgItem : UIEventItem<BattlePlayerDmgIte
         if (player == null)
             return;
         m_curPlayer = player;
-        m_head.SetValue(showData);
-        m_head.SetIconBtnCanClick(false);
-        m_textName.text = showData.RoleName;
+        ShowPlayer(showData);
         RefreshDamage();
     }
 
+    public void ShowPlayer(CSMiniRoleBaseShowData showData)
+    {
+        m_head.SetValue(showData);
+        m_head.SetIconBtnCanClick(false);
+        m_textName.text = showData.RoleName;
+    }
+
+    public void ShowShare(long own, long total) => m_sliderVal.Set(total > 0 ? (float)own / total : 0, Amounts.Short((ulong)own));
+
     public void RefreshDamage()
     {
-        if (m_curPlayer == null)
-            return;
-        long own = m_curPlayer.GetTotalDamage();
-        long total = GetTwoPlayerTotalDamage();
-        m_sliderVal.Set(total > 0 ? (float)own / total : 0, Amounts.Short((ulong)own));
+        if (m_curPlayer != null)
+            ShowShare(m_curPlayer.GetTotalDamage(), GetTwoPlayerTotalDamage());
     }
 
     protected override void BindMemberProperty() => m_head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
