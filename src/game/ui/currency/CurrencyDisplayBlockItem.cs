@@ -117,15 +117,11 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
             SetVal(Amounts.Short(amount));
     }
 
-    private static string RecoveryWords(int left) =>
-        left > 0 && DRole.Current != null && !PlayerExpConfigMgr.Instance.IsHeroStmaMax()
-            ? TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, ":")
-            : "";
-
-    private void RefreshRecovery() =>
-        m_textTime.RunTo(
-            (DRole.Current?.LastAddStmaTime ?? 0) + Params.Int(FuncIdDef.StmaRecoveryInterval),
-            RefreshRecovery,
-            RecoveryWords
-        );
+    private void RefreshRecovery()
+    {
+        if (DRole.Current is { } role && !PlayerExpConfigMgr.Instance.IsHeroStmaMax())
+            m_textTime.RunAsClock(role.LastAddStmaTime + Params.Int(FuncIdDef.StmaRecoveryInterval), withHours: false, RefreshRecovery);
+        else
+            m_textTime.Stop();
+    }
 }

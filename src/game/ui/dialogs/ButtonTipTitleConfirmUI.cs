@@ -9,11 +9,13 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
-    // Whoever allows no way out waits for an answer.
+    // Without a close button an answer is awaited: the first one is "no", or the only one.
     public override void OnBackKey()
     {
         if (m_uiParam.m_showCloseButton || m_uiParam.m_closeExtraAction != null)
             OnClickCloseBtn();
+        else
+            OnClickButton(0);
     }
 
     public void Init(ButtonTipTitleConfirmUIParam uiParam)

@@ -11,6 +11,7 @@ public sealed class Countdown : ZavText
     private int m_shown;
     private Action? m_onEnd;
     private Func<int, string>? m_write;
+    private bool? m_clockHasHours;
 
     public bool IsRunning { get; private set; }
     public int SecondsLeft => (int)Math.Clamp(m_end - GetServerSeconds(), 0, int.MaxValue);
@@ -27,11 +28,14 @@ public sealed class Countdown : ZavText
     /// Counts to a second of the server's time; "write" makes the words from the seconds left. The callback runs once, when the count reaches
     /// the end: not for an end that is past already, so that it may start the count again.
     /// </summary>
-    public void RunTo(long endSecond, Action? onEnd = null, Func<int, string>? write = null)
+    public void RunTo(long endSecond, Action? onEnd = null, Func<int, string>? write = null) => Run(endSecond, onEnd, write, null);
+
+    /// <summary>For the main screen, which allocates nothing while it is left alone: "26:03:59" or "03:59", and nothing at the end.</summary>
+    public void RunAsClock(long endSecond, bool withHours, Action? onEnd = null)
     {
-        (m_end, m_onEnd, m_write) = (endSecond, onEnd, write);
-        IsRunning = SecondsLeft > 0;
-        Write();
+        if (font != null)
+            font.Prepare("0123456789:");
+        Run(endSecond, onEnd, null, withHours);
     }
 
     public void RunFor(long seconds, Action? onEnd = null, Func<int, string>? write = null) =>
@@ -55,9 +59,36 @@ public sealed class Countdown : ZavText
         m_onEnd?.Invoke();
     }
 
+    private void Run(long endSecond, Action? onEnd, Func<int, string>? write, bool? clockHasHours)
+    {
+        (m_end, m_onEnd, m_write, m_clockHasHours) = (endSecond, onEnd, write, clockHasHours);
+        IsRunning = SecondsLeft > 0;
+        Write();
+    }
+
     private void Write()
     {
         m_shown = SecondsLeft;
-        text = m_write?.Invoke(m_shown) ?? (m_shown > 0 ? Format(m_shown) : G.R(Texts.Kit.Ended));
+        if (m_clockHasHours is not { } hasHours)
+            text = m_write?.Invoke(m_shown) ?? (m_shown > 0 ? Format(m_shown) : G.R(Texts.Kit.Ended));
+        else if (m_shown == 0)
+            text = "";
+        else if (hasHours)
+            WriteClock([m_shown / Hour, m_shown / 60 % 60, m_shown % 60]);
+        else
+            WriteClock([m_shown / 60, m_shown % 60]);
+    }
+
+    private void WriteClock(ReadOnlySpan<int> parts)
+    {
+        Span<char> words = stackalloc char[16];
+        var length = 0;
+        foreach (var part in parts)
+        {
+            part.TryFormat(words[length..], out var digits, "D2");
+            length += digits;
+            words[length++] = ':';
+        }
+        Write(words[..(length - 1)]);
     }
 }

@@ -116,7 +116,7 @@ public sealed class CommonWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_ends_a_window_as_its_close_button_does_and_leaves_a_question_that_has_none()
+    public void The_back_key_ends_a_window_as_its_close_button_does_and_says_no_to_a_question_that_has_none()
     {
         var heard = new List<string>();
         Events.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam { BtnText = "Buy", m_cancelCallback = () => heard.Add("cancelled") });
@@ -129,9 +129,11 @@ public sealed class CommonWindowTests : IDisposable
         var answers = new List<bool>();
         UIPreloadFailConfirmMgr.Instance.OnLoadFailed(new WebGLPreloadFailOper("first", answers.Add));
         UIPreloadFailConfirmMgr.Instance.OnLoadFailed(new WebGLPreloadFailOper("second", answers.Add));
-        Mgr.GetCurTopWindow()!.OnBackKey();
         Press(1);
-        Assert.Equal([false, true], answers);
+        UIPreloadFailConfirmMgr.Instance.OnLoadFailed(new WebGLPreloadFailOper("third", answers.Add));
+        Mgr.GetCurTopWindow()!.OnBackKey();
+        Assert.Equal([false, true, false], answers);
+        Assert.Null(Mgr.GetCurTopWindow());
     }
 
     private void Ask(ButtonTipTitleConfirmUIParam question, int button)

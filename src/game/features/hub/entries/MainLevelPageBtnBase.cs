@@ -105,12 +105,7 @@ public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityTy
     protected void ShowNote(string note) => m_textTime.Stop(note);
 
     /// <summary>Counts down below the name; a running countdown is set anew.</summary>
-    protected void InitTime(int time) =>
-        m_textTime.RunFor(
-            time,
-            EndTimeShow,
-            static left => left > 0 ? TimeUtil.GetFormatTime(left, FormatTimeType.DayToHourMinSecType, ":") : ""
-        );
+    protected void InitTime(int time) => m_textTime.RunAsClock(TimeUtil.GetServerSeconds() + time, withHours: true, EndTimeShow);
 
     protected void ResetTimer() => m_textTime.Stop();
 

@@ -63,7 +63,11 @@ internal static class BattleWindowScenes
 
     private static void ShowSomeTeam(BattleStatisticUI window)
     {
-        (string Name, RoleBodyType Body, long Damage)[] team = [("Robin", RoleBodyType.ROLE_BODY_MALE, 128_400), ("Ann", RoleBodyType.ROLE_BODY_FEMALE, 73_900)];
+        (string Name, RoleBodyType Body, long Damage)[] team =
+        [
+            ("Robin", RoleBodyType.ROLE_BODY_MALE, 128_400),
+            ("Ann", RoleBodyType.ROLE_BODY_FEMALE, 73_900),
+        ];
         foreach (var (name, body, damage) in team)
         {
             var row = window.CreateWidgetByType<BattlePlayerDmgItem>(window.FindChild("m_rectContent"))!;
