@@ -82,8 +82,7 @@ public sealed class ParticleSystem : Renderer
             isEmitting = true;
             m_time = 0;
             if (m_effect is { prewarm: true, loop: true } looped && particleCount == 0)
-                for (var t = 0f; t < looped.duration; t += WarmUpStep)
-                    Advance(WarmUpStep);
+                WarmUp(looped);
         }
         if (withChildren)
             ForChildren(transform, static system => system.Play(false));
@@ -151,17 +150,33 @@ public sealed class ParticleSystem : Renderer
         var (from, to) = (m_time, m_time + seconds);
         m_time = playing.loop ? to % playing.duration : to;
         foreach (var stream in m_streams)
-        {
-            var space = SpaceOf(stream);
-            stream.Move(seconds, space);
-            if (!isEmitting || !emission)
-                continue;
-            stream.Emit(from, Math.Min(to, playing.duration), playing.duration, space);
-            if (playing.loop && to >= playing.duration)
-                stream.Emit(0, m_time, playing.duration, space);
-        }
+            Advance(stream, SpaceOf(stream), playing, from, seconds);
         if (!playing.loop && to >= playing.duration)
             isEmitting = false;
+    }
+
+    private void Advance(ParticleStreamRun stream, in ParticleSpace space, ParticleEffect playing, float from, float seconds)
+    {
+        stream.Move(seconds, space);
+        if (!isEmitting || !emission)
+            return;
+        var to = from + seconds;
+        stream.Emit(from, Math.Min(to, playing.duration), playing.duration, space);
+        if (playing.loop && to >= playing.duration)
+            stream.Emit(0, to % playing.duration, playing.duration, space);
+    }
+
+    /// <summary>One whole round at once. Nothing moves meanwhile, so each stream's space is worked out only once.</summary>
+    private void WarmUp(ParticleEffect looped)
+    {
+        foreach (var stream in m_streams)
+        {
+            var space = SpaceOf(stream);
+            var from = 0f;
+            for (; from < looped.duration; from += WarmUpStep)
+                Advance(stream, space, looped, from, WarmUpStep);
+            m_time = from % looped.duration;
+        }
     }
 
     private ParticleSpace SpaceOf(ParticleStreamRun stream) =>

@@ -116,9 +116,14 @@ public sealed partial class EquipData
         {
             var cap = Tables.GetEquipMaxUpLevelConfig((uint)row.PinJie)?.MaxLevel ?? uint.MaxValue;
             var byLevel = Tables.GetEquipUpLevelCfg((uint)row.Type, Math.Min(level != 0 ? level : info.Level, cap))?.ImpactData ?? [];
-            foreach (var attr in row.ImpactData.Where(static attr => attr.DataType != 0))
+            foreach (var attr in row.ImpactData)
             {
-                var ofLevel = byLevel.LastOrDefault(other => other.DataType == attr.DataType)?.Value ?? 0;
+                if (attr.DataType == 0)
+                    continue;
+                var ofLevel = 0f;
+                foreach (var other in byLevel)
+                    if (other.DataType == attr.DataType)
+                        ofLevel = other.Value;
                 fight += WeightOf(attr.DataType) * (ofLevel + (1 + (prefix?.LevelParam ?? 0)) * attr.Value);
             }
         }
@@ -131,22 +136,25 @@ public sealed partial class EquipData
     /// <summary>Whether it is better than the worn piece, and no piece that the player may wear is better still.</summary>
     public bool CheckCanChangeEquippingEquip(ItemInfo? info)
     {
-        if (!ItemInfo.IsEquip(info))
+        if (!ItemInfo.IsEquip(info) || !BeatsWorn(info))
             return false;
-        var worn = GetEquippedEquipDataByPos(info.EquipPos);
-        var value = FightWhenWorn(info);
-        if (value <= (ItemInfo.IsEquip(worn) ? GetFightByGoodsInfo(worn) : 0))
-            return false;
-
-        var playerLevel = DRole.Current?.Level ?? 1;
+        var (value, playerLevel) = (FightWhenWorn(info), DRole.Current?.Level ?? 1);
         return !OfType(ItemType.ITEM_EQUIP)
             .Any(other => other.EquipPos == info.EquipPos && other.ConfigData?.WearMinLv <= playerLevel && FightWhenWorn(other) > value);
-
-        // A piece that is put on takes over the level of its slot.
-        float FightWhenWorn(ItemInfo piece) => GetFightByGoodsInfo(piece, Math.Max(piece.Level, worn.Level));
     }
 
-    public bool CheckCanChangeEquip() => OfType(ItemType.ITEM_EQUIP).Any(CheckCanChangeEquippingEquip);
+    // If any piece beats the worn one, the best of its slot does.
+    public bool CheckCanChangeEquip() => OfType(ItemType.ITEM_EQUIP).Any(piece => ItemInfo.IsEquip(piece) && BeatsWorn(piece));
+
+    private bool BeatsWorn(ItemInfo piece)
+    {
+        var worn = GetEquippedEquipDataByPos(piece.EquipPos);
+        return FightWhenWorn(piece) > (ItemInfo.IsEquip(worn) ? GetFightByGoodsInfo(worn) : 0);
+    }
+
+    // A piece that is put on takes over the level of its slot.
+    private float FightWhenWorn(ItemInfo piece) =>
+        GetFightByGoodsInfo(piece, Math.Max(piece.Level, GetEquippedEquipDataByPos(piece.EquipPos).Level));
 
     private static ItemInfo EmptySlot()
     {
