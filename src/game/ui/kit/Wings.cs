@@ -43,7 +43,7 @@ public sealed class Wings : Image
     private static float EdgeOf(string picture) =>
         picture switch
         {
-            "guild-site-1" or "guild-site-2" or "guild-site-3" => 52,
+            "guild-site-1" or "guild-site-2" or "guild-site-3" => 47,
             "research-vault" => 82,
             "guild-lair" or "guild-yard" or "research-stage" => 92,
             "pet-gate" or "super-sky" => 120,
