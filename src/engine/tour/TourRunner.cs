@@ -105,11 +105,11 @@ public static class TourRunner
         start.Environment["HOLM_DATA"] = data;
         start.Environment["TZ"] = "UTC";
         start.Environment.Remove("HOLM_DEVELOPER");
-        // The other cores have tours of their own.
-        start.Environment["LP_NUM_THREADS"] = "0";
         // What is measured runs as it does for players.
         if (!Has(tour, "measure"))
         {
+            // The other cores have tours of their own.
+            start.Environment["LP_NUM_THREADS"] = "0";
             start.Environment["DOTNET_gcConcurrent"] = "0";
             start.Environment["DOTNET_EnableWriteXorExecute"] = "0";
             start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";

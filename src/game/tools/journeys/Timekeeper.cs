@@ -14,6 +14,7 @@ internal sealed class Timekeeper(Tour tour)
     private const double FirstLimit = 50,
         LaterLimit = 16,
         IdleLimit = 1,
+        WayLimit = 1000,
         GrowthLimit = 10,
         Mebibyte = 1 << 20;
 
@@ -91,7 +92,8 @@ internal sealed class Timekeeper(Tour tour)
         var arrival = Tour.WaitWhile(() => TourNodes.Find(node, out var why) == null ? why : null);
         foreach (var frame in Tour.Join(tour.hand.Read("up", [])!, arrival))
             yield return frame;
-        Say($"from {button} to {node}: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Say($"from {button} to {node}: {time:0} ms ({WayLimit})", isMissed: time >= WayLimit);
     }
 
     private IEnumerable<object?> Idle()
