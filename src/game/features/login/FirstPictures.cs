@@ -6,13 +6,17 @@ namespace Holm.Game;
 /// </summary>
 public static class FirstPictures
 {
+    // Seconds; handing pages to the card must not keep the loading screen up.
+    private const float AfterLoadingScreen = 0.2f;
+
     private static readonly string[] s_ofMainScreen = ["atlas/home", "atlas/monsters", "atlas/looks", "pictures/main-bg-day"],
         s_ofWindows = ["atlas/items", "atlas/symbols", "atlas/collection", "atlas/showy"];
     private static List<Texture> s_held = [];
 
     public static void PrepareMainScreen() => Hold(s_ofMainScreen);
 
-    public static void PrepareWindows() => Hold(s_ofWindows);
+    public static void PrepareWindows() =>
+        GameTimerMgr.Instance.CreateUnscaleOnceTimer("pictures of windows", AfterLoadingScreen, static () => Hold(s_ofWindows));
 
     private static void Hold(string[] paths)
     {

@@ -89,7 +89,11 @@ internal sealed class Timekeeper(Tour tour)
         foreach (var frame in tour.hand.Read("down", [button])!)
             yield return frame;
         var start = Stopwatch.GetTimestamp();
-        var arrival = Tour.WaitWhile(() => TourNodes.Find(node, out var why) == null ? why : null);
+        var arrival = Tour.WaitWhile(() =>
+            TourNodes.Find(node, out var why) == null ? why
+            : UISys.Mgr.CheckWindowValid<LoadingUI>() ? "the loading screen stays"
+            : null
+        );
         foreach (var frame in Tour.Join(tour.hand.Read("up", [])!, arrival))
             yield return frame;
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
