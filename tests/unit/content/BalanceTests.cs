@@ -43,6 +43,23 @@ public sealed class BalanceTests
         Assert.InRange(serious.Average(c => c.EarlyWins), 0, 0.3);
     }
 
+    /// <summary>A boss may fear weapons of the ground on any day.</summary>
+    [Fact]
+    public void Weak_weapons_of_the_ground_score_against_every_world_boss()
+    {
+        using var output = new ContentFolder();
+        var (tables, newcomer) = (Compile(output), new Curve(PlanFile).At(1));
+        uint[] weapons = [104, 106, 107, 110];
+        Assert.All(
+            tables.All<ResDef.WorldBossChapterConfig>(),
+            boss =>
+            {
+                var fight = new ChapterGame(tables.Target, newcomer, weapons, 1).Play(tables.Levels[boss.ChapterID])[0];
+                Assert.Contains(fight.Damage, dealt => weapons.Contains((uint)dealt.Key) && dealt.Value > 0);
+            }
+        );
+    }
+
     private static GameTables Compile(ContentFolder output)
     {
         var log = new StringWriter();

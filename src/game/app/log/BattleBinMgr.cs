@@ -6,6 +6,7 @@ public sealed class BattleBinMgr : BaseLogicSys<BattleBinMgr>
     public void UploadBattleBin()
     {
         var log = LogSaveMgr.Instance;
+        LogFile.Flush();
         var file = File.ReadAllBytes(log.FullFileName);
         DLogger.Warning("fullFile is {0}", log.FullFileName);
         DLogger.Warning("File is {0}", log.FileName);

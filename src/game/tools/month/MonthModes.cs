@@ -97,10 +97,7 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
     {
         yield return Plan(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_WORLD_BOSS, MonthGrowth.Ranking.Take(WorldBossDataMgr.PlanSize));
         yield return Fight(WorldBossDataMgr.Instance.Data!.ChapterID);
-
-        // What only hits the ground does nothing to a boss that flies, and then the window offers no sweep.
-        if (WorldBossDataMgr.Instance.Data!.DailyMaxDamage > 0)
-            yield return Sweep(ChapterType.CHAPTER_TYPE_WORLD_BOSS, static () => WorldBossDataMgr.Instance.AttemptsLeft);
+        yield return Sweep(ChapterType.CHAPTER_TYPE_WORLD_BOSS, static () => WorldBossDataMgr.Instance.AttemptsLeft);
     }
 
     private IEnumerable GuildBoss()

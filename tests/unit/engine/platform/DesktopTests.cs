@@ -30,4 +30,15 @@ public sealed class DesktopTests : EngineTest
         Assert.EndsWith("line 499\n", File.ReadAllText(path));
         Assert.InRange(folder.GetFiles().Sum(file => file.Length), 900, 2000);
     }
+
+    [Fact]
+    public void A_last_word_follows_all_that_was_waiting_even_when_it_is_cut_within_a_letter()
+    {
+        var path = Path.Combine(Folder, LogFile.Name);
+        var (log, lines) = (new LogFile(path), Enumerable.Range(0, 300).Select(i => $"line {i}").ToList());
+        lines.ForEach(log.WriteSoon);
+        log.Write("bye 🙂"[..^1]);
+
+        Assert.Equal([.. lines, "bye \uFFFD"], File.ReadAllLines(path));
+    }
 }

@@ -30,6 +30,30 @@ public sealed class StoredDataTests : EngineTest
     }
 
     [Fact]
+    public void What_is_saved_in_the_background_never_overtakes_a_later_save_and_is_tried_again()
+    {
+        for (var i = 0; i <= 50; i++)
+        {
+            StoredSettings.Set("level", i);
+            StoredSettings.SaveSoon();
+        }
+        StoredSettings.Set("level", 99);
+        StoredSettings.Save();
+        StoredSettings.Reload();
+        Assert.Equal(99, StoredSettings.GetInt("level"));
+
+        var obstacle = Directory.CreateDirectory(Path.Combine(Folder, "settings.json.new"));
+        StoredSettings.Set("level", 100);
+        StoredSettings.SaveSoon();
+        Assert.True(SpinWait.SpinUntil(() => Errors.Count > 0, TimeSpan.FromSeconds(30)));
+        Errors.Clear();
+        obstacle.Delete();
+        Engine.Dispose();
+        StoredSettings.Reload();
+        Assert.Equal(100, StoredSettings.GetInt("level"));
+    }
+
+    [Fact]
     public void A_broken_settings_file_is_reported_and_kept()
     {
         File.WriteAllText(Path.Combine(Folder, "settings.json"), "{ \"a\": ");
