@@ -9,6 +9,13 @@ public static class BagBot
     /// <summary>The next move of the bag stage, the last of which ends it.</summary>
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
+        // Against the world's boss an empty bag loses when the time is up, so something goes in before he merges the long belt.
+        if (
+            input.Context.logic.LogicType == BattleLevelLogicType.WorldBossType
+            && player.GetMergeBagData().AllInBagItemDatas.Count == 0
+            && Fill(player, input)
+        )
+            return;
         if (!Merge(player, input) && !MergeSuperWeapon(player, input) && !Fill(player, input))
             Finish(player, input);
     }
