@@ -9,13 +9,6 @@ public static class BagBot
     /// <summary>The next move of the bag stage, the last of which ends it.</summary>
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
-        // Against the world's boss an empty bag loses when the time is up, so something goes in before he merges the long belt.
-        if (
-            input.Context.logic.LogicType == BattleLevelLogicType.WorldBossType
-            && player.GetMergeBagData().AllInBagItemDatas.Count == 0
-            && Fill(player, input)
-        )
-            return;
         if (!Merge(player, input) && !MergeSuperWeapon(player, input) && !Fill(player, input))
             Finish(player, input);
     }
@@ -77,6 +70,9 @@ public static class BagBot
             var (from, to) = same.GridIdx < 0 ? (same, piece) : (piece, same);
             if (to.GridIdx >= 0)
                 input.SendMoveBagItemCmd(player, from.uid, to.GridIdx);
+            // Money bags merge only in the bag.
+            else if (piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE)
+                continue;
             else
                 input.SendOutBagMergeCmd(player, from.uid, to.uid);
             return true;
