@@ -83,7 +83,7 @@ is_fresh() { [ -e "$1" ] && [ -z "$(find $launcher out/package/ab \( -name '*.dl
 find_game() {
     game=(dotnet $launcher/Holm.Launcher.dll)
     ! is_fresh out/precompiled/whole || game=(dotnet out/precompiled/Holm.Launcher.dll)
-    # 16 MiB for young objects, so that collections can wait for the engine's Housekeeper. The runtime takes this only from the environment.
+    # 16 MiB (in hexadecimal) for young objects, so that collections can wait for the engine's Housekeeper. The runtime takes this only from the environment.
     game=(env DOTNET_GCgen0size=1000000 "${game[@]}")
 }
 

@@ -54,71 +54,48 @@ internal static unsafe class Gl
         "glTexParameterf"
     );
 
-    private static readonly delegate* unmanaged<int, int, int, nint, void> s_drawElements = (delegate* unmanaged<
-        int,
-        int,
-        int,
-        nint,
-        void>)Find("glDrawElements");
-    private static readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> s_readPixels = (delegate* unmanaged<
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        void*,
-        void>)Find("glReadPixels");
-    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void> s_copyTexSubImage = (delegate* unmanaged<
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        void>)Find("glCopyTexSubImage2D");
-
-    private static readonly delegate* unmanaged<int, uint*, void> s_genTextures = (delegate* unmanaged<int, uint*, void>)Find(
-        "glGenTextures"
-    );
-    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> s_texImage = (delegate* unmanaged<
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        int,
-        void*,
-        void>)Find("glTexImage2D");
+    private static readonly nint s_drawElements = Find("glDrawElements"),
+        s_readPixels = Find("glReadPixels"),
+        s_copyTexSubImage = Find("glCopyTexSubImage2D"),
+        s_genTextures = Find("glGenTextures"),
+        s_texImage = Find("glTexImage2D");
 
     /// <summary>The number of a texture that has no pixels yet.</summary>
     public static uint NewTexture()
     {
         uint id;
-        s_genTextures(1, &id);
+        ((delegate* unmanaged<int, uint*, void>)s_genTextures)(1, &id);
         return id;
     }
 
     /// <summary>Gives the bound texture its RGBA pixels: level 0 is the largest version.</summary>
     public static void SetPixels(int level, int width, int height, void* pixels) =>
-        s_texImage(Texture2D, level, Rgba8, width, height, 0, Rgba, UnsignedByte, pixels);
+        ((delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)s_texImage)(
+            Texture2D,
+            level,
+            Rgba8,
+            width,
+            height,
+            0,
+            Rgba,
+            UnsignedByte,
+            pixels
+        );
 
     /// <summary>Draws a run of the bound 32-bit indices.</summary>
-    public static void DrawTriangles(int firstIndex, int count) => s_drawElements(Triangles, count, UnsignedInt, firstIndex * sizeof(uint));
+    public static void DrawTriangles(int firstIndex, int count) =>
+        ((delegate* unmanaged<int, int, int, nint, void>)s_drawElements)(Triangles, count, UnsignedInt, firstIndex * sizeof(uint));
 
     /// <summary>RGBA, rows from the bottom.</summary>
     public static void ReadPixels(int width, int height, Span<byte> pixels)
     {
         fixed (byte* to = pixels)
-            s_readPixels(0, 0, width, height, Rgba, UnsignedByte, to);
+            ((delegate* unmanaged<int, int, int, int, int, int, void*, void>)s_readPixels)(0, 0, width, height, Rgba, UnsignedByte, to);
     }
 
     /// <summary>Copies the lower left part of the picture into the bound texture.</summary>
-    public static void CopyToTexture(int width, int height) => s_copyTexSubImage(Texture2D, 0, 0, 0, 0, 0, width, height);
+    public static void CopyToTexture(int width, int height) =>
+        ((delegate* unmanaged<int, int, int, int, int, int, int, int, void>)s_copyTexSubImage)(Texture2D, 0, 0, 0, 0, 0, width, height);
 
     private static nint Find(string name) => NativeLibrary.GetExport(s_library, name);
 }
