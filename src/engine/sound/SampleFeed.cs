@@ -99,10 +99,11 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
         {
             Fill();
         }
-        catch (Exception)
+        catch (Exception e)
         {
             // On a worker nobody would catch it. The sound ends where its file is damaged.
             m_nextFrames = 0;
+            MainThread.Post(() => EngineLog.Warning($"a sound ends early: {e.Message}"));
         }
         m_filled.Set();
     }
