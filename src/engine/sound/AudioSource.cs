@@ -32,10 +32,10 @@ public sealed class AudioSource : Behaviour
         Stop();
         if (clip is not { IsDestroyed: false } sound || !isActiveAndEnabled)
             return;
-        m_voice = Speaker.TakeVoice();
+        m_voice = Mix.TakeVoice();
         m_voice.Begin(sound, loop);
         Follow(m_voice);
-        Speaker.Add(m_voice);
+        Mix.Add(m_voice);
         s_playing.Add(this);
     }
 

@@ -64,7 +64,7 @@ public sealed class SoundTests : EngineTest
         m_source.outputGroup = Assert.Single(mixer.FindMatchingGroups("Level"));
         m_source.Play();
         var buffer = new float[4800];
-        Speaker.Mix(buffer, true);
+        Mix.Fill(buffer, true);
         Assert.Equal(0.5f, buffer[0], 3);
 
         Assert.True(mixer.SetFloat("Bgm", 0.5f));
@@ -72,13 +72,13 @@ public sealed class SoundTests : EngineTest
         m_source.spatialBlend = 1;
         AudioSource.UpdateAll();
         var last = 0.5f;
-        Speaker.Mix(buffer, true);
+        Mix.Fill(buffer, true);
         for (var i = 1; i < buffer.Length; last = buffer[i], i += 2)
             Assert.InRange(MathF.Abs(buffer[i] - last), 0, 0.01f);
         Assert.Equal((0, 0.025f), (MathF.Round(buffer[^2], 3), MathF.Round(buffer[^1], 3)));
 
         m_source.Stop();
-        Speaker.Mix(buffer, true);
+        Mix.Fill(buffer, true);
         Assert.InRange(buffer[1], 0.02f, 0.025f);
         Assert.Equal(0, buffer[^1], 4);
     }
