@@ -47,7 +47,15 @@ internal sealed class Database : IDisposable
         m_lock = Lock(Path.Combine(folder, "lock"));
         if (m_lock == null)
             State = StoreState.InUse;
-        m_connection = m_lock == null ? Open(":memory:")! : OpenOrRecover(folder);
+        try
+        {
+            m_connection = m_lock == null ? Open(":memory:")! : OpenOrRecover(folder);
+        }
+        catch
+        {
+            m_lock?.Dispose();
+            throw;
+        }
         m_put = Prepare("INSERT OR REPLACE INTO documents VALUES ($kind, $key, $json)", "$kind", "$key", "$json");
         m_delete = Prepare("DELETE FROM documents WHERE kind = $kind AND key = $key", "$kind", "$key");
     }
@@ -171,9 +179,9 @@ internal sealed class Database : IDisposable
             File.Delete(draft);
             using (var copy = Connect(draft))
                 sound.BackupDatabase(copy);
-            File.Move(draft, spare, overwrite: true);
+            XFileUtil.Replace(draft, spare);
         }
-        catch (Exception e) when (e is SqliteException or IOException)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             // No room for a newer spare: the older one stays.
             File.Delete(draft);

@@ -3,6 +3,30 @@ namespace Holm.Core;
 /// <summary>File helpers that answer false where the file system refuses.</summary>
 public static class XFileUtil
 {
+    /// <summary>
+    /// Puts a finished file in the place of an old one, which becomes the spare if one is named. Whenever the program is killed, one of them is there.
+    /// Unlike the others this throws.
+    /// </summary>
+    public static void Replace(string draft, string path, string? spare = null)
+    {
+        // On Windows a virus scanner or a backup may let nobody else at the old file for a moment.
+        var triesLeft = OperatingSystem.IsWindows() ? 5 : 0;
+        while (true)
+            try
+            {
+                // Nor does Windows move a file over one that somebody reads; but it replaces that.
+                if (File.Exists(path))
+                    File.Replace(draft, path, spare);
+                else
+                    File.Move(draft, path);
+                return;
+            }
+            catch (Exception e) when (triesLeft-- > 0 && e is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(100);
+            }
+    }
+
     /// <summary>Writes the first bytes of the data into a file of that folder, which is created when it is missing.</summary>
     public static bool WriteToFile(string dirOut, string fileName, byte[] data, int length) =>
         Try(() =>

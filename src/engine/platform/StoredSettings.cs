@@ -39,16 +39,17 @@ public static class StoredSettings
 
     public static void Remove(string key) => s_isChanged |= Values.Remove(key);
 
+    /// <summary>What fails is logged, and tried again with the next.</summary>
     public static void Save()
     {
         s_writing.Wait();
         if (!s_isChanged)
             return;
-        UserData.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable));
         s_isChanged = false;
+        TryWrite(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable));
     }
 
-    /// <summary>The same in the background: a disk may take longer than a frame. What fails is tried again with the next.</summary>
+    /// <summary>The same in the background: a disk may take longer than a frame.</summary>
     public static void SaveSoon()
     {
         if (!s_isChanged)
@@ -57,20 +58,7 @@ public static class StoredSettings
         s_isChanged = false;
         // A write that hasn't begun yet takes the newer content along.
         if (Interlocked.Exchange(ref s_unwritten, JsonSerializer.SerializeToUtf8Bytes(Values, s_readable)) is null)
-            s_writing = s_writing.ContinueWith(_ => Write(), TaskScheduler.Default);
-
-        void Write()
-        {
-            try
-            {
-                UserData.Write(path, Interlocked.Exchange(ref s_unwritten, null));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                s_isChanged = true;
-                EngineLog.Exception(e, "saving the settings");
-            }
-        }
+            s_writing = s_writing.ContinueWith(_ => TryWrite(path, Interlocked.Exchange(ref s_unwritten, null)!), TaskScheduler.Default);
     }
 
     /// <summary>Forgets what it knows, so that the file is read again.</summary>
@@ -78,6 +66,19 @@ public static class StoredSettings
     {
         s_writing.Wait();
         (s_values, s_isChanged) = (null, false);
+    }
+
+    private static void TryWrite(string path, byte[] settings)
+    {
+        try
+        {
+            UserData.Write(path, settings);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            s_isChanged = true;
+            EngineLog.Exception(e, "saving the settings");
+        }
     }
 
     private static SortedDictionary<string, string> Read()

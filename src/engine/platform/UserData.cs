@@ -1,3 +1,5 @@
+using Holm.Core;
+
 namespace Holm.Engine;
 
 /// <summary>Where the player's own files lie.</summary>
@@ -27,6 +29,6 @@ public static class UserData
             stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(draft, path, overwrite: true);
+        XFileUtil.Replace(draft, path);
     }
 }

@@ -37,6 +37,23 @@ public sealed class UtilTests
     }
 
     [Fact]
+    public void A_file_is_replaced_while_somebody_reads_it_and_stays_as_the_spare()
+    {
+        var root = Directory.CreateTempSubdirectory("holm").FullName;
+        var (draft, path, spare) = (root + "/draft", root + "/file", root + "/spare");
+        foreach (var text in (string[])["one", "two", "three"])
+        {
+            File.WriteAllText(draft, text);
+            using var reader = File.Exists(path)
+                ? File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete)
+                : null;
+            XFileUtil.Replace(draft, path, spare);
+        }
+        Assert.Equal(("three", "two", false), (File.ReadAllText(path), File.ReadAllText(spare), File.Exists(draft)));
+        Directory.Delete(root, true);
+    }
+
+    [Fact]
     public void Only_a_hosts_IPv6_addresses_are_kept()
     {
         var v4 = IPAddress.Loopback;

@@ -115,6 +115,22 @@ public sealed class StoreTests : IDisposable
         AssertUntouched(first);
     }
 
+    [Fact]
+    public void A_game_that_was_saved_by_a_newer_version_is_left_alone_and_not_taken_for_one_in_use()
+    {
+        m_server.Server.Visit(world => world.Database.Run("PRAGMA user_version = 99"));
+        m_server.Restart(() =>
+        {
+            for (var i = 0; i < 2; i++)
+                Assert.Contains("newer", Assert.Throws<InvalidDataException>(() => new Database(m_server.Folder)).Message);
+            using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile}");
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = "PRAGMA user_version = 1";
+            command.ExecuteNonQuery();
+        });
+    }
+
     /// <summary>In memory, for the connection that goes on, and on disk.</summary>
     private void AssertUntouched(TestClient client)
     {

@@ -46,6 +46,8 @@ public sealed class StoredDataTests : EngineTest
         StoredSettings.Set("level", 100);
         StoredSettings.SaveSoon();
         Assert.True(SpinWait.SpinUntil(() => Errors.Count > 0, TimeSpan.FromSeconds(30)));
+        StoredSettings.Save();
+        Assert.Equal(2, Errors.Count);
         Errors.Clear();
         obstacle.Delete();
         Engine.Dispose();
