@@ -57,7 +57,11 @@ public static class Plan
         var language = Language.OfTheBuild(sources);
         var settings = $"{RecordVersion} {language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
-        yield return new Step("tables", sources.In("tables").Concat(texts), new TableStep(schema, words, assets, language).Run)
+        yield return new Step(
+            "tables",
+            sources.In("tables").Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder))).Concat(texts),
+            new TableStep(schema, words, assets, language).Run
+        )
         {
             Settings = settings,
         };

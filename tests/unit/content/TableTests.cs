@@ -64,6 +64,58 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void A_row_stands_for_all_levels_of_all_weapons()
+    {
+        using var content = new ContentFolder(
+            ("weapons/every.json", """{ "levels": 2, "power": "=round(weapon.damage * 1.5 ^ (level - 1), 1)", "heavy": 0 }"""),
+            ("weapons/axe.json", """{ "id": 2, "name": { "en": "Axe", "cn": "斧" }, "damage": 3, "heavy": 1 }"""),
+            (
+                "weapons/bow.json",
+                """{ "id": 1, "name": { "en": "Bow" }, "damage": 2, "levels": 3, "FuncParamConfig": [{ "FuncID": 12, "FuncVal": "=weapon.damage * 4" }] }"""
+            ),
+            (
+                "tables/FuncParamConfig.json",
+                """[{ "FuncID": 5 }, { "for": { "weapon": "weapons", "level": "1..weapon.levels" }, "FuncID": "=weapon.id * 10 + level", "FuncVal": "=weapon.power" }]"""
+            ),
+            (
+                "tables/GrowUpWayConfig.json",
+                """[{ "for": { "weapon": "weapons" }, "when": "weapon.heavy", "Name": { "en": "Find {weapon.name}", "cn": "寻找{weapon.name}" } }]"""
+            )
+        );
+        Assert.Contains("Content built", content.Build()[^1]);
+        var rows = new[] { (5, 0f), (11, 2), (12, 8), (13, 4.5f), (21, 3), (22, 4.5f) };
+        Assert.Equal(
+            string.Concat(rows.Select(row => $"{row.Item1:X8}{BitConverter.SingleToInt32Bits(row.Item2):X8}")),
+            Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")[20..])
+        );
+        var ways = Encoding.UTF8.GetString(content.Result("ResBin/GrowUpWayConfig.bytes"));
+        Assert.Contains("Find Axe", ways);
+        Assert.DoesNotContain("Bow", ways);
+    }
+
+    [Theory]
+    [InlineData(
+        """ "id": 1, "dammage": 2 """,
+        "weapons/axe.json:1: damage: is missing",
+        "weapons/axe.json:2: dammage: there is no such part"
+    )]
+    [InlineData(""" "damage": 2 """, "weapons/axe.json:1: id: is missing")]
+    [InlineData(""" "id": 1, "damage": "=2 +" """, "weapons/axe.json:2: \"=2 +\": expected a value, found the end")]
+    [InlineData(""" "id": 1, "damage": "=weapon.damage" """, "weapons/axe.json:2: leads back to itself")]
+    [InlineData(""" "id": 1, "damage": 2, "FuncParamConfig": [{ "FuncID": 7 }] """, "weapons/axe.json:2: changes no row")]
+    [InlineData(""" "id": 7000000000, "damage": 2 """, "weapons/axe.json:2: FuncParamConfig.FuncID: 7000000000 is out of range")]
+    public void A_slip_in_a_weapon_is_shown_at_its_own_line(string parts, params string[] expected)
+    {
+        using var content = new ContentFolder(
+            ("weapons/axe.json", "{\n" + parts + "}"),
+            ("tables/FuncParamConfig.json", """[{ "for": { "weapon": "weapons" }, "FuncID": "=weapon.id", "FuncVal": "=weapon.damage" }]""")
+        );
+        var complaints = content.Build().Where(line => line.StartsWith("weapons/")).ToList();
+        Assert.Equal(expected.Length, complaints.Count);
+        Assert.All(expected.Zip(complaints), pair => Assert.StartsWith(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void Texts_take_names_and_quotes_and_names_stand_for_numbers()
     {
         using var content = new ContentFolder(

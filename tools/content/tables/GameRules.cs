@@ -37,7 +37,7 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
 
     private IEnumerable<(Row Row, T Record)> Rows<T>() => m_tables[typeof(T).Name].Rows.Select(row => (row, (T)row.Client!));
 
-    private void Complain(Row row, string text) => problems.Add(row.File, row.Line, text);
+    private void Complain(Row row, string text) => problems.Add(row.File, row.Line, row.Path + text);
 
     private void CheckBuffs()
     {

@@ -4,7 +4,7 @@ using System.Text;
 namespace Holm.Content.Tables;
 
 /// <summary>Fills records from the rows of one table file and reports what doesn't fit.</summary>
-public sealed class RowFiller(Vocabulary words, string language, Action<int, string> complain)
+public sealed class RowFiller(Vocabulary words, string language, Action<Node, string> complain)
 {
     private static readonly Dictionary<Type, (long Low, long High)> s_ranges = new()
     {
@@ -40,11 +40,11 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
     public void ReportUnused(Node row, string path = "")
     {
         foreach (var twice in row.Fields.GroupBy(f => f.Name).Where(g => g.Count() > 1))
-            complain(twice.Last().Value.Line, $"{path}{twice.Key}: stands twice in this row");
+            complain(twice.Last().Value, $"{path}{twice.Key}: stands twice in this row");
         foreach (var (name, value) in row.Fields)
         {
             if (!m_used.Contains(value))
-                complain(value.Line, $"{path}{name}: there is no such field");
+                complain(value, $"{path}{name}: there is no such field");
             else if (value.Kind == NodeKind.Row)
                 ReportUnused(value, $"{path}{name}.");
             else
@@ -56,9 +56,9 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
     private void FillList(object record, RecordField field, Node value, string path)
     {
         if (value.Kind != NodeKind.List)
-            complain(value.Line, $"{path}: expected a list, found {Describe(value)}");
+            complain(value, $"{path}: expected a list, found {value.Describe()}");
         else if (value.Items.Count > field.Length)
-            complain(value.Line, $"{path}: has {value.Items.Count} entries, room is for {field.Length}");
+            complain(value, $"{path}: has {value.Items.Count} entries, room is for {field.Length}");
         else
         {
             var list = (Array)field.Info.GetValue(record)!;
@@ -77,7 +77,7 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         if (value.Kind == NodeKind.Row)
             Fill(record, value, path + ".");
         else
-            complain(value.Line, $"{path}: expected a group of fields, found {Describe(value)}");
+            complain(value, $"{path}: expected a group of fields, found {value.Describe()}");
     }
 
     /// <summary>The value as the field's type, or null after a complaint.</summary>
@@ -88,6 +88,7 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         if (value.Kind == NodeKind.Text && words.Find(value.Text) is { } number)
             value = new Node
             {
+                File = value.File,
                 Line = value.Line,
                 Kind = NodeKind.Number,
                 Text = number.ToString(CultureInfo.InvariantCulture),
@@ -95,8 +96,8 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         if (value.Kind != NodeKind.Number)
         {
             complain(
-                value.Line,
-                $"{path}: expected a number{(value.Kind == NodeKind.Text ? " or one name for it" : "")}, found {Describe(value)}"
+                value,
+                $"{path}: expected a number{(value.Kind == NodeKind.Text ? " or one name for it" : "")}, found {value.Describe()}"
             );
             return null;
         }
@@ -110,16 +111,16 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         }
         else if (Numbers.ToFixedPoint(value.Text) is { } raw)
             return FixedPoint(field.Element, raw);
-        complain(value.Line, $"{path}: {value.Text} is out of range");
+        complain(value, $"{path}: {value.Text} is out of range");
         return null;
     }
 
     private object? ReadInteger(Type type, (long Low, long High) range, Node value, string path)
     {
         if (!long.TryParse(value.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
-            complain(value.Line, $"{path}: expected a whole number, found {value.Text}");
+            complain(value, $"{path}: expected a whole number, found {value.Text}");
         else if (number < range.Low || number > range.High)
-            complain(value.Line, $"{path}: {number} is out of range ({range.Low} to {range.High})");
+            complain(value, $"{path}: {number} is out of range ({range.Low} to {range.High})");
         else
             return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
         return null;
@@ -135,9 +136,9 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         }
         var bytes = Encoding.UTF8.GetByteCount(value.Text) + 1;
         if (value.Kind != NodeKind.Text)
-            complain(value.Line, $"{path}: expected a text, found {Describe(value)}");
+            complain(value, $"{path}: expected a text, found {value.Describe()}");
         else if (bytes > field.MaxBytes)
-            complain(value.Line, $"{path}: the text takes {bytes} bytes, room is for {field.MaxBytes}");
+            complain(value, $"{path}: the text takes {bytes} bytes, room is for {field.MaxBytes}");
         else
             return value.Text;
         return null;
@@ -152,7 +153,7 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
             return texts[language].FirstOrDefault() ?? text;
         // Other names are unused, which says what is wrong.
         if (texts.Sum(t => t.Count()) == value.Fields.Count)
-            complain(value.Line, $"{path}: has no text in {Language.Default}");
+            complain(value, $"{path}: has no text in {Language.Default}");
         return null;
     }
 
@@ -162,14 +163,4 @@ public sealed class RowFiller(Vocabulary words, string language, Action<int, str
         type.GetField("_serializedValue")!.SetValue(number, raw);
         return number;
     }
-
-    private static string Describe(Node value) =>
-        value.Kind switch
-        {
-            NodeKind.Text => $"\"{value.Text}\"",
-            NodeKind.Number => value.Text,
-            NodeKind.List => "a list",
-            NodeKind.Row => "a group of fields",
-            _ => value.Text,
-        };
 }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Holm.Content.Build;
 using Holm.Core;
 
 namespace Holm.Content.Tables;
@@ -6,7 +7,20 @@ namespace Holm.Content.Tables;
 /// <summary>One row of a table with its place in the content and a record for each reader.</summary>
 public sealed record Row(string File, int Line, object? Client, object? Battle)
 {
+    /// <summary>What the row was filled from, field by field.</summary>
+    public Node? Source { get; init; }
+
+    /// <summary>Stands before the names of fields, since the file of a thing feeds many tables.</summary>
+    public string Path { get; init; } = "";
+
     public object Main => Client ?? Battle!;
+
+    /// <summary>At the line of the field, if the row's own file has it.</summary>
+    public void Complain(Problems problems, string field, string text)
+    {
+        var value = Source?.Find(field.Split('.', '[')[0]);
+        problems.Add(File, value?.File == File ? value.Line : Line, $"{Path}{field}: {text}");
+    }
 }
 
 /// <summary>All rows of a record class, in the order of the content.</summary>

@@ -40,10 +40,10 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
             if (seen.TryAdd(value, row))
                 continue;
             var first = seen[value];
-            problems.Add(
-                row.File,
-                row.Line,
-                $"{string.Join(", ", key)}: {value} stands already in {(first.File == row.File ? "" : first.File + ", ")}line {first.Line}"
+            row.Complain(
+                problems,
+                string.Join(", ", key),
+                $"{value} stands already in {(first.File == row.File ? "" : first.File + ", ")}line {first.Line}"
             );
         }
     }
@@ -77,7 +77,7 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
     private void CheckAsset(Row row, string kind, string asset, string field)
     {
         if (asset != "" && !assets.Contains(asset))
-            problems.Add(row.File, row.Line, $"{field}: there is no {kind} {asset}");
+            row.Complain(problems, field, $"there is no {kind} {asset}");
     }
 
     private void CheckReference(Row row, RecordField field, long id, string name)
@@ -89,7 +89,7 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
         if (field.References.Any(t => m_ids.GetValueOrDefault(t) is not { Count: > 0 }))
             problems.StillMissing($"rows of {targets}");
         else
-            problems.Add(row.File, row.Line, $"{name}: there is no {id} in {targets}");
+            row.Complain(problems, name, $"there is no {id} in {targets}");
     }
 
     private static long Number(object value) => Convert.ToInt64(value, CultureInfo.InvariantCulture);

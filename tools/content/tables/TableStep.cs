@@ -9,7 +9,9 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
     {
         var files = run.Sources.In("tables", ".json").ToList();
         var read = new Table?[files.Count];
-        Parallel.For(0, files.Count, i => read[i] = Read(run, files[i]));
+        var things = new ThingFolders(run.Sources, run.Problems);
+        Parallel.For(0, files.Count, i => read[i] = Read(run, things, files[i]));
+        things.ReportUnused(run.Problems);
         // A table can be spread over several folders.
         var tables = read.OfType<Table>()
             .GroupBy(t => t.Record)
@@ -42,7 +44,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         );
     }
 
-    private Table? Read(StepRun run, string file)
+    private Table? Read(StepRun run, ThingFolders things, string file)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         if (schema.Find(name) is not { } record)
@@ -52,9 +54,10 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
         }
         try
         {
-            var source = run.Sources.Read(file, bytes => Node.Parse(bytes));
+            var source = run.Sources.Read(file, bytes => Node.Parse(bytes, file));
+            var many = new RowsForMany(record, things, words, run.Problems);
             if (source.Kind == NodeKind.List)
-                return new Table(record, [.. source.Items.Select(row => Fill(run, file, record, row))]);
+                return new Table(record, [.. source.Items.SelectMany(many.Of).Select(row => Fill(run, file, record, row))]);
             run.Problems.Add(file, source.Line, "expected a list of rows");
         }
         catch (SlipException slip)
@@ -68,13 +71,17 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
     {
         if (source.Kind != NodeKind.Row)
             run.Problems.Add(file, source.Line, "expected a row in braces");
-        var filler = new RowFiller(words, language, (line, text) => run.Problems.Add(file, line, text));
-        var row = new Row(file, source.Line, Create(record.Client), Create(record.Battle));
+        var filler = new RowFiller(words, language, (value, text) => run.Problems.Add(value.File, value.Line, text));
+        var row = new Row(source.File, source.Line, Create(record.Client), Create(record.Battle))
+        {
+            Source = source,
+            Path = source.File == file ? "" : record.Name + ".",
+        };
         if (row.Client != null)
-            filler.Fill(row.Client, source);
+            filler.Fill(row.Client, source, row.Path);
         if (row.Battle != null)
-            filler.Fill(row.Battle, source);
-        filler.ReportUnused(source);
+            filler.Fill(row.Battle, source, row.Path);
+        filler.ReportUnused(source, row.Path);
         return row;
     }
 
