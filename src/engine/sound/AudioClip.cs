@@ -6,14 +6,16 @@ namespace Holm.Engine;
 public sealed class AudioClip : EngineObject
 {
     private readonly LongFile m_file;
-    private readonly short[]? m_samples;
+    private readonly bool m_isStream;
+    private short[]? m_samples;
 
     private AudioClip(string name, LongFile file, SampleReader reader, bool stream)
     {
         this.name = name;
         m_file = file;
         (channels, rate, length) = (reader.channels, reader.rate, (float)reader.frames / reader.rate);
-        if (!stream && !Time.isHurried)
+        m_isStream = stream;
+        if (!stream && Mix.isHeard)
             m_samples = ReadAll(reader);
     }
 
@@ -33,9 +35,9 @@ public sealed class AudioClip : EngineObject
     }
 
     internal SampleFeed Open(bool loop, MemoryFeed? spare = null) =>
-        Time.isHurried ? new UnheardFeed((int)(length * rate)) { loop = loop }
-        : m_samples is { } all ? (spare ?? new()).Begin(all, channels, loop)
-        : new StreamFeed(SampleReader.Open(m_file)) { loop = loop };
+        !Mix.isHeard ? new UnheardFeed((int)(length * rate)) { loop = loop }
+        : m_isStream ? new StreamFeed(SampleReader.Open(m_file)) { loop = loop }
+        : (spare ?? new()).Begin(m_samples ??= ReadAll(SampleReader.Open(m_file)), channels, loop);
 
     private static short[] ReadAll(SampleReader reader)
     {

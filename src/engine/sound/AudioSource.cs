@@ -33,7 +33,7 @@ public sealed class AudioSource : Behaviour
         if (clip is not { IsDestroyed: false } sound || !isActiveAndEnabled)
             return;
         m_voice = Mix.TakeVoice();
-        m_voice.Begin(sound, loop);
+        m_voice.Begin(sound, loop, outputGroup);
         Follow(m_voice);
         Mix.Add(m_voice);
         s_playing.Add(this);

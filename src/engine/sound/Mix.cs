@@ -7,9 +7,16 @@ internal static class Mix
 
     private static readonly List<Voice> s_voices = [],
         s_spent = [];
-    private static float s_level = 1;
+    private static float s_level = 1,
+        s_due;
 
-    public static bool isSilent => s_voices.Count == 0;
+    /// <summary>Held while the voices are mixed.</summary>
+    public static object Gate => s_voices;
+
+    public static bool isSilent => s_voices.Count == 0 && Recording.current is null;
+
+    /// <summary>Samples are worked out: somebody listens, or a recording runs.</summary>
+    public static bool isHeard => !Time.isHurried || Recording.current is not null;
 
     /// <summary>One that is over and that its source has let go of, if there is one: a fight plays dozens of sounds a second.</summary>
     public static Voice TakeVoice()
@@ -34,12 +41,21 @@ internal static class Mix
     /// <summary>Lets time pass unheard.</summary>
     public static void Skip(float seconds)
     {
+        if (Recording.current is not null)
+        {
+            FillUnheard(seconds);
+            return;
+        }
         foreach (var voice in s_voices)
             voice.Skip(seconds);
         RetireVoices();
     }
 
-    public static void Clear() => s_voices.Clear();
+    public static void Clear()
+    {
+        s_voices.Clear();
+        Recording.current?.Dispose();
+    }
 
     /// <summary>Fills a stereo buffer; when many sounds together are too loud, all become softer for a moment.</summary>
     public static void Fill(Span<float> buffer, bool wait)
@@ -48,7 +64,12 @@ internal static class Mix
         lock (s_voices)
         {
             foreach (var voice in s_voices)
-                voice.MixInto(buffer, Rate, wait);
+            {
+                if (Recording.current is { } recording)
+                    recording.MixInto(buffer, voice, wait);
+                else
+                    voice.MixInto(buffer, Rate, wait);
+            }
             RetireVoices();
         }
         var peak = 0f;
@@ -58,6 +79,15 @@ internal static class Mix
         for (var i = 0; i < buffer.Length; i++)
             buffer[i] = Math.Clamp(buffer[i] * (s_level + (level - s_level) * i / buffer.Length), -1, 1);
         s_level = level;
+        Recording.current?.Finish(buffer);
+    }
+
+    private static void FillUnheard(float seconds)
+    {
+        s_due += seconds * Rate;
+        Span<float> buffer = stackalloc float[2 * Rate / 100];
+        for (; s_due >= buffer.Length / 2; s_due -= buffer.Length / 2)
+            Fill(buffer, true);
     }
 
     private static void RetireVoices() =>

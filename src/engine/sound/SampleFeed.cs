@@ -57,6 +57,9 @@ internal sealed class UnheardFeed(int length) : SampleFeed
 /// <summary>A sound that is decoded while it plays: one block is heard while a worker fills the other.</summary>
 internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
 {
+    /// <summary>Seconds that a block lasts.</summary>
+    public const float BlockTime = 0.5f;
+
     private readonly SampleReader m_reader;
     private readonly float[] m_part;
     private short[] m_next;
@@ -66,7 +69,7 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
     public StreamFeed(SampleReader reader)
     {
         m_reader = reader;
-        var half = reader.rate / 2 * reader.channels;
+        var half = (int)(reader.rate * BlockTime) * reader.channels;
         (block, m_next, m_part) = (new short[half], new short[half], new float[half]);
         BeginFill();
     }

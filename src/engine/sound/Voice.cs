@@ -28,10 +28,14 @@ internal sealed class Voice
     {
         set => m_feed.loop = value;
     }
+    public string name { get; private set; } = "";
+
+    public AudioMixerGroup? group { get; private set; }
 
     /// <summary>Makes it a new voice, for that sound.</summary>
-    public void Begin(AudioClip clip, bool loop)
+    public void Begin(AudioClip clip, bool loop, AudioMixerGroup? group = null)
     {
+        (name, this.group) = (clip.name, group);
         (m_feed, m_channels, m_rate, m_at) = (clip.Open(loop, m_memory), clip.channels, clip.rate, 0);
         isPaused = isStopped = m_isOver = m_hasBegun = false;
     }
@@ -39,6 +43,12 @@ internal sealed class Voice
     /// <summary>Adds the next part of the sound to a stereo buffer.</summary>
     public void MixInto(Span<float> buffer, int bufferRate, bool wait)
     {
+        // It began before anybody listened, and has only its length.
+        if (m_feed is UnheardFeed)
+        {
+            Skip(buffer.Length / 2f / bufferRate);
+            return;
+        }
         var isQuiet = isPaused || isStopped;
         var (toLeft, toRight) = isQuiet ? (0, 0) : (left, right);
         if (!m_hasBegun)

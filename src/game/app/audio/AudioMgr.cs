@@ -19,12 +19,19 @@ public sealed class AudioMgr
     /// <summary>How many sounds of the interface were asked for so far.</summary>
     public int UISoundCount { get; private set; }
 
+    /// <summary>Hears of each sound of the interface that is asked for, and whether it plays.</summary>
+    internal Action<SoundItemConfig, bool>? Asked { get; set; }
+
     public uint PlayUISoundEffect(SysEffectSoundID soundId) => PlayUISoundEffect((int)soundId);
 
     public uint PlayUISoundEffect(int soundId)
     {
         UISoundCount++;
-        if (GetSoundConfig(soundId) is not { } config || IsAudioPlaying(soundId))
+        if (GetSoundConfig(soundId) is not { } config)
+            return 0;
+        var isRefused = IsAudioPlaying(soundId);
+        Asked?.Invoke(config, !isRefused);
+        if (isRefused)
             return 0;
         var group = GetGroup(AudioEffectGroupType.UIEffect);
         var isLoop = config.m_mode != SoundPlayMode.SOUND_PLAY_ONCE;

@@ -27,6 +27,8 @@ public sealed class AudioSys : BaseLogicSys<AudioSys>
         DUIUitl.RegUIClickSound(OnClickButtonSound);
         UIButton.Clicked = ClickUnlessHeard;
         CreateLasting("Audio Listener").AddComponent<AudioListener>();
+        if (DeveloperMode.IsOn && Environment.GetEnvironmentVariable("HOLM_RECORD") is { Length: > 0 } file)
+            Recording.Begin(file);
         return true;
     }
 

@@ -9,6 +9,7 @@ public sealed class Journey : ITourGame
     private readonly PlainPlayer m_player;
     private readonly JourneyDoors m_doors;
     private readonly Timekeeper m_timekeeper;
+    private readonly Listener m_listener;
 
     // Since the last one that was expected.
     private readonly List<string> m_tips = [];
@@ -21,6 +22,7 @@ public sealed class Journey : ITourGame
         m_player = new PlainPlayer(tour);
         m_doors = new JourneyDoors(tour);
         m_timekeeper = new Timekeeper(tour);
+        m_listener = new Listener(tour);
     }
 
     public string? View =>
@@ -87,7 +89,8 @@ public sealed class Journey : ITourGame
                 ?? m_role.Read(step, words)
                 ?? m_player.Read(step, words)
                 ?? m_doors.Read(step, words)
-                ?? m_timekeeper.Read(step, words),
+                ?? m_timekeeper.Read(step, words)
+                ?? m_listener.Read(step, words),
         };
 
     public string? ValueOf(string name) => m_line.CountSent(name) ?? JourneyValues.Find(name);
@@ -95,6 +98,7 @@ public sealed class Journey : ITourGame
     public bool Settle(bool isStirred)
     {
         m_timekeeper.Update();
+        m_listener.Update();
         m_player.Update();
         var hasTold = m_line.Settle(isStirred);
         m_timekeeper.AwaitNewWindows();

@@ -119,6 +119,51 @@ public sealed class SoundTests : EngineTest
         return samples;
     }
 
+    [Theory]
+    [InlineData(997, 0)]
+    [InlineData(100, -1.9f)]
+    [InlineData(30, -9)]
+    [InlineData(8000, 3.3f)]
+    public void Loudness_is_what_ears_find(float hertz, float expected)
+    {
+        var meter = new LoudnessMeter(Mix.Rate);
+        for (var i = 0; i < 2 * Mix.Rate; i++)
+            meter.Add(0.1f * MathF.Sin(MathF.Tau * hertz * i / Mix.Rate), 0.1f * MathF.Sin(MathF.Tau * hertz * i / Mix.Rate));
+        Assert.Equal(expected - 20, meter.GetAverage(), 0.1f);
+        Assert.Equal(expected - 20, meter.loudest, 0.3f);
+    }
+
+    [Fact]
+    public void A_recording_has_what_is_heard_and_music_and_effects_apart()
+    {
+        var mixer = new AudioMixer("Bgm/Level", "UI/Effect");
+        var effect = m_source.sceneObject.AddComponent<AudioSource>();
+        (m_source.clip, m_source.outputGroup) = (AudioClip.Load("tune", Wav(9, 8192)), mixer.FindMatchingGroups("Level")[0]);
+        (effect.clip, effect.outputGroup) = (AudioClip.Load("click", Wav(0.5f)), mixer.FindMatchingGroups("Effect")[0]);
+        var file = Path.Combine(Folder, "heard.wav");
+        using (var recording = Recording.Begin(file))
+        {
+            m_source.Play();
+            Engine.Step(0.5f);
+            effect.Play();
+            Engine.Step(0.5f);
+            Assert.Equal([("tune", 0), ("click", Mix.Rate / 2)], recording.sounds.Select(sound => (sound.name, (int)sound.begin)));
+        }
+        Assert.Equal([0.25f, 0.75f], Hear(""));
+        Assert.Equal([0.25f, 0.25f], Hear("-music"));
+        Assert.Equal([0, 0.5f], Hear("-effects"));
+
+        float[] Hear(string part)
+        {
+            var samples = new float[2 * Mix.Rate];
+            using var reader = SampleReader.Open(
+                new Holm.Core.LongFile(File.ReadAllBytes(Path.ChangeExtension(file, null) + part + ".wav"))
+            );
+            reader.Read(samples);
+            return [MathF.Round(samples[Mix.Rate / 2], 2), MathF.Round(samples[3 * Mix.Rate / 2], 2)];
+        }
+    }
+
     [Fact]
     public void What_is_no_sound_is_refused() => Assert.Throws<InvalidDataException>(() => AudioClip.Load("picture", [1, 2, 3]));
 }

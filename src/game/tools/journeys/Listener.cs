@@ -1,0 +1,118 @@
+namespace Holm.Game;
+
+/// <summary>
+/// The steps that measure what is heard. It goes to heard.wav among the tour's pictures, with music and effects alone beside it, and its figures to
+/// figures.txt; a missed bar fails the tour at its end.
+/// </summary>
+internal sealed class Listener(Tour tour)
+{
+    private const float Pace = 1 / 60f;
+
+    // Decibels.
+    private const float LeastOverMusic = 2,
+        MostOverMusic = 4,
+        MostApart = 6;
+    private const double RoughestSeam = 1.5;
+
+    private static readonly string[] s_fights = ["fight", "boss"];
+
+    // By name, how often a sound of the interface was asked for and how often it played.
+    private readonly SortedDictionary<string, (int Asked, int Played)> m_asked = [];
+    private Recording? m_heard;
+
+    private Recording Heard => m_heard ?? throw new TourException("measure sound first");
+
+    public IEnumerable<object?>? Read(string step, string[] words) =>
+        (step, words) switch
+        {
+            ("measure", ["sound"]) => Tour.Do(Begin),
+            ("expect-good-mix", []) => Tour.Do(ReportMix),
+            ("expect-even-sounds", []) => PlayAll(),
+            _ => null,
+        };
+
+    /// <summary>The end of a frame.</summary>
+    public void Update()
+    {
+        // Sounds begin with a frame, so frames must be as short as a player's.
+        if (m_heard != null)
+            tour.pace = Pace;
+    }
+
+    private void Begin()
+    {
+        m_heard = Recording.Begin(Path.Combine(tour.shotsFolder, "heard.wav"));
+        AudioSys.GameMgr.Asked = (sound, isPlayed) =>
+        {
+            var name = sound.m_listList[0].SoundName;
+            var (asked, played) = m_asked.GetValueOrDefault(name);
+            m_asked[name] = (asked + 1, played + (isPlayed ? 1 : 0));
+        };
+    }
+
+    private void ReportMix()
+    {
+        var tunes = Heard.sounds.Where(static sound => sound.isMusic).ToList();
+        var isFight = FindFights(tunes);
+        var (music, effects) = (Heard.music.GetAverage(step => isFight[step]), Heard.effects.GetAverage(step => isFight[step]));
+        Say(
+            $"effects {effects:0.0}, music {music:0.0} LUFS in {isFight.Count(static isOne => isOne) / LoudnessMeter.Steps} s of fights: "
+                + $"{effects - music:0.0} dB apart ({LeastOverMusic} to {MostOverMusic})",
+            isMissed: effects - music is < LeastOverMusic or > MostOverMusic
+        );
+        Say($"cut off: {Heard.clipped} frames (0)", isMissed: Heard.clipped > 0);
+        if (tunes.MaxBy(static tune => tune.seams) is { } worst)
+            Say(
+                $"where its blocks meet {worst.name} is {worst.seams:0.0} times as rough as elsewhere ({RoughestSeam})",
+                isMissed: worst.seams > RoughestSeam
+            );
+        foreach (var (name, (asked, played)) in m_asked)
+            Say($"{name}: {played} of {asked}", isMissed: played < asked);
+    }
+
+    /// <summary>For each step of the loudness, whether a fight's music played.</summary>
+    private bool[] FindFights(List<Recording.Sound> tunes)
+    {
+        var isFight = new bool[Heard.music.steps];
+        foreach (var (tune, end) in tunes.Zip(tunes.Skip(1).Select(static next => next.begin).Append(Heard.frames)))
+            if (Array.Exists(s_fights, tune.name.Contains))
+                isFight.AsSpan(StepOf(tune.begin)..Math.Min(isFight.Length, StepOf(end))).Fill(true);
+        return isFight;
+
+        static int StepOf(long frame) => (int)(frame * LoudnessMeter.Steps / Recording.Rate);
+    }
+
+    /// <summary>Has every effect of the table heard, one after the other.</summary>
+    private IEnumerable<object?> PlayAll()
+    {
+        var families = new SortedDictionary<string, List<(string Name, float Loudness)>>();
+        foreach (var row in ResBinUtil.ReadResBin<SoundBaseConfig>()!.DistinctBy(static row => row.SoundName))
+        {
+            if (row.PlayerMode != (byte)SoundPlayMode.SOUND_PLAY_ONCE)
+                continue;
+            var before = Heard.sounds.Count;
+            var find = () => Heard.sounds.Skip(before).FirstOrDefault(sound => sound.name == row.SoundName && sound.isOver);
+            AudioSys.GameMgr.PlayUISoundEffect(row.SoundID);
+            foreach (var frame in Tour.WaitWhile(() => find() == null ? $"{row.SoundName} isn't heard" : null))
+                yield return frame;
+            var family = Path.GetDirectoryName(row.SoundName)!;
+            if (!families.TryGetValue(family, out var members))
+                families.Add(family, members = []);
+            members.Add((row.SoundName, find()!.meter.loudest));
+        }
+        foreach (var (family, members) in families)
+        {
+            var middle = members.Select(static sound => sound.Loudness).Order().ElementAt(members.Count / 2);
+            Say($"{family}: {middle:0.0} LUFS, and no more than {MostApart} dB away");
+            foreach (var (name, loudness) in members.OrderBy(static sound => sound.Loudness))
+                Say($"  {name} {loudness:0.0}", isMissed: Math.Abs(loudness - middle) > MostApart);
+        }
+    }
+
+    private void Say(string line, bool isMissed = false)
+    {
+        File.AppendAllLines(Path.Combine(tour.shotsFolder, "figures.txt"), [line]);
+        if (isMissed)
+            tour.AddFlaw(line);
+    }
+}
