@@ -4,6 +4,7 @@ using Holm.Content.Pack;
 using Holm.Content.Skills;
 using Holm.Content.Sound;
 using Holm.Content.Tables;
+using Holm.Core;
 
 namespace Holm.Content;
 
@@ -53,10 +54,10 @@ public static class Plan
 
         var assets = catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet();
         var schema = Schema.OfTheGame();
-        var words = new Vocabulary(schema.Assemblies);
         var language = Language.OfTheBuild(sources);
         var settings = $"{RecordVersion} {language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
+        var words = new Vocabulary(schema.Assemblies, texts.SelectMany(file => TextName.In(File.ReadAllText(sources.FullPath(file)))));
         yield return new Step(
             "tables",
             sources.In("tables").Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder))).Concat(texts),

@@ -4,6 +4,7 @@ using System.Xml.Linq;
 using Holm.Content.Build;
 using Holm.Content.Tables;
 using Holm.Core;
+using ResDef;
 
 namespace Holm.Content;
 
@@ -12,33 +13,25 @@ public sealed class TemplateStep(Vocabulary words, IReadOnlySet<string> assets)
 {
     public void Run(StepRun run)
     {
-        var texts = TextTable
-            .Read(run.Sources, new Problems(), words, Language.Default)
-            .Select(r => ((ResDef.TextConfig)r.Client!).ID)
-            .ToHashSet();
         foreach (var file in run.Sources.In("ui", ".xml"))
         foreach (var attribute in run.Sources.Read(file, Attributes))
         {
-            var (name, value, line) = (attribute.Name.LocalName, attribute.Value, ((IXmlLineInfo)attribute).LineNumber);
+            var (name, value) = (attribute.Name.LocalName, attribute.Value);
             if (name.EndsWith("sprite", StringComparison.OrdinalIgnoreCase) && !IsThere(value))
-                run.Problems.Add(file, line, $"{name}: there is no picture {value}");
-            if (name != "text" || !IsTextId(value, out var id) || texts.Contains(id))
-                continue;
-            if (Enum.IsDefined((ResDef.TextDefine)id))
-                run.Problems.StillMissing("texts that windows name");
-            else
-                run.Problems.Add(file, line, $"text: there is no text {value}");
+                Complain($"there is no picture {value}");
+            if (TextName.IsValid(value) && words.Find(value) == null)
+                Complain($"there is no text {value}");
+            if (IsNumberOfText(value) && attribute.Parent!.Name != "Component")
+                Complain($"the text {value} has a name: use that");
+
+            void Complain(string text) => run.Problems.Add(file, ((IXmlLineInfo)attribute).LineNumber, $"{name}: {text}");
         }
     }
 
     private bool IsThere(string picture) => picture == "" || picture.Contains('{') || assets.Contains(picture);
 
-    /// <summary>Like the game: "Group.Name" and a long number name a text, a short one is just a number.</summary>
-    private static bool IsTextId(string text, out uint id)
-    {
-        id = (uint)TextName.IdOf(text);
-        return TextName.IsValid(text) || uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out id) && text.Length > 5;
-    }
+    private static bool IsNumberOfText(string value) =>
+        int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && id != 0 && Enum.IsDefined((TextDefine)id);
 
     private static IEnumerable<XAttribute> Attributes(byte[] template) =>
         XDocument.Load(new MemoryStream(template), LoadOptions.SetLineInfo).Descendants().Attributes();

@@ -115,7 +115,7 @@ internal sealed class TeamInvitations : Feature
         var (type, chapter) = ((TeamCardType)request.Type, Teams.RequireChapter(player, request.ChapterInfo));
         Refuse.Unless(Enum.IsDefined(type));
         Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
-        Refuse.If(Clock.Now < CardOf(player, type)?.Since + CardPause, TextDefine.LabelId20360025);
+        Refuse.If(Clock.Now < CardOf(player, type)?.Since + CardPause, Texts.Battle.OneMoment);
         reply.Type = request.Type;
         PostCard(player, type, chapter);
         Use<Volunteers>().OnCard(player, type, chapter);

@@ -54,7 +54,7 @@ internal sealed class Teams : Feature
     {
         player.RequireOpen(FuncType.FUNC_TYPE_LEVEL_ELITE);
         var chapter = Tables.Find<ChapterConfig>(asked.ChapterID);
-        Refuse.Unless(chapter is { CanMultiPlayer: 1 } && HasOpened(player, chapter), TextDefine.LabelId20360107);
+        Refuse.Unless(chapter is { CanMultiPlayer: 1 } && HasOpened(player, chapter), Texts.Coop.ChapterLocked);
         return chapter;
     }
 

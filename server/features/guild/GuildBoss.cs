@@ -59,7 +59,7 @@ internal sealed class GuildBoss : ChapterKind
     {
         var (guild, own) = (RequireAwake(player), player.State<GuildHunter>());
         Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
-        Refuse.If(own.Fights++ >= Attempts, TextDefine.LabelId20360192);
+        Refuse.If(own.Fights++ >= Attempts, Texts.Guild.NoAttemptsLeft);
 
         Store.Put(
             player.Id,
@@ -187,7 +187,7 @@ internal sealed class GuildBoss : ChapterKind
     private Guild RequireAwake(Player player)
     {
         var guild = Guilds.Require(player, FuncType.FUNC_TYPE_LEAGUE_BOSS);
-        Refuse.Unless(Calendar.IsOpen(player, ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS), TextDefine.LabelId20360193);
+        Refuse.Unless(Calendar.IsOpen(player, ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS), Texts.Guild.BossAsleep);
         LetCheersFade(guild);
         return guild;
     }
@@ -208,7 +208,7 @@ internal sealed class GuildBoss : ChapterKind
         var guild = RequireAwake(player);
         Refuse.If(
             player.State<GuildHunter>().Cheers++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM),
-            TextDefine.LabelId20360195
+            Texts.Guild.NoCheersLeft
         );
         Cheer(guild);
         Guilds.Tell(player, GuildNews.OwnBoss);
@@ -220,8 +220,8 @@ internal sealed class GuildBoss : ChapterKind
         Guilds.Require(player, FuncType.FUNC_TYPE_LEAGUE_BOSS);
         var guild = Guilds.Require(player, LeagueGrantType.LEAGUE_GRANT_BOSS_CHANGE_DIFFICULTY);
         var (hunt, wanted) = (guild.Hunt, Tables.Row<LeagueBossDifficultyConfig>(request.Difficulty, Chapter).Difficulty);
-        Refuse.If(wanted == hunt.Difficulty, TextDefine.LabelId20360187);
-        Refuse.If(wanted > hunt.HighestBeaten + 1, TextDefine.LabelId20360190);
+        Refuse.If(wanted == hunt.Difficulty, Texts.Guild.SameDifficulty);
+        Refuse.If(wanted > hunt.HighestBeaten + 1, Texts.Guild.BeatEasierFirst);
         Refuse.If(hunt.Changes++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX), Why.WeeklyLimit);
 
         (hunt.Difficulty, hunt.Bars) = (wanted, 0);

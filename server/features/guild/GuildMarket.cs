@@ -81,17 +81,17 @@ internal sealed class GuildMarket : Feature
 
     private void Haggle(Player player)
     {
-        var (guild, offer) = Visit(player, TextDefine.LabelId20370111);
-        Refuse.If(HasCut(offer, player.Id), TextDefine.LabelId20370117);
-        Refuse.If(HasBought(player, offer), TextDefine.LabelId20370113);
-        Refuse.If(CutsLeft(offer) < 1, TextDefine.LabelId20370118);
+        var (guild, offer) = Visit(player, Texts.Guild.TooNewToBargain);
+        Refuse.If(HasCut(offer, player.Id), Texts.Guild.BargainDone);
+        Refuse.If(HasBought(player, offer), Texts.Guild.PackBought);
+        Refuse.If(CutsLeft(offer) < 1, Texts.Guild.Cheapest);
         Cut(guild, offer, player.Id, player.Name);
     }
 
     private void Buy(Player player, CSLeagueDiscountStoreBuyReq request, CSLeagueDiscountStoreBuyRes reply)
     {
-        var (_, offer) = Visit(player, TextDefine.LabelId20370114);
-        Refuse.If(HasBought(player, offer), TextDefine.LabelId20370113);
+        var (_, offer) = Visit(player, Texts.Guild.TooNewToBuy);
+        Refuse.If(HasBought(player, offer), Texts.Guild.PackBought);
 
         player.Wallet.Take((CurrencyType)PackOf(offer).CurrencyType, PriceOf(offer));
         player.State<GuildPurchase>().Time = Clock.Now;
@@ -102,7 +102,7 @@ internal sealed class GuildMarket : Feature
     private (Guild, GuildBargain) Visit(Player player, TextDefine tooNew)
     {
         var guild = Guilds.Require(player, FuncType.FUNC_TYPE_LEAGUE_KANYIDAO);
-        var offer = OfferOf(guild) ?? throw new Refusal(TextDefine.LabelId20370112);
+        var offer = OfferOf(guild) ?? throw new Refusal(Texts.Guild.BargainOver);
         Refuse.If(Clock.Now < WelcomeFrom(guild.Require(player.Id), offer), tooNew);
         return (guild, offer);
     }

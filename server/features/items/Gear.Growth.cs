@@ -39,7 +39,7 @@ internal sealed partial class Gear
     private void RaiseAll(Player player)
     {
         var goals = player.State<Wardrobe>().Worn.Values.ToDictionary(piece => piece, piece => piece.Level + LevelsAtOnce);
-        Refuse.If(Next() == null, TextDefine.LabelId20360064);
+        Refuse.If(Next() == null, Texts.Items.NothingToLevelUp);
         while (Next() is { } piece)
             RaiseOnce(player, piece);
 
@@ -51,7 +51,7 @@ internal sealed partial class Gear
 
     private void RaiseOnce(Player player, Piece piece)
     {
-        foreach (var cost in LevelCost(piece) ?? throw new Refusal(TextDefine.LabelId20360063))
+        foreach (var cost in LevelCost(piece) ?? throw new Refusal(Texts.Items.UpgradeFirst))
             player.Wallet.Take(cost);
         piece.Level++;
         player.Did(BehaviorType.BEHAVIOR_EQUIP_LEVEL);
@@ -60,7 +60,7 @@ internal sealed partial class Gear
     private EquipReforgeConfig ForgeRowOf(Player player, Piece piece)
     {
         var row = Tables.Row<EquipReforgeConfig>(RowOf(piece).PinJie, piece.Quality, piece.Prefix);
-        Refuse.If(player.Level < row.MinPlayerLv, TextDefine.LabelId20360071, row.MinPlayerLv);
+        Refuse.If(player.Level < row.MinPlayerLv, Texts.Items.OpensAtLevel, row.MinPlayerLv);
         return row;
     }
 
@@ -86,7 +86,7 @@ internal sealed partial class Gear
     {
         var piece = Change(player, request.ItemGID);
         var row = ForgeRowOf(player, piece);
-        Refuse.If(piece.Extras.Count == 0, TextDefine.LabelId20360073);
+        Refuse.If(piece.Extras.Count == 0, Texts.Items.NoExtraStats);
 
         player.Wallet.Take((CurrencyType)row.XiLianMoneyType, row.XiLianMoneyNum);
         // Nobody pays for what he has already: one of them at least is new.

@@ -108,7 +108,7 @@ internal sealed class Gems : Feature
         var hole = new Hole((int)request.Page, (int)request.Part, (int)request.OrderID, gem.ItemID);
         Refuse.Unless(hole is { Page: >= 1 and <= Pages, Order: >= 1 and <= Holes } && hole.Slot == gem.BindPart);
         Refuse.If(player.Wallet.CountGoods(gem.ItemID) == 0, Why.NotEnough, gem.Name);
-        Refuse.If(KindsBeside(state, hole).Contains(gem.GemType), TextDefine.LabelId20360075);
+        Refuse.If(KindsBeside(state, hole).Contains(gem.GemType), Texts.Items.GemKindAlreadySet);
 
         state.Inlaid.RemoveAll(other => other with { Gem = hole.Gem } == hole);
         state.Inlaid.Add(hole);
@@ -125,7 +125,7 @@ internal sealed class Gems : Feature
         Change(player);
         // All is paid before anything is made, so that no gem of this request goes into another.
         var made = request.GroupList.Take(request.GroupCnt).SelectMany(group => Merge(player, group)).ToList();
-        Refuse.If(made.Count == 0, TextDefine.LabelId20230018);
+        Refuse.If(made.Count == 0, Texts.Items.NoGemsToMerge);
 
         var gifts = made.Select(gem => Gift.Goods(gem.ItemID, 1)).Merged().ToList();
         Bag.RequireRoom(player, gifts);
@@ -182,7 +182,7 @@ internal sealed class Gems : Feature
         var holes = state.Inlaid.FindAll(hole => hole.Gem == gem.ItemID);
         Refuse.If(Bag.IsLocked(player, gem.ItemID), Texts.Items.GemLocked);
         Refuse.If(holes.Count == 0, Why.NotEnough, gem.Name);
-        Refuse.If(holes.Exists(hole => hole.Page != state.Page), TextDefine.LabelId20360074);
+        Refuse.If(holes.Exists(hole => hole.Page != state.Page), Texts.Items.GemUsedElsewhere);
         return holes[0];
     }
 

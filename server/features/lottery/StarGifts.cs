@@ -63,7 +63,7 @@ internal sealed class StarGifts : Feature, ISeller
     {
         player.RequireOpen(FuncType.FUNC_TYPE_UP_POOL_UP_STAR);
         var run = Calendar.Require(player, (ActivityType)step.ActivityType);
-        Refuse.If(StarsOf(player, WeaponOf(TurnOf(player, run))) < step.Star, TextDefine.LabelId20570008);
+        Refuse.If(StarsOf(player, WeaponOf(TurnOf(player, run))) < step.Star, Texts.Lottery.RaiseStarsFirst);
         return TakenOf(player, run.Type);
     }
 

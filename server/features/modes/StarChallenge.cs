@@ -67,8 +67,8 @@ internal sealed class StarChallenge()
         Refuse.If(index < 0, Why.Over);
         if (course[index].InitChapter == 0)
         {
-            Refuse.If(DayOf(Calendar.Require(player, Activity)) < course[index].UnlockTime, TextDefine.LabelId20490003);
-            Refuse.If(index > 0 && week.Of(course[index - 1]) == 0, TextDefine.LabelId20490002);
+            Refuse.If(DayOf(Calendar.Require(player, Activity)) < course[index].UnlockTime, Texts.Modes.BattleOpensLater);
+            Refuse.If(index > 0 && week.Of(course[index - 1]) == 0, Texts.Modes.WinStarFirst);
         }
 
         var sizes = (player.State<Armoury>().Plans.GetValueOrDefault(Plan) ?? []).ConvertAll(id =>

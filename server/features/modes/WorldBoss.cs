@@ -80,7 +80,7 @@ internal sealed class WorldBoss()
 
     public override List<Gift> Sweep(Player player)
     {
-        Refuse.If(player.State<BossDay>().Best == 0, TextDefine.LabelId20450010);
+        Refuse.If(player.State<BossDay>().Best == 0, Texts.Modes.FightBossFirst);
         UseAttempt(player);
         return Score(player, player.State<BossDay>().Best);
     }

@@ -47,7 +47,7 @@ internal sealed class Comics : Feature
         player.RequireOpen(FuncType.FUNC_TYPE_MANHUA);
         var (book, levels) = (Tables.Row<ManhuaBaseConfig>(request.ManhuaID), player.State<State>().Levels);
         Refuse.If(levels.ContainsKey(book.ManhuaID), Why.Owned);
-        Refuse.Unless(player.Progress.HasWon(book.ActiveChapter) && IsOffered(book.ManhuaID, levels), TextDefine.LabelId20510007);
+        Refuse.Unless(player.Progress.HasWon(book.ActiveChapter) && IsOffered(book.ManhuaID, levels), Texts.Comics.FoundLater);
 
         levels[book.ManhuaID] = 1;
         player.Reached(BehaviorType.BEHAVIOR_COMIC, levels.Count);
@@ -89,7 +89,7 @@ internal sealed class Comics : Feature
         {
             var isLeft = request.Pos == (int)MANHUA_SKILL_POS.MANHUA_SKILL_POS_LEFT;
             var level = Tables.Param(isLeft ? FuncIdDef.ManHuaSkillUunlockLvPos1 : FuncIdDef.ManHuaSkillUunlockLvPos2);
-            Refuse.If(player.Level < level, TextDefine.LabelId20510005, level);
+            Refuse.If(player.Level < level, Texts.Comics.OpensAtLevel, level);
             Refuse.If(RowOf(player, request.ManhuaID).SkillID == 0 || slots.ContainsValue(request.ManhuaID));
             slots[request.Pos] = request.ManhuaID;
         }

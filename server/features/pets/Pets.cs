@@ -142,7 +142,7 @@ internal sealed class Pets : Feature, ICardFiller
         {
             var (pet, slot) = (Owned(player, id), Tables.Row<PetSlotConfig>(index + 1));
             Refuse.If(pet.Slot != 0);
-            Refuse.If(player.Level < slot.UnLockLevel, TextDefine.LabelId20360091, slot.UnLockLevel);
+            Refuse.If(player.Level < slot.UnLockLevel, Texts.Pets.PlaceOpensAtLevel, slot.UnLockLevel);
             pet.Slot = slot.SlotID;
         }
         player.Later(TellLineUp);

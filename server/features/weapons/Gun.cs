@@ -44,7 +44,7 @@ internal sealed class Gun : Feature
         player.RequireOpen(FuncType.FUNC_TYPE_GUN);
         var gun = player.State<State>();
         var next = Tables.Find<GunBuildConfig>(gun.Effect + 1) ?? throw new Refusal(Why.AtTheTop);
-        Refuse.If(gun.Level < next.MinLevel, TextDefine.LabelId20500001, next.MinLevel);
+        Refuse.If(gun.Level < next.MinLevel, Texts.Weapons.NeedsGunLevel, next.MinLevel);
 
         player.Wallet.TakeGoods(next.CostItemID, next.CostItemCnt);
         player.Wallet.Take((CurrencyType)next.CostCurrencyID, next.CostCurrencyNum);

@@ -80,7 +80,7 @@ internal sealed class WeaponBoxes : Feature, IBoxDrawer
     {
         var state = player.State<State>();
         var wanted = Wishable(player).FirstOrDefault(row => row.BagWeaponID == request.WeaponID) ?? throw new Refusal(Why.Gone);
-        Refuse.If(state.Wishes < Param(ResearchParam.DrawsOfWish), TextDefine.LabelId20460004);
+        Refuse.If(state.Wishes < Param(ResearchParam.DrawsOfWish), Texts.Weapons.NotEnoughWishes);
 
         state.Wishes -= Param(ResearchParam.DrawsOfWish);
         reply.BootyList = player.Wallet.GiveGoods(wanted.ChipItemID, wanted.DebrisCnt).ToAwards();

@@ -63,7 +63,7 @@ internal sealed class TemplatePlan
     }
 
     /// <summary>Makes the object with all below it, and switches it on when it is complete.</summary>
-    public SceneObject Build(Transform? parent, Func<int, string?>? texts)
+    public SceneObject Build(Transform? parent, Func<string, string?>? texts)
     {
         var root = TakeSpare(parent) ?? BuildUnseen(parent, texts);
         root.SetActive(m_active);
@@ -71,7 +71,7 @@ internal sealed class TemplatePlan
     }
 
     /// <summary>Builds ahead until so many wait, for parents of that layer.</summary>
-    public void Stock(int count, int layer, Func<int, string?>? texts)
+    public void Stock(int count, int layer, Func<string, string?>? texts)
     {
         if (m_spares == null)
             (m_spares = new SceneObject("Spares") { layer = layer }).SetActive(false);
@@ -90,7 +90,7 @@ internal sealed class TemplatePlan
         return spare.sceneObject;
     }
 
-    private SceneObject BuildUnseen(Transform? parent, Func<int, string?>? texts)
+    private SceneObject BuildUnseen(Transform? parent, Func<string, string?>? texts)
     {
         var links = new List<(TemplatePlan plan, Setting setting, Component on)>();
         var root = Build(parent, texts, links, false);
@@ -99,7 +99,7 @@ internal sealed class TemplatePlan
         return root;
     }
 
-    private SceneObject Build(Transform? parent, Func<int, string?>? texts, List<(TemplatePlan, Setting, Component)> links, bool active)
+    private SceneObject Build(Transform? parent, Func<string, string?>? texts, List<(TemplatePlan, Setting, Component)> links, bool active)
     {
         var built = SceneObject.CreateRect(m_node.Name, parent);
         built.SetActive(active);
@@ -113,7 +113,7 @@ internal sealed class TemplatePlan
             if (setting.value is Link)
                 links.Add((this, setting, on));
             else
-                setting.Set(on, setting.value is TextId text ? texts?.Invoke(text.id) ?? $"id:{text.id}" : setting.value);
+                setting.Set(on, setting.value is TextId text ? texts?.Invoke(text.name) ?? text.name : setting.value);
         }
         foreach (var child in m_children)
             child.Build(built.transform, texts, links, child.m_active);
@@ -156,14 +156,14 @@ internal sealed class TemplatePlan
             : TemplateValues.Read(value, type, m_node, m_library.styles);
     }
 
-    /// <summary>A text of its own, or a label where the element has none. A long number is the id of a text.</summary>
+    /// <summary>A text of its own, or a label where the element has none. "Group.Name" names a text of the game.</summary>
     private void AddText(string text, Dictionary<string, string> values)
     {
         for (var i = 0; i < m_components.Count; i++)
         {
             if (FindMember(m_components[i], "text") is not { } member)
                 continue;
-            m_settings.Add(new Setting(i, member, TextId.Read(text) ?? (object)text));
+            m_settings.Add(new Setting(i, member, Core.TextName.IsValid(text) ? new TextId(text) : text));
             return;
         }
         var label = new TemplateNode("Text", m_node.Place) { Name = "text" };
@@ -226,13 +226,7 @@ internal sealed class TemplatePlan
 
     private TemplateException Missing(Link link) => new(m_node.Place, $"there is no {link.type.Name} '{link.name}' to refer to");
 
-    private readonly record struct TextId(int id)
-    {
-        public static TextId? Read(string text) =>
-            Core.TextName.IsValid(text) ? new TextId(Core.TextName.IdOf(text))
-            : text.Length > 5 && int.TryParse(text, out var id) ? new TextId(id)
-            : null;
-    }
+    private readonly record struct TextId(string name);
 
     private readonly record struct Link(string name, Type type);
 

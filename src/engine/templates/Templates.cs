@@ -6,8 +6,8 @@ public static class Templates
     private static readonly Dictionary<string, Type> s_registered = [];
     private static TemplateLibrary? s_library;
 
-    /// <summary>The text for an id, in the player's language. A template refers to a text by its number.</summary>
-    public static Func<int, string?>? texts { get; set; }
+    /// <summary>The text of that name, in the player's language.</summary>
+    public static Func<string, string?>? texts { get; set; }
 
     /// <summary>Reads the styles and finds the templates, in the mounted content or in the given folders.</summary>
     public static void Mount(string? ui = null, string? fonts = null) =>

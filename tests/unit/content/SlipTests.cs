@@ -76,15 +76,15 @@ public sealed class SlipTests
                 $"[{string.Join(",\n", Enumerable.Range(1, 20).Select(id => $$"""{ "SuperWeaponID": {{id}} }"""))}]",
                 "tables/SuperWeaponBaseConfig.json:20: SuperWeaponID: a battle can carry the damage of 20 weapons"
             },
-            { "texts/a.csv", "id,args,en\n20010081,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
+            { "texts/a.csv", "id,args,en\nCommon.Ok,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
             {
                 "texts/a.csv",
-                "id,args,en,ch\n20010081,0,Yes,是",
+                "id,args,en,ch\nCommon.Ok,0,Yes,是",
                 "texts/a.csv:1: the first line must be: id,args,en, then other languages"
             },
             {
                 "texts/a.csv",
-                "id,args,en\n20010081,0,Yes, please",
+                "id,args,en\nCommon.Ok,0,Yes, please",
                 "texts/a.csv:2: has 4 columns, the first line names 3: a text with a comma needs quotes"
             },
             {
@@ -97,8 +97,15 @@ public sealed class SlipTests
                 """{ "main": { "grid": 2, "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""",
                 "sound/a.json: main: bar 1 has 7 steps in place of 8"
             },
-            { "texts/a.csv", "id,args,en\n20010081,0,\"Yes", "texts/a.csv: the quotes that open in the row of line 2 don't close" },
+            { "texts/a.csv", "id,args,en\nCommon.Ok,0,\"Yes", "texts/a.csv: the quotes that open in the row of line 2 don't close" },
             { "ui/Bag.xml", "<Window>\n<Image sprite=\"btn-primry\"/></Window>", "ui/Bag.xml:2: sprite: there is no picture btn-primry" },
+            { "ui/Bag.xml", "<Window>\n<Text text=\"Bag.Emty\"/></Window>", "ui/Bag.xml:2: text: there is no text Bag.Emty" },
+            { "ui/Bag.xml", "<Window title=\"20010081\"/>", "ui/Bag.xml:1: title: the text 20010081 has a name: use that" },
+            {
+                "texts/a.csv",
+                "id,args,en\n20010081,0,OK",
+                "texts/a.csv:2: id: 20010081 is neither a name such as Shop.SoldOut nor one of TextDefine"
+            },
             { "sound/a.json", "{\n \"main\": { \"tracks\": [], \"tempi\": 1 } }", "sound/a.json:2: " },
             { "ui/Shop.xml", "<Window>\n<Panel></Window>", "ui/Shop.xml:2: " },
         };

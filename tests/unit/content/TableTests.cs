@@ -119,7 +119,8 @@ public sealed class TableTests
     public void Texts_take_names_and_quotes_and_names_stand_for_numbers()
     {
         using var content = new ContentFolder(
-            ("texts/common.csv", "id,args,en,cn\nID_LABEL_COMM_CONFIRM,1,\"Yes, \"\"{0}\"\"\",\"好，{0}\"\n"),
+            ("texts/common.csv", "id,args,en,cn\nCommon.Ok=ID_LABEL_COMM_CONFIRM,1,\"Yes, \"\"{0}\"\"\",\"好，{0}\"\n"),
+            ("tables/MultiplayerExpressionConfig.json", """[{ "ChatTextID": "Common.Ok" }]"""),
             ("tables/ChapterBoxConfig.json", """[{ "ChapterType": "CHAPTER_TYPE_TOWER" }]""")
         );
         var log = content.Build();
@@ -134,7 +135,7 @@ public sealed class TableTests
     {
         using var content = new ContentFolder(
             ("config/Config.bytes", $$"""{ "local_area_name": "{{area}}" }"""),
-            ("texts/a.csv", "id,args,en,cn\n20010081,0,Chop!,"),
+            ("texts/a.csv", "id,args,en,cn\nCommon.Chop=20010081,0,Chop!,"),
             ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]""")
         );
         content.Build();

@@ -69,7 +69,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(pack.CurrencyNum - pack.MinCurrencyNum, store.DiscountRecordList.Take(15).Sum(cut => cut.DiscountMoney));
 
         client.Ask<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq());
-        Assert.Equal(TextDefine.LabelId20370113, client.Refusal<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq()));
+        Assert.Equal(Texts.Guild.PackBought, client.Refusal<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq()));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class GuildTests : IDisposable
         };
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_BUILD_NO_OPEN_TIP, client.Refusal<CSStartChapterRes>(fight));
         client.Gm("guildexp 9500");
-        Assert.Equal(TextDefine.LabelId20360193, client.Refusal<CSStartChapterRes>(fight));
+        Assert.Equal(Texts.Guild.BossAsleep, client.Refusal<CSStartChapterRes>(fight));
 
         Pass(client, TimeSpan.FromDays(2));
         client.Ask<CSLeagueBossHelpRes>(new CSLeagueBossHelpReq());
@@ -90,7 +90,7 @@ public sealed class GuildTests : IDisposable
             client.Ask<CSStartChapterRes>(fight);
         client.Listen();
         Assert.Equal(10U, client.Last<CSLevelNotifyEnterStage>().GamePlayData.LeagueBossData.InitMoney);
-        Assert.Equal(TextDefine.LabelId20360192, client.Refusal<CSStartChapterRes>(fight));
+        Assert.Equal(Texts.Guild.NoAttemptsLeft, client.Refusal<CSStartChapterRes>(fight));
         Pass(client, TimeSpan.FromHours(2));
         Assert.Equal(0, client.Last<CSNotifyLeagueBossData>().BossData.HelpCnt);
 
@@ -98,7 +98,7 @@ public sealed class GuildTests : IDisposable
             new CSLeagueBossChangeDifficultyReq { Difficulty = 2 },
             new CSLeagueBossDrawAwardReq { LeagueBossAwardType = 1 }
         );
-        Assert.Equal(TextDefine.LabelId20360190, client.Refusal<CSLeagueBossChangeDifficultyRes>(harder));
+        Assert.Equal(Texts.Guild.BeatEasierFirst, client.Refusal<CSLeagueBossChangeDifficultyRes>(harder));
         client.Gm("guildbars 600", "guildbars 10");
         Assert.Equal(400, m_server.Visit(client, player => player.World.Use<Guilds>().Require(player).Exp));
         client.Ask<CSLeagueBossDrawAwardRes>(claim);

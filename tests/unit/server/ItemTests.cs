@@ -166,7 +166,7 @@ public sealed class ItemTests : IDisposable
         };
         client.Ask<CSGemInlayRes>(Inlay(ClearRuby));
         client.Ask<CSGemInlayRes>(Inlay(ClearRuby, page: 2));
-        Assert.Equal(TextDefine.LabelId20360074, client.Refusal<CSGemRollRes>(roll));
+        Assert.Equal(Texts.Items.GemUsedElsewhere, client.Refusal<CSGemRollRes>(roll));
 
         client.Ask<CSGemRemoveRes>(
             new CSGemRemoveReq

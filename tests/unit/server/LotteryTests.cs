@@ -135,8 +135,8 @@ public sealed class LotteryTests : IDisposable
         };
         var buy = new CSKJCheckReq { GoodId = config.WeaponUpLevBootyList[0].GoodID };
 
-        Assert.Equal(TextDefine.LabelId20570008, client.Refusal<CSWeaponUpLevActRecvAwardRes>(claim));
-        Assert.Equal(TextDefine.LabelId20570008, client.Refusal<CSKJCheckRes>(buy));
+        Assert.Equal(Texts.Lottery.RaiseStarsFirst, client.Refusal<CSWeaponUpLevActRecvAwardRes>(claim));
+        Assert.Equal(Texts.Lottery.RaiseStarsFirst, client.Refusal<CSKJCheckRes>(buy));
         client.Gm($"setweapon {config.WeaponID} 5 2");
         client.Ask<CSWeaponUpLevActRecvAwardRes>(claim);
         Assert.Equal(Why.Claimed, client.Refusal<CSWeaponUpLevActRecvAwardRes>(claim));

@@ -87,7 +87,7 @@ public sealed class ModeTests : IDisposable
     {
         var client = Enter();
         SetPlan(client, 2, 102, 101, 104, 103, 107);
-        Assert.Equal(TextDefine.LabelId20490003, client.Refusal<CSStartChapterRes>(Request(7003)));
+        Assert.Equal(Texts.Modes.BattleOpensLater, client.Refusal<CSStartChapterRes>(Request(7003)));
         var won = Play(client, Start(client, 7001));
         Assert.True(won.BattleStar > 0 && won.BootyAwardList.AwardItemCnt > 0);
         Assert.Equal(0, Play(client, Start(client, 7001), stages: 0).BootyAwardList.AwardItemCnt);

@@ -89,7 +89,7 @@ public sealed class WeaponTests : IDisposable
         var wish = new CSDrawWishSelectWeaponReq { WeaponID = 118 };
         client.Ask<CSDrawWishSelectWeaponRes>(wish);
         client.Ask<CSDrawWishSelectWeaponRes>(wish);
-        Assert.Equal(TextDefine.LabelId20460004, client.Refusal<CSDrawWishSelectWeaponRes>(wish));
+        Assert.Equal(Texts.Weapons.NotEnoughWishes, client.Refusal<CSDrawWishSelectWeaponRes>(wish));
     }
 
     [Fact]

@@ -33,17 +33,10 @@ public static class TextTable
             complain($"has {fields.Count} columns, the first line names {head.Count}: a text with a comma needs quotes");
             return null;
         }
-        uint id;
-        if (TextName.IsValid(fields[0]))
-            id = (uint)TextName.IdOf(fields[0]);
-        else if (!uint.TryParse(fields[0], CultureInfo.InvariantCulture, out id))
+        if (words.Find(TextName.Split(fields[0]).Name) is not { } id)
         {
-            if (words.Find(fields[0]) is not { } named)
-            {
-                complain($"id: there is no text name {fields[0]}");
-                return null;
-            }
-            id = (uint)named;
+            complain($"id: {fields[0]} is neither a name such as Shop.SoldOut nor one of TextDefine");
+            return null;
         }
         if (fields.Count < 3 || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args))
         {
@@ -59,7 +52,7 @@ public static class TextTable
             complain($"{language}: the text takes more than {room - 1} bytes");
         return new TextConfig
         {
-            ID = id,
+            ID = (uint)id,
             ArgNum = args,
             Content = content,
         };

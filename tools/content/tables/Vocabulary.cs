@@ -1,14 +1,18 @@
 using System.Globalization;
 using System.Reflection;
+using Holm.Core;
 
 namespace Holm.Content.Tables;
 
-/// <summary>The names that may stand in a table in place of a number: "BUFF_STATE_STUN", or "BuffStateID.BUFF_STATE_STUN" where two lists share a name.</summary>
+/// <summary>
+/// The names that may stand in a table in place of a number: "BUFF_STATE_STUN", or "BuffStateID.BUFF_STATE_STUN" where two lists
+/// share a name; and the names of texts.
+/// </summary>
 public sealed class Vocabulary
 {
     private readonly Dictionary<string, long?> m_values = [];
 
-    public Vocabulary(IEnumerable<Assembly> assemblies)
+    public Vocabulary(IEnumerable<Assembly> assemblies, IEnumerable<(string Name, string Id)> texts)
     {
         var types = assemblies.SelectMany(a => a.GetExportedTypes()).ToList();
         // A skill's timeline knows the list that each of its fields takes names from. Those lists come last and give way to the others.
@@ -26,6 +30,11 @@ public sealed class Vocabulary
             if (!m_values.TryAdd(field.Name, value) && m_values[field.Name] != value && !ofTimelines.Contains(list))
                 m_values[field.Name] = null;
         }
+        foreach (var (name, id) in texts)
+            m_values[name] =
+                id == "" ? TextName.IdOf(name)
+                : uint.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number
+                : Find(id);
     }
 
     /// <summary>Null for an unknown name and for one with several values.</summary>

@@ -44,9 +44,9 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
             ItemShowType.AttackType
             or ItemShowType.RecoverHPPercentType
             or ItemShowType.RecoverShieldPercentType
-            or ItemShowType.HPRatioType => G.R(TextDefine.LabelId20360019, paramValue),
+            or ItemShowType.HPRatioType => G.R(Texts.Weapons.Percent, paramValue),
             ItemShowType.TargetType => G.R(TextDefine.ID_LABEL_TARGET_TYPE_NONE + (int)paramValue),
-            ItemShowType.CDType => G.R(TextDefine.LabelId20360018, paramValue),
+            ItemShowType.CDType => G.R(Texts.Weapons.Seconds, paramValue),
             ItemShowType.ShootType
             or ItemShowType.HPType
             or ItemShowType.RecoverHPType

@@ -80,7 +80,7 @@ internal static class GuildLooks
 
     public static string Clock(int seconds) => TimeUtil.GetFormatTime(Math.Max(seconds, 0), FormatTimeType.HourMinSecType, " : ");
 
-    public static string Difficulty(int difficulty) => G.R(TextDefine.LabelId20360180) + TextConfigMgr.Instance.NumberToChinese(difficulty);
+    public static string Difficulty(int difficulty) => G.R(Texts.Guild.Difficulty) + TextConfigMgr.Instance.NumberToChinese(difficulty);
 
     /// <summary>Says so when a text is too long to be sent.</summary>
     public static bool Fits(string text, int mostBytes)
@@ -97,7 +97,7 @@ internal static class GuildLooks
     public static void ShowExp(this ProgressBar bar)
     {
         if (JiaZuDataMgr.Instance.GetExpProgress() is var (now, goal))
-            bar.Set((float)now / goal, G.R(TextDefine.LabelId20370088, now, goal));
+            bar.Set((float)now / goal, G.R(Texts.Guild.ExpOfLevel, now, goal));
         else
             bar.Set(0f, "-/-");
     }

@@ -59,7 +59,7 @@ public sealed class JiaZuUIController : IUiController
     private static void OnCreated()
     {
         CloseWaysIn();
-        UIManager.ShowTipMsg(TextDefine.LabelId20360174);
+        UIManager.ShowTipMsg(Texts.Guild.Founded);
         GameEvent.Get<IJiaZuUI>().UpdateJiaZuData();
     }
 

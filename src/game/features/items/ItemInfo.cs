@@ -77,7 +77,7 @@ public sealed class ItemInfo : IGemStack
 
     /// <summary>The name with its prefix.</summary>
     public string FullName =>
-        GetEquipPrefixParamConfig is { } prefix ? G.R(TextDefine.LabelId20360053, prefix.PrefixNameTextId, ItemName) : ItemName;
+        GetEquipPrefixParamConfig is { } prefix ? G.R(Texts.Items.PrefixAndName, prefix.PrefixNameTextId, ItemName) : ItemName;
 
     /// <summary>What the last re-roll offered.</summary>
     public CSExtraAttrData? ExtraXiLianAttrData { get; private set; }

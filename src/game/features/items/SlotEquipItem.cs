@@ -51,7 +51,7 @@ public sealed partial class SlotEquipItem : UIEventItem<SlotEquipItem>
         var piece = IsEmptySlot() ? null : data;
         m_goEmptyInfo.SetActive(piece == null);
         m_goPinJie.SetActive(piece != null);
-        m_textPinJie.text = G.R(TextDefine.LabelId20360079, piece?.EquipPinJie);
+        m_textPinJie.text = G.R(Texts.Items.ShortGrade, piece?.EquipPinJie);
         m_equipItem.RefreshData(piece);
         m_equipItem.ShowType(EquipItemShowType.ShowLv);
         RefreshRedPoint();

@@ -4,13 +4,13 @@ namespace Holm.Game;
 public static class LotteryLooks
 {
     /// <summary>Counts down to the end of an activity's run, if it has one.</summary>
-    public static void CountToEndOf(this Countdown text, ActivityType activity, TextDefine line = ShopText.TimeLeft)
+    public static void CountToEndOf(this Countdown text, ActivityType activity, TextDefine line = Texts.Common.TimeLeft)
     {
         var run = ActivityDataMgr.Instance.GetActivityEntry(activity);
         if (run?.EndTime == 0)
-            text.Stop(G.R(LotteryText.AlwaysOpen));
+            text.Stop(G.R(Texts.Events.AlwaysOpen));
         else
-            text.RunWith(line, run?.EndTime ?? 0, over: ShopText.Over);
+            text.RunWith(line, run?.EndTime ?? 0, over: Texts.Common.Over);
     }
 
     /// <summary>With its number, even if that is 1.</summary>

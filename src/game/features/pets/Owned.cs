@@ -15,6 +15,6 @@ internal static class Owned
     public static string Against(uint owned, uint need)
     {
         var have = Amounts.Short(owned);
-        return G.R(TextDefine.LabelId20470005, owned < need ? $"<color=#ED4D4D>{have}</color>" : have, Amounts.Short(need));
+        return G.R(Texts.StarWish.Owned, owned < need ? $"<color=#ED4D4D>{have}</color>" : have, Amounts.Short(need));
     }
 }

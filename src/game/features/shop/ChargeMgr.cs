@@ -37,7 +37,7 @@ public sealed class ChargeMgr
     {
         if (result != CSMsgResult.NoError)
         {
-            UIManager.ShowTipMsg(ShopText.OrderNoAnswer, result);
+            UIManager.ShowTipMsg(Texts.Shop.OrderNoAnswer, result);
             return;
         }
         if (ReadOrder(response ?? "") is not { } order)
@@ -45,7 +45,7 @@ public sealed class ChargeMgr
         var goodsId = (uint)order.GetIntDataByKey("goodid");
         if (ShopDataMgr.Instance.GetGoodInfo(goodsId) is not { } goods)
         {
-            UIManager.ShowTipMsg(ShopText.GoodsUnknown, goodsId);
+            UIManager.ShowTipMsg(Texts.Shop.GoodsUnknown, goodsId);
             return;
         }
 
@@ -91,16 +91,16 @@ public sealed class ChargeMgr
         if (DJson.Deserialize(response) is not { } json)
         {
             DLogger.Error("parse json failed: {0}", response);
-            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+            UIManager.ShowTipMsg(Texts.Shop.OrderUnreadable);
         }
         else if (!json.ContainsKey("ret"))
             DLogger.Error("parse json failed no ret key {0}", response);
         else if (json.GetIntDataByKey("ret") is not 0 and var refusal)
-            UIManager.ShowTipMsg(ShopText.OrderRefused, refusal);
+            UIManager.ShowTipMsg(Texts.Shop.OrderRefused, refusal);
         else if (!json.ContainsKey("OrderID"))
             DLogger.Error("parse json failed no OrderID key {0}", response);
         else if (string.IsNullOrEmpty(json.GetStringDataByKey("OrderID")))
-            UIManager.ShowTipMsg(ShopText.OrderEmpty, 0);
+            UIManager.ShowTipMsg(Texts.Shop.OrderEmpty, 0);
         else
             return json;
         return null;
@@ -113,7 +113,7 @@ public sealed class ChargeMgr
             .AddParam("app_order_id", orderId)
             .AddParam("appid", PayPageAppId);
         if (!Application.OpenAddress(url.UrlFullPath))
-            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+            UIManager.ShowTipMsg(Texts.Shop.OrderUnreadable);
     }
 
     private static void PayOnPlatform(CSGoodsInfoEntry goods, string orderId)

@@ -29,7 +29,7 @@ public static class OfferLooks
         if (Offers.PriceOf(goodsId) is { } price)
             button.SetPrice(price);
         else
-            button.SetCost(null, G.R(ShopText.NotOnSale), false);
+            button.SetCost(null, G.R(Texts.Common.NotOnSale), false);
     }
 
     /// <summary>The price of a pack, in whichever way it is paid.</summary>
@@ -44,7 +44,7 @@ public static class OfferLooks
     }
 
     /// <summary>"-30%" for a price of seven tenths.</summary>
-    public static string TenthsOff(long tenths) => G.R(ShopText.PercentOff, 100 - 10 * tenths);
+    public static string TenthsOff(long tenths) => G.R(Texts.Shop.PercentLess, 100 - 10 * tenths);
 
     /// <summary>The bar of currencies, and the sound with which a window of offers opens.</summary>
     public static void OpenWithCurrencies(this UIWindow window, RectTransform parent)

@@ -15,7 +15,7 @@ public static class Offers
     public static void Buy(uint goodsId)
     {
         if (ShopDataMgr.Instance.GetGoodInfo(goodsId) == null)
-            UIManager.ShowTipMsg(ShopText.GoodsUnknown, goodsId);
+            UIManager.ShowTipMsg(Texts.Shop.GoodsUnknown, goodsId);
         else
             ShopNetMgr.Instance.ChargeCheckReq(goodsId, true);
     }
@@ -26,7 +26,7 @@ public static class Offers
 
     public static string PriceText(int price, string showPrice1, string showPrice2)
     {
-        var text = G.R(ShopText.Price, price);
+        var text = G.R(Texts.Shop.RealPrice, price);
         LocalizationManager.Instance.GetMoneyShowText(ref text, showPrice1, showPrice2);
         return text;
     }
@@ -34,6 +34,6 @@ public static class Offers
     /// <summary>"Time left: ..." up to a second of the server's clock, and "Over" from then on.</summary>
     public static string TimeLeft(long end) =>
         end - TimeUtil.GetServerSeconds() is > 0 and var left
-            ? G.R(ShopText.TimeLeft, G.R(ShopText.TimeColour, Countdown.Format((int)left)))
-            : G.R(ShopText.Over);
+            ? G.R(Texts.Common.TimeLeft, G.R(Texts.Events.GreenTime, Countdown.Format((int)left)))
+            : G.R(Texts.Common.Over);
 }

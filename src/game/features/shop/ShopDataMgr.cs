@@ -98,7 +98,7 @@ public sealed class ShopDataMgr : DataCenterModule<ShopDataMgr>
                 new()
                 {
                     DiamondNum = video.BootyParam[1],
-                    Name = G.R(ShopText.FreeDiamonds),
+                    Name = G.R(Texts.Shop.FreeDiamonds),
                     IconName = VideoDiamondsIcon,
                     isFromAd = true,
                 }

@@ -168,7 +168,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
     public void CouponBuyGoodsReq(uint goodsId) =>
         Net.Ask<CSUseCouponBuyGoodsRes>(
             new CSUseCouponBuyGoodsReq { GoodsID = goodsId },
-            static reply => UIManager.ShowTipMsg(ShopText.VouchersUsed, reply.CostCoupon)
+            static reply => UIManager.ShowTipMsg(Texts.Shop.VouchersUsed, reply.CostCoupon)
         );
 
     public void RequestCharge(uint goodsId) => DataCenterSys.Instance.ChargeMgr.StartCharge(goodsId);

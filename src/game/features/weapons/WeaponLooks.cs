@@ -16,7 +16,7 @@ internal static class WeaponLooks
         BagWeaponConfigMgr.Instance.GetItemMergeCfg(bagItemId, mergeLv)?.UIIcon ?? "";
 
     public static string HaveOfNeed(long have, long need) =>
-        G.R(have >= need ? TextDefine.LabelId20430001 : TextDefine.LabelId20430002, Amounts.Short(have), Amounts.Short(need));
+        G.R(have >= need ? Texts.Weapons.Enough : Texts.Weapons.Lacking, Amounts.Short(have), Amounts.Short(need));
 
     /// <summary>The chip's tip tells all about its weapon.</summary>
     public static void ShowChipTip(int weaponId, int count = 1)

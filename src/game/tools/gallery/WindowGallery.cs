@@ -54,7 +54,7 @@ public static class WindowGallery
             GameEvent
                 .Get<ICommUI>()
                 .ShowCommRuleUI(
-                    G.R(TextDefine.LabelId20360142)
+                    G.R(Texts.Lottery.WheelStillTurns)
                         + "\n\n"
                         + string.Join("\n", Enumerable.Repeat("1. Everyone who brings a crossbow gets [icon_items/gold] 200.", 12))
                 ),

@@ -14,12 +14,12 @@ internal static partial class JourneyValues
     /// <summary>Null for a name that is none of them.</summary>
     public static string? Find(string name) => Read(name) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
 
-    /// <summary>A text as it is, or the pattern of a row that is named by its id, its member of TextDefine or its "Group.Name".</summary>
+    /// <summary>A text as it is, or the pattern of a row that is known by its "Group.Name" or its member of TextDefine.</summary>
     public static string TextPattern(string text)
     {
         var id =
-            TextName.IsValid(text) ? TextName.IdOf(text)
-            : Enum.TryParse<TextDefine>(text, out var known) ? (int)known
+            TextName.IsValid(text) ? Texts.IdOf(text)
+            : text.StartsWith("ID_", StringComparison.Ordinal) ? (int)Enum.Parse<TextDefine>(text)
             : 0;
         return id == 0 ? text : Slots().Replace(TourScript.Plain(G.R(id)), "*");
     }

@@ -46,8 +46,8 @@ public static class Questions
 
     public static void AskToSpend(long diamonds, string tag, bool isTicked, Action spend) =>
         AskSkippable(
-            G.R(TextDefine.LabelId20360098),
-            G.R(TextDefine.LabelId20360099, diamonds, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)),
+            G.R(Texts.Common.SpendDiamonds),
+            G.R(Texts.Common.AskSpend, diamonds, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)),
             tag,
             isTicked,
             spend

@@ -59,7 +59,7 @@ public sealed class UISys : BaseLogicSys<UISys>
 
     public override bool OnInit()
     {
-        Templates.texts = static id => TextConfigMgr.Instance.GetText(id);
+        Templates.texts = static name => TextConfigMgr.Instance.GetText(Texts.IdOf(name));
         m_mgr.Create();
         UpdateWXSafeArea();
         UpdateWXMuneButtonInfo();

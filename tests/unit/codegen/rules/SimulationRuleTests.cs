@@ -48,6 +48,12 @@ public sealed class SimulationRuleTests
     [InlineData("const int Tip = 20010081; void ShowTipMsg(int id) => ShowTipMsg(Tip);", true)]
     [InlineData("void SendCSMsg(int a, int reply) => SendCSMsg(a, 2013);", true)]
     [InlineData("public const int Tip = 20010081; void R(int id, int count) => R(Tip, 3);", false)]
+    [InlineData("TextDefine Tip => Texts.Common.Ok; enum TextDefine;", true)]
+    [InlineData("TextDefine Tip => Texts.Modes.Closed; enum TextDefine { LabelId20450009 }", true)]
+    [InlineData(
+        "TextDefine Tip(int reply) => reply > 0 ? (TextDefine)reply : TextDefine.ID_LABEL_TIP; enum TextDefine { ID_LABEL_TIP }",
+        false
+    )]
     public async Task The_game_calls_texts_and_commands_by_their_names(string member, bool isRefused) =>
         Assert.Equal(isRefused, (await Run(member, "Holm.Game")).Contains("HOLM904"));
 

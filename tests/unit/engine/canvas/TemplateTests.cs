@@ -49,11 +49,11 @@ public sealed class TemplateTests : CanvasTest
     [Fact]
     public void Attributes_styles_and_places_reach_the_components()
     {
-        Templates.texts = id => id == 20010081 ? "Confirm" : null;
+        Templates.texts = name => name == "Common.Ok" ? "Confirm" : null;
         var window = Create(
             """
             <Window>
-              <Text name="title" style="title" fontSize="20" anchor="top-left" pivot="top-left" x="10" y="-5" align="left" text="20010081"/>
+              <Text name="title" style="title" fontSize="20" anchor="top-left" pivot="top-left" x="10" y="-5" align="left" text="Common.Ok"/>
               <Panel name="back" anchor="fill" margin="10 20 30 40" alpha="0.5"/>
               <Toggle name="skip" size="50 50" onMark="mark"><Image name="mark" active="no"/></Toggle>
               <Button name="ok" size="200 100" text="7"/>

@@ -24,13 +24,13 @@ public sealed class ManagerTests : IDisposable
         m_files.Put(
             new TextConfig
             {
-                ID = (uint)TextDefine.LabelId20360019,
+                ID = (uint)Texts.Weapons.Percent,
                 ArgNum = 1,
                 Content = "{0}%",
             },
             new TextConfig
             {
-                ID = (uint)TextDefine.LabelId20360018,
+                ID = (uint)Texts.Weapons.Seconds,
                 ArgNum = 1,
                 Content = "{0}s",
             },

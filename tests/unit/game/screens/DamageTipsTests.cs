@@ -11,7 +11,7 @@ public sealed class DamageTipsTests
     [InlineData(2_500_000, true, 2.5)]
     [InlineData(123_456_789, true, 123)]
     public void Large_numbers_are_shortened(long amount, bool inMillions, double value) =>
-        Assert.Equal((inMillions ? TextDefine.LabelId20360037 : TextDefine.LabelId20360036, value), DamageTipsMgr.Shorten(amount));
+        Assert.Equal((inMillions ? Texts.Battle.Millions : Texts.Battle.Thousands, value), DamageTipsMgr.Shorten(amount));
 
     [Theory]
     [InlineData(-250, true, 0, 0, DamageType.AddHp)]

@@ -29,7 +29,7 @@ public sealed partial class BattleSys
     {
         var can = HasSpeedPrivilege;
         if (!can && isShowTips)
-            UIManager.ShowTipMsg((int)TextDefine.LabelId20360002);
+            UIManager.ShowTipMsg((int)Texts.Battle.FasterWithCard);
         return can;
     }
 

@@ -140,9 +140,7 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag
         if (BattleSys.Instance.DataMgr is not { ChapterCfg: { } chapter, LevelBaseCfg: { } level })
             return;
         var isTower = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_TOWER;
-        m_textWave.text = isTower
-            ? G.R(TextDefine.LabelId20200022, level.Stage)
-            : G.R(TextDefine.LabelId20360028, level.Stage, chapter.StageCount);
+        m_textWave.text = isTower ? G.R(Texts.Social.Floor, level.Stage) : G.R(Texts.Battle.StageOf, level.Stage, chapter.StageCount);
         m_goWaveCaption.SetActive(!isTower);
         if (isTower)
             m_textWave.transform.position = m_goWaveInfoNode.transform.TransformPoint(

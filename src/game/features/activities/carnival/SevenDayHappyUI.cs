@@ -85,7 +85,7 @@ public sealed partial class SevenDayHappyUIDayItem : UIEventItem<SevenDayHappyUI
     {
         Day = day;
         sceneObject.name = $"day{day}";
-        m_textDay.text = G.R(EventText.Day, day);
+        m_textDay.text = G.R(Texts.Events.Day, day);
         m_goSelect.SetActive(isSelected);
         m_goClose.SetActive(day > SevenDayHappyDataMgr.Instance.CurDay);
         ShowDot(m_goRedNote, () => SevenDayHappyDataMgr.Instance.CheckDayTaskRed(day));

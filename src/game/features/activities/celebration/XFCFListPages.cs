@@ -68,15 +68,15 @@ public sealed class XFCFGiftItem : PackRow
     {
         m_pack = pack;
         var cfg = pack.Cfg;
-        var limit = G.R(EventText.PacksLeft, pack.RemainCnt, cfg.LimitCnt);
-        var tag = G.R(pack.CostsDiamonds ? EventText.PercentOff : EventText.PercentWorth, cfg.ShowDiscount);
+        var limit = G.R(Texts.Events.PacksLeft, pack.RemainCnt, cfg.LimitCnt);
+        var tag = G.R(pack.CostsDiamonds ? Texts.Shop.PercentLess : Texts.Weapons.Percent, cfg.ShowDiscount);
         ShowPack(cfg.GiftName, cfg.BootyAwardList, limit, cfg.ShowDiscount != 0 ? tag : null, pack.RemainCnt < 1);
 
         m_btnBuy.sceneObject.SetActive(pack.RemainCnt > 0);
         if (pack.CostsDiamonds)
             m_btnBuy.SetCost(CurrencyType.CURRENCY_DIAMOND, cfg.SalePrice);
         else if (pack.CostsMoney)
-            m_btnBuy.SetPrice(Offers.PriceOf(cfg.GiftID) ?? G.R(ShopText.Price, cfg.SalePrice));
+            m_btnBuy.SetPrice(Offers.PriceOf(cfg.GiftID) ?? G.R(Texts.Shop.RealPrice, cfg.SalePrice));
         else
             m_btnBuy.SetFree();
     }

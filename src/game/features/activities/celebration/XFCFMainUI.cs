@@ -62,13 +62,17 @@ public sealed partial class XFCFMainUI : UIWindow
     private void AddTab<T>(XFCFTabType tab)
         where T : XFCFPageBase, new()
     {
-        m_switchPageMgr.BindChildPage<T>((int)tab, EventText.TabName(tab));
+        m_switchPageMgr.BindChildPage<T>((int)tab, Texts.Events.TabSignIn + (int)tab);
         m_switchPageMgr.CreateSingleTab<FootTab>((int)tab, null, false);
         m_switchPageMgr.GetTabById((int)tab)!.Show(Party.IsOpen(tab));
     }
 
-    private void OnClickRuleBtn() =>
-        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(EventText.RuleTitle(NowTab)), G.R(EventText.Rules(NowTab)));
+    // The texts of the tabs stand in their order, and so do the titles, each followed by its rules.
+    private void OnClickRuleBtn()
+    {
+        var title = Texts.Events.DailyGift + 2 * (int)NowTab;
+        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(title), G.R(title + 1));
+    }
 
     private void OnClickCloseBtn() => Close();
 }

@@ -29,8 +29,8 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
         RefreshTrack(boxes);
         RefreshGrandPrize(grand);
         RefreshBtnInfo();
-        m_textCurNum.text = G.R(EventText.Metres, Metres);
-        m_textCurRoadInfo.text = G.R(EventText.OnTheWay, Metres);
+        m_textCurNum.text = G.R(Texts.Events.Metres, Metres);
+        m_textCurRoadInfo.text = G.R(Texts.Events.MetresDriven, Metres);
         PlaceCart(Metres);
         LightGear(0);
     }
@@ -80,7 +80,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
         var isDue = !isTaken && Metres >= grand.ScoreCnt;
         m_grandPrize.InitData(grand.BootyAwardList, isDue ? () => XFCFNetMgr.Instance.SendActArcheryAwardReq(grand.ScoreCnt) : null);
         m_grandPrize.SetGetState(isDue, isTaken);
-        m_textGrandRoad.text = G.R(EventText.Metres, grand.ScoreCnt);
+        m_textGrandRoad.text = G.R(Texts.Events.Metres, grand.ScoreCnt);
     }
 
     private void RefreshBtnInfo()
@@ -90,7 +90,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
         var (arrow, owned) = (BootyHelper.GetBaseShowData(cfg.ArcheryType, 0).Icon, Party.GetArcheryCnt());
         m_btnStarCharge.sceneObject.SetActive(!Party.IsPlayAniamtion);
         m_goPointRoot.SetActive(Party.IsPlayAniamtion);
-        m_btnStarCharge.SetCost(arrow, G.R(EventText.ArrowsAShot, cfg.ArcheryCount), owned >= cfg.ArcheryCount);
+        m_btnStarCharge.SetCost(arrow, G.R(Texts.Events.ArrowsAShot, cfg.ArcheryCount), owned >= cfg.ArcheryCount);
         UICommonCfg.SetSprite(m_imgArrows, arrow);
         m_textQY.text = $"{owned}";
     }
@@ -169,7 +169,7 @@ public sealed class XFCFAccumItem : UIWindowWidget
         var state = ClaimButton.StateOf(party.isReceived(entry.ScoreCnt), party.ArcheryData?.Score >= entry.ScoreCnt);
         sceneObject.name = $"box{entry.ScoreCnt}";
         transform.anchorMin = transform.anchorMax = new Vector2(at, 0.5f);
-        m_chest.Init(0.5f, G.R(EventText.Metres, entry.ScoreCnt), state, "art-chest-silver");
+        m_chest.Init(0.5f, G.R(Texts.Events.Metres, entry.ScoreCnt), state, "art-chest-silver");
         m_chest.BindClickEvent(_ =>
         {
             if (state == ClaimState.Claim)

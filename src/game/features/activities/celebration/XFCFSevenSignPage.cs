@@ -14,7 +14,7 @@ public sealed partial class XFCFSevenSignPage : XFCFPageBase
         var days = Party.SignCfg.ConfigList.Take((int)Party.SignCfg.ConfigCnt).ToLookup(day => day.Days >= FirstBigDay);
         this.Fill(ref m_smallItems, days[false].ToList(), m_tfSmallDays, static (cell, day) => cell.Init(day, isBig: false), m_itemSmall);
         this.Fill(ref m_bigItems, days[true].ToList(), m_tfBigDays, static (cell, day) => cell.Init(day, isBig: true), m_itemBig);
-        m_textWords.text = G.R(EventText.TodayIs, Party.ActSignCurrentDay);
+        m_textWords.text = G.R(Texts.Events.TodayIsDay, Party.ActSignCurrentDay);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IXFCFUI_Event.XFCFSignDataChanged, OnRefreshItems);
@@ -35,7 +35,13 @@ public sealed class XFCFSevenSignItem : DayCard
         var isDue = Party.IsSignAwardAchieve(m_day) && !isTaken;
         var isMissed = isDue && !Party.IsAwardCurrentDay(m_day);
         var awards = cfg.BootyAwardList.Take((int)cfg.BootyAwardCnt).Take(1).SelectMany(list => list.AwardItem.Take(list.AwardItemCnt));
-        ShowDay(m_day, isMissed ? G.R(EventText.Missed) : G.R(EventText.PartyDay, m_day), isBig ? awards : awards.Take(1), isTaken, isDue);
+        ShowDay(
+            m_day,
+            isMissed ? G.R(Texts.Events.PartyDayMissed) : G.R(Texts.Events.PartyDay, m_day),
+            isBig ? awards : awards.Take(1),
+            isTaken,
+            isDue
+        );
         FindChild("veil")!.sceneObject.SetActive(!Party.IsSignAwardAchieve(m_day));
     }
 
@@ -58,7 +64,7 @@ public sealed partial class XFCFSignRetroActiveUI : UIWindow
     {
         m_day = day;
         var cfg = XFCFDataMgr.Instance.SignCfg;
-        m_textContent.text = G.R(EventText.SignLate, cfg.ReSignMoneyCount, day);
+        m_textContent.text = G.R(Texts.Events.AskSignLate, cfg.ReSignMoneyCount, day);
         m_btnAward.SetCost((CurrencyType)cfg.ReSignMoneyType, cfg.ReSignMoneyCount);
     }
 

@@ -78,7 +78,7 @@ public sealed partial class FirstChargeUI : UIWindow
         if (tab.Data is { IsOpen: true })
             SetDanWei(tab.DanWei);
         else
-            UIManager.ShowTipMsg(EventText.OpensLater);
+            UIManager.ShowTipMsg(Texts.Events.OpensLater);
     }
 
     private void OnClickCloseBtn() => Close();
@@ -151,7 +151,7 @@ public sealed partial class FirstChargeItem : UIWindowWidget
         m_btnCharge.SetGoods((uint)cfg.GoodsID);
         m_btnGet.sceneObject.SetActive(tier is { IsActivate: true, IsCanGet: true });
         m_btnGetComplete.sceneObject.SetActive(tier is { IsActivate: true, IsCanGet: false });
-        m_textGetComplete.text = G.R(tier.IsGetAll ? EventText.AllTaken : EventText.Tomorrow);
+        m_textGetComplete.text = G.R(tier.IsGetAll ? Texts.Events.AllClaimed : Texts.Events.Tomorrow);
         for (var i = 0; i < m_days!.Count; i++)
             m_days[i].SetState(isTaken: i < data.AwardDays, isDue: tier.IsCanGet && i == data.AwardDays);
     }
@@ -189,7 +189,7 @@ public sealed partial class FirstChargeDayRow : UIWindowWidget
 
     public void Init(int day, CSBootyAwardList awards)
     {
-        m_textDay.text = G.R(EventText.Day, day);
+        m_textDay.text = G.R(Texts.Events.Day, day);
         this.Fill(
             ref m_cells,
             awards.AwardItem[..awards.AwardItemCnt],

@@ -32,8 +32,8 @@ public sealed partial class MissionUI : UIWindow
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfActivityNode, this);
-        m_switchPageMgr.BindChildPage<MissionDailyPage>((int)MissionTabType.DailyMission, EventText.Today);
-        m_switchPageMgr.BindChildPage<MissionAchievementPage>((int)MissionTabType.Achievement, EventText.Achievements);
+        m_switchPageMgr.BindChildPage<MissionDailyPage>((int)MissionTabType.DailyMission, Texts.Missions.Today);
+        m_switchPageMgr.BindChildPage<MissionAchievementPage>((int)MissionTabType.Achievement, Texts.Missions.Achievements);
         m_switchPageMgr.CreatTab<FootTab>((int)MissionTabType.DailyMission);
         OfferLooks.PlayOpening();
     }

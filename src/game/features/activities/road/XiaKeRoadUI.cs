@@ -56,7 +56,7 @@ public sealed partial class XiaKeInfoItem : UILoopItemWidget
     public void Init(CSXiaKeRoadValueConfigEntry cfg)
     {
         var chapter = LevelCfgMgr.Instance.GetChapterCfg((int)cfg.ChapterID);
-        m_textChapterName.text = chapter == null ? "" : G.R(TextDefine.LabelId20240003, chapter.ChapterNum, chapter.Name);
+        m_textChapterName.text = chapter == null ? "" : G.R(Texts.Hub.NumberAndName, chapter.ChapterNum, chapter.Name);
         m_textRewardNum.text = $"+{cfg.PassValue}";
         UICommonCfg.SetSprite(m_imgCurrency, UICommonCfg.GetCurrencyIconName(XiaKeRoadUI.Badges));
 

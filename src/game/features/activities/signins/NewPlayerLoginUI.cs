@@ -51,7 +51,7 @@ public sealed class SevenDayLoginPageDayItem : DayCard
         var awards = entry.LoginBootyList.AwardItem.Take(entry.LoginBootyList.AwardItemCnt);
         ShowDay(
             m_day,
-            G.R(EventText.Day, m_day),
+            G.R(Texts.Events.Day, m_day),
             showsAll ? awards : awards.Take(1),
             isTaken: status == LoginActSignStatus.LOGIN_ACT_HAD_RECV_STATUS,
             isDue: status == LoginActSignStatus.LOGIN_ACT_CAN_RECV_STATUS

@@ -30,7 +30,7 @@ public sealed partial class WelfareUI : UIWindow
         m_goEmpty.SetActive(!isOpen);
         if (!isOpen)
             return;
-        m_switchPageMgr.BindChildPage<ContinuouLoginUI>(Festival, EventText.TabName(XFCFTabType.Sign));
+        m_switchPageMgr.BindChildPage<ContinuouLoginUI>(Festival, Texts.Events.TabSignIn);
         m_switchPageMgr.CreatTab<FootTab>(Festival);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ContinuouLoginUIItem : UIWindowWidget
 
         var state = (SignInStateType)WelfareDataMgr.Instance.GetFestivalSignStateByDay(entry.Days);
         var (isTaken, isDue) = (state == SignInStateType.SIGNIN_STATE_DONE, state == SignInStateType.SIGNIN_STATE_CAN);
-        m_btnTake.SetState(ClaimButton.StateOf(isTaken, isDue), G.R(EventText.Take));
+        m_btnTake.SetState(ClaimButton.StateOf(isTaken, isDue), G.R(Texts.Missions.Claim));
         DayLooks.Paint(m_go, isTaken, isDue);
         this.ShowRewards(ref m_itemList, entry.BootyAwardList, m_tfRewards);
         if (isDue)

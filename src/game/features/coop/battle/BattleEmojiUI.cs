@@ -46,7 +46,7 @@ public sealed partial class BattleEmojiUI : UIWindow
         m_tabList = TabRow.Create<SwitchTabItem>(
             this,
             m_tfTabNode,
-            [G.R(TextDefine.LabelId20360026), G.R(TextDefine.LabelId20360027)],
+            [G.R(Texts.Battle.Faces), G.R(Texts.Battle.Words)],
             tab =>
             {
                 m_goEmojiScroll.SetActive((BattleChatType)tab == BattleChatType.EmojiType);
@@ -60,7 +60,7 @@ public sealed partial class BattleEmojiUI : UIWindow
     {
         if (m_isCd)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360025);
+            UIManager.ShowTipMsg(Texts.Battle.OneMoment);
             return;
         }
         m_isCd = true;

@@ -110,7 +110,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     {
         m_readyStage = readyStage;
         m_imgReady.sceneObject.SetActive(readyStage);
-        m_textstage.text = G.R(readyStage ? TextDefine.LabelId20360140 : TextDefine.LabelId20360139);
+        m_textstage.text = G.R(readyStage ? Texts.Battle.MateIsReady : Texts.Battle.MateIsChoosing);
         m_btnUrge.sceneObject.SetActive(!m_isSelf && IsOwnPlayerReady);
     }
 
@@ -127,7 +127,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
         if (m_readyStage || !m_textstage.sceneObject.activeInHierarchy || (m_curTime += Time.deltaTime) < DotTime)
             return;
         m_curTime = 0;
-        m_textstage.text = G.R(TextDefine.LabelId20360139) + new string('.', dotCount++ % 4);
+        m_textstage.text = G.R(Texts.Battle.MateIsChoosing) + new string('.', dotCount++ % 4);
     }
 
     protected override void OnDestroy()

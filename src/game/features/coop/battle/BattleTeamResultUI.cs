@@ -28,7 +28,7 @@ public sealed partial class BattleTeamResultUI : BattleResultWindow
         CreateUIEffect(isWon ? CommonEffectID.EffectJieSuanWin : CommonEffectID.EffectJieSuanLose, m_tfEffect);
         m_textChapter.text = isWon
             ? ChapterTexts.Title(chapter)
-            : G.R(TextDefine.LabelId20360030, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
+            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
         m_goRewardNode.SetActive(finData.BootyAwardList.AwardItemCnt > 0);
         CompareDamage([.. finData.PlayerStatDataList.Take(finData.PlayerCount)], RowsLeft(isWon ? RowsSeen : RowsSeenAfterDefeat, finData));
         if (!isWon)
@@ -69,7 +69,7 @@ public sealed partial class BattleTeamShareItem : UIWindowWidget
         m_textName.text = player.RoleName;
         m_textDamage.text = $"{damage}";
         m_sliderDamage.value = (float)share;
-        m_textDamagePercent.text = G.R(TextDefine.LabelId20360031, (int)(share * 100));
+        m_textDamagePercent.text = G.R(Texts.Battle.DamageShare, (int)(share * 100));
     }
 
     protected override void BindMemberProperty() => m_head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;

@@ -80,7 +80,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     {
         var battle = BattleSys.Instance;
         if (battle.CheckRelayWaitState())
-            UIManager.ShowTipMsg(TextDefine.LabelId20360032);
+            UIManager.ShowTipMsg(Texts.Battle.WaitingForMate);
         else if (!battle.MergeWidgetIng && !battle.MergeMoveIng)
             GameEvent.Get<IBattleLogicEvent>().OnOpenMergeBag(true);
     }

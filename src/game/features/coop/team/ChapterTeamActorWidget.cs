@@ -61,7 +61,7 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
     private void OnClickInvitePlayerBtn()
     {
         if (SelectChapterDataMgr.Instance.m_curChapterIsLock)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360107);
+            UIManager.ShowTipMsg(Texts.Coop.ChapterLocked);
         else
             TeamworkNetMgr.Instance.SendRefreshFriendListReq(m_curSelectChapterId, m_curSelectDifficultType, false, false);
     }
@@ -71,7 +71,7 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
     // He may be gone by the time the question is answered.
     private void OnClickKickBtn() =>
         Confirm(
-            TextDefine.LabelId20360108,
+            Texts.Coop.AskSendAway,
             () =>
             {
                 if (HasOther && !m_curIsCap)
@@ -79,5 +79,5 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
             }
         );
 
-    private void OnClickQuitBtn() => Confirm(TextDefine.LabelId20360109, static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
+    private void OnClickQuitBtn() => Confirm(Texts.Coop.AskLeave, static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
 }

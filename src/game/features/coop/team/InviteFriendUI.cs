@@ -8,9 +8,9 @@ public sealed partial class InviteFriendUI : UIWindow
 {
     private static readonly (InvitePlayerType Type, TextDefine Name)[] s_tabs =
     [
-        (ONLINE_PLAYER_TYPE, TextDefine.LabelId20360116),
+        (ONLINE_PLAYER_TYPE, Texts.Coop.Online),
         (FRIEND_TYPE, TextDefine.ID_LABEL_FRIEND_MY_TAB),
-        (LEAGUE_PLAYER_TYPE, TextDefine.LabelId20370110),
+        (LEAGUE_PLAYER_TYPE, Texts.Coop.GuildTab),
     ];
 
     private UIRecycleListWidget<InviteFriendUIItem> m_loopScrollWidget = null!;
@@ -55,7 +55,7 @@ public sealed partial class InviteFriendUI : UIWindow
 
     protected override void OnDestroy() => Team.DestroyAutoRefreshListTimer();
 
-    private static void ShowWait(Button button, Text label, uint seconds, TextDefine idle, TextDefine waiting = TextDefine.LabelId20360110)
+    private static void ShowWait(Button button, Text label, uint seconds, TextDefine idle, TextDefine waiting = Texts.Coop.InviteAgainIn)
     {
         button.interactable = seconds == 0;
         label.text = seconds == 0 ? G.R(idle) : G.R(waiting, seconds);
@@ -93,10 +93,10 @@ public sealed partial class InviteFriendUI : UIWindow
 
     private void RefreshButtons()
     {
-        ShowWait(m_btnOcInvite, m_textOcInvite, Team.CurOneClickCDTime, TextDefine.LabelId20360111);
-        ShowWait(m_btnRefresh, m_textRefreshCd, Team.RefreshBtnCDTime, TextDefine.LabelId20360113, TextDefine.LabelId20360112);
-        ShowWait(m_btnOneClickRecruit, m_textOneClickRecruit, Team.CurRecruitCDTime, TextDefine.LabelId20370109);
-        ShowWait(m_btnJiaZuRecruit, m_textJiaZuRecruit, Team.CurLeagueRecruitCDTime, TextDefine.LabelId20370108);
+        ShowWait(m_btnOcInvite, m_textOcInvite, Team.CurOneClickCDTime, Texts.Coop.InviteAll);
+        ShowWait(m_btnRefresh, m_textRefreshCd, Team.RefreshBtnCDTime, Texts.Coop.Refresh, Texts.Coop.RefreshIn);
+        ShowWait(m_btnOneClickRecruit, m_textOneClickRecruit, Team.CurRecruitCDTime, Texts.Coop.AskEverybody);
+        ShowWait(m_btnJiaZuRecruit, m_textJiaZuRecruit, Team.CurLeagueRecruitCDTime, Texts.Coop.AskGuild);
     }
 
     private void OnClickOcInviteBtn() =>
@@ -148,7 +148,7 @@ public sealed partial class InviteFriendUIItem : UILoopItemWidget
     protected override void BindMemberProperty() => m_basicInfo = CreateWidgetByType<InvitePlayerHeadInfo>(m_tfInfoNode)!;
 
     private static string WaitWords(int left) =>
-        left > 1 ? $"({TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, " : ")})" : G.R(TextDefine.LabelId20360115);
+        left > 1 ? $"({TimeUtil.GetFormatTime(left, FormatTimeType.MinSecType, " : ")})" : G.R(Texts.Coop.Invite);
 
     private void OnClickInviteBtn()
     {
@@ -195,7 +195,7 @@ public sealed partial class InvitePlayerHeadInfo : UIEventItem<InvitePlayerHeadI
     {
         m_role = role;
         m_textName.text = role.Name;
-        m_textLevel.text = G.R(TextDefine.LabelId20360024, level);
+        m_textLevel.text = G.R(Texts.Battle.WeaponLevel, level);
         m_textFight.text = Amounts.Short(power);
         UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(body));
         SetIsFriendTagOn(FriendMgr.Instance.IsFriend(role.Id));
@@ -206,7 +206,7 @@ public sealed partial class InvitePlayerHeadInfo : UIEventItem<InvitePlayerHeadI
         if (PlayerData.Current == null || ActorHelper.IsSelfRoleId(m_role.Id))
             UIManager.ShowTipMsg(TextDefine.ID_LABLE_CHAT_CLICK_SELF_TIPS);
         else if (m_role.Id <= LastSystemRole)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360117);
+            UIManager.ShowTipMsg(Texts.Coop.BotHasNoCard);
         else
         {
             GameEvent.Get<IChatUI>().ShowPlayerDetail(m_role.Id, m_role.World, m_role.Uin, m_role.Name);

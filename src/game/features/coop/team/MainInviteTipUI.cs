@@ -58,7 +58,7 @@ public sealed partial class MainInviteTipUI : UIWindow
             m_curInviteCnt = count;
             GameEvent.Get<ITeamUI>().OnSetMainLvPageInviteBtnAct(false);
         }
-        m_textTeamTips.text = G.R(TextDefine.LabelId20360118, count);
+        m_textTeamTips.text = G.R(Texts.Coop.InvitationCount, count);
         m_btnTeamInvite.sceneObject.SetActive(!isUnfolded && !hasTeammate);
         m_btnBackToTeam.sceneObject.SetActive(!isUnfolded && hasTeammate);
         m_toggleDisagree.isOn = Team.NotAcceptInvite;

@@ -61,7 +61,7 @@ public sealed partial class TeamSys
     public void UpdateRefuseInviteData(CSNotifyRefuseInviteBattle? refusal)
     {
         if (refusal != null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360003, refusal.RefuseRoleName);
+            UIManager.ShowTipMsg(Texts.Coop.MateCantCome, refusal.RefuseRoleName);
     }
 
     /// <param name="list">Null while that list has never come.</param>

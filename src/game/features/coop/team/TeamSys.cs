@@ -126,9 +126,9 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             return hasOther;
         }
         Confirm(
-            G.R(TextDefine.LabelId20360004),
-            G.R(TextDefine.LabelId20360006),
-            G.R(TextDefine.LabelId20360005),
+            G.R(Texts.Coop.AskLeaveForNew),
+            G.R(Texts.Coop.Stay),
+            G.R(Texts.Coop.Join),
             () =>
             {
                 if (self?.IsCaptain == 1)
@@ -143,11 +143,11 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
     /// <summary>Writes what helping a weaker player brings.</summary>
     public void OnSetExtraTipsDisplay(Text text) =>
         text.text = G.R(
-            TextDefine.LabelId20360008,
+            Texts.Coop.HelpRules,
             Params.Float(FuncIdDef.TeamMutualRewardFightingRatio),
             Params.UInt(FuncIdDef.TeamRefreshPlayerNum),
             UICommonCfg.GetCurrencyName((CurrencyType)Params.UInt(FuncIdDef.TeamMutualRewardMax)),
-            G.R(TextDefine.LabelId20360007, m_dailyHelpAwardCnt, Params.UInt(FuncIdDef.TeamCanGetRewardMaxCnt))
+            G.R(Texts.Coop.HelpedToday, m_dailyHelpAwardCnt, Params.UInt(FuncIdDef.TeamCanGetRewardMaxCnt))
         );
 
     /// <summary>The question before two part.</summary>

@@ -204,7 +204,7 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         if (BattleSys.Instance.CurBattleState == ClientBattleState.InBattle)
             UI.OnShowBattleUrgeBubble(push.RoleID);
         else if (!ActorHelper.IsSelfRoleId(push.RoleID))
-            UIManager.ShowTipMsg(TextDefine.LabelId20360023);
+            UIManager.ShowTipMsg(Texts.Coop.MateWantsToStart);
     }
 }
 

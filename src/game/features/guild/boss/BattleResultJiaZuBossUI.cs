@@ -19,7 +19,7 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
     protected override void OnCreate()
     {
         var data = JiaZuBossDataMgr.Instance;
-        m_textTitleName.text = $"{data.Config?.Name}\n{G.R(TextDefine.LabelId20360180)}{data.CurDifficulty}";
+        m_textTitleName.text = $"{data.Config?.Name}\n{G.R(Texts.Guild.Difficulty)}{data.CurDifficulty}";
         RefreshRows();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class JiaZuBossPlayerRankItem : UIEventItem<JiaZuBossPlaye
     {
         UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), entry.IsSelf() ? "row-self" : "row");
         m_rank.Set(rank, entry.IsSelf());
-        m_textName.text = entry?.RoleBaseData.RoleName ?? G.R(TextDefine.LabelId20360204);
+        m_textName.text = entry?.RoleBaseData.RoleName ?? G.R(Texts.Guild.NobodyYet);
         m_textKillCnt.text = $"{entry?.BossProgress}";
         m_head.Show(entry != null);
         if (entry is { RoleBaseData: var role })

@@ -20,8 +20,8 @@ public sealed partial class JiaZuBossAwardMainUI : UIWindow
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
-        m_switchPageMgr.BindChildPage<JiaZuBossFamilyAwardPage>(Family, TextDefine.LabelId20360185);
-        m_switchPageMgr.BindChildPage<JiaZuBossPersonAwardPage>(Person, TextDefine.LabelId20360186);
+        m_switchPageMgr.BindChildPage<JiaZuBossFamilyAwardPage>(Family, Texts.Guild.AwardsOfGuild);
+        m_switchPageMgr.BindChildPage<JiaZuBossPersonAwardPage>(Person, Texts.Guild.AwardsOfMine);
         m_switchPageMgr.CreatTab<FootTab>(Family);
         RefreshRed();
     }
@@ -117,9 +117,9 @@ public sealed class JiaZuBossAwardItem : GoalRow
         var isTaken = counts && (IsFamily ? Data.HasGetFamilyReward(cfg.Progress) : Data.HasGetPersonReward(cfg.Progress));
         var state = ClaimButton.StateOf(isTaken, counts && progress >= cfg.Progress);
         var label =
-            !JiaZuBossDataMgr.IsAwake ? TextDefine.LabelId20360177
-            : state == ClaimState.Claim ? TextDefine.LabelId20360183
-            : TextDefine.LabelId20360182;
+            !JiaZuBossDataMgr.IsAwake ? Texts.Guild.BossClosed
+            : state == ClaimState.Claim ? Texts.Guild.Claim
+            : Texts.Guild.NotYet;
         ShowGoal(cfg.Name, progress, cfg.Progress, state, caption: label, countsOn: true);
     }
 
@@ -130,7 +130,7 @@ public sealed class JiaZuBossAwardItem : GoalRow
         if (!JiaZuBossDataMgr.IsAwake)
             UIManager.ShowTipMsg(Texts.Guild.NotAwake);
         else if (IsOfOtherDifficulty)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360181);
+            UIManager.ShowTipMsg(Texts.Guild.OtherDifficulty);
         else
             JiaZuBossNetMgr.Instance.GangBossDrawAwardReq((JiaZuBossAwardType)m_awardConfig.AwardType);
     }

@@ -54,7 +54,7 @@ public sealed partial class JiaZuBossDifficultSelectUI : UIWindow
         m_difficulty = difficulty;
         m_items!.ForEach(item => item.m_goSelect.SetActive(item.Difficulty == difficulty));
         var boss = JiaZuBossConfigMgr.Instance.GetGangBossDifficultyConfig(difficulty, Data.CurLevelId);
-        m_textExp.text = boss == null ? "" : G.R(TextDefine.LabelId20360188) + boss.SuccExp;
+        m_textExp.text = boss == null ? "" : G.R(Texts.Guild.ExpGain) + boss.SuccExp;
         RefreshRewards();
         RefreshLock();
     }
@@ -81,14 +81,14 @@ public sealed partial class JiaZuBossDifficultSelectUI : UIWindow
         var isOpen = m_gangBossAwardConfigs.Contains(m_difficulty) && Data.CheckHasUnlock(m_difficulty);
         var most = JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX);
         m_btnSure.sceneObject.SetActive(isOpen);
-        m_textTips.text = isOpen ? "" : G.R(TextDefine.LabelId20360190);
-        m_textLeftDiffCnt.text = isOpen ? G.R(TextDefine.LabelId20360189, most - Data.HasChangeDiffCnt, most) : "";
+        m_textTips.text = isOpen ? "" : G.R(Texts.Guild.BeatEasierFirst);
+        m_textLeftDiffCnt.text = isOpen ? G.R(Texts.Guild.ChangesLeft, most - Data.HasChangeDiffCnt, most) : "";
     }
 
     private void OnClickSureBtn()
     {
         if (m_difficulty == Data.CurDifficulty)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360187);
+            UIManager.ShowTipMsg(Texts.Guild.SameDifficulty);
         else
             JiaZuBossNetMgr.Instance.GangBossChangeDifficultyReq(m_difficulty);
     }

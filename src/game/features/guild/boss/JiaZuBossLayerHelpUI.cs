@@ -12,7 +12,7 @@ public sealed partial class JiaZuBossLayerHelpUI : UIWindow
         CreateWidget<UIRecycleListWidget<LayerHelperItem>>(m_scrollList.sceneObject)!
             .Init(rows.Count, m_itemLayer, (row, i) => row.Init(rows[i]));
         m_textTips.text = G.R(
-            TextDefine.LabelId20360191,
+            Texts.Guild.CheerWords,
             JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION) / TimeUtil.Hour
         );
     }
@@ -30,9 +30,9 @@ public sealed partial class LayerHelperItem : UILoopItemWidget
     {
         var bonus = SkillConfigMgr.Instance.GetBuildConfig((uint)cfg.BuffID) is { } build ? build.Desc + "\n" : "";
         if (cfg.InitMoney != 0)
-            bonus += G.R(TextDefine.LabelId20360205, cfg.InitMoney);
+            bonus += G.R(Texts.Guild.MoreCoins, cfg.InitMoney);
         m_textLayerCnt.text = $"{cfg.Layer}/{Layers.Count - 1}";
-        m_textLayerAdd.text = bonus == "" ? G.R(TextDefine.LabelId20360206) : bonus.TrimEnd();
+        m_textLayerAdd.text = bonus == "" ? G.R(Texts.Guild.NoBonusYet) : bonus.TrimEnd();
         m_goNow.SetActive(cfg.Layer == JiaZuBossDataMgr.Instance.CurLayerCnt);
     }
 }

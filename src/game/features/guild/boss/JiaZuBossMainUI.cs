@@ -72,7 +72,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
             m_textEndTime.RunTo(
                 run.EndTime,
                 () => UISpriteHelper.Instance.SetGray(m_btnFight.targetImage, true),
-                static left => left > 0 ? G.R(TextDefine.LabelId20360203) + GuildLooks.Clock(left) : G.R(TextDefine.LabelId20360202)
+                static left => left > 0 ? G.R(Texts.Guild.BossSleepsIn) + GuildLooks.Clock(left) : G.R(Texts.Guild.BossSleeps)
             );
     }
 
@@ -82,8 +82,8 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         m_textDifficulty.text = GuildLooks.Difficulty(boss.Difficulty);
         m_textGoal.text =
             Data.GangFamilyKillHpCnt < boss.SuccNeedProgress
-                ? G.R(TextDefine.LabelId20360198, boss.SuccNeedProgress, boss.SuccExp)
-                : G.R(TextDefine.LabelId20360197, boss.SuccExp);
+                ? G.R(Texts.Guild.ReachTogether, boss.SuccNeedProgress, boss.SuccExp)
+                : G.R(Texts.Guild.BossDefeated, boss.SuccExp);
         m_goNoOpen.SetActive(!IsAwake);
         m_tfMonster.sceneObject.SetActive(IsAwake);
         if (IsAwake)
@@ -93,8 +93,8 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     private void RefreshFights()
     {
         var most = Data.ChallengeMaxCount();
-        m_textFightCnt.text = IsAwake ? $"{G.R(TextDefine.LabelId20360200)}{most - Data.CurFightCnt}/{most}" : "";
-        m_textFight.text = G.R(IsAwake ? TextDefine.LabelId20360201 : TextDefine.LabelId20360177);
+        m_textFightCnt.text = IsAwake ? $"{G.R(Texts.Guild.Attempts)}{most - Data.CurFightCnt}/{most}" : "";
+        m_textFight.text = G.R(IsAwake ? Texts.Guild.FightBoss : Texts.Guild.BossClosed);
         UISpriteHelper.Instance.SetGray(m_btnFight.targetImage, !IsAwake);
         ShowDot(m_goFightRed, Data.CheckHaveFightCnt);
         ShowDot(m_goAwardRed, Data.HasCanGetReward);
@@ -103,7 +103,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     private void RefreshCheers()
     {
         var left = JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM) - Data.PersonHasHelperCnt;
-        m_textHelpCnt.text = G.R(TextDefine.LabelId20360199) + GuildLooks.Tinted(left, "B65B3B");
+        m_textHelpCnt.text = G.R(Texts.Guild.CheersLeft) + GuildLooks.Tinted(left, "B65B3B");
         ShowDot(m_goHelpRed, () => IsAwake && Data.CheckHaveHelperCnt());
         var end = Data.GangLastAddTime + JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION);
         m_textHelpTime.RunTo(end, null, GuildLooks.Clock);
@@ -117,7 +117,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     private void RefreshProgress()
     {
         var progress = IsAwake ? Data.GangFamilyKillHpCnt : 0;
-        m_textOwnProgress.text = G.R(TextDefine.LabelId20360196) + Data.GangPersonKillHpCnt;
+        m_textOwnProgress.text = G.R(Texts.Guild.MyPart) + Data.GangPersonKillHpCnt;
         m_textPoints.text = $"{progress}";
 
         var rows = m_familyBoxAwardList;
@@ -145,9 +145,9 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     private void OnClickFightBtn()
     {
         if (!ActivityDataMgr.Instance.IsActivtyOpenAndDelay(Activity))
-            UIManager.ShowTipMsg(TextDefine.LabelId20360193);
+            UIManager.ShowTipMsg(Texts.Guild.BossAsleep);
         else if (!Data.CheckHaveFightCnt())
-            UIManager.ShowTipMsg(TextDefine.LabelId20360192);
+            UIManager.ShowTipMsg(Texts.Guild.NoAttemptsLeft);
         else
             BattleNetMgr.Instance.StartChapterReq(Data.CurLevelId, (int)LevelDifficultType.DifficultNormal);
     }
@@ -159,15 +159,15 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         else if (
             JiaZuCfgMgr.Instance.GetJiaZuGrantConfigs().FindLast(static row => row.CareerGrant.Contains((int)DifficultyGrant)) is { } lowest
         )
-            UIManager.ShowTipMsg(TextDefine.LabelId20360194, lowest.CareerName);
+            UIManager.ShowTipMsg(Texts.Guild.OnlyFromPosition, lowest.CareerName);
     }
 
     private void OnClickHelpBtn()
     {
         if (!IsAwake)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360202);
+            UIManager.ShowTipMsg(Texts.Guild.BossSleeps);
         else if (!Data.CheckHaveHelperCnt())
-            UIManager.ShowTipMsg(TextDefine.LabelId20360195);
+            UIManager.ShowTipMsg(Texts.Guild.NoCheersLeft);
         else
             JiaZuBossNetMgr.Instance.GangBossHelpReq();
     }

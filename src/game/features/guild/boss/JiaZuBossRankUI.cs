@@ -42,7 +42,7 @@ public sealed partial class JiaZuBossRankItem : UILoopItemWidget
     {
         m_rank.Set(rank, entry.IsSelf());
         UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), entry.IsSelf() ? "row-self" : "row");
-        m_textName.text = entry?.RoleBaseData.RoleName ?? G.R(TextDefine.LabelId20360204);
+        m_textName.text = entry?.RoleBaseData.RoleName ?? G.R(Texts.Guild.NobodyYet);
         m_textFact.text = entry == null ? "" : G.R(Texts.Guild.BarsThisWeek);
         m_textMidValue.text = $"{entry?.BossProgress}";
         m_tfHead.sceneObject.SetActive(entry != null);

@@ -30,21 +30,21 @@ public sealed partial class JiaZuLogItem : UILoopItemWidget
 {
     private static readonly Dictionary<LEAGUE_LOG_TYPE, (TextDefine Text, int Words, string Icon)> s_lines = new()
     {
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CREATE] = (TextDefine.LabelId20370077, 2, "features/guild"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_UPGRADE] = (TextDefine.LabelId20370078, 1, "items/trophy"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_RENAME] = (TextDefine.LabelId20370079, 2, "items/name-card"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_JOIN] = (TextDefine.LabelId20370080, 1, "faces/hello"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_LEAVE] = (TextDefine.LabelId20370081, 1, "items/boots"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK] = (TextDefine.LabelId20370082, 2, "items/boots"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_APPOINT] = (TextDefine.LabelId20370083, 3, "items/arena-medal"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER] = (TextDefine.LabelId20370085, 2, "items/crown"),
-        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER_AUTO] = (TextDefine.LabelId20370084, 2, "items/crown"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CREATE] = (Texts.Guild.LogFounded, 2, "features/guild"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_UPGRADE] = (Texts.Guild.LogLevel, 1, "items/trophy"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_RENAME] = (Texts.Guild.LogRenamed, 2, "items/name-card"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_JOIN] = (Texts.Guild.LogJoined, 1, "faces/hello"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_LEAVE] = (Texts.Guild.LogLeft, 1, "items/boots"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK] = (Texts.Guild.LogSentAway, 2, "items/boots"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_APPOINT] = (Texts.Guild.LogPosition, 3, "items/arena-medal"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER] = (Texts.Guild.LogHandedOver, 2, "items/crown"),
+        [LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER_AUTO] = (Texts.Guild.LogNewLeader, 2, "items/crown"),
     };
 
     public void Init(LeagueLogEntry entry)
     {
         var date = TimeUtil.UtcToLocalDateTime((uint)entry.Time);
-        m_textDate.text = G.R(TextDefine.LabelId20370076, date.Year, $"{date.Month:00}", $"{date.Day:00}");
+        m_textDate.text = G.R(Texts.Guild.Date, date.Year, $"{date.Month:00}", $"{date.Day:00}");
         m_textDesc.text =
             s_lines.TryGetValue((LEAGUE_LOG_TYPE)entry.Type, out var line) && entry.LogParamNum >= line.Words
                 ? G.R(line.Text, [.. entry.LogParamList.Take(line.Words)])

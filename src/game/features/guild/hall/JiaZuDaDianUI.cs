@@ -33,8 +33,8 @@ public sealed partial class JiaZuDaDianUI : UIWindow
         const int Members = (int)JiaZuDaDianUITotalTab.JiaZuDaDianMemberPanel,
             Log = (int)JiaZuDaDianUITotalTab.JiaZuDaDianLogPanel;
         var pages = new SwitchPageMgr(m_tfTabs, m_tfPanel, this);
-        pages.BindChildPage<JiaZuDaDianMemberPanel>(Members, TextDefine.LabelId20370086);
-        pages.BindChildPage<JiaZuDaDianLogPanel>(Log, TextDefine.LabelId20370087);
+        pages.BindChildPage<JiaZuDaDianMemberPanel>(Members, Texts.Guild.Members);
+        pages.BindChildPage<JiaZuDaDianLogPanel>(Log, Texts.Guild.News);
         pages.CreatTab<JiaZuDaDianUITabItem>(Members);
         pages.SetTabIcon(Members, "features/friends", "features/friends");
         pages.SetTabIcon(Log, "features/notices", "features/notices");
@@ -90,7 +90,7 @@ public sealed partial class JiaZuDaDianUI : UIWindow
         m_textJiaZuLv.text = G.R(TextDefine.ID_LABEL_JIAZU_LV, Data.JiaZuLevel);
         m_textMemberNum.text = G.R(TextDefine.ID_LABEL_JIAZU_MEMBER_CNT, Data.JiaZuMemberNum, grade.PlayerNumLimit);
         m_sliderProgress.ShowExp();
-        m_textGongGao.text = Data.JiaZuNotice == "" ? G.R(TextDefine.LabelId20370089) : Data.JiaZuNotice;
+        m_textGongGao.text = Data.JiaZuNotice == "" ? G.R(Texts.Guild.Greeting) : Data.JiaZuNotice;
     }
 
     private void RefreshNoticeButton() => m_btnXiuGai.sceneObject.SetActive(Data.CheckIsHasGrant(LeagueGrantType.LEAGUE_GRANT_NOTICE));
@@ -101,9 +101,9 @@ public sealed partial class JiaZuDaDianUI : UIWindow
     {
         (LeagueGrantType Grant, TextDefine Label, Action Run)[] all =
         [
-            (LeagueGrantType.LEAGUE_GRANT_CONFIG, TextDefine.LabelId20370094, Edit),
-            (LeagueGrantType.LEAGUE_GRANT_EXIT, TextDefine.LabelId20370095, Leave),
-            (LeagueGrantType.LEAGUE_GRANT_DISSOLUTION, TextDefine.LabelId20370096, Dissolve),
+            (LeagueGrantType.LEAGUE_GRANT_CONFIG, Texts.Guild.Edit, Edit),
+            (LeagueGrantType.LEAGUE_GRANT_EXIT, Texts.Guild.Leave, Leave),
+            (LeagueGrantType.LEAGUE_GRANT_DISSOLUTION, Texts.Guild.Close, Dissolve),
         ];
         var offered = Array.FindAll(all, static entry => Data.CheckIsHasGrant(entry.Grant));
         this.Fill(

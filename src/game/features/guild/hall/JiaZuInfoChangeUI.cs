@@ -54,11 +54,7 @@ public sealed partial class JiaZuInfoChangeUI : UIWindow
         m_textJiaZuName.text = Data.JiaZuName;
         m_btnChangeName.sceneObject.SetActive(!mustWait);
         m_textNameChangeCD.sceneObject.SetActive(mustWait);
-        m_textNameChangeCD.RunTo(
-            Data.JiaZuChangeNameCD,
-            InitNameNode,
-            static left => G.R(TextDefine.LabelId20370097, GuildLooks.Clock(left))
-        );
+        m_textNameChangeCD.RunTo(Data.JiaZuChangeNameCD, InitNameNode, static left => G.R(Texts.Guild.NewNameIn, GuildLooks.Clock(left)));
     }
 
     private void RefreshChoices()

@@ -14,9 +14,9 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         (TimeUtil.GetServerSeconds() - lastLoginOutTime) switch
         {
             < 0 => G.R(TextDefine.ID_LABEL_COMM_OFFLINE),
-            < TimeUtil.Hour and var away => G.R(TextDefine.LabelId20370098, away / TimeUtil.Minute),
-            <= TimeUtil.Day and var away => G.R(TextDefine.LabelId20370099, away / TimeUtil.Hour),
-            <= TimeUtil.Week and var away => G.R(TextDefine.LabelId20370100, away / TimeUtil.Day),
+            < TimeUtil.Hour and var away => G.R(Texts.Guild.MinutesAgo, away / TimeUtil.Minute),
+            <= TimeUtil.Day and var away => G.R(Texts.Guild.HoursAgo, away / TimeUtil.Hour),
+            <= TimeUtil.Week and var away => G.R(Texts.Guild.DaysAgo, away / TimeUtil.Day),
             _ => G.R(TextDefine.ID_LABEL_JIAZU_LIXIAN),
         };
 
@@ -51,11 +51,11 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
     private static string LabelOf(JiaZuMemberOperType operation, LeagueGradeConfig grade) =>
         operation switch
         {
-            JiaZuMemberOperType.Abdicate => G.R(TextDefine.LabelId20370090),
-            JiaZuMemberOperType.GiveDeputy => G.R(TextDefine.LabelId20370091, Data.DeputyNum, grade.DeputyNumLimit),
-            JiaZuMemberOperType.GiveElder => G.R(TextDefine.LabelId20370092, Data.ElderNum, grade.ElderNumLimit),
+            JiaZuMemberOperType.Abdicate => G.R(Texts.Guild.MakeLeader),
+            JiaZuMemberOperType.GiveDeputy => G.R(Texts.Guild.Deputies, Data.DeputyNum, grade.DeputyNumLimit),
+            JiaZuMemberOperType.GiveElder => G.R(Texts.Guild.Elders, Data.ElderNum, grade.ElderNumLimit),
             JiaZuMemberOperType.GiveMember => G.R(TextDefine.ID_LABEL_JIAZU_MEMBER),
-            _ => G.R(TextDefine.LabelId20370093),
+            _ => G.R(Texts.Guild.SendAway),
         };
 
     private static void Operate(JiaZuMemberOperType operation, CSMiniRoleBaseShowData member, LeagueGradeConfig grade)
@@ -75,7 +75,7 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
             case JiaZuMemberOperType.Remove:
                 GuildLooks.Ask(
                     TextDefine.ID_LABEL_COMM_TIP,
-                    G.R(TextDefine.LabelId20370120),
+                    G.R(Texts.Guild.AskSendAway),
                     TextDefine.ID_LABEL_COMM_CONFIRM,
                     () => net.OnJiaZuKickReq(member.RoleID),
                     isYesLikely: false

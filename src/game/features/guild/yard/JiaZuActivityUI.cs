@@ -92,7 +92,7 @@ public sealed class JiaZuActivityBossItem : JiaZuActivityItemBase
         ShowDot(m_goRedPoint, JiaZuBossDataMgr.Instance.CheckEntryRed);
     }
 
-    protected override void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20360175));
+    protected override void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Guild.BossDays));
 
     protected override void OnClickGoBtn() => GameEvent.Get<IJiaZuBossUI>().ShowJiaZuBossMainUI();
 }

@@ -22,7 +22,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         var price = Math.Max(pack.CurrencyNum - Data.TotalDiscount, pack.MinCurrencyNum);
         m_btnBuy.SetCost(Currency, (uint)price);
         m_goOldCost.SetActive(price < pack.CurrencyNum);
-        m_textPunchInfo.text = G.R(TextDefine.LabelId20370116, Data.DiscountRecordList.Count, Data.MaxDiscountCnt);
+        m_textPunchInfo.text = G.R(Texts.Guild.BargainCount, Data.DiscountRecordList.Count, Data.MaxDiscountCnt);
         m_textPunchNum.text = $"{-Data.TotalDiscount}";
         var remarks = JiaZuCfgMgr.Instance.GetLeagueSayConfigsById(pack.SayTextID);
         m_textSay.text = remarks?.Find(row => row.MinGiftPrice <= price && price <= row.MaxGiftPrice)?.SayText ?? "";
@@ -81,9 +81,9 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
     private void OnClickPunchBtn()
     {
         if (IsNewcomer)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370111);
+            UIManager.ShowTipMsg(Texts.Guild.TooNewToBargain);
         else if (!m_textTime.IsRunning)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370112);
+            UIManager.ShowTipMsg(Texts.Guild.BargainOver);
         else
             JiaZuNetMgr.Instance.SendDiscountStoreDiscountReq();
     }
@@ -91,19 +91,19 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
     private void OnClickPunchNorBtn()
     {
         if (Data.PlayerPunch)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370117);
+            UIManager.ShowTipMsg(Texts.Guild.BargainDone);
         else if (IsAtFloor)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370118);
+            UIManager.ShowTipMsg(Texts.Guild.Cheapest);
     }
 
     private void OnClickBuyBtn()
     {
         if (Data.BuyDiscountGiftTime != 0)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370113);
+            UIManager.ShowTipMsg(Texts.Guild.PackBought);
         else if (IsNewcomer)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370114);
+            UIManager.ShowTipMsg(Texts.Guild.TooNewToBuy);
         else if (!m_textTime.IsRunning)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370112);
+            UIManager.ShowTipMsg(Texts.Guild.BargainOver);
         else if (IsAtFloor)
             JiaZuNetMgr.Instance.SendDiscountStoreBuyReq();
         else
@@ -115,7 +115,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         var question = new ButtonTipTitleConfirmUIParam
         {
             m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = G.R(TextDefine.LabelId20370119),
+            m_content = G.R(Texts.Guild.AskBuyNow),
         };
         question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);

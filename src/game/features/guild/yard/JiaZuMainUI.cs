@@ -63,7 +63,7 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         if (Data.Pack == null)
             UIManager.ShowTipMsg(Texts.Guild.NoBargain);
         else if (Data.IsBargainOver)
-            UIManager.ShowTipMsg(TextDefine.LabelId20370112);
+            UIManager.ShowTipMsg(Texts.Guild.BargainOver);
         else
             Events.ShowDiscountStoreUI();
     }

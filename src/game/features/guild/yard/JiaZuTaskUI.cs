@@ -64,7 +64,7 @@ public sealed partial class JiaZuTaskItem : UIWindowWidget
         if (issuer != null)
             m_playerHead.SetValue(issuer.RoleBaseData);
         if (JiaZuCfgMgr.Instance.GetJiaZuGrantConfigById((int)cfg.IssuerPos) is { } position)
-            m_textIssuer.text = G.R(TextDefine.LabelId20370102, position.CareerName);
+            m_textIssuer.text = G.R(Texts.Guild.SetBy, position.CareerName);
         m_textTaskDesc.text = cfg.TaskDesc;
         m_textActive.text = $"{cfg.Liveness}";
 

@@ -21,7 +21,7 @@ public sealed partial class ChapterDetailUI : UIWindow
         m_textTitle.text = ChapterTexts.Title(row);
         m_textKind.text =
             chapterType == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
-                ? G.R(TextDefine.LabelId20360176)
+                ? G.R(Texts.Guild.Boss)
                 : G.R(Texts.Hub.ChapterKind, UICommonCfg.GetChapterTypeDesStr(chapterType), row.StageCount);
         UICommonCfg.SetSprite(m_imgIsland, row.IconName);
         m_elementItem.InitItem(row);

@@ -83,7 +83,7 @@ public sealed partial class ChapterSelectUI : UIWindow
         if (type == ChapterType.CHAPTER_TYPE_NORMAL)
             Init(type, furthest);
         else if (tables.GetChapterCfg(current.LinkChapterID) is not { } linked)
-            UIManager.ShowTipMsg(TextDefine.LabelId20230024, current.ChapterNum);
+            UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, current.ChapterNum);
         else if (furthest == 0)
             UIManager.ShowTipMsg(linked.UnlockDesc);
         else

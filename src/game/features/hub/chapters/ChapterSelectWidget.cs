@@ -181,7 +181,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         var furthest = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type);
         var target = tables.GetChapterCfg(type == ChapterType.CHAPTER_TYPE_NORMAL ? furthest : Chapter!.LinkChapterID);
         if (target == null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20230024, m_selectChaterNum);
+            UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, m_selectChaterNum);
         else if (furthest == 0)
             UIManager.ShowTipMsg(target.UnlockDesc);
         else
@@ -191,7 +191,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
     private void OnClickSelectChapterBtn()
     {
         if (Chapter is not { } row)
-            UIManager.ShowTipMsg(TextDefine.LabelId20230010);
+            UIManager.ShowTipMsg(Texts.Hub.NoSuchChapter);
         else if (IsCurChapterLock)
             UIManager.ShowTipMsg(row.UnlockDesc);
         else if (!Selection.OnCheckSelectChapterInvalid(m_selectChapterType, false, true))
@@ -206,5 +206,5 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
 
 internal static class ChapterTexts
 {
-    public static string Title(ChapterConfig row) => G.R(TextDefine.LabelId20240003, row.ChapterNum, row.Name);
+    public static string Title(ChapterConfig row) => G.R(Texts.Hub.NumberAndName, row.ChapterNum, row.Name);
 }

@@ -15,6 +15,6 @@ public sealed partial class ElementTitleItem : UIWindowWidget
             if (i < icons.Length)
                 UICommonCfg.SetSprite(images[i], icons[i]);
         }
-        m_textInfo.text = G.R(icons.Length > 0 ? TextDefine.LabelId20420001 : TextDefine.LabelId20420002);
+        m_textInfo.text = G.R(icons.Length > 0 ? Texts.Hub.StrongHere : Texts.Hub.AnyElement);
     }
 }

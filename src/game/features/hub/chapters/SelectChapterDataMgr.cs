@@ -93,18 +93,18 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         var team = TeamSys.Instance;
         var isLocked = isShowTip && !team.CheckTeamworkFunOpen();
         if (isLocked)
-            UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230013));
+            UIManager.ShowTipMsg(G.R(Texts.Hub.TeamsNotOpen));
         var isCaptain = team.CheckCurPlayerIsCaptain();
         if (isCaptain && (isCapValid || !team.IsCurRoomHasOtherPlayers()))
             return isLocked;
 
         var question = new ButtonTipTitleConfirmUIParam
         {
-            m_content = G.R(isCaptain ? TextDefine.LabelId20230017 : TextDefine.LabelId20230014),
+            m_content = G.R(isCaptain ? Texts.Hub.MateCantFollow : Texts.Hub.TeamStaysWithChapter),
             m_pivotType = TextPivotType.Left,
         };
-        question.m_arrBtnName[0] = G.R(TextDefine.LabelId20230016);
-        question.m_arrBtnName[1] = G.R(TextDefine.LabelId20230015);
+        question.m_arrBtnName[0] = G.R(Texts.Hub.Stay);
+        question.m_arrBtnName[1] = G.R(Texts.Hub.Leave);
         question.SetClickAction(1, static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
         return true;

@@ -76,8 +76,8 @@ public sealed partial class MainLevelPage : ChildPageBase
             .Get<ICommUI>()
             .ShowCommonButtonTipUI(
                 HubDialogs.Question(
-                    G.R(TextDefine.LabelId20430005),
-                    G.R(TextDefine.LabelId20430006),
+                    G.R(Texts.Weapons.RoomForMore),
+                    G.R(Texts.Weapons.RoomForMoreWords),
                     static () =>
                     {
                         UIJumpMgr.Instance.JumpUI(JumpKey.MainTab, (uint)GameMainButton.BtnWeapon);
@@ -113,16 +113,16 @@ public sealed partial class MainLevelPage : ChildPageBase
         var hasStamina = ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false);
         m_textMatchCost.text = m_textPveMatchCost.text = UICommonCfg.GetColorDesc(hasStamina ? "" : "FF7A7A", $"{chapter.StartCostStma}");
         var isCaptain = m_chapterSelectItem.IsCurCaptain;
-        m_textPveBtn.text = G.R(isCaptain ? TextDefine.LabelId20230021 : TextDefine.LabelId20230022);
+        m_textPveBtn.text = G.R(isCaptain ? Texts.Hub.Start : Texts.Hub.HurryUp);
         UISpriteHelper.Instance.SetGray(m_btnPveMatch.sceneObject, !isCaptain);
     }
 
     private void OnClickPveMatchBtn()
     {
         if (!m_chapterSelectItem.IsCurCaptain)
-            UIManager.ShowTipMsg(TextDefine.LabelId20230020);
+            UIManager.ShowTipMsg(Texts.Hub.CaptainStarts);
         else if (Chapter is not { } chapter)
-            UIManager.ShowTipMsg(TextDefine.LabelId20230010);
+            UIManager.ShowTipMsg(Texts.Hub.NoSuchChapter);
         else if (!SelectChapterDataMgr.IsUnlocked(chapter))
             UIManager.ShowTipMsg(chapter.UnlockDesc);
         else if (CheckStmaEnough(chapter))

@@ -4,7 +4,7 @@ namespace Holm.Game;
 [Template("GameNotifyUI")]
 public sealed partial class GameNotifyUI : UIWindow
 {
-    private const TextDefine ReviewNotice = (TextDefine)20020059;
+    private const TextDefine ReviewNotice = TextDefine.ID_LABEL_LOGIN_NOTIFY;
 
     private TabRow<SwitchTabItem> m_tabItems = null!;
     private DJsonData[] m_notices = [];

@@ -32,7 +32,7 @@ public static class ActorHelper
         if (!showTip)
             return false;
         if (ItemConfigDataMgr.Instance.GetItemConfig(CostItemID) is { } item)
-            UIManager.ShowTipMsg(G.R(TextDefine.LabelId20360001, item.ItemName));
+            UIManager.ShowTipMsg(G.R(Texts.Shop.NotEnough, item.ItemName));
         else
             DLogger.Error("get  ItemConfig failed, ItemID: {0}", CostItemID);
         return false;
@@ -72,7 +72,7 @@ public static class ActorHelper
         var question = new CommonButtonTipUIParam
         {
             Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-            Content = G.R(TextDefine.LabelId20480005, name, itemPrice * missing, currency.CurrencyText, missing, name, needNum),
+            Content = G.R(Texts.Shop.AskBuyMissing, name, itemPrice * missing, currency.CurrencyText, missing, name, needNum),
             BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
             BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
             SkipTags = skipTags,

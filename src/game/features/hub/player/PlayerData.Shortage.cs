@@ -42,7 +42,7 @@ public sealed partial class PlayerData
     {
         var advertsLeft = AdDataMgr.Instance.GetAdCanWatchNum(AdType.AD_TYPE_STMA);
         if (Params.Int(FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
-            UIManager.ShowTipMsg(G.R(TextDefine.LabelId20230023));
+            UIManager.ShowTipMsg(G.R(Texts.Hub.NoStaminaToBuy));
         else
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();
     }

@@ -22,8 +22,8 @@ public sealed partial class LevelUpUI : UIWindow
             Close();
             return;
         }
-        m_textLastLv.text = G.R(TextDefine.LabelId20360080, player.OldLevel);
-        m_textCurrLv.text = G.R(TextDefine.LabelId20360080, player.Level);
+        m_textLastLv.text = G.R(Texts.Hub.OldLevel, player.OldLevel);
+        m_textCurrLv.text = G.R(Texts.Hub.OldLevel, player.Level);
         m_textBadge.text = $"{player.Level}";
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRoleUpgrade);
         CreateUIEffect(CommonEffectID.EffectDengJiTiSheng, m_tfeffctRoot);

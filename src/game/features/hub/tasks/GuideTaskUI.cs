@@ -83,8 +83,8 @@ public sealed partial class MainLvPageGuideTaskBtn : UIEventItem<MainLvPageGuide
         UICommonCfg.SetSprite(m_imgTask, IconOf(cfg));
         m_textTaskProgress.text =
             task.CompleteTime != 0
-                ? G.R(TextDefine.LabelId20250002, Tasks.ShownProgress, cfg.ProgressMax)
-                : G.R(TextDefine.LabelId20250001, Amounts.Short(task.CurProgress), Amounts.Short(cfg.ProgressMax));
+                ? G.R(Texts.Missions.ProgressDone, Tasks.ShownProgress, cfg.ProgressMax)
+                : G.R(Texts.Missions.Progress, Amounts.Short(task.CurProgress), Amounts.Short(cfg.ProgressMax));
         m_sliderProgress.value = (float)task.CurProgress / Math.Max(1, cfg.ProgressMax);
         m_goDone.SetActive(Tasks.CheckTaskAwardIsHave());
         ShowDot(m_goRed, () => Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);

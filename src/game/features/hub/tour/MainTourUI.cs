@@ -76,25 +76,22 @@ public sealed partial class MainTourUI : UIWindow
         m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
         ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
         ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
-        m_textTourLeft.text = G.R(
-            TextDefine.LabelId20240008,
-            Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt)
-        );
+        m_textTourLeft.text = G.R(Texts.Hub.LeftToday, Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt));
     }
 
     private void RefreshTime()
     {
         var most = GetMaxTourTime();
         var time = Math.Min(Tour.SecondsToured, most);
-        m_textGuajiMaxTime.text = G.R(TextDefine.LabelId20240004, most / Hour);
-        m_textTime.text = G.R(TextDefine.LabelId20240005, TimeUtil.GetFormatTime(time, FormatTimeType.DayToHourMinSecType, ":"));
+        m_textGuajiMaxTime.text = G.R(Texts.Hub.PatrolHours, most / Hour);
+        m_textTime.text = G.R(Texts.Hub.PatrolTime, TimeUtil.GetFormatTime(time, FormatTimeType.DayToHourMinSecType, ":"));
         m_sliderTime.value = (float)time / most;
     }
 
     private void RefreshAD()
     {
         m_goAdvert.SetActive(AdDataMgr.Instance.IsCanWatchAD(Advert));
-        m_textAdTime.text = G.R(TextDefine.LabelId20240008, AdDataMgr.Instance.GetAdCanWatchNum(Advert));
+        m_textAdTime.text = G.R(Texts.Hub.LeftToday, AdDataMgr.Instance.GetAdCanWatchNum(Advert));
     }
 
     private void OnFuncOpen(FuncOpenTypeList opened)
@@ -132,7 +129,7 @@ public sealed partial class MainTourUI : UIWindow
         else if (Params.Int(FuncIdDef.DailyBuyStmaNum) + morePurchases > PlayerData.Current?.DailyBuyStmaCount)
             GameEvent.Get<IShopUI>().ShowBuyPowerUI();
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20240001);
+            UIManager.ShowTipMsg(Texts.Hub.PatrolNoStaminaToBuy);
     }
 
     private void OnClickReceiveBtn()
@@ -140,7 +137,7 @@ public sealed partial class MainTourUI : UIWindow
         if (m_rewardList?.Count > 0)
             TourNetMgr.Instance.DrawHangTourBootyReq();
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20240002);
+            UIManager.ShowTipMsg(Texts.Hub.PatrolIsEmpty);
     }
 
     private void OnClickADBuyBtn() => AdDataMgr.Instance.ShowAd(Advert);

@@ -23,11 +23,10 @@ public sealed partial class AddAttrDetailMainUI : UIWindow
         if (m_switchPageMgr != null || PlayerData.Current == null || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_ROLE, false))
             return;
         m_switchPageMgr = new SwitchPageMgr(m_tfTabItemRoot, m_tfChildRoot, this);
-        m_switchPageMgr.BindChildPage<EquipQualitySuitUI>((int)AttrDetailShowType.EquipQaSuit, TextDefine.LabelId20360050);
-        m_switchPageMgr.BindChildPage<GemAddAttrDetailPage>((int)AttrDetailShowType.StoneAdd, TextDefine.LabelId20360051);
+        m_switchPageMgr.BindChildPage<EquipQualitySuitUI>((int)AttrDetailShowType.EquipQaSuit, Texts.Items.SetBonus);
+        m_switchPageMgr.BindChildPage<GemAddAttrDetailPage>((int)AttrDetailShowType.StoneAdd, Texts.Items.GemBonus);
         m_switchPageMgr.AddSwitchAction(
-            (_, page) =>
-                m_textTitle.text = G.R(page == (int)AttrDetailShowType.StoneAdd ? TextDefine.LabelId20360051 : TextDefine.LabelId20360050)
+            (_, page) => m_textTitle.text = G.R(page == (int)AttrDetailShowType.StoneAdd ? Texts.Items.GemBonus : Texts.Items.SetBonus)
         );
 
         m_tfTabItemRoot.sceneObject.SetActive(showType == AttrDetailShowType.ShowAll);
@@ -70,7 +69,7 @@ public sealed partial class EquipQualitySuitUI : ChildPageBase
     }
 
     private static string NameOf(int grade, int quality) =>
-        G.R(TextDefine.LabelId20360066, UICommonCfg.GetInt2Chinese(grade), UICommonCfg.GetQualityColorName((ColorQuality)quality));
+        G.R(Texts.Items.GradeAndQuality, UICommonCfg.GetInt2Chinese(grade), UICommonCfg.GetQualityColorName((ColorQuality)quality));
 
     private void ShowLines(EquipQualitySuitConfig? suit, Transform parent)
     {

@@ -45,7 +45,7 @@ public sealed partial class EquipDevelopMainUI : UIWindow
         var worn = gear.GetEquippedData();
         if (worn.Count == 0)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360057);
+            UIManager.ShowTipMsg(Texts.Items.NothingWorn);
             Close();
             return;
         }
@@ -103,9 +103,9 @@ public sealed partial class EquipDevelopMainUI : UIWindow
         for (var type = firstType; type < endType; type++)
         {
             if (type == EquipDevelopmentType.LevelUp)
-                pages.BindChildPage<EquipLvUpUI>((int)type, TextDefine.LabelId20360042);
+                pages.BindChildPage<EquipLvUpUI>((int)type, Texts.Items.LevelUp);
             else if (type == EquipDevelopmentType.UpQuality)
-                pages.BindChildPage<EquipUpQualityUI>((int)type, TextDefine.LabelId20360056);
+                pages.BindChildPage<EquipUpQualityUI>((int)type, Texts.Items.Upgrade);
         }
         pages.CreatTab<SwitchTabItem>((int)firstType);
     }
@@ -140,7 +140,7 @@ public sealed partial class EquipDevelopMainUI : UIWindow
         AudioSys.Instance.ClickButtonSound();
         if (slot.IsEmptySlot())
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360058);
+            UIManager.ShowTipMsg(Texts.Items.NothingWornHere);
             return;
         }
         if (PosOf(slot) == m_showEquipData.Pos)

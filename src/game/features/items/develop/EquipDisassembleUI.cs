@@ -30,7 +30,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
     protected override void OnCreate()
     {
         var highestGrade = EquipData.Own?.GetItemListByType(ItemType.ITEM_EQUIP).Max(static piece => (int?)piece.EquipPinJie) ?? 0;
-        InitFilter(m_dropGrade, highestGrade, m_saveData.RoleEquipDisassembleGrade, static grade => G.R(TextDefine.LabelId20360060, grade));
+        InitFilter(m_dropGrade, highestGrade, m_saveData.RoleEquipDisassembleGrade, static grade => G.R(Texts.Items.UpToGrade, grade));
         InitFilter(
             m_dropQuality,
             (int)ColorQuality.COLOR_CAI,
@@ -40,7 +40,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
         RefreshUI();
 
         static string NameOf(ColorQuality quality) =>
-            G.R(TextDefine.LabelId20360061, UICommonCfg.GetQualityColorDesc(UICommonCfg.GetQualityName(quality), quality));
+            G.R(Texts.Items.UpToQuality, UICommonCfg.GetQualityColorDesc(UICommonCfg.GetQualityName(quality), quality));
     }
 
     private static void Confirm(TextDefine question, string skipTag, bool isClosable, Action confirmed)
@@ -109,7 +109,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
         else if (piece.EquipQuality < (int)ColorQuality.COLOR_MAX)
             Add();
         else
-            Confirm(TextDefine.LabelId20360062, "EquipDisassembleUI_OnClickEquipItem", true, Add);
+            Confirm(Texts.Items.AskTakeApartPrecious, "EquipDisassembleUI_OnClickEquipItem", true, Add);
 
         void Add()
         {
@@ -140,7 +140,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
         if (gids.Length == 0)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX);
         else if (new DecomposeYield(m_selectEquipList, Allowance).IsOverLimit)
-            Confirm(TextDefine.LabelId20360059, "EquipDecompose", false, Send);
+            Confirm(Texts.Items.OverOreLimit, "EquipDecompose", false, Send);
         else
             Send();
 

@@ -16,7 +16,7 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         if (EquipData.Own?.CheckCanLv() == true)
             EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, true);
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20360064);
+            UIManager.ShowTipMsg(Texts.Items.NothingToLevelUp);
     }
 
     public override void OnPageShowed(int oldShowType, int newShowType) => RefreshCurrentChildPage();
@@ -32,8 +32,8 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         m_costGoodsItem.InitData((uint)row.ItemID, (uint)row.ItemNum);
 
         var cap = piece.GetEquipMaxUpLevelConfig?.MaxLevel ?? piece.Level;
-        m_textCurLv.text = G.R(TextDefine.LabelId20360065, piece.Level);
-        m_textNextLv.text = G.R(TextDefine.LabelId20360065, piece.Level + 1);
+        m_textCurLv.text = G.R(Texts.Items.LevelNow, piece.Level);
+        m_textNextLv.text = G.R(Texts.Items.LevelNow, piece.Level + 1);
         m_goNextLv.SetActive(next != null);
         m_progressLevel.Set(piece.Level / (float)Math.Max(1, cap), G.R(Texts.Items.LevelOfCap, piece.Level, cap));
 
@@ -63,7 +63,7 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         if (Piece is not { GetEquipUpLevelConfig: { } cost } piece)
             return;
         if (piece.IsMaxEquipLv)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360063);
+            UIManager.ShowTipMsg(Texts.Items.UpgradeFirst);
         else if (isTen)
             RaiseAll(piece);
         else if (

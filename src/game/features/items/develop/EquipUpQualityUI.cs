@@ -71,7 +71,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
     {
         if (PlayerData.Current?.Level >= row.MinPlayerLv)
             return true;
-        UIManager.ShowTipMsg(TextDefine.LabelId20360071, row.MinPlayerLv);
+        UIManager.ShowTipMsg(Texts.Items.OpensAtLevel, row.MinPlayerLv);
         return false;
     }
 
@@ -103,7 +103,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
         if (Piece is not { GetEquipReforgeConfig: { } cost } piece || !CheckLevel(cost))
             return;
         if (piece.GetNextEquipReforgeConfig == null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360072);
+            UIManager.ShowTipMsg(Texts.Items.AtTheTop);
         else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum))
             EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
     }
@@ -113,7 +113,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
         if (Piece is not { GetEquipReforgeConfig: { } cost } piece || !CheckLevel(cost))
             return;
         if (piece.ExtraAttrs.Count == 0)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360073);
+            UIManager.ShowTipMsg(Texts.Items.NoExtraStats);
         else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.XiLianMoneyType, (uint)cost.XiLianMoneyNum, showTip: false))
             EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
     }

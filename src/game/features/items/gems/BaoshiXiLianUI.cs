@@ -52,7 +52,7 @@ public sealed partial class BaoshiXiLianUI : UIWindow
     private void OnClickSureBtn()
     {
         if (m_rolling)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360052);
+            UIManager.ShowTipMsg(Texts.Items.Rolling);
         else
             m_rolling = EquipNetMgr.Instance.GemRollReq(
                 m_itemId,

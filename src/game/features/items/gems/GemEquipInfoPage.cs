@@ -28,9 +28,8 @@ public sealed partial class GemEquipInfoPage : UIWindowWidget
         m_equipItem.RefreshData(showData);
         UICommonCfg.SetStage(m_imgBg, showData.Quality);
         m_textName.text = showData.ItemName;
-        m_textGemType.text =
-            gem == null ? "" : G.R(TextDefine.LabelId20360078, Tables.GetRoleEquipPosTypeName((EquipPosDefine)gem.BindPart));
-        m_textGemQa.text = G.R(TextDefine.LabelId20360076, UICommonCfg.GetQualityName(showData.Quality));
+        m_textGemType.text = gem == null ? "" : G.R(Texts.Items.GemFits, Tables.GetRoleEquipPosTypeName((EquipPosDefine)gem.BindPart));
+        m_textGemQa.text = G.R(Texts.Items.GemQuality, UICommonCfg.GetQualityName(showData.Quality));
         SetItemNum(showData.Num);
         m_textDes.text = Tables.GetGemBaseConfigDesc(showData.ItemId);
         m_goBtnContainer.SetActive(false);
@@ -42,7 +41,7 @@ public sealed partial class GemEquipInfoPage : UIWindowWidget
         this.Fill(ref m_listLinkSkill, skills, m_rectExtraAttrsNode, (item, skill) => item.Init(skill), m_itemGemSkill);
     }
 
-    public void SetItemNum(int num) => m_textGemNum.text = G.R(TextDefine.LabelId20360077, num);
+    public void SetItemNum(int num) => m_textGemNum.text = G.R(Texts.Items.GemCount, num);
 
     protected override void BindMemberProperty() => m_equipItem = CreateWidget<EquipItem>(m_itemEquip)!;
 
@@ -55,7 +54,7 @@ public sealed partial class GemEquipInfoPage : UIWindowWidget
         var gem = m_itemInfo;
         if (gem.ItemNum < 2 && (gem.GemIsLock || gem.EquipOtherPage))
         {
-            UIManager.ShowTipMsg(gem.GemIsLock ? Texts.Items.GemLocked : TextDefine.LabelId20360074);
+            UIManager.ShowTipMsg(gem.GemIsLock ? Texts.Items.GemLocked : Texts.Items.GemUsedElsewhere);
             return;
         }
         var page = EquipData.Own!.CurSelectPage;
@@ -72,7 +71,7 @@ public sealed partial class GemEquipInfoPage : UIWindowWidget
         var ofKind = Array.FindIndex(holes, other => other?.GemType == gem.GemType);
         var hole = ofKind >= 0 ? ofKind : Array.IndexOf(holes, null);
         if (gear.CheckGemCantWear(m_itemInfo))
-            UIManager.ShowTipMsg(TextDefine.LabelId20360075);
+            UIManager.ShowTipMsg(Texts.Items.GemKindAlreadySet);
         else if (hole >= 0)
             EquipNetMgr.Instance.GemInlayReq(gem.ItemID, gear.CurSelectPage, gem.BindPart, hole + 1);
         else

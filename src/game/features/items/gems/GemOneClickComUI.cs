@@ -13,7 +13,7 @@ public sealed partial class GemOneClickComUI : UIWindow
         if (ItemConfigMgr.Instance.GetCanComposeQuality() is { Count: > 0 } plan)
             UISys.Mgr.ShowWindowAsync<GemOneClickComUI>(window => window.Init(plan));
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20230018);
+            UIManager.ShowTipMsg(Texts.Items.NoGemsToMerge);
     }
 
     /// <summary>A group that was cut off at its tenth stack may end within a batch: takes one gem from stack after stack until it doesn't.</summary>

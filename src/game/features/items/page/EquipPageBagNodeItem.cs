@@ -14,7 +14,7 @@ public sealed partial class EquipPageBagNodeItem : UILoopItemWidget
         m_equipItem.RefreshData(info);
         m_equipItem.ShowType(ItemInfo.IsEquip(info) ? EquipItemShowType.ShowLv : EquipItemShowType.ShowNum);
         m_goPinJie.SetActive(ItemInfo.IsEquip(info));
-        m_textPinJie.text = G.R(TextDefine.LabelId20230019, info.EquipPinJie);
+        m_textPinJie.text = G.R(Texts.Items.EquipmentGrade, info.EquipPinJie);
         GemItem.ShowSlotOf(m_imgEquipType, info.GetGemBaseConfig);
         m_goOtherPage.SetActive(ItemInfo.IsGem(info) && info.EquipOtherPage);
 

@@ -45,7 +45,7 @@ public sealed partial class BagWeaponFashionTipsUI : TipsWindow
         m_textAttrDecs.text = goods.FuncDescText;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)skin.Quality);
         m_textQulity.text = G.R(TextDefine.ID_LABEL_TIP_UI_QUALITY_TEXT, UICommonCfg.GetQualityName((ColorQuality)goods.Quality));
-        m_textCount.text = G.R(TextDefine.LabelId20290009, inBag);
+        m_textCount.text = G.R(Texts.Fashion.YouHave, inBag);
         m_textCount.SetActive(inBag != null);
         m_btnUse.sceneObject.SetActive(inBag != null);
         m_gifts.OfferItem(itemId);

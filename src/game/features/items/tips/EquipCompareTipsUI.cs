@@ -41,8 +41,8 @@ public sealed partial class EquipCompareTipsWidget : UIWindowWidget
         m_equipItem.RefreshData(info);
         m_textName.text = info.FullName;
         UICommonCfg.SetStage(m_imgBg, (ColorQuality)info.EquipQuality);
-        m_textEquipPj.text = G.R(TextDefine.LabelId20360054, info.EquipPinJie);
-        m_textEquipQa.text = G.R(TextDefine.LabelId20360055, UICommonCfg.GetQualityName((ColorQuality)info.EquipQuality));
+        m_textEquipPj.text = G.R(Texts.Items.GearGrade, info.EquipPinJie);
+        m_textEquipQa.text = G.R(Texts.Items.GearQuality, UICommonCfg.GetQualityName((ColorQuality)info.EquipQuality));
         m_goUpQa.SetActive(info.InitQuality < info.EquipQuality);
 
         var isWorn = ItemInfo.IsWearing(info);

@@ -12,8 +12,8 @@ public sealed partial class EquipDetailTipsUI : TipsWindow
         m_attrPage.UpdatePage(info);
         m_textTitle.text = info.FullName;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)info.EquipQuality);
-        m_textEquipPj.text = G.R(TextDefine.LabelId20360054, info.EquipPinJie);
-        m_textEquipQa.text = G.R(TextDefine.LabelId20360055, UICommonCfg.GetQualityName((ColorQuality)info.EquipQuality));
+        m_textEquipPj.text = G.R(Texts.Items.GearGrade, info.EquipPinJie);
+        m_textEquipQa.text = G.R(Texts.Items.GearQuality, UICommonCfg.GetQualityName((ColorQuality)info.EquipQuality));
         m_textWearLv.text = G.R(TextDefine.ID_LABEL_TIP_UI_NEED_TEXT, info.ConfigData?.WearMinLv ?? 1);
         m_equipItem.RefreshData(info);
     }

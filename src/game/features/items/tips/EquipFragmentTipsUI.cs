@@ -22,7 +22,7 @@ public sealed partial class EquipFragmentTipsUI : TipsWindow
         m_head.Init(weapon.WeaponResearchIcon, (ColorQuality)weapon.Quality, weapon.BoxShape, (uint)weapon.MagicType, weapon.Title);
         m_textSkillDecs.text = weapon.Desc;
         m_rewardItem.InitItem(data with { Num = 0 }, bindClickEvent: false);
-        m_textFragmentName.text = G.R(TextDefine.LabelId20290008, goods.NameText);
+        m_textFragmentName.text = G.R(Texts.Fashion.PieceName, goods.NameText);
         m_textDecsInfo.text = goods.FuncDescText;
         m_textNum.text = G.R(TextDefine.ID_LABEL_TIP_UI_NUM_TEXT, data.Num);
         m_textNum.SetActive(data.Num > 0);

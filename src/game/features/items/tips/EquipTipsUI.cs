@@ -51,8 +51,8 @@ public sealed partial class EquipTipsUI : TipsWindow
     {
         m_textTitle.text = piece.GetEquipPrefixParamConfig is { } prefix ? $"{prefix.PrefixNameTextId}·{piece.ItemName}" : piece.ItemName;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)piece.EquipQuality);
-        m_textEquipPj.text = G.R(TextDefine.LabelId20360054, piece.EquipPinJie);
-        m_textEquipLv.text = G.R(TextDefine.LabelId20360070, piece.Level);
+        m_textEquipPj.text = G.R(Texts.Items.GearGrade, piece.EquipPinJie);
+        m_textEquipLv.text = G.R(Texts.Items.GearLevel, piece.Level);
         m_goUpQa.SetActive(piece.InitQuality < piece.EquipQuality);
         CreateWidget<EquipItem>(m_itemIcon)!.RefreshData(piece);
         CreateWidget<DeveloperGifts>(m_itemGifts)!.OfferItem(piece.ItemID);
@@ -67,8 +67,8 @@ public sealed partial class EquipTipsUI : TipsWindow
         var pages = new SwitchPageMgr(m_tfTabContainer, m_tfActivityNode, this);
         var hasGems = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GEM, false);
         if (hasGems)
-            pages.BindChildPage<EquipTipsBaoshiAttrPage>(GemTab, TextDefine.LabelId20360068);
-        pages.BindChildPage<EquipTipsNormalAttrPage>(AttrTab, TextDefine.LabelId20360069);
+            pages.BindChildPage<EquipTipsBaoshiAttrPage>(GemTab, Texts.Items.GemsPart);
+        pages.BindChildPage<EquipTipsNormalAttrPage>(AttrTab, Texts.Items.StatsPart);
         pages.SetShareParam(0, piece);
         pages.SetShareParam(1, owner);
         pages.AddSwitchAction((_, _) => pages.RefreshCurrentChildPage());
@@ -113,12 +113,7 @@ public sealed partial class EquipTipsNormalAttrPage : ChildPageBase
         this.Fill(ref m_baseAttrsList, own, m_rectAttrsNode, (line, attr) => line.Refresh(attr, 1 + prefix!.LevelParam));
 
         var byLevel = piece.GetEquipUpLevelConfig?.ImpactData ?? [];
-        this.Fill(
-            ref m_lvAttrList,
-            byLevel,
-            m_rectLvAttrsNode,
-            (line, attr) => line.Refresh(attr, 1, true, G.R(TextDefine.LabelId20360067))
-        );
+        this.Fill(ref m_lvAttrList, byLevel, m_rectLvAttrsNode, (line, attr) => line.Refresh(attr, 1, true, G.R(Texts.Items.FromItsLevel)));
 
         var extras = piece.ExtraAttrs;
         m_goExtraAttrsContainer.SetActive(extras.Count > 0);

@@ -36,7 +36,7 @@ public sealed partial class FashionItemTipsUI : TipsWindow
         m_textAttrDecs.text = goods.FuncDescText;
         UICommonCfg.SetStage(m_imgStage, shown.Quality);
         m_textQulity.text = G.R(TextDefine.ID_LABEL_TIP_UI_QUALITY_TEXT, UICommonCfg.GetQualityName(shown.Quality));
-        m_textCount.text = G.R(TextDefine.LabelId20290009, shown.Num);
+        m_textCount.text = G.R(Texts.Fashion.YouHave, shown.Num);
         m_textCount.SetActive(isFromBag);
         m_btnUse.sceneObject.SetActive(isFromBag);
         m_gifts.OfferItem(shown.ItemId);

@@ -126,7 +126,7 @@ public abstract partial class GoodsTipsWindow : TipsWindow
         var owned = m_showData.Num;
         if (owned < recipe.SrcItemCount)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360171);
+            UIManager.ShowTipMsg(Texts.Items.NotEnoughToMerge);
             return;
         }
         Close();

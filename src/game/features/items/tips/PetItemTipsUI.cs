@@ -39,8 +39,8 @@ public sealed partial class PetItemTipsUI : TipsWindow
 
     private void RefreshUI(BootyBaseShowData shown, GoodsConfig goods, bool isFromBag)
     {
-        m_textTitle.text = G.R(TextDefine.LabelId20290008, shown.ItemName);
-        m_textCount.text = G.R(TextDefine.LabelId20290009, shown.Num);
+        m_textTitle.text = G.R(Texts.Fashion.PieceName, shown.ItemName);
+        m_textCount.text = G.R(Texts.Fashion.YouHave, shown.Num);
         m_textCount.SetActive(isFromBag);
         m_btnUse.sceneObject.SetActive(isFromBag);
         m_gifts.OfferItem(shown.ItemId);

@@ -59,10 +59,10 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
             let award = Data.ItemOf(cell)
             where award != null
             select (
-                G.R(LotteryText.LayerPrize, cell.DangWei, BootyHelper.GetBaseShowData(award).ItemName, award.AwardItemCnt),
-                G.R(ShopText.Enough, cell.ShowRate)
+                G.R(Texts.Lottery.LayerPrize, cell.DangWei, BootyHelper.GetBaseShowData(award).ItemName, award.AwardItemCnt),
+                G.R(Texts.Weapons.GreenAmount, cell.ShowRate)
             ),
-            G.R(LotteryText.LayerRules)
+            G.R(Texts.Lottery.LayerRules)
         );
 
     protected override void OnClickClosedBox(CSBootyAwardList awards, Vector2 at) =>
@@ -106,7 +106,7 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
                 Data.CheckRoundsAwardIsTaken(box.Rounds),
                 box.ICON
             )),
-            static rounds => G.R(LotteryText.Round, rounds)
+            static rounds => G.R(Texts.Lottery.Round, rounds)
         );
         RefreshButtons();
     }
@@ -162,7 +162,7 @@ public sealed partial class YongPanHuoJiangItem : UIWindowWidget
     {
         var words = recordData.FormatMsg;
         Show(words is { Ret: 0, ParamCnt: > 2 });
-        m_textName.text = G.R(LotteryText.Winner, words.Params[0]);
+        m_textName.text = G.R(Texts.Lottery.Winner, words.Params[0]);
         m_textValue.text = $"{words.Params[1]} x{words.Params[2]}";
     }
 }

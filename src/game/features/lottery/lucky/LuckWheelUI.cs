@@ -43,7 +43,7 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
             let award = cell.IsFinalReward == 1 ? Data.ChosenPrize : cell.BootyList.First()
             where award != null || cell.IsFinalReward == 1
             select (award == null ? G.R(Texts.Lottery.OwnChoice, 1) : NameOf(award), cell.ShowRate),
-            G.R(LotteryText.LuckyRules)
+            G.R(Texts.Lottery.WheelRules)
         );
 
     private void LuckWheelUpdate()
@@ -51,7 +51,7 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
         m_luckWheelItem.UpdateLuckWheel();
         m_textSSRRewardTip.text = m_luckWheelItem.GrandPrize?.ItemName ?? G.R(Texts.Lottery.GrandPrize);
         m_textSSRTitle.text = Data.SSRTurnTableGridCfg is { } grand
-            ? G.R(LotteryText.UntilGrand, grand.LotteryMaxCnt - Data.LotteryCnt)
+            ? G.R(Texts.Lottery.SpinsUntilGrandPrize, grand.LotteryMaxCnt - Data.LotteryCnt)
             : "";
         RefreshBoxes(
             Texts.Lottery.Spins,

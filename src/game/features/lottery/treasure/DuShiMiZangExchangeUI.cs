@@ -87,12 +87,12 @@ public sealed partial class DuShiMiZangExchangeItem : UIEventItem<DuShiMiZangExc
         UICommonCfg.SetStage(m_imgStage, shown.Quality);
         m_textName.text = shown.ItemName;
         m_textNum.text = $"{shown.Num}";
-        m_textLimit.text = G.R(ShopText.ExchangeLeft, G.R(m_left < 1 ? ShopText.Lacking : ShopText.Enough, m_left));
+        m_textLimit.text = G.R(Texts.Events.ExchangesLeft, G.R(m_left < 1 ? Texts.Events.RedAmount : Texts.Weapons.GreenAmount, m_left));
         m_btnBuy.SetCaption("");
         if (m_left > 0)
             m_btnBuy.SetCost(m_currencyType, (uint)data.CurrencyNum);
         else
-            m_btnBuy.SetUnavailable(G.R(ShopText.SoldOut));
+            m_btnBuy.SetUnavailable(G.R(Texts.Events.SoldOut));
     }
 
     private void OnClickCurrencyBtn() => Explain(m_currencyType);
@@ -103,6 +103,6 @@ public sealed partial class DuShiMiZangExchangeItem : UIEventItem<DuShiMiZangExc
         if (m_left > 0)
             ShopNetMgr.Instance.BuyShopItemReq(m_shopId);
         else
-            UIManager.ShowTipMsg(ShopText.SoldOut);
+            UIManager.ShowTipMsg(Texts.Events.SoldOut);
     }
 }

@@ -57,7 +57,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         if (Data.IsInitConfigFinish)
             base.OnClickLottery(type);
         else
-            UIManager.ShowTipMsg(LotteryText.NotReady);
+            UIManager.ShowTipMsg(Texts.Lottery.WheelNotReady);
     }
 
     protected override void SendDraw(uint count) => DuShiMiZangNetMgr.Instance.ReqXianJunActTurn(count);
@@ -67,7 +67,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
     protected override void ShowRules() =>
         ShowRules(
             Data.GetActCfgEntryDic().Values.Select(static cell => (NameOf(cell.BootyList.AwardItem[0]), cell.ShowRate)),
-            G.R(LotteryText.TreasureRules, Data.GuaranteedCnt)
+            G.R(Texts.Lottery.TreasureRules, Data.GuaranteedCnt)
         );
 
     protected override void OnClickSideBtn() => Exchanges.Open(ShopType.SHOP_TYPE_XIANJUN_ACT, CurrencyType.CURRENCY_XIANJUN_BAOJIN);

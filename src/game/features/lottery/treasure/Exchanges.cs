@@ -7,10 +7,10 @@ public static class Exchanges
     {
         var (hint, title) = shop switch
         {
-            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN => (TextDefine.LabelId20370074, TextDefine.LabelId20370075),
-            ShopType.SHOP_TYPE_VIRTUAL_FIGHT => (TextDefine.LabelId20560007, TextDefine.LabelId20560008),
+            ShopType.SHOP_TYPE_LEAGUE_GONGXIAN => (Texts.Guild.NewGoodsWeekly, Texts.Guild.Shop),
+            ShopType.SHOP_TYPE_VIRTUAL_FIGHT => (Texts.Duel.NewGoodsNextSeason, Texts.Duel.Shop),
             ShopType.SHOP_TYPE_GOLD_MATCH => (TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TIP, TextDefine.ID_LABEL_GOLD_MATCH_SHOP_TITLE),
-            _ => (LotteryText.ExchangeHint, LotteryText.ExchangeTitle),
+            _ => (Texts.Lottery.NewGoodsNextTime, Texts.Lottery.DoubloonShop),
         };
         UISys.Mgr.ShowWindowAsync<DuShiMiZangExchangeUI>(window => window.Init(currency, shop, G.R(hint), G.R(title)));
     }

@@ -3,7 +3,7 @@ using static Holm.Proto.LoginActSignStatus;
 namespace Holm.Game;
 
 /// <summary>A gift for each day, and beside it a second row that one purchase opens. Every claim takes all that is due.</summary>
-public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
+public sealed class UpPoolLoginWelfareUI() : UpPoolPage(Texts.Lottery.VisitRules)
 {
     private UIRecycleListWidget<UpPoolLoginWelfareRewardRowItem> m_loopScrollWidget = null!;
     private List<CSLoginActCfgEntry> m_days = [];
@@ -51,13 +51,13 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
         if (Data.HaveLoginWelfareRewardToGet(Activity))
             UpPoolNetMgr.Instance.OneKeyLoginActSignReq((uint)Activity);
         else
-            UIManager.ShowTipMsg(LotteryText.NothingToTake);
+            UIManager.ShowTipMsg(Texts.Lottery.NothingToClaim);
     }
 
     protected override void OnClickActiveSuperWelfareBtn()
     {
         if (m_days is not [{ PPPShopID: not 0 } first, ..])
-            UIManager.ShowTipMsg(ShopText.Over);
+            UIManager.ShowTipMsg(Texts.Common.Over);
         else if (!Data.IsPPPLoginWelfareGoods(Activity))
             Offers.Buy(first.PPPShopID);
     }
@@ -72,7 +72,7 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(LotteryText.LoginRules)
         if (ActivityDataMgr.Instance.GetActivityEntry(Activity) is not { EndTime: not 0 } run)
             return "";
         var (first, last) = (TimeUtil.UTCToSvrLocalDateTime(run.OpenTime), TimeUtil.UTCToSvrLocalDateTime(run.EndTime));
-        return G.R(LotteryText.Dates, first.Month, first.Day, last.Month, last.Day);
+        return G.R(Texts.Common.FromTo, first.Month, first.Day, last.Month, last.Day);
     }
 
     private void Refresh(uint activityType)
@@ -117,7 +117,7 @@ public sealed partial class UpPoolLoginWelfareRewardRowItem : UILoopItemWidget
     {
         var (free, paid) = (UpPoolLoginWelfareUI.StateOf(progress?.LoginStatus), UpPoolLoginWelfareUI.StateOf(progress?.PPPStatus, true));
         sceneObject.name = $"day{day.LoginDay}";
-        m_textDayTitle.text = G.R(LotteryText.Day, day.LoginDay);
+        m_textDayTitle.text = G.R(Texts.Events.PartyDay, day.LoginDay);
         UpPoolRewardItem.ShowAll(
             this,
             ref m_loginRewardList,
@@ -136,7 +136,7 @@ public sealed partial class UpPoolLoginWelfareRewardRowItem : UILoopItemWidget
         m_onClick = state == ClaimState.Go ? buy : claim;
         m_btnGet.SetState(state, state == ClaimState.Go ? G.R(Texts.Lottery.Unlock) : null);
         m_btnGet.sceneObject.SetActive(state != ClaimState.Locked);
-        m_textLock.text = state == ClaimState.Locked ? G.R(LotteryText.LoginDays, day.LoginDay) : "";
+        m_textLock.text = state == ClaimState.Locked ? G.R(Texts.Events.LogInDays, day.LoginDay) : "";
     }
 
     private void OnClickGetBtn() => m_onClick();

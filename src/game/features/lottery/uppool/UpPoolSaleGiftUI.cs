@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The packs of the featured week.</summary>
-public sealed class UpPoolSaleGiftUI() : UpPoolPage(LotteryText.SaleRules)
+public sealed class UpPoolSaleGiftUI() : UpPoolPage(Texts.Lottery.FeaturedPacksWords)
 {
     private List<UpPoolSaleGiftUIItem>? m_superGiftUIItem;
 
@@ -51,9 +51,9 @@ public sealed class UpPoolSaleGiftUIItem : PackRow
         m_cacheEntry = tier;
         var buyType = (GiftBuyType)tier.BuyType;
         var isFree = buyType == GiftBuyType.Currency && tier.CurrencyCnt == 0;
-        var tag = G.R(buyType == GiftBuyType.Currency && !isFree ? ShopText.PercentOff : LotteryText.Percent, tier.Discount);
+        var tag = G.R(buyType == GiftBuyType.Currency && !isFree ? Texts.Shop.PercentLess : Texts.Weapons.Percent, tier.Discount);
         sceneObject.name = $"pack{tier.DangWei}";
-        ShowPack(tier.Title, tier.BootyAwardList, G.R(LotteryText.Left, left), tier.Discount > 0 ? tag : null, left < 1, isFree);
+        ShowPack(tier.Title, tier.BootyAwardList, G.R(Texts.Lottery.PacksLeft, left), tier.Discount > 0 ? tag : null, left < 1, isFree);
         DTransform.SetGoEnable(FindChild("m_goMustBuy"), tier.MustBuy != 0);
         m_btnBuy.SetPack(buyType, (CurrencyType)tier.CurrencyType, tier.CurrencyCnt, tier.GoodID);
     }
@@ -62,7 +62,7 @@ public sealed class UpPoolSaleGiftUIItem : PackRow
     {
         var tier = m_cacheEntry;
         if (!ActivityDataMgr.Instance.IsActivtyOpen(Sale))
-            UIManager.ShowTipMsg(LotteryText.NotOpen);
+            UIManager.ShowTipMsg(Texts.Events.NotOpen);
         else if (tier.BuyType == (uint)GiftBuyType.Money)
             Offers.Buy(tier.GoodID);
         else if (tier.BuyType == (uint)GiftBuyType.Advert)

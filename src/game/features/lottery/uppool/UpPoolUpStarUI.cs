@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>For each star of a featured weapon a free gift, taken by tapping it, and more for money.</summary>
-public sealed class UpPoolUpStarUI() : UpPoolPage(LotteryText.StarRules)
+public sealed class UpPoolUpStarUI() : UpPoolPage(Texts.Lottery.FeaturedStarsWords)
 {
     private UIRecycleListWidget<UpPoolRewarRowItem> m_loopScrollWidget = null!;
 
@@ -52,7 +52,7 @@ public sealed class UpPoolUpStarUI() : UpPoolPage(LotteryText.StarRules)
         if (WeaponOf(Activity) is { } weapon)
         {
             m_textHeadline.text = weapon.Name;
-            m_textSumTip.text = G.R(LotteryText.RaiseStarsOf, weapon.Name);
+            m_textSumTip.text = G.R(Texts.Lottery.RaiseStarsOf, weapon.Name);
             UICommonCfg.SetSprite(m_imgEmblem, BootyHelper.GetBaseShowData((uint)weapon.ChipItemID, 0).Icon);
         }
         m_loopScrollWidget.SetItemCount((int)(Config?.WeaponUpLevBootyCnt ?? 0));
@@ -121,7 +121,7 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
         m_goGetFlag.SetActive(isPaid);
         m_btnPay.sceneObject.SetActive(isAct && !isPaid);
         m_btnPay.SetGoods(step.GoodID);
-        m_textUnLockTips.text = isAct ? "" : G.R(LotteryText.NeedsStars, weapon, step.Level);
+        m_textUnLockTips.text = isAct ? "" : G.R(Texts.Lottery.NeedsStars, weapon, step.Level);
     }
 
     private void OnClickPayBtn()
@@ -129,6 +129,6 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
         if (m_isAct)
             Offers.Buy(m_goodsId);
         else
-            UIManager.ShowTipMsg(LotteryText.RaiseStarsFirst);
+            UIManager.ShowTipMsg(Texts.Lottery.RaiseStarsFirst);
     }
 }

@@ -44,8 +44,8 @@ public sealed class WheelGiftUIItem : PackRow
         (m_cfg, m_type) = (cfg, type);
         var buyType = (GiftBuyType)cfg.BuyType;
         var isFree = buyType == GiftBuyType.Currency && cfg.CurrencyCnt == 0;
-        var limit = G.R(ShopText.LeftOf, Math.Max(left, 0), cfg.BuyCnt);
-        var tag = G.R(buyType == GiftBuyType.Currency ? ShopText.PercentOff : LotteryText.Percent, cfg.Discount);
+        var limit = G.R(Texts.Shop.LeftOf, Math.Max(left, 0), cfg.BuyCnt);
+        var tag = G.R(buyType == GiftBuyType.Currency ? Texts.Shop.PercentLess : Texts.Weapons.Percent, cfg.Discount);
         sceneObject.name = $"pack{cfg.DangWei}";
         ShowPack(cfg.Title, cfg.Booty, limit, cfg.Discount != 0 ? tag : null, left < 1, isFree);
         m_btnBuy.SetPack(buyType, (CurrencyType)cfg.CurrencyType, cfg.CurrencyCnt, cfg.GoodID);

@@ -50,10 +50,10 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     {
         var rows = odds.ToList();
         var data = CommonActivityRuleData.Create(
-            G.R(LotteryText.Rules),
+            G.R(Texts.Common.RulesTitle),
             [
-                CARTabData.CreateProperty(rows.Select(row => row.Prize), rows.Select(row => row.Rate), G.R(LotteryText.Chances)),
-                CARTabData.CreateText(rules, G.R(LotteryText.Rules)),
+                CARTabData.CreateProperty(rows.Select(row => row.Prize), rows.Select(row => row.Rate), G.R(Texts.Weapons.Chances)),
+                CARTabData.CreateText(rules, G.R(Texts.Common.RulesTitle)),
             ]
         );
         UISys.Mgr.ShowWindowAsync<CommonActivityRuleUI>(window => window.Init(data));
@@ -90,10 +90,10 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     protected void RefreshButtons()
     {
         var wait = SecondsUntilFree;
-        m_btnPlayOne.SetCaption(G.R(LotteryText.Spin));
+        m_btnPlayOne.SetCaption(G.R(Texts.Lottery.Spin));
         ShowDot(m_goFreeRed, () => SecondsUntilFree <= 0);
         if (wait > 0)
-            m_textFreeTime.RunWith(LotteryText.FreeIn, TimeUtil.GetServerSeconds() + wait, RefreshButtons);
+            m_textFreeTime.RunWith(Texts.Lottery.FreeIn, TimeUtil.GetServerSeconds() + wait, RefreshButtons);
         else
         {
             m_textFreeTime.Stop();
@@ -103,7 +103,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
             return;
         if (wait > 0)
             m_btnPlayOne.SetItemCost(prices.Ticket, 1);
-        m_btnPlayTen.SetCaption(G.R(LotteryText.SpinTimes, prices.MultiCount));
+        m_btnPlayTen.SetCaption(G.R(Texts.Lottery.SpinTimes, prices.MultiCount));
         m_btnPlayTen.SetItemCost(prices.Ticket, prices.MultiCount);
     }
 
@@ -126,7 +126,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     protected bool CheckStandsStill()
     {
         if (IsTurning)
-            UIManager.ShowTipMsg(LotteryText.StillTurning);
+            UIManager.ShowTipMsg(Texts.Lottery.WheelStillTurns);
         return !IsTurning;
     }
 
@@ -135,7 +135,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
         if (!CheckStandsStill())
             return;
         if (ActivityDataMgr.Instance.GetActivityEntry(activity) == null)
-            UIManager.ShowTipMsg(LotteryText.WheelOver);
+            UIManager.ShowTipMsg(Texts.Events.Over);
         else if (type == LotteryType.Once && SecondsUntilFree <= 0)
             SendDraw(1);
         else if (Prices is { MultiCount: > 0 } prices)

@@ -22,7 +22,7 @@ public sealed partial class WorldBossUI : ModeWindow
 
     protected override void OnCreate()
     {
-        CreateWidget<ModeEntries>(m_itemEntries)!.Init(Board, TextDefine.LabelId20450002);
+        CreateWidget<ModeEntries>(m_itemEntries)!.Init(Board, Texts.Modes.BossRules);
         m_topThree = CreateWidget<RankTopThreeItem>(m_itemTop)!;
         m_topThree.Init(Board, Amounts.Short);
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfMonster)!;
@@ -40,7 +40,7 @@ public sealed partial class WorldBossUI : ModeWindow
     {
         if (Boss.Data is not { } data)
             return;
-        m_textTime.RunWith(TextDefine.LabelId20450007, Modes.EndOf(ActivityType.ACTIVITY_TYPE_WORLD_BOSS));
+        m_textTime.RunWith(Texts.Modes.EndsIn, Modes.EndOf(ActivityType.ACTIVITY_TYPE_WORLD_BOSS));
         if (WorldBossConfigMgr.Instance.GetWorldBossChapterConfig(data.ChapterID) is { } row && row.ModelID != m_modleId)
         {
             m_modleId = row.ModelID;
@@ -48,7 +48,7 @@ public sealed partial class WorldBossUI : ModeWindow
             m_tfMonster.localScale = Vector3.one * (row.ModelScale == 0 ? 1 : row.ModelScale);
         }
         m_textBoss.text = LevelCfgMgr.Instance.GetChapterCfg(data.ChapterID)?.Name ?? "";
-        m_textDamage.text = G.R(TextDefine.LabelId20450003, Amounts.Short(data.DailyTotalDamage));
+        m_textDamage.text = G.R(Texts.Modes.DamageToday, Amounts.Short(data.DailyTotalDamage));
         m_goSweepLock.SetActive(data.DailyMaxDamage == 0);
         if (Boss.AttemptsLeft is { } left)
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
@@ -60,7 +60,7 @@ public sealed partial class WorldBossUI : ModeWindow
         var own = Boss.Data?.DailyTotalDamage ?? 0;
         m_textSelfRank.text = Modes.OwnRankText(board.SelfRanking);
         m_textDistance.text =
-            board.SelfRanking == 1 ? "" : G.R(TextDefine.LabelId20450005, Amounts.Short(Math.Max(board.PreRankScore, own) - own));
+            board.SelfRanking == 1 ? "" : G.R(Texts.Modes.ToNextPlace, Amounts.Short(Math.Max(board.PreRankScore, own) - own));
     }
 
     private void OnClickSetBagBtn() => UISys.Mgr.ShowWindowAsync<WorldBossFightPlanUI>();
@@ -74,10 +74,10 @@ public sealed partial class WorldBossUI : ModeWindow
     private void OnClickSweepBtn()
     {
         if (Boss.Data is not { DailyMaxDamage: > 0 } data)
-            UIManager.ShowTipMsg(TextDefine.LabelId20450010);
+            UIManager.ShowTipMsg(Texts.Modes.FightBossFirst);
         else if (Boss.AttemptsLeft > 0)
             Modes.Ask(
-                G.R(TextDefine.LabelId20450001, Amounts.Short(data.DailyMaxDamage)),
+                G.R(Texts.Modes.AskSweepBoss, Amounts.Short(data.DailyMaxDamage)),
                 static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_WORLD_BOSS)
             );
         else

@@ -20,9 +20,7 @@ internal static class Duels
             : BagItemLooks.GetIcon(weaponId, mergeLv);
 
     public static string PlaceText(int rank) =>
-        rank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT)
-            ? Data.GetRankStr(rank, false)
-            : G.R(TextDefine.LabelId20330004, rank);
+        rank > VirtualFightDataMgr.Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT) ? Data.GetRankStr(rank, false) : G.R(Texts.Modes.TrialPlace, rank);
 
     public static string ActionOn(VirFightPlayerInfoData rival) => G.R(Data.IsSwept(rival) ? Texts.Modes.Sweep : Texts.Modes.Fight);
 

@@ -104,7 +104,7 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
         var places = entry.Win != 0 ? (long)entry.DefRank - entry.AtkRank : 0;
         m_textChange.text =
             places < 1 ? G.R(Texts.Duel.NoChange)
-            : isAttack ? G.R(TextDefine.LabelId20560001, places)
+            : isAttack ? G.R(Texts.Duel.UpBy, places)
             : $"{-places}";
         m_imgArrow.sceneObject.SetActive(places >= 1);
         m_imgArrow.transform.localScale = new Vector3(1, isAttack ? 1 : -1, 1);
@@ -125,5 +125,5 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
         head.BinkAction(() => PlayerRows.ShowDetails(other.ShowData));
     }
 
-    private void OnClickMirrorBtn() => UIManager.ShowTipMsg(TextDefine.LabelId20560010);
+    private void OnClickMirrorBtn() => UIManager.ShowTipMsg(Texts.Duel.OnlyAMirror);
 }

@@ -77,7 +77,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private static bool CheckOpen()
     {
         if (!VirtualFightDataMgr.IsOpen)
-            UIManager.ShowTipMsg(TextDefine.LabelId20450009);
+            UIManager.ShowTipMsg(Texts.Modes.Closed);
         return VirtualFightDataMgr.IsOpen;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         m_goEnded.SetActive(!VirtualFightDataMgr.IsOpen);
         if (VirtualFightDataMgr.IsOpen)
         {
-            m_textTime.RunWith(TextDefine.LabelId20450007, Modes.EndOf(VirtualFightDataMgr.Activity));
+            m_textTime.RunWith(Texts.Modes.EndsIn, Modes.EndOf(VirtualFightDataMgr.Activity));
             AskBoard();
         }
         else
@@ -172,7 +172,7 @@ public sealed partial class VirtualFightMainUI : ModeWindow
         m_tempRoleId = 0;
     }
 
-    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20560009));
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Duel.Rules));
 
     private void OnClickBuyBtn() => Duels.OfferFight(null);
 

@@ -22,7 +22,7 @@ public sealed partial class VirtualFightPlanUI : ModeDialog
         m_tabs = TabRow.Create<ChipTab>(
             this,
             m_tfKinds,
-            [G.R(TextDefine.LabelId20360122), G.R(TextDefine.LabelId20360123), G.R(TextDefine.LabelId20360124)],
+            [G.R(Texts.Codex.Common), G.R(Texts.Codex.Elites), G.R(Texts.Codex.Bosses)],
             _ => RefreshSlotPage(),
             -1
         );

@@ -11,8 +11,8 @@ public sealed partial class VirtualFightRankRewardUI : ModeDialog
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        m_switchPageMgr.BindChildPage<VirtualFightMaxRankRewardPage>(0, TextDefine.LabelId20560002);
-        m_switchPageMgr.BindChildPage<VirtualFightTotalRankRewardPage>(1, TextDefine.LabelId20560003);
+        m_switchPageMgr.BindChildPage<VirtualFightMaxRankRewardPage>(0, Texts.Duel.TabBestPlace);
+        m_switchPageMgr.BindChildPage<VirtualFightTotalRankRewardPage>(1, Texts.Duel.TabSeason);
         m_switchPageMgr.CreatTab<FootTab>(0);
         RefreshRed();
     }
@@ -33,8 +33,7 @@ public sealed partial class VirtualFightMaxRankRewardPage : ChildPageBase
 
     private void RefreshUI()
     {
-        m_textHeadline.text =
-            Duels.Data.MaxRank > 0 ? G.R(TextDefine.LabelId20560006, Duels.Data.MaxRank) : G.R(TextDefine.LabelId20560005);
+        m_textHeadline.text = Duels.Data.MaxRank > 0 ? G.R(Texts.Duel.BestPlace, Duels.Data.MaxRank) : G.R(Texts.Duel.NoPlaceYet);
         var tiers = Duels.Data.MaxRankAwardCfgs.ClaimableFirst(VirtualFightMaxRankRewardItem.StateOf);
         this.Fill(ref m_items, tiers, m_tfRows, static (item, tier) => item.Init(tier), m_itemTier);
     }

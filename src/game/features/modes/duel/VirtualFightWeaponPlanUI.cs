@@ -180,7 +180,7 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
         Close();
     }
 
-    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20560013));
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Duel.PlanWords));
 
     private void OnClickCloseBtn() => Close();
 }

@@ -40,7 +40,7 @@ public sealed partial class GoldMatchMainUI : ModeWindow
         var isOpen = ActivityDataMgr.Instance.IsActivtyOpen(Activity);
         m_goEnded.SetActive(!isOpen);
         if (isOpen)
-            m_textTime.RunWith(TextDefine.LabelId20450007, Modes.EndOf(Activity));
+            m_textTime.RunWith(Texts.Modes.EndsIn, Modes.EndOf(Activity));
         else
             MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(Activity);
 
@@ -71,7 +71,7 @@ public sealed partial class GoldMatchMainUI : ModeWindow
             (type, openTime) =>
             {
                 if (type == (int)Activity && m_goEnded.activeSelf)
-                    m_textTime.RunWith(TextDefine.LabelId20450008, openTime);
+                    m_textTime.RunWith(Texts.Modes.OpensIn, openTime);
             }
         );
     }

@@ -17,7 +17,7 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
     {
         m_goRankInfo.SetActive(ranking > 0);
         m_goRankNone.SetActive(ranking < 1);
-        m_textRankInfo.text = G.R(TextDefine.LabelId20300006, ranking);
+        m_textRankInfo.text = G.R(Texts.Modes.RankedAt, ranking);
     }
 
     protected override void RegisterEvent()
@@ -45,10 +45,10 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
         if (activity is not { } days)
             ShowTime();
         else if (IsRunning && ActivityDataMgr.Instance.GetActivityEntry(days) is { } run)
-            m_textAllDayTime.RunWith(TextDefine.LabelId20450007, run.EndTime);
+            m_textAllDayTime.RunWith(Texts.Modes.EndsIn, run.EndTime);
         else
         {
-            m_textAllDayTime.Stop(G.R(TextDefine.LabelId20260003));
+            m_textAllDayTime.Stop(G.R(Texts.Events.NotOpenYet));
             MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(days);
         }
     }
@@ -62,7 +62,7 @@ public abstract class ModeCard(CSRankIDCommonList board, ActivityType? activity,
     private void ResActivityEndTime(int activityType, int openTime)
     {
         if (activityType == (int?)activity && !IsRunning && openTime > 0)
-            m_textAllDayTime.RunWith(TextDefine.LabelId20450008, openTime);
+            m_textAllDayTime.RunWith(Texts.Modes.OpensIn, openTime);
     }
 }
 
@@ -71,7 +71,7 @@ public sealed class ChallengeClimbTowerItem() : ModeCard(CSRankIDCommonList.RANK
     protected override int? AttemptsLeft => ClimbTowerDataMgr.Instance.AttemptsLeft;
     protected override bool IsRed => AttemptsLeft > 0;
 
-    protected override void ShowTime() => m_textAllDayTime.Stop(G.R(TextDefine.LabelId20360046));
+    protected override void ShowTime() => m_textAllDayTime.Stop(G.R(Texts.Events.AlwaysOpen));
 
     protected override void OnClickChallengeBtn() => GameEvent.Get<IBattleUI>().ShowClimbTowerUI();
 }
@@ -83,7 +83,7 @@ public sealed class ChallengeShiLianZhiDiItem() : ModeCard(CSRankIDCommonList.RA
     protected override void ShowTime()
     {
         if (ShiLianZhiDiDataMgr.Instance.Data == null)
-            m_textAllDayTime.Stop(G.R(TextDefine.LabelId20260003));
+            m_textAllDayTime.Stop(G.R(Texts.Events.NotOpenYet));
         else
             m_textAllDayTime.RunWith(TextDefine.ID_LABEL_SHOP_NEXT_REFRESH_TIME, ChallengeDataMgr.GetNextRefreshTime());
     }

@@ -82,7 +82,7 @@ public sealed partial class StarChallengeResultUI() : ModeResultWindow(Ways.Star
             finData,
             isWon
                 ? $"{chapter.ChapterNum}. {chapter.Name}"
-                : G.R(TextDefine.LabelId20360030, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount)
+                : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount)
         );
         CreateWidget<StarChallengeTaskInfoWidget>(m_itemTasks)!.RefreshPage(true, finData.Chapter.ChapterID, finData.BattleStar);
     }

@@ -16,13 +16,13 @@ public sealed class ModeUIController : IUiController
         if (ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS))
             UISys.Mgr.ShowFullWindowAsync<WorldBossUI>();
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20450009);
+            UIManager.ShowTipMsg(Texts.Modes.Closed);
     }
 
     private static void ShowStarChallenge()
     {
         if (!ActivityDataMgr.Instance.IsActivtyOpen(StarChallengeDataMgr.Activity))
-            UIManager.ShowTipMsg(TextDefine.LabelId20450009);
+            UIManager.ShowTipMsg(Texts.Modes.Closed);
         else if (StarChallengeDataMgr.Instance.Data == null)
             UIManager.ShowTipMsg(Texts.Modes.WaitAMoment);
         else

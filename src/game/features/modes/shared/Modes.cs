@@ -23,8 +23,7 @@ internal static class Modes
             PlayerRankNetMgr.Instance.PlayerRankReq(board, player.roleid, (int)player.WorldID);
     }
 
-    public static string OwnRankText(int ranking) =>
-        ranking > 0 ? G.R(TextDefine.LabelId20330004, ranking) : G.R(TextDefine.LabelId20330010);
+    public static string OwnRankText(int ranking) => ranking > 0 ? G.R(Texts.Modes.TrialPlace, ranking) : G.R(Texts.Modes.NoPlaceYet);
 
     /// <summary>Answers about other boards go unheard.</summary>
     public static void OnOwnRank(this UIWindowBase window, CSRankIDCommonList board, Action<int> show) =>

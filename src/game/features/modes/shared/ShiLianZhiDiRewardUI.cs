@@ -19,7 +19,7 @@ public partial class RankRewardPage : ChildPageBase
         if (RankConfigMgr.Instance.GetRankRewardList(rankId) is not { } bands)
             return;
         this.Fill(ref m_items, bands, m_tfRows, static (item, band) => item.SetCfg(band, 0));
-        m_textTime.RunWith(TextDefine.LabelId20330009, endTime);
+        m_textTime.RunWith(Texts.Modes.TrialTimeLeft, endTime);
         this.OnOwnRank(
             rankId,
             ranking =>

@@ -21,7 +21,7 @@ public sealed partial class StarChallengeUI : ModeWindow
     protected override void OnCreate()
     {
         CreateWidget<ModeEntries>(m_itemEntries)!
-            .Init(CSRankIDCommonList.RANKID_STAR_CHALLENGE, TextDefine.LabelId20490001, StarChallengeDataMgr.Activity);
+            .Init(CSRankIDCommonList.RANKID_STAR_CHALLENGE, Texts.Modes.StarRules, StarChallengeDataMgr.Activity);
         m_textTitle.text = ChallengeConfigMgr.Instance.GetChallengeConfig((int)FuncType.FUNC_TYPE_STAR_CHALLENGE)?.ChallengeName ?? "";
         m_textPointsName.text = G.R(Texts.Modes.Stars);
         m_boxTip = CreateWidgetByType<ChapterBoxTip>(m_transform, false)!;
@@ -39,7 +39,7 @@ public sealed partial class StarChallengeUI : ModeWindow
     private void Refresh()
     {
         m_curOpenDay = StarChallengeDataMgr.Today;
-        m_textTime.RunWith(TextDefine.LabelId20330009, Modes.EndOf(StarChallengeDataMgr.Activity));
+        m_textTime.RunWith(Texts.Modes.TrialTimeLeft, Modes.EndOf(StarChallengeDataMgr.Activity));
         var total = 0;
         foreach (var (i, item) in m_chapterItems.Index())
         {
@@ -112,8 +112,8 @@ public sealed partial class StarChallengeUIChapterItem : UIEventItem<StarChallen
         m_stars.sceneObject.SetActive(isOpen && !isBoss);
         m_stars.Set(isBoss ? 0 : stars);
         m_textNote.text =
-            state == ChapterState.Close ? G.R(TextDefine.LabelId20490004, row.UnlockTime - curOpenDay)
-            : isOpen && isBoss ? G.R(TextDefine.LabelId20490005, stars)
+            state == ChapterState.Close ? G.R(Texts.Modes.InDays, row.UnlockTime - curOpenDay)
+            : isOpen && isBoss ? G.R(Texts.Modes.StarCount, stars)
             : "";
         BindClickEvent(_ => Open(row, state));
         return stars;
@@ -122,7 +122,7 @@ public sealed partial class StarChallengeUIChapterItem : UIEventItem<StarChallen
     private static void Open(StarChallengeChapterConfig row, ChapterState state)
     {
         if (state != ChapterState.CanChallenge)
-            UIManager.ShowTipMsg(state == ChapterState.Close ? TextDefine.LabelId20490003 : TextDefine.LabelId20490002);
+            UIManager.ShowTipMsg(state == ChapterState.Close ? Texts.Modes.BattleOpensLater : Texts.Modes.WinStarFirst);
         else if (!ActivityDataMgr.Instance.IsActivtyOpen(StarChallengeDataMgr.Activity))
             UIManager.ShowTipMsg(Texts.Modes.Over);
         else if (LevelCfgMgr.Instance.GetChapterCfg(row.ChapterID) is { } chapter)

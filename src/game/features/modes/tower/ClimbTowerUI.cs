@@ -27,11 +27,10 @@ public sealed partial class ClimbTowerUI : ModeWindow
 
     protected override void OnCreate()
     {
-        CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TOWER, TextDefine.LabelId20350002);
-        CreateWidget<RankTopThreeItem>(m_itemTop)!
-            .Init(CSRankIDCommonList.RANKID_TOWER, static floor => G.R(TextDefine.LabelId20200022, floor));
+        CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TOWER, Texts.Modes.TowerRules);
+        CreateWidget<RankTopThreeItem>(m_itemTop)!.Init(CSRankIDCommonList.RANKID_TOWER, static floor => G.R(Texts.Social.Floor, floor));
         var floor = Math.Min(ClimbTowerDataMgr.MaxPassStage + 1, Floors);
-        m_textFloor.text = G.R(TextDefine.LabelId20200022, floor);
+        m_textFloor.text = G.R(Texts.Social.Floor, floor);
         m_textFloor.color = IsFinished ? Color.white : s_next;
 
         var below = Math.Min(floor - 1, SideFloors);
@@ -79,7 +78,7 @@ public sealed partial class ClimbTowerUI : ModeWindow
     private void RefreshCounts()
     {
         m_btnSweep.interactable = ClimbTowerDataMgr.MaxPassStage >= SweepFloor;
-        m_textSweep.text = m_btnSweep.interactable ? G.R(Texts.Modes.Sweep) : G.R(TextDefine.LabelId20350003, SweepFloor);
+        m_textSweep.text = m_btnSweep.interactable ? G.R(Texts.Modes.Sweep) : G.R(Texts.Modes.FromFloor, SweepFloor);
         m_btnChallenge.sceneObject.SetActive(!IsFinished);
         if (ClimbTowerDataMgr.Instance.AttemptsLeft is { } left)
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
@@ -130,8 +129,8 @@ public sealed partial class SwapUI : ModeDialog
                 .Where(row => row.RecordPoint > 0 && row.LevelNO <= passed)
                 .Max(static row => (int?)row.LevelNO)
             ?? 0;
-        m_textHeadline.text = G.R(TextDefine.LabelId20350001, passed);
-        m_textWords.text = G.R(TextDefine.LabelId20360038, reach);
+        m_textHeadline.text = G.R(Texts.Modes.YourFloor, passed);
+        m_textWords.text = G.R(Texts.Modes.SweepsUpTo, reach);
         this.Fill(ref m_rewardItems, ClimbTowerDataMgr.RewardsUpTo(reach), m_tfRewards, static (item, reward) => item.InitItem(reward));
         RefreshCount();
     }
@@ -139,7 +138,7 @@ public sealed partial class SwapUI : ModeDialog
     private void RefreshCount()
     {
         if (ClimbTowerDataMgr.Instance.AttemptsLeft is { } left)
-            m_textRemain.text = G.R(TextDefine.LabelId20350004, left);
+            m_textRemain.text = G.R(Texts.Modes.TowerAttempts, left);
     }
 
     private void OnClickSweepBtn() => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_TOWER);

@@ -32,7 +32,7 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
         if (Trials.Data is not { } data)
             return;
         m_textTitle.text = LevelCfgMgr.Instance.GetChapterCfg(Trials.NormalChapter)?.Name ?? "";
-        m_textTime.RunWith(TextDefine.LabelId20330009, ChallengeDataMgr.GetNextRefreshTime());
+        m_textTime.RunWith(Texts.Modes.TrialTimeLeft, ChallengeDataMgr.GetNextRefreshTime());
         if (Trials.AttemptsLeft is { } left)
             m_textCount.text = G.R(TextDefine.ID_LABEL_SHILIANZHIDI_LAST_CHALLENGE_TIP, left);
         m_goPaiWeiLock.SetActive(data.CanRank == 0);

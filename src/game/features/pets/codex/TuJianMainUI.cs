@@ -53,8 +53,8 @@ public sealed partial class TuJianMainUI : UIWindow
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        m_switchPageMgr.BindChildPage<TuJianMonsterPage>(Monsters, TextDefine.LabelId20360120);
-        m_switchPageMgr.BindChildPage<TuJianWeaponPage>(Weapons, TextDefine.LabelId20360121);
+        m_switchPageMgr.BindChildPage<TuJianMonsterPage>(Monsters, Texts.Codex.TabMonsters);
+        m_switchPageMgr.BindChildPage<TuJianWeaponPage>(Weapons, Texts.Codex.TabWeapons);
         m_switchPageMgr.CreatTab<BarTab>(Monsters, needSwitch: false);
         m_switchPageMgr.SetTabIcon(Monsters, "monsters/goblin");
         m_switchPageMgr.SetTabIcon(Weapons, "weapons/crossbow");
@@ -81,7 +81,7 @@ internal static class CodexLook
     public static Color Tint(bool isBlack) => isBlack ? Color.Parse("#1B1F45") : Color.white;
 
     public static string Hint(int currency, int count) =>
-        G.R(TextDefine.LabelId20360119, count, UICommonCfg.GetCurrencyName((CurrencyType)currency));
+        G.R(Texts.Codex.FirstMeeting, count, UICommonCfg.GetCurrencyName((CurrencyType)currency));
 
     public static string IconOf(int currency) => BootyHelper.GetCurrencyBaseShowData((CurrencyType)currency).Icon;
 

@@ -6,9 +6,9 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
 {
     private static readonly (TuJianMonsterType Type, TextDefine Name)[] s_kinds =
     [
-        (TuJianMonsterType.Monster, TextDefine.LabelId20360122),
-        (TuJianMonsterType.Elite, TextDefine.LabelId20360123),
-        (TuJianMonsterType.Boss, TextDefine.LabelId20360124),
+        (TuJianMonsterType.Monster, Texts.Codex.Common),
+        (TuJianMonsterType.Elite, Texts.Codex.Elites),
+        (TuJianMonsterType.Boss, Texts.Codex.Bosses),
     ];
 
     private TuJianRellPage[] m_grids = [];

@@ -89,7 +89,7 @@ public sealed partial class BookShelfItem : UILoopItemWidget
         Show(book != null);
         if (book == null)
             return;
-        m_cover.Init(book.Cfg, G.R(TextDefine.LabelId20510001, book.Level));
+        m_cover.Init(book.Cfg, G.R(Texts.Comics.BookLevel, book.Level));
         m_textName.text = book.Cfg?.Name ?? "";
         ShowDot(m_goRed, () => ManHuaDataMgr.Instance.CheckBookShelfCanUp(book.ManHuaId));
         m_goSkill.SetActive(book.SkillCfg != null);

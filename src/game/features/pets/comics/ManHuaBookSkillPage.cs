@@ -63,8 +63,7 @@ public sealed partial class ManHuaBookSkillPage : ManHuaPageBase
             Send(book.ManHuaId, open.Find(static slot => slot.Data == null) ?? m_equipSkillItems[0]);
     }
 
-    public void OnClickRuleBtn() =>
-        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(TextDefine.LabelId20510002), G.R(TextDefine.LabelId20510003));
+    public void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(Texts.Comics.Title), G.R(Texts.Comics.SkillWords));
 
     protected override void RegisterEvent()
     {
@@ -93,14 +92,14 @@ public sealed partial class ManHuaBookEquipSKillItem : UIEventItem<ManHuaBookEqu
     public bool IsUnlock { get; private set; }
     public int ManhuaID => Data?.ManhuaID ?? 0;
     public ManHuaBookData? ManHuaBookData => ManHuaDataMgr.Instance.GetManHuaDataEntry(ManhuaID);
-    public string TipsText => G.R(TextDefine.LabelId20510005, ManHuaDataMgr.GetUnlockLevel(Pos));
+    public string TipsText => G.R(Texts.Comics.OpensAtLevel, ManHuaDataMgr.GetUnlockLevel(Pos));
 
     public void Init(MANHUA_SKILL_POS pos)
     {
         Pos = pos;
         IsUnlock = ManHuaDataMgr.IsSlotOpen(pos);
         m_goLock.SetActive(!IsUnlock);
-        m_textLock.text = G.R(TextDefine.LabelId20510001, ManHuaDataMgr.GetUnlockLevel(pos));
+        m_textLock.text = G.R(Texts.Comics.BookLevel, ManHuaDataMgr.GetUnlockLevel(pos));
         SetNullState();
     }
 

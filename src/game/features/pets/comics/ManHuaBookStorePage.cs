@@ -31,7 +31,7 @@ public sealed partial class ManHuaBookStorePage : ManHuaPageBase
         var chapter = won > 0 ? LevelCfgMgr.Instance.GetChapterCfg(won) : null;
         m_goChapter.SetActive(chapter != null);
         if (chapter != null)
-            m_textChapter.text = G.R(TextDefine.LabelId20510006, chapter.ChapterNum);
+            m_textChapter.text = G.R(Texts.Comics.Chapter, chapter.ChapterNum);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IManHuaUI_Event.RefreshManHuaBookStore, RefreshData);
@@ -69,7 +69,7 @@ public sealed partial class ManHuaBookStoreSeriesItem : UIEventItem<ManHuaBookSt
         if (item.ManHuaSeriesState == ManHuaSeriesState.CAN_ACT)
             ManHuaNetMgr.Instance.SendActiveManhuaReq(item.ManHuaId);
         else if (item.ManHuaSeriesState == ManHuaSeriesState.UNVIEWABLE)
-            UIManager.ShowTipMsg(TextDefine.LabelId20510007);
+            UIManager.ShowTipMsg(Texts.Comics.FoundLater);
         else
             GameEvent.Get<IManHuaUI>().ShowManHuaShuDetailsTips(item.ManHuaId, 1);
     }
@@ -131,7 +131,7 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
             return;
         }
         m_cover.Init(manhuaBaseCfg, ManHuaDataMgr.GetQuailtyTitleText(manhuaBaseCfg.Quality));
-        m_textUnlock.text = G.R(IsHard ? Texts.Comics.WinHard : TextDefine.LabelId20510008, ChapterCfg.ChapterNum);
+        m_textUnlock.text = G.R(IsHard ? Texts.Comics.WinHard : Texts.Comics.WinChapter, ChapterCfg.ChapterNum);
         UICommonCfg.SetTextQualityColor(m_textName, (ColorQuality)manhuaBaseCfg.Quality);
     }
 
@@ -155,9 +155,7 @@ public sealed partial class ManHuaBookStoreItem : UIEventItem<ManHuaBookStoreIte
 
     public void SetChapterName() =>
         m_textChapter.text =
-            IsHidden || ChapterCfg == null
-                ? Unknown
-                : G.R(IsHard ? Texts.Comics.HardChapter : TextDefine.LabelId20510006, ChapterCfg.ChapterNum);
+            IsHidden || ChapterCfg == null ? Unknown : G.R(IsHard ? Texts.Comics.HardChapter : Texts.Comics.Chapter, ChapterCfg.ChapterNum);
 
     public void SetManHuaName() => m_textName.text = IsHidden ? Unknown : ManHuaCfg.Name;
 

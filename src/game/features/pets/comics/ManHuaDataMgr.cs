@@ -42,7 +42,7 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
     public static string GetQuailtyTileName(int Quailty) => $"comic-sign-{Drawn(Quailty)}";
 
     public static string GetQuailtyTitleText(int Quailty) =>
-        G.R(Drawn(Quailty) == Quailty ? TextDefine.LabelId20510014 + (Quailty - (int)ManHuaQuailty.Bule) : TextDefine.LabelId20510019);
+        G.R(Drawn(Quailty) == Quailty ? Texts.Comics.Rare + (Quailty - (int)ManHuaQuailty.Bule) : Texts.Comics.Common);
 
     public override void Init() => InitStoreSeriesDatas();
 

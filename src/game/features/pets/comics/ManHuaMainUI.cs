@@ -60,9 +60,9 @@ public sealed partial class ManHuaMainUI : UIWindow
     {
         CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        CreateTab<ManHuaBookShelfPage>(ManHuaPageType.BOOK_SHELF, TextDefine.LabelId20510009, "features/comics");
-        CreateTab<ManHuaBookStorePage>(ManHuaPageType.BOOK_STORE, TextDefine.LabelId20510010, "features/shop");
-        CreateTab<ManHuaBookSkillPage>(ManHuaPageType.BOOK_SKILL, TextDefine.LabelId20510011, "items/bright-idea");
+        CreateTab<ManHuaBookShelfPage>(ManHuaPageType.BOOK_SHELF, Texts.Comics.TabMine, "features/comics");
+        CreateTab<ManHuaBookStorePage>(ManHuaPageType.BOOK_STORE, Texts.Comics.TabAll, "features/shop");
+        CreateTab<ManHuaBookSkillPage>(ManHuaPageType.BOOK_SKILL, Texts.Comics.TabSkills, "items/bright-idea");
     }
 
     private void CreateTab<T>(ManHuaPageType type, TextDefine caption, string icon)

@@ -46,7 +46,7 @@ public partial class ManHuaSkillRow : UIWindowWidget
         if (skill == null)
             return;
         m_icon.Init(skill);
-        m_textName.text = level > 0 ? G.R(TextDefine.LabelId20510004, skill.SkillName, level) : skill.SkillName;
+        m_textName.text = level > 0 ? G.R(Texts.Comics.SkillAndLevel, skill.SkillName, level) : skill.SkillName;
         m_textDesc.text = skill.SkillDesc;
     }
 
@@ -65,8 +65,8 @@ public sealed partial class ManHuaStage : UIWindowWidget
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)(book?.Quality ?? 1));
         m_textName.text = book?.Name ?? "";
         m_textDesc.text = book?.Desc ?? "";
-        m_textLevel.text = G.R(TextDefine.LabelId20510012, level);
-        m_textNextLevel.text = G.R(TextDefine.LabelId20510012, level + 1);
+        m_textLevel.text = G.R(Texts.Comics.SkillLevel, level);
+        m_textNextLevel.text = G.R(Texts.Comics.SkillLevel, level + 1);
         m_textNextLevel.SetActive(hasNext);
         m_goArrow.SetActive(hasNext);
     }

@@ -69,7 +69,7 @@ public sealed partial class ManHuaShuUpgradeTips : UIWindow
 
     private void OnClickUpgradeBtn() => ManHuaNetMgr.Instance.SendUpManHuaReq(m_manHuaId);
 
-    private void OnClickShortBtn() => UIManager.ShowTipMsg(TextDefine.LabelId20510013);
+    private void OnClickShortBtn() => UIManager.ShowTipMsg(Texts.Comics.NeedsMore);
 
     private void OnClickSampleBtn()
     {

@@ -20,13 +20,13 @@ public sealed partial class PetCatchPage : ChildPageBase
         var draws = isTen ? Ten : 1;
         var firstLevel = Params.Int(FuncIdDef.OpenBoxSystemLevel);
         if (player.EquipData.CheckBagIsFull((uint)draws))
-            UIManager.ShowTipMsg(TextDefine.LabelId20520002);
+            UIManager.ShowTipMsg(Texts.Pets.PackIsFull);
         else if (player.Level < firstLevel)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360097, firstLevel);
+            UIManager.ShowTipMsg(Texts.Shop.OpensAtLevel, firstLevel);
         else if (m_cfgCache is { } box && ShopDataMgr.Instance.HaveBoxKey(box.BoxID, draws))
             ShopNetMgr.Instance.BuyBoxReq(box.BoxID, (byte)(isTen ? 1 : 0));
         else if (m_cfgCache != null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20520003);
+            UIManager.ShowTipMsg(Texts.Pets.NeedsBiscuits);
     }
 
     protected override void RegisterEvent()
@@ -43,7 +43,7 @@ public sealed partial class PetCatchPage : ChildPageBase
         if (m_cfgCache is { } box && ItemConfigMgr.Instance.GetGoodsConfig(box.CostItemID) is { } key)
         {
             m_textTitle.text = box.Name;
-            m_textKeyName.text = G.R(TextDefine.LabelId20520001, key.NameText);
+            m_textKeyName.text = G.R(Texts.Pets.KeyName, key.NameText);
             UICommonCfg.SetSprite(m_imgKey, key.IconName_Man);
         }
         Refresh();

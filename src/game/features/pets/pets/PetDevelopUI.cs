@@ -44,8 +44,8 @@ public sealed partial class PetDevelopUI : UIWindow
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
         if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_PET, false))
             return;
-        m_switchPageMgr.BindChildPage<PetUpLvPage>((int)PetDevelopShowType.UpLv, TextDefine.LabelId20360042);
-        m_switchPageMgr.BindChildPage<PetUpStarPage>((int)PetDevelopShowType.UpStar, TextDefine.LabelId20360089);
+        m_switchPageMgr.BindChildPage<PetUpLvPage>((int)PetDevelopShowType.UpLv, Texts.Items.LevelUp);
+        m_switchPageMgr.BindChildPage<PetUpStarPage>((int)PetDevelopShowType.UpStar, Texts.Pets.StarUp);
         m_switchPageMgr.CreatTab<FootTab>((int)PetDevelopShowType.UpLv, needSwitch: false);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class PetFightUI : UIWindow
         else if (PetConfigMgr.Instance.GetPetSlotCfg((byte)(m_curFightList.Count + 1)) is not { } slot)
             return;
         else if (PlayerData.Current?.Level < slot.UnLockLevel)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360091, slot.UnLockLevel);
+            UIManager.ShowTipMsg(Texts.Pets.PlaceOpensAtLevel, slot.UnLockLevel);
         else
             m_curFightList.Add(id);
         UpdateFightModel();
@@ -68,7 +68,7 @@ public sealed partial class PetFightUI : UIWindow
     {
         if (m_curFightList.Count > m_maxFightCnt)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360090, m_maxFightCnt);
+            UIManager.ShowTipMsg(Texts.Pets.MostAtOnce, m_maxFightCnt);
             return;
         }
         if (!m_curFightList.SequenceEqual(m_enterPageFightList))
@@ -97,7 +97,7 @@ public sealed partial class PetFightUI : UIWindow
         return view;
     }
 
-    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20360172));
+    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Pets.LineUpWords));
 }
 
 /// <summary>Room for a pet that is still to be found.</summary>
@@ -180,7 +180,7 @@ public sealed partial class FightPetModelItem : UIEventItem<FightPetModelItem>
         BindClickEvent(_ =>
         {
             if (IsLocked)
-                UIManager.ShowTipMsg(TextDefine.LabelId20360094, Slot!.UnLockLevel);
+                UIManager.ShowTipMsg(Texts.Pets.OpensAtLevel, Slot!.UnLockLevel);
         });
     }
 

@@ -40,7 +40,7 @@ public sealed partial class PetItem : UIEventItem<PetItem>
         PetData = pet;
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)pet.PetQuality));
         UICommonCfg.SetSprite(m_imgIcon, pet.PetIcon);
-        m_textLevel.text = pet.IsActive ? G.R(TextDefine.LabelId20360080, pet.PetLevel) : G.R(TextDefine.LabelId20360095);
+        m_textLevel.text = pet.IsActive ? G.R(Texts.Hub.OldLevel, pet.PetLevel) : G.R(Texts.Pets.NotFound);
         RefreshCurStar(m_textName);
         m_goLock.SetActive(false);
         m_progressTags.sceneObject.SetActive(false);

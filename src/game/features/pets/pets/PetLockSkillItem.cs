@@ -13,9 +13,7 @@ public sealed class PetLockSkillItem : UIWindowWidget
             return;
         var step = PetWords.QualityOf(row);
         var condition =
-            PetConfigMgr.Instance.GetPetBaseCfg(petId)?.InitStar < star
-                ? G.R(TextDefine.LabelId20520025, step)
-                : G.R(TextDefine.LabelId20520024);
+            PetConfigMgr.Instance.GetPetBaseCfg(petId)?.InitStar < star ? G.R(Texts.Pets.SkillOpensAt, step) : G.R(Texts.Pets.FindItFirst);
         m_row.Init(Icon, isUnLock ? step : condition, PetWords.SkillsOf(row), isUnLock, (ColorQuality)row.Quality);
     }
 

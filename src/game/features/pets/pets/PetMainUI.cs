@@ -33,8 +33,8 @@ public sealed partial class PetMainUI : UIWindow
         if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_PET, false))
             return;
 
-        CreateTab<PetManagePage>(PetTabType.MainPage, TextDefine.LabelId20520004, "features/pets");
-        CreateTab<PetCatchPage>(PetTabType.CatchPage, TextDefine.LabelId20520005, "items/pet-biscuit");
+        CreateTab<PetManagePage>(PetTabType.MainPage, Texts.Pets.TabMine, "features/pets");
+        CreateTab<PetCatchPage>(PetTabType.CatchPage, Texts.Pets.TabFind, "items/pet-biscuit");
         m_switchPageMgr.SwichPage((int)PetTabType.MainPage);
         RefreshRed();
     }

@@ -33,7 +33,7 @@ public sealed partial class PetUpLvPage : PetDevelopPage
         m_goCap.SetActive(!isMax && isCapped);
         m_goMax.SetActive(isMax);
         m_btnUpLevel.sceneObject.SetActive(!isMax);
-        m_btnUpLevel.SetCaption(G.R(isCapped ? TextDefine.LabelId20360089 : TextDefine.LabelId20360042));
+        m_btnUpLevel.SetCaption(G.R(isCapped ? Texts.Pets.StarUp : Texts.Items.LevelUp));
         if (isCapped)
         {
             var lifting = pet.LimitUpLvStarList.FirstOrDefault(star => star > pet.PetStar, pet.PetStar + 1);

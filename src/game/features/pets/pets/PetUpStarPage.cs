@@ -129,17 +129,17 @@ public sealed partial class PetUpQualityShowItem : UIWindowWidget
         switch (data.Type, data.ParamType)
         {
             case (PetSkillType.PET_CONSUME_ENERGY_UP_lV, 2):
-                Write(TextDefine.LabelId20520006, Figure(TextDefine.LabelId20520007, TextDefine.LabelId20520008));
+                Write(Texts.Pets.RaisesWeapons, Figure(Texts.Pets.WeaponLevels, Texts.Pets.WeaponLevelsMore));
                 break;
             case (PetSkillType.PET_CONSUME_ENERGY_UP_lV, 4):
-                var kind = data.ParamVal is >= 1 and <= AnyWeapon ? G.R(TextDefine.LabelId20520016 + data.ParamVal) : "";
-                Write(TextDefine.LabelId20520009, data.ParamVal == AnyWeapon ? kind : G.R(TextDefine.LabelId20520010, kind));
+                var kind = data.ParamVal is >= 1 and <= AnyWeapon ? G.R(Texts.Pets.AttackMore + data.ParamVal) : "";
+                Write(Texts.Pets.WorksFor, data.ParamVal == AnyWeapon ? kind : G.R(Texts.Pets.WeaponsOfKind, kind));
                 break;
             case (PetSkillType.PET_ADD_ENERGY_MAX_VALUE, 1):
-                Write(TextDefine.LabelId20520011, Figure(TextDefine.LabelId20520012, TextDefine.LabelId20520013));
+                Write(Texts.Pets.EnergyRoom, Figure(Texts.Pets.Energy, Texts.Pets.EnergyMore));
                 break;
             case (PetSkillType.PET_BATTLE, 2):
-                Write(TextDefine.LabelId20520014, Figure(TextDefine.LabelId20520015, TextDefine.LabelId20520016));
+                Write(Texts.Pets.OwnAttack, Figure(Texts.Pets.Attack, Texts.Pets.AttackMore));
                 break;
         }
 

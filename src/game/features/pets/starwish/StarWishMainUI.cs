@@ -40,8 +40,8 @@ public sealed partial class StarWishMainUI : UIWindow
     {
         CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        m_switchPageMgr.BindChildPage<StarWishUpLevelPage>((int)WishStarTabType.UpLevel, TextDefine.LabelId20360042);
-        m_switchPageMgr.BindChildPage<StarWishUpGradePage>((int)WishStarTabType.Upgrade, TextDefine.LabelId20470001);
+        m_switchPageMgr.BindChildPage<StarWishUpLevelPage>((int)WishStarTabType.UpLevel, Texts.Items.LevelUp);
+        m_switchPageMgr.BindChildPage<StarWishUpGradePage>((int)WishStarTabType.Upgrade, Texts.StarWish.Title);
         m_switchPageMgr.CreatTab<BarTab>((int)WishStarTabType.UpLevel, needSwitch: false);
         m_switchPageMgr.SetTabIcon((int)WishStarTabType.UpLevel, "items/stardust");
         m_switchPageMgr.SetTabIcon((int)WishStarTabType.Upgrade, "items/lantern");

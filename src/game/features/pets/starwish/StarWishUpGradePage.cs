@@ -28,7 +28,7 @@ public sealed partial class StarWishUpGradePage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
     }
 
-    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20470002));
+    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.StarWish.LanternWords));
 }
 
 /// <summary>One wish with its grade.</summary>
@@ -40,9 +40,9 @@ public sealed partial class StarWishItem : UIWindowWidget
     public static (string Icon, TextDefine Name, TextDefine About) LookOf(uint type) =>
         (WishUpGradeType)type switch
         {
-            WishUpGradeType.Grid => ("items/chest-gift", Texts.StarWish.Surprise, TextDefine.LabelId20470013),
-            WishUpGradeType.Refresh => ("items/lucky-clover", Texts.StarWish.Draws, TextDefine.LabelId20470012),
-            _ => ("items/money-bag", Texts.StarWish.Coins, TextDefine.LabelId20470011),
+            WishUpGradeType.Grid => ("items/chest-gift", Texts.StarWish.Surprise, Texts.StarWish.BiggerSurprise),
+            WishUpGradeType.Refresh => ("items/lucky-clover", Texts.StarWish.Draws, Texts.StarWish.BetterPieces),
+            _ => ("items/money-bag", Texts.StarWish.Coins, Texts.StarWish.MoreCoins),
         };
 
     public void InitItem(CSStarWishOptionEntry entry)
@@ -51,7 +51,7 @@ public sealed partial class StarWishItem : UIWindowWidget
         var look = LookOf(entry.OptionType);
         UICommonCfg.SetSprite(m_imgIcon, look.Icon);
         m_textName.text = G.R(look.Name);
-        m_textGrade.text = G.R(TextDefine.LabelId20470003, entry.JieJi);
+        m_textGrade.text = G.R(Texts.StarWish.Grade, entry.JieJi);
         ShowDot(m_goRed, () => StarWishDataMgr.Instance.CheckSingleGradeRed(entry.OptionType, 0));
     }
 

@@ -41,7 +41,7 @@ public sealed partial class StarWishUpGradePop : UIWindow
         UICommonCfg.SetSprite(m_imgIcon, look.Icon);
         m_textTitle.text = G.R(look.Name);
         m_textDesc.text = G.R(look.About);
-        m_textGrade.text = G.R(TextDefine.LabelId20470003, now.JieJi);
+        m_textGrade.text = G.R(Texts.StarWish.Grade, now.JieJi);
         ShowAttrs(now, next);
 
         m_isGetLevel = Star.Level >= next?.NeedLevel;
@@ -52,12 +52,12 @@ public sealed partial class StarWishUpGradePop : UIWindow
         if (next == null)
             return;
 
-        m_textNextGrade.text = G.R(TextDefine.LabelId20470003, next.JieJi);
+        m_textNextGrade.text = G.R(Texts.StarWish.Grade, next.JieJi);
         m_cost.InitData(now.CostItemID, now.CostItemCnt);
         ShowDot(m_goRed, () => Star.CheckSingleGradeRed(m_type, 0));
         UICommonCfg.SetBtnGrayFormat(m_btnUpgrade.sceneObject, !m_isGetLevel, CommonButtonColor.ORANGE);
         if (Tables.GetStarWishUpLevelConfig((int)next.NeedLevel) is { } needed)
-            m_textNeed.text = G.R(TextDefine.LabelId20470006, needed.Stage, needed.LevelName);
+            m_textNeed.text = G.R(Texts.StarWish.NeedsStage, needed.Stage, needed.LevelName);
     }
 
     private void ShowAttrs(StarWishOptionUpConfig now, StarWishOptionUpConfig? next)

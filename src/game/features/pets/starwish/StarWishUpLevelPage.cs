@@ -64,7 +64,7 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
 
     protected override void OnHidden() => DestroyEffect();
 
-    private static string Step(uint stage, string level) => G.R(TextDefine.LabelId20470010, stage, level);
+    private static string Step(uint stage, string level) => G.R(Texts.StarWish.StageAndLevel, stage, level);
 
     private static List<ActorAttrImpactData> Sum(StarWishLevelConfig level, StarWishBreakConfig? sign)
     {
@@ -118,7 +118,7 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
         if (Owned.Has((CurrencyType)row.CostMoneyType, row.CostMoneyCnt))
             StarWishNetMgr.Instance.SendStarWishUpLevelReq();
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20470007);
+            UIManager.ShowTipMsg(Texts.StarWish.NeedsGold);
     }
 
     private void OnClickBreakBtn()
@@ -127,7 +127,7 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
             StarWishNetMgr.Instance.SendStarWishBreakthroughReq();
     }
 
-    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20470009));
+    private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.StarWish.StardustWords));
 }
 
 /// <summary>An attribute that the wishing star gives.</summary>

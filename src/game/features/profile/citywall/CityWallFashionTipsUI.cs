@@ -49,13 +49,13 @@ public sealed partial class CityWallFashionTipsUI : UIWindow
         UICommonCfg.SetSprite(m_imgWall, FashionConfigData.WallPicture(icon, true));
         UICommonCfg.SetSprite(m_imgIcon, FashionConfigData.WallPicture(icon, false));
         UICommonCfg.SetSprite(m_imgQuality, UICommonCfg.GetItemQualityImgName(quality));
-        m_textItemName.text = G.R(TextDefine.LabelId20360040, showData.ItemName);
+        m_textItemName.text = G.R(Texts.Fashion.WallSkinName, showData.ItemName);
         m_textQuality.text = G.R(
-            TextDefine.LabelId20360041,
+            Texts.Fashion.ColouredQuality,
             UICommonCfg.GetQualityName(quality),
             UICommonCfg.GetQualityColorText(quality).Split('/')[0]
         );
-        m_textCount.text = G.R(TextDefine.LabelId20290009, showData.Num);
+        m_textCount.text = G.R(Texts.Fashion.YouHave, showData.Num);
         m_textCount.sceneObject.SetActive(isFromBag);
         m_textDesc.text = goods.FuncDescText;
         m_btnUse.sceneObject.SetActive(isFromBag);

@@ -39,7 +39,7 @@ public sealed partial class CityWallMainUI : UIWindow
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        m_switchPageMgr.BindChildPage<CityWallUpgradePage>((int)CityWallTabType.Upgrade, TextDefine.LabelId20360042);
+        m_switchPageMgr.BindChildPage<CityWallUpgradePage>((int)CityWallTabType.Upgrade, Texts.Items.LevelUp);
         m_switchPageMgr.BindChildPage<CityWallFashionPage>((int)CityWallTabType.Skin, TextDefine.ID_LABEL_FASHION_WALL_SKINS);
         m_switchPageMgr.CreatTab<BarTab>((int)CityWallTabType.Upgrade, needSwitch: false);
         m_switchPageMgr.SetTabIcon((int)CityWallTabType.Upgrade, "items/crane");

@@ -28,8 +28,8 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         m_textName.text = isPlain ? now.NameID : skin!.FashionCfgData.FashionName;
 
         var next = Wall.Next;
-        m_textLevel.text = G.R(TextDefine.LabelId20360044, now.Level);
-        m_textNextLevel.text = G.R(TextDefine.LabelId20360044, now.Level + 1);
+        m_textLevel.text = G.R(Texts.Wall.Level, now.Level);
+        m_textNextLevel.text = G.R(Texts.Wall.Level, now.Level + 1);
         m_textNextLevel.sceneObject.SetActive(next != null);
         m_goArrow.SetActive(next != null);
         m_goMax.SetActive(next == null);

@@ -83,7 +83,7 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
         impact is { DataType: not 0 } ? AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((ActorAttrDataType)impact.DataType) : null;
 
     private static string Write(AttrDataConfig row, float value) =>
-        row.IsShowPercent == 1 ? G.R(TextDefine.LabelId20290013, ZavMath.WholePercent(value)) : G.R(TextDefine.LabelId20290007, value);
+        row.IsShowPercent == 1 ? G.R(Texts.Fashion.PlusPercent, ZavMath.WholePercent(value)) : G.R(Texts.Fashion.Plus, value);
 
     private static string WriteExactly(AttrDataConfig row, float value) =>
         row.IsShowPercent == 1
@@ -96,6 +96,6 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
             return null;
         var link = BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(star.AttrBuildID)?.FirstOrDefault()?.AffixEffectLinkID;
         var library = link is { } id ? AttrDataConfigMgr.Instance.GetCommAttrLibCfg(id)?.FirstOrDefault() : null;
-        return G.R(TextDefine.LabelId20290013, ZavMath.WholePercent(library?.AttrData[0].Value ?? 0));
+        return G.R(Texts.Fashion.PlusPercent, ZavMath.WholePercent(library?.AttrData[0].Value ?? 0));
     }
 }

@@ -41,7 +41,7 @@ public partial class FashionPage : ChildPageBase
             .GetFashions(FashionType.GunFashionType, true)
             .Select(static info => info.FashionCfgData.FashionUpStarConfig?.ImpactData[0])
             .Sum(static impact => impact?.DataType == (short)ActorAttrDataType.GunDamageAddRatio ? ZavMath.WholePercent(impact.Value) : 0);
-        m_textGunTotal.text = G.R(Texts.Fashion.GunTotal, G.R(TextDefine.LabelId20360019, bonus));
+        m_textGunTotal.text = G.R(Texts.Fashion.GunTotal, G.R(Texts.Weapons.Percent, bonus));
     }
 
     public void RefreshSkillRedPoint() =>

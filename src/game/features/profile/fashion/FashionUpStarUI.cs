@@ -70,7 +70,7 @@ public partial class FashionUpStarUI : UIWindow
         for (var i = 0; i < ways.Length; i++)
         {
             var owned = ActorHelper.GetItemCountByItemId(ways[i].ItemID);
-            var words = owned >= ways[i].ItemCnt ? TextDefine.LabelId20430001 : TextDefine.LabelId20430002;
+            var words = owned >= ways[i].ItemCnt ? Texts.Weapons.Enough : Texts.Weapons.Lacking;
             m_costItems[i].UpdateCost(ways[i].ItemID, G.R(words, owned, ways[i].ItemCnt));
         }
         m_goOr.SetActive(ways.Length > 1);

@@ -17,7 +17,7 @@ public sealed partial class AdDataMgr
         Log(adType, WatchAdActionType.WATCH_AD_TYPE_CLICK);
         if (GetADRemainCnt(adType) < 1 || GetAdCfg(adType) is not { } cfg)
         {
-            UIManager.ShowTipMsg(ShopText.NoVideosLeft);
+            UIManager.ShowTipMsg(Texts.Shop.NoVideosLeft);
             GameEvent.Get<IADLogic>().AdPlayFail();
             return;
         }
@@ -31,7 +31,7 @@ public sealed partial class AdDataMgr
         else if (tickets > 0)
             OfferTicket(adType, extra, tickets);
         else if (TimeUtil.GetServerSeconds() - m_dictAdLastTime.GetValueOrDefault(adType) <= cfg.WatchInterval && cfg.WatchInterval > 0)
-            UIManager.ShowTipMsg(ShopText.VideoNotReady);
+            UIManager.ShowTipMsg(Texts.Shop.VideoNotReady);
         else
             Play(adType, extra);
     }
@@ -61,7 +61,7 @@ public sealed partial class AdDataMgr
     {
         GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
         if (errCode is < 0 and not SilentFailure)
-            UIManager.ShowTipMsg(ShopText.VideoStopped);
+            UIManager.ShowTipMsg(Texts.Shop.VideoStopped);
         var text = $"code:{errCode}, msg:{error}".Replace("{", "").Replace("}", "");
         DLogger.Warning("play ad failed" + text);
         if (errCode <= 0)
@@ -73,9 +73,9 @@ public sealed partial class AdDataMgr
     public void OnCloseAd() { }
 
     public TextDefine GetAdFinTips(AdType adType) =>
-        CanPassAd(adType) ? ShopText.VideoSkipped
-        : m_useTicket ? ShopText.TicketUsed
-        : ShopText.VideoWatched;
+        CanPassAd(adType) ? Texts.Shop.NoVideoForYou
+        : m_useTicket ? Texts.Shop.TicketUsed
+        : Texts.Shop.NoVideoHere;
 
     /// <summary>What the platform's module is given and hands back. Its "Extra" names the kind of video.</summary>
     private string ExtraOf(CSAdConfigDataEntry cfg) =>
@@ -85,7 +85,11 @@ public sealed partial class AdDataMgr
 
     private void OfferTicket(AdType adType, string extra, long tickets)
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(ShopText.Note), m_content = G.R(ShopText.UseTicket, tickets) };
+        var question = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = G.R(Texts.Common.Note),
+            m_content = G.R(Texts.Shop.AskSpendTicket, tickets),
+        };
         question.m_arrBtnName[0] = G.R(Texts.Shop.KeepTicket);
         question.SetClickAction(0, () => Play(adType, extra));
         question.SetClickAction(
@@ -121,7 +125,7 @@ public sealed partial class AdDataMgr
         if (DJson.Deserialize(param) is not { } json)
         {
             DLogger.Error("parse json failed: {0}", param);
-            UIManager.ShowTipMsg(ShopText.OrderUnreadable);
+            UIManager.ShowTipMsg(Texts.Shop.OrderUnreadable);
             return;
         }
         if (!json.ContainsKey("ret"))
@@ -134,7 +138,7 @@ public sealed partial class AdDataMgr
             || DJson.Deserialize(msg)?.GetStringDataByKey("Extra") is not { Length: > 0 } extra
         )
         {
-            UIManager.ShowTipMsg(ShopText.VideoFailed, "");
+            UIManager.ShowTipMsg(Texts.Common.VideoFailed, "");
             return;
         }
 

@@ -103,12 +103,12 @@ public sealed partial class MonthlyCardItemWidget : UIWindowWidget
         ShowDot(m_goRedRoot, () => IsActive && !IsTakenToday);
         if (!IsActive)
         {
-            m_btnCard.SetCaption(G.R(ShopText.GetCard));
+            m_btnCard.SetCaption(G.R(Texts.Shop.GetCard));
             m_btnCard.SetGoods(card.GoodsID);
             return;
         }
-        m_btnCard.SetCaption(G.R(IsTakenToday ? ShopText.Taken : ShopText.Take));
-        m_btnCard.SetPrice(G.R(ShopText.DaysLeft, Cards.GetRemainDay(m_monthlyType)));
+        m_btnCard.SetCaption(G.R(IsTakenToday ? Texts.Missions.Claimed : Texts.Events.Claim));
+        m_btnCard.SetPrice(G.R(Texts.Shop.CardDaysLeft, Cards.GetRemainDay(m_monthlyType)));
         if (IsTakenToday)
             UICommonCfg.SetSprite(m_btnCard.targetImage, UICommonCfg.GetCommonButtonLargeIconName(CommonButtonColor.GREY));
     }
@@ -130,7 +130,7 @@ public sealed partial class MonthlyCardPrivilege : UIWindowWidget
     public void Init(int number, string words)
     {
         Show(words != "");
-        m_textTitle.text = G.R(ShopText.PrivilegeNo, number);
+        m_textTitle.text = G.R(Texts.Shop.PrivilegeNumber, number);
         m_textDesc.text = words;
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class CaiYuanGunGunUI : UIWindow
     private void OnClickBuyBtn()
     {
         if (!Welfare.IsMaxCaiYuanGunGunProcess())
-            UIManager.ShowTipMsg(ShopText.BoxNotFull);
+            UIManager.ShowTipMsg(Texts.Shop.PiggyIsFilling);
         else
             Offers.Buy(Welfare.GetCurCaiYuanGunGunCfg()!.GoodsID);
     }

@@ -44,7 +44,7 @@ public sealed class ChaoZhiLiBaoItem : PackRow
 
         // Packs for money tell their worth, those for a currency their discount.
         var tag = offer.GoodsID != 0 ? G.R(Texts.Shop.Worth, offer.Discount) : OfferLooks.TenthsOff(offer.Discount);
-        var limit = G.R(ShopText.LeftOf, info.CanBuyCnt, offer.MaxBuyCnt);
+        var limit = G.R(Texts.Shop.LeftOf, info.CanBuyCnt, offer.MaxBuyCnt);
         var isFree = offer is { GoodsID: 0, CurrencyCnt: 0 };
         ShowPack(offer.Title, info.m_booties, limit, offer.Discount != 0 ? tag : null, !info.IsBuy, isFree);
         if (offer.GoodsID != 0)
@@ -57,9 +57,9 @@ public sealed class ChaoZhiLiBaoItem : PackRow
     {
         var offer = m_info.m_baseConfig;
         if (!ActivityDataMgr.Instance.IsActivtyOpen(ChaoZhiLiBaoUI.Activity))
-            UIManager.ShowTipMsg(ShopText.Over);
+            UIManager.ShowTipMsg(Texts.Common.Over);
         else if (!m_info.IsBuy)
-            UIManager.ShowTipMsg(ShopText.NoMoreToday);
+            UIManager.ShowTipMsg(Texts.Modes.NoMoreToday);
         else if (offer.GoodsID != 0)
             Offers.Buy(offer.GoodsID);
         else if (ActorHelper.CheckCurrencyEnough((CurrencyType)offer.CurrencyType, offer.CurrencyCnt))

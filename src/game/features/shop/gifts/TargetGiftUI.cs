@@ -59,12 +59,12 @@ public sealed partial class TargetGiftUI : UIWindow
         m_textHeadline.text = gift.Name;
         m_textWords.text = gift.Desc;
         m_textTip.text = gift.WindowsName;
-        m_textDiscountTwo.text = G.R(ShopText.Off, $"{gift.DiscountRate}%");
+        m_textDiscountTwo.text = G.R(Texts.Shop.Off, $"{gift.DiscountRate}%");
         UICommonCfg.SetSprite(m_imgBanner, gift.WindowsIcon);
         UICommonCfg.SetSprite(m_imgBottom, gift.WindowsUnderFloor);
         m_goTime.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunWith(ShopText.GiftTimeLeft, TargetGiftDataMgr.EndOf(gift), over: ShopText.Over);
+            m_textTime.RunWith(Texts.Shop.TimeLeft, TargetGiftDataMgr.EndOf(gift), over: Texts.Common.Over);
         ShowBigAward(gift);
         UpdateShopData();
         ShowTabs(giftID);
@@ -134,7 +134,7 @@ public sealed partial class TargetGiftUI : UIWindow
         if (m_curEntry is not { BuyTime: 0 } gift)
             UIManager.ShowTipMsg(G.R(Texts.Shop.NoPurchasesLeft));
         else if (TargetGiftDataMgr.EndOf(gift) <= TimeUtil.GetServerSeconds())
-            UIManager.ShowTipMsg(ShopText.Over);
+            UIManager.ShowTipMsg(Texts.Common.Over);
         else if (gift.GoodID != 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.CurrencyType, gift.CurrencyCount))
             ShopNetMgr.Instance.BuyTargetGiftReq(gift);
     }
@@ -172,6 +172,6 @@ public sealed partial class PointItem : UIEventItem<PointItem>
         m_textName.text = gift.Name;
         m_textTime.sceneObject.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunTo(TargetGiftDataMgr.EndOf(gift), null, left => left > 0 ? Countdown.Format(left) : G.R(ShopText.Over));
+            m_textTime.RunTo(TargetGiftDataMgr.EndOf(gift), null, left => left > 0 ? Countdown.Format(left) : G.R(Texts.Common.Over));
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
             return;
         var firstLevel = Params.Int(FuncIdDef.OpenBoxSystemLevel);
         if (PlayerData.Current?.Level < firstLevel)
-            UIManager.ShowTipMsg(ShopText.OpensAtLevel, firstLevel);
+            UIManager.ShowTipMsg(Texts.Shop.OpensAtLevel, firstLevel);
         else if (ShopDataMgr.Instance.HaveBoxKey(box.BoxID, draws))
             Draw();
         else
@@ -106,7 +106,7 @@ public sealed partial class ShopBoxNormalItem : UIWindowWidget
     {
         var isFull = PlayerData.Current?.EquipData.CheckBagIsFull((uint)pieces) ?? false;
         if (isFull)
-            UIManager.ShowTipMsg(ShopText.PackFull);
+            UIManager.ShowTipMsg(Texts.Items.PackIsFull);
         return !isFull;
     }
 }

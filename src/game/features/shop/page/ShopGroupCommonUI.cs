@@ -43,13 +43,13 @@ public abstract partial class ShopGroupCommonUIItem : UIEventItem<ShopGroupCommo
     protected void SetFirstExtra(int value)
     {
         m_goDouble.SetActive(value > 0);
-        m_textFirstVal.text = $"{G.R(ShopText.FirstTime)} +{value}";
+        m_textFirstVal.text = $"{G.R(Texts.Shop.FirstTime)} +{value}";
     }
 
     protected void SetDiscount(int percentOff, int fullPrice = 0)
     {
         m_goTag.SetActive(percentOff != 0);
-        m_textTag.text = G.R(ShopText.PercentOff, percentOff);
+        m_textTag.text = G.R(Texts.Shop.PercentLess, percentOff);
         m_textZkOriPrice.sceneObject.SetActive(fullPrice > 0);
         m_textZkOriPrice.text = $"{fullPrice}";
     }
@@ -58,7 +58,7 @@ public abstract partial class ShopGroupCommonUIItem : UIEventItem<ShopGroupCommo
     {
         m_video = video;
         SetDiscount(0);
-        m_btnBuy.SetAdvert(showsCount ? AdDataMgr.Instance.GetRemainCntStr(ShopText.Free, video) : G.R(ShopText.Free));
+        m_btnBuy.SetAdvert(showsCount ? AdDataMgr.Instance.GetRemainCntStr(Texts.Common.Free, video) : G.R(Texts.Common.Free));
     }
 
     private void OnClickBuyBtn()

@@ -38,7 +38,7 @@ public sealed class ShopGoldUIItem : ShopGroupCommonUIItem
         ShowGoods(row.Icon, row.Name, row.ShopCurrencyNum, ColorQuality.COLOR_CHEN);
         m_btnBuy.SetCost((CurrencyType)row.CurrencyType, (uint)m_price);
         if (row.LimitNum > 0)
-            m_textLimit.text = G.R(ShopText.LeftToday, row.LimitNum - purchases.DailyBuyCount);
+            m_textLimit.text = G.R(Texts.Hub.StaminaLeftToday, row.LimitNum - purchases.DailyBuyCount);
         if (m_price != row.CurrencyNum && row.CurrencyNum > 0)
             SetDiscount(100 - m_price * 100 / row.CurrencyNum, row.CurrencyNum);
         if (isFirst && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_GOLD))

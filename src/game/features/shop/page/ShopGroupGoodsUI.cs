@@ -61,7 +61,7 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
             AdDataMgr.Instance.ShowAd(Video);
             return;
         }
-        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(ShopText.Note), m_content = G.R(ShopText.FreeGoodsLeft) };
+        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(Texts.Common.Note), m_content = G.R(Texts.Shop.FreeGoodsLeft) };
         question.SetClickAction(1, static () => AdDataMgr.Instance.ShowAd(Video));
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
@@ -86,7 +86,7 @@ public sealed class ShopGroupGoodsItem : ShopGroupCommonUIItem
         BindClickEvent(_ => BootyHelper.CommonClickFunc(shown));
         SetDiscount(item.Discount);
         m_btnBuy.SetCost((CurrencyType)item.CurrencyType, (uint)Math.Max(item.CurrencyNum, 0));
-        m_textLimit.text = G.R(ShopText.BoughtOf, item.BuyCount, item.limitCnt);
+        m_textLimit.text = G.R(Texts.Shop.BoughtOf, item.BuyCount, item.limitCnt);
         m_goSoldOut.SetActive(item.IsBuy == 1);
         m_goRed.SetActive(item is { IsBuy: 0, CurrencyNum: < 1 });
         if (index == 0 && item.IsBuy == 0 && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_FIRST_SHOP))
@@ -97,7 +97,7 @@ public sealed class ShopGroupGoodsItem : ShopGroupCommonUIItem
     {
         var item = m_svrData;
         if (item.IsBuy == 1)
-            UIManager.ShowTipMsg(ShopText.HaveGoods);
+            UIManager.ShowTipMsg(Texts.Shop.AlreadyYours);
         else
             ShopGroupCommonUI.Spend(
                 (CurrencyType)item.CurrencyType,

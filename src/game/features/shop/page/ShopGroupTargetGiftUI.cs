@@ -68,7 +68,7 @@ public sealed partial class ShopGroupTargetGiftItem : UIWindowWidget
         this.ShowRewards(ref m_awardItemList, gift.BootyList, m_tfRewards);
         m_textHeadline.text = gift.Name;
         m_textWords.text = gift.Desc;
-        m_textFl.text = G.R(ShopText.Off, $"{gift.DiscountRate}%");
+        m_textFl.text = G.R(Texts.Shop.Off, $"{gift.DiscountRate}%");
         if (gift.GoodID != 0)
             m_btnBuy.SetGoods(gift.GoodID);
         else
@@ -76,14 +76,14 @@ public sealed partial class ShopGroupTargetGiftItem : UIWindowWidget
         m_goHadBuy.SetActive(gift.BuyTime != 0);
     }
 
-    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(ShopText.GiftRules));
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Shop.GiftRules));
 
     private void OnClickBuyBtn()
     {
         if (m_curEntry.GoodID == 0 && !ActorHelper.CheckCurrencyEnough((CurrencyType)m_curEntry.CurrencyType, m_curEntry.CurrencyCount))
             return;
         if (m_curEntry.BuyTime != 0)
-            UIManager.ShowTipMsg(ShopText.HaveOffer);
+            UIManager.ShowTipMsg(Texts.Shop.HaveOffer);
         else
             ShopNetMgr.Instance.BuyTargetGiftReq(m_curEntry);
     }

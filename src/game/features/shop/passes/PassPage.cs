@@ -69,7 +69,7 @@ public abstract partial class PassPage : ChildPageBase
     {
         if (Owns(line))
         {
-            button.SetUnavailable(G.R(ShopText.Bought));
+            button.SetUnavailable(G.R(Texts.Common.Bought));
             return;
         }
         button.SetCaption(caption);

@@ -29,7 +29,7 @@ public abstract class TargetZhanLingUIBase : PassPage
 
     protected override void Refresh()
     {
-        m_textTime.Stop(G.R(ShopText.TimeLeft, G.R(Texts.Shop.ForGood)));
+        m_textTime.Stop(G.R(Texts.Common.TimeLeft, G.R(Texts.Shop.ForGood)));
         m_progress.sceneObject.SetActive(false);
         if (Passes.GetTargetBaseData(GetActiveType(), m_stage) is not { } stage)
             return;

@@ -52,7 +52,7 @@ public sealed partial class BuyPowerUI : UIWindow
     private static void Buy()
     {
         if (LeftToday < 1)
-            UIManager.ShowTipMsg(ShopText.NoMoreStamina);
+            UIManager.ShowTipMsg(Texts.Hub.NoMoreToBuy);
         else if (NextPrice is { } price && ActorHelper.CheckCurrencyEnough((CurrencyType)price.CurrencyType, (uint)price.CurrencyNum))
             ShopNetMgr.Instance.BuyStmaReq();
     }
@@ -64,7 +64,7 @@ public sealed partial class BuyPowerUI : UIWindow
         if (LeftToday > 0 && NextPrice is { } price)
             m_diamonds.m_btnBuy.SetCost((CurrencyType)price.CurrencyType, (uint)price.CurrencyNum);
         else
-            m_diamonds.m_btnBuy.SetUnavailable(G.R(ShopText.SoldOut));
+            m_diamonds.m_btnBuy.SetUnavailable(G.R(Texts.Events.SoldOut));
     }
 
     private void ShowVideoPart()
@@ -98,8 +98,8 @@ public sealed partial class BuyPowerCard : UIWindowWidget
         UICommonCfg.SetSprite(m_imgIcon, icon);
         UICommonCfg.SetStage(m_imgStage, colour);
         m_textNum.text = $"+{stamina}";
-        m_textName.text = G.R(ShopText.Stamina, stamina);
-        m_textLimit.text = G.R(ShopText.LeftToday, left);
+        m_textName.text = G.R(Texts.Hub.StaminaAmount, stamina);
+        m_textLimit.text = G.R(Texts.Hub.StaminaLeftToday, left);
     }
 }
 
@@ -118,11 +118,11 @@ public sealed partial class BuyPowerBuJiItem : UIWindowWidget
         m_type = type;
         var isSaved = type == BuyBuJiType.MISS_BUY;
         UICommonCfg.SetSprite(m_imgIcon, isSaved ? "items/stamina" : "features/supply-station");
-        m_textTitle.text = G.R(isSaved ? ShopText.SavedTitle : ShopText.StationTitle);
+        m_textTitle.text = G.R(isSaved ? Texts.Shop.SavedPurchases : Texts.Shop.StationTitle);
         m_textDesc.text = isSaved
-            ? G.R(ShopText.SavedCount, Station.SaveCnt, Station.MaxSaveCnt)
+            ? G.R(Texts.Shop.SavedCount, Station.SaveCnt, Station.MaxSaveCnt)
             : G.R(
-                ShopText.StationCount,
+                Texts.Shop.StationCount,
                 Station.NowSupplyCnt < Station.MaxSupplyCnt ? FillingColour : FullColour,
                 Station.NowSupplyCnt,
                 Station.MaxSupplyCnt
@@ -134,7 +134,7 @@ public sealed partial class BuyPowerBuJiItem : UIWindowWidget
         if (m_type == BuyBuJiType.BU_JI_ZHAN)
             GameEvent.Get<IBuJiZhanUI>().ShowBuJiZhanUI();
         else if (Station.SaveCnt == 0)
-            UIManager.ShowTipMsg(ShopText.NothingSaved);
+            UIManager.ShowTipMsg(Texts.Shop.NothingSaved);
         else
             UISys.Mgr.ShowWindowAsync<MissBuyPowerUI>(static window => window.Init(Station.SaveCnt));
     }

@@ -17,9 +17,9 @@ public sealed partial class MissBuyPowerUI : UIWindow
     public void Init(int maxBuyCnt)
     {
         m_maxNum = maxBuyCnt;
-        m_textName.text = G.R(ShopText.Stamina, Params.Int(FuncIdDef.BuyStmaNum));
-        m_textLeftNum.text = G.R(ShopText.Left, maxBuyCnt);
-        m_textBuyTipsDesc.text = G.R(ShopText.SavedRule, Station.MaxSaveCnt);
+        m_textName.text = G.R(Texts.Hub.StaminaAmount, Params.Int(FuncIdDef.BuyStmaNum));
+        m_textLeftNum.text = G.R(Texts.Shop.Left, maxBuyCnt);
+        m_textBuyTipsDesc.text = G.R(Texts.Shop.SavedRules, Station.MaxSaveCnt);
         UpdateUseNum(1);
     }
 
@@ -55,9 +55,9 @@ public sealed partial class MissBuyPowerUI : UIWindow
         UIManager.ShowTipMsg(atLimit);
     }
 
-    private void OnClickAddBtn() => Step(m_btnAdd, m_selectNum + 1, ShopText.AllSaved);
+    private void OnClickAddBtn() => Step(m_btnAdd, m_selectNum + 1, Texts.Shop.ThatIsAllSaved);
 
-    private void OnClickSubBtn() => Step(m_btnSub, m_selectNum - 1, ShopText.OneAtLeast);
+    private void OnClickSubBtn() => Step(m_btnSub, m_selectNum - 1, Texts.Shop.OneIsLeast);
 
     private void OnClickMaxBtn() => UpdateUseNum(m_maxNum);
 

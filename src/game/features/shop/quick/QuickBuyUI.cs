@@ -50,7 +50,7 @@ public sealed partial class CommQuickBuyUI : UIWindow
         UICommonCfg.SetSprite(m_imgIcon, UICommonCfg.GetCurrencyIconName(currencyType));
         ShowAmount();
         if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)shopType) is { RefreshTime: not 0 } shop)
-            m_textTime.RunWith(ShopText.NewIn, shop.RefreshTime);
+            m_textTime.RunWith(Texts.Shop.NewIn, shop.RefreshTime);
         else
             m_textTime.Stop();
     }

@@ -17,7 +17,7 @@ public sealed partial class ShopBuyGoodsUI : UIWindow
         set
         {
             if (value > m_limitLeftCanBuyCnt && m_limitLeftCanBuyCnt > 0)
-                UIManager.ShowTipMsg(ShopText.TooManyItems);
+                UIManager.ShowTipMsg(Texts.Shop.MoreThanLeft);
             else
                 field = Math.Min(Math.Max(value, 1), m_limitLeftCanBuyCnt);
             m_inputBuyNum.SetTextWithoutNotify($"{field}");
@@ -50,7 +50,7 @@ public sealed partial class ShopBuyGoodsUI : UIWindow
         m_price = offer.m_currencyNum;
         m_costType = (CurrencyType)offer.m_currencyType;
         m_limitLeftCanBuyCnt = Math.Max((int)(offer.m_limitCnt - offer.m_buyedCnt), 0);
-        m_textLeft.text = G.R(ShopText.Left, m_limitLeftCanBuyCnt);
+        m_textLeft.text = G.R(Texts.Shop.Left, m_limitLeftCanBuyCnt);
         BuyNum = 1;
     }
 
@@ -84,7 +84,7 @@ public sealed partial class ShopBuyGoodsUI : UIWindow
     {
         if (m_limitLeftCanBuyCnt < 1)
         {
-            UIManager.ShowTipMsg(ShopText.NoMoreItems);
+            UIManager.ShowTipMsg(Texts.Shop.BoughtAll);
             return;
         }
         if (ActorHelper.CheckCurrencyEnough(m_costType, Cost))

@@ -19,7 +19,7 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
         m_tabs = TabRow.Create<SwitchTabItem>(
             this,
             m_tfDanWeiTabNode,
-            m_tiers.Select(tier => G.R(ShopText.Tier, tier)),
+            m_tiers.Select(tier => G.R(Texts.Events.PriceInDiamonds, tier)),
             _ => Refresh(),
             -1
         );
@@ -55,7 +55,7 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
         this.Fill(ref m_lianXuChargeItems, days, m_tfRows, (cell, row) => cell.Init(row), m_itemAward);
     }
 
-    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(ShopText.TopUpRules));
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Events.TopUpRules));
 }
 
 public sealed class DailyLianXuChargeItem : GoalRow
@@ -71,11 +71,11 @@ public sealed class DailyLianXuChargeItem : GoalRow
         ShowRewards(day.BootyAwardList);
 
         var (state, caption) =
-            !Welfare.CheckDayIsOpen(day) ? (ClaimState.Locked, ShopText.NotOpenYet)
-            : Welfare.CheckDayCanAward(day) ? (ClaimState.Claim, ShopText.Take)
-            : Welfare.CheckDayIsDied(day) ? (ClaimState.Locked, ShopText.Missed)
-            : !Welfare.CheckDayHasCharge(day) ? (ClaimState.Go, ShopText.TopUp)
-            : (ClaimState.Done, ShopText.Taken);
+            !Welfare.CheckDayIsOpen(day) ? (ClaimState.Locked, Texts.Events.NotOpenYet)
+            : Welfare.CheckDayCanAward(day) ? (ClaimState.Claim, Texts.Events.Claim)
+            : Welfare.CheckDayIsDied(day) ? (ClaimState.Locked, Texts.Events.DayMissed)
+            : !Welfare.CheckDayHasCharge(day) ? (ClaimState.Go, Texts.Events.TopUp)
+            : (ClaimState.Done, Texts.Missions.Claimed);
         ShowGoal(day.DangweiDesc, Welfare.CheckDayHasChargeValue(day), day.Diamond, state, caption: caption);
     }
 
@@ -86,7 +86,7 @@ public sealed class DailyLianXuChargeItem : GoalRow
     protected override void OnLocked()
     {
         if (Welfare.CheckDayIsDied(m_actCfgEntry))
-            UIManager.ShowTipMsg(ShopText.Missed);
+            UIManager.ShowTipMsg(Texts.Events.DayMissed);
     }
 }
 
@@ -100,7 +100,7 @@ public sealed partial class DailyLianXuChargeProcessItem : UIWindowWidget
     {
         sceneObject.name = $"days{entry.DayIdx}";
         transform.anchorMin = transform.anchorMax = new Vector2(at, 0.5f);
-        m_textDay.text = G.R(ShopText.Day, entry.DayIdx);
+        m_textDay.text = G.R(Texts.Events.TopUpDay, entry.DayIdx);
         var isDue = WelfareDataMgr.Instance.CheckCanGetTotalAward(entry.Diamond, entry.DayIdx);
         m_rewardItem.InitData(
             entry.DaysBootyAwardList,

@@ -39,7 +39,7 @@ public sealed partial class DailySpecialsMainUI : UIWindow
         this.OpenWithCurrencies(m_rectCurrencyParent);
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
         if (DailyLimitedGiftPage.Periods.Any(period => period.IsOpen))
-            AddTab<DailyLimitedGiftPage>(DailySpecialsActType.LIMITED_GIFT, FuncType.FUNC_TYPE_DAILY_GIFT, G.R(ShopText.Packs));
+            AddTab<DailyLimitedGiftPage>(DailySpecialsActType.LIMITED_GIFT, FuncType.FUNC_TYPE_DAILY_GIFT, G.R(Texts.Events.Packs));
         if (DailyLimitedGiftPageNew.Periods.Any(period => period.IsOpen))
             AddTab<DailyLimitedGiftPageNew>(
                 DailySpecialsActType.LIMITED_GIFT_NEW,

@@ -7,7 +7,7 @@ public sealed record LimitedGift(GiftPeriod Period, CSLevelLimitGiftCfgEntry Cfg
         Math.Max((long)Cfg.MaxBuyCnt - (WelfareDataMgr.Instance.GetLimitGiftData(Period.Activity, Cfg.DangWei)?.BuyCnt ?? 0), 0);
     public bool IsSoldOut => Left < 1;
 
-    public string Limit => G.R(ShopText.LeftOf, Left, Cfg.MaxBuyCnt);
+    public string Limit => G.R(Texts.Shop.LeftOf, Left, Cfg.MaxBuyCnt);
 
     public void ShowPrice(CostButton button) =>
         button.SetPack((GiftBuyType)Cfg.BuyType, (CurrencyType)Cfg.CurrencyType, Cfg.CurrencyCnt, Cfg.GoodID);
@@ -45,7 +45,7 @@ public sealed class DailyLimitedGiftItem : PackRow, ILimitedGiftCell
             cfg.Title,
             cfg.BootyAwardList,
             pack.Limit,
-            cfg.Discount > 0 ? G.R(ShopText.PercentOff, cfg.Discount) : null,
+            cfg.Discount > 0 ? G.R(Texts.Shop.PercentLess, cfg.Discount) : null,
             pack.IsSoldOut
         );
         pack.ShowPrice(m_btnBuy);
@@ -78,7 +78,7 @@ public sealed partial class DailyLimitedGiftItemNew : UIWindowWidget, ILimitedGi
         UICommonCfg.SetStage(m_imgBg, pack.Period.Colour);
         m_imgMustBuy.sceneObject.SetActive(cfg.MustBuy == 1 && !pack.IsSoldOut);
         m_textTag.text =
-            cfg.BuyType == (uint)GiftBuyType.Currency ? G.R(ShopText.PercentOff, cfg.Discount) : G.R(Texts.Shop.Worth, cfg.Discount);
+            cfg.BuyType == (uint)GiftBuyType.Currency ? G.R(Texts.Shop.PercentLess, cfg.Discount) : G.R(Texts.Shop.Worth, cfg.Discount);
         m_tfRewards.localScale = Vector3.one * (cfg.BootyAwardList.AwardItemCnt == 1 ? ScaleOfOne : ScaleOfSeveral);
     }
 

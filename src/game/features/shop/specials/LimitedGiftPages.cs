@@ -59,11 +59,11 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
         UICommonCfg.SetSprite(m_nodes.Banner, period.Scene);
         m_nodes.Headline.text = period.Name;
         if (ActivityDataMgr.Instance.GetActivityEntry(period.Activity) == null)
-            m_nodes.Time.Stop(G.R(ShopText.Over));
+            m_nodes.Time.Stop(G.R(Texts.Common.Over));
         else if (Welfare.GetLimitGiftEndTimeByType(period.Activity) is not 0 and var end)
             m_nodes.Time.CountTo(end);
         else
-            m_nodes.Time.Stop(G.R(ShopText.TimeLeftPlain, G.R(ShopText.AlwaysOpen)));
+            m_nodes.Time.Stop(G.R(Texts.Common.TimeLeftPlain, G.R(Texts.Events.AlwaysOpen)));
     }
 }
 

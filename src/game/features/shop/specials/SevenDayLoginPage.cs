@@ -19,7 +19,7 @@ public sealed partial class SevenDayLoginPage : ChildPageBase
         m_btnBuy.SetGoods(cycle.GoodsID);
         m_btnBuy.sceneObject.SetActive(!Welfare.CycleLoginIsPay);
         m_goUnLockTitle.SetActive(Welfare.CycleLoginIsPay);
-        m_textHeadline.text = G.R(ShopText.DaysSigned, Welfare.SignCnt);
+        m_textHeadline.text = G.R(Texts.Events.DaysSignedIn, Welfare.SignCnt);
         m_textTime.CountTo((long)Welfare.EndTime);
 
         AdjustIconNum(ref m_signActItems, (int)cycle.CfgCnt, m_tfRows, m_itemSignAct);
@@ -54,7 +54,7 @@ public sealed partial class SevenDayLoginItem : UIWindowWidget
     {
         m_entry = day;
         sceneObject.name = $"day{day.LoginDay}";
-        m_textTitle.text = G.R(ShopText.LoginDay, TextConfigMgr.Instance.OneNumToChinese(day.LoginDay));
+        m_textTitle.text = G.R(Texts.Events.Day, TextConfigMgr.Instance.OneNumToChinese(day.LoginDay));
 
         var state = WelfareDataMgr.Instance.GetCycleLoginCfgState(day);
         if (state > CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_RESIGN)
@@ -73,7 +73,7 @@ public sealed partial class SevenDayLoginItem : UIWindowWidget
         m_btnBuySign.sceneObject.SetActive(isMissed);
         m_btnBuySign.SetCost((CurrencyType)day.ReSignMoneyType, day.ReSignMoneyNum);
         m_btnSign.sceneObject.SetActive(!isMissed);
-        m_btnSign.SetState(ClaimButton.StateOf(isDone, isToday), isToday ? G.R(Texts.Shop.SignIn) : G.R(ShopText.NotOpenYet));
+        m_btnSign.SetState(ClaimButton.StateOf(isDone, isToday), isToday ? G.R(Texts.Shop.SignIn) : G.R(Texts.Events.NotOpenYet));
     }
 
     protected override void BindMemberProperty()

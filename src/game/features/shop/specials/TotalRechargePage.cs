@@ -44,8 +44,8 @@ public sealed class TotalChargGiftUIItem : GoalRow
         m_entry = tier;
         sceneObject.name = $"total{tier.CumuMoneyNum}";
         var state = TotalRechargePage.StateOf(tier);
-        var goal = G.R(ShopText.TotalAmount, tier.CumuMoneyNum);
-        var caption = state == ClaimState.Go ? ShopText.TopUp : ShopText.Take;
+        var goal = G.R(Texts.Events.SpendInAll, tier.CumuMoneyNum);
+        var caption = state == ClaimState.Go ? Texts.Events.TopUp : Texts.Events.Claim;
         ShowGoal(goal, WelfareDataMgr.Instance.CurCumuMoneyNum, tier.CumuMoneyNum, state, caption: caption, countsOn: true);
         ShowRewards(tier.BootyAwardList);
     }

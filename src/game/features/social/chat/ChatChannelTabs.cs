@@ -47,7 +47,7 @@ public sealed partial class ChatChannlItemNew : SwitchTabItem
         {
             CS_CHAT_WORLD => TextDefine.ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB,
             CS_CHAT_RECRUIT => TextDefine.ID_LABEL_CHAT_RECRUIT,
-            CS_CHAT_LEAGUE => TextDefine.LabelId20370104,
+            CS_CHAT_LEAGUE => Texts.Social.GuildChannel,
             CS_CHAT_PRIATE => TextDefine.ID_LABLE_CHAT_PRIATE,
             _ => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_DETAIL,
         };

@@ -58,7 +58,7 @@ public sealed class ChatData
         if (IsTeamCard)
             CreateTeamCardTimer();
         if (chatTextType == JoinedGuild && chatText != "")
-            chatText = G.R(TextDefine.LabelId20370103, chatText);
+            chatText = G.R(Texts.Social.JoinedTheGuild, chatText);
     }
 
     public bool IsCurTeamCardInvalid { get; private set; }

@@ -54,7 +54,7 @@ public sealed partial class HomeChatInfoBlock : UIEventItem<HomeChatInfoBlock>
             {
                 CS_CHAT_TYPE.CS_CHAT_PRIATE => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_PRIATE,
                 CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_WORLD,
-                CS_CHAT_TYPE.CS_CHAT_LEAGUE => TextDefine.LabelId20370104,
+                CS_CHAT_TYPE.CS_CHAT_LEAGUE => Texts.Social.GuildChannel,
                 _ => TextDefine.ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB,
             }
         );

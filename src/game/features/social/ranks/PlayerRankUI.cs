@@ -85,18 +85,18 @@ public sealed partial class PlayerRankUI : UIWindow
 
     private void SetTextScoreValue()
     {
-        m_textPlayerName.text = G.R(m_currRankType == RANKID_LEAGUE_FIGHT ? TextDefine.LabelId20370107 : TextDefine.LabelId20370105);
+        m_textPlayerName.text = G.R(m_currRankType == RANKID_LEAGUE_FIGHT ? Texts.Social.RankGuild : Texts.Social.RankPlayer);
         m_textScoreValue.text = G.R(
             m_currRankType switch
             {
                 RANKID_NOMAL_CHAPTER => TextDefine.ID_LABEL_RANK_CHAPTER_NUM,
                 RANKID_ROLE_LEVEL => TextDefine.ID_LABEL_RANK_LEVEK,
                 RANKID_ROLE_FIGHT_VAL => TextDefine.ID_LABEL_RANK_TOTAL_FIGHT_VAL,
-                RANKID_WORLD_BOSS => TextDefine.LabelId20200023,
-                RANKID_STAR_CHALLENGE => TextDefine.LabelId20200024,
+                RANKID_WORLD_BOSS => Texts.Social.RankDamage,
+                RANKID_STAR_CHALLENGE => Texts.Social.RankStars,
                 RANKID_GOLD_MATCH => TextDefine.ID_LABEL_GOLD_MATCH_RANK_TITLE,
-                RANKID_VIRTUAL_FIGHT => TextDefine.LabelId20200026,
-                RANKID_LEAGUE_FIGHT => TextDefine.LabelId20370106,
+                RANKID_VIRTUAL_FIGHT => Texts.Social.RankPlaceTitle,
+                RANKID_LEAGUE_FIGHT => Texts.Social.Power,
                 _ => TextDefine.ID_LABEL_RANK_SCORE,
             }
         );

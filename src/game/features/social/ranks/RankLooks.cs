@@ -19,16 +19,15 @@ public static class RankLooks
             (RANKID_ROLE_LEVEL, _) => G.R(TextDefine.ID_LABEL_COMM_LV_EN, role.Level),
             (RANKID_ROLE_FIGHT_VAL, _) => Amounts.Short(role.FightVal),
             (RANKID_TRIAL, [var score, ..]) => $"{score}",
-            (RANKID_TOWER, [var floor, ..]) when floor > 0 || isOnPodium => G.R(TextDefine.LabelId20200022, floor),
-            (RANKID_TOWER or RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [0, ..]) => G.R(TextDefine.LabelId20330010),
+            (RANKID_TOWER, [var floor, ..]) when floor > 0 || isOnPodium => G.R(Texts.Social.Floor, floor),
+            (RANKID_TOWER or RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [0, ..]) => G.R(Texts.Modes.NoPlaceYet),
             (RANKID_WORLD_BOSS or RANKID_GOLD_MATCH, [var amount, ..]) => Amounts.Short(amount),
-            (RANKID_VIRTUAL_FIGHT, _) when entry.Rank >= 1 => G.R(TextDefine.LabelId20200025, entry.Rank),
+            (RANKID_VIRTUAL_FIGHT, _) when entry.Rank >= 1 => G.R(Texts.Social.RankPlace, entry.Rank),
             _ => "",
         };
     }
 
-    public static string StarsOf(CSPlayerRankData entry) =>
-        G.R(TextDefine.LabelId20390003, entry.SpecParamCnt > 0 ? entry.SpecParam[0] : 0);
+    public static string StarsOf(CSPlayerRankData entry) => G.R(Texts.Weapons.StarsTimes, entry.SpecParamCnt > 0 ? entry.SpecParam[0] : 0);
 
     public static string LevelOf(LeagueShowData guild) => G.R(TextDefine.ID_LABEL_BAG_WEAPON_UP_LV_CFG_LV_TEXT, guild.Level);
 

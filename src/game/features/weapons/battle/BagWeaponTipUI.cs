@@ -29,7 +29,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
         var isBullet = itemData.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET;
         var isWallet = itemData.ItemID == Params.Int(ResDef.FuncIdDef.WalletItemID);
         m_textTitle.text = piece.Name;
-        m_textLv.text = isSuper ? "" : G.R(TextDefine.LabelId20360024, itemData.MergeLv);
+        m_textLv.text = isSuper ? "" : G.R(Texts.Battle.WeaponLevel, itemData.MergeLv);
         m_textAttr.text = "";
         m_picture.Show(isSuper);
         m_imgBagWeaponIcon.sceneObject.SetActive(!isSuper);

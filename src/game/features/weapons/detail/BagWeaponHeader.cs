@@ -26,7 +26,7 @@ public sealed partial class BagWeaponHeader : UIWindowWidget
         m_titles.Init(row.Title);
 
         m_stars.Set(weapon.StarLv);
-        m_textLevel.text = weapon.IsActive ? G.R(TextDefine.LabelId20430020, weapon.WeaponLevel) : G.R(TextDefine.LabelId20430023);
+        m_textLevel.text = weapon.IsActive ? G.R(Texts.Weapons.LevelOwned, weapon.WeaponLevel) : G.R(Texts.Weapons.NotOwned);
         m_goFightVal.SetActive(weapon.IsActive);
         m_textFight.text = TextFormat.Number(weapon.FightVal + RoleBonusValue(weapon));
     }

@@ -62,7 +62,7 @@ public sealed partial class BagWeaponElementTipsItem : UIWindowWidget
         m_imgBg.color = WeaponLooks.StageColor(quality);
         m_item.InitItem(elementId, 0, BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT, bindClickEvent: false);
         m_textName.text = row?.Name ?? "";
-        m_textQuality.text = G.R(TextDefine.LabelId20360076, UICommonCfg.GetQualityName((ColorQuality)quality));
+        m_textQuality.text = G.R(Texts.Items.GemQuality, UICommonCfg.GetQualityName((ColorQuality)quality));
         m_textDesc.text = BagWeaponElementTipsHelper.GetElementDescText(row);
         m_textCnt.text = note;
         ShowLock(isLock);

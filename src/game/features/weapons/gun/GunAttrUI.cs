@@ -74,7 +74,7 @@ public sealed partial class GunBulletDetailUI : UIWindow
             static (cell, level) =>
                 cell.Init(
                     level.Icon,
-                    G.R(TextDefine.LabelId20360024, level.mergeLv),
+                    G.R(Texts.Battle.WeaponLevel, level.mergeLv),
                     SkillConfigMgr.Instance.GetBuildConfig(level.BuildID)?.Desc ?? "",
                     isOpen: true
                 )

@@ -41,7 +41,7 @@ public sealed partial class GunModifySkillItem : UIWindowWidget
         UICommonCfg.SetSprite(m_imgIcon, cfg.EffectIcon);
         if (SkillConfigMgr.Instance.GetBuildConfig(cfg.BuildID) is { } build)
         {
-            m_textTitle.text = G.R(TextDefine.LabelId20500002, build.Name);
+            m_textTitle.text = G.R(Texts.Weapons.GunPart, build.Name);
             m_textDec.text = build.Desc;
         }
 
@@ -55,7 +55,7 @@ public sealed partial class GunModifySkillItem : UIWindowWidget
         ShowDot(m_goRedPoint, () => gun.CheckGunEffectIDCanUnlock(cfg.EffectID));
         m_textCanActiveTip.SetActive(!isBuilt && !isNext);
         m_textCanActiveTip.text =
-            gun.CurGunSkillLevel < cfg.MinLevel ? G.R(TextDefine.LabelId20500001, cfg.MinLevel) : G.R(TextDefine.LabelId20500003);
+            gun.CurGunSkillLevel < cfg.MinLevel ? G.R(Texts.Weapons.NeedsGunLevel, cfg.MinLevel) : G.R(Texts.Weapons.BuildBeforeFirst);
     }
 
     protected override void BindMemberProperty() => m_itemCost = CreateWidget<CostItem>(m_itemCostItem)!;

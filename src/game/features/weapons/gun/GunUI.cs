@@ -24,8 +24,8 @@ public sealed partial class GunUI : UIWindow
         CreateUIEffect(CommonEffectID.Effect_QX_BG, m_tfShengJiBg);
 
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPageNode, this);
-        m_switchPageMgr.BindChildPage<GunLevelUpPage>((int)GunPageType.GunLevelUp, TextDefine.LabelId20500005);
-        m_switchPageMgr.BindChildPage<GunModifyPage>((int)GunPageType.GunModify, TextDefine.LabelId20500006);
+        m_switchPageMgr.BindChildPage<GunLevelUpPage>((int)GunPageType.GunLevelUp, Texts.Weapons.LevelUpGun);
+        m_switchPageMgr.BindChildPage<GunModifyPage>((int)GunPageType.GunModify, Texts.Weapons.ModifyGun);
         m_switchPageMgr.CreatTab<SwitchTabItem>((int)GunPageType.GunLevelUp, m_itemTab);
         m_switchPageMgr.SetTabIcon((int)GunPageType.GunLevelUp, "actions/upgrade");
         m_switchPageMgr.SetTabIcon((int)GunPageType.GunModify, "items/gear");
@@ -47,7 +47,7 @@ public sealed partial class GunUI : UIWindow
     private void RefreshData()
     {
         var gun = GunDataMgr.Instance;
-        m_textLevel.text = G.R(TextDefine.LabelId20500004, gun.CurGunSkillLevel);
+        m_textLevel.text = G.R(Texts.Weapons.GunLevel, gun.CurGunSkillLevel);
         m_switchPageMgr.SetTabRedNode((int)GunPageType.GunLevelUp, gun.CheckGunSkillLvUpRedPoint);
         m_switchPageMgr.SetTabRedNode((int)GunPageType.GunModify, gun.CheckGunBuildRedPoint);
     }

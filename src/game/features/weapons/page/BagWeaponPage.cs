@@ -17,7 +17,7 @@ public sealed partial class BagWeaponPage : ChildPageBase
     protected override void BindMemberProperty()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
-        m_switchPageMgr.BindChildPage<BagWeaponNormalPage>(NormalTab, TextDefine.LabelId20430003);
+        m_switchPageMgr.BindChildPage<BagWeaponNormalPage>(NormalTab, Texts.Weapons.Title);
         if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg(SuperTab) is { } function)
             m_switchPageMgr.BindChildPage<BagWeaponSuperPage>(SuperTab, function.FuncNameID);
         m_switchPageMgr.CreatTab<SwitchTabItem>(NormalTab, m_itemTab);
@@ -66,7 +66,7 @@ public sealed partial class BagWeaponPage : ChildPageBase
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_TIP, row.UnlockParam);
         else if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER)
             UIManager.ShowTipMsg(
-                TextDefine.LabelId20430004,
+                Texts.Weapons.WinToOpenPlace,
                 LevelCfgMgr.Instance.GetChapterCfg(row.UnlockParam)?.Name ?? $"{row.UnlockParam}"
             );
     }

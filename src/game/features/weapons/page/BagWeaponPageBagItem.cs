@@ -29,7 +29,7 @@ public sealed partial class BagWeaponPageBagItem : UIEventItem<BagWeaponPageBagI
     {
         if (m_data is not { } weapon)
             return;
-        m_textLv.text = G.R(TextDefine.LabelId20430019, weapon.WeaponLevel);
+        m_textLv.text = G.R(Texts.Weapons.LevelInPack, weapon.WeaponLevel);
         m_textLockTip.text = BagWeaponUnlockTip.Describe(weapon.WeaponCfg);
         m_goLock.SetActive(!weapon.IsActive);
         m_textLv.SetActive(weapon.IsActive);
@@ -60,7 +60,7 @@ public sealed partial class BagWeaponPageBagItem : UIEventItem<BagWeaponPageBagI
     public void SetMergeLv(bool isShow, int lv)
     {
         m_goMerge.SetActive(isShow);
-        m_textMerge.text = G.R(TextDefine.LabelId20360024, lv);
+        m_textMerge.text = G.R(Texts.Battle.WeaponLevel, lv);
     }
 
     public void ShowDetailUI()

@@ -43,7 +43,7 @@ public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEq
         UICommonCfg.SetSprite(m_imgIcon, data.Icon);
         UICommonCfg.SetSprite(m_imgType, data.BoxShape);
         UICommonCfg.SetSprite(m_imgHitType, UICommonCfg.GetMagicTypeIcon(data.WeaponCfg.MagicType));
-        m_textLv.text = G.R(TextDefine.LabelId20430019, data.WeaponLevel);
+        m_textLv.text = G.R(Texts.Weapons.LevelInPack, data.WeaponLevel);
         m_starItem.UpdateStar(data.StarLv);
     }
 

@@ -70,7 +70,7 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
         UICommonCfg.SetSprite(m_imgActiveIcon, cost.Icon);
         m_textActiveCost.text = $"{cost.Num}";
         m_textLockTips.text = G.R(
-            weapon.MeetActivePre && weapon.CanPayActivation ? TextDefine.LabelId20430007 : TextDefine.ID_LABEL_COMM_LOCKED
+            weapon.MeetActivePre && weapon.CanPayActivation ? Texts.Weapons.SuperReady : TextDefine.ID_LABEL_COMM_LOCKED
         );
     }
 

@@ -8,8 +8,8 @@ internal static class ResearchQuestions
     {
         if (WeaponCenterDataMgr.Instance.HasPreciousLeft())
             Questions.AskSkippable(
-                G.R(TextDefine.LabelId20460001),
-                G.R(TextDefine.LabelId20460002),
+                G.R(Texts.Weapons.AskGiveUp),
+                G.R(Texts.Weapons.GiveUpPrecious),
                 "WeaponResearchTips",
                 isTicked: false,
                 discard

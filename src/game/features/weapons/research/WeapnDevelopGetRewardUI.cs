@@ -104,7 +104,7 @@ public sealed partial class WeaponGetRewardItem : UIEventItem<WeaponGetRewardIte
         UICommonCfg.SetStage(m_imgQuality, Qua);
         UICommonCfg.SetSprite(m_imgIcon, m_reward.Icon);
         m_textName.text = m_reward.ItemName;
-        m_textNum.text = G.R(TextDefine.LabelId20390003, m_reward.Num);
+        m_textNum.text = G.R(Texts.Weapons.StarsTimes, m_reward.Num);
         m_goIsNew.SetActive(weapon is { IsActive: false });
     }
 

@@ -17,7 +17,7 @@ public abstract class WeaponBoxPage : ChildPageBase
     /// <summary>The price is the tickets; where they don't suffice and money may stand in for them, that.</summary>
     internal static void ShowPrice(CostButton button, BuyBoxConfig box, int draws)
     {
-        button.SetCaption(G.R(TextDefine.LabelId20390010, draws));
+        button.SetCaption(G.R(Texts.Weapons.Draw, draws));
         if (HasTickets(box, draws) || box.CostMoneyType == 0)
             button.SetItemCost((uint)box.CostItemID, (uint)(box.CostItemCount * draws));
         else
@@ -41,9 +41,9 @@ public abstract class WeaponBoxPage : ChildPageBase
         if (PlayerData.Current is not { } player || Box is not { } box)
             return;
         if (player.EquipData.CheckBagIsFull((uint)draws))
-            UIManager.ShowTipMsg(TextDefine.LabelId20360168);
+            UIManager.ShowTipMsg(Texts.Items.PackIsFull);
         else if (player.Level < opensAt)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360097, opensAt);
+            UIManager.ShowTipMsg(Texts.Shop.OpensAtLevel, opensAt);
         else
             Pay(box, draws, () => Send(box, (byte)(draws == Ten ? 1 : 0)));
     }
@@ -90,7 +90,7 @@ public sealed partial class WeaponUpShow : UIWindowWidget
         m_textUpName.text = weapon.Name;
         m_textQuailty.text = UICommonCfg.GetQualityName((ColorQuality)weapon.Quality);
         m_textQuailty.color = WeaponLooks.StageColor(weapon.Quality);
-        m_textUpTime.RunTo(endTime, () => m_textUpTime.Stop(G.R(TextDefine.LabelId20390015)));
+        m_textUpTime.RunTo(endTime, () => m_textUpTime.Stop(G.R(Texts.Weapons.BoxOver)));
     }
 
     private void OnClickImgShowBtn() => WeaponLooks.ShowChipTip(m_weaponId);
@@ -134,7 +134,7 @@ public sealed partial class WeaponTopDevelopPage : WeaponBoxPage
             return;
         m_goNormal.SetActive(top.UpWeaponID < 1);
         m_up.RefreshUpInfo(top.UpWeaponID, top.ShowIcon, top.EndTime);
-        m_textAttempts.text = G.R(TextDefine.LabelId20390009, state.BaodiLeftTime);
+        m_textAttempts.text = G.R(Texts.Weapons.DrawsUntilTop, state.BaodiLeftTime);
         m_textDesc.text = box.Desc;
         ShowPrice(m_btnDevelopOne, box, One);
         ShowPrice(m_btnDevelopTen, box, Ten);
@@ -150,7 +150,7 @@ public sealed partial class WeaponTopDevelopPage : WeaponBoxPage
         var words =
             wish.TodayTotalWishCnt < wish.TodayWishMaxCnt
                 ? $"{wish.TodayWishCnt}/{wish.SelectNeedWishCnt}"
-                : G.R(TextDefine.LabelId20460003);
+                : G.R(Texts.Weapons.DoneForToday);
         m_progressWish.Set((float)wish.TodayWishCnt / wish.SelectNeedWishCnt, words);
         ShowDot(
             m_goWishRedNode,

@@ -39,7 +39,7 @@ public sealed partial class WeaponCenterUI : UIWindow
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPageNode, this);
         var functions = FuncOpenMgr.Instance;
         if (functions.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH))
-            AddTab<WeaponDevelopPage>(Research, G.R(TextDefine.LabelId20390014), "features/research");
+            AddTab<WeaponDevelopPage>(Research, G.R(Texts.Weapons.Research), "features/research");
         if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_BAG_WEAPON_DRAW) is { } top)
             AddTab<WeaponTopDevelopPage>(Top, top.FuncNameID, "items/lab-coat")
                 .SetIsLock(!functions.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW));

@@ -15,7 +15,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
         set
         {
             field = Math.Clamp(value, m_rateRange.Lowest, m_rateRange.Highest);
-            m_textRate.text = G.R(TextDefine.LabelId20390032, field);
+            m_textRate.text = G.R(Texts.Weapons.AutoRate, field);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
 
         m_goCan.SetActive(HasPrivilege);
         m_goCant.SetActive(!HasPrivilege);
-        m_textBtn.text = G.R(HasPrivilege ? TextDefine.LabelId20390031 : TextDefine.LabelId20390030);
+        m_textBtn.text = G.R(HasPrivilege ? Texts.Weapons.AutoStart : Texts.Weapons.GetCard);
     }
 
     protected override void OnDestroy()
@@ -44,7 +44,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
     private void Start()
     {
         if (WeaponCenterDataMgr.Instance.DrawTimes != 0)
-            UIManager.ShowTipMsg(TextDefine.LabelId20390029);
+            UIManager.ShowTipMsg(Texts.Weapons.FinishSetFirst);
         else if (WeaponCenterDataMgr.CheckCanPay(WeaponCenterCfgMgr.Instance.GetBagWeaponResearchCostConfig((uint)CurRate, 1)))
         {
             var wanted = m_toggleYellow.isOn ? ColorQuality.COLOR_CHEN : ColorQuality.COLOR_RED;
@@ -58,7 +58,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
         if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MONTHLY_CARD, true))
             Close();
         else if (!ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT))
-            UIManager.ShowTipMsg(TextDefine.LabelId20390028);
+            UIManager.ShowTipMsg(Texts.Weapons.NoCardOnSale);
         else
         {
             Close();
@@ -82,7 +82,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
 
     private void OnClickMaxBtn() => CurRate = m_rateRange.Highest;
 
-    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20390027));
+    private void OnClickRuleBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Weapons.AutoRules));
 
     private void OnClickCloseBtn() => Close();
 }
@@ -128,7 +128,7 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
         if (table.GetResearchBagWeaponEntryList().Exists(offer => WeaponCenterDataMgr.QualityOf(offer.BagWeaponID) >= m_targetQuality))
             UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoTipUI>(tip => tip.Init(m_targetQuality, Close));
         else if (m_currTimes >= m_maxResearchTimes)
-            UIManager.ShowTipMsg(TextDefine.LabelId20390033);
+            UIManager.ShowTipMsg(Texts.Weapons.AutoDone);
         else
             m_nextDraw = GameTimerMgr.Instance.CreateOnceTimer(name, m_currTimes == 0 ? 0 : m_researchInterval, Draw);
     }
@@ -154,7 +154,7 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     }
 
     private void ShowProgress() =>
-        m_progressDraws.Set((float)m_currTimes / m_maxResearchTimes, G.R(TextDefine.LabelId20390034, m_currTimes, m_maxResearchTimes));
+        m_progressDraws.Set((float)m_currTimes / m_maxResearchTimes, G.R(Texts.Weapons.AutoProgress, m_currTimes, m_maxResearchTimes));
 
     private void OnClickStopBtn() => Close();
 

@@ -30,7 +30,7 @@ public sealed partial class WeaponDevelopItem : UIEventItem<WeaponDevelopItem>
         m_goProcess.SetActive(!IsDraw && weapon.IsActive);
 
         var need = weapon.GetUpLvConfig()?.CostFragment ?? 0;
-        m_progressChips.Set(need == 0 ? 0 : (float)weapon.ChipCnt / need, G.R(TextDefine.LabelId20390004, weapon.ChipCnt, need));
+        m_progressChips.Set(need == 0 ? 0 : (float)weapon.ChipCnt / need, G.R(Texts.Weapons.ChipsOwned, weapon.ChipCnt, need));
         m_textLv.text = $"{weapon.WeaponLevel}";
 
         DestroyEffect();
@@ -73,7 +73,7 @@ public sealed partial class WeaponDevelopItem : UIEventItem<WeaponDevelopItem>
     private void ShowChips(float count)
     {
         m_oldChip = count;
-        m_textCount.text = G.R(TextDefine.LabelId20390003, (int)count);
+        m_textCount.text = G.R(Texts.Weapons.StarsTimes, (int)count);
     }
 }
 
@@ -93,7 +93,7 @@ public sealed partial class WeaponDevelopRateItem : UIEventItem<WeaponDevelopRat
 {
     public void Refresh(uint rate, bool isSelected, Action choose)
     {
-        m_textMutiple.text = G.R(TextDefine.LabelId20390003, rate);
+        m_textMutiple.text = G.R(Texts.Weapons.StarsTimes, rate);
         m_goSelect.SetActive(isSelected);
         BindClickEvent(_ => choose());
     }

@@ -100,7 +100,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
         var quality = (ColorQuality)next.Quality;
         var color = UICommonCfg.GetQualityColorText(quality);
         m_textResearchTip.text = G.R(
-            TextDefine.LabelId20390002,
+            Texts.Weapons.LuckUntilNext,
             color,
             next.LuckyValue - Data.LuckyValue,
             color,
@@ -111,7 +111,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     private void ChooseRate(uint rate)
     {
         m_rate = rate;
-        m_textCurrMultiple.text = G.R(TextDefine.LabelId20390003, rate);
+        m_textCurrMultiple.text = G.R(Texts.Weapons.StarsTimes, rate);
         this.Fill(
             ref m_rateItemList,
             WeaponCenterCfgMgr.Instance.GetRewardRateList(),
@@ -162,7 +162,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     private void UnlessTurning(Action act)
     {
         if (m_res != null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20360142);
+            UIManager.ShowTipMsg(Texts.Lottery.WheelStillTurns);
         else
             act();
     }
@@ -179,7 +179,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     {
         if (m_res != null && isOn)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20360142);
+            UIManager.ShowTipMsg(Texts.Lottery.WheelStillTurns);
             m_toggleSkipAnim.isOn = false;
             return;
         }

@@ -16,9 +16,9 @@ public sealed partial class WeaponDevelpRuleUI : UIWindow
     {
         var isResearch = type == WeaponCenterPageType.WeaponDevelopType;
         m_textRuleContent.text = G.R(
-            isResearch ? TextDefine.LabelId20390001
-            : type == WeaponCenterPageType.TopDevelopType ? TextDefine.LabelId20390011
-            : TextDefine.LabelId20570009
+            isResearch ? Texts.Weapons.ResearchRules
+            : type == WeaponCenterPageType.TopDevelopType ? Texts.Weapons.BoxRules
+            : Texts.Lottery.FeaturedDrawRules
         );
         var groups = ChancesOf(type)
             .GroupBy(static chance => WeaponCenterDataMgr.QualityOf(chance.WeaponId))
@@ -29,19 +29,13 @@ public sealed partial class WeaponDevelpRuleUI : UIWindow
             ref m_weaponDevelopList,
             groups,
             m_rectContentQuality,
-            (cell, group) => cell.Refresh(group.Key, isResearch ? TextDefine.LabelId20390016 : TextDefine.LabelId20390021, [.. group]),
+            (cell, group) => cell.Refresh(group.Key, isResearch ? Texts.Weapons.Everyday : Texts.Weapons.ChanceEveryday, [.. group]),
             m_itemPropertyQuality
         );
     }
 
     protected override void OnCreate() =>
-        TabRow.Create<SwitchTabItem>(
-            this,
-            m_tfTabNode,
-            [G.R(TextDefine.LabelId20360083), G.R(TextDefine.LabelId20360082)],
-            SwitchTab,
-            ChancesTab
-        );
+        TabRow.Create<SwitchTabItem>(this, m_tfTabNode, [G.R(Texts.Weapons.Chances), G.R(Texts.Common.RulesTitle)], SwitchTab, ChancesTab);
 
     private static IEnumerable<WeaponChance> ChancesOf(WeaponCenterPageType type)
     {
@@ -86,7 +80,7 @@ public sealed partial class WeaponDevelpQuaItem : UIWindowWidget
     public void Refresh(ColorQuality quality, TextDefine lowestTitle, List<WeaponChance> chances)
     {
         m_textName.text = G.R(lowestTitle + Math.Max(quality - ColorQuality.COLOR_LAN, 0));
-        m_textRate.text = G.R(TextDefine.LabelId20360019, MathF.Round(chances.Sum(static chance => chance.Rate), 2));
+        m_textRate.text = G.R(Texts.Weapons.Percent, MathF.Round(chances.Sum(static chance => chance.Rate), 2));
         UICommonCfg.SetTextQualityColor(m_textName, quality);
         UICommonCfg.SetTextQualityColor(m_textRate, quality);
         this.Fill(ref m_weapons, chances, m_tfRewardRoot, static (cell, chance) => cell.Refresh(chance));

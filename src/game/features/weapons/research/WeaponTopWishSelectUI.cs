@@ -30,7 +30,7 @@ public sealed partial class WeaponTopWishSelectUI : UIWindow
     {
         Select(ShopDataMgr.Instance.WishWeaponList.FirstOrDefault());
         if (m_selected == null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20460007);
+            UIManager.ShowTipMsg(Texts.Weapons.NoWishes);
     }
 
     private void OnUpdateWishSelectData()
@@ -38,10 +38,10 @@ public sealed partial class WeaponTopWishSelectUI : UIWindow
         if (Wishes is { SelectNeedWishCnt: > 0 } wishes)
             m_progressWishes.Set(
                 (float)wishes.TodayWishCnt / wishes.SelectNeedWishCnt,
-                G.R(TextDefine.LabelId20460008, wishes.TodayWishCnt, wishes.SelectNeedWishCnt)
+                G.R(Texts.Weapons.WishProgress, wishes.TodayWishCnt, wishes.SelectNeedWishCnt)
             );
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20460007);
+            UIManager.ShowTipMsg(Texts.Weapons.NoWishes);
     }
 
     private void Select(CSBuyBoxWishSelectWeaponEntry? chosen)
@@ -59,9 +59,9 @@ public sealed partial class WeaponTopWishSelectUI : UIWindow
     private void OnClickConfirmBtn()
     {
         if (Wishes is not { } wishes || wishes.TodayWishCnt < wishes.SelectNeedWishCnt)
-            UIManager.ShowTipMsg(TextDefine.LabelId20460004);
+            UIManager.ShowTipMsg(Texts.Weapons.NotEnoughWishes);
         else if (m_selected == null)
-            UIManager.ShowTipMsg(TextDefine.LabelId20460005);
+            UIManager.ShowTipMsg(Texts.Weapons.ChooseFirst);
         else
             ShopNetMgr.Instance.SendDrawWishSelectWeaponReq(m_selected.WeaponId);
     }

@@ -12,7 +12,7 @@ public sealed partial class SuperWeaponUIMergeItem : UIEventItem<SuperWeaponUIMe
         WeaponLooks.SetFrame(m_imgQuality, weapon.Quality);
         UICommonCfg.SetSprite(m_imgIcon, WeaponLooks.PieceIcon(weapon.LinkBagItemId, cfg.Level));
         UISpriteHelper.Instance.SetGray(m_imgQuality.sceneObject, isGray);
-        m_textNum.text = G.R(TextDefine.LabelId20360024, cfg.Level);
+        m_textNum.text = G.R(Texts.Battle.WeaponLevel, cfg.Level);
         m_goImage.SetActive(showAdd);
         BindClickEvent(_ => WeaponLooks.ShowChipTip(cfg.ID));
     }
@@ -76,7 +76,7 @@ public sealed partial class SuperWeaponUISkillItem : UIEventItem<SuperWeaponUISk
         m_skill.SetGray(isLock);
         m_goLock.SetActive(isLock);
         m_goUnlock.SetActive(!isLock);
-        m_textName.text = G.R(TextDefine.LabelId20390003, cfg.UnlockStar);
+        m_textName.text = G.R(Texts.Weapons.StarsTimes, cfg.UnlockStar);
     }
 
     internal static void ShowAll(

@@ -31,12 +31,12 @@ public sealed partial class SuperWeaponPreUI : UIWindow
                 ? player.GetItemCountByItemId(cost.ItemId)
                 : player.GetMoney((CurrencyType)data.Config.CostCurrencyType);
         UICommonCfg.SetSprite(m_imgIcon, cost.Icon);
-        m_textCostName.text = G.R(TextDefine.LabelId20430021, cost.ItemName);
+        m_textCostName.text = G.R(Texts.Weapons.Needs, cost.ItemName);
         m_textProcess.text = Progress(held, cost.Num);
     }
 
     internal static string Progress(long have, long need) =>
-        G.R(have >= need ? TextDefine.LabelId20430011 : TextDefine.LabelId20430012, have, need);
+        G.R(have >= need ? Texts.Weapons.RecipeEnough : Texts.Weapons.RecipeLacking, have, need);
 
     protected override void BindMemberProperty() => m_picture = CreateWidget<SuperWeaponPicture>(m_itemPicture)!;
 
@@ -60,10 +60,10 @@ public sealed partial class SuperWeaponPreUIItem : UIWindowWidget
             return;
         m_go.name = $"weapon-{curCfg.ID}";
         m_rewardItem.InitItem((uint)m_data.WeaponCfg.ChipItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        m_textTitle.text = G.R(TextDefine.LabelId20430022, m_data.WeaponCfg.Name, curCfg.CultivateLevel);
+        m_textTitle.text = G.R(Texts.Weapons.NameAndLevel, m_data.WeaponCfg.Name, curCfg.CultivateLevel);
         m_textProcess.text = m_data.IsActive
             ? SuperWeaponPreUI.Progress(m_data.WeaponLevel, curCfg.CultivateLevel)
-            : G.R(TextDefine.LabelId20430023);
+            : G.R(Texts.Weapons.NotOwned);
     }
 
     protected override void BindMemberProperty() => m_rewardItem = CreateWidget<RewardItem>(m_itemIcon)!;

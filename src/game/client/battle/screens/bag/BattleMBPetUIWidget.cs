@@ -32,7 +32,7 @@ public sealed partial class BattleMBPetUIWidget : UIWindowWidget
             return false;
         if (BattleSys.Instance.GetSelfBattlePlayer()?.m_petMergeBagMgr.CheckCanPutIn(slotId, item.Data.ItemID, item.Data.MergeLv) > 0)
             return true;
-        UIManager.ShowTipMsg(TextDefine.LabelId20430016);
+        UIManager.ShowTipMsg(Texts.Battle.PetCantCarry);
         return false;
     }
 

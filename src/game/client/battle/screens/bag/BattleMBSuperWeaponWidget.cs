@@ -34,7 +34,7 @@ public sealed partial class BattleMBSuperWeaponWidget : UIWindowWidget
         if (Bag?.CheckSuperWeaonMerge(superWeaponId) == true)
             BattleCoreSys.Instance.SuperWeaponMerge(superWeaponId);
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20430010);
+            UIManager.ShowTipMsg(Texts.Battle.CantBeSuperYet);
     }
 }
 

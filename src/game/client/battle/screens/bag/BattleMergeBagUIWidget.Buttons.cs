@@ -93,7 +93,7 @@ public sealed partial class BattleMergeBagUIWidget
         else if (CanWatchForGold(out _))
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
         else
-            UIManager.ShowTipMsg(TextDefine.LabelId20360137);
+            UIManager.ShowTipMsg(Texts.Battle.NotEnoughCoins);
     }
 
     private void OnClickRefreshByADBtn()
@@ -152,7 +152,7 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         if (m_allInBagItem.Count > 0)
             return true;
-        UIManager.ShowTipMsg(TextDefine.LabelId20360138);
+        UIManager.ShowTipMsg(Texts.Battle.BagIsEmpty);
         return false;
     }
 }

@@ -147,10 +147,10 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
     public static (TextDefine form, double value) Shorten(long amount) =>
         amount switch
         {
-            < 100_000 => (TextDefine.LabelId20360036, Math.Round(amount / 100.0) / 10),
-            < 1_000_000 => (TextDefine.LabelId20360036, Math.Round(amount / 1e3)),
-            < 100_000_000 => (TextDefine.LabelId20360037, Math.Round(amount / 1e5) / 10),
-            _ => (TextDefine.LabelId20360037, Math.Round(amount / 1e6)),
+            < 100_000 => (Texts.Battle.Thousands, Math.Round(amount / 100.0) / 10),
+            < 1_000_000 => (Texts.Battle.Thousands, Math.Round(amount / 1e3)),
+            < 100_000_000 => (Texts.Battle.Millions, Math.Round(amount / 1e5) / 10),
+            _ => (Texts.Battle.Millions, Math.Round(amount / 1e6)),
         };
 
     internal string GetShortText(long amount)

@@ -31,12 +31,12 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
     private void RefreshReRandom(int offered)
     {
         var isFree = BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, out var left, out var total);
-        m_textRemainCnt.text = G.R(TextDefine.LabelId20360141, left, total);
+        m_textRemainCnt.text = G.R(Texts.Battle.RefreshesLeft, left, total);
         m_btnReRand.sceneObject.SetActive(isFree);
         var isForAdvert =
             BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, out left, out total)
             && BattleAdverts.CanShow(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
-        m_textRemainAdCnt.text = G.R(TextDefine.LabelId20360141, left, total);
+        m_textRemainAdCnt.text = G.R(Texts.Battle.RefreshesLeft, left, total);
         m_btnReRandAd.sceneObject.SetActive(!isFree && isForAdvert);
         m_btnReRandAdGetAll.sceneObject.SetActive(
             BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADGetAllSkillCnt, out _, out _)
@@ -157,6 +157,6 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(weapon)));
         m_imgQa.sceneObject.SetActive(count > 0);
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(weapon, 1));
-        m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(TextDefine.LabelId20430017);
+        m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(Texts.Battle.NotInBag);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
 
     private void OnClickEndBtn()
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.LabelId20360029), m_pivotType = TextPivotType.Center };
+        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Battle.AskLeave), m_pivotType = TextPivotType.Center };
         question.SetClickAction(1, GiveUp);
         GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }

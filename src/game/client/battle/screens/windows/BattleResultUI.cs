@@ -56,9 +56,9 @@ public sealed partial class BattleResultUI : BattleResultWindow
         var isDuel = ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT;
         m_tfNormalNode.sceneObject.SetActive(!isDuel);
         m_textChapter.text =
-            ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? G.R(TextDefine.LabelId20200022, finData.Stage)
+            ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? G.R(Texts.Social.Floor, finData.Stage)
             : isWon ? ChapterTexts.Title(chapter)
-            : G.R(TextDefine.LabelId20360030, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
+            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
         m_textWave.SetActive(isWon && ChapterType != ChapterType.CHAPTER_TYPE_TOWER);
         m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, chapter.StageCount);
 

@@ -38,11 +38,11 @@ public sealed partial class BattleTipsUI : UIWindow
                 m_goNextLevelTips.SetActive(true);
                 break;
             case BattleTipsType.WaitingOtherPlayer:
-                m_textWaitOtherTips.text = G.R(TextDefine.LabelId20360033);
+                m_textWaitOtherTips.text = G.R(Texts.Battle.MateIsLate);
                 m_goWaitOtherTips.SetActive(true);
                 break;
             case BattleTipsType.ShowCurLevel:
-                m_textCurLevelTips.text = G.R(TextDefine.LabelId20360034, BattleSys.Instance.DataMgr.GetCurStage());
+                m_textCurLevelTips.text = G.R(Texts.Battle.WaveStarts, BattleSys.Instance.DataMgr.GetCurStage());
                 m_goCurLevelTips.SetActive(true);
                 break;
             case BattleTipsType.WorldBossMergeTime:
@@ -70,13 +70,13 @@ public sealed partial class BattleTipsUI : UIWindow
         if (m_battleTipsType == BattleTipsType.ShowCurLevel)
             Close();
         else
-            m_textWaitOtherTips.text = G.R(TextDefine.LabelId20360033) + new string('.', m_dotCount++ % (MostDots + 1));
+            m_textWaitOtherTips.text = G.R(Texts.Battle.MateIsLate) + new string('.', m_dotCount++ % (MostDots + 1));
     }
 
     private void OnRefreshTeamWaitTime(int seconds)
     {
         if (seconds >= 0)
-            m_textNextLevel.text = G.R(TextDefine.LabelId20360035, seconds);
+            m_textNextLevel.text = G.R(Texts.Battle.NextWaveIn, seconds);
     }
 
     private void OnRefreshWorldBossMergeTime(int seconds)

@@ -59,7 +59,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
 
         Release();
         m_hasJump = isJumpAnim;
-        m_textTalkContext.text = G.R(TextDefine.LabelId20430009, data.CanLearnNum);
+        m_textTalkContext.text = G.R(Texts.Battle.SkillsWon, data.CanLearnNum);
         m_goTurnBg.SetActive(!isJumpAnim);
         if (isJumpAnim)
         {

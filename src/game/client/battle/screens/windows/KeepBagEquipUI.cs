@@ -122,7 +122,7 @@ public sealed partial class KeepBagEquipUI : UIWindow
 
     private void OnClickADBtn() => AdDataMgr.Instance.ShowAd(AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA);
 
-    private void OnClickTipBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(TextDefine.LabelId20360173));
+    private void OnClickTipBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.Battle.KeepHint));
 
     private void OnClickCloseBtn() => Close();
 }

@@ -91,7 +91,7 @@ public sealed partial class SuperWeaponMergeUI : UIWindow
     {
         if (!m_canMerge)
         {
-            UIManager.ShowTipMsg(TextDefine.LabelId20430010);
+            UIManager.ShowTipMsg(Texts.Battle.CantBeSuperYet);
             return;
         }
         BattleCoreSys.Instance.SuperWeaponMerge(m_currSuperWeaponID);
@@ -125,7 +125,7 @@ public sealed partial class SuperWeaponItem : UIEventItem<SuperWeaponItem>
 
         var materials = FindMaterials(id);
         var found = materials.Count(static material => material.piece != null);
-        m_textProgress.text = G.R(TextDefine.LabelId20360132, found, materials.Count);
+        m_textProgress.text = G.R(Texts.Battle.MaterialsFound, found, materials.Count);
         UICommonCfg.SetTextColor(m_textProgress, found < materials.Count ? MissingColor : FoundColor);
     }
 
@@ -152,7 +152,7 @@ public sealed partial class NormalWeaponItem : UIWindowWidget
 {
     public void RefreshUI(ResDef.SuperWeaponMergeItem mergeItem, BattleBagItemData? bagItem)
     {
-        m_textLv.text = G.R(TextDefine.LabelId20360024, mergeItem.Level);
+        m_textLv.text = G.R(Texts.Battle.WeaponLevel, mergeItem.Level);
         UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetItemMergeCfg(mergeItem.ID, mergeItem.Level)?.UIIcon);
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(mergeItem.ID)));
         m_textGotTip.text = G.R(bagItem != null ? Texts.BattleWindows.Got : Texts.BattleWindows.NotGot);
