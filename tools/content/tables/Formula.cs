@@ -11,7 +11,7 @@ public sealed class FormulaException(string text, Node? about = null) : Exceptio
 
 /// <summary>
 /// Works out what stands behind "=" in a row for many: numbers and names, + - * / % ^, comparisons, &amp; and |, a ? b : c, a ?? b for what isn't
-/// given, 1..30, list[2], thing.part, round(x, digits), floor(x), min(a, b), max(a, b).
+/// given, 1..30, list[2], thing.part, round(x, digits), neat(x) for a price such as 1300, floor(x), min(a, b), max(a, b).
 /// </summary>
 public sealed class Formula
 {
@@ -296,6 +296,7 @@ public sealed class Formula
         {
             ("round", [var x]) => Round(x, 0),
             ("round", [var x, var digits]) => Round(x, (int)digits),
+            ("neat", [var x]) => x == 0 ? 0 : Round(x, Math.Min(0, 1 - (int)Math.Floor(Math.Log10(Math.Abs(x))))),
             ("floor", [var x]) => Math.Floor(x),
             ("min", [var a, var b]) => Math.Min(a, b),
             ("max", [var a, var b]) => Math.Max(a, b),
