@@ -33,8 +33,9 @@ install_missing() {
 }
 
 install_graphics() {
-    install_missing libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 libX11.so.6=libx11-6 libXext.so.6=libxext6 libXrender.so.1=libxrender1 \
-        libXrandr.so.2=libxrandr2 libXinerama.so.1=libxinerama1 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6
+    install_missing libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 libEGL.so.1=libegl1 libX11.so.6=libx11-6 libXext.so.6=libxext6 \
+        libXfixes.so.3=libxfixes3 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2 libXss.so.1=libxss1 \
+        libxkbcommon.so.0=libxkbcommon0
 }
 
 install_virtual_screen() {

@@ -33,7 +33,7 @@ Scenes.Load(GameLauncher.SceneName);
 return engine.Run();
 
 EngineHost OpenEngine() =>
-    options.IsSilent ? EngineHost.Silent() : new EngineHost(new RaylibWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
+    options.IsSilent ? EngineHost.Silent() : new EngineHost(new DesktopWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
 
 static byte[] ReadIcon()
 {

@@ -57,6 +57,10 @@ public class Canvas : Renderer
         );
     }
 
+    /// <summary>The pixel over which a point of a rectangle lies, given in its own space; null while no camera sees it.</summary>
+    public static Vector2? LocalToScreen(RectTransform rect, Vector2 point) =>
+        rect.GetComponentInParent<Canvas>()?.GetEventCamera() is { } camera ? camera.WorldToScreenPoint(rect.TransformPoint(point)) : null;
+
     protected internal override void OnCreate() => rectTransform.Canvas = this;
 
     protected internal override void OnEnable()

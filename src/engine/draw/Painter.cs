@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Holm.Engine;
 
@@ -16,17 +15,21 @@ internal sealed unsafe class Painter : IDisposable
 
     public Painter() => Graphics.hasCard = true;
 
+    /// <summary>What it draws on: the window unless it is set.</summary>
+    public uint frame { get; set; }
+
     /// <summary>Starts a picture; where no camera draws it stays black.</summary>
     public void Begin()
     {
-        Rlgl.ClearColor(0, 0, 0, 255);
+        Gl.BindFrame(frame);
+        Gl.ClearColor(Color.black);
         Gl.Clear(Gl.ColorBits | Gl.StencilBits);
     }
 
     public void Paint(DrawList list, Camera camera)
     {
         var area = camera.pixelRect;
-        Rlgl.Viewport((int)area.x, (int)area.y, (int)area.width, (int)area.height);
+        Gl.Viewport((int)area.x, (int)area.y, (int)area.width, (int)area.height);
         Clear(camera, area);
         if (list.drawCalls == 0)
             return;
@@ -36,15 +39,15 @@ internal sealed unsafe class Painter : IDisposable
         foreach (ref readonly var call in list.Calls)
         {
             if (call.clip is not { } clip)
-                Rlgl.DisableScissorTest();
+                Gl.Disable(Gl.ScissorTest);
             else if (!Clip(clip, camera, area))
                 continue;
             Draw(call, view);
         }
-        Rlgl.ColorMask(true, true, true, true);
-        Rlgl.DisableScissorTest();
+        Gl.SetVisible(true);
+        Gl.Disable(Gl.ScissorTest);
         Gl.Disable(Gl.StencilTest);
-        Rlgl.DisableVertexArray();
+        Gl.UseVertices(0);
     }
 
     /// <summary>Copies what was drawn so far into a texture, through a material if there is one.</summary>
@@ -52,11 +55,9 @@ internal sealed unsafe class Painter : IDisposable
     {
         var source = new Texture(Screen.width, Screen.height);
         source.CopyFromPicture();
-        var frame = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(frame, target.Handle, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport(0, 0, target.width, target.height);
-        Rlgl.DisableScissorTest();
+        var copy = Gl.NewFrame(target.Handle);
+        Gl.Viewport(0, 0, target.width, target.height);
+        Gl.Disable(Gl.ScissorTest);
 
         // The card counts rows from the bottom, textures from the top.
         var corners = m_copy.AddQuad(source, material);
@@ -69,8 +70,8 @@ internal sealed unsafe class Painter : IDisposable
         Draw(m_copy.Calls[0], new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
         m_copy.Clear(Vector3.forward, default);
 
-        Rlgl.DisableFramebuffer();
-        Rlgl.UnloadFramebuffer(frame);
+        Gl.FreeFrame(copy);
+        Gl.BindFrame(frame);
         EngineObject.Destroy(source);
     }
 
@@ -88,30 +89,25 @@ internal sealed unsafe class Painter : IDisposable
     {
         if (camera.clearFlags == ClearFlags.Nothing)
             return;
-        Color32 color = camera.backgroundColor;
         Scissor(area);
-        Rlgl.ClearColor(color.r, color.g, color.b, color.a);
+        Gl.ClearColor(camera.backgroundColor);
         Gl.Clear(Gl.ColorBits | Gl.StencilBits);
-        Rlgl.DisableScissorTest();
+        Gl.Disable(Gl.ScissorTest);
     }
 
     private void Upload(DrawList list)
     {
         m_next = (m_next + 1) % m_buffers.Length;
         m_buffers[m_next].Fill(list.Vertices, list.Indices);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
+        Gl.Enable(Gl.Blend);
     }
 
     private void Draw(in DrawCall call, in View view)
     {
         SetStencil(call);
         Gl.BlendFunc(call.multiply ? Gl.FromColor : Gl.One, Gl.UpToOpaque);
-        var program = ProgramFor(call);
-        program.Use(view, call.values, call.material);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture((call.texture is { IsDestroyed: false } texture ? texture : White).Handle);
+        ProgramFor(call).Use(view, call.values, call.material, White);
+        Gl.BindTexture((call.texture is { IsDestroyed: false } texture ? texture : White).Handle);
         Gl.DrawTriangles(call.firstIndex, call.indexCount);
     }
 
@@ -133,14 +129,14 @@ internal sealed unsafe class Painter : IDisposable
 
     private static void Scissor(Rect pixels)
     {
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
     }
 
     private static void SetStencil(in DrawCall call)
     {
         var paints = call.stencil == Stencil.Paint;
-        Rlgl.ColorMask(paints, paints, paints, paints);
+        Gl.SetVisible(paints);
         if (paints && call.maskDepth == 0)
         {
             Gl.Disable(Gl.StencilTest);
@@ -182,7 +178,7 @@ internal sealed unsafe class Painter : IDisposable
     /// <summary>Room on the card for one list, which grows when a longer one comes.</summary>
     private struct Buffers
     {
-        private uint m_array,
+        private uint m_layout,
             m_vertices,
             m_indices;
         private int m_vertexRoom,
@@ -192,20 +188,18 @@ internal sealed unsafe class Painter : IDisposable
         {
             if (vertices.Length > m_vertexRoom || indices.Length > m_indexRoom)
                 Grow(vertices.Length, indices.Length);
-            Rlgl.EnableVertexArray(m_array);
-            fixed (Vertex* from = vertices)
-                Rlgl.UpdateVertexBuffer(m_vertices, from, vertices.Length * sizeof(Vertex), 0);
-            fixed (uint* from = indices)
-                Rlgl.UpdateVertexBufferElements(m_indices, from, indices.Length * sizeof(uint), 0);
+            Gl.UseVertices(m_layout);
+            Gl.WriteBuffer(Gl.Vertices, m_vertices, vertices);
+            Gl.WriteBuffer(Gl.Indices, m_indices, indices);
         }
 
         public readonly void Free()
         {
-            if (m_array == 0)
+            if (m_layout == 0)
                 return;
-            Rlgl.UnloadVertexArray(m_array);
-            Rlgl.UnloadVertexBuffer(m_vertices);
-            Rlgl.UnloadVertexBuffer(m_indices);
+            Gl.FreeVertices(m_layout);
+            Gl.FreeBuffer(m_vertices);
+            Gl.FreeBuffer(m_indices);
         }
 
         private void Grow(int vertices, int indices)
@@ -213,10 +207,10 @@ internal sealed unsafe class Painter : IDisposable
             Free();
             m_vertexRoom = Math.Max(vertices * 3 / 2, 1024);
             m_indexRoom = Math.Max(indices * 3 / 2, 1536);
-            m_array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(m_array);
-            m_vertices = Rlgl.LoadVertexBuffer(null, m_vertexRoom * sizeof(Vertex), true);
-            m_indices = Rlgl.LoadVertexBufferElement(null, m_indexRoom * sizeof(uint), true);
+            m_layout = Gl.NewVertices();
+            Gl.UseVertices(m_layout);
+            m_vertices = Gl.NewBuffer(Gl.Vertices, m_vertexRoom * sizeof(Vertex));
+            m_indices = Gl.NewBuffer(Gl.Indices, m_indexRoom * sizeof(uint));
             Numbers(0, 3, nameof(Vertex.position));
             Numbers(1, 2, nameof(Vertex.uv));
             Color(2, nameof(Vertex.color));
@@ -226,14 +220,11 @@ internal sealed unsafe class Painter : IDisposable
             Numbers(6, 2, nameof(Vertex.uv2));
         }
 
-        private static void Numbers(uint index, int count, string field) => Attribute(index, count, Gl.Float, false, field);
+        private static void Numbers(int index, int count, string field) => Attribute(index, count, Gl.Float, false, field);
 
-        private static void Color(uint index, string field) => Attribute(index, 4, Gl.UnsignedByte, true, field);
+        private static void Color(int index, string field) => Attribute(index, 4, Gl.UnsignedByte, true, field);
 
-        private static void Attribute(uint index, int parts, int type, bool upToOne, string field)
-        {
-            Rlgl.SetVertexAttribute(index, parts, type, upToOne, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field));
-            Rlgl.EnableVertexAttribute(index);
-        }
+        private static void Attribute(int index, int parts, int type, bool upToOne, string field) =>
+            Gl.SetAttribute(index, parts, type, upToOne, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field));
     }
 }

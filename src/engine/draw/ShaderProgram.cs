@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text;
-using Raylib_cs;
 
 namespace Holm.Engine;
 
@@ -25,10 +24,9 @@ internal readonly record struct View(Vector4 x, Vector4 y)
 internal sealed unsafe class ShaderProgram : IDisposable
 {
     private readonly uint m_program;
-    private readonly bool m_isBroken;
     private readonly int m_viewX,
         m_viewY;
-    private readonly (PropertyName name, int location, ShaderUniformDataType type)[] m_uniforms;
+    private readonly (PropertyName name, int location, int numbers)[] m_uniforms;
 
     public ShaderProgram(Shader shader, string variant, bool marks)
     {
@@ -38,75 +36,55 @@ internal sealed unsafe class ShaderProgram : IDisposable
             defines.Append($"#define {keyword}\n");
         if (marks)
             defines.Append("#define MARKS_PIXELS\n");
-        m_program = Compile(
+        m_program = Gl.NewShader(
             $"#version 330 core\n#define VERTEX\n{Shader.Common}",
-            $"#version 330 core\n{defines}{Shader.Common}{shader.Source}"
+            $"#version 330 core\n{defines}{Shader.Common}{shader.Source}",
+            out var trouble
         );
-        // Raylib has printed what is wrong with the text and gives its own shader in its place.
-        m_isBroken = m_program == Rlgl.GetShaderIdDefault();
-        if (m_isBroken)
-            EngineLog.Error($"shader '{shader.name}' doesn't compile");
-        m_viewX = Locate("viewX");
-        m_viewY = Locate("viewY");
-        m_uniforms = [.. shader.Uniforms.Select(uniform => (uniform.name, Locate(uniform.name.text), TypeOf(uniform.type)))];
+        if (trouble != "")
+            EngineLog.Error($"shader '{shader.name}' doesn't compile: {trouble}");
+        m_viewX = Gl.FindUniform(m_program, "viewX");
+        m_viewY = Gl.FindUniform(m_program, "viewY");
+        m_uniforms =
+        [
+            .. shader.Uniforms.Select(uniform => (uniform.name, Gl.FindUniform(m_program, uniform.name.text), NumbersIn(uniform.type))),
+        ];
     }
 
     /// <summary>The version of the text it was made from.</summary>
     public int version { get; }
 
-    public void Use(in View view, PropertyBlock? own, Material? material)
+    /// <summary>What comes next is drawn by it. A texture that isn't there is seen as white.</summary>
+    public void Use(in View view, PropertyBlock? own, Material? material, Texture white)
     {
-        Rlgl.EnableShader(m_program);
-        Set(m_viewX, view.x);
-        Set(m_viewY, view.y);
+        Gl.UseShader(m_program);
+        Gl.SetUniform(m_viewX, view.x);
+        Gl.SetUniform(m_viewY, view.y);
         var slot = 1;
-        foreach (var (name, location, type) in m_uniforms)
+        foreach (var (name, location, numbers) in m_uniforms)
         {
             var values = own?.Has(name) == true ? own : material?.Values;
-            if (type == ShaderUniformDataType.Sampler2D)
-                Bind(location, values?.GetTexture(name), slot++);
-            else
-                Set(location, values?.GetVector(name) ?? default, type);
+            if (numbers > 0)
+            {
+                Gl.SetUniform(location, values?.GetVector(name) ?? default, numbers);
+                continue;
+            }
+            Gl.BindTexture((values?.GetTexture(name) is { IsDestroyed: false } texture ? texture : white).Handle, slot);
+            Gl.SetUniform(location, slot++);
         }
     }
 
-    public void Dispose()
-    {
-        if (!m_isBroken)
-            Rlgl.UnloadShaderProgram(m_program);
-    }
+    public void Dispose() => Gl.FreeShader(m_program);
 
-    private static void Set(int location, Vector4 value, ShaderUniformDataType type = ShaderUniformDataType.Vec4) =>
-        Rlgl.SetUniform(location, &value, (int)type, 1);
-
-    private static void Bind(int location, Texture? texture, int slot)
-    {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture?.Handle ?? Rlgl.GetTextureIdDefault());
-        Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Sampler2D, 1);
-    }
-
-    private static ShaderUniformDataType TypeOf(string glsl) =>
-        glsl switch
+    /// <summary>0 for a texture.</summary>
+    private static int NumbersIn(string type) =>
+        type switch
         {
-            "float" => ShaderUniformDataType.Float,
-            "vec2" => ShaderUniformDataType.Vec2,
-            "vec3" => ShaderUniformDataType.Vec3,
-            "vec4" => ShaderUniformDataType.Vec4,
-            "sampler2D" => ShaderUniformDataType.Sampler2D,
-            _ => throw new NotSupportedException($"a shader can't read values of type {glsl}"),
+            "float" => 1,
+            "vec2" => 2,
+            "vec3" => 3,
+            "vec4" => 4,
+            "sampler2D" => 0,
+            _ => throw new NotSupportedException($"a shader can't read values of type {type}"),
         };
-
-    private int Locate(string name)
-    {
-        fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0'))
-            return Rlgl.GetLocationUniform(m_program, (sbyte*)text);
-    }
-
-    private static uint Compile(string vertex, string fragment)
-    {
-        fixed (byte* v = Encoding.UTF8.GetBytes(vertex + '\0'))
-        fixed (byte* f = Encoding.UTF8.GetBytes(fragment + '\0'))
-            return Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
-    }
 }

@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Holm.Core;
-using Raylib_cs;
 using SkiaSharp;
 
 namespace Holm.Engine;
@@ -127,7 +126,7 @@ public sealed unsafe class Texture : EngineObject
     internal static void FreeOnCard(uint id)
     {
         if (id != 0 && Graphics.hasCard)
-            Rlgl.UnloadTexture(id);
+            Gl.FreeTexture(id);
     }
 
     internal static Texture Of(SKBitmap picture)
@@ -141,17 +140,15 @@ public sealed unsafe class Texture : EngineObject
     internal void CopyFromPicture()
     {
         Create();
-        Rlgl.EnableTexture(m_id);
+        Gl.BindTexture(m_id);
         Gl.CopyToTexture(width, height);
     }
 
-    /// <summary>Its number on the graphics card, ready to be drawn; a destroyed one is white.</summary>
+    /// <summary>Its number on the graphics card, ready to be drawn.</summary>
     internal uint Handle
     {
         get
         {
-            if (IsDestroyed)
-                return Rlgl.GetTextureIdDefault();
             if (m_isHalved && !IsTwiceTheScreen)
                 DropPixels();
             Create();
@@ -161,9 +158,8 @@ public sealed unsafe class Texture : EngineObject
             if (!m_smallerOnesDue)
                 return m_id;
             m_smallerOnesDue = false;
-            int levels;
-            Rlgl.GenTextureMipmaps(m_id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
-            SetFilters();
+            Gl.BindTexture(m_id);
+            Gl.MakeSmallerVersions();
             return m_id;
         }
     }
@@ -186,8 +182,9 @@ public sealed unsafe class Texture : EngineObject
     private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         Create();
+        Gl.BindTexture(m_id);
         fixed (byte* from = rgba)
-            Rlgl.UpdateTexture(m_id, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, from);
+            Gl.WritePixels(x, y, width, height, from);
         m_smallerOnesDue = shrinks;
     }
 
@@ -199,9 +196,10 @@ public sealed unsafe class Texture : EngineObject
             return;
         // Blank rather than whatever the card's memory held before.
         var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
-        m_id = Rlgl.LoadTexture(blank, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        NativeMemory.Free(blank);
+        m_id = Gl.NewTexture();
         SetFilters();
+        Gl.SetPixels(0, width, height, blank);
+        NativeMemory.Free(blank);
     }
 
     private bool CreateOfFile(byte[] file)
@@ -229,13 +227,13 @@ public sealed unsafe class Texture : EngineObject
 
     private void SetFilters()
     {
-        Rlgl.EnableTexture(m_id);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, shrinks ? Gl.LinearOfMany : Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapX, repeats ? Gl.Repeat : Gl.ToEdge);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapY, repeats ? Gl.Repeat : Gl.ToEdge);
+        Gl.BindTexture(m_id);
+        Gl.SetTexture(Gl.MagFilter, Gl.Linear);
+        Gl.SetTexture(Gl.MinFilter, shrinks ? Gl.LinearOfMany : Gl.Linear);
+        Gl.SetTexture(Gl.WrapX, repeats ? Gl.Repeat : Gl.ToEdge);
+        Gl.SetTexture(Gl.WrapY, repeats ? Gl.Repeat : Gl.ToEdge);
         // Half a step towards the next bigger version: art drawn at half its size stays crisp.
         if (shrinks)
-            Gl.TexParameter(Gl.Texture2D, Gl.DetailBias, -0.5f);
+            Gl.SetTexture(Gl.DetailBias, -0.5f);
     }
 }

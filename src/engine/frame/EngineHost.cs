@@ -13,6 +13,9 @@ public sealed class EngineHost : IDisposable
 
     private readonly InputQueue m_input = new();
     private readonly Housekeeper m_housekeeper = new();
+    private readonly FramePacer m_pacer = new();
+    private readonly Stopwatch m_clock = new();
+    private double m_last;
     private float m_fixedDue;
     private bool m_isProgram;
 
@@ -61,22 +64,13 @@ public sealed class EngineHost : IDisposable
     public int Run()
     {
         m_isProgram = true;
-        var clock = Stopwatch.StartNew();
-        var (last, due) = (0.0, 0.0);
-        while (!window.closeRequested && !Application.QuitRequested)
+        m_clock.Restart();
+        while (!Application.QuitRequested)
         {
-            var now = clock.Elapsed.TotalSeconds;
-            var passed = (float)(now - last);
-            last = now;
-            if (pace > 0)
-                passed = pace;
-            Frame(passed, Math.Min(passed, LongestFrame));
-            if (isHurried)
-                continue;
-            // A frame that comes early makes the next one wait longer; one that is late is not made up for.
-            due = Math.Max(due + 1.0 / Application.targetFrameRate, last);
-            if (due - clock.Elapsed.TotalSeconds is > 0 and var left)
-                window.Rest(TimeSpan.FromSeconds(left));
+            window.Poll(m_input, ShowFrame);
+            if (window.closeRequested)
+                break;
+            ShowFrame();
         }
         return tour?.End() ?? Application.ExitCode;
     }
@@ -85,7 +79,10 @@ public sealed class EngineHost : IDisposable
     public void Step(float deltaTime = 1 / 60f, int frames = 1)
     {
         for (var i = 0; i < frames; i++)
+        {
+            window.Poll(m_input, static () => { });
             Frame(deltaTime, deltaTime);
+        }
     }
 
     /// <summary>Ends the world: quit callbacks, then every object goes.</summary>
@@ -107,10 +104,31 @@ public sealed class EngineHost : IDisposable
             Application.StartAnew();
     }
 
+    private void ShowFrame()
+    {
+        var now = m_clock.Elapsed.TotalSeconds;
+        var passed = pace > 0 ? pace : now - m_last;
+        m_last = now;
+        // Nobody sees the frames of a minimised window, so half of them will do.
+        m_pacer.Aim(window.refreshRate, window.isMinimized ? Application.targetFrameRate / 2 : Application.targetFrameRate);
+        Frame((float)passed, (float)Math.Min(pace > 0 ? pace : m_pacer.Smooth(passed), LongestFrame));
+        if (isHurried)
+            return;
+        RestUntil(m_pacer.due);
+        if (!window.isMinimized)
+            window.Show(m_pacer.refreshes);
+        RestUntil(m_pacer.Pass(m_clock.Elapsed.TotalSeconds));
+    }
+
+    private void RestUntil(double time)
+    {
+        if (time - m_clock.Elapsed.TotalSeconds is > 0 and var left)
+            window.Rest(TimeSpan.FromSeconds(left));
+    }
+
     private void Frame(float real, float steady)
     {
         Time.Advance(real, steady);
-        window.Poll(m_input);
         tour?.Advance();
         m_housekeeper.BeginFrame();
         Input.Read(m_input);

@@ -10,15 +10,23 @@ public interface IWindow : IDisposable
     bool isMinimized { get; }
     string clipboard { get; set; }
 
+    /// <summary>How often a second the display takes a new picture; 0 where there is none.</summary>
+    double refreshRate => 0;
+
     void Resize(int width, int height);
 
-    /// <summary>Hands keys, pointers and typed text over to the queue, once before each frame.</summary>
-    void Poll(InputQueue input);
+    /// <summary>
+    /// Hands keys, pointers and typed text over to the queue, once before each frame. While the system doesn't return from that, as when
+    /// the player moves the window, frames go on by the second argument.
+    /// </summary>
+    void Poll(InputQueue input, Action frame);
 
-    /// <summary>Lets every camera draw and shows the picture.</summary>
+    /// <summary>Lets every camera draw.</summary>
     void Draw();
 
-    /// <summary>Lets time pass until the next frame; a real window goes on listening to the player.</summary>
+    /// <summary>Shows what was drawn, for so many refreshes of the display.</summary>
+    void Show(int refreshes) { }
+
     void Rest(TimeSpan time) => Thread.Sleep(time);
 
     /// <summary>The picture shown last, as a PNG file.</summary>

@@ -13,7 +13,7 @@ public sealed class SilentWindow(int width = 750, int height = 1334) : IWindow
 
     public void Resize(int width, int height) => m_size = new Vector2(width, height);
 
-    public void Poll(InputQueue input) => Screen.Resize(m_size);
+    public void Poll(InputQueue input, Action frame) => Screen.Resize(m_size);
 
     public void Draw() => Graphics.DrawCameras(null);
 

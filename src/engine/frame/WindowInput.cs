@@ -1,109 +1,125 @@
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Holm.Engine;
 
-/// <summary>Turns what raylib knows about keys, text and pointer into events.</summary>
-internal sealed class WindowInput
+/// <summary>Turns the system's events about keys, text and pointers into ours.</summary>
+internal sealed unsafe class WindowInput
 {
-    private readonly InputQueue m_heard = new();
-    private readonly List<KeyboardKey> m_heldKeys = [];
-    private Vector2 m_pointer = new(-1, -1);
-    private bool m_pointerHeld;
+    // The fingers that are down, in the order of our numbers for them.
+    private readonly SDL_FingerID?[] m_fingers = new SDL_FingerID?[2];
+    private bool m_isComposing;
+    private Rect? m_caret;
 
-    /// <summary>Set once the player has asked to close the window.</summary>
-    public bool closeRequested { get; private set; }
+    /// <summary>Of the window, in pixels.</summary>
+    public Vector2 size { get; set; }
 
-    /// <summary>
-    /// Takes in what happened since the last call. Raylib only knows the states of that moment, so what begins and ends between
-    /// two calls is lost: they should be close together.
-    /// </summary>
-    public void Listen()
+    /// <summary>Pixels in each of the units in which the system counts places.</summary>
+    public float density { get; set; } = 1;
+
+    public void Take(in SDL_Event happened, InputQueue to)
     {
-        Raylib.PollInputEvents();
-        closeRequested |= Raylib.WindowShouldClose();
-        PollKeys(m_heard);
-        PollPointer(m_heard);
-        for (var c = Raylib.GetCharPressed(); c > 0; c = Raylib.GetCharPressed())
-            m_heard.Add(new InputEvent(InputKind.Text, text: char.ConvertFromUtf32(c)));
+        if (Read(happened) is { } input)
+            to.Add(input with { age = (SDL_GetTicksNS() - happened.common.timestamp) / 1e9f });
     }
 
-    public void HandOver(InputQueue to)
+    /// <summary>Has the system listen to text while a field is written in, and show its own windows beside the caret.</summary>
+    public void FollowCaret(SDL_Window* window)
     {
-        foreach (ref readonly var input in m_heard.events)
-            to.Add(input);
-        m_heard.Clear();
-    }
-
-    // Presses come from raylib's queue, which also knows keys that were let go again within the frame. They go first: of a quick Ctrl+V
-    // both keys may be up by now, and Ctrl must not be let go before V is pressed.
-    private void PollKeys(InputQueue input)
-    {
-        var heldBefore = m_heldKeys.Count;
-        for (var pressed = Raylib.GetKeyPressed(); pressed != 0; pressed = Raylib.GetKeyPressed())
+        if (m_caret == Input.caret)
+            return;
+        if (Input.caret is not { } caret)
         {
-            var key = (KeyboardKey)pressed;
-            if (Translate(key) == KeyCode.None)
-                continue;
-            if (m_heldKeys.Contains(key))
-                input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
-            else
-                m_heldKeys.Add(key);
-            input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
+            SDL_StopTextInput(window);
+            m_isComposing = false;
         }
-        for (var i = heldBefore - 1; i >= 0; i--)
+        else
         {
-            var key = m_heldKeys[i];
-            if (Raylib.IsKeyPressedRepeat(key))
-                input.Add(new InputEvent(InputKind.KeyDown, Translate(key)));
-            if (Raylib.IsKeyDown(key))
-                continue;
-            input.Add(new InputEvent(InputKind.KeyUp, Translate(key)));
-            m_heldKeys.RemoveAt(i);
+            var place = new SDL_Rect
+            {
+                x = (int)(caret.x / density),
+                y = (int)((size.y - caret.yMax) / density),
+                w = (int)MathF.Ceiling(caret.width / density),
+                h = (int)MathF.Ceiling(caret.height / density),
+            };
+            SDL_SetTextInputArea(window, &place, 0);
+            if (m_caret is null)
+                SDL_StartTextInput(window);
         }
+        m_caret = Input.caret;
     }
 
-    private void PollPointer(InputQueue input)
+    private InputEvent? Read(in SDL_Event e) =>
+        e.Type switch
+        {
+            // A half-typed word has the keys to itself.
+            SDL_EventType.SDL_EVENT_KEY_DOWN => m_isComposing ? null : OfKey(InputKind.KeyDown, e.key.key),
+            SDL_EventType.SDL_EVENT_KEY_UP => OfKey(InputKind.KeyUp, e.key.key),
+            SDL_EventType.SDL_EVENT_TEXT_INPUT => new InputEvent(InputKind.Text, text: PtrToStringUTF8(e.text.text)),
+            SDL_EventType.SDL_EVENT_TEXT_EDITING => Compose(PtrToStringUTF8(e.edit.text) ?? ""),
+            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new InputEvent(InputKind.PointerMove, position: At(e.motion.x, e.motion.y)),
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => OfButton(InputKind.PointerDown, e.button),
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP => OfButton(InputKind.PointerUp, e.button),
+            SDL_EventType.SDL_EVENT_MOUSE_WHEEL => new InputEvent(
+                InputKind.Wheel,
+                position: At(e.wheel.mouse_x, e.wheel.mouse_y),
+                amount: e.wheel.y,
+                sideways: -e.wheel.x
+            ),
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => OfFinger(InputKind.PointerDown, e.tfinger),
+            SDL_EventType.SDL_EVENT_FINGER_MOTION => OfFinger(InputKind.PointerMove, e.tfinger),
+            SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED => OfFinger(InputKind.PointerUp, e.tfinger),
+            _ => null,
+        };
+
+    private Vector2 At(float x, float y) => new(x * density, size.y - y * density);
+
+    private InputEvent Compose(string word)
     {
-        var mouse = Raylib.GetMousePosition();
-        var scale = Raylib.GetRenderWidth() / (float)Math.Max(1, Raylib.GetScreenWidth());
-        var at = new Vector2(mouse.X * scale, Raylib.GetRenderHeight() - mouse.Y * scale);
-        if (!at.Equals(m_pointer))
-            input.Add(new InputEvent(InputKind.PointerMove, position: at));
-        m_pointer = at;
-        var held = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (held != m_pointerHeld)
-            input.Add(new InputEvent(held ? InputKind.PointerDown : InputKind.PointerUp, position: at));
-        m_pointerHeld = held;
-        if (Raylib.GetMouseWheelMove() is var notches and not 0)
-            input.Add(new InputEvent(InputKind.Wheel, position: at, amount: notches));
+        m_isComposing = word != "";
+        return new InputEvent(InputKind.Composition, text: word);
     }
 
-    private static KeyCode Translate(KeyboardKey key) =>
+    private static InputEvent? OfKey(InputKind kind, SDL_Keycode key) =>
+        Translate(key) is not KeyCode.None and var known ? new InputEvent(kind, known) : null;
+
+    private InputEvent? OfButton(InputKind kind, in SDL_MouseButtonEvent e) =>
+        e.Button == SDLButton.SDL_BUTTON_LEFT ? new InputEvent(kind, position: At(e.x, e.y)) : null;
+
+    private InputEvent? OfFinger(InputKind kind, in SDL_TouchFingerEvent e)
+    {
+        var finger = Array.IndexOf(m_fingers, kind == InputKind.PointerDown ? null : e.fingerID);
+        if (finger < 0)
+            return null;
+        if (kind != InputKind.PointerMove)
+            m_fingers[finger] = kind == InputKind.PointerDown ? e.fingerID : null;
+        // Places come as shares of the window.
+        return new InputEvent(kind, finger: finger, position: new Vector2(e.x * size.x, (1 - e.y) * size.y));
+    }
+
+    // Letters and digits have the same numbers on both sides, and so have the keys that ASCII knows.
+    private static KeyCode Translate(SDL_Keycode key) =>
         key switch
         {
-            >= KeyboardKey.A and <= KeyboardKey.Z => KeyCode.A + (key - KeyboardKey.A),
-            >= KeyboardKey.Zero and <= KeyboardKey.Nine => KeyCode.Alpha0 + (key - KeyboardKey.Zero),
-            >= KeyboardKey.F1 and <= KeyboardKey.F12 => KeyCode.F1 + (key - KeyboardKey.F1),
-            KeyboardKey.Backspace => KeyCode.Backspace,
-            KeyboardKey.Tab => KeyCode.Tab,
-            KeyboardKey.Enter or KeyboardKey.KpEnter => KeyCode.Return,
-            KeyboardKey.Escape => KeyCode.Escape,
-            KeyboardKey.Space => KeyCode.Space,
-            KeyboardKey.Delete => KeyCode.Delete,
-            KeyboardKey.Up => KeyCode.UpArrow,
-            KeyboardKey.Down => KeyCode.DownArrow,
-            KeyboardKey.Left => KeyCode.LeftArrow,
-            KeyboardKey.Right => KeyCode.RightArrow,
-            KeyboardKey.Home => KeyCode.Home,
-            KeyboardKey.End => KeyCode.End,
-            KeyboardKey.PageUp => KeyCode.PageUp,
-            KeyboardKey.PageDown => KeyCode.PageDown,
-            KeyboardKey.LeftShift => KeyCode.LeftShift,
-            KeyboardKey.RightShift => KeyCode.RightShift,
-            KeyboardKey.LeftControl or KeyboardKey.LeftSuper => KeyCode.LeftControl,
-            KeyboardKey.RightControl or KeyboardKey.RightSuper => KeyCode.RightControl,
-            KeyboardKey.LeftAlt => KeyCode.LeftAlt,
-            KeyboardKey.RightAlt => KeyCode.RightAlt,
+            >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z or >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => (KeyCode)key,
+            SDL_Keycode.SDLK_BACKSPACE or SDL_Keycode.SDLK_TAB or SDL_Keycode.SDLK_RETURN => (KeyCode)key,
+            SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_SPACE or SDL_Keycode.SDLK_DELETE => (KeyCode)key,
+            >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => KeyCode.F1 + (int)(key - SDL_Keycode.SDLK_F1),
+            SDL_Keycode.SDLK_KP_ENTER => KeyCode.Return,
+            SDL_Keycode.SDLK_UP => KeyCode.UpArrow,
+            SDL_Keycode.SDLK_DOWN => KeyCode.DownArrow,
+            SDL_Keycode.SDLK_LEFT => KeyCode.LeftArrow,
+            SDL_Keycode.SDLK_RIGHT => KeyCode.RightArrow,
+            SDL_Keycode.SDLK_HOME => KeyCode.Home,
+            SDL_Keycode.SDLK_END => KeyCode.End,
+            SDL_Keycode.SDLK_PAGEUP => KeyCode.PageUp,
+            SDL_Keycode.SDLK_PAGEDOWN => KeyCode.PageDown,
+            SDL_Keycode.SDLK_LSHIFT => KeyCode.LeftShift,
+            SDL_Keycode.SDLK_RSHIFT => KeyCode.RightShift,
+            SDL_Keycode.SDLK_LCTRL or SDL_Keycode.SDLK_LGUI => KeyCode.LeftControl,
+            SDL_Keycode.SDLK_RCTRL or SDL_Keycode.SDLK_RGUI => KeyCode.RightControl,
+            SDL_Keycode.SDLK_LALT => KeyCode.LeftAlt,
+            SDL_Keycode.SDLK_RALT => KeyCode.RightAlt,
             _ => KeyCode.None,
         };
 }

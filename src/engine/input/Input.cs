@@ -39,6 +39,9 @@ public static class Input
     /// <summary>What was typed.</summary>
     public static string text { get; private set; } = "";
 
+    /// <summary>Where the field that has the keyboard is written in, in pixels from the lower left corner; null while there is none.</summary>
+    public static Rect? caret { get; internal set; }
+
     public static int touchCount => (s_fingers[0].isOn ? 1 : 0) + (s_fingers[1].isOn ? 1 : 0);
 
     /// <summary>The fingers that are down, or were lifted in this frame, in the order of their ids.</summary>
@@ -72,6 +75,7 @@ public static class Input
         Array.Clear(s_fingers);
         pointerPosition = default;
         pointerHeld = false;
+        caret = null;
     }
 
     private static void Settle(ref Finger finger)
@@ -100,6 +104,8 @@ public static class Input
                 break;
             case InputKind.Text:
                 text += e.text;
+                break;
+            case InputKind.Composition:
                 break;
             default:
                 if (e.finger == 0)

@@ -12,16 +12,24 @@ public enum InputKind
     PointerUp,
     Wheel,
     Text,
+
+    /// <summary>The word that an input method is putting together, or none: it stands in the text only once it comes as such.</summary>
+    Composition,
 }
 
-/// <summary>One thing the player did. Positions are pixels from the lower left corner of the window; a wheel event tells its notches in amount.</summary>
+/// <summary>
+/// One thing the player did. Positions are pixels from the lower left corner of the window. A wheel tells its notches, or parts of one:
+/// above 0 is towards the beginning of a list, upright or sideways. The age is in seconds, at the beginning of the frame.
+/// </summary>
 public readonly record struct InputEvent(
     InputKind kind,
     KeyCode key = KeyCode.None,
     int finger = 0,
     Vector2 position = default,
     string? text = null,
-    float amount = 0
+    float amount = 0,
+    float sideways = 0,
+    float age = 0
 );
 
 /// <summary>What the player did since the last frame, in order. The window and the tours fill the same queue.</summary>

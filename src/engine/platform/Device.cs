@@ -1,5 +1,6 @@
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
+using SDL;
 
 namespace Holm.Engine;
 
@@ -12,7 +13,7 @@ public enum NetworkKind
 }
 
 /// <summary>The machine the game runs on.</summary>
-public static unsafe partial class Device
+public static unsafe class Device
 {
     private const string IdKey = "device id";
 
@@ -74,20 +75,10 @@ public static unsafe partial class Device
     // The runtime works without culture data, so it can't be asked.
     private static string ReadLanguage()
     {
-        if (OperatingSystem.IsWindows())
-        {
-            var name = stackalloc char[85];
-            return GetUserDefaultLocaleName(name, 85) > 1 ? new string(name) : "en";
-        }
-        foreach (var variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-        {
-            var locale = (Environment.GetEnvironmentVariable(variable) ?? "").Split('.', '@')[0];
-            if (locale is not ("" or "C" or "POSIX"))
-                return locale.Replace('_', '-');
-        }
-        return "en";
+        using var locales = SDL3.SDL_GetPreferredLocales();
+        if (locales is null || locales.Count == 0)
+            return "en";
+        var (language, country) = (SDL3.PtrToStringUTF8(locales[0].language), SDL3.PtrToStringUTF8(locales[0].country));
+        return string.IsNullOrEmpty(country) ? language! : $"{language}-{country}";
     }
-
-    [LibraryImport("kernel32.dll")]
-    private static partial int GetUserDefaultLocaleName(char* name, int length);
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
+using static SDL.SDL3;
 
 namespace Holm.Engine;
 
@@ -26,47 +27,40 @@ public static unsafe partial class GraphicsCard
     /// <summary>On the thread that has just opened a window.</summary>
     internal static void Identify()
     {
-        var file =
-            OperatingSystem.IsWindows() ? "opengl32.dll"
-            : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
-            : "libGL.so.1";
-        if (!NativeLibrary.TryLoad(file, out var library) || !NativeLibrary.TryGetExport(library, "glGetString", out var address))
-            return;
+        var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         (name, vendor, version) = (Ask(Renderer), Ask(Vendor), Ask(Version));
-        AskMemory(library);
+        AskMemory();
         if (OperatingSystem.IsWindows())
             AskWindows();
         else if (OperatingSystem.IsLinux())
-            AskX11(library);
+            AskX11();
 
-        string Ask(uint what) => Marshal.PtrToStringUTF8(((delegate* unmanaged<uint, nint>)address)(what)) ?? "";
+        string Ask(uint what) => Marshal.PtrToStringUTF8(ask(what)) ?? "";
     }
 
     // A driver that doesn't know the question leaves the answer alone, and notes an error, which is taken back.
-    private static void AskMemory(nint library)
+    private static void AskMemory()
     {
         const uint DedicatedKilobytes = 0x9047;
         var size = 0;
-        ((delegate* unmanaged<uint, int*, void>)NativeLibrary.GetExport(library, "glGetIntegerv"))(DedicatedKilobytes, &size);
-        ((delegate* unmanaged<uint>)NativeLibrary.GetExport(library, "glGetError"))();
+        ((delegate* unmanaged<uint, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv"))(DedicatedKilobytes, &size);
+        ((delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetError"))();
         memory = size >> 10;
     }
 
-    private static void AskX11(nint library)
+    private static void AskX11()
     {
         const int VendorId = 0x8183,
             DeviceId = 0x8184,
             Megabytes = 0x8187;
-        if (!NativeLibrary.TryGetExport(library, "glXGetCurrentDisplay", out var current))
+        // Other ways to the card make up an answer for every name that they are asked for.
+        if (SDL_GetCurrentVideoDriver() != "x11" || SDL_EGL_GetCurrentDisplay() != 0)
             return;
-        var display = ((delegate* unmanaged<nint>)current)();
-        var extensions = (delegate* unmanaged<nint, int, nint>)NativeLibrary.GetExport(library, "glXQueryExtensionsString");
-        if (display == 0 || Marshal.PtrToStringUTF8(extensions(display, 0))?.Contains("GLX_MESA_query_renderer") != true)
+        var display = ((delegate* unmanaged<nint>)SDL_GL_GetProcAddress("glXGetCurrentDisplay"))();
+        var extensions = (delegate* unmanaged<nint, int, nint>)SDL_GL_GetProcAddress("glXQueryExtensionsString");
+        if (Marshal.PtrToStringUTF8(extensions(display, 0))?.Contains("GLX_MESA_query_renderer") != true)
             return;
-
-        nint query;
-        fixed (byte* call = "glXQueryCurrentRendererIntegerMESA"u8)
-            query = ((delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, "glXGetProcAddressARB"))(call);
+        var query = SDL_GL_GetProcAddress("glXQueryCurrentRendererIntegerMESA");
         if (query != 0)
             (vendorId, id, memory) = (Ask(VendorId), Ask(DeviceId), Ask(Megabytes));
 

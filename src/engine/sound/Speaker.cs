@@ -1,49 +1,57 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Holm.Engine;
 
-/// <summary>Has the mix heard: by the sound device on its own thread, or, where there is none, by nobody in step with the frames.</summary>
+/// <summary>Has the mix heard: by the system's usual device on its own thread, or, while there is none, by nobody in step with the frames.</summary>
 internal static unsafe class Speaker
 {
+    // A device asks for more than this in several goes.
+    private const int LongestPart = 2 * 1024;
+
     private static readonly float[] s_nobody = new float[2 * Mix.Rate / 10];
-    private static AudioStream s_stream;
-    private static bool s_hasDevice;
+    private static SDL_AudioStream* s_stream;
+    private static bool s_isOpen;
 
     public static void Open()
     {
-        // On a machine without a sound card both would fill the error stream; one warning of our own is enough.
-        SilenceDriver();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        s_hasDevice = Raylib.IsAudioDeviceReady();
-        if (!s_hasDevice)
-        {
-            EngineLog.Warning("there is no sound device; the game stays silent");
-            return;
-        }
-        s_stream = Raylib.LoadAudioStream(Mix.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(s_stream, &Fill);
-        Raylib.PlayAudioStream(s_stream);
+        s_isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        FindDevice();
     }
 
     public static void Close()
     {
-        if (s_hasDevice)
-        {
-            Raylib.UnloadAudioStream(s_stream);
-            Raylib.CloseAudioDevice();
-        }
-        s_hasDevice = false;
+        if (s_stream is not null)
+            SDL_DestroyAudioStream(s_stream);
+        if (s_isOpen)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        s_stream = null;
+        s_isOpen = false;
         Mix.Clear();
+    }
+
+    /// <summary>A device may have been plugged in. When the player chooses another one later, the system's library goes over to it by itself.</summary>
+    public static void FindDevice()
+    {
+        if (!s_isOpen || s_stream is not null)
+            return;
+        var wanted = new SDL_AudioSpec
+        {
+            format = SDL_AUDIO_F32,
+            channels = 2,
+            freq = Mix.Rate,
+        };
+        s_stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Fill, 0);
+        if (s_stream is not null)
+            SDL_ResumeAudioStreamDevice(s_stream);
     }
 
     /// <summary>Lets time pass for sounds that no device plays.</summary>
     public static void Pass(float seconds)
     {
-        if (s_hasDevice)
+        if (s_stream is not null)
             return;
         if (Time.isHurried)
         {
@@ -54,30 +62,23 @@ internal static unsafe class Speaker
             Mix.Fill(s_nobody.AsSpan(0, Math.Min(s_nobody.Length, left * 2)), true);
     }
 
-    /// <summary>Has Linux's sound library keep its complaints to itself.</summary>
-    private static void SilenceDriver()
-    {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver))
-            return;
-        if (NativeLibrary.TryGetExport(driver, "snd_lib_error_set_handler", out var setHandler))
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
-    }
-
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames)
+    private static void Fill(nint self, SDL_AudioStream* stream, int missing, int wanted)
     {
-        var samples = new Span<float>(buffer, (int)frames * 2);
-        // An exception must not reach the device's own code; this moment stays silent instead.
-        try
+        var part = stackalloc float[LongestPart];
+        for (var left = missing / sizeof(float); left > 0; left -= LongestPart)
         {
-            Mix.Fill(samples, false);
-        }
-        catch (Exception)
-        {
-            samples.Clear();
+            var samples = new Span<float>(part, Math.Min(left, LongestPart));
+            // An exception must not reach the device's own code; this moment stays silent instead.
+            try
+            {
+                Mix.Fill(samples, false);
+            }
+            catch (Exception)
+            {
+                samples.Clear();
+            }
+            SDL_PutAudioStreamData(stream, (nint)part, samples.Length * sizeof(float));
         }
     }
 }

@@ -12,8 +12,11 @@ public sealed class PointerEvent
     /// <summary>Movement since the last event.</summary>
     public Vector2 delta { get; internal set; }
 
-    /// <summary>Notches the wheel was turned.</summary>
+    /// <summary>Notches the wheel was turned; above 0 is away from the player.</summary>
     public float scroll { get; internal set; }
+
+    /// <summary>The same for a wheel or a touchpad that also goes sideways; above 0 is to the left.</summary>
+    public float scrollSideways { get; internal set; }
     public bool dragging { get; internal set; }
 
     /// <summary>The camera that the canvas under the press is seen with.</summary>

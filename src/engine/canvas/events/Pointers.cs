@@ -32,7 +32,7 @@ public static class Pointers
     {
         foreach (var e in queue.events)
         {
-            if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text)
+            if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text or InputKind.Composition)
                 Type(e);
             else if (e.kind == InputKind.Wheel)
                 Turn(e);
@@ -82,7 +82,7 @@ public static class Pointers
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         finger.MayClick = true;
         finger.MayPressLong = PointerKind.LongPress.FindHandler(hit.target) is not null;
-        finger.PressTime = Time.unscaledTime;
+        finger.PressTime = Time.unscaledTime - e.age;
 
         Select(KeyboardAbove(hit.target));
         PointerKind.Enter.Send(finger.Entered, finger);
@@ -147,7 +147,8 @@ public static class Pointers
     private static void Turn(in InputEvent e)
     {
         var hit = CanvasHit.Find(e.position);
-        (s_wheel.position, s_wheel.scroll, s_wheel.pointerOver, s_wheel.camera) = (e.position, e.amount, hit.target, hit.camera);
+        (s_wheel.position, s_wheel.scroll, s_wheel.scrollSideways) = (e.position, e.amount, e.sideways);
+        (s_wheel.pointerOver, s_wheel.camera) = (hit.target, hit.camera);
         PointerKind.Scroll.Send(PointerKind.Scroll.FindHandler(hit.target), s_wheel);
     }
 

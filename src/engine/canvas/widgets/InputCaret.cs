@@ -3,10 +3,12 @@ namespace Holm.Engine;
 /// <summary>The caret of an input field, and the colour behind what is selected.</summary>
 internal sealed class InputCaret : Graphic
 {
-    private const float Width = 3;
+    private const float Width = 3,
+        LineHeight = 2;
 
     private int m_from,
         m_to;
+    private bool m_isDraft;
 
     public bool isOn
     {
@@ -28,7 +30,14 @@ internal sealed class InputCaret : Graphic
 
     public void Show(int from, int to, Color selectionColor)
     {
-        (m_from, m_to, selection, isOn) = (from, to, selectionColor, true);
+        (m_from, m_to, m_isDraft, selection, isOn) = (from, to, false, selectionColor, true);
+        SetVerticesDirty();
+    }
+
+    /// <summary>Marks a word that isn't written yet; the caret stands at its end.</summary>
+    public void Underline(int from, int to)
+    {
+        (m_from, m_to, m_isDraft, isOn) = (from, to, true, true);
         SetVerticesDirty();
     }
 
@@ -51,6 +60,9 @@ internal sealed class InputCaret : Graphic
         var (foot, height) = text.GetCaret(start);
         var characters = text.layout.characters;
         var width = characters[end - 1].x + characters[end - 1].width - characters[start].x;
-        mesh.AddRect(new Rect(foot.x, foot.y, width, height), default, selection);
+        if (m_isDraft)
+            mesh.AddRect(new Rect(foot.x, foot.y, width, LineHeight), default, text.color);
+        else
+            mesh.AddRect(new Rect(foot.x, foot.y, width, height), default, selection);
     }
 }

@@ -12,6 +12,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private int m_caret,
         m_anchor;
 
+    // What an input method is putting together: it shows in place of the selection, but isn't written yet.
+    private string m_draft = "";
+
     [NotCloned]
     private bool m_isEditing;
     private bool m_shift,
@@ -64,7 +67,11 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         set => Select(value, value);
     }
 
-    public string selectedText => m_text[Math.Min(m_caret, m_anchor)..Math.Max(m_caret, m_anchor)];
+    public string selectedText => m_text[From..To];
+
+    private int From => Math.Min(m_caret, m_anchor);
+    private int To => Math.Max(m_caret, m_anchor);
+    private int ShownCaret => m_draft == "" ? m_caret : From + m_draft.Length;
 
     public void SetTextWithoutNotify(string value) => SetText(value);
 
@@ -99,7 +106,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         if (!m_isEditing)
             return;
-        m_isEditing = false;
+        (m_isEditing, m_draft, Input.caret) = (false, "", null);
         Refresh();
         onEndEdit.Invoke(m_text);
     }
@@ -116,6 +123,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
             Press(e.key);
         else if (e.kind == InputKind.Text)
             Insert(e.text ?? "");
+        else if (e.kind == InputKind.Composition)
+            ShowDraft(e.text ?? "");
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -124,8 +133,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         if (!m_isEditing)
             return;
         var at = IndexUnder(e);
-        var isDouble = Time.unscaledTime - m_lastPress < DoubleClickTime && at == m_caret;
-        m_lastPress = Time.unscaledTime;
+        var isDouble = e.PressTime - m_lastPress < DoubleClickTime && at == m_caret;
+        m_lastPress = e.PressTime;
         if (isDouble)
             Select(TextSteps.WordStart(m_text, at), TextSteps.WordEnd(m_text, at));
         else
@@ -153,6 +162,22 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         // Blinks, but stands still while something happens.
         if (m_mark != null)
             m_mark.isOn = m_isEditing && (Time.unscaledTime - m_lastChange) % 1.06f < 0.53f;
+        if (m_isEditing && textComponent != null)
+            Input.caret = FindCaret(textComponent);
+    }
+
+    private Rect FindCaret(Text shown)
+    {
+        var (foot, height) = shown.GetCaret(ShownCaret);
+        var from = Canvas.LocalToScreen(shown.rectTransform, foot) ?? default;
+        var to = Canvas.LocalToScreen(shown.rectTransform, foot + new Vector2(0, height)) ?? default;
+        return new Rect(MathF.Round(from.x), MathF.Round(from.y), 1, MathF.Round(to.y - from.y));
+    }
+
+    private void ShowDraft(string draft)
+    {
+        (m_draft, m_lastChange) = (Clean(draft), Time.unscaledTime);
+        Refresh();
     }
 
     private void Press(KeyCode key)
@@ -250,15 +275,20 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     /// <summary>Puts text in place of the selection, as much of it as the limits allow.</summary>
     private void Insert(string added)
     {
-        var (start, end) = (Math.Min(m_caret, m_anchor), Math.Max(m_caret, m_anchor));
-        var rest = string.Concat(m_text.AsSpan(0, start), m_text.AsSpan(end));
+        var (start, rest) = (From, WithoutSelection());
         added = Fit(Clean(added), rest);
-        if (added == "" && start == end)
+        m_draft = "";
+        if (added == "" && rest == m_text)
+        {
+            Refresh();
             return;
+        }
         m_text = rest.Insert(start, added);
         Select(start + added.Length, start + added.Length);
         onValueChanged.Invoke(m_text);
     }
+
+    private string WithoutSelection() => string.Concat(m_text.AsSpan(0, From), m_text.AsSpan(To));
 
     private bool SetText(string value)
     {
@@ -299,16 +329,20 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     private void Refresh()
     {
+        var shown = m_draft == "" ? m_text : WithoutSelection().Insert(From, m_draft);
         if (placeholder != null)
-            placeholder.sceneObject.SetActive(m_text == "");
+            placeholder.sceneObject.SetActive(shown == "");
         if (textComponent == null)
             return;
         textComponent.supportRichText = false;
         textComponent.horizontalOverflow = multiLine ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow;
-        textComponent.text = isPassword ? new string('*', m_text.Length) : m_text;
+        textComponent.text = isPassword ? new string('*', shown.Length) : shown;
         if (m_mark == null)
             (m_mark, m_restingX) = (InputCaret.Add(textComponent), textComponent.rectTransform.anchoredPosition.x);
-        m_mark.Show(m_anchor, m_caret, selectionColor);
+        if (m_draft == "")
+            m_mark.Show(m_anchor, m_caret, selectionColor);
+        else
+            m_mark.Underline(From, ShownCaret);
         KeepInView(textComponent);
     }
 
@@ -319,7 +353,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
             return;
         var rect = shown.rectTransform;
         var at = rect.anchoredPosition;
-        var x = view.InverseTransformPoint(rect.TransformPoint(shown.GetCaret(m_caret).foot)).x;
+        var x = view.InverseTransformPoint(rect.TransformPoint(shown.GetCaret(ShownCaret).foot)).x;
         var isLong = shown.preferredWidth > view.rect.width;
         if (!isLong)
             at.x = m_restingX;

@@ -114,8 +114,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         if (content == null)
             return;
-        var step = e.scroll * WheelStep;
-        var move = vertical ? new Vector2(0, -step) : new Vector2(step, 0);
+        // Where there is nothing above or below, an ordinary wheel goes sideways.
+        var sideways = e.scrollSideways + (vertical ? 0 : e.scroll);
+        var move = WheelStep * new Vector2(horizontal ? sideways : 0, vertical ? -e.scroll : 0);
         StopMovement();
         content.anchoredPosition += move + (movementType == MovementType.Unrestricted ? Vector2.zero : FindExcess(move));
     }

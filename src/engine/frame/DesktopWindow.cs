@@ -1,0 +1,224 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Holm.Engine;
+
+/// <summary>The real window, drawn with OpenGL.</summary>
+public sealed unsafe class DesktopWindow : IWindow
+{
+    // Of the design's size: below this, letters can't be read.
+    private const float LeastScale = 0.36f;
+
+    private readonly GlWindow m_window;
+    private readonly Painter m_painter;
+    private readonly WindowInput m_input = new();
+    private readonly GCHandle m_self;
+    private Action? m_frame;
+    private int m_interval;
+    private bool m_isShown,
+        m_isAwake;
+
+    /// <summary>Opens as large as the monitor allows, in the shape of the given size. The icon is a PNG file.</summary>
+    public DesktopWindow(string title, int width, int height, byte[]? icon = null)
+    {
+        SetHabits(title);
+        m_window =
+            GlWindow.Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY)
+            ?? throw new InvalidOperationException(
+                $"no window could be opened: is there a display, and does it speak OpenGL? {SDL_GetError()}"
+            );
+        SDL_StopTextInput(Handle);
+        if (icon is not null)
+            SetIcon(icon);
+        Place(new Vector2(width, height));
+        m_painter = new Painter();
+        Measure();
+        m_self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
+    }
+
+    public Vector2 size => m_input.size;
+    public bool closeRequested { get; private set; }
+    public bool isFocused => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+    public bool isMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+    public double refreshRate { get; private set; }
+
+    public string clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    private SDL_Window* Handle => m_window.handle;
+
+    public void Resize(int width, int height) =>
+        SDL_SetWindowSize(Handle, (int)MathF.Round(width / m_input.density), (int)MathF.Round(height / m_input.density));
+
+    public void Poll(InputQueue input, Action frame)
+    {
+        m_frame = frame;
+        SDL_PumpEvents();
+        m_frame = null;
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            Take(happened, input);
+        m_input.FollowCaret(Handle);
+        KeepAwake(Application.keepsScreenAwake && !isMinimized);
+        Screen.Resize(size);
+    }
+
+    public void Draw()
+    {
+        Graphics.DrawCameras(m_painter);
+        Gl.Flush();
+    }
+
+    public void Show(int refreshes)
+    {
+        // Not every driver counts further than one.
+        if (m_interval != refreshes && !SDL_GL_SetSwapInterval(refreshes))
+            SDL_GL_SetSwapInterval(1);
+        m_interval = refreshes;
+        SDL_GL_SwapWindow(Handle);
+        if (!m_isShown)
+            SDL_ShowWindow(Handle);
+        m_isShown = true;
+    }
+
+    public void Rest(TimeSpan time) => SDL_DelayNS((ulong)time.TotalNanoseconds);
+
+    // What was shown is gone once the buffers were swapped, so it is drawn again.
+    public byte[] Capture() => Capture(m_painter);
+
+    internal static byte[] Capture(Painter painter)
+    {
+        Graphics.DrawCameras(painter);
+        var (width, height) = (Screen.width, Screen.height);
+        var pixels = new byte[width * height * 4];
+        Gl.ReadPixels(width, height, pixels);
+        return Pictures.ToPng(pixels, width, height);
+    }
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
+        m_self.Free();
+        m_painter.Dispose();
+        m_window.Dispose();
+    }
+
+    private static void SetHabits(string title)
+    {
+        SDL_SetAppMetadata(title, null, title.ToLowerInvariant());
+        // The runtime listens to them.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+        // A finger or a pen that also came as a mouse would press twice.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
+        // The click that brings the window to the front counts.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_MAC_SCROLL_MOMENTUM, "1");
+        SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad");
+        // Fields show the half-typed word themselves.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+    }
+
+    /// <summary>Draws on while the system holds up the loop, which is in the middle of asking it for events.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint self, SDL_Event* happened)
+    {
+        const int WhileResized = 1;
+        if (happened->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || happened->window.data1 != WhileResized)
+            return true;
+        var window = (DesktopWindow)GCHandle.FromIntPtr(self).Target!;
+        if (window.m_frame is not { } frame)
+            return true;
+        window.Measure();
+        Screen.Resize(window.size);
+        try
+        {
+            frame();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, "a frame while the window is moved");
+        }
+        return true;
+    }
+
+    private void Take(in SDL_Event happened, InputQueue input)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                closeRequested = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                Speaker.FindDevice();
+                break;
+            default:
+                m_input.Take(happened, input);
+                break;
+        }
+    }
+
+    private void Measure()
+    {
+        int width,
+            height;
+        SDL_GetWindowSizeInPixels(Handle, &width, &height);
+        (m_input.size, m_input.density) = (new Vector2(width, height), SDL_GetWindowPixelDensity(Handle));
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+        refreshRate = mode is null ? 0 : mode->refresh_rate;
+    }
+
+    private void KeepAwake(bool wanted)
+    {
+        if (m_isAwake == wanted)
+            return;
+        m_isAwake = wanted;
+        _ = wanted ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    private bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(Handle) & flag) != 0;
+
+    private void SetIcon(byte[] file)
+    {
+        using var picture = Pictures.Decode(file);
+        var icon = SDL_CreateSurfaceFrom(
+            picture.Width,
+            picture.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            picture.GetPixels(),
+            picture.RowBytes
+        );
+        SDL_SetWindowIcon(Handle, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    private void Place(Vector2 shape)
+    {
+        var display = SDL_GetDisplayForWindow(Handle);
+        var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        SDL_Rect area;
+        SDL_GetDisplayUsableBounds(display, &area);
+        var place = Desktop.Fit(shape, new Rect(area.x, area.y, area.w, area.h), scale);
+        var least = Math.Min(LeastScale * scale, place.width / shape.x);
+        SDL_SetWindowMinimumSize(Handle, (int)(shape.x * least), (int)(shape.y * least));
+        SDL_SetWindowSize(Handle, (int)place.width, (int)place.height);
+        SDL_SetWindowPosition(Handle, (int)place.x, (int)place.y);
+    }
+}
