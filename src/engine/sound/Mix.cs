@@ -7,8 +7,8 @@ internal static class Mix
 
     private static readonly List<Voice> s_voices = [],
         s_spent = [];
-    private static float s_level = 1,
-        s_due;
+    private static Limiter s_limiter = new();
+    private static float s_due;
 
     /// <summary>Held while the voices are mixed.</summary>
     public static object Gate => s_voices;
@@ -54,6 +54,7 @@ internal static class Mix
     public static void Clear()
     {
         s_voices.Clear();
+        s_limiter = new Limiter();
         Recording.current?.Dispose();
     }
 
@@ -72,13 +73,7 @@ internal static class Mix
             }
             RetireVoices();
         }
-        var peak = 0f;
-        foreach (var sample in buffer)
-            peak = Math.Max(peak, MathF.Abs(sample));
-        var level = Math.Min(1 / Math.Max(1, peak), s_level + buffer.Length / (2f * Rate));
-        for (var i = 0; i < buffer.Length; i++)
-            buffer[i] = Math.Clamp(buffer[i] * (s_level + (level - s_level) * i / buffer.Length), -1, 1);
-        s_level = level;
+        s_limiter.Pass(buffer);
         Recording.current?.Finish(buffer);
     }
 

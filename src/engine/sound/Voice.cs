@@ -1,3 +1,5 @@
+using Frame = System.Numerics.Vector2;
+
 namespace Holm.Engine;
 
 /// <summary>One sound on its way to the speakers. The game sets what it should be like; the mixing thread follows without a click.</summary>
@@ -20,7 +22,16 @@ internal sealed class Voice
     private bool m_hasBegun;
     private float m_left,
         m_right;
+
+    // The next frame of the block.
     private double m_at;
+
+    // What is heard lies between the second and the third of four frames, on a curve through them all.
+    private Frame m_first,
+        m_second,
+        m_third,
+        m_fourth;
+    private double m_between;
 
     /// <summary>True when the sound has come to its end, or was stopped and has faded.</summary>
     public bool isOver => m_isOver;
@@ -37,6 +48,7 @@ internal sealed class Voice
     {
         (name, this.group) = (clip.name, group);
         (m_feed, m_channels, m_rate, m_at) = (clip.Open(loop, m_memory), clip.channels, clip.rate, 0);
+        (m_second, m_third, m_fourth, m_between) = (default, default, default, 3);
         isPaused = isStopped = m_isOver = m_hasBegun = false;
     }
 
@@ -60,14 +72,16 @@ internal sealed class Voice
             return;
         }
         var step = (double)m_rate * pitch / bufferRate;
-        for (var i = 0; i < buffer.Length; i += 2, m_at += step)
+        for (var i = 0; i < buffer.Length; i += 2, m_between += step)
         {
-            if (m_at >= m_feed.frames && !TurnBlock(wait))
-                return;
+            for (; m_between >= 1; m_between--)
+                if (!ReadFrame(wait))
+                    return;
             m_left += (toLeft - m_left) * Glide;
             m_right += (toRight - m_right) * Glide;
-            buffer[i] += Sample(0) * m_left;
-            buffer[i + 1] += Sample(m_channels > 1 ? 1 : 0) * m_right;
+            var frame = Interpolate((float)m_between);
+            buffer[i] += frame.X * m_left;
+            buffer[i + 1] += frame.Y * m_right;
         }
     }
 
@@ -98,13 +112,26 @@ internal sealed class Voice
         return true;
     }
 
-    private float Sample(int channel)
+    private bool ReadFrame(bool wait)
     {
-        var frame = (int)m_at;
-        var here = m_feed.block[frame * m_channels + channel];
-        var next = m_feed.block[Math.Min(frame + 1, m_feed.frames - 1) * m_channels + channel];
-        return (here + (next - here) * (float)(m_at - frame)) / 32768;
+        if (m_at >= m_feed.frames && !TurnBlock(wait))
+            return false;
+        var at = (int)m_at * m_channels;
+        var (left, right) = (m_feed.block[at], m_feed.block[at + (m_channels > 1 ? 1 : 0)]);
+        (m_first, m_second, m_third, m_fourth) = (m_second, m_third, m_fourth, new Frame(left, right) / 32768);
+        m_at++;
+        return true;
     }
+
+    private Frame Interpolate(float part) =>
+        m_second
+        + 0.5f
+            * part
+            * (
+                m_third
+                - m_first
+                + part * (2 * m_first - 5 * m_second + 4 * m_third - m_fourth + part * (3 * (m_second - m_third) + m_fourth - m_first))
+            );
 
     private void End()
     {

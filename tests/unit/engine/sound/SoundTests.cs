@@ -43,9 +43,9 @@ public sealed class SoundTests : EngineTest
         Assert.False(m_source.isPlaying);
         m_source.UnPause();
         m_source.pitch = 0.5f;
-        Engine.Step(0.4f, 2);
+        Engine.Step(0.3f, 2);
         Assert.True(m_source.isPlaying);
-        Engine.Step(0.4f, 2);
+        Engine.Step(0.5f, 2);
         Assert.False(m_source.isPlaying);
 
         m_source.loop = true;
@@ -65,7 +65,7 @@ public sealed class SoundTests : EngineTest
         m_source.Play();
         var buffer = new float[4800];
         Mix.Fill(buffer, true);
-        Assert.Equal(0.5f, buffer[0], 3);
+        Assert.Equal(0.5f, buffer[400], 3);
 
         Assert.True(mixer.SetFloat("Bgm", 0.5f));
         m_source.transform.position = new Vector3(100, 0, 0);
@@ -79,19 +79,42 @@ public sealed class SoundTests : EngineTest
 
         m_source.Stop();
         Mix.Fill(buffer, true);
-        Assert.InRange(buffer[1], 0.02f, 0.025f);
+        Assert.InRange(buffer[1], 0.02f, 0.026f);
         Assert.Equal(0, buffer[^1], 4);
     }
 
-    [Fact]
-    public void Music_that_is_decoded_while_it_plays_sounds_like_the_whole_file()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Music_that_is_decoded_while_it_plays_sounds_like_the_whole_file(bool loop)
     {
         var (whole, stream) = (AudioClip.Load("tone", Tone()), AudioClip.Load("tone", Tone(), stream: true));
         Assert.Equal(0.718f, whole.length, 3);
-        var (expected, actual) = (Read(whole, false), Read(stream, false));
-        Assert.Equal(expected, actual);
-        Assert.InRange(expected.Max(), 15000, 18000);
-        Assert.Equal([.. expected, .. expected], Read(stream, true).Take(2 * expected.Count));
+        var expected = Hear(whole, loop);
+        Assert.InRange(expected.Max(), 0.45f, 0.55f);
+        Assert.Equal(expected, Hear(stream, loop));
+    }
+
+    [Fact]
+    public void Many_sounds_together_become_softer_before_they_would_be_cut_off()
+    {
+        var (limiter, buffer) = (new Limiter(), new float[Mix.Rate]);
+        for (var i = 0; i < buffer.Length; i++)
+            buffer[i] = MathF.Sin(i / 2 * 0.05f) * (i / 2 % 3000 > 2900 ? 3 : 0.4f);
+        var before = buffer.ToArray();
+        for (var at = 0; at < buffer.Length; at += 960)
+            limiter.Pass(buffer.AsSpan(at, 960));
+
+        Assert.InRange(buffer.Max(), 0.9f, 0.981f);
+        var last = 1f;
+        for (var i = 0; i < buffer.Length - 200; i++)
+        {
+            if (MathF.Abs(before[i]) < 0.1f)
+                continue;
+            var level = buffer[i + 2 * Mix.Rate / 500] / before[i];
+            Assert.InRange(MathF.Abs(level - last), 0, 0.08f);
+            last = level;
+        }
     }
 
     [Fact]
@@ -107,16 +130,23 @@ public sealed class SoundTests : EngineTest
         bundle.Unload();
         File.Delete(path);
 
-        Assert.Equal(Read(AudioClip.Load("whole", tune), false).Take(2 * Rate), Read(clip, false).Take(2 * Rate));
+        Assert.Equal(Hear(AudioClip.Load("whole", tune), false), Hear(clip, false));
     }
 
-    private static List<short> Read(AudioClip clip, bool loop)
+    /// <summary>Two seconds of a sound, as a device asks for them.</summary>
+    private static float[] Hear(AudioClip clip, bool loop)
     {
-        using var feed = clip.Open(loop);
-        var samples = new List<short>();
-        while (samples.Count < 2 * Rate && feed.Turn(true))
-            samples.AddRange(feed.block.AsSpan(0, feed.frames));
-        return samples;
+        var voice = new Voice
+        {
+            left = 1,
+            right = 1,
+            pitch = 1,
+        };
+        voice.Begin(clip, loop);
+        var buffer = new float[4 * Mix.Rate];
+        for (var at = 0; at < buffer.Length && !voice.isOver; at += 960)
+            voice.MixInto(buffer.AsSpan(at, 960), Mix.Rate, true);
+        return buffer;
     }
 
     [Theory]
