@@ -100,11 +100,13 @@ public sealed class Recording : IDisposable
     /// <summary>A sound that was heard, from this frame on.</summary>
     public sealed class Sound(string name, bool isMusic, long begin)
     {
-        // Next to where two blocks of a streamed sound meet.
+        // Where two blocks of a streamed sound meet, and right after that.
         private const int Block = (int)(StreamFeed.BlockTime * Mix.Rate),
-            SeamFrames = 3;
+            Seam = 3,
+            Beside = 60;
 
-        private readonly double[] m_roughness = new double[2];
+        private double m_seams,
+            m_beside;
         private int m_frames;
         private float m_last,
             m_before;
@@ -115,15 +117,20 @@ public sealed class Recording : IDisposable
         public bool isOver { get; internal set; }
         public LoudnessMeter meter { get; } = new(Mix.Rate);
 
-        /// <summary>How much rougher it is where its blocks meet than elsewhere: about 1 when nothing ticks there.</summary>
-        public double seams => m_frames < Block ? 1 : m_roughness[1] / m_roughness[0] * (Block - SeamFrames) / SeamFrames;
+        /// <summary>How much rougher it is where its blocks meet than beside that: about 1 when nothing ticks there.</summary>
+        public double seams => m_beside == 0 ? 1 : m_seams / m_beside * Beside / Seam;
 
         internal void Add(ReadOnlySpan<float> samples)
         {
             meter.Add(samples);
             for (var i = 0; i < samples.Length; i += 2)
             {
-                m_roughness[++m_frames % Block < SeamFrames ? 1 : 0] += MathF.Abs(samples[i] - 2 * m_last + m_before);
+                var roughness = MathF.Abs(samples[i] - 2 * m_last + m_before);
+                var place = ++m_frames % Block;
+                if (m_frames >= Block && place < Seam)
+                    m_seams += roughness;
+                else if (m_frames >= Block && place < Seam + Beside)
+                    m_beside += roughness;
                 (m_before, m_last) = (m_last, samples[i]);
             }
         }

@@ -97,6 +97,17 @@ public sealed class SlipTests
                 """{ "main": { "grid": 2, "chords": "C | F", "tracks": [{ "play": "bass", "follow": "1:4 5:3 | 1:8 |" }] } }""",
                 "sound/a.json: main: bar 1 has 7 steps in place of 8"
             },
+            {
+                "sound/a.json",
+                """
+                    {
+                        "click": { "tracks": [{ "play": "wood", "notes": "A5" }] },
+                        "boom": { "loudness": -13, "tracks": [{ "play": "drums", "hits": "b" }] },
+                        "tick": { "tracks": [{ "play": "wood", "notes": "A6" }] }
+                    }
+                    """,
+                "sound/a.json: boom: its loudness is more than 6 from -20, the middle of this file"
+            },
             { "texts/a.csv", "id,args,en\nCommon.Ok,0,\"Yes", "texts/a.csv: the quotes that open in the row of line 2 don't close" },
             { "ui/Bag.xml", "<Window>\n<Image sprite=\"btn-primry\"/></Window>", "ui/Bag.xml:2: sprite: there is no picture btn-primry" },
             { "ui/Bag.xml", "<Window>\n<Text text=\"Bag.Emty\"/></Window>", "ui/Bag.xml:2: text: there is no text Bag.Emty" },

@@ -16,17 +16,17 @@ public static class Drums
                 Hiss(into, noise, 0.01f, 0.3f * loud, 0.3f);
                 break;
             case 's':
-                Skin(into, 240, 180, 0.12f, 0.5f * loud);
-                Hiss(into, noise, 0.16f, 0.5f * loud, 0.55f);
+                Skin(into, 240, 180, 0.12f, 0.4f * loud);
+                Hiss(into, noise, 0.2f, 1.2f * loud, 0.55f);
                 break;
             case 'h':
-                Hiss(into, noise, 0.05f, 0.3f * loud, 0.95f);
+                Hiss(into, noise, 0.07f, 0.45f * loud, 0.95f);
                 break;
             case 'o':
                 Hiss(into, noise, 0.28f, 0.28f * loud, 0.95f);
                 break;
             case 'a':
-                Hiss(into, noise, 0.08f, 0.22f * loud, 0.85f, 0.025f);
+                Hiss(into, noise, 0.12f, 1.1f * loud, 0.85f, 0.02f);
                 break;
             case 'c':
                 for (var i = 0; i < 3; i++)

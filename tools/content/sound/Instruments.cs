@@ -15,6 +15,9 @@ public static class Instruments
     private readonly record struct Mode(float Ratio, float Strength, float Fade);
 
     private static readonly Mode[] s_marimba = [new(1, 1, 0.75f), new(3.93f, 0.28f, 0.16f), new(9.3f, 0.1f, 0.05f)];
+
+    // The tongue of a comb, held at one end.
+    private static readonly Mode[] s_tine = [new(1, 1, 2.2f), new(2, 0.3f, 1.2f), new(6.27f, 0.14f, 0.25f), new(17.5f, 0.03f, 0.05f)];
     private static readonly Mode[] s_glockenspiel =
     [
         new(1, 1, 1.5f),
@@ -45,11 +48,7 @@ public static class Instruments
     {
         ["marimba"] = (into, note, _) => Strike(into, note, s_marimba, 0.002f),
         ["glockenspiel"] = (into, note, _) => Strike(into, note, s_glockenspiel, 0.001f),
-        ["musicbox"] = (into, note, _) =>
-        {
-            Strike(into, note, s_marimba, 0.002f);
-            Strike(into, note with { Hertz = 2 * note.Hertz, Loudness = 0.35f * note.Loudness }, s_glockenspiel, 0.001f);
-        },
+        ["musicbox"] = (into, note, _) => Strike(into, note, s_tine, 0.002f),
         ["glass"] = (into, note, _) => Strike(into, note, s_glass, 0.004f),
         ["wood"] = (into, note, _) => Strike(into, note, s_wood, 0.0005f),
         ["metal"] = (into, note, _) => Strike(into, note, s_metal, 0.001f),
@@ -90,7 +89,7 @@ public static class Instruments
         }
     }
 
-    /// <summary>A string: a burst of noise that runs round a loop and loses its edge on the way.</summary>
+    /// <summary>A string: a push that runs round a loop and loses its edge on the way. A little noise makes each one different.</summary>
     private static void Pluck(Span<float> into, Note note, Random noise)
     {
         const float brightness = 0.42f;
@@ -99,9 +98,11 @@ public static class Instruments
         var part = period - length;
         var loop = new float[length + 1];
         var (soft, softer) = (0f, 0f);
+        // As strong as the string is long, so that low notes are no softer.
+        var push = 0.58f * MathF.Sqrt(loop.Length);
         for (var i = 0; i < loop.Length; i++)
         {
-            soft += 0.45f * (noise.NextSingle() * 2 - 1 - soft);
+            soft += 0.45f * ((i == 0 ? push : 0) + 0.25f * (noise.NextSingle() * 2 - 1) - soft);
             loop[i] = softer += 0.45f * (soft - softer);
         }
         // Plucked at a fifth of its length, a string lacks every fifth overtone.
@@ -127,12 +128,13 @@ public static class Instruments
         Ring(into, 270, 0.25f * note.Loudness, 0.08f, 0.001f); // the body's knock
     }
 
-    /// <summary>Two saw waves slightly apart; the lips open with the attack and brighten the tone.</summary>
+    /// <summary>Two saw waves slightly apart, of which one leads, or they would silence each other now and then; the lips open with the attack and brighten the tone.</summary>
     private static void Blow(Span<float> into, Note note, Random noise)
     {
         var length = Math.Min(into.Length, (int)((note.Length + 0.12) * Rate));
         var release = (int)(note.Length * Rate);
-        var phases = (noise.NextSingle(), noise.NextSingle());
+        var start = noise.NextSingle();
+        var phases = (start, start);
         var (low, band) = (0f, 0f);
         for (var i = 0; i < length; i++)
         {
@@ -141,7 +143,7 @@ public static class Instruments
             var wave = MathF.Sin(MathF.Tau * 5.3f * time) * Math.Clamp((time - 0.25f) * 4, 0, 1);
             var hertz = Glide(note, time) * (1 + 0.004f * wave - 0.03f * MathF.Exp(-time / 0.02f));
             phases = (Step(phases.Item1, hertz * 0.997f), Step(phases.Item2, hertz * 1.003f));
-            var saw = phases.Item1 + phases.Item2 - 1;
+            var saw = 1.4f * phases.Item1 + 0.6f * phases.Item2 - 1;
             var cutoff = 2 * MathF.Sin(MathF.PI * Math.Min(0.15f, hertz * (1.2f + 4 * open * open) / Rate));
             low += cutoff * band;
             band += cutoff * (saw - low - 0.9f * band);

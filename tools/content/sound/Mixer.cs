@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Holm.Engine;
 
 namespace Holm.Content.Sound;
 
@@ -8,7 +9,7 @@ public static class Mixer
     private const int Rate = Instruments.Rate;
     private const float Silence = 0.002f;
 
-    public static byte[] Render(Recipe recipe, int transpose)
+    public static byte[] Render(Recipe recipe, int transpose, string? version = null)
     {
         var band = new Band(recipe, transpose);
         var length = (int)Math.Round(band.Length * Rate);
@@ -16,7 +17,7 @@ public static class Mixer
         var (left, right) = (new float[length + tail], new float[length + tail]);
         var noise = new Random(1);
         var scratch = new float[length + tail];
-        foreach (var track in recipe.Tracks)
+        foreach (var track in recipe.Tracks.Where(track => track.Only is null || track.Only == version))
         {
             var instrument =
                 Instruments.All.GetValueOrDefault(track.Play) ?? throw new FormatException($"there is no instrument {track.Play}");
@@ -30,7 +31,9 @@ public static class Mixer
             Room.Add(left, recipe.Room, recipe.Loop, 0);
             Room.Add(right, recipe.Room, recipe.Loop, 23);
         }
-        return recipe.Loop ? Wave(recipe.Volume, left, right) : Wave(recipe.Volume, Trim([.. left.Zip(right, (l, r) => l + r)]));
+        float[][] channels = recipe.Loop ? [left, right] : [Trim([.. left.Zip(right, (l, r) => l + r)])];
+        SetLoudness(channels, recipe);
+        return Wave(channels);
     }
 
     private static void Mix(Instrument instrument, Note note, float pan, Random noise, float[] scratch, float[] left, float[] right)
@@ -65,11 +68,24 @@ public static class Mixer
         return samples[..end];
     }
 
-    /// <summary>A WAV file of 16 bits whose loudest point is the given one.</summary>
-    private static byte[] Wave(float volume, params float[][] channels)
+    private static void SetLoudness(float[][] channels, Recipe recipe)
     {
-        var peak = channels.Max(c => c.Max(MathF.Abs));
-        var scale = peak > 0 ? volume * short.MaxValue / peak : 0;
+        var meter = new LoudnessMeter(Rate);
+        for (var i = 0; i < channels[0].Length; i++)
+            meter.Add(channels[0][i], channels[^1][i]);
+        var scale = MathF.Pow(10, (recipe.Loudness - (recipe.Loop ? meter.GetAverage() : meter.loudest)) / 20);
+        foreach (var channel in channels)
+        {
+            for (var i = 0; i < channel.Length; i++)
+                channel[i] *= scale;
+            if (channel.Max(MathF.Abs) > 1)
+                throw new FormatException($"its peaks are too high for a loudness of {recipe.Loudness}");
+        }
+    }
+
+    /// <summary>A WAV file of 16 bits.</summary>
+    private static byte[] Wave(float[][] channels)
+    {
         var (frame, size) = (2 * channels.Length, 2 * channels.Length * channels[0].Length);
         var file = new byte[44 + size];
         "RIFF"u8.CopyTo(file);
@@ -90,7 +106,10 @@ public static class Mixer
             BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
         for (var i = 0; i < channels[0].Length; i++)
         for (var c = 0; c < channels.Length; c++)
-            BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(44 + i * frame + 2 * c), (short)MathF.Round(channels[c][i] * scale));
+            BinaryPrimitives.WriteInt16LittleEndian(
+                file.AsSpan(44 + i * frame + 2 * c),
+                (short)MathF.Round(channels[c][i] * short.MaxValue)
+            );
         return file;
     }
 }

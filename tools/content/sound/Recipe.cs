@@ -16,8 +16,8 @@ public sealed record Recipe
     /// <summary>Echo of the room, 0 to 1.</summary>
     public float Room { get; init; }
 
-    /// <summary>Loudest point, 0 to 1.</summary>
-    public float Volume { get; init; } = 0.7f;
+    /// <summary>In LUFS: of music as a whole, of anything else in its loudest moment.</summary>
+    public float Loudness { get; init; } = -20;
 
     /// <summary>Music: plays round and round, in stereo.</summary>
     public bool Loop { get; init; }
@@ -49,6 +49,9 @@ public sealed record Track
     public string? Hits { get; init; }
 
     public float Volume { get; init; } = 0.5f;
+
+    /// <summary>Only a version of that name has it: "late" of fight makes fight-late, which has all other tracks too.</summary>
+    public string? Only { get; init; }
 
     /// <summary>-1 is left, 1 is right.</summary>
     public float Pan { get; init; }

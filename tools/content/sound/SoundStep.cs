@@ -14,18 +14,25 @@ public static class SoundStep
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
-    /// <summary>A sound of a recipe: its path without ending, and how many semitones it is higher than written.</summary>
-    private sealed record Version(string Path, string Name, Recipe Recipe, int Transpose);
+    // Decibels. The effects of a file are a family.
+    private const float MostApart = 6;
+
+    /// <summary>A sound of a recipe: its path without ending, how many semitones it is higher than written, and whose own tracks it has.</summary>
+    private sealed record Version(string Path, string Name, Recipe Recipe, int Transpose = 0, string? Tracks = null);
 
     public static void Run(StepRun run, string file)
     {
+        var sounds = Read(run.Sources, file);
+        var middle = sounds.Select(sound => sound.Recipe.Loudness).Order().ElementAtOrDefault(sounds.Count / 2);
         Parallel.ForEach(
-            Read(run.Sources, file),
+            sounds,
             sound =>
             {
                 try
                 {
-                    run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose));
+                    if (!sound.Recipe.Loop && Math.Abs(sound.Recipe.Loudness - middle) > MostApart)
+                        throw new FormatException($"its loudness is more than {MostApart} from {middle}, the middle of this file");
+                    run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose, sound.Tracks));
                 }
                 catch (FormatException error)
                 {
@@ -46,8 +53,14 @@ public static class SoundStep
         return [.. recipes.SelectMany(r => Versions(Path.ChangeExtension(file, null), r.Key, r.Value))];
     }
 
-    private static IEnumerable<Version> Versions(string folder, string name, Recipe recipe) =>
-        recipe.Rise.Length == 0
-            ? [new($"{folder}/{name}", name, recipe, 0)]
-            : recipe.Rise.Select((semitones, i) => new Version($"{folder}/{name}-{i + 1}", name, recipe, semitones));
+    private static IEnumerable<Version> Versions(string folder, string name, Recipe recipe)
+    {
+        var path = $"{folder}/{name}";
+        var plain =
+            recipe.Rise.Length == 0
+                ? [new(path, name, recipe)]
+                : recipe.Rise.Select((semitones, i) => new Version($"{path}-{i + 1}", name, recipe, semitones));
+        var own = recipe.Tracks.Select(track => track.Only).OfType<string>().Distinct();
+        return plain.Concat(own.Select(tracks => new Version($"{path}-{tracks}", name, recipe, Tracks: tracks)));
+    }
 }

@@ -5,6 +5,9 @@ namespace Holm.Game;
 /// <summary>A sound that the engine plays, with the audio source that it keeps when it goes back to its pool.</summary>
 public sealed class AudioPlayData : BaseAudioPlayData
 {
+    // Shots and hits come so often that no two in a row should be the same: each is up to so much higher or lower.
+    private const float PitchRange = 0.04f;
+
     private readonly BAsyncOper m_oper = new();
     private Action<object?>? m_onLoaded;
     private AudioSource? m_audioSource;
@@ -74,13 +77,12 @@ public sealed class AudioPlayData : BaseAudioPlayData
         );
     }
 
-    // The settings go up to twice the usual volume; the source takes no more than 1.
     protected override void Apply()
     {
         if (m_audioSource == null || m_currSound == null)
             return;
         m_audioSource.mute = m_mute;
-        m_audioSource.volume = ZavMath.Clamp01(Volume);
+        m_audioSource.volume = Volume;
     }
 
     /// <summary>Makes now what its first sound would.</summary>
@@ -103,6 +105,7 @@ public sealed class AudioPlayData : BaseAudioPlayData
         m_audioSource.transform.position = m_3dPos;
         m_audioSource.spatialBlend = m_3dAudio ? 1 : 0;
         m_audioSource.outputGroup = DPlatform.IsWebGLPlatform() ? null : AudioSys.Instance.MixMgr.GetGroup(m_mixType);
+        m_audioSource.pitch = m_3dAudio ? 1 + PitchRange * (2 * Random.Shared.NextSingle() - 1) : 1;
         m_audioSource.clip = clip;
         m_audioSource.loop = LoopsWithoutGap;
         Apply();

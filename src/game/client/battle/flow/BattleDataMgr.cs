@@ -73,6 +73,9 @@ public sealed class BattleDataMgr
 
     public bool IsEliteMonsterWave() => m_isEliteMonsterWave ??= HasWave(EliteWarning);
 
+    /// <summary>One of the last third of the chapter's.</summary>
+    public bool IsLateWave() => ChapterCfg is { StageCount: > 1 } chapter && GetCurStage() * 3 > chapter.StageCount * 2;
+
     private bool HasWave(int warning) =>
         BattleConfigMgr.Instance.GetLevelWaveCfg(LevelId)?.Exists(wave => wave.WaveWarning == warning) ?? false;
 }

@@ -11,7 +11,8 @@ public sealed class LevelLogicVisual : IEntityVisual
         ShowCurLevel = 3;
     private const int FightMusic = 3,
         MergeMusic = 4,
-        BossMusic = 5;
+        BossMusic = 5,
+        LateFightMusic = 6;
 
     private readonly Dictionary<EntityVisualEvent, Action> m_handlers;
     private BattleLevelLogic? m_owner;
@@ -218,7 +219,11 @@ public sealed class LevelLogicVisual : IEntityVisual
         switch (GetCurGamePlayStage())
         {
             case BattleGamePlayStage.FightStage:
-                AudioSys.GameMgr.PlayUiBgm(data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic : FightMusic);
+                AudioSys.GameMgr.PlayUiBgm(
+                    data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic
+                    : data.IsLateWave() ? LateFightMusic
+                    : FightMusic
+                );
                 AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWaveBegins);
                 break;
             case BattleGamePlayStage.MergeBagStage:

@@ -26,6 +26,7 @@ public sealed partial class LevelUpUI : UIWindow
         m_textCurrLv.text = G.R(Texts.Hub.OldLevel, player.Level);
         m_textBadge.text = $"{player.Level}";
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRoleUpgrade);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerUpgrade);
         CreateUIEffect(CommonEffectID.EffectDengJiTiSheng, m_tfeffctRoot);
 
         var gifts = BoxNetMgr.Instance.m_lvUpBootyList;
