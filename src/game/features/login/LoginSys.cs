@@ -266,10 +266,9 @@ public sealed class LoginSys : Singleton<LoginSys>
         GameClient.Instance.SendCSMsg(
             ProtoUtil.BuildCSMsg(Cmd.ActLogoutReq),
             Cmd.ActLogoutRes,
-            static (result, msg) =>
+            // Whoever wants to leave may, also when the server says no or nothing at all.
+            static (_, _) =>
             {
-                if (ZavUtil.CheckHaveError(result, msg, typeof(CSActLogoutRes)))
-                    return;
                 GameClient.Instance.Shutdown();
                 ZavPlatform.QuitGame();
             },
