@@ -144,6 +144,7 @@ public sealed partial class MainLoginUI : UIWindow
     private static void StartGrayUpdate(AssetVerInfo verInfo, bool up)
     {
         (HolmStartParamData.fromGrayUpdate, HolmStartParamData.grayVerInfo) = (true, verInfo);
+        Dir.KeepChoice();
         if (DPlatform.IsSmallPkg() && up)
             DSmallPackage.RecordSmallPkgGrayInfo(verInfo.m_version ?? "", verInfo.m_assetUrl ?? "");
         else if (DPlatform.IsSmallPkg())

@@ -133,9 +133,7 @@ public sealed partial class ServerSelectorUI : UIWindow
         Dir.SelectWorldId = world.world_id;
         if (m_action != null)
         {
-            var save = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
-            save.m_switchLoginSvrId = world.world_id;
-            save.Save();
+            Dir.KeepChoice();
             m_action();
         }
         Close();

@@ -67,6 +67,14 @@ public sealed class WorldDirMgr
         }
     }
 
+    /// <summary>The chosen server is chosen again at the next login, though nobody has entered it yet.</summary>
+    public void KeepChoice()
+    {
+        var save = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
+        save.m_switchLoginSvrId = SelectWorldId;
+        save.Save();
+    }
+
     /// <summary>Loads the list anew, with or without a new choice.</summary>
     public void LoadDir(bool refreshSelect)
     {
