@@ -51,7 +51,7 @@ internal sealed class WorldDirectory : Feature
         var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
         var isBrowser = call["h5"] == "1";
         Use<Login>().Expect(unchecked((uint)call.Number("uin")));
-        var gray = Use<Versions>().GrayFor(call["ver"]);
+        var gray = Use<Versions>().GrayFor(call);
         return new
         {
             gray_world = gray?.Worlds ?? [],

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
@@ -54,7 +55,7 @@ internal sealed class GameLauncher : Behaviour
 
     private static void LoadModules()
     {
-        var newer = IsExternAbDllVerHigher() ? ReadSignedModules() : [];
+        var newer = IsExternAbDllVerHigher() ? ReadStore() : [];
         foreach (var name in m_assemblys)
         {
             var file = name + AssetStore.ModuleEnding;
@@ -108,14 +109,20 @@ internal sealed class GameLauncher : Behaviour
         try
         {
             LoadHotFixDll().GetAwaiter().GetResult();
+            if (AssetTrial.isRunning)
+                StoreWatch.Begin();
             RunHolmStart();
         }
         catch (Exception e)
         {
             EngineLog.Error("Exception!!!!" + e);
         }
+        if (!sceneObject.activeSelf)
+            return;
+        if (AssetTrial.isRunning)
+            StoreWatch.StartFromPackage();
         // A window that stays black would tell nobody anything; the terminal and the log do.
-        if (sceneObject.activeSelf)
+        else
             Application.Quit(1);
     }
 
@@ -144,27 +151,39 @@ internal sealed class GameLauncher : Behaviour
         return isHigher;
     }
 
-    /// <summary>The store's modules and symbols by file. When one of them isn't the publisher's there are none, and the store is given up.</summary>
-    private static Dictionary<string, byte[]> ReadSignedModules()
+    /// <summary>The store's modules and symbols by file. There are none when the store is given up, because it can't start or isn't sound.</summary>
+    private static Dictionary<string, byte[]> ReadStore()
     {
-        var files = new Dictionary<string, byte[]>();
-        foreach (
-            var file in m_assemblys.SelectMany(static name => new[] { name + AssetStore.ModuleEnding, name + AssetStore.SymbolsEnding })
-        )
-            if (AssetBundleUtil.ReadFile(GetExternAbDir() + file) is { } bytes)
-                files[file] = bytes;
-        if (files.Count == 0)
-            return files;
-
-        var digests = AssetStore.ReadSignedDigests(
-            GetExternAbDir(),
-            AssetBundleUtil.ReadTextFile($"{Assets.folder}/{AssetSignature.KeyFile}")
-        );
-        if (files.All(file => digests?.GetValueOrDefault(file.Key) == AssetSignature.Digest(file.Value)))
-            return files;
-        EngineLog.Warning("the downloaded modules are not the publisher's: the package's own are loaded, and the store is set up anew");
+        var version = AssetBundleUtil.ParseRootMeta(AssetBundleUtil.ReadTextFile(GetExternAbDir() + AssetStore.Root)).m_version!;
+        if (!AssetTrial.Begin(GetExternAbDir(), version))
+            EngineLog.Warning($"version {version} has not come up: the package starts in its place");
+        else if (ReadSoundModules() is { } modules)
+            return modules;
+        else
+            EngineLog.Warning("downloaded files are damaged or not the publisher's: the package starts, and all is fetched anew");
         AssetBundleUtil.DeleteFile(GetExternAbDir() + AssetStore.Stamp);
+        AssetTrial.Pass();
         return [];
+    }
+
+    /// <summary>Null when a file of the store, whatever it holds, isn't as its version says, or when code isn't the publisher's.</summary>
+    private static Dictionary<string, byte[]>? ReadSoundModules()
+    {
+        var modules = new ConcurrentDictionary<string, byte[]>();
+        var isSound = AssetStore.ReadIndex(GetExternAbDir())?.AsParallel().All(IsSound) ?? false;
+        var publicKey = AssetBundleUtil.ReadTextFile($"{Assets.folder}/{AssetSignature.KeyFile}");
+        return isSound && (modules.IsEmpty || AssetStore.IsSigned(GetExternAbDir(), publicKey)) ? new(modules) : null;
+
+        bool IsSound(AssetMd5FileInfo file)
+        {
+            var path = GetExternAbDir() + file.m_md5FilePath;
+            if (!File.Exists(path))
+                return true;
+            var bytes = File.ReadAllBytes(path);
+            if (path.EndsWith(AssetStore.ModuleEnding) || path.EndsWith(AssetStore.SymbolsEnding))
+                modules[file.m_md5FilePath] = bytes;
+            return AssetSignature.Digest(bytes) == file.m_sha256;
+        }
     }
 
     private void RunHolmStart()

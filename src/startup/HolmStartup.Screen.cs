@@ -68,8 +68,11 @@ public sealed partial class HolmStartup
         SetDonwInfo();
     }
 
-    public void ShowConfirm(string? detail, bool showCancel, Action? confirmAction, Action? cancelAction) =>
+    public void ShowConfirm(string? detail, bool showCancel, Action? confirmAction, Action? cancelAction)
+    {
+        AssetTrial.Pass();
         m_confirmUI.ShowConfirm(detail, showCancel, confirmAction, cancelAction);
+    }
 
     /// <summary>Only where the screen has the dialog with a help button.</summary>
     public void ShowConfirmIos(string? detail, Action? confirmAction, Action? helpAction)

@@ -206,6 +206,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
                 ShowConfirm(answer.m_err, true, OnUpdateConfirmOK, OnUpdateConfirmCancel);
                 break;
             case AssetUpdateType.UPDATE_ERROR:
+                AssetTrial.Pass();
                 ShowText(answer.m_err);
                 break;
             default:
@@ -228,6 +229,8 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         yield return FindChanges(answer);
         if (Versions.haveErr)
             ShowConfirm(StartupText.Of(ID_STARTUP_CHECK_UPDATE_CONTENT_FAILED, Versions.error), false, RetryUpdate, null);
+        else if (Versions.isUnfit)
+            StartEnterGameScene();
         else if (Network() != NetworkKind.Carrier)
             OnUpdateConfirmOK();
         else
@@ -253,6 +256,8 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         yield return FindChanges(gray);
         if (Versions.haveErr)
             OfferRetry();
+        else if (Versions.isUnfit)
+            StartEnterGameScene();
         else
             yield return DownloadAssets(gray);
     }
@@ -274,6 +279,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             ShowConfirm(StartupText.Of(ID_STARTUP_UPDATE_NEED_RESTART), false, PlatformImp.RestartGame, null);
         else if (ReadVersion())
         {
+            AssetTrial.Begin(GetAbDir(), BaseConfigInfo.AbVersion!);
             LocalServerHost.OnContentChanged();
             StartEnterGameScene();
         }
@@ -283,7 +289,14 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     private void OfferRetry()
     {
         Report("event_fail_update_ab", Versions.error);
-        ShowConfirm(StartupText.Of(ID_STARTUP_ASSET_UPDATE_FAILED, Versions.error), true, RetryUpdate, null);
+        ShowConfirm(StartupText.Of(ID_STARTUP_ASSET_UPDATE_FAILED, Versions.error), true, RetryUpdate, OnUpdateConfirmCancel);
+    }
+
+    /// <summary>What was downloaded can't be played. The next start is from the package, and leaves that version alone.</summary>
+    private static void GiveUpStore()
+    {
+        AssetTrial.Fail();
+        AssetBundlePrepare.RmvAssetTimeForSmallPkgNativeLib();
     }
 
     private IEnumerator LoadGameScene()
@@ -300,7 +313,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         }
         if (XResource.LoadAsset<TextAsset>(PersistList) is not { } persistent)
         {
-            AssetBundlePrepare.RmvAssetTimeForSmallPkgNativeLib();
+            GiveUpStore();
             ShowText(StartupText.Of(ID_STARTUP_PERSIST_LIST_FAILED));
             yield break;
         }
@@ -318,7 +331,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             Report("event_end_enter_game", whole);
             yield break;
         }
-        AssetBundlePrepare.RmvAssetTimeForSmallPkgNativeLib();
+        GiveUpStore();
         ShowConfirm(StartupText.Of(ID_STARTUP_ENTER_GAME_FAILED, SceneAssetLoader.Instance.lastError), false, Quit, null);
     }
 

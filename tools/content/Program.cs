@@ -3,8 +3,8 @@ using Holm.Content.Pack;
 
 if (args is ["key", var newKey])
     return PublishCommand.MakeKey(newKey);
-if (args is ["publish", var version, var key, var published])
-    return PublishCommand.Publish(version, key, published);
+if (args is ["publish", var key, var published])
+    return PublishCommand.Publish(key, published);
 
 var chapter = args.Length > 1 && int.TryParse(args[1], out var number) ? number : 0;
 var topic = args is [_, "weapons" or "modes" or "packs", ..] ? args[1] : null;
@@ -20,8 +20,8 @@ if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(sou
           balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes; or what is sold
                content key KEYFILE
           makes the publisher's private key, and puts the public one into the settings
-               content publish VERSION KEYFILE FOLDER
-          builds, and adds the package as that version to the folder that a server hands out
+               content publish KEYFILE FOLDER
+          builds code and content, and adds them as the next version to the folder that a server hands out
         """
     );
     return 2;

@@ -29,33 +29,26 @@ internal sealed partial class Versions : Feature
     }
 
     /// <summary>The worlds that play a version of their own, and what this client has to fetch to enter them, or the others.</summary>
-    public GrayRelease? GrayFor(string clientVersion)
+    public GrayRelease? GrayFor(WebCall call)
     {
-        var (program, own) = Split(clientVersion);
-        if (ReadGray() is not { } gray || !VersionsFor(program).Contains(gray.version))
+        var client = Client.Read(call);
+        if (ReadGray() is not { } gray || !VersionsFor(client).Contains(gray.version))
             return null;
-        if (own != gray.version)
-            return new(gray.worlds, Offer(NewAssets, program, gray.version), false);
-        return NewestForAll(program) is { } usual ? new(gray.worlds, Offer(Nothing, program, usual), true) : null;
-    }
-
-    /// <summary>A client's version is its program's, then the two numbers of its assets.</summary>
-    private static (string Program, string Assets) Split(string version)
-    {
-        var parts = version.Split('.');
-        return (string.Join('.', parts.SkipLast(2)), string.Join('.', parts.TakeLast(2)));
+        if (client.Assets != gray.version)
+            return new(gray.worlds, Offer(NewAssets, client, gray.version), false);
+        return NewestForAll(client) is { } usual ? new(gray.worlds, Offer(Nothing, client, usual), true) : null;
     }
 
     private GrayFile? ReadGray() =>
         AssetBundleUtil.ReadTextFile(Path.Combine(Published, "gray.json")) is { } text ? JsonSerializer.Deserialize<GrayFile>(text) : null;
 
-    private string? NewestForAll(string program) => VersionsFor(program).Except([ReadGray()?.version]).MaxBy(AssetStore.ParseVersion);
+    private string? NewestForAll(Client client) => VersionsFor(client).Except([ReadGray()?.version]).MaxBy(AssetStore.ParseVersion);
 
-    private object Offer(int update, string program, string assets) =>
+    private object Offer(int update, Client client, string assets) =>
         new
         {
             update,
-            version = $"{program}.{assets}",
+            version = $"{client.App}.{assets}",
             asseturl = World.Listeners.WebAddress + Files + assets,
         };
 
@@ -63,18 +56,19 @@ internal sealed partial class Versions : Feature
     {
         if (AssetBundleUtil.ReadTextFile(Path.Combine(Published, "answer.json")) is { } answer)
             return answer;
-        var (program, own) = Split(call["ver"]);
-        var (assets, newest) = (AssetStore.ParseVersion(own), NewestForAll(program));
+        var client = Client.Read(call);
+        var (assets, newest) = (AssetStore.ParseVersion(client.Assets), NewestForAll(client));
         if (assets == null || newest == null || AssetStore.ParseVersion(newest)!.Value.CompareTo(assets.Value) <= 0)
             return new { update = Nothing, version = call["ver"] };
-        return Offer(NewAssets, program, newest);
+        return Offer(NewAssets, client, newest);
     }
 
-    // Modules fit only the program that they were built with.
-    private IEnumerable<string> VersionsFor(string program) =>
+    // Modules fit only the program that they were built with. The first versions knew that only by its number.
+    private IEnumerable<string> VersionsFor(Client client) =>
         from folder in Directory.Exists(Published) ? new DirectoryInfo(Published).GetDirectories() : []
-        let root = AssetBundleUtil.ParseJson(AssetBundleUtil.ReadTextFile(Path.Combine(folder.FullName, AssetStore.Root)))
-        where AssetStore.ParseVersion(folder.Name) != null && AssetBundleUtil.ReadJsonKey<string>(root, "app") == program
+        let root = AssetBundleUtil.ParseRootMeta(AssetBundleUtil.ReadTextFile(Path.Combine(folder.FullName, AssetStore.Root)))
+        where AssetStore.ParseVersion(folder.Name) != null && root.m_app == client.App
+        where root.m_program == null || root.m_program == client.Program
         select folder.Name;
 
     private Task Serve(HttpContext http)
@@ -101,6 +95,19 @@ internal sealed partial class Versions : Feature
         http.Response.ContentLength = file.Length;
         await using var bytes = file.OpenRead();
         await bytes.CopyToAsync(http.Response.Body, http.RequestAborted);
+    }
+
+    /// <summary>What a client says that it is.</summary>
+    /// <param name="App">Its program's version.</param>
+    /// <param name="Program">What modules stand on, by a digest.</param>
+    private sealed record Client(string App, string Assets, string Program)
+    {
+        /// <summary>The version is the program's, then the two numbers of the assets.</summary>
+        public static Client Read(WebCall call)
+        {
+            var parts = call["ver"].Split('.');
+            return new(string.Join('.', parts.SkipLast(2)), string.Join('.', parts.TakeLast(2)), call["program"]);
+        }
     }
 
     private sealed record GrayFile(string version, int[] worlds);

@@ -7,6 +7,12 @@ public sealed class AssetRootMetaInfo
 {
     public string? m_version;
     public string? m_platform;
+
+    /// <summary>The version of the program that the modules fit.</summary>
+    public string? m_app;
+
+    /// <summary>What the modules stand on: a digest of launcher, engine, core and libraries, which no update brings.</summary>
+    public string? m_program;
     public bool m_isLua;
 
     /// <summary>The publisher's word for the version and its list; see <see cref="AssetSignature"/>.</summary>
@@ -41,6 +47,8 @@ public static partial class AssetBundleUtil
             {
                 m_version = ReadJsonKey<string>(root, "ver"),
                 m_platform = ReadJsonKey<string>(root, "plat"),
+                m_app = ReadJsonKey<string>(root, "app"),
+                m_program = ReadJsonKey<string>(root, "program"),
                 m_isLua = ReadJsonKey<long>(root, "lua") == 1,
                 m_signature = ReadJsonKey<string>(root, "sig"),
             }

@@ -33,25 +33,43 @@ public static class AssetStore
             ? (major, minor)
             : null;
 
-    /// <summary>The digest of each file that the publisher vouches for; null when the root's signature or an index file is not his.</summary>
-    public static Dictionary<string, string?>? ReadSignedDigests(string storeDir, string? publicKey)
+    /// <summary>
+    /// Has the disk take a file's content now. It may take names earlier: after a power cut, the stamp must not vouch for empty files.
+    /// </summary>
+    public static bool Flush(string path)
+    {
+        try
+        {
+            using var file = File.OpenHandle(path, access: FileAccess.ReadWrite);
+            RandomAccess.FlushToDisk(file);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    public static bool IsSigned(string storeDir, string? publicKey)
     {
         string? error = null;
         var root = AssetBundleUtil.ReadTextFile(storeDir + Root);
-        var indexes = AssetBundleUtil.ParseAssetMd5List(Root, root, ref error);
-        if (indexes == null || !AssetSignature.IsSigned(publicKey, AssetBundleUtil.ParseRootMeta(root), indexes))
-            return null;
+        return AssetBundleUtil.ParseAssetMd5List(Root, root, ref error) is { } indexes
+            && AssetSignature.IsSigned(publicKey, AssetBundleUtil.ParseRootMeta(root), indexes);
+    }
 
-        var digests = new Dictionary<string, string?>();
-        foreach (var index in indexes)
+    /// <summary>All files of the store's version, wherever they lie; null when root or index files are damaged.</summary>
+    public static List<AssetMd5FileInfo>? ReadIndex(string storeDir)
+    {
+        string? error = null;
+        var files = new List<AssetMd5FileInfo>();
+        foreach (var index in AssetBundleUtil.ParseAssetMd5List(Root, AssetBundleUtil.ReadTextFile(storeDir + Root), ref error) ?? [])
         {
             if (AssetBundleUtil.ReadFile(storeDir + index.m_md5FilePath) is not { } file || AssetSignature.Digest(file) != index.m_sha256)
                 return null;
-            foreach (
-                var entry in AssetBundleUtil.ParseAssetMd5List(index.m_md5FilePath, StringUtility.UTF8BytesToString(file), ref error) ?? []
-            )
-                digests[entry.m_md5FilePath] = entry.m_sha256;
+            var text = StringUtility.UTF8BytesToString(file);
+            files.AddRange(AssetBundleUtil.ParseAssetMd5List(index.m_md5FilePath, text, ref error) ?? []);
         }
-        return digests;
+        return error == null ? files : null;
     }
 }

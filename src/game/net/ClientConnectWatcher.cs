@@ -64,7 +64,7 @@ public sealed class ClientConnectWatcher(GameClient client)
             DLogger.Error("Deserialize json [{0}] failed", respone);
             return;
         }
-        if (json.GetIntDataByKey("update") == 0)
+        if (json.GetIntDataByKey("update") == 0 || AssetVersionMgr.HasFailed(json.GetStringDataByKey("version")))
             return;
         var texts = TextConfigMgr.Instance;
         GameEvent

@@ -22,6 +22,9 @@ public static class BaseConfigInfo
     public static string? VerCheckUrl;
     public static string? AppVer;
 
+    /// <summary>Names launcher, engine, core and libraries; code that was built with others doesn't run here.</summary>
+    public static string? Program;
+
     /// <summary>What the packer has enciphered some bundles with.</summary>
     public static string BundleKey = "";
     public static int CltStage;

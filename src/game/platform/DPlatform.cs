@@ -55,6 +55,6 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform>
             $"{PlatformConfigMgr.Resolve(BaseConfigInfo.VerCheckUrl)}"
                 + $"?channel={BaseConfigInfo.PlatformName}&real_channel={DZavLib.GetStatisticsName()}"
                 + $"&ver={version}&lua={(BaseConfigInfo.IsAssetScript ? 1 : 0)}&stage={BaseConfigInfo.CltStage}&repairClient={(repairClient ? 1 : 0)}"
-                + $"&pid={DZavLib.GetPackageID()}&haveHotIl2cpp={(DZavLib.HaveHotNative ? 1 : 0)}"
+                + $"&pid={DZavLib.GetPackageID()}&haveHotIl2cpp={(DZavLib.HaveHotNative ? 1 : 0)}&program={BaseConfigInfo.Program}"
         );
 }

@@ -26,8 +26,8 @@ public sealed class PlatformImp : IPlatform
     /// <summary>Ends the program and starts it anew; through the platform's SDK where there is one.</summary>
     public static void RestartGame() => ZavLib.RestartApp();
 
-    // Nothing to shake, and the start screen has gone with its scene.
+    // Nothing to shake.
     public void Vibrate() { }
 
-    public void OnGameAppLoaded() { }
+    public void OnGameAppLoaded() => AssetTrial.Pass();
 }

@@ -18,11 +18,22 @@ public static class IndexFile
 
     public static byte[] Index(IEnumerable<AssetMd5FileInfo> files) => Encoding.UTF8.GetBytes($"{{{List(files)}}}\n");
 
-    /// <param name="program">The version of the program that the modules fit.</param>
-    public static byte[] Root(string version, string program, IEnumerable<AssetMd5FileInfo> indexes, string? signature = null) =>
-        Encoding.UTF8.GetBytes(
-            $"{{\"ver\":{Quote(version)},\"app\":{Quote(program)},\"plat\":\"desktop\",{(signature == null ? "" : $"\"sig\":{Quote(signature)},")}{List(indexes)}}}\n"
-        );
+    public static byte[] Root(AssetRootMetaInfo head, IEnumerable<AssetMd5FileInfo> indexes)
+    {
+        var words = new StringBuilder();
+        Add("ver", head.m_version);
+        Add("app", head.m_app);
+        Add("program", head.m_program);
+        Add("plat", "desktop");
+        Add("sig", head.m_signature);
+        return Encoding.UTF8.GetBytes($"{{{words}{List(indexes)}}}\n");
+
+        void Add(string key, string? text)
+        {
+            if (text != null)
+                words.Append($"\"{key}\":{Quote(text)},");
+        }
+    }
 
     /// <summary>A JSON text. The serializer would take longer to wake up than all the packing does.</summary>
     public static string Quote(string text) => $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"")}\"";

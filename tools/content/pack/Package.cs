@@ -10,7 +10,8 @@ namespace Holm.Content.Pack;
 /// and their index. Only what has changed is written and summed up again.
 /// </summary>
 /// <param name="modules">The folder into which the code's build has put its modules.</param>
-public sealed class Package(string content, string target, string modules)
+/// <param name="program">What they stand on; see <see cref="ProgramDigest"/>.</param>
+public sealed class Package(string content, string target, string modules, string? program = null)
 {
     private const string Memory = ".packed",
         Settings = "config/Config.bytes";
@@ -42,7 +43,7 @@ public sealed class Package(string content, string target, string modules)
         m_stamps = Stamps(content, "*");
         var code = Stamps(modules, "Holm.*.bytes");
         var state = AssetBundleUtil.Md5Sum(
-            $"{typeof(Package).Module.ModuleVersionId} {string.Join(' ', m_stamps)} {string.Join(' ', code)}"
+            $"{typeof(Package).Module.ModuleVersionId} {program} {string.Join(' ', m_stamps)} {string.Join(' ', code)}"
         );
         if (Recall() == state && m_before.Keys.All(file => File.Exists(Path.Combine(target, file))))
             return true;
@@ -151,7 +152,13 @@ public sealed class Package(string content, string target, string modules)
             Put("index_content.bytes", IndexFile.Index(kinds[false])),
             Put("index_code.bytes", IndexFile.Index(kinds[true])),
         ];
-        var root = Put(AssetStore.Root, IndexFile.Root(version, AssetBundleUtil.ReadJsonKey<string>(settings, "version") ?? "", indexes));
+        var head = new AssetRootMetaInfo
+        {
+            m_version = version,
+            m_app = AssetBundleUtil.ReadJsonKey<string>(settings, "version") ?? "",
+            m_program = program,
+        };
+        var root = Put(AssetStore.Root, IndexFile.Root(head, indexes));
         Put(AssetStore.Stamp, Encoding.UTF8.GetBytes(root.m_md5Content!));
     }
 

@@ -1,33 +1,71 @@
+using System.Diagnostics;
 using System.Runtime.Loader;
 using System.Security.Cryptography;
+using System.Text.RegularExpressions;
 using Holm.Content.Build;
+using Holm.Core;
 
 namespace Holm.Content.Pack;
 
 /// <summary>The publisher's two commands, in the repository's root.</summary>
-public static class PublishCommand
+public static partial class PublishCommand
 {
+    private const string Content = "content",
+        Compiled = "out/content",
+        Settings = "content/config/Config.bytes";
+
+    [GeneratedRegex("""(?<="asset_version"\s*:\s*")[^"]*""")]
+    private static partial Regex OwnVersion { get; }
+
     public static int MakeKey(string keyFile) =>
         Guarded(() =>
         {
-            Publisher.MakeKeys(keyFile, "content");
+            Publisher.MakeKeys(keyFile, Content);
             return $"Keep {keyFile} to yourself. Games that are built from now on take updates only from its owner.";
         });
 
-    public static int Publish(string version, string keyFile, string published)
-    {
-        var content = Path.GetFullPath("out/content");
-        if (!Compile(Path.GetFullPath("content"), content))
-            return 1;
-        return Guarded(() =>
-            $"Published in {Publisher.Publish(Package.FolderFor(content), version, published, File.ReadAllText(keyFile))}"
-        );
-    }
+    /// <summary>Builds all, as the next version. The settings name that version too: a copy that is built later is no older.</summary>
+    public static int Publish(string keyFile, string published) =>
+        Guarded(() =>
+        {
+            var key = File.ReadAllText(keyFile);
+            BuildCode();
+            var before = File.ReadAllText(Settings);
+            var version = Publisher.NextVersion(OwnVersion.Match(before).Value, published);
+            var folder = "";
+            try
+            {
+                File.WriteAllText(Settings, OwnVersion.Replace(before, version));
+                if (!Compile(Path.GetFullPath(Content), Path.GetFullPath(Compiled)))
+                    throw new InvalidDataException("nothing was published");
+                folder = Publisher.Publish(Package.FolderFor(Path.GetFullPath(Compiled)), version, published, key);
+            }
+            finally
+            {
+                if (folder == "")
+                    File.WriteAllText(Settings, before);
+            }
+            return $"Published in {folder}. {Settings} says {version} now, too.";
+        });
 
     /// <summary>Compiles the content and packs it.</summary>
-    public static bool Compile(string source, string target) =>
-        new Builder(source, target, Plan.Version, Console.Out).Build(PlanAll)
-        && new Package(target, Package.FolderFor(target), Path.Combine(Path.GetDirectoryName(target)!, "package", "ab")).Pack(Console.Out);
+    public static bool Compile(string source, string target)
+    {
+        var modules = Path.Combine(Path.GetDirectoryName(target)!, "package", "ab");
+        return new Builder(source, target, Plan.Version, Console.Out).Build(PlanAll)
+            && new Package(target, Package.FolderFor(target), modules, ProgramDigest.Make(Path.GetDirectoryName(source)!)).Pack(
+                Console.Out
+            );
+    }
+
+    // The package's digest of the program tells the sources' state, so the modules have to be of the same.
+    private static void BuildCode()
+    {
+        using var build = Process.Start("dotnet", ["build", "src/launcher", "-c", "Release", "-v", "quiet", "-nologo"]);
+        build.WaitForExit();
+        if (build.ExitCode != 0)
+            throw new InvalidDataException("the code doesn't build, so nothing was published");
+    }
 
     // Most of a small edit's time is the runtime's compiling. It can do that on another core, going by what the last edit needed.
     private static IEnumerable<Step> PlanAll(Sources sources, Problems problems)

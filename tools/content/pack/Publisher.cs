@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Holm.Core;
 using SharpCompress.Common;
@@ -20,15 +21,26 @@ public static class Publisher
         Package.Replace(Path.Combine(content, AssetSignature.KeyFile), Encoding.UTF8.GetBytes(known + "\n"));
     }
 
+    /// <summary>The one after the package's own and all that were published.</summary>
+    public static string NextVersion(string own, string published)
+    {
+        var newest = VersionsIn(published).Append(own).Max(AssetStore.ParseVersion);
+        return newest is var (major, minor)
+            ? string.Create(CultureInfo.InvariantCulture, $"{major}.{minor + 1}")
+            : throw new InvalidDataException($"asset_version: '{own}' is not two numbers, such as 1.1");
+    }
+
     /// <summary>Tells the version's folder, which is there whole or not at all. What is wrong is an <see cref="InvalidDataException"/>.</summary>
     public static string Publish(string package, string version, string published, string privateKey)
     {
         var (ab, folder) = (Path.Combine(package, "ab"), Path.Combine(published, version));
-        var root = AssetBundleUtil.ReadTextFile(Path.Combine(ab, AssetStore.Root));
         if (AssetStore.ParseVersion(version) == null || Directory.Exists(folder))
             throw new InvalidDataException($"'{version}' is no new version: it is two numbers, such as 1.2, and is published once");
         var indexes = Read(ab, AssetStore.Root);
-        var head = new AssetRootMetaInfo { m_version = version, m_signature = AssetSignature.Sign(privateKey, version, indexes) };
+        var head = ReadHead(ab);
+        RefuseUnfit(head, published);
+        head.m_version = version;
+        head.m_signature = AssetSignature.Sign(privateKey, head, indexes);
         if (!AssetSignature.IsSigned(AssetBundleUtil.ReadTextFile(Path.Combine(package, AssetSignature.KeyFile)), head, indexes))
             throw new InvalidDataException($"the key doesn't belong to {AssetSignature.KeyFile}: no game would take this version");
 
@@ -49,18 +61,42 @@ public static class Publisher
         );
         foreach (var index in indexes)
             File.Copy(Path.Combine(ab, index.m_md5FilePath), Path.Combine(draft, index.m_md5FilePath));
-        var program = AssetBundleUtil.ReadJsonKey<string>(AssetBundleUtil.ParseJson(root), "app") ?? "";
-        File.WriteAllBytes(Path.Combine(draft, AssetStore.Root), IndexFile.Root(version, program, indexes, head.m_signature));
+        File.WriteAllBytes(Path.Combine(draft, AssetStore.Root), IndexFile.Root(head, indexes));
         Directory.Move(draft, folder);
         return folder;
     }
 
     public static byte[] Compress(string name, byte[] bytes)
     {
+        // The library's LZMA2 stores large files as they are.
         using var archive = new MemoryStream();
-        using (var writer = new SevenZipWriter(archive, new SevenZipWriterOptions(CompressionType.LZMA2) { LeaveStreamOpen = true }))
+        using (var writer = new SevenZipWriter(archive, new SevenZipWriterOptions(CompressionType.LZMA) { LeaveStreamOpen = true }))
             writer.Write(name, new MemoryStream(bytes), null);
         return archive.ToArray();
+    }
+
+    private static IEnumerable<string> VersionsIn(string published) =>
+        Directory.Exists(published)
+            ? Directory
+                .GetDirectories(published)
+                .Select(folder => Path.GetFileName(folder))
+                .Where(name => AssetStore.ParseVersion(name) != null)
+            : [];
+
+    private static AssetRootMetaInfo ReadHead(string folder) =>
+        AssetBundleUtil.ParseRootMeta(AssetBundleUtil.ReadTextFile(Path.Combine(folder, AssetStore.Root)));
+
+    /// <summary>Players who have a program of that number have the one that earlier versions were made for.</summary>
+    private static void RefuseUnfit(AssetRootMetaInfo head, string published)
+    {
+        foreach (var version in VersionsIn(published))
+            if (ReadHead(Path.Combine(published, version)) is var other && other.m_app == head.m_app && other.m_program != head.m_program)
+                throw new InvalidDataException(
+                    $"""
+                    Launcher, engine, core or libraries have changed since {version}, and no update can bring those.
+                    Raise "version" in content/config/Config.bytes, publish again, and give your players the new program.
+                    """
+                );
     }
 
     private static List<AssetMd5FileInfo> Read(string folder, string name)
@@ -74,9 +110,7 @@ public static class Publisher
     private static Dictionary<(string, string?), string> FindArchives(string published)
     {
         var archives = new Dictionary<(string, string?), string>();
-        foreach (
-            var folder in Directory.GetDirectories(published).Where(folder => AssetStore.ParseVersion(Path.GetFileName(folder)) != null)
-        )
+        foreach (var folder in VersionsIn(published).Select(version => Path.Combine(published, version)))
         foreach (var file in Read(folder, AssetStore.Root).SelectMany(index => Read(folder, index.m_md5FilePath)))
             archives[(file.m_md5FilePath, file.m_sha256)] = Path.Combine(folder, file.m_md5FilePath);
         return archives;

@@ -105,7 +105,9 @@ public sealed class WorldDirMgr
         if (BaseConfigInfo.IsH5)
             url.AddParam("h5", "1");
         if (ZavPlatform.IsUseAssetBundle)
-            url.AddParam("ver", BaseConfigInfo.Version).AddParam("haveHotNative", DZavLib.HaveHotNative ? "1" : "0");
+            url.AddParam("ver", BaseConfigInfo.Version)
+                .AddParam("haveHotNative", DZavLib.HaveHotNative ? "1" : "0")
+                .AddParam("program", BaseConfigInfo.Program);
         DHttpRequest.Request(url.UrlFullPath, OnDirLoad, 0, false);
     }
 

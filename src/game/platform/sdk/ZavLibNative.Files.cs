@@ -18,8 +18,9 @@ public sealed partial class ZavLibNative : IZavLibNative
         bool largeFiles,
         bool fullPaths,
         string? entry,
-        byte[]? FileBuffer
-    ) => m_desktop.Decompress7zip(filePath, exctractionPath, largeFiles, fullPaths, entry, FileBuffer);
+        byte[]? FileBuffer,
+        long largest = long.MaxValue
+    ) => m_desktop.Decompress7zip(filePath, exctractionPath, largeFiles, fullPaths, entry, FileBuffer, largest);
 
     public byte[]? LoadStreamAssetFile(string filePath) => ZavLib.LoadStreamAssetFile(filePath);
 

@@ -52,8 +52,11 @@ public sealed class AssetBundlePrepare : BBehaviourSingleton<AssetBundlePrepare>
         process.ShowProgressBar(true);
         yield return null;
         yield return PrepareIndexFile();
-        if (!IsHaveErr())
-            yield return CopyFile(AssetStore.Stamp, destAbDir);
+        if (IsHaveErr())
+            yield break;
+        foreach (var file in Directory.GetFiles(destAbDir))
+            AssetStore.Flush(file);
+        yield return CopyFile(AssetStore.Stamp, destAbDir);
     }
 
     public IEnumerator PrepareIndexFile()

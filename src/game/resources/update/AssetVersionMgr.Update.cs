@@ -18,6 +18,9 @@ public sealed partial class AssetVersionMgr
 
     /// <summary>Code was installed, which only a new process takes up.</summary>
     public bool scriptUpdated { get; private set; }
+
+    /// <summary>The version that was offered can't run here: the game goes on with its own.</summary>
+    public bool isUnfit { get; private set; }
     public static string downTempDir => ReleaseUtil.GetDownTempDir();
 
     public static string GetDownloadCompressDir() => ReleaseUtil.GetExternStorageDir() + "/cdowndir/";
@@ -26,12 +29,17 @@ public sealed partial class AssetVersionMgr
 
     public long GetToUpdateSize() => m_downAssetMd5Dict.Values.Sum(static file => (long)file.m_contentSize);
 
+    /// <summary>Whether this version, named with its program's, was installed and didn't start.</summary>
+    public static bool HasFailed(string? version) =>
+        AssetTrial.FindFailed(StoreDir) is { } failed && version == $"{BaseConfigInfo.AppVer}.{failed}";
+
     /// <summary>Fetches the other version's root, and those of its index files that differ from ours.</summary>
     public IEnumerator DownloadLatestIndex(string? urlPath)
     {
         m_downIndexList.Clear();
         m_downAssetMd5Dict.Clear();
         m_latestAssetMd5Dict.Clear();
+        isUnfit = false;
         ReleaseUtil.DeleteFolder(downTempDir);
 
         using var request = WebRequest.Get($"{urlPath}/{AssetStore.Root}");
@@ -101,12 +109,15 @@ public sealed partial class AssetVersionMgr
     public static bool CheckFileCrc(Crc32 crc, string path, uint expectCrc) =>
         AssetBundleUtil.ReadFile(path) is { } bytes && crc.ComputeChecksum(bytes) == expectCrc;
 
-    /// <summary>Only the file of that name comes out of the archive: nothing else that it may hold replaces what has been checked.</summary>
-    public static bool ExtractAndWriteDownFile(string compressDir, string destDir, string fileName, byte[] data)
+    /// <summary>
+    /// Only the file of that name comes out of the archive, and no more than the size that it is to have: nothing else that the archive may
+    /// hold replaces what has been checked, or fills the disk.
+    /// </summary>
+    public static bool ExtractAndWriteDownFile(string compressDir, string destDir, string fileName, byte[] data, long size)
     {
         if (!WriteBelow(compressDir, fileName, data))
             return false;
-        var result = ZavLibUtil.GetZavLib().Decompress7zip(compressDir + fileName, destDir, false, true, fileName, null);
+        var result = ZavLibUtil.GetZavLib().Decompress7zip(compressDir + fileName, destDir, false, true, fileName, null, size);
         AssetBundleUtil.DeleteFile(compressDir + fileName);
         return result == DesktopZavLib.Extracted;
     }
@@ -137,6 +148,8 @@ public sealed partial class AssetVersionMgr
         // A build that knows its publisher takes nothing from anybody else. One that doesn't takes no code.
         else if (!(m_isSigned = AssetSignature.IsSigned(publicKey, root, indexes)) && publicKey != null)
             Fail(ID_STARTUP_NOT_SIGNED, AssetStore.Root);
+        else if (isUnfit = !CanRun(root))
+            BLogger.Warning("version {0} can't run in this program, and is left alone", root.m_version);
         else if (!WriteBelow(downTempDir, AssetStore.Root, request.data))
         {
             BLogger.Warning("Write root file failed");
@@ -146,6 +159,10 @@ public sealed partial class AssetVersionMgr
             return indexes;
         return null;
     }
+
+    // The first versions named no program.
+    private static bool CanRun(AssetRootMetaInfo root) =>
+        (root.m_program == null || root.m_program == BaseConfigInfo.Program) && root.m_version != AssetTrial.FindFailed(StoreDir);
 
     private bool TakeIndex(AssetMd5FileInfo index, WebRequest request)
     {
@@ -175,7 +192,7 @@ public sealed partial class AssetVersionMgr
             BLogger.Warning("download file:{0} failed:{1}", path, request.error);
             return Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, request.error, path);
         }
-        if (!ExtractAndWriteDownFile(GetDownloadCompressDir(), downTempDir, path, request.data))
+        if (!ExtractAndWriteDownFile(GetDownloadCompressDir(), downTempDir, path, request.data, file.m_contentSize))
             return Fail(ID_STARTUP_DECOMPRESS_FAILED, path);
         return IsIntact(file) || Fail(ID_STARTUP_CHECKCRC_FAILED, path);
     }
@@ -191,6 +208,11 @@ public sealed partial class AssetVersionMgr
     private IEnumerator Install(List<string> names, StartupUI ui)
     {
         var (stamp, setAside) = (StoreDir + AssetStore.Stamp, StoreDir + AssetStore.Stamp + ".aside");
+        if (names.Find(static name => !AssetStore.Flush(downTempDir + name)) is { } unwritten)
+        {
+            Fail(ID_STARTUP_UPDATE_WRITE_FAILED, downTempDir + unwritten);
+            yield break;
+        }
         var hasStamp = File.Exists(stamp);
         if (hasStamp && !Move(stamp, setAside, AssetStore.Stamp))
             yield break;
@@ -215,7 +237,7 @@ public sealed partial class AssetVersionMgr
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            File.Move(from, to, overwrite: true);
+            XFileUtil.Replace(from, to);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -35,6 +35,9 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
             return true;
         ClearError();
         var text = Encoding.UTF8.GetString(LoadStreamAsset(ConfigFile) ?? []);
+        BaseConfigInfo.Program = AssetBundleUtil
+            .ParseRootMeta(StringUtility.UTF8BytesToString(LoadStreamAsset("ab/" + AssetStore.Root)))
+            .m_program;
         if (text != "" && !BaseConfigInfo.Init(ZavLibUtil.GetZavLib().GetPlatformName(), text, out var problem))
             return Fail(problem);
         return m_inited = AssetBundleUtil.ParseJson(text).ValueKind == JsonValueKind.Object || Fail("load resource config failed");

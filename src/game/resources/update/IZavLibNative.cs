@@ -9,8 +9,19 @@ public interface IZavLibNative
     string? GetDownloadStateData(string url);
     string GetDataDir();
 
-    /// <summary>Extracts an archive, a file or else the buffer: all of it, or the one entry. 1 when all went well.</summary>
-    int Decompress7zip(string filePath, string exctractionPath, bool largeFiles, bool fullPaths, string? entry, byte[]? FileBuffer);
+    /// <summary>
+    /// Extracts an archive, a file or else the buffer: all of it, or the one entry. 1 when all went well. It stops at the largest size that a
+    /// file may have, whatever the archive says.
+    /// </summary>
+    int Decompress7zip(
+        string filePath,
+        string exctractionPath,
+        bool largeFiles,
+        bool fullPaths,
+        string? entry,
+        byte[]? FileBuffer,
+        long largest = long.MaxValue
+    );
     byte[]? LoadStreamAssetFile(string filePath);
 
     /// <summary>The channel that this build was made for; empty when the configuration says it.</summary>
@@ -33,7 +44,8 @@ public sealed class DesktopZavLib : IZavLibNative
 
     private const int Damaged = -1,
         UnsafeName = -2,
-        NoSuchEntry = -3;
+        NoSuchEntry = -3,
+        TooLarge = -4;
 
     // New programs are the browser's to download.
     public string? GetDownloadStateData(string url) => null;
@@ -50,7 +62,15 @@ public sealed class DesktopZavLib : IZavLibNative
         }
     }
 
-    public int Decompress7zip(string filePath, string exctractionPath, bool largeFiles, bool fullPaths, string? entry, byte[]? FileBuffer)
+    public int Decompress7zip(
+        string filePath,
+        string exctractionPath,
+        bool largeFiles,
+        bool fullPaths,
+        string? entry,
+        byte[]? FileBuffer,
+        long largest = long.MaxValue
+    )
     {
         try
         {
@@ -61,14 +81,14 @@ public sealed class DesktopZavLib : IZavLibNative
                 return UnsafeName;
 
             files.RemoveAll(file => entry != null && file.Key != entry);
+            if (files.Exists(file => file.Size > largest))
+                return TooLarge;
             foreach (var file in files)
             {
                 var path = Path.Combine(exctractionPath, fullPaths ? file.Key! : ContentNames.GetLastName(file.Key!));
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
                 using var from = file.OpenEntryStream();
-                using var to = File.Create(path);
-                from.CopyTo(to);
-                if (to.Length != file.Size)
+                if (!CopyExactly(from, path, file.Size))
                     return Damaged;
             }
             return files.Count > 0 ? Extracted : NoSuchEntry;
@@ -84,4 +104,18 @@ public sealed class DesktopZavLib : IZavLibNative
     public byte[]? LoadStreamAssetFile(string filePath) => AssetBundleUtil.ReadFile(filePath);
 
     public string GetPlatformName() => "";
+
+    // An archive may hold more than it says.
+    private static bool CopyExactly(Stream from, string path, long size)
+    {
+        using var to = File.Create(path);
+        var buffer = new byte[1 << 16];
+        for (int count; (count = from.Read(buffer)) > 0; )
+        {
+            if (to.Length + count > size)
+                return false;
+            to.Write(buffer, 0, count);
+        }
+        return to.Length == size;
+    }
 }

@@ -94,9 +94,9 @@ public sealed class UtilTests : IDisposable
             (BaseConfigInfo.PlatformName, BaseConfigInfo.CltStage, BaseConfigInfo.showFps, BaseConfigInfo.Version, BaseConfigInfo.HaveAdLib)
         );
         BaseConfigInfo.AbVersion = "3";
-        BaseConfigInfo.VerCheckUrl = "B";
+        (BaseConfigInfo.VerCheckUrl, BaseConfigInfo.Program) = ("B", "p");
         Assert.Equal(
-            "B?channel=holm&real_channel=&ver=1.0.2.3&lua=0&stage=1&repairClient=0&pid=0&haveHotIl2cpp=0",
+            "B?channel=holm&real_channel=&ver=1.0.2.3&lua=0&stage=1&repairClient=0&pid=0&haveHotIl2cpp=0&program=p",
             DPlatform.GetCheckVersionUrl(false)
         );
         BaseConfigInfo.AbVersion = null;

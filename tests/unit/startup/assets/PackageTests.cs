@@ -32,6 +32,46 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void A_program_is_known_by_its_engine_and_libraries_not_by_the_game_or_the_machine()
+    {
+        const string Engine = "class Engine\n{ }\n";
+        Write("../src/engine/Engine.cs", Engine);
+        Write("../src/engine/Engine.csproj", """<PackageReference Include="Sound" />""");
+        Write("../Directory.Build.props", "<TargetFramework>net10.0</TargetFramework>");
+        WriteLibraries("1.0", "1.0");
+        var digest = ProgramDigest.Make(m_folder);
+
+        Write("../src/game/Game.cs", "class Game { }");
+        Write("../src/engine/obj/Made.cs", "class Made { }");
+        Write("../src/engine/Engine.cs", Engine.ReplaceLineEndings("\r\n"));
+        WriteLibraries("1.0", "2.0");
+        Assert.Equal(digest, ProgramDigest.Make(m_folder));
+
+        WriteLibraries("2.0", "2.0");
+        Assert.NotEqual(digest, ProgramDigest.Make(m_folder));
+        WriteLibraries("1.0", "1.0");
+        Write("../src/engine/Engine.cs", "class Engine { int Power; }");
+        Assert.NotEqual(digest, ProgramDigest.Make(m_folder));
+
+        void WriteLibraries(string sound, string tests) =>
+            Write(
+                "../Directory.Packages.props",
+                $"""<PackageVersion Include="Sound" Version="{sound}" /><PackageVersion Include="Tests" Version="{tests}" />"""
+            );
+    }
+
+    [Theory]
+    [InlineData("1.1", "1.2")]
+    [InlineData("1.9", "1.10", "1.3")]
+    [InlineData("1.1", "2.1", "2.0", "1.12", "1.13.draft")]
+    public void The_next_version_is_higher_than_all_others(string own, string next, params string[] published)
+    {
+        foreach (var version in published)
+            Directory.CreateDirectory(Path.Combine(m_folder, version));
+        Assert.Equal(next, Publisher.NextVersion(own, m_folder));
+    }
+
+    [Fact]
     public void The_browser_build_downloads_what_the_first_scene_needs_from_the_package()
     {
         var package = Path.Combine(Release.Repository, "out/package");

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Holm.Content.Pack;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -8,6 +9,9 @@ namespace Holm.Startup.Tests;
 /// <summary>The game as it was built, installed as version 1.1; and a published version 1.2 with another picture, table and module.</summary>
 public sealed class Release : IDisposable
 {
+    /// <summary>What the launcher, the engine, the core and the libraries are called here.</summary>
+    public const string Program = "this program";
+
     public static readonly string[] Changed = ["pictures_title-plate.ab", "resbin.ab", "Holm.Server.dll.bytes"];
 
     public Release()
@@ -15,7 +19,10 @@ public sealed class Release : IDisposable
         var (content, modules, next) = (Copy("out/content", "*"), Copy("out/package/ab", "Holm.*"), Path.Combine(Folder, "next"));
         File.Delete(Path.Combine(content, AssetSignature.KeyFile));
         Publisher.MakeKeys(Path.Combine(Folder, "key"), content);
-        Assert.True(new Package(content, Installed, modules).Pack(Console.Out));
+        var settings = Path.Combine(content, "config/Config.bytes");
+        var known = Regex.Replace(File.ReadAllText(settings), """(?<="version": ")[^"]*""", "1.0.0");
+        File.WriteAllText(settings, Regex.Replace(known, """(?<="asset_version": ")[^"]*""", "1.1"));
+        Assert.True(new Package(content, Installed, modules, Program).Pack(Console.Out));
 
         // What hasn't changed is taken over from this version, in which it is no archive: whoever fetches it fails.
         var first = Directory.CreateDirectory(Path.Combine(Published, "1.1")).FullName;
@@ -28,7 +35,7 @@ public sealed class Release : IDisposable
         File.Copy(Path.Combine(content, "pictures/event-day.png"), Path.Combine(content, "pictures/title-plate.png"), true);
         Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005PLAY\0", "\u0005Go!!\0");
         Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "Holm Keep", "Holm KEEP");
-        Assert.True(new Package(content, next, modules).Pack(Console.Out));
+        Assert.True(new Package(content, next, modules, Program).Pack(Console.Out));
         Publisher.Publish(next, "1.2", Published, Key);
         NextContent = content;
         Next = Path.Combine(next, "ab/");
@@ -45,6 +52,18 @@ public sealed class Release : IDisposable
 
     /// <summary>The compiled content that version 1.2 was packed from.</summary>
     public string NextContent { get; }
+
+    /// <summary>The content of version 1.2 once more, with other modules or for another program. What hasn't changed since 1.1 isn't packed again.</summary>
+    public string PublishNext(string modules, string program = Program)
+    {
+        var (next, published) = (NewDataFolder(), NewDataFolder());
+        Assert.True(new Package(NextContent, next, modules, program).Pack(Console.Out));
+        var first = Directory.CreateDirectory(Path.Combine(published, "1.1")).FullName;
+        foreach (var file in new DirectoryInfo(Path.Combine(Published, "1.1")).GetFiles())
+            file.CopyTo(Path.Combine(first, file.Name));
+        Publisher.Publish(next, "1.2", published, Key);
+        return published;
+    }
 
     public string NewDataFolder() => Directory.CreateDirectory(Path.Combine(Folder, Guid.NewGuid().ToString())).FullName;
 

@@ -52,6 +52,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Until(() => m_screen.Find("LoadingPannel/Progress")!.sceneObject.activeSelf && Title.Contains("(0%)"));
         Until(() => Dialog.Contains("start anew"));
         Assert.Equal(Release.Changed.Select(file => "/" + file), m_server.Asked.Skip(4));
+        Assert.All(Release.Changed[1..], file => Assert.True(Honest(file)!.Length * 2 < new FileInfo(m_release.Next + file).Length, file));
         Assert.Equal("1.2", WholeVersion());
     }
 
@@ -62,6 +63,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     [InlineData("name", "unsafe path")]
     [InlineData("name in the archive", "can't be unpacked")]
     [InlineData("cut off", "can't be unpacked")]
+    [InlineData("larger than it says", "can't be unpacked")]
     [InlineData("silence", "given up")]
     [InlineData("index", "arrived damaged")]
     [InlineData("no version", "made no sense")]
@@ -199,12 +201,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     [Fact]
     public void An_update_without_code_goes_on_into_the_game_without_a_restart()
     {
-        var (content, next, published) = (m_release.NextContent, m_release.NewDataFolder(), m_release.NewDataFolder());
-        Assert.True(new Package(content, next, Path.Combine(m_release.Installed, "ab")).Pack(Console.Out));
-        var first = Directory.CreateDirectory(Path.Combine(published, "1.1")).FullName;
-        foreach (var file in new DirectoryInfo(Path.Combine(m_release.Published, "1.1")).GetFiles())
-            file.CopyTo(Path.Combine(first, file.Name));
-        Publisher.Publish(next, "1.2", published, m_release.Key);
+        var published = m_release.PublishNext(Path.Combine(m_release.Installed, "ab"));
         Play(
             """
             wait-for MainLoginUI
@@ -262,6 +259,65 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Play(Update);
         Assert.Contains("not the publisher's", File.ReadAllText(Path.Combine(m_data, LogFile.Name)));
         Assert.Equal("1.2", WholeVersion());
+
+        using (var table = File.OpenWrite(Store + "resbin.ab"))
+            table.SetLength(table.Length / 2);
+        Play(Update);
+        Assert.Equal("1.2", WholeVersion());
+    }
+
+    [Fact]
+    public void Whoever_does_not_want_to_try_a_failed_update_again_leaves()
+    {
+        var published = m_release.PublishNext(Path.Combine(m_release.Installed, "ab"));
+        File.Delete(Path.Combine(published, "1.2", "resbin.ab"));
+        Play("start-screen\nwait-for \"[*Try again?*]\"\nclick ConfirmUI/ButtonCancel\nexpect-exit", published);
+    }
+
+    [Theory]
+    [InlineData("SurviveSceneChange")] // a method that the engine hasn't
+    [InlineData("Holm.Startup\0")] // the module itself can't be found
+    public void A_version_that_does_not_start_gives_way_to_the_package(string name)
+    {
+        var modules = m_release.NewDataFolder();
+        foreach (var file in new DirectoryInfo(Path.Combine(m_release.Installed, "ab")).GetFiles("Holm.*"))
+            file.CopyTo(Path.Combine(modules, file.Name));
+        Release.Replace(Path.Combine(modules, "Holm.Startup.dll.bytes"), Encoding.UTF8, name, new string('X', name.Length));
+        Play(
+            """
+            allow XXXX
+            start-screen
+            wait-for "[*start anew*]"
+            click ConfirmUI/ButtonConfirm
+            expect-exit
+            expect-exit
+            wait-for MainLoginUI
+            expect-text m_textVersion "*1.0.0.1.1*"
+            restart
+            wait-for MainLoginUI
+            expect-text m_textVersion "*1.0.0.1.1*"
+            """,
+            m_release.PublishNext(modules)
+        );
+    }
+
+    [Fact]
+    public void A_version_for_another_engine_is_not_published_or_offered_or_taken()
+    {
+        const string Other = "another program";
+        var modules = Path.Combine(m_release.Installed, "ab");
+        var refusal = Assert.Throws<InvalidDataException>(() => m_release.PublishNext(modules, Other));
+        Assert.Contains("Raise \"version\"", refusal.Message);
+
+        var root = m_spoilt[AssetStore.Root] = RootOf(Honest("index_code.bytes")!, m_release.Key, Other);
+        var published = m_release.NewDataFolder();
+        File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Path.Combine(published, "1.2")).FullName, AssetStore.Root), root);
+        Play("wait-for MainLoginUI\nexpect-text m_textVersion \"*1.0.0.1.1*\"", published);
+
+        Start();
+        Until(() => Scenes.latest == GameMain.SceneName);
+        Assert.Contains("/" + AssetStore.Root, m_server.Asked);
+        Assert.Equal("1.1", WholeVersion());
     }
 
     [Fact]
@@ -285,7 +341,9 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 click ConfirmUI/ButtonConfirm
                 expect-exit
                 expect-text m_textVersion "*1.0.0.1.2*"
-                wait-for "[Holm KEEP*]"
+                wait-for "[Frostgate*]"
+                click m_btnSelectSrv
+                click "SvrSelectItem[Holm KEEP]"
                 click m_btnStart
                 wait-for "[This server plays an earlier version*]"
                 """
@@ -308,6 +366,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
             "name" => ("index_code.bytes", IndexFile.Index([IndexFile.Describe("../evil", other)])),
             "name in the archive" => (Picture, Publisher.Compress("../evil", other)),
             "cut off" => (Module, Honest(Module)![..^100]),
+            "larger than it says" => (Picture, Publisher.Compress(Picture, new byte[10_000_000])),
             "silence" => (Module, WebStub.Silence),
             "index" => ("index_content.bytes", other),
             _ => ("version", "{}"u8.ToArray()),
@@ -323,10 +382,17 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
             m_spoilt[AssetStore.Root] = RootOf(index!, m_release.Key);
     }
 
-    private static byte[] RootOf(byte[] codeIndex, string key)
+    private static byte[] RootOf(byte[] codeIndex, string key, string program = Release.Program)
     {
         AssetMd5FileInfo[] indexes = [IndexFile.Describe("index_code.bytes", codeIndex)];
-        return IndexFile.Root("1.2", "1.0.0", indexes, AssetSignature.Sign(key, "1.2", indexes));
+        var head = new AssetRootMetaInfo
+        {
+            m_version = "1.2",
+            m_app = "1.0.0",
+            m_program = program,
+        };
+        head.m_signature = AssetSignature.Sign(key, head, indexes);
+        return IndexFile.Root(head, indexes);
     }
 
     private byte[]? Honest(string name) =>
