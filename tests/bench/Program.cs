@@ -14,6 +14,8 @@ var benchmarks = new Dictionary<string, Action>
     ["config"] = ConfigBench.Run,
     ["net"] = NetBench.Run,
     ["server"] = ServerBench.Run,
+    ["siege"] = SiegeBench.Run,
+    ["crowd"] = CrowdBench.Run,
 };
 
 if (args is ["run", .. var level])
@@ -21,7 +23,7 @@ if (args is ["run", .. var level])
 if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))
 {
     run();
-    return 0;
+    return Environment.ExitCode;
 }
 Console.Error.WriteLine(
     $"usage: dotnet run -c Release --project tests/bench -- {string.Join('|', benchmarks.Keys)}|run [LEVEL [SEED [RECORD]]]"
