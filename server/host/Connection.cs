@@ -8,20 +8,25 @@ namespace Holm.Server;
 internal sealed class Connection
 {
     // A client with so much unread has stopped reading.
-    private const int MostUnsent = 8 << 20;
-    private const int FirstBufferSize = 4096,
+    private const int MostUnsent = 8 << 20,
+        MostUnsentToStranger = 1 << 16;
+
+    // Nothing that a stranger has to say is longer.
+    private const int SmallBufferSize = 4096,
         FramePadding = 32;
 
     private readonly Stream m_stream;
+    private readonly Visitor? m_visitor;
     private readonly PacketFrame m_incoming,
         m_outgoing;
     private readonly Channel<ReadOnlyMemory<byte>> m_unsent = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
     private readonly CancellationTokenSource m_closing = new();
     private int m_unsentBytes;
+    private volatile int m_idleSeconds;
 
-    public Connection(ulong id, Stream stream, string key)
+    public Connection(ulong id, Stream stream, string key, Visitor? visitor = null)
     {
-        (Id, m_stream) = (id, stream);
+        (Id, m_stream, m_visitor) = (id, stream, visitor);
         (m_incoming, m_outgoing) = (new PacketFrame(key), new PacketFrame(key));
         m_incoming.SetSimpleEncKey(SimpleKey);
         m_outgoing.SetSimpleEncKey(SimpleKey);
@@ -31,7 +36,23 @@ internal sealed class Connection
 
     /// <summary>Enciphers what the server sends once the account is in.</summary>
     public uint SimpleKey { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
-    public bool HasAccount { get; set; }
+    public bool HasAccount { get; private set; }
+
+    public void OnAccount()
+    {
+        HasAccount = true;
+        SetPlayer(true);
+    }
+
+    /// <summary>Another connection has taken its place. There is time to hear why.</summary>
+    public void OnReplaced() => SetPlayer(false);
+
+    /// <summary>Closes a line that has died without a sign, and one over which nobody signs in.</summary>
+    public void OnSecond(ServerLimits limits)
+    {
+        if (++m_idleSeconds > (m_visitor is { IsPlayer: true } ? limits.SecondsOfSilence : limits.SecondsToSignIn))
+            Close();
+    }
 
     public void Send(int command, byte[] message)
     {
@@ -40,7 +61,7 @@ internal sealed class Connection
             HasAccount && command != Cmd.ActLoginRes
                 ? m_outgoing.EncSimpleMsgBuff(message, message.Length, frame)
                 : m_outgoing.EncMsgBuff(message, message.Length, frame);
-        if (Interlocked.Add(ref m_unsentBytes, size) > MostUnsent)
+        if (Interlocked.Add(ref m_unsentBytes, size) > (HasAccount ? MostUnsent : MostUnsentToStranger))
             Close();
         else
             m_unsent.Writer.TryWrite(frame.AsMemory(0, size));
@@ -60,29 +81,41 @@ internal sealed class Connection
 
     private async Task Read(Func<CSPkg, Task<bool>> answer)
     {
-        var (buffer, length) = (new byte[FirstBufferSize], 0);
+        var (buffer, length) = (new byte[SmallBufferSize], 0);
         while (true)
         {
             var frame = m_incoming.Check(buffer, length);
-            if (frame is { State: FrameState.BadLength, PkgLen: < Records.MostBytes } && frame.PkgLen >= buffer.Length)
+            if (frame.State == FrameState.Accepted)
             {
-                Array.Resize(ref buffer, frame.PkgLen + 1);
-                continue;
-            }
-            if (frame.State == FrameState.Incomplete)
-            {
-                var count = await m_stream.ReadAsync(buffer.AsMemory(length), m_closing.Token);
-                if (count == 0)
+                if (Unpack(buffer, frame.PkgLen) is not { } packet || !await answer(packet))
                     return;
-                length += count;
+                length -= frame.PkgLen;
+                buffer.AsSpan(frame.PkgLen, length).CopyTo(buffer);
+                if (length == 0 && buffer.Length > SmallBufferSize)
+                    buffer = new byte[SmallBufferSize];
                 continue;
             }
 
-            if (frame.State != FrameState.Accepted || Unpack(buffer, frame.PkgLen) is not { } packet || !await answer(packet))
+            // The buffer grows with what has come, and not with what is promised.
+            var isLong = frame.State == FrameState.BadLength && frame.PkgLen >= buffer.Length && frame.PkgLen < Records.MostBytes;
+            if (frame.State != FrameState.Incomplete && !(isLong && HasAccount))
                 return;
-            length -= frame.PkgLen;
-            buffer.AsSpan(frame.PkgLen, length).CopyTo(buffer);
+            if (length == buffer.Length)
+                Array.Resize(ref buffer, 2 * length);
+
+            var count = await m_stream.ReadAsync(buffer.AsMemory(length), m_closing.Token);
+            if (count == 0)
+                return;
+            length += count;
+            if (m_visitor is { IsPlayer: true })
+                m_idleSeconds = 0;
         }
+    }
+
+    private void SetPlayer(bool isPlayer)
+    {
+        m_visitor?.IsPlayer = isPlayer;
+        m_idleSeconds = 0;
     }
 
     private static CSPkg? Unpack(byte[] buffer, int length)

@@ -82,6 +82,7 @@ internal sealed class GameThread : IDisposable
                 m_world.Tick();
             else if (jobs.Count <= 1 || !m_world.TryTogether(DoAll))
                 DoAll();
+            m_world.Listeners.Tick();
             jobs.ForEach(job => job.Finish());
         }
 

@@ -7,22 +7,28 @@ namespace Holm.Server;
 /// <summary>The server's doors: the web, the game's TCP port next to it, and the relay with the same number for UDP.</summary>
 internal sealed class Listeners : IDisposable
 {
+    private const int AcceptPauseMilliseconds = 200;
+
     private readonly ConcurrentDictionary<ulong, Connection> m_connections = [];
+    private readonly Visitors m_visitors;
     private readonly World m_world;
     private readonly GameThread m_thread;
     private readonly Dispatcher m_dispatcher;
     private readonly TcpListener m_game;
     private readonly WebHost m_web;
     private ulong m_lastId;
+    private long m_second;
+    private volatile bool m_isClosing;
 
     public Listeners(World world, GameThread thread)
     {
         var options = world.Options;
         (m_world, m_thread, m_dispatcher) = (world, thread, new Dispatcher(world));
+        m_visitors = new Visitors(options.Limits);
         m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
         m_game.Start();
         Relay = new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself);
-        m_web = new WebHost(world, thread, Serve);
+        m_web = new WebHost(world, thread, m_visitors, Serve);
         _ = Accept();
     }
 
@@ -42,6 +48,19 @@ internal sealed class Listeners : IDisposable
     /// <summary>Stands in for a client in a rehearsal.</summary>
     public Connection Nobody => field ??= new Connection(ulong.MaxValue, Stream.Null, m_world.Options.Key);
 
+    /// <summary>
+    /// Has each connection count the seconds in which this is called. Those of a machine that slept, or whose clock was set, count for one.
+    /// </summary>
+    public void Tick()
+    {
+        var second = m_world.Options.Time.GetUtcNow().ToUnixTimeSeconds();
+        if (second == m_second)
+            return;
+        m_second = second;
+        foreach (var connection in m_connections.Values)
+            connection.OnSecond(m_world.Options.Limits);
+    }
+
     private void CloseConnections()
     {
         foreach (var connection in m_connections.Values)
@@ -50,6 +69,7 @@ internal sealed class Listeners : IDisposable
 
     public void Dispose()
     {
+        m_isClosing = true;
         m_game.Dispose();
         CloseConnections();
         m_web.Dispose();
@@ -59,28 +79,37 @@ internal sealed class Listeners : IDisposable
 
     private async Task Accept()
     {
-        while (true)
+        var trouble = "";
+        while (!m_isClosing)
         {
             try
             {
                 var socket = await m_game.AcceptSocketAsync().ConfigureAwait(false);
-                socket.NoDelay = true;
-                _ = Serve(new NetworkStream(socket, ownsSocket: true));
-            }
-            catch (SocketException e) when (e.SocketErrorCode is SocketError.ConnectionReset or SocketError.ConnectionAborted)
-            {
-                // Gone before it was let in.
+                _ = Serve(socket);
+                trouble = "";
             }
             catch (Exception e) when (e is SocketException or InvalidOperationException)
             {
-                return;
+                // It may pass, as a want of file handles does: the next one can still come in.
+                if (e.Message != trouble && !m_isClosing)
+                    m_world.Options.LogError($"server: nobody can come in: {e.Message}");
+                trouble = e.Message;
+                await Task.Delay(AcceptPauseMilliseconds).ConfigureAwait(false);
             }
         }
     }
 
-    private async Task Serve(Stream stream)
+    private async Task Serve(Socket socket)
     {
-        var connection = new Connection(Interlocked.Increment(ref m_lastId), stream, m_world.Options.Key);
+        await using var stream = new NetworkStream(socket, ownsSocket: true);
+        using var visitor = m_visitors.Welcome(socket.RemoteEndPoint, stream.Dispose);
+        socket.NoDelay = true;
+        await Serve(stream, visitor);
+    }
+
+    private async Task Serve(Stream stream, Visitor visitor)
+    {
+        var connection = new Connection(Interlocked.Increment(ref m_lastId), stream, m_world.Options.Key, visitor);
         m_connections[connection.Id] = connection;
         try
         {
@@ -91,6 +120,7 @@ internal sealed class Listeners : IDisposable
             m_world.Options.LogError($"server: {e}");
         }
         m_connections.TryRemove(connection.Id, out _);
-        _ = m_thread.Run(() => m_dispatcher.OnClosed(connection));
+        if (connection.HasAccount)
+            _ = m_thread.Run(() => m_dispatcher.OnClosed(connection));
     }
 }

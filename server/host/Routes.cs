@@ -25,7 +25,7 @@ internal sealed class Routes
 
     public IReadOnlyDictionary<int, Route> Requests => m_requests;
     public Dictionary<string, Func<Player, GmLine, string?>> GmCommands { get; } = new(StringComparer.OrdinalIgnoreCase);
-    public Dictionary<string, Func<WebCall, object?>> WebPaths { get; } = [];
+    public Dictionary<string, WebRoute> WebPaths { get; } = [];
     public List<(string Prefix, RequestDelegate Serve)> WebFolders { get; } = [];
 
     /// <summary>A request of a player who is in the game.</summary>
@@ -60,8 +60,18 @@ internal sealed class Routes
             }
         );
 
-    /// <summary>A web path, answered in a transaction: with a text, with bytes, with any other object as JSON, or with null for "not found".</summary>
-    public void Web(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, answer);
+    /// <summary>
+    /// A web path, answered in a transaction: with a text, with bytes, with any other object as JSON, or with null for "not found".
+    /// What takes long is answered with an <see cref="Errand"/>.
+    /// </summary>
+    public void Web(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, new WebRoute(answer));
+
+    /// <summary>
+    /// The same for who is signed in, as the address says with "uin" and "loginkey", and may send something now, which is asked once for each
+    /// request. From others nothing is read but the address.
+    /// </summary>
+    public void WebOfAccount(string path, int mostBytes, Func<WebCall, bool> isWelcome, Func<WebCall, object?> answer) =>
+        WebPaths.Add(path, new WebRoute(answer, isWelcome, mostBytes));
 
     /// <summary>All paths that begin so, served beside the game thread: for files, which need no documents.</summary>
     public void WebFolder(string prefix, RequestDelegate serve) => WebFolders.Add((prefix, serve));
@@ -93,8 +103,16 @@ internal sealed record GmLine(string[] Words)
             : throw new Refusal(Texts.Server.GmNumber, index + 1);
 }
 
-/// <summary>A web request: the values of its query and form, an uploaded file's bytes under its field's name, and any other body.</summary>
-internal sealed record WebCall(Dictionary<string, string> Values, Dictionary<string, byte[]> Files, byte[] Body)
+/// <param name="IsWelcome">Asked of an account before the body is read; null when the path is for everybody.</param>
+/// <param name="MostBytes">Of the body that an account may send.</param>
+internal sealed record WebRoute(Func<WebCall, object?> Answer, Func<WebCall, bool>? IsWelcome = null, int MostBytes = 0);
+
+/// <summary>An answer that first needs long work. That is done beside the game thread, and what it leads to answers in a transaction of its own.</summary>
+internal sealed record Errand(Func<Func<object?>> Work);
+
+/// <summary>A web request: the values of its query and form, whose names may be in any case, an uploaded file's bytes under its field's name, and any other body.</summary>
+/// <param name="From">The sender's address, as <see cref="Visitor"/> has it.</param>
+internal sealed record WebCall(ulong From, Dictionary<string, string> Values, Dictionary<string, byte[]> Files, byte[] Body)
 {
     public string this[string name] => Values.GetValueOrDefault(name, "");
 

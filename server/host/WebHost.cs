@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -15,26 +16,47 @@ namespace Holm.Server;
 /// <summary>Kestrel alone, without a host around it: that would take longer to start, and take the game's signals.</summary>
 internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
-    private const int MostBodyBytes = 4 << 20;
+    private const int MostBodyBytes = 1 << 15,
+        MostUnreadBytes = 1 << 16;
+
+    // Clients that are gone for longer open another connection without noticing.
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10),
+        s_idleness = TimeSpan.FromSeconds(30);
 
     private readonly World m_world;
     private readonly GameThread m_thread;
-    private readonly Func<Stream, Task> m_serveGame;
+    private readonly Visitors m_visitors;
+    private readonly Func<Stream, Visitor, Task> m_serveGame;
+
+    // The game thread always finds a processor.
+    private readonly SemaphoreSlim m_errands = new(Math.Max(1, Environment.ProcessorCount / 2));
     private readonly KestrelServer m_kestrel;
     private readonly WebSocketMiddleware m_sockets;
     private ListenOptions m_listening = null!;
 
-    public WebHost(World world, GameThread thread, Func<Stream, Task> serveGame)
+    public WebHost(World world, GameThread thread, Visitors visitors, Func<Stream, Visitor, Task> serveGame)
     {
-        (m_world, m_thread, m_serveGame) = (world, thread, serveGame);
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = MostBodyBytes } };
-        options.Listen(world.Options.Address, world.Options.Port, listening => m_listening = listening);
+        (m_world, m_thread, m_visitors, m_serveGame) = (world, thread, visitors, serveGame);
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxRequestBodySize = MostBodyBytes;
+        options.Limits.MaxRequestBufferSize = MostUnreadBytes;
+        options.Limits.RequestHeadersTimeout = s_patience;
+        options.Limits.KeepAliveTimeout = s_idleness;
+        options.Listen(
+            world.Options.Address,
+            world.Options.Port,
+            listening =>
+            {
+                m_listening = listening;
+                listening.Use(next => connection => Welcome(connection, next));
+            }
+        );
 
         var quiet = NullLoggerFactory.Instance;
         m_sockets = new WebSocketMiddleware(Serve, Options.Create(new WebSocketOptions()), quiet);
         m_kestrel = new KestrelServer(
             Options.Create(options),
-            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), quiet),
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions { MaxReadBufferSize = MostUnreadBytes }), quiet),
             quiet
         );
         Task.Run(() => m_kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
@@ -50,57 +72,112 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public void Dispose() => m_kestrel.Dispose();
 
+    private async Task Welcome(ConnectionContext connection, ConnectionDelegate next)
+    {
+        using var visitor = m_visitors.Welcome(connection.RemoteEndPoint, connection.Abort);
+        connection.Features.Set(visitor);
+        await next(connection);
+    }
+
     private async Task Serve(HttpContext http)
     {
         var (routes, path) = (m_world.Routes, http.Request.Path.Value ?? "");
         if (http.WebSockets.IsWebSocketRequest)
             await m_serveGame(
-                WebSocketStream.Create(await http.WebSockets.AcceptWebSocketAsync(), WebSocketMessageType.Binary, ownsWebSocket: true)
+                WebSocketStream.Create(await http.WebSockets.AcceptWebSocketAsync(), WebSocketMessageType.Binary, ownsWebSocket: true),
+                VisitorOf(http)
             );
-        else if (routes.WebPaths.TryGetValue(path, out var answer))
-            await Answer(http, path, answer);
+        else if (routes.WebPaths.TryGetValue(path, out var route))
+            await Send(http.Response, await Answer(http, path, route));
         else if (routes.WebFolders.Find(folder => path.StartsWith(folder.Prefix, StringComparison.Ordinal)).Serve is { } serve)
             await serve(http);
         else
             http.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
-    private async Task Answer(HttpContext http, string path, Func<WebCall, object?> answer)
+    private static Visitor VisitorOf(HttpContext http) => http.Features.GetRequiredFeature<Visitor>();
+
+    private async Task<object?> Answer(HttpContext http, string path, WebRoute route)
     {
-        var call = await Read(http.Request);
-        var body = await m_thread.Run(() =>
+        var address = http.Request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(), StringComparer.OrdinalIgnoreCase);
+        var call = new WebCall(VisitorOf(http).Address, address, [], []);
+        if (route.IsWelcome is { } isWelcome)
+        {
+            if (!await IsAllowed(call, isWelcome))
+            {
+                // What is still on its way isn't even read.
+                http.Response.Headers.Connection = "close";
+                return StatusCodes.Status403Forbidden;
+            }
+            http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = route.MostBytes;
+        }
+
+        call = await ReadBody(http.Request, call);
+        var answer = await Ask(path, () => route.Answer(call));
+        return answer is Errand errand ? await Ask(path, await Run(errand)) : answer;
+    }
+
+    private Task<bool> IsAllowed(WebCall call, Func<WebCall, bool> isWelcome) =>
+        m_thread.Run(() =>
+        {
+            var isAllowed = false;
+            m_world.Transact("a login key", () => isAllowed = m_world.Use<Accounts>().IsSignedIn(call) && isWelcome(call));
+            return isAllowed;
+        });
+
+    /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>
+    private Task<object?> Ask(string path, Func<object?> answer) =>
+        m_thread.Run(() =>
         {
             m_world.Tick();
             object? result = null;
-            var refusal = m_world.Transact(path, () => result = answer(call));
+            var refusal = m_world.Transact(path, () => result = answer());
             if (refusal != null)
                 result = new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) };
-            return result is null or string or byte[] ? result : JsonSerializer.Serialize(result);
+            return result is null or string or byte[] or Errand ? result : JsonSerializer.Serialize(result);
         });
 
-        if (body is string text)
+    private async Task<Func<object?>> Run(Errand errand)
+    {
+        await m_errands.WaitAsync();
+        try
         {
-            http.Response.ContentType = text is ['{' or '[', ..] ? "application/json; charset=utf-8" : "text/plain; charset=utf-8";
-            await http.Response.WriteAsync(text);
+            return await Task.Run(errand.Work);
         }
-        else if (body is byte[] bytes)
-            await http.Response.Body.WriteAsync(bytes);
-        else
-            http.Response.StatusCode = StatusCodes.Status404NotFound;
+        finally
+        {
+            m_errands.Release();
+        }
     }
 
-    private static async Task<WebCall> Read(HttpRequest request)
+    private static async Task Send(HttpResponse response, object? answer)
     {
-        var values = request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString());
-        if (!request.HasFormContentType)
-            return new WebCall(values, [], await BytesOf(request.Body));
+        if (answer is string text)
+        {
+            response.ContentType = text is ['{' or '[', ..] ? "application/json; charset=utf-8" : "text/plain; charset=utf-8";
+            await response.WriteAsync(text);
+        }
+        else if (answer is byte[] bytes)
+            await response.Body.WriteAsync(bytes);
+        else
+            response.StatusCode = answer as int? ?? StatusCodes.Status404NotFound;
+    }
 
-        var (form, files) = (await request.ReadFormAsync(), new Dictionary<string, byte[]>());
+    private static async Task<WebCall> ReadBody(HttpRequest request, WebCall call)
+    {
+        if (!request.HasFormContentType)
+            return call with { Body = await BytesOf(request.Body) };
+
+        // Else it would write a long one to the disk first. Its length is limited already.
+        var form = await request.ReadFormAsync(new FormOptions { MemoryBufferThreshold = int.MaxValue });
         foreach (var (name, value) in form)
-            values[name] = value.ToString();
+            call.Values.TryAdd(name, value.ToString());
         foreach (var file in form.Files)
-            files[file.Name] = await BytesOf(file.OpenReadStream());
-        return new WebCall(values, files, []);
+        {
+            var bytes = call.Files[file.Name] = new byte[file.Length];
+            await file.OpenReadStream().ReadExactlyAsync(bytes);
+        }
+        return call;
     }
 
     private static async Task<byte[]> BytesOf(Stream stream)

@@ -19,26 +19,76 @@ internal sealed class Accounts : Feature
 {
     private const int HashRounds = 100_000,
         HashSize = 32,
+        SaltSize = 16,
         MostLetters = 128,
-        WrongPassword = 1;
+        FreeTries = 5,
+        FreeTriesOfAddress = 20;
+
+    // Answers that the game has a text for.
+    private const int WrongPassword = 1,
+        NoNewAccounts = 10,
+        TooManyTries = 11;
 
     // Above those of the made-up players.
     private const uint FirstUin = 100_000;
 
+    // Stands for all addresses together.
+    private const ulong Anywhere = 0;
+
+    // A new name's salt follows from this, so that two requests which make the account at once agree.
+    private readonly byte[] m_saltKey = RandomNumberGenerator.GetBytes(SaltSize);
+
     public override void Route(Routes routes) => routes.Web("/auth", LogIn);
+
+    public override void OnNewDay(Turn turn)
+    {
+        Store.Keys<Tries>().ForEach(Store.Delete<Tries>);
+        Store.Keys<Newcomers>().ForEach(Store.Delete<Newcomers>);
+    }
 
     public bool CheckLoginKey(uint uin, string key) =>
         Store.Find<Ticket>(uin) is { } ticket
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(ticket.LoginKey), Encoding.UTF8.GetBytes(key));
+
+    /// <summary>Whether a web request brings the login key of the account that it names.</summary>
+    public bool IsSignedIn(WebCall call) =>
+        call.Number("uin") is <= uint.MaxValue and var uin && CheckLoginKey((uint)uin, call["loginkey"]);
 
     private object LogIn(WebCall call)
     {
         // Only the developers' pretend platform logs in this way; its token is a password like any other.
         var isOfPlatform = World.Options.IsDeveloper && call["open_id"] != "";
         var (name, password) = isOfPlatform ? (call["open_id"], call["token"]) : (call["uuid"], call["passwd"]);
-        if (name.Length is 0 or > MostLetters || FindOrMake(name, password) is not { } uin)
-            return new { ret = WrongPassword, info = "wrong password" };
+        if (name.Length is 0 or > MostLetters)
+            return Refused(WrongPassword, "wrong password");
 
+        var uin = Find(name);
+        if (MustWait(call.From, uin))
+            return Refused(TooManyTries, "too many wrong passwords");
+        if (uin == null && !HasRoomFor(call.From))
+            return Refused(NoNewAccounts, "no more new accounts today");
+
+        var salt =
+            uin == null ? HMACSHA256.HashData(m_saltKey, Encoding.UTF8.GetBytes(name))[..SaltSize] : Store.Get<Account>(uin.Value).Salt;
+        return new Errand(() =>
+        {
+            var hash = Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+            return () => LetIn(call.From, name, salt, hash);
+        });
+    }
+
+    private object LetIn(ulong address, string name, byte[] salt, byte[] hash)
+    {
+        var uin = Find(name) ?? Make(address, name, salt, hash);
+        if (!CryptographicOperations.FixedTimeEquals(Store.Get<Account>(uin).Hash, hash))
+        {
+            Store.Get<Tries>(address).NoteWrong(Clock.Now);
+            Store.Get<Tries>(uin).NoteWrong(Clock.Now);
+            return Refused(WrongPassword, "wrong password");
+        }
+
+        Store.Delete<Tries>(uin);
+        Store.Get<Home>(uin).Address = address;
         var ticket = Store.Get<Ticket>(uin);
         ticket.LoginKey = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         return new
@@ -57,32 +107,84 @@ internal sealed class Accounts : Feature
         };
     }
 
-    /// <summary>Null when the password is wrong.</summary>
-    private ulong? FindOrMake(string name, string password)
-    {
-        foreach (var known in Store.Keys<Account>())
-            if (Store.Get<Account>(known) is var account && account.Name == name)
-                return CryptographicOperations.FixedTimeEquals(Hash(password, account.Salt), account.Hash) ? known : null;
+    private static object Refused(int ret, string info) => new { ret, info };
 
-        var (uin, salt) = (FirstUin + Store.NextId<Account>(), RandomNumberGenerator.GetBytes(16));
-        var made = new Account
+    /// <summary>Strangers who try an account's password don't keep its owner out where he has been let in before.</summary>
+    private bool MustWait(ulong address, ulong? uin) =>
+        Store.Get<Tries>(address).MustWait(Clock.Now, FreeTriesOfAddress)
+        || uin is { } known && Store.Get<Home>(known).Address != address && Store.Get<Tries>(known).MustWait(Clock.Now, FreeTries);
+
+    private bool HasRoomFor(ulong address) =>
+        Store.Get<Newcomers>(address).Today < World.Options.Limits.NewAccounts
+        && Store.Get<Newcomers>(Anywhere).Today < World.Options.Limits.NewAccountsInAll;
+
+    private ulong Make(ulong address, string name, byte[] salt, byte[] hash)
+    {
+        var uin = FirstUin + Store.NextId<Account>();
+        var account = new Account
         {
             Name = name,
             Salt = salt,
-            Hash = Hash(password, salt),
+            Hash = hash,
             CreateTime = Clock.Now,
         };
-        Store.Put(uin, made);
+        Store.Put(uin, account);
+        Store.Get<Namesakes>(NumberOf(name)).Uins.Add(uin);
+        Store.Get<Newcomers>(address).Today++;
+        Store.Get<Newcomers>(Anywhere).Today++;
         return uin;
     }
 
-    private static byte[] Hash(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+    private ulong? Find(string name)
+    {
+        if (!Store.Get<Index>().IsMade)
+            MakeIndex();
+        foreach (var uin in Store.Get<Namesakes>(NumberOf(name)).Uins)
+            if (Store.Get<Account>(uin).Name == name)
+                return uin;
+        return null;
+    }
+
+    private void MakeIndex()
+    {
+        foreach (var uin in Store.Keys<Account>())
+            Store.Get<Namesakes>(NumberOf(Store.Get<Account>(uin).Name)).Uins.Add(uin);
+        Store.Get<Index>().IsMade = true;
+    }
+
+    private static ulong NumberOf(string name) => BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
 
     /// <summary>What an account shows the game server. The next one takes its place.</summary>
     [Unsaved]
     private sealed class Ticket
     {
         public string LoginKey = "";
+    }
+
+    /// <summary>Where an account was let in last.</summary>
+    [Unsaved]
+    private sealed class Home
+    {
+        public ulong Address;
+    }
+
+    /// <summary>The accounts made today from an address.</summary>
+    [Unsaved]
+    private sealed class Newcomers
+    {
+        public int Today;
+    }
+
+    /// <summary>The accounts whose names have the same number, so that a login needn't read all there are.</summary>
+    [Unsaved]
+    private sealed class Namesakes
+    {
+        public List<ulong> Uins = [];
+    }
+
+    [Unsaved]
+    private sealed class Index
+    {
+        public bool IsMade;
     }
 }

@@ -48,9 +48,11 @@ internal sealed class WorldDirectory : Feature
 
     private object ListWorlds(WebCall call)
     {
-        var roles = Store.Find<Account>(call.Number("uin"))?.Roles ?? [];
+        // Where somebody plays is told to nobody else.
+        var uin = Use<Accounts>().IsSignedIn(call) ? (uint)call.Number("uin") : 0;
+        var roles = Store.Find<Account>(uin)?.Roles ?? [];
         var isBrowser = call["h5"] == "1";
-        Use<Login>().Expect(unchecked((uint)call.Number("uin")));
+        Use<Login>().Expect(uin);
         var gray = Use<Versions>().GrayFor(call);
         return new
         {

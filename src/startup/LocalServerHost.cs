@@ -58,6 +58,8 @@ public static class LocalServerHost
                 Published = Environment.GetEnvironmentVariable("HOLM_PUBLISHED"),
                 Package = DPlatform.IsWebGLMode() ? ReleaseUtil.StreamingAssetsPath : null,
                 Key = key,
+                // A game that lies behind other windows may stand still for long, and nothing is lost on the way to it.
+                Limits = new ServerLimits { SecondsOfSilence = int.MaxValue },
                 IsDeveloper = DeveloperMode.IsOn || tour != null,
                 Seed = tour?.seed,
                 Time = Time.clock,

@@ -73,7 +73,7 @@ internal sealed class Login : Feature
         reply.IsHaveRole = (player != null).ToFlag();
         reply.Reconnect = isResumed.ToFlag();
 
-        World.Outbox.AfterCommit(() => caller.Connection.HasAccount = true);
+        World.Outbox.AfterCommit(caller.Connection.OnAccount);
         World.Outbox.PlaceReply();
         World.Outbox.Push(caller.Connection, Time());
         if (isResumed && player != null)
@@ -83,10 +83,13 @@ internal sealed class Login : Feature
     /// <summary>An account has one connection. The earlier one is told why, unless it is the very one that was lost.</summary>
     private void ShowOut(ulong connection, bool isResumed)
     {
+        var earlier = World.Listeners.Find(connection);
         if (isResumed)
             Store.Get<Session>(connection).RoleId = 0;
-        else if (World.Listeners.Find(connection) is { } earlier)
+        else if (earlier != null)
             World.Outbox.Push(earlier, new CSActLogoutRes { GameReason = AnotherDevice });
+        if (earlier != null)
+            World.Outbox.AfterCommit(earlier.OnReplaced);
         Unseat(connection);
         Store.Delete<Session>(connection);
     }

@@ -10,8 +10,15 @@ internal sealed partial class Support : Feature
 {
     private const string FeedbackFile = "feedback.jsonl",
         Photos = "/photos/";
-    private const int MostPhotoBytes = 1 << 20,
-        MostFeedbackLetters = 1000;
+    private const int Megabyte = 1 << 20,
+        MostPhotoBytes = Megabyte,
+        MostFormBytes = MostPhotoBytes + 4096,
+        MostFeedbackLetters = 1000,
+        MostFeedbackBytes = 10 * Megabyte;
+
+    // Of an account, in a day.
+    private const int MostPhotos = 10,
+        MostFeedback = 10;
 
     [GeneratedRegex(@"^/photos/[0-9a-f]{32}\.(png|jpg)\z")]
     private static partial Regex PhotoAddress { get; }
@@ -19,8 +26,8 @@ internal sealed partial class Support : Feature
     public override void Route(Routes routes)
     {
         routes.On<CSVipServiceRecordReq, CSVipServiceRecordReq>(RecordContact);
-        routes.Web("/feedback", KeepFeedback);
-        routes.Web("/upload", KeepPhoto);
+        routes.WebOfAccount("/feedback", 0, call => SentToday(call).Feedback++ < MostFeedback, KeepFeedback);
+        routes.WebOfAccount("/upload", MostFormBytes, call => SentToday(call).Photos++ < MostPhotos, KeepPhoto);
         routes.WebFolder(Photos, ServePhoto);
     }
 
@@ -59,21 +66,23 @@ internal sealed partial class Support : Feature
 
     private object? KeepFeedback(WebCall call)
     {
-        if (call["Content"].Length is 0 or > MostFeedbackLetters || Store.Find<Account>(call.Number("Uin")) == null)
+        var file = new FileInfo(FileOf(FeedbackFile));
+        var isFull = file.Exists && file.Length > MostFeedbackBytes;
+        if (isFull || call["Content"].Length is 0 or > MostFeedbackLetters)
             return null;
         var entry = new
         {
             time = Clock.Now,
-            uin = call.Number("Uin"),
+            uin = call.Number("uin"),
             role = call["RoleName"].Fit(64),
             channel = call["ChannelName"].Fit(64),
             content = call["Content"],
         };
-        File.AppendAllLines(Path.Combine(World.Options.DataFolder, FeedbackFile), [JsonSerializer.Serialize(entry)]);
+        File.AppendAllLines(file.FullName, [JsonSerializer.Serialize(entry)]);
         return new { ret = 0 };
     }
 
-    /// <summary>Its name comes from its bytes, never from the sender.</summary>
+    /// <summary>Its name comes from its bytes, never from the sender, so one that many choose is kept once.</summary>
     private object KeepPhoto(WebCall call)
     {
         var bytes = call.Files.GetValueOrDefault("upload_img", []);
@@ -86,9 +95,25 @@ internal sealed partial class Support : Feature
         Refuse.If(ending == null || bytes.Length > MostPhotoBytes, TextDefine.ID_LABEL_HEAD_CHECK_FAIL);
 
         var address = $"{Photos}{Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 16)}.{ending}";
-        Directory.CreateDirectory(FileOf(Photos));
-        File.WriteAllBytes(FileOf(address), bytes);
+        if (!HasPhoto(address))
+            Write(FileOf(address), bytes);
         return new { ret = 0, data = new { file = address } };
+    }
+
+    private void Write(string file, byte[] photo)
+    {
+        var folder = Directory.CreateDirectory(FileOf(Photos));
+        var size = folder.EnumerateFiles().Sum(other => other.Length) + photo.Length;
+        Refuse.If(size > (long)World.Options.Limits.PhotoMegabytes * Megabyte);
+        File.WriteAllBytes(file, photo);
+    }
+
+    private Sent SentToday(WebCall call)
+    {
+        var sent = Store.Get<Sent>(call.Number("uin"));
+        if (sent.Day != Clock.Today)
+            (sent.Day, sent.Photos, sent.Feedback) = (Clock.Today, 0, 0);
+        return sent;
     }
 
     private async Task ServePhoto(HttpContext http)
@@ -103,6 +128,14 @@ internal sealed partial class Support : Feature
     private string FileOf(string address) => Path.Join(World.Options.DataFolder, address);
 
     private static void Tell(Player player) => player.Push(new CSNotifyVipServiceData { RecordTime = player.State<State>().RecordTime });
+
+    /// <summary>By an account, on its last day of sending.</summary>
+    private sealed class Sent
+    {
+        public int Day,
+            Photos,
+            Feedback;
+    }
 
     private sealed class State
     {

@@ -20,8 +20,8 @@ internal sealed class PlayerCards : Feature
         var role = new CSRoleData();
         player.Fill(role, RolePart.Base | RolePart.Progress);
 
-        // What he has in his purse is his own affair.
-        role.BaseData.Diamond = role.BaseData.Gold = 0;
+        // What he has in his purse, or has taken out of it, is his own affair.
+        role.BaseData.Diamond = role.BaseData.Gold = role.BaseData.TotalRmb = 0;
 
         // A made-up player has his floor on the board only.
         foreach (

@@ -4,7 +4,7 @@ namespace Holm.Server.Tests;
 public sealed class ShopTests : IDisposable
 {
     private const uint SmallPack = 1;
-    private const uint SilverCard = 101;
+    internal const uint SilverCard = 101;
     private const uint LittlePiggy = 501;
 
     private readonly TestServer m_server = new();
@@ -149,12 +149,12 @@ public sealed class ShopTests : IDisposable
     private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) =>
         client.Web($"/order?uin={client.Uin}&roleid={client.RoleId}&goodid={goodsId}");
 
-    private static string? CheckAndOrder(TestClient client, uint goodsId)
+    internal static string? CheckAndOrder(TestClient client, uint goodsId)
     {
         client.Ask<CSKJCheckRes>(new CSKJCheckReq { GoodId = goodsId });
         return Order(client, goodsId).GetProperty("OrderID").GetString();
     }
 
-    private static int Pay(TestClient client, string? order, int amount) =>
+    internal static int Pay(TestClient client, string? order, int amount) =>
         client.Web($"/pay?app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
 }

@@ -105,11 +105,12 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void A_card_does_not_tell_what_is_in_the_purse()
+    public void A_card_does_not_tell_what_is_in_the_purse_or_was_paid_from_it()
     {
         var (mara, ben) = (Enter("Mara", "addmoney 3 1000"), Enter("Benno"));
+        Assert.Equal(0, ShopTests.Pay(mara, ShopTests.CheckAndOrder(mara, ShopTests.SilverCard), 5));
         var card = ben.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = mara.RoleId }).RoleData.BaseData;
-        Assert.Equal(("Mara", 0u, 0u), (card.RoleName, card.Diamond, card.Gold));
+        Assert.Equal(("Mara", 0u, 0u, 0u), (card.RoleName, card.Diamond, card.Gold, card.TotalRmb));
     }
 
     private TestClient Enter(string name, params string[] commands) =>

@@ -32,6 +32,7 @@ public sealed partial class AccountAuthMgr
         [8] = TextDefine.ID_ERR_ACC_GUEST_NOT_FOUND,
         [9] = TextDefine.ID_ERR_ACC_WX_TOKEN_EXPIRE,
         [10] = TextDefine.ID_ERR_ACC_CREATE_BLOCKED,
+        [11] = Texts.Login.TooManyTries,
     };
 
     private GameTimer? m_autoTimer;
@@ -49,6 +50,9 @@ public sealed partial class AccountAuthMgr
 
     /// <summary>0 while no account is known.</summary>
     public static uint CurrentUin => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin ?? 0;
+
+    /// <summary>Proves to the server's web pages who asks. An address with it must not be logged.</summary>
+    public static string CurrentKey => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.loginkey ?? "";
 
     /// <summary>The account that this machine logs in by itself. Where accounts are kept here as well, a newcomer gets one without being asked.</summary>
     public static QuickAuthSaveData GetQuickAccount()

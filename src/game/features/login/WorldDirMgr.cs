@@ -98,7 +98,7 @@ public sealed class WorldDirMgr
         var platform = PlatformConfigMgr.Instance;
         var url = new HttpRequestUrl(platform.DirUrlPath).AddParam("channelname", platform.DirChannelName);
         if (DataCenterSys.Instance.AuthMgr.CurrAuthAccount is { } account)
-            url.AddParam("uin", $"{account.uin}");
+            url.AddParam("uin", $"{account.uin}").AddParam("loginkey", account.loginkey);
         if (ZavPlatform.IsSDKVersion)
             url.AddParam("pid", $"{DZavLib.GetPackageID()}").AddParam("statics_name", DZavLib.GetStatisticsName());
         url.AddParam("IOS", ZavPlatform.IsIosPlatform ? "1" : "0");

@@ -23,6 +23,9 @@ internal sealed class TestServer : IDisposable
     public ConcurrentQueue<string> Errors { get; } = [];
     public TestClock Clock { get; } = new();
     public bool IsDeveloper { get; set; } = true;
+
+    /// <summary>They hold from the next start.</summary>
+    public ServerLimits Limits { get; set; } = new();
     public LocalServer Server { get; private set; }
 
     /// <summary>A client whose role is in the game, after these developers' commands. The name is that of account and role.</summary>
@@ -65,6 +68,7 @@ internal sealed class TestServer : IDisposable
                 ReadContent = ServerOptions.ReadFrom(ContentFolder),
                 Key = TestClient.Key,
                 IsDeveloper = IsDeveloper,
+                Limits = Limits,
                 Seed = 1,
                 Time = Clock,
                 LogError = Errors.Enqueue,

@@ -34,7 +34,10 @@ public sealed partial class PlayerChooseLocalPhotoUI : UIWindow
         var form = new WebForm();
         form.Add("upload_img", bytes, Path.GetFileName(path), $"image/{Path.GetExtension(path)[1..].ToLowerInvariant()}");
         GameEvent.Get<ICommUI>().ShowWaitUI(UploadWait);
-        DHttpRequest.Request(url, form, OnDirLoad, 0, true);
+        var address = new HttpRequestUrl(url)
+            .AddParam("uin", $"{AccountAuthMgr.CurrentUin}")
+            .AddParam("loginkey", AccountAuthMgr.CurrentKey);
+        DHttpRequest.Request(address.UrlFullPath, form, OnDirLoad, 0, true);
     }
 
     /// <summary>The window stays for another try unless the picture was stored.</summary>

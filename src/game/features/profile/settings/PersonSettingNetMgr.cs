@@ -31,7 +31,8 @@ public sealed class PersonSettingNetMgr : DataCenterModule<PersonSettingNetMgr>
             .AddParam("Uin", $"{PlayerData.Current?.uin}")
             .AddParam("RoleName", PlayerData.Current?.roleName)
             .AddParam("ChannelName", DZavLib.GetChannelName())
-            .AddParam("Content", content);
+            .AddParam("Content", content)
+            .AddParam("loginkey", AccountAuthMgr.CurrentKey);
         DHttpRequest.Request(address.UrlFullPath, OnFeedback, 0, false);
     }
 

@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Net;
+
+namespace Holm.Server;
+
+/// <summary>
+/// Everybody who is connected. Who hasn't signed in is a stranger, and strangers give way: when there are too many, of one address or in all,
+/// the one who has stood there longest has to go. So whoever comes is let in, and nobody can shut the door by standing in it.
+/// </summary>
+internal sealed class Visitors(ServerLimits limits)
+{
+    // Each connection is an open file to the system. The server needs some others besides.
+    private const int OtherFiles = 200;
+    private const string SystemLimits = "/proc/self/limits",
+        OpenFiles = "Max open files ";
+
+    private readonly int m_most = Math.Min(limits.Connections, Math.Max(CountAllowedFiles() - OtherFiles, 1));
+
+    // In the order in which they came.
+    private readonly List<Visitor> m_here = [];
+
+    /// <param name="showOut">Ends the connection.</param>
+    public Visitor Welcome(EndPoint? from, Action showOut)
+    {
+        var visitor = new Visitor(this, NumberOf(from), showOut);
+        Visitor? surplus;
+        lock (m_here)
+        {
+            m_here.Add(visitor);
+            surplus = FindSurplus(visitor.Address);
+            if (surplus != null)
+                m_here.Remove(surplus);
+        }
+        surplus?.ShowOut();
+        return visitor;
+    }
+
+    public void Forget(Visitor visitor)
+    {
+        lock (m_here)
+            m_here.Remove(visitor);
+    }
+
+    private Visitor? FindSurplus(ulong newest)
+    {
+        var strangers = m_here.Where(visitor => !visitor.IsPlayer);
+        var neighbours = strangers.Where(stranger => stranger.Address == newest);
+        return neighbours.Count() > limits.StrangersOfOneAddress ? neighbours.First()
+            : m_here.Count > m_most ? strangers.First()
+            : null;
+    }
+
+    /// <summary>An IPv4 address, or the network part of a longer one: whoever has one of those has all beside it too.</summary>
+    private static ulong NumberOf(EndPoint? from)
+    {
+        var bytes = (from as IPEndPoint)?.Address.MapToIPv6().GetAddressBytes() ?? new byte[16];
+        var network = BinaryPrimitives.ReadUInt64BigEndian(bytes);
+        return network != 0 ? network : BinaryPrimitives.ReadUInt64BigEndian(bytes.AsSpan(8));
+    }
+
+    private static int CountAllowedFiles()
+    {
+        var line = File.Exists(SystemLimits) ? File.ReadLines(SystemLimits).FirstOrDefault(line => line.StartsWith(OpenFiles)) : null;
+        return int.TryParse(line?[OpenFiles.Length..].Split(' ', StringSplitOptions.RemoveEmptyEntries)[0], out var count)
+            ? count
+            : int.MaxValue;
+    }
+}
+
+/// <summary>Somebody who is connected, until he is disposed of.</summary>
+internal sealed class Visitor(Visitors all, ulong address, Action showOut) : IDisposable
+{
+    public ulong Address => address;
+
+    /// <summary>He has signed in, and keeps his place.</summary>
+    public bool IsPlayer { get; set; }
+
+    public void ShowOut() => showOut();
+
+    public void Dispose() => all.Forget(this);
+}

@@ -1,0 +1,162 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Holm.Server.Tests;
+
+/// <summary>What somebody without an account, or without the right one, may take of the host's machine and of others.</summary>
+public sealed class StrangerTests : IDisposable
+{
+    private const int WrongPassword = 1,
+        NoNewAccounts = 10,
+        TooManyTries = 11;
+
+    private static readonly HttpClient s_http = new();
+
+    private readonly TestServer m_server = new();
+    private readonly List<Socket> m_sockets = [];
+
+    public void Dispose()
+    {
+        m_sockets.ForEach(socket => socket.Dispose());
+        m_server.Dispose();
+    }
+
+    [Fact]
+    public void Who_does_not_sign_in_is_closed_and_so_is_a_player_whose_line_has_died()
+    {
+        var mara = m_server.Enter();
+        var silent = Connect();
+        Wait(9);
+        Assert.False(IsClosed(silent));
+        Wait(2);
+        Assert.True(IsClosed(silent));
+
+        mara.Listen();
+        Wait(59);
+        Assert.True(m_server.Visit(mara, player => player.IsOnline));
+        Wait(2);
+        Assert.ThrowsAny<IOException>(mara.Listen);
+        Assert.True(SpinWait.SpinUntil(() => !m_server.Visit(mara, player => player.IsOnline), TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
+    public void The_oldest_stranger_makes_room_for_the_next()
+    {
+        m_server.Limits = new ServerLimits { StrangersOfOneAddress = 5 };
+        m_server.Restart();
+        var strangers = Enumerable.Range(0, 6).Select(_ => Connect()).ToList();
+        Assert.True(IsClosed(strangers[0]));
+        Assert.False(IsClosed(strangers[^1]));
+        m_server.Enter().Listen();
+    }
+
+    [Fact]
+    public void A_stranger_cannot_announce_a_long_message()
+    {
+        var (socket, message) = (Connect(), new byte[8000]);
+        var frame = new byte[message.Length + 64];
+        new PacketFrame(TestClient.Key).EncMsgBuff(message, message.Length, frame);
+        socket.Send(frame.AsSpan(0, 20));
+        Assert.True(IsClosed(socket));
+    }
+
+    [Fact]
+    public void Guessing_gets_slower_but_keeps_nobody_out_of_his_home()
+    {
+        m_server.Connect();
+        m_server.Restart();
+        Assert.Equal([1, 1, 1, 1, 1, TooManyTries], Enumerable.Range(0, 6).Select(_ => LogIn("guess")));
+        Assert.Equal(TooManyTries, LogIn("secret"));
+        m_server.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal(0, LogIn("secret"));
+
+        // From now on this is Mara's home, so that only the address has to wait.
+        Assert.All(Enumerable.Range(0, 15), _ => Assert.Equal(WrongPassword, LogIn("guess")));
+        Assert.Equal(TooManyTries, LogIn("secret"));
+
+        int LogIn(string password) => m_server.Connect("Mara", password).Account.GetProperty("ret").GetInt32();
+    }
+
+    [Fact]
+    public void An_address_makes_only_so_many_accounts_a_day()
+    {
+        m_server.Limits = new ServerLimits { NewAccounts = 2 };
+        m_server.Restart();
+        Assert.Equal([0, 0, NoNewAccounts, 0], new[] { "Ann", "Ben", "Cid", "Ann" }.Select(LogIn));
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(0, LogIn("Cid"));
+
+        int LogIn(string name) => m_server.Connect(name).Account.GetProperty("ret").GetInt32();
+    }
+
+    [Fact]
+    public void Where_somebody_plays_is_told_only_to_himself()
+    {
+        var mara = m_server.Enter();
+        Assert.Equal(0, CountRoles(""));
+        Assert.Equal(0, CountRoles("&loginkey=guess"));
+        Assert.Equal(1, CountRoles($"&loginkey={KeyOf(mara)}"));
+
+        int CountRoles(string key) => mara.Web($"/servers?uin={mara.Uin}{key}").GetProperty("role_world_ids").GetArrayLength();
+    }
+
+    [Fact]
+    public void Only_accounts_send_photos_and_words_and_only_so_many()
+    {
+        m_server.Limits = new ServerLimits { PhotoMegabytes = 1 };
+        m_server.Restart();
+        var (ann, ben) = (m_server.Enter("Ann"), m_server.Enter("Ben"));
+        Assert.Equal(HttpStatusCode.Forbidden, Send("/upload", $"?uin={ann.Uin}&loginkey={KeyOf(ben)}", 1000).Status);
+        Assert.Equal(HttpStatusCode.Forbidden, Send("/feedback", $"?uin={ann.Uin}&Content=Hello", 0).Status);
+        Assert.False(Directory.Exists(Path.Combine(m_server.Folder, "photos")));
+
+        var (anns, bens) = ($"?uin={ann.Uin}&loginkey={KeyOf(ann)}", $"?uin={ben.Uin}&loginkey={KeyOf(ben)}");
+        Assert.Contains("/photos/", Send("/upload", anns, 600_000).Text);
+        Assert.DoesNotContain("/photos/", Send("/upload", anns, 600_001).Text);
+        Assert.Contains("/photos/", Send("/upload", bens, 600_000).Text);
+        Assert.Equal(
+            [.. Enumerable.Repeat(HttpStatusCode.OK, 10), HttpStatusCode.Forbidden],
+            Enumerable.Range(0, 11).Select(_ => Send("/feedback", $"{anns}&Content=Hello", 0).Status)
+        );
+        Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content=Hello", 0).Status);
+    }
+
+    private static string KeyOf(TestClient client) => client.Account.GetProperty("loginkey").GetString()!;
+
+    /// <summary>Sends a photo of so many bytes, or none.</summary>
+    private (HttpStatusCode Status, string Text) Send(string path, string query, int size)
+    {
+        using var form = new MultipartFormDataContent();
+        if (size > 0)
+            form.Add(new ByteArrayContent([0xFF, 0xD8, 0xFF, .. new byte[size - 3]]), "upload_img", "photo.jpg");
+        using var response = s_http.PostAsync(m_server.Server.Address + path + query, size > 0 ? form : null).Result;
+        return (response.StatusCode, response.Content.ReadAsStringAsync().Result);
+    }
+
+    private void Wait(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+            m_server.Pass(TimeSpan.FromSeconds(1));
+    }
+
+    private Socket Connect()
+    {
+        var port = m_server.Server.Visit(world => world.Listeners.GamePort);
+        m_sockets.Add(new Socket(SocketType.Stream, ProtocolType.Tcp));
+        m_sockets[^1].Connect(IPAddress.Loopback, port);
+        return m_sockets[^1];
+    }
+
+    /// <summary>Whether the server has ended the connection, or does so within a moment.</summary>
+    private static bool IsClosed(Socket socket)
+    {
+        try
+        {
+            return socket.Poll(TimeSpan.FromMilliseconds(300), SelectMode.SelectRead) && socket.Receive(new byte[1]) == 0;
+        }
+        catch (SocketException)
+        {
+            return true;
+        }
+    }
+}
