@@ -49,6 +49,8 @@ try
     using var server = new LocalServer(options);
     if (server.StoreState == StoreState.InUse)
         return Fail($"Another game or server is using {data}.", 1);
+    if (server.StoreState == StoreState.ReadOnly)
+        return Fail($"Nothing can be written in {data}. Is the disk or the folder protected?", 1);
     if (server.StoreState != StoreState.Sound)
         Console.Error.WriteLine($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
 

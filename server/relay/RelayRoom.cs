@@ -4,6 +4,7 @@ using Holm.Battle;
 namespace Holm.Server;
 
 /// <summary>One battle's frames, and how far each player has them.</summary>
+[Saved("RelayRoom")]
 internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool isSlow, double now)
 {
     public const int MaxPlayers = 2;

@@ -15,22 +15,22 @@ public enum StoreState
 
     /// <summary>Another game has the folder. Nothing is read or written.</summary>
     InUse,
+
+    /// <summary>Nothing can be written there, as on a protected disk. So nothing is read either.</summary>
+    ReadOnly,
+}
+
+/// <summary>A document that can't be read. Its text stays in the table of damaged ones.</summary>
+internal sealed record Loss(string Kind, ulong Key, string Why)
+{
+    public override string ToString() => $"the document {Kind} {Key} can't be read ({Why})";
 }
 
 /// <summary>The one file that everything is kept in. Whenever the machine stops, either all of a write is there or none.</summary>
-internal sealed class Database : IDisposable
+internal sealed partial class Database : IDisposable
 {
     public const string FileName = "holm.db",
         SpareName = "holm.spare.db";
-
-    private const int Corrupt = 11,
-        NotADatabase = 26;
-
-    // Step n leads from version n to n + 1.
-    private static readonly string[] s_steps =
-    [
-        "CREATE TABLE documents (kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key)) WITHOUT ROWID",
-    ];
 
     private readonly FileStream? m_lock;
     private readonly SqliteConnection m_connection;
@@ -39,28 +39,24 @@ internal sealed class Database : IDisposable
 
     public Database(string folder)
     {
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(folder);
-        else
-            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-
-        m_lock = Lock(Path.Combine(folder, "lock"));
-        if (m_lock == null)
-            State = StoreState.InUse;
-        try
-        {
-            m_connection = m_lock == null ? Open(":memory:")! : OpenOrRecover(folder);
-        }
-        catch
-        {
-            m_lock?.Dispose();
-            throw;
-        }
-        m_put = Prepare("INSERT OR REPLACE INTO documents VALUES ($kind, $key, $json)", "$kind", "$key", "$json");
+        m_lock = Lock(folder);
+        m_connection = OpenOrRelease(folder);
+        m_put = Prepare("INSERT OR REPLACE INTO documents VALUES ($kind, $key, $json, $sum)", "$kind", "$key", "$json", "$sum");
         m_delete = Prepare("DELETE FROM documents WHERE kind = $kind AND key = $key", "$kind", "$key");
+        if (!IsOpen)
+            return;
+        Mend(Path.Combine(folder, SpareName));
+        if (State == StoreState.Sound)
+            KeepSpare(Path.Combine(folder, SpareName));
     }
 
     public StoreState State { get; private set; }
+
+    /// <summary>Whether anything that happens is kept.</summary>
+    public bool IsOpen => State is not (StoreState.InUse or StoreState.ReadOnly);
+
+    /// <summary>Those that nobody has been told of.</summary>
+    public Queue<Loss> Losses { get; } = [];
 
     public IEnumerable<(ulong Key, string Json)> Read(string kind)
     {
@@ -77,15 +73,34 @@ internal sealed class Database : IDisposable
         using var transaction = m_connection.BeginTransaction();
         foreach (var (kind, key, json) in changes)
         {
-            var command = json == null ? m_delete : m_put;
+            var (command, number) = (json == null ? m_delete : m_put, unchecked((long)key));
             command.Transaction = transaction;
             command.Parameters[0].Value = kind;
-            command.Parameters[1].Value = unchecked((long)key);
+            command.Parameters[1].Value = number;
             if (json != null)
+            {
                 command.Parameters[2].Value = json;
+                command.Parameters[3].Value = SumOf(kind, number, json);
+            }
             command.ExecuteNonQuery();
         }
         transaction.Commit();
+    }
+
+    /// <summary>Sets a document aside that can't be read.</summary>
+    public void GiveUp(string kind, ulong key, string why)
+    {
+        using var move = Prepare(
+            """
+            INSERT INTO damaged SELECT kind, key, json FROM documents WHERE kind = $kind AND key = $key;
+            DELETE FROM documents WHERE kind = $kind AND key = $key
+            """,
+            "$kind",
+            "$key"
+        );
+        (move.Parameters[0].Value, move.Parameters[1].Value) = (kind, unchecked((long)key));
+        move.ExecuteNonQuery();
+        Losses.Enqueue(new Loss(kind, key, why));
     }
 
     public object? Run(string statement) => Run(m_connection, statement);
@@ -96,104 +111,6 @@ internal sealed class Database : IDisposable
         m_delete.Dispose();
         m_connection.Dispose();
         m_lock?.Dispose();
-    }
-
-    private static FileStream? Lock(string path)
-    {
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return null;
-        }
-    }
-
-    private SqliteConnection OpenOrRecover(string folder)
-    {
-        var (path, spare) = (Path.Combine(folder, FileName), Path.Combine(folder, SpareName));
-        var isLost = File.Exists(spare) && (!File.Exists(path) || new FileInfo(path).Length == 0);
-        if (!isLost && Open(path) is { } sound)
-        {
-            KeepSpare(sound, spare);
-            return sound;
-        }
-
-        SetAside(path);
-        State = StoreState.SpareUsed;
-        if (File.Exists(spare))
-        {
-            File.Copy(spare, path);
-            if (Open(path) is { } earlier)
-                return earlier;
-            File.Delete(path);
-            SetAside(spare);
-        }
-        State = StoreState.StartedAnew;
-        return Open(path)!;
-    }
-
-    /// <summary>Null when the file is damaged.</summary>
-    private static SqliteConnection? Open(string path)
-    {
-        var connection = Connect(path);
-        try
-        {
-            if (Run(connection, "PRAGMA quick_check") is "ok")
-            {
-                Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-                Upgrade(connection);
-
-                // The check above sees the file's structure, but not what is written in it.
-                if (Run(connection, "SELECT 1 FROM documents WHERE NOT json_valid(json) LIMIT 1") == null)
-                    return connection;
-            }
-        }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase) { }
-        connection.Dispose();
-        return null;
-    }
-
-    private static SqliteConnection Connect(string path)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        return connection;
-    }
-
-    private static void Upgrade(SqliteConnection connection)
-    {
-        var version = (long)Run(connection, "PRAGMA user_version")!;
-        if (version > s_steps.Length)
-            throw new InvalidDataException($"{connection.DataSource} was saved by a newer version of the game");
-        for (; version < s_steps.Length; version++)
-            Run(connection, $"BEGIN; {s_steps[version]}; PRAGMA user_version = {version + 1}; COMMIT");
-    }
-
-    private static void KeepSpare(SqliteConnection sound, string spare)
-    {
-        var draft = spare + ".new";
-        try
-        {
-            File.Delete(draft);
-            using (var copy = Connect(draft))
-                sound.BackupDatabase(copy);
-            XFileUtil.Replace(draft, spare);
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            // No room for a newer spare: the older one stays.
-            File.Delete(draft);
-        }
-    }
-
-    private static void SetAside(string path)
-    {
-        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged-{n}").First(name => !File.Exists(name));
-        foreach (var ending in (string[])["", "-wal", "-shm"])
-            if (File.Exists(path + ending))
-                File.Move(path + ending, aside + ending);
     }
 
     private static object? Run(SqliteConnection connection, string statement)

@@ -1,8 +1,10 @@
+using System.Reflection;
+
 namespace Holm.Server;
 
 /// <summary>
 /// All documents, each known by its class and a key. Whoever gets one just changes it: the commit writes those that differ from what is kept,
-/// and undoing forgets them. So nobody may hold on to a document beyond the transaction. The name of its class is its name in the file.
+/// and undoing forgets them. So nobody may hold on to a document beyond the transaction.
 /// </summary>
 internal sealed class Store(Database database)
 {
@@ -17,7 +19,13 @@ internal sealed class Store(Database database)
 
     /// <summary>Null when none is kept under the key.</summary>
     public T? Find<T>(ulong key)
-        where T : class, new() => ShelfOf(typeof(T)).Entries.GetValueOrDefault(key) is { IsThere: true } ? Get<T>(key) : null;
+        where T : class, new()
+    {
+        if (ShelfOf(typeof(T)).Entries.GetValueOrDefault(key) is not { IsThere: true } entry)
+            return null;
+        var document = Get<T>(key);
+        return entry.IsThere ? document : null;
+    }
 
     /// <summary>Keeps a document under a key that nothing of its class ever had, from 1 up.</summary>
     public ulong Add<T>(T document)
@@ -144,11 +152,28 @@ internal sealed class Store(Database database)
     private object Touch(Entry entry, Func<object> make)
     {
         m_watched?.Add(entry.Shelf.Type);
-        entry.Document ??= entry.Json == null ? make() : Documents.Read(entry.Json, entry.Shelf.Type);
+        entry.Document ??= Read(entry) ?? make();
         if (!entry.IsTouched)
             m_touched.Add(entry);
         entry.IsTouched = true;
         return entry.Document;
+    }
+
+    /// <summary>Null for a document that isn't there. One that can't be read is given up, so that it costs nothing but itself.</summary>
+    private object? Read(Entry entry)
+    {
+        if (entry.Json == null)
+            return null;
+        try
+        {
+            return Documents.Read(entry.Json, entry.Shelf.Type);
+        }
+        catch (Exception e)
+        {
+            database.GiveUp(entry.Shelf.Kind, entry.Key, e.Message);
+            (entry.Json, entry.IsThere) = (null, false);
+            return null;
+        }
     }
 
     private Entry EntryOf(Type type, ulong key)
@@ -163,13 +188,17 @@ internal sealed class Store(Database database)
             return shelf;
 
         shelf = new Shelf(type);
-        foreach (var (key, json) in database.Read(shelf.Kind))
-            shelf.Entries[key] = new Entry(shelf, key) { Json = json, IsThere = true };
+        if (shelf.IsSaved)
+            foreach (var (key, json) in database.Read(shelf.Kind))
+                shelf.Entries[key] = new Entry(shelf, key) { Json = json, IsThere = true };
         return m_shelves[type] = shelf;
     }
 
-    private static string KindOf(Type type) => type.DeclaringType is { } outer ? $"{KindOf(outer)}.{type.Name}" : type.Name;
+    /// <summary>The class's name in the saved game.</summary>
+    private static string KindOf(Type type) =>
+        type.GetCustomAttribute<SavedAttribute>()?.Name ?? throw new InvalidOperationException($"{type} needs a name: [Saved(\"...\")]");
 
+    [Saved("Store.Counters")]
     private sealed class Counters
     {
         public Dictionary<string, ulong> Last = [];
@@ -178,8 +207,8 @@ internal sealed class Store(Database database)
     private sealed class Shelf(Type type)
     {
         public Type Type => type;
-        public string Kind { get; } = KindOf(type);
         public bool IsSaved { get; } = !type.IsDefined(typeof(UnsavedAttribute), false);
+        public string Kind => field ??= KindOf(type);
         public Dictionary<ulong, Entry> Entries { get; } = [];
         public string EmptyJson => field ??= Documents.Write(Activator.CreateInstance(type)!);
     }

@@ -3,6 +3,7 @@ using System.Text;
 
 namespace Holm.Server;
 
+[Saved("Account")]
 internal sealed class Account
 {
     public string Name = "";

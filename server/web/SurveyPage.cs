@@ -58,6 +58,7 @@ internal sealed class SurveyPage : Feature
         public string? Key;
     }
 
+    [Saved("SurveyPage.SurveyAnswers")]
     private sealed class SurveyAnswers
     {
         public List<int> Chosen = [];

@@ -23,11 +23,10 @@ internal sealed class WorldDirectory : Feature
 
     private string Trouble => World.Trouble is { } trouble ? Tables.Text(trouble) : "";
 
-    public bool IsRunning(int worldId) =>
-        World.Database.State != StoreState.InUse && s_worlds.Any(world => world.Id == worldId && world.IsOpen);
+    public bool IsRunning(int worldId) => World.Database.IsOpen && s_worlds.Any(world => world.Id == worldId && world.IsOpen);
 
     private string WhyStopped(ulong worldId) =>
-        World.Database.State == StoreState.InUse ? Trouble
+        !World.Database.IsOpen ? Trouble
         : worldId <= int.MaxValue && IsRunning((int)worldId) ? ""
         : Tables.Text(Texts.Login.WorldClosed);
 
@@ -50,7 +49,11 @@ internal sealed class WorldDirectory : Feature
     {
         // Where somebody plays is told to nobody else.
         var uin = Use<Accounts>().IsSignedIn(call) ? (uint)call.Number("uin") : 0;
-        var roles = Store.Find<Account>(uin)?.Roles ?? [];
+        var roles =
+            from role in Store.Find<Account>(uin)?.Roles ?? []
+            let player = Players.Find(role.Value)
+            where player != null
+            select (World: $"{role.Key}", player.Role);
         var isBrowser = call["h5"] == "1";
         Use<Login>().Expect(uin);
         var gray = Use<Versions>().GrayFor(call);
@@ -73,11 +76,8 @@ internal sealed class WorldDirectory : Feature
                 })
                 .ToList(),
             auto_sign = World.Options.IsDeveloper ? 1 : 0,
-            last_vist_worlds = roles
-                .OrderByDescending(role => Players.Get(role.Value).Role.LastLoginTime)
-                .Select(role => $"{role.Key}")
-                .ToList(),
-            role_world_ids = roles.Select(role => new { world_id = $"{role.Key}", level = $"{Players.Get(role.Value).Level}" }).ToList(),
+            last_vist_worlds = roles.OrderByDescending(role => role.Role.LastLoginTime).Select(role => role.World).ToList(),
+            role_world_ids = roles.Select(role => new { world_id = role.World, level = $"{role.Role.Level}" }).ToList(),
         };
     }
 

@@ -152,6 +152,7 @@ internal sealed class Calendar : Feature
         };
     }
 
+    [Saved("Calendar.State")]
     private sealed class State
     {
         public List<Run> Open = [];

@@ -69,6 +69,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         Read();
     }
 
+    [Saved("Clock.State")]
     private sealed class State
     {
         public long Offset;

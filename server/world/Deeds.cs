@@ -49,6 +49,7 @@ internal readonly struct Deeds(Player player)
             tally[index] = deed with { Count = tally[index].Count + deed.Count };
     }
 
+    [Saved("Deeds.State")]
     private sealed class State
     {
         public List<Deed> Ever = [],

@@ -1,5 +1,6 @@
 namespace Holm.Server;
 
+[Saved("Letter")]
 internal sealed class Letter
 {
     public ulong Id;
@@ -14,6 +15,7 @@ internal sealed class Letter
 }
 
 /// <summary>A player's mail, the oldest first.</summary>
+[Saved("Mailbox")]
 internal sealed class Mailbox
 {
     private const uint Lifetime = 30 * Clock.Day;

@@ -100,6 +100,7 @@ internal readonly struct Progress(Player player)
 
     private readonly record struct Best(int MaxStage, uint FirstPassTime);
 
+    [Saved("Progress.State")]
     private sealed class State
     {
         public Dictionary<int, Best> Chapters = [];

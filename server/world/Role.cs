@@ -1,6 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>Who a player is. All else belongs to the features.</summary>
+[Saved("Role")]
 internal sealed class Role
 {
     public uint Uin;

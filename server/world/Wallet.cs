@@ -194,6 +194,7 @@ internal readonly struct Wallet(Player player)
             ? Tables.Row<CurrencyTypeConfig>((long)currency).CurrencyText
             : Tables.Find<GoodsConfig>(cost.Id)?.NameText ?? "";
 
+    [Saved("Wallet.State")]
     private sealed class State
     {
         public Dictionary<CurrencyType, uint> Money = [];

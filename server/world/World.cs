@@ -56,6 +56,7 @@ internal sealed class World
             StoreState.SpareUsed => Texts.Server.SpareUsed,
             StoreState.StartedAnew => Texts.Server.StartedAnew,
             StoreState.InUse => Texts.Server.InUse,
+            StoreState.ReadOnly => Texts.Server.ReadOnly,
             _ => null,
         };
 
@@ -140,6 +141,8 @@ internal sealed class World
     /// <summary>Lets time pass, if it has: first for the world, then for each who is online. One that fails holds up no other.</summary>
     public void Tick()
     {
+        while (Database.Losses.TryDequeue(out var loss))
+            Tell(loss);
         var isDue = false;
         Transact("the clock", () => isDue = Clock.Now != m_tickedAt);
         if (!isDue)
@@ -163,6 +166,20 @@ internal sealed class World
         Tell(feature => feature.OnTick());
         foreach (var player in Players.Online)
             player.CatchUp();
+    }
+
+    /// <summary>What belongs to nobody alone may have been anybody's.</summary>
+    private void Tell(Loss loss)
+    {
+        Options.LogError($"server: {loss} and is set aside");
+        Transact(
+            "a letter about a loss",
+            () =>
+            {
+                foreach (var player in Players.Find(loss.Key) is { } owner ? [owner] : Players.Real.ToList())
+                    Mailbox.Send(player, Tables.Text(Texts.Server.LossTitle), Tables.Text(Texts.Server.LossText));
+            }
+        );
     }
 
     private void TurnDay()
@@ -195,6 +212,7 @@ internal sealed class World
         return new Refusal(e is SqliteException ? Texts.Server.CantSave : Why.Failed);
     }
 
+    [Saved("World.State")]
     private sealed class State
     {
         public int Day;

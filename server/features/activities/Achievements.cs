@@ -68,6 +68,7 @@ internal sealed class Achievements : Feature
         }
     }
 
+    [Saved("Achievements.State")]
     private sealed class State
     {
         public HashSet<uint> Claimed = [];

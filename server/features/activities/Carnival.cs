@@ -137,6 +137,7 @@ internal sealed class Carnival : Feature
         player.Push(data);
     }
 
+    [Saved("Carnival.State")]
     private sealed class State
     {
         public HashSet<uint> Tasks = [];

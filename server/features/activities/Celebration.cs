@@ -148,6 +148,7 @@ internal sealed partial class Celebration : Feature, ISeller
         public Dictionary<uint, uint> Packs = [];
     }
 
+    [Saved("Celebration.State")]
     private sealed class State
     {
         public Week Week = new();

@@ -110,6 +110,7 @@ internal sealed class FirstCharge : Feature, ISeller
 
     private readonly record struct Purchase(uint Time, int Days);
 
+    [Saved("FirstCharge.State")]
     private sealed class State
     {
         public bool IsAnnounced;

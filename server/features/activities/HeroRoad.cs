@@ -70,6 +70,7 @@ internal sealed class HeroRoad : Feature
         player.Push(data);
     }
 
+    [Saved("HeroRoad.State")]
     private sealed class State
     {
         public bool IsOn;

@@ -176,6 +176,7 @@ internal sealed class LoginGifts : Feature, ISeller
         player.Push(data);
     }
 
+    [Saved("LoginGifts.Visits")]
     private sealed class Visits
     {
         public int Days = 1;
@@ -184,6 +185,7 @@ internal sealed class LoginGifts : Feature, ISeller
             ClaimedPaid = [];
     }
 
+    [Saved("LoginGifts.State")]
     private sealed class State
     {
         public Dictionary<ActivityType, Visits> Runs = [];

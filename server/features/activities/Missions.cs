@@ -84,6 +84,7 @@ internal sealed class Missions : Feature
         };
     }
 
+    [Saved("Missions.State")]
     private sealed class State
     {
         public HashSet<uint> Claimed = [];

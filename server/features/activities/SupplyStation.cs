@@ -89,6 +89,7 @@ internal sealed class SupplyStation : Feature
 
     private sealed record Crate(uint Id, int Kind, uint Expires);
 
+    [Saved("SupplyStation.State")]
     private sealed class State
     {
         /// <summary>0 until the station opens.</summary>

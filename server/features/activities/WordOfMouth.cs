@@ -98,6 +98,7 @@ internal sealed class WordOfMouth : Feature
     private static void TellReview(Player player) =>
         player.Push(new CSNotifyPingLunActData { AwardTime = (int)player.State<State>().ReviewTime });
 
+    [Saved("WordOfMouth.State")]
     private sealed class State
     {
         public Dictionary<uint, uint> Counts = [];

@@ -242,6 +242,7 @@ internal sealed partial class Battles : Feature
 
     private static ChapterInfo InfoOf(ChapterConfig chapter) => new() { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult };
 
+    [Saved("Battles.State")]
     private sealed class State
     {
         public ulong Campaign;

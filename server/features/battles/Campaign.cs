@@ -4,6 +4,7 @@ namespace Holm.Server;
 /// A chapter that one player is in, or two together. Fighters and mode data are frozen at its start,
 /// so that a stage is played again from just what it was played from. It is kept, and can go on another day.
 /// </summary>
+[Saved("Campaign")]
 internal sealed class Campaign
 {
     public ulong Gid;

@@ -28,6 +28,7 @@ internal sealed class HelpRewards : Feature
     private static void Tell(Player player) =>
         player.Push(new CSNotifyDifficultyLevelData { DailyHelpAwardCnt = player.State<State>().Today });
 
+    [Saved("HelpRewards.State")]
     private sealed class State
     {
         public short Today;

@@ -1,6 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>A guild, kept under its id.</summary>
+[Saved("Guild")]
 internal sealed class Guild
 {
     public ulong Id;
@@ -83,6 +84,7 @@ internal sealed class GuildHunt
 }
 
 /// <summary>Where a player belongs. What he has done and taken is kept with him too, so another guild gives nothing twice.</summary>
+[Saved("GuildTies")]
 internal sealed class GuildTies
 {
     /// <summary>0 for none.</summary>

@@ -245,6 +245,7 @@ internal sealed class GuildBoss : ChapterKind
         Guilds.Tell(player, GuildNews.OwnBoss);
     }
 
+    [Saved("GuildBoss.GuildHunter")]
     private sealed class GuildHunter
     {
         /// <summary>Today's.</summary>
@@ -258,6 +259,7 @@ internal sealed class GuildBoss : ChapterKind
     }
 
     /// <summary>What a running fight was begun for.</summary>
+    [Saved("GuildBoss.GuildFight")]
     private sealed class GuildFight
     {
         public ulong Guild;

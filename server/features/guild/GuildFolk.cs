@@ -194,6 +194,7 @@ internal sealed class GuildFolk : Feature
             gate.Knock(guild, visitor);
     }
 
+    [Saved("GuildFolk.State")]
     private sealed class State
     {
         public bool IsSettled;

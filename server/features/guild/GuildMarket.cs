@@ -118,6 +118,7 @@ internal sealed class GuildMarket : Feature
 
     private GuildBargainConfig RulesOf(GuildBargain offer) => Tables.Row<GuildBargainConfig>(PackOf(offer).DiscountLibID);
 
+    [Saved("GuildMarket.GuildPurchase")]
     private sealed class GuildPurchase
     {
         public uint Time;

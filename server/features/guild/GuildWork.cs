@@ -152,6 +152,7 @@ internal sealed class GuildWork : Feature
         Guilds.Tell(player, GuildNews.Own);
     }
 
+    [Saved("GuildWork.GuildDay")]
     private sealed class GuildDay
     {
         public Dictionary<uint, uint> Builds = [];

@@ -85,6 +85,7 @@ internal sealed class BeginnerTasks : Feature
         );
     }
 
+    [Saved("BeginnerTasks.State")]
     private sealed class State
     {
         public int LastClaimed,

@@ -49,6 +49,7 @@ internal sealed class ChapterBoxes : Feature
 
     private readonly record struct Box(int Chapter, int Stage);
 
+    [Saved("ChapterBoxes.State")]
     private sealed class State
     {
         public Dictionary<int, Box> LastByType = [];

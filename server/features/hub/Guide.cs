@@ -29,6 +29,7 @@ internal sealed class Guide : Feature
         player.Push(done);
     }
 
+    [Saved("Guide.State")]
     private sealed class State
     {
         public HashSet<uint> Groups = [];

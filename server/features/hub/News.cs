@@ -83,6 +83,7 @@ internal sealed class News : Feature
     private static void TellSurvey(Player player) =>
         player.Push(new CSQuestionnaireData { IsAward = player.State<State>().HasAnswered.ToFlag() });
 
+    [Saved("News.State")]
     private sealed class State
     {
         public bool HasAnswered;

@@ -117,6 +117,7 @@ internal sealed class Patrol : Feature, IAdvertListener
         );
     }
 
+    [Saved("Patrol.State")]
     private sealed class State
     {
         /// <summary>0 until patrols are open.</summary>

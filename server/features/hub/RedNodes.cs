@@ -33,6 +33,7 @@ internal sealed class RedNodes : Feature
         player.Push(marks);
     }
 
+    [Saved("RedNodes.State")]
     private sealed class State
     {
         public Dictionary<int, int> Marks = [];

@@ -133,6 +133,7 @@ internal sealed class Bag : Feature, IKeeper
         public bool IsNew;
     }
 
+    [Saved("Bag.State")]
     private sealed class State
     {
         public Dictionary<int, Pile> Piles = [];

@@ -188,6 +188,7 @@ internal sealed class Gems : Feature
 
     private sealed record Hole(int Page, int Slot, int Order, int Gem);
 
+    [Saved("Gems.State")]
     private sealed class State
     {
         public int Page = 1;

@@ -1,6 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>A player's gear.</summary>
+[Saved("Wardrobe")]
 internal sealed class Wardrobe
 {
     /// <summary>Pieces count on from here, above every id of a pile.</summary>

@@ -118,6 +118,7 @@ internal sealed class PlatformServices : Feature
     private static void TellShares(Player player) =>
         player.Push(new CSSharedData { ActivityID = ShareActivity, SharedTimes = player.State<State>().Shares });
 
+    [Saved("PlatformServices.State")]
     private sealed class State
     {
         public uint BindTime;

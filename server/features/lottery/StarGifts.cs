@@ -125,6 +125,7 @@ internal sealed class StarGifts : Feature, ISeller
             Paid = [];
     }
 
+    [Saved("StarGifts.State")]
     private sealed class State
     {
         public Dictionary<ActivityType, Taken> Runs = [];

@@ -176,12 +176,14 @@ internal abstract class Wheel(ActivityType type, FuncType function, SvrAwardHist
         public SortedSet<int> Boxes = [];
     }
 
+    [Saved("Wheel.State")]
     private sealed class State
     {
         public Dictionary<ActivityType, Spins> Wheels = [];
     }
 
     /// <summary>The last day on which made-up players have won.</summary>
+    [Saved("Wheel.OtherWinners")]
     private sealed class OtherWinners
     {
         public int Day;

@@ -1,6 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>The places of a season of mirror duels. At first each is held by the mirror whose id is its number; only what has changed is kept.</summary>
+[Saved("Ladder")]
 internal sealed class Ladder
 {
     private const ulong FirstPlayerId = 10_000;

@@ -228,6 +228,7 @@ internal sealed partial class MirrorDuel()
 
     private int Param(VirtualFightFuncID id) => (int)Tables.Row<VirtualFightParamConfig>((int)id).FuncParam;
 
+    [Saved("MirrorDuel.Duelist")]
     private sealed class Duelist
     {
         public int Fights,

@@ -118,6 +118,7 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
     /// <summary>How well a made-up player does on a day, around 1.</summary>
     protected double FormOf(Standing standing, int day) => 0.7 + 0.5 * Draws.Lasting((long)type, day, (long)standing.Id).Fraction();
 
+    [Saved("Mode.ModeBook")]
     private sealed class ModeBook
     {
         public SortedSet<ChapterType> Opened = [];

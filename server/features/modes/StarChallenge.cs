@@ -124,6 +124,7 @@ internal sealed class StarChallenge()
         TellLater(player);
     }
 
+    [Saved("StarChallenge.StarWeek")]
     private sealed class StarWeek
     {
         public int Library,

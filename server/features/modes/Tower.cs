@@ -90,6 +90,7 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
         return player.Wallet.Give(levels.SelectMany(level => level.BootyIdList).SelectMany(booty => player.Wallet.Roll(booty)).Merged());
     }
 
+    [Saved("Tower.KeptBag")]
     private sealed class KeptBag
     {
         /// <summary>Where the run began whose coins have bought all this.</summary>

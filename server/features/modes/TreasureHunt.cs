@@ -167,6 +167,7 @@ internal sealed class TreasureHunt()
     private float Param(GoldMatchFuncID id) => Tables.Row<GoldMatchParamConfig>((int)id).FuncParam;
 
     /// <summary>A player's hunt.</summary>
+    [Saved("TreasureHunt.Haul")]
     private sealed class Haul
     {
         /// <summary>The last day whose tickets he has.</summary>
@@ -175,6 +176,7 @@ internal sealed class TreasureHunt()
     }
 
     /// <summary>Where real players have been today, by chapter.</summary>
+    [Saved("TreasureHunt.Visits")]
     private sealed class Visits
     {
         public Dictionary<int, Visit> Places = [];

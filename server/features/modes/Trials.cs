@@ -118,6 +118,7 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
 
     private int Param(int id) => Tables.Row<TrialFuncConfig>(id).FuncParam;
 
+    [Saved("Trials.TrialDay")]
     private sealed class TrialDay
     {
         public int Score,

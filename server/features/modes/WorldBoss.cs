@@ -96,6 +96,7 @@ internal sealed class WorldBoss()
         return player.Wallet.GiveBooty(Rules!.BootyID);
     }
 
+    [Saved("WorldBoss.BossDay")]
     private sealed class BossDay
     {
         public ulong Total,

@@ -72,6 +72,7 @@ internal sealed class Codex : Feature
         return Tables.Money((CurrencyType)weapon.CurrencyType, weapon.CurrencyCnt);
     }
 
+    [Saved("Codex.State")]
     private sealed class State
     {
         public List<CSTuJianEntry> Entries = [];

@@ -111,6 +111,7 @@ internal sealed class Comics : Feature
         player.Push(data);
     }
 
+    [Saved("Comics.State")]
     private sealed class State
     {
         public Dictionary<int, int> Levels = []; // By comic

@@ -58,6 +58,7 @@ internal sealed class PetBox : Feature, IBoxDrawer
     private void Note(string finder, PetBaseConfig kind) =>
         Use<AwardHistory>().Add(History, new CSSvrAwardHistoryEntry { Msg = Tables.Text(Texts.Pets.Found, finder, kind.PetName) });
 
+    [Saved("PetBox.State")]
     private sealed class State
     {
         public int Draws;

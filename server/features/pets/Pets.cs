@@ -180,6 +180,7 @@ internal sealed class Pets : Feature, ICardFiller
         public static Pet Of(PetBaseConfig kind) => new() { Id = kind.PetID, Star = (uint)kind.InitStar };
     }
 
+    [Saved("Pets.State")]
     private sealed class State
     {
         public List<Pet> Pets = [];

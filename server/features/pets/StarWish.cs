@@ -94,6 +94,7 @@ internal sealed class StarWish : Feature
         player.Push(data);
     }
 
+    [Saved("StarWish.State")]
     private sealed class State
     {
         public uint Level = 1;

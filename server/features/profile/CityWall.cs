@@ -29,6 +29,7 @@ internal sealed class CityWall : Feature
 
     private static void Tell(Player player) => player.Push(new CSNotifyCityWallData { Level = player.State<State>().Level });
 
+    [Saved("CityWall.State")]
     private sealed class State
     {
         public int Level = 1;

@@ -207,6 +207,7 @@ internal sealed class Fashions : Feature
     private readonly record struct Slot(FashionType Kind, int Id, uint Fashion);
 
     /// <summary>The defaults are owned without standing here, and worn while nothing else of their kind is.</summary>
+    [Saved("Fashions.State")]
     private sealed class State
     {
         public Dictionary<uint, int> Stars = [];

@@ -227,6 +227,7 @@ internal sealed class Heads : Feature
 
     private sealed record Photo(ulong Id, string Address);
 
+    [Saved("Heads.State")]
     private sealed class State
     {
         public List<int> Heads = [],

@@ -95,6 +95,7 @@ internal sealed class PersonalSettings : Feature
             Today;
     }
 
+    [Saved("PersonalSettings.State")]
     private sealed class State
     {
         public Changes Names = new(),

@@ -130,6 +130,7 @@ internal sealed partial class Support : Feature
     private static void Tell(Player player) => player.Push(new CSNotifyVipServiceData { RecordTime = player.State<State>().RecordTime });
 
     /// <summary>By an account, on its last day of sending.</summary>
+    [Saved("Support.Sent")]
     private sealed class Sent
     {
         public int Day,
@@ -137,6 +138,7 @@ internal sealed partial class Support : Feature
             Feedback;
     }
 
+    [Saved("Support.State")]
     private sealed class State
     {
         public uint RecordTime;

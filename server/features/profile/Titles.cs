@@ -89,6 +89,7 @@ internal sealed class Titles : Feature
         player.Push(titles);
     }
 
+    [Saved("Titles.State")]
     private sealed class State
     {
         /// <summary>The owned ones, with the second at which each runs out; 0: never.</summary>

@@ -120,6 +120,7 @@ internal sealed class Adverts : Feature
         public uint LastTime;
     }
 
+    [Saved("Adverts.State")]
     private sealed class State
     {
         public Dictionary<AdType, Watched> Kinds = [];

@@ -87,6 +87,7 @@ internal sealed class Chests : Feature, IBoxDrawer, IAdvertListener
         return given;
     }
 
+    [Saved("Chests.State")]
     private sealed class State
     {
         public Dictionary<BuyBoxType, int> Draws = [];

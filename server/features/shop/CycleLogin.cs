@@ -97,6 +97,7 @@ internal sealed class CycleLogin : Feature, ISeller
         player.Push(data);
     }
 
+    [Saved("CycleLogin.State")]
     private sealed class State
     {
         public int Cycle;

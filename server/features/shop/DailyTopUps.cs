@@ -101,6 +101,7 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
 
     private sealed record Reward(bool IsDaily, int Day, int Tier);
 
+    [Saved("DailyTopUps.State")]
     private sealed class State
     {
         /// <summary>By the day of the round.</summary>

@@ -133,6 +133,7 @@ internal sealed partial class GiftPacks : Feature, ISeller, IAdvertListener
         public Dictionary<int, int> Bought = [];
     }
 
+    [Saved("GiftPacks.State")]
     private sealed class State
     {
         public Dictionary<ActivityType, Shelf> Shelves = [];

@@ -70,6 +70,7 @@ internal sealed class GoldShop : Feature, IAdvertListener
         player.Push(data);
     }
 
+    [Saved("GoldShop.State")]
     private sealed class State
     {
         public Dictionary<int, int> Today = [];

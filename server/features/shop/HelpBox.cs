@@ -38,6 +38,7 @@ internal sealed class HelpBox : Feature
         return offer;
     }
 
+    [Saved("HelpBox.State")]
     private sealed class State
     {
         public int Offer;

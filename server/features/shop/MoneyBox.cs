@@ -63,6 +63,7 @@ internal sealed class MoneyBox : Feature, ISeller
     private void Tell(Player player) =>
         player.Push(new CSNotifyMoneyBoxData { DangWei = (uint)SizeOf(player).DangWei, SavedDiamond = (uint)player.State<State>().Saved });
 
+    [Saved("MoneyBox.State")]
     private sealed class State
     {
         public int Saved;

@@ -147,6 +147,7 @@ internal sealed class MonthCards : Feature, ISeller
         public uint ClaimTime;
     }
 
+    [Saved("MonthCards.State")]
     private sealed class State
     {
         public Dictionary<int, Card> Cards = [];

@@ -258,6 +258,7 @@ internal sealed class Passes : Feature, ISeller
         public HashSet<Reward> Taken = [];
     }
 
+    [Saved("Passes.State")]
     private sealed class State
     {
         public List<PassProgress> Passes = [];

@@ -242,10 +242,12 @@ internal sealed class Payments : Feature, ISeller
         player.Push(data);
     }
 
+    [Saved("Payments.Order")]
     private sealed record Order(string Id, int GoodsId);
 
     private sealed record Purchases(int Count, int OnLastDay, uint LastTime);
 
+    [Saved("Payments.State")]
     private sealed class State
     {
         public int Paid;

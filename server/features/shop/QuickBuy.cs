@@ -64,6 +64,7 @@ internal sealed class QuickBuy : Feature
         player.Push(data);
     }
 
+    [Saved("QuickBuy.State")]
     private sealed class State
     {
         public Dictionary<int, int> Bought = [];

@@ -187,6 +187,7 @@ internal sealed class Shops : Feature, IAdvertListener
         public Dictionary<int, int> Bought = [];
     }
 
+    [Saved("Shops.State")]
     private sealed class State
     {
         public Dictionary<int, Shelf> Shelves = [];

@@ -66,6 +66,7 @@ internal sealed class StaminaShop : Feature
             }
         );
 
+    [Saved("StaminaShop.State")]
     private sealed class State
     {
         public int Today;

@@ -157,6 +157,7 @@ internal sealed class TargetGifts : Feature, ISeller
         public uint BuyTime;
     }
 
+    [Saved("TargetGifts.State")]
     private sealed class State
     {
         public Dictionary<int, GiftOffer> Offers = [];

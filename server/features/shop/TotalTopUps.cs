@@ -78,6 +78,7 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
         player.Push(data);
     }
 
+    [Saved("TotalTopUps.State")]
     private sealed class State
     {
         public int Paid;

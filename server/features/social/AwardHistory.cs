@@ -29,6 +29,7 @@ internal sealed class AwardHistory : Feature
         player.Push(list);
     }
 
+    [Saved("AwardHistory.Winners")]
     private sealed class Winners
     {
         public List<CSSvrAwardHistoryEntry> Latest = [];

@@ -204,11 +204,13 @@ internal sealed class Boards : Feature
 
     private sealed record Liking(int Board, ulong RoleId);
 
+    [Saved("Boards.Given")]
     private sealed class Given
     {
         public List<Liking> Today = [];
     }
 
+    [Saved("Boards.Liked")]
     private sealed class Liked
     {
         public Dictionary<int, uint> OnBoard = [];

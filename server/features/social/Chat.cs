@@ -314,16 +314,19 @@ internal sealed class Chat : Feature
 
     private sealed record Complaint(uint Time, ulong Accused, int Reasons, string Text);
 
+    [Saved("Chat.Reports")]
     private sealed class Reports
     {
         public List<Complaint> Made = [];
     }
 
+    [Saved("Chat.Counter")]
     private sealed class Counter
     {
         public ulong LastLine;
     }
 
+    [Saved("Chat.Room")]
     private sealed class Room
     {
         public List<ChatLine> Lines = [];
@@ -335,12 +338,14 @@ internal sealed class Chat : Feature
         public ulong ReadUpTo;
     }
 
+    [Saved("Chat.Talks")]
     private sealed class Talks
     {
         public Dictionary<ulong, Talk> With = [];
     }
 
     /// <summary>Today.</summary>
+    [Saved("Chat.Spoken")]
     private sealed class Spoken
     {
         public int Server,

@@ -341,6 +341,7 @@ internal sealed class Friends : Feature
 
     private IEnumerable<CSOneFriendData> RowsOf(Player viewer, List<ulong> ids) => ids.Select(id => RowOf(viewer, Players.Get(id)));
 
+    [Saved("Friends.Circle")]
     private sealed class Circle
     {
         public List<ulong> Friends = [],

@@ -172,6 +172,7 @@ internal sealed class Townsfolk : Feature
 
     private sealed record Plan(uint Time, ulong Who, Gesture What);
 
+    [Saved("Townsfolk.State")]
     private sealed class State
     {
         /// <summary>When they last came by.</summary>

@@ -1,6 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>A player's weapons and the plans that he takes into battle.</summary>
+[Saved("Armoury")]
 internal sealed class Armoury
 {
     /// <summary>Also those of which he has only chips so far.</summary>

@@ -52,6 +52,7 @@ internal sealed class Gun : Feature
         player.Later(Tell);
     }
 
+    [Saved("Gun.State")]
     private sealed class State
     {
         public uint Level = 1;

@@ -79,6 +79,7 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
         player.Push(message);
     }
 
+    [Saved("KeptWeapon.State")]
     private sealed class State
     {
         public int Kept;

@@ -183,6 +183,7 @@ internal sealed class Research : Feature, IAdvertListener
         public bool IsLaidOut;
     }
 
+    [Saved("Research.State")]
     private sealed class State
     {
         public List<Offer> Set = [];

@@ -73,6 +73,7 @@ internal sealed class SuperWeapons : Feature
         return [];
     }
 
+    [Saved("SuperWeapons.State")]
     private sealed class State
     {
         /// <summary>Of the active ones, from 0.</summary>

@@ -184,6 +184,7 @@ internal sealed class WeaponBoxes : Feature, IBoxDrawer
         player.Push(choice);
     }
 
+    [Saved("WeaponBoxes.State")]
     private sealed class State
     {
         /// <summary>Draws since each box last gave its prize.</summary>

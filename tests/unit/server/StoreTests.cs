@@ -76,16 +76,28 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((role, isSpareDamagedToo ? 500u : 600u), (client.RoleId, client.Base.Gold));
     }
 
-    [Fact]
-    public void A_damaged_document_in_a_whole_file_does_not_spoil_the_spare()
+    [Theory]
+    [InlineData("json = substr(json, 1, 20)", 600)]
+    [InlineData("json = replace(json, '650', '950')", 600)] // a sound text, but not what was written
+    [InlineData("kind = 'Walmet.State'", 600)] // its name is damaged
+    [InlineData("json = '[]', sum = NULL", 0)] // what was written, but by another game
+    public void A_damaged_document_costs_only_what_has_happened_to_it_since_the_last_start(string damage, uint gold)
     {
         m_server.Enter("Mara", "addmoney 2 100");
         m_server.Restart();
-        m_server.Server.Visit(world => world.Database.Run("UPDATE documents SET json = substr(json, 1, 20) WHERE kind = 'Role'"));
+        m_server.Enter("Mara", "addmoney 2 50", "setlevel 7");
+        m_server.Server.Visit(world =>
+            world.Database.Run($"UPDATE documents SET {damage} WHERE kind = 'Wallet.State' AND key >= {1L << 32}")
+        );
         m_server.Restart();
 
-        Assert.Equal(StoreState.SpareUsed, m_server.Server.StoreState);
-        Assert.Equal(600u, m_server.Enter().Base.Gold);
+        var client = m_server.Enter();
+        Assert.Equal((gold, 7), (client.Base.Gold, client.Base.Level));
+        client.Listen();
+        Assert.Equal("A damaged page", m_server.Visit(client, player => player.State<Mailbox>().Letters[^1].Title));
+        Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("set aside"));
+        m_server.Restart();
+        Assert.Equal(gold, m_server.Enter().Base.Gold);
     }
 
     [Fact]
@@ -118,7 +130,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_game_that_was_saved_by_a_newer_version_is_left_alone_and_not_taken_for_one_in_use()
     {
-        m_server.Server.Visit(world => world.Database.Run("PRAGMA user_version = 99"));
+        var version = m_server.Server.Visit(world => world.Database.Run("PRAGMA user_version; PRAGMA user_version = 99"));
         m_server.Restart(() =>
         {
             for (var i = 0; i < 2; i++)
@@ -126,7 +138,7 @@ public sealed class StoreTests : IDisposable
             using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile}");
             file.Open();
             using var command = file.CreateCommand();
-            command.CommandText = "PRAGMA user_version = 1";
+            command.CommandText = $"PRAGMA user_version = {version}";
             command.ExecuteNonQuery();
         });
     }

@@ -51,6 +51,7 @@ internal sealed class AdFreeCard : Feature, ISeller
             }
         );
 
+    [Saved("AdFreeCard.State")]
     private sealed class State
     {
         public bool IsBought;

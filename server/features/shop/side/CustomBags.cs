@@ -149,6 +149,7 @@ internal sealed class CustomBags : Feature, ISeller
 
     private sealed record Choice(int Bag, uint Content);
 
+    [Saved("CustomBags.State")]
     private sealed class State
     {
         public Dictionary<int, int> Bought = [];

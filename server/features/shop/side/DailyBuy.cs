@@ -34,6 +34,7 @@ internal sealed class DailyBuy : Feature, ISeller
             new CSNotifyDailyBuyActData { TodayGoodID = OfferOf(player).GoodsID, TodayBuy = player.State<State>().IsBought.ToFlag() }
         );
 
+    [Saved("DailyBuy.State")]
     private sealed class State
     {
         public bool IsBought;

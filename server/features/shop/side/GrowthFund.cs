@@ -82,6 +82,7 @@ internal sealed class GrowthFund : Feature, ISeller
         player.Push(data);
     }
 
+    [Saved("GrowthFund.State")]
     private sealed class State
     {
         public bool IsBought;

@@ -42,6 +42,7 @@ internal sealed class SupplyGifts : Feature
         );
     }
 
+    [Saved("SupplyGifts.State")]
     private sealed class State
     {
         public int Taken;

@@ -57,6 +57,7 @@ internal sealed class Market : Feature
         throw new InvalidOperationException("the till is stuck");
     }
 
+    [Saved("Market.Ledger")]
     public sealed class Ledger
     {
         public int Deals;

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Microsoft.Data.Sqlite;
+
+namespace Holm.Server;
+
+// How the file is opened, checked, mended and copied.
+internal sealed partial class Database
+{
+    private const int CantWrite = 8,
+        Corrupt = 11,
+        CantOpen = 14,
+        NotADatabase = 26;
+
+    // One without a sum was written by hand.
+    private const string IsSound = "json_valid(json) AND ifnull(sum = sum_of(kind, key, json), 1)";
+
+    // Step n leads from version n to n + 1.
+    private static readonly string[] s_steps =
+    [
+        "CREATE TABLE documents (kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key)) WITHOUT ROWID",
+        """
+            ALTER TABLE documents ADD COLUMN sum INTEGER;
+            UPDATE documents SET sum = sum_of(kind, key, json);
+            CREATE TABLE damaged (kind TEXT, key INTEGER, json TEXT)
+            """,
+    ];
+
+    /// <summary>Null when nothing can be kept in the folder. The state says why.</summary>
+    private FileStream? Lock(string folder)
+    {
+        var path = Path.Combine(folder, "lock");
+        try
+        {
+            if (OperatingSystem.IsWindows())
+                Directory.CreateDirectory(folder);
+            else
+                Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            State = IsHeld(path) ? StoreState.InUse : StoreState.ReadOnly;
+            return null;
+        }
+    }
+
+    /// <summary>Whoever holds the lock lets nobody else read it.</summary>
+    private static bool IsHeld(string path)
+    {
+        try
+        {
+            using var free = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is IOException && File.Exists(path);
+        }
+    }
+
+    private SqliteConnection OpenOrRelease(string folder)
+    {
+        try
+        {
+            if (IsOpen)
+                return OpenOrRecover(Path.Combine(folder, FileName), Path.Combine(folder, SpareName));
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is CantWrite or CantOpen)
+        {
+            State = StoreState.ReadOnly;
+        }
+        catch
+        {
+            m_lock?.Dispose();
+            throw;
+        }
+        return Open(":memory:")!;
+    }
+
+    private SqliteConnection OpenOrRecover(string path, string spare)
+    {
+        var isLost = File.Exists(spare) && (!File.Exists(path) || new FileInfo(path).Length == 0);
+        if (!isLost && Open(path) is { } sound)
+            return sound;
+
+        SetAside(path);
+        State = StoreState.SpareUsed;
+        if (File.Exists(spare))
+        {
+            File.Copy(spare, path);
+            if (Open(path) is { } earlier)
+                return earlier;
+            File.Delete(path);
+            SetAside(spare);
+        }
+        State = StoreState.StartedAnew;
+        return Open(path)!;
+    }
+
+    /// <summary>Null when the file is damaged.</summary>
+    private static SqliteConnection? Open(string path)
+    {
+        var connection = Connect(path);
+        SqliteConnection? sound = null;
+        try
+        {
+            if (Run(connection, "PRAGMA quick_check") is "ok")
+            {
+                Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+                Upgrade(connection);
+                sound = connection;
+            }
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NotADatabase) { }
+        finally
+        {
+            if (sound == null)
+                connection.Dispose();
+        }
+        return sound;
+    }
+
+    private static SqliteConnection Connect(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        connection.CreateFunction<string, long, string, long>("sum_of", SumOf, isDeterministic: true);
+        return connection;
+    }
+
+    private static void Upgrade(SqliteConnection connection)
+    {
+        var version = (long)Run(connection, "PRAGMA user_version")!;
+        if (version > s_steps.Length)
+            throw new InvalidDataException($"{connection.DataSource} was saved by a newer version of the game");
+        for (; version < s_steps.Length; version++)
+            Run(connection, $"BEGIN; {s_steps[version]}; PRAGMA user_version = {version + 1}; COMMIT");
+    }
+
+    /// <summary>Tells whether a document is still what was written: the file's own check sees its structure, but not what is written in it.</summary>
+    private static long SumOf(string kind, long key, string json)
+    {
+        var sum = BitOperations.Crc32C(0, unchecked((ulong)key));
+        foreach (var letter in kind)
+            sum = BitOperations.Crc32C(sum, letter);
+        foreach (var letter in json)
+            sum = BitOperations.Crc32C(sum, letter);
+        return sum;
+    }
+
+    /// <summary>
+    /// Sets the damaged documents aside and takes from the spare what is missing then. The table is made anew, since a damaged name may have
+    /// stood in the way of sound ones.
+    /// </summary>
+    private void Mend(string spare)
+    {
+        using (var damaged = Prepare($"SELECT kind, key FROM documents WHERE NOT ({IsSound})"))
+        using (var rows = damaged.ExecuteReader())
+            while (rows.Read())
+                Losses.Enqueue(new Loss(rows.GetString(0), unchecked((ulong)rows.GetInt64(1)), "it isn't what was written"));
+        if (Losses.Count == 0)
+            return;
+
+        Run(
+            $"""
+            BEGIN;
+            INSERT INTO damaged SELECT kind, key, json FROM documents WHERE NOT ({IsSound});
+            CREATE TABLE mended (kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL, sum INTEGER, PRIMARY KEY (kind, key)) WITHOUT ROWID;
+            INSERT OR IGNORE INTO mended SELECT kind, key, json, sum FROM documents WHERE {IsSound};
+            DROP TABLE documents;
+            ALTER TABLE mended RENAME TO documents;
+            COMMIT
+            """
+        );
+        if (!File.Exists(spare) || Open(spare) is not { } earlier)
+            return;
+        earlier.Dispose();
+        using var attach = Prepare("ATTACH $file AS spare", "$file");
+        attach.Parameters[0].Value = spare;
+        attach.ExecuteNonQuery();
+        Run($"INSERT OR IGNORE INTO documents SELECT kind, key, json, sum FROM spare.documents WHERE {IsSound}; DETACH spare");
+    }
+
+    private void KeepSpare(string spare)
+    {
+        var draft = spare + ".new";
+        try
+        {
+            File.Delete(draft);
+            using (var copy = Connect(draft))
+                m_connection.BackupDatabase(copy);
+            XFileUtil.Replace(draft, spare);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            // No room for a newer spare: the older one stays.
+            File.Delete(draft);
+        }
+    }
+
+    private static void SetAside(string path)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged-{n}").First(name => !File.Exists(name));
+        foreach (var ending in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + ending))
+                File.Move(path + ending, aside + ending);
+    }
+}
