@@ -79,6 +79,20 @@ public sealed class SimulationRuleTests
         Assert.Equal(isRefused, (await Run(members, "Holm.Game")).Contains("HOLM905"));
     }
 
+    [Theory]
+    [InlineData("[Saved]", false)]
+    [InlineData("", true)]
+    public async Task A_document_has_a_name_of_its_own(string mark, bool isRefused)
+    {
+        var members = $$"""
+            void A() => new Store().Get<Purse>();
+            {{mark}} class Purse;
+            class Store { public void Get<T>() { } }
+            class SavedAttribute : System.Attribute;
+            """;
+        Assert.Equal(isRefused, (await Run(members, "Holm.Server")).Contains("HOLM906"));
+    }
+
     private static async Task<string[]> Run(string member, string assembly = "Holm.Battle")
     {
         var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
@@ -92,7 +106,14 @@ public sealed class SimulationRuleTests
         );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
         var found = await compilation
-            .WithAnalyzers([new RealNumberRule(), new DestroyedObjectRule(), new OrderRule(), new NamedNumberRule(), new ListenerRule()])
+            .WithAnalyzers([
+                new RealNumberRule(),
+                new DestroyedObjectRule(),
+                new OrderRule(),
+                new NamedNumberRule(),
+                new ListenerRule(),
+                new SavedNameRule(),
+            ])
             .GetAnalyzerDiagnosticsAsync();
         return [.. found.Select(d => d.Id).Distinct()];
     }
