@@ -8,16 +8,15 @@ namespace Holm.Engine;
 /// <summary>The real window, drawn with OpenGL.</summary>
 public sealed unsafe class DesktopWindow : IWindow
 {
-    // Of the design's size: below this, letters can't be read.
-    private const float LeastScale = 0.36f;
-
     private readonly GlWindow m_window;
     private readonly Painter m_painter;
     private readonly WindowInput m_input = new();
+    private readonly WindowPlace m_place;
     private readonly GCHandle m_self;
     private Action? m_frame;
     private int m_interval;
     private bool m_isShown,
+        m_isMoved,
         m_isAwake;
 
     /// <summary>Opens as large as the monitor allows, in the shape of the given size. The icon is a PNG file.</summary>
@@ -30,9 +29,11 @@ public sealed unsafe class DesktopWindow : IWindow
                 $"no window could be opened: is there a display, and does it speak OpenGL? {SDL_GetError()}"
             );
         SDL_StopTextInput(Handle);
+        X11Buttons.HearOnce();
         if (icon is not null)
             SetIcon(icon);
-        Place(new Vector2(width, height));
+        m_place = new WindowPlace(Handle);
+        m_place.Restore(new Vector2(width, height));
         m_painter = new Painter();
         Measure();
         m_self = GCHandle.Alloc(this);
@@ -64,7 +65,9 @@ public sealed unsafe class DesktopWindow : IWindow
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
             Take(happened, input);
-        m_input.FollowCaret(Handle);
+        if (m_isMoved)
+            m_place.Follow();
+        m_isMoved = false;
         KeepAwake(Application.keepsScreenAwake && !isMinimized);
         Screen.Resize(size);
     }
@@ -73,6 +76,8 @@ public sealed unsafe class DesktopWindow : IWindow
     {
         Graphics.DrawCameras(m_painter);
         Gl.Flush();
+        // As early as can be after a press on a field: what is typed before is no text to the system.
+        m_input.FollowCaret(Handle);
     }
 
     public void Show(int refreshes)
@@ -105,6 +110,7 @@ public sealed unsafe class DesktopWindow : IWindow
     {
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
         m_self.Free();
+        m_place.Save();
         m_painter.Dispose();
         m_window.Dispose();
     }
@@ -159,12 +165,19 @@ public sealed unsafe class DesktopWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 closeRequested = true;
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key):
+                m_place.ToggleFullScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+                m_isMoved = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
             case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
                 Measure();
+                m_isMoved = true;
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
                 Speaker.FindDevice();
@@ -174,6 +187,9 @@ public sealed unsafe class DesktopWindow : IWindow
                 break;
         }
     }
+
+    private static bool IsForFullScreen(in SDL_KeyboardEvent key) =>
+        !key.repeat && (key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     private void Measure()
     {
@@ -207,18 +223,5 @@ public sealed unsafe class DesktopWindow : IWindow
         );
         SDL_SetWindowIcon(Handle, icon);
         SDL_DestroySurface(icon);
-    }
-
-    private void Place(Vector2 shape)
-    {
-        var display = SDL_GetDisplayForWindow(Handle);
-        var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
-        SDL_Rect area;
-        SDL_GetDisplayUsableBounds(display, &area);
-        var place = Desktop.Fit(shape, new Rect(area.x, area.y, area.w, area.h), scale);
-        var least = Math.Min(LeastScale * scale, place.width / shape.x);
-        SDL_SetWindowMinimumSize(Handle, (int)(shape.x * least), (int)(shape.y * least));
-        SDL_SetWindowSize(Handle, (int)place.width, (int)place.height);
-        SDL_SetWindowPosition(Handle, (int)place.x, (int)place.y);
     }
 }

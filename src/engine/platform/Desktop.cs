@@ -3,17 +3,32 @@ namespace Holm.Engine;
 /// <summary>Where a window has room. Rectangles are in the desktop's units, from the upper left.</summary>
 internal static class Desktop
 {
-    // The system draws these around a window, and tells their size only once it is shown.
+    // The system draws these around a window, as large as it draws text, and tells their size only once it is shown.
     private const int TitleBar = 40,
         Edge = 8;
 
-    /// <summary>The largest window of a shape that fits an area with its frame, in the middle of it. The frame is as large as text is.</summary>
+    /// <summary>The largest window of a shape that fits an area with its frame, in the middle of it.</summary>
     public static Rect Fit(Vector2 shape, Rect area, float scale = 1)
     {
-        var (bar, edge) = (TitleBar * scale, Edge * scale);
-        var room = new Rect(area.x + edge, area.y + bar, area.width - 2 * edge, area.height - bar - edge);
+        var room = RoomIn(area, scale);
         var size = Math.Min(room.width / shape.x, room.height / shape.y);
         var (width, height) = (MathF.Round(shape.x * size), MathF.Round(shape.y * size));
         return new Rect(MathF.Floor(room.center.x - width / 2), MathF.Floor(room.center.y - height / 2), width, height);
+    }
+
+    /// <summary>The same place, or the nearest one if it doesn't lie within the area: the monitor may be another one by now.</summary>
+    public static Rect Keep(Rect place, Rect area, float scale = 1)
+    {
+        if (place.Intersect(area) == place)
+            return place;
+        var room = RoomIn(area, scale);
+        var (width, height) = (Math.Min(place.width, room.width), Math.Min(place.height, room.height));
+        return new Rect(Math.Clamp(place.x, room.x, room.xMax - width), Math.Clamp(place.y, room.y, room.yMax - height), width, height);
+    }
+
+    private static Rect RoomIn(Rect area, float scale)
+    {
+        var (bar, edge) = (TitleBar * scale, Edge * scale);
+        return new Rect(area.x + edge, area.y + bar, area.width - 2 * edge, area.height - bar - edge);
     }
 }

@@ -17,6 +17,7 @@ internal static unsafe class Speaker
 
     public static void Open()
     {
+        SilenceDriver();
         s_isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         FindDevice();
     }
@@ -61,6 +62,18 @@ internal static unsafe class Speaker
         for (var left = (int)(seconds * Mix.Rate); left > 0 && !Mix.isSilent; left -= s_nobody.Length / 2)
             Mix.Fill(s_nobody.AsSpan(0, Math.Min(s_nobody.Length, left * 2)), true);
     }
+
+    /// <summary>Has Linux's sound library keep its complaints to itself, of which a machine without a sound card gets a screenful.</summary>
+    private static void SilenceDriver()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var driver))
+            return;
+        if (NativeLibrary.TryGetExport(driver, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(nint self, SDL_AudioStream* stream, int missing, int wanted)

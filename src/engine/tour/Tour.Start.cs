@@ -19,7 +19,7 @@ public sealed partial class Tour
             is
                 ("developer" or "real-time" or "start-screen", [])
                 or
-                ("seed", [_])
+                ("seed" or "real-time", [_])
                 or
                 ("language", ["en" or "zh"])
                 or
@@ -46,7 +46,7 @@ public sealed partial class Tour
             case ("start-screen", []):
                 m_seesStart = true;
                 break;
-            case ("real-time", []):
+            case ("real-time", _):
                 isRealTime = true;
                 break;
             case ("seed", [var number]):

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Holm.Engine;
 
@@ -68,8 +69,18 @@ public sealed class TourHand(Tour tour)
             ),
             ("key", [var names]) => Strike([.. names.Split('+').Select(Key)]),
             // For letters that no key has, it changes a key's meaning for as long as it is held. A slow frame must not miss that.
-            ("keyboard", ["type", var text]) => Run("env", "LC_ALL=C.UTF-8", "xdotool", "type", "--delay", "400", text),
-            ("keyboard", ["key", var names]) => Run("xdotool", "key", names),
+            ("keyboard", ["type", var text]) => Run(
+                "env",
+                ["LC_ALL=C.UTF-8", "xdotool", "type", "--delay", Ascii.IsValid(text) ? "0" : "400", text]
+            ),
+            ("keyboard", ["key", var names]) => Run("xdotool", ["key", names]),
+            ("mouse", ["click", var place]) => UseMouse(place, "1", 1),
+            ("mouse", ["click", var place, var times]) => UseMouse(place, "1", TourScript.Number(times)),
+            ("mouse", ["wheel", var place, var notches]) when TourScript.Number(notches) is var count => UseMouse(
+                place,
+                count > 0 ? "4" : "5",
+                Math.Abs(count)
+            ),
             _ => null,
         };
 
@@ -104,7 +115,19 @@ public sealed class TourHand(Tour tour)
             : null;
     }
 
-    private static IEnumerable<object?> Run(string program, params string[] words)
+    /// <summary>Brings the system's own pointer there; all its presses come at once, and each is let go in the same moment.</summary>
+    private static IEnumerable<object?> UseMouse(string place, string button, float times)
+    {
+        foreach (var frame in Tour.WaitWhile(() => WhyOutOfReach(place)))
+            yield return frame;
+        var at = Locate(place, out _)!.Value;
+        string[] way = ["search", "--name", "^Holm$", "mousemove", "--window", "%1", $"{at.x:0}", $"{Screen.height - at.y:0}"];
+        string[] press = ["mousedown", button, "mouseup", button];
+        foreach (var frame in Run("xdotool", [.. way, .. Enumerable.Repeat(press, (int)times).SelectMany(static words => words)]))
+            yield return frame;
+    }
+
+    private static IEnumerable<object?> Run(string program, string[] words)
     {
         using var running = Process.Start(program, words);
         while (!running.HasExited)

@@ -79,8 +79,13 @@ public static class TourRunner
         var watch = Stopwatch.StartNew();
 
         int code;
+        var dots = Read(tour).Find(static line => line is { step: "real-time", words: [_] })?.words[0];
+        if (dots is not null)
+            SetDots(dots);
         do code = Start(tour, shots, data, said);
         while (code == Tour.GoesOn);
+        if (dots is not null)
+            SetDots(null);
         if (
             File.Exists(tour)
             && File.ReadLines(tour).FirstOrDefault(static line => line.StartsWith(MustFail, StringComparison.Ordinal)) is { } mark
@@ -96,6 +101,15 @@ public static class TourRunner
         var verdict = $"{(code == 0 ? "ok" : "FAILED")} {tour} ({watch.Elapsed.TotalSeconds:0.0} s)";
         Console.WriteLine(code == 0 ? verdict : string.Join("\n  ", [verdict, .. said.Take(60), $"see {shots}/"]));
         return code == 0;
+    }
+
+    /// <summary>What programs find out about the screen's dots per inch; null for nothing, as a virtual screen has it.</summary>
+    private static void SetDots(string? dots)
+    {
+        const string Settings = "RESOURCE_MANAGER";
+        string[] change = dots is null ? ["-remove", Settings] : ["-format", Settings, "8s", "-set", Settings, $"Xft.dpi: {dots}"];
+        using var tool = Process.Start("xprop", ["-root", .. change]);
+        tool.WaitForExit();
     }
 
     private static int Start(string tour, string shots, string data, ConcurrentQueue<string> said)

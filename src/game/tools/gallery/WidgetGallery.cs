@@ -13,7 +13,7 @@ internal sealed partial class WidgetGallery : Behaviour
     {
         ((ITemplateMembers)this).Bind(transform);
         m_dropdown.AddOptions(["English", "中文", "Both 都要"]);
-        for (var i = 1; i <= 8; i++)
+        for (var i = 1; i <= 40; i++)
             AddRow($"Row {i}", i - 1);
         m_itemRow.SetActive(false);
     }
@@ -22,7 +22,8 @@ internal sealed partial class WidgetGallery : Behaviour
 
     protected override void OnDisable() => EngineLog.Logged -= Count;
 
-    protected override void Update() => m_textState.text = $"{m_failures} failures, {m_clicks} clicks";
+    protected override void Update() =>
+        m_textState.text = $"{m_failures} failures, {m_clicks} clicks, {m_tfContent.anchoredPosition.y:0} scrolled";
 
     private void OnClickCountBtn() => m_clicks++;
 

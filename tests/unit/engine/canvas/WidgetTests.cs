@@ -60,6 +60,30 @@ public sealed class WidgetTests : CanvasTest
     }
 
     [Fact]
+    public void A_half_typed_word_shows_at_the_caret_and_is_written_once_it_is_whole()
+    {
+        var field = PlaceField();
+        field.text = "守墙";
+        Click(122, 125);
+        var before = Input.caret!.Value;
+        Compose("cheng");
+        Assert.Equal(("守cheng墙", "守墙"), (field.textComponent!.text, field.text));
+        // The system's window with words to choose from follows the caret.
+        Assert.InRange(Input.caret!.Value.x, before.x + 30, before.x + 80);
+        Compose("");
+        Type("城");
+        Assert.Equal(("守城墙", "守城墙"), (field.textComponent.text, field.text));
+        Click(20, 20);
+        Assert.Null(Input.caret);
+
+        void Compose(string word)
+        {
+            Engine.input.Add(new InputEvent(InputKind.Composition, text: word));
+            Engine.Step();
+        }
+    }
+
+    [Fact]
     public void The_pointer_puts_the_caret_between_letters_and_selects()
     {
         var field = PlaceField();

@@ -17,6 +17,21 @@ public sealed class DesktopTests : EngineTest
         Assert.True(Math.Max(window.width / width, window.height / height) > 0.92f);
     }
 
+    [Theory]
+    [InlineData(1400, 31, 500, 900, 1400, 31, 500, 900)]
+    [InlineData(2600, 300, 500, 900, 1412, 172, 500, 900)]
+    [InlineData(-900, -200, 500, 2000, 8, 40, 500, 1032)]
+    public void A_window_stays_where_it_was_unless_its_monitor_is_gone(
+        float x,
+        float y,
+        float width,
+        float height,
+        float newX,
+        float newY,
+        float newWidth,
+        float newHeight
+    ) => Assert.Equal(new Rect(newX, newY, newWidth, newHeight), Desktop.Keep(new Rect(x, y, width, height), new Rect(0, 0, 1920, 1080)));
+
     [Fact]
     public void The_log_keeps_its_newest_lines_and_its_size()
     {
