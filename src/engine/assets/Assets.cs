@@ -12,9 +12,9 @@ namespace Holm.Engine;
 public static partial class Assets
 {
     // Long pieces of music are decoded while they play.
-    private const int StreamedSize = 1 << 20;
+    private const int StreamedSize = 1 << 17;
 
-    private static readonly string[] s_endings = [".bytes", ".json", ".png", ".wav", ".ogg", ".glsl"];
+    private static readonly string[] s_endings = [".bytes", ".json", ".png", ".wav", ".sound", ".glsl"];
     private static readonly Dictionary<(string path, Type type), object> s_loaded = [];
 
     // What the source before this one gave: a picture that is the same in both is decoded once.
@@ -170,7 +170,7 @@ public static partial class Assets
         {
             (_, ".sprite") => typeof(Sprite),
             (_, ".png") => wanted == typeof(Sprite) ? wanted : typeof(Texture),
-            (_, ".wav" or ".ogg") => typeof(AudioClip),
+            (_, ".wav" or ".sound") => typeof(AudioClip),
             (_, ".glsl") => typeof(Shader),
             ("ui", _) => typeof(SceneTemplate),
             ("skeletal", _) => typeof(SkeletonData),

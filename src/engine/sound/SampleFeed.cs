@@ -8,6 +8,9 @@ internal abstract class SampleFeed : IDisposable
     public int frames { get; protected set; }
     public volatile bool loop;
 
+    /// <summary>The frame of the first block that is heard first.</summary>
+    public int begin { get; protected set; }
+
     /// <summary>Goes on to the next block, or says that there is none. A block that is late has no frames, unless the caller has time to wait.</summary>
     public abstract bool Turn(bool wait);
 
@@ -25,9 +28,9 @@ internal sealed class MemoryFeed : SampleFeed
 {
     private int m_length;
 
-    public MemoryFeed Begin(short[] samples, int channels, bool loops)
+    public MemoryFeed Begin(short[] samples, int channels, bool loops, int first)
     {
-        (block, frames, m_length, loop) = (samples, 0, samples.Length / channels, loops);
+        (block, frames, m_length, loop, begin) = (samples, 0, samples.Length / channels, loops, first);
         return this;
     }
 
@@ -43,13 +46,17 @@ internal sealed class MemoryFeed : SampleFeed
 }
 
 /// <summary>A sound of which only the length matters.</summary>
-internal sealed class UnheardFeed(int length) : SampleFeed
+internal sealed class UnheardFeed : SampleFeed
 {
+    private readonly int m_length;
+
+    public UnheardFeed(int length, int first) => (m_length, begin) = (length, first);
+
     public override bool Turn(bool wait)
     {
-        if (length == 0 || frames > 0 && !loop)
+        if (m_length == 0 || frames > 0 && !loop)
             return false;
-        frames = length;
+        frames = m_length;
         return true;
     }
 }
@@ -66,8 +73,9 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
     private int m_nextFrames;
     private readonly ManualResetEventSlim m_filled = new();
 
-    public StreamFeed(SampleReader reader)
+    public StreamFeed(SampleReader reader, int begin)
     {
+        reader.Seek(begin);
         m_reader = reader;
         var half = (int)(reader.rate * BlockTime) * reader.channels;
         (block, m_next, m_part) = (new short[half], new short[half], new float[half]);
@@ -88,13 +96,6 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
         BeginFill();
         return true;
     }
-
-    public override void Dispose() =>
-        Task.Run(() =>
-        {
-            m_filled.Wait();
-            m_reader.Dispose();
-        });
 
     void IThreadPoolWorkItem.Execute()
     {
@@ -123,7 +124,7 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
         var count = m_reader.Read(m_part);
         while (count < m_part.Length && loop && m_reader.frames > 0)
         {
-            m_reader.Rewind();
+            m_reader.Seek(0);
             count += m_reader.Read(m_part.AsSpan(count));
         }
         Convert(m_part.AsSpan(0, count), m_next);

@@ -1,62 +1,26 @@
 using System.Buffers.Binary;
 using Holm.Core;
-using NVorbis;
 
 namespace Holm.Engine;
 
 /// <summary>Turns a sound file into samples, from its beginning to its end. A frame is one sample of every channel.</summary>
-internal abstract class SampleReader : IDisposable
+internal abstract class SampleReader
 {
     public int channels { get; protected init; }
     public int rate { get; protected init; }
     public long frames { get; protected init; }
 
-    /// <summary>Opens OGG Vorbis or WAV; anything else is an InvalidDataException.</summary>
-    public static SampleReader Open(LongFile file) =>
-        file.ReadPart(0, 4).AsSpan().StartsWith("OggS"u8) ? new OggReader(file.ReadPart(0, file.Length)) : new WavReader(file);
+    /// <summary>Where a sound that goes round may begin; none for its first frame.</summary>
+    public int[] begins { get; protected init; } = [];
+
+    /// <summary>Opens a packed sound or WAV; anything else is an InvalidDataException.</summary>
+    public static SampleReader Open(LongFile file) => PackedHead.IsAt(file) ? new PackedReader(file) : new WavReader(file);
 
     /// <summary>Fills the span with interleaved samples and tells how many; fewer than asked only at the end.</summary>
     public abstract int Read(Span<float> samples);
-    public abstract void Rewind();
 
-    public virtual void Dispose() { }
-}
-
-internal sealed class OggReader : SampleReader
-{
-    private readonly byte[] m_file;
-    private VorbisReader m_reader;
-
-    public OggReader(byte[] file)
-    {
-        m_file = file;
-        try
-        {
-            m_reader = new VorbisReader(new MemoryStream(file));
-        }
-        catch (ArgumentException e)
-        {
-            throw new InvalidDataException("this OGG file holds no Vorbis sound", e);
-        }
-        (channels, rate, frames) = (m_reader.Channels, m_reader.SampleRate, m_reader.TotalSamples);
-    }
-
-    public override int Read(Span<float> samples)
-    {
-        var done = 0;
-        while (done < samples.Length && m_reader.ReadSamples(samples[done..]) is var count and > 0)
-            done += count;
-        return done;
-    }
-
-    // Opened anew, because a seek to the beginning lands some samples beside it and a loop would click.
-    public override void Rewind()
-    {
-        m_reader.Dispose();
-        m_reader = new VorbisReader(new MemoryStream(m_file));
-    }
-
-    public override void Dispose() => m_reader.Dispose();
+    /// <summary>Reads on from that frame.</summary>
+    public abstract void Seek(int frame);
 }
 
 /// <summary>Uncompressed sound with 8, 16, 24 or 32 bits a sample, or floats.</summary>
@@ -76,7 +40,7 @@ internal sealed class WavReader : SampleReader
         m_file = file;
         var (head, dataLength) = (file.ReadPart(0, 12), 0);
         if (head.Length < 12 || !head.AsSpan().StartsWith("RIFF"u8) || !head.AsSpan(8).StartsWith("WAVE"u8))
-            throw new InvalidDataException("neither OGG nor WAV");
+            throw new InvalidDataException("neither a packed sound nor WAV");
         for (var at = 12; at + 8 <= file.Length; )
         {
             head = file.ReadPart(at, 8 + LongestFormat);
@@ -119,7 +83,7 @@ internal sealed class WavReader : SampleReader
         return count;
     }
 
-    public override void Rewind() => m_at = 0;
+    public override void Seek(int frame) => m_at = frame * channels;
 
     private float Sample(ReadOnlySpan<byte> data) =>
         m_bytes switch

@@ -20,6 +20,9 @@ internal sealed class Voice
         isStopped;
     private volatile bool m_isOver;
     private bool m_hasBegun;
+
+    // It may begin in the middle of a note, so it glides in.
+    private bool m_isTune;
     private float m_left,
         m_right;
 
@@ -47,7 +50,8 @@ internal sealed class Voice
     public void Begin(AudioClip clip, bool loop, AudioMixerGroup? group = null)
     {
         (name, this.group) = (clip.name, group);
-        (m_feed, m_channels, m_rate, m_at) = (clip.Open(loop, m_memory), clip.channels, clip.rate, 0);
+        (m_feed, m_channels, m_rate, m_isTune) = (clip.Open(loop, m_memory), clip.channels, clip.rate, loop);
+        m_at = m_feed.begin;
         (m_second, m_third, m_fourth, m_between) = (default, default, default, 3);
         isPaused = isStopped = m_isOver = m_hasBegun = false;
     }
@@ -64,7 +68,7 @@ internal sealed class Voice
         var isQuiet = isPaused || isStopped;
         var (toLeft, toRight) = isQuiet ? (0, 0) : (left, right);
         if (!m_hasBegun)
-            (m_hasBegun, m_left, m_right) = (true, toLeft, toRight);
+            (m_hasBegun, m_left, m_right) = m_isTune ? (true, 0, 0) : (true, toLeft, toRight);
         if (isQuiet && m_left + m_right < 1e-3f)
         {
             if (isStopped)

@@ -1,3 +1,5 @@
+using Holm.Engine;
+
 namespace Holm.Content.Sound;
 
 /// <summary>Turns a recipe's lines into notes.</summary>
@@ -30,10 +32,22 @@ public sealed class Band
         ];
         var lines = recipe.Tracks.Select(t => Score.Read(Line(t), m_barSteps).Steps);
         Steps = m_bars.Count > 0 ? m_bars.Count * m_barSteps : lines.DefaultIfEmpty().Max();
+        // What goes round is packed in whole frames. For that it plays a hair faster or slower.
+        var frames = Length * Instruments.Rate / SoundFrame.Length;
+        if (recipe.Loop && Steps > 0)
+            m_step *= Math.Max(1, Math.Round(frames)) / frames;
     }
 
     public int Steps { get; }
     public double Length => Steps * m_step;
+
+    /// <summary>The samples with which the music may begin.</summary>
+    public IEnumerable<int> Begins =>
+        m_recipe.Begin.Select(bar =>
+            bar > 0 && bar * m_barSteps <= Steps
+                ? (int)((bar - 1) * m_barSteps * m_step * Instruments.Rate)
+                : throw new FormatException($"there is no bar {bar} to begin with")
+        );
 
     public IEnumerable<Note> Play(Track track)
     {

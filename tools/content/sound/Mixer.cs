@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using Holm.Engine;
 
 namespace Holm.Content.Sound;
@@ -33,7 +32,7 @@ public static class Mixer
         }
         float[][] channels = recipe.Loop ? [left, right] : [Trim([.. left.Zip(right, (l, r) => l + r)])];
         SetLoudness(channels, recipe);
-        return Wave(channels);
+        return Packer.Pack(channels, Rate, recipe.Loop, [.. band.Begins]);
     }
 
     private static void Mix(Instrument instrument, Note note, float pan, Random noise, float[] scratch, float[] left, float[] right)
@@ -81,35 +80,5 @@ public static class Mixer
             if (channel.Max(MathF.Abs) > 1)
                 throw new FormatException($"its peaks are too high for a loudness of {recipe.Loudness}");
         }
-    }
-
-    /// <summary>A WAV file of 16 bits.</summary>
-    private static byte[] Wave(float[][] channels)
-    {
-        var (frame, size) = (2 * channels.Length, 2 * channels.Length * channels[0].Length);
-        var file = new byte[44 + size];
-        "RIFF"u8.CopyTo(file);
-        "WAVEfmt "u8.CopyTo(file.AsSpan(8));
-        "data"u8.CopyTo(file.AsSpan(36));
-        foreach (
-            var (at, value) in new[]
-            {
-                (4, 36 + size),
-                (16, 16),
-                (20, 1 | channels.Length << 16),
-                (24, Rate),
-                (28, Rate * frame),
-                (32, frame | 16 << 16),
-                (40, size),
-            }
-        )
-            BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), value);
-        for (var i = 0; i < channels[0].Length; i++)
-        for (var c = 0; c < channels.Length; c++)
-            BinaryPrimitives.WriteInt16LittleEndian(
-                file.AsSpan(44 + i * frame + 2 * c),
-                (short)MathF.Round(channels[c][i] * short.MaxValue)
-            );
-        return file;
     }
 }

@@ -28,6 +28,9 @@ public sealed record Recipe
     /// <summary>Makes one version for each entry, so many semitones higher.</summary>
     public int[] Rise { get; init; } = [];
 
+    /// <summary>Music: the bars with which it may begin, counted from 1. It takes them in turn.</summary>
+    public int[] Begin { get; init; } = [];
+
     public Track[] Tracks { get; init; } = [];
 }
 

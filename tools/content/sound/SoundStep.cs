@@ -4,7 +4,7 @@ using Holm.Content.Build;
 
 namespace Holm.Content.Sound;
 
-/// <summary>Plays every recipe of a file: "merge" of battle.json becomes sound/battle/merge.wav, or merge-1.wav and so on when it rises.</summary>
+/// <summary>Plays every recipe of a file: "merge" of battle.json becomes sound/battle/merge.sound, or merge-1.sound and so on when it rises.</summary>
 public static class SoundStep
 {
     private static readonly JsonSerializerOptions s_options = new(JsonSerializerDefaults.Web)
@@ -32,7 +32,7 @@ public static class SoundStep
                 {
                     if (!sound.Recipe.Loop && Math.Abs(sound.Recipe.Loudness - middle) > MostApart)
                         throw new FormatException($"its loudness is more than {MostApart} from {middle}, the middle of this file");
-                    run.Write(sound.Path + ".wav", Mixer.Render(sound.Recipe, sound.Transpose, sound.Tracks));
+                    run.Write(sound.Path + ".sound", Mixer.Render(sound.Recipe, sound.Transpose, sound.Tracks));
                 }
                 catch (FormatException error)
                 {

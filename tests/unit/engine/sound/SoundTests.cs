@@ -28,7 +28,7 @@ public sealed class SoundTests : EngineTest
     }
 
     private static byte[] Tone([CallerFilePath] string here = "") =>
-        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "tone.ogg"));
+        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "tone.sound"));
 
     [Fact]
     public void A_source_tells_when_its_clip_has_ended()
@@ -88,11 +88,17 @@ public sealed class SoundTests : EngineTest
     [InlineData(true)]
     public void Music_that_is_decoded_while_it_plays_sounds_like_the_whole_file(bool loop)
     {
-        var (whole, stream) = (AudioClip.Load("tone", Tone()), AudioClip.Load("tone", Tone(), stream: true));
-        Assert.Equal(0.718f, whole.length, 3);
+        var (whole, stream) = (AudioClip.Load($"whole {loop}", Tone()), AudioClip.Load($"stream {loop}", Tone(), stream: true));
+        Assert.Equal(0.768f, whole.length, 3);
         var expected = Hear(whole, loop);
         Assert.InRange(expected.Max(), 0.45f, 0.55f);
         Assert.Equal(expected, Hear(stream, loop));
+
+        // This one may begin in two places, and takes them in turn.
+        var again = Hear(whole, loop);
+        Assert.Equal(again, Hear(stream, loop));
+        Assert.Equal(loop, !expected.SequenceEqual(again));
+        Assert.Equal(expected, Hear(whole, loop));
     }
 
     [Fact]
@@ -186,11 +192,26 @@ public sealed class SoundTests : EngineTest
         float[] Hear(string part)
         {
             var samples = new float[2 * Mix.Rate];
-            using var reader = SampleReader.Open(
-                new Holm.Core.LongFile(File.ReadAllBytes(Path.ChangeExtension(file, null) + part + ".wav"))
-            );
+            var reader = SampleReader.Open(new Holm.Core.LongFile(File.ReadAllBytes(Path.ChangeExtension(file, null) + part + ".wav")));
             reader.Read(samples);
             return [MathF.Round(samples[Mix.Rate / 2], 2), MathF.Round(samples[3 * Mix.Rate / 2], 2)];
+        }
+    }
+
+    [Fact]
+    public void A_damaged_sound_is_refused_or_played_to_its_end()
+    {
+        var samples = new float[2 * Mix.Rate];
+        for (var at = 0; at < Tone().Length; at += at < 64 ? 1 : 20)
+        {
+            var file = Tone();
+            file[at] ^= 0x81;
+            try
+            {
+                var reader = SampleReader.Open(new Holm.Core.LongFile(file));
+                Assert.Equal(Math.Min(reader.frames * reader.channels, samples.Length), reader.Read(samples));
+            }
+            catch (InvalidDataException) { }
         }
     }
 
