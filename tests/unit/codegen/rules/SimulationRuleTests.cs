@@ -48,8 +48,8 @@ public sealed class SimulationRuleTests
     [InlineData("const int Tip = 20010081; void ShowTipMsg(int id) => ShowTipMsg(Tip);", true)]
     [InlineData("void SendCSMsg(int a, int reply) => SendCSMsg(a, 2013);", true)]
     [InlineData("public const int Tip = 20010081; void R(int id, int count) => R(Tip, 3);", false)]
-    [InlineData("TextDefine Tip => Texts.Common.Ok; enum TextDefine;", true)]
-    [InlineData("TextDefine Tip => Texts.Modes.Closed; enum TextDefine { LabelId20450009 }", true)]
+    [InlineData("TextDefine Tip => (TextDefine)20010081; enum TextDefine;", true)]
+    [InlineData("TextDefine Tip => TextDefine.LabelId20450009; enum TextDefine { LabelId20450009 }", true)]
     [InlineData(
         "TextDefine Tip(int reply) => reply > 0 ? (TextDefine)reply : TextDefine.ID_LABEL_TIP; enum TextDefine { ID_LABEL_TIP }",
         false
