@@ -66,20 +66,14 @@ public sealed class ClientConnectWatcher(GameClient client)
         }
         if (json.GetIntDataByKey("update") == 0 || AssetVersionMgr.HasFailed(json.GetStringDataByKey("version")))
             return;
-        var texts = TextConfigMgr.Instance;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam
-                {
-                    Title = texts.GetText(TextDefine.ID_LABEL_COMM_TIP),
-                    Content = texts.GetText(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
-                    BtnName = [texts.GetText(TextDefine.ID_LABEL_COMM_CANCEL), texts.GetText(TextDefine.ID_LABEL_COMM_CONFIRM)],
-                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnAction = [ZavPlatform.QuitGame, PlatformImp.RestartGame],
-                    HaveCloseBtn = false,
-                }
-            );
+        var question = Questions.Of(
+            G.R(Texts.Common.Note),
+            G.R(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
+            PlatformImp.RestartGame,
+            no: ZavPlatform.QuitGame
+        );
+        question.HaveCloseBtn = false;
+        question.Show();
     }
 
     private void Reconnect()

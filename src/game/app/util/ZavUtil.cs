@@ -96,22 +96,7 @@ public static class ZavUtil
         var folder = Environment.CurrentDirectory;
         if (folder == "" || !(char.ToUpperInvariant(folder[0]) is >= 'M' and <= 'Z' || folder.Contains("share")))
             return true;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam
-                {
-                    Title = G.R(Texts.Login.OnShareTitle),
-                    Content = G.R(Texts.Login.OnShare),
-                    BtnName =
-                    [
-                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_COMM_CANCEL),
-                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_COMM_CONFIRM),
-                    ],
-                    BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-                    BtnAction = [ZavPlatform.QuitGame, ZavPlatform.QuitGame],
-                }
-            );
+        Questions.Of(G.R(Texts.Login.OnShareTitle), G.R(Texts.Login.OnShare), ZavPlatform.QuitGame, no: ZavPlatform.QuitGame).Show();
         return false;
     }
 

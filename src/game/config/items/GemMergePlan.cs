@@ -1,7 +1,16 @@
 namespace Holm.Game;
 
+/// <summary>A pile of equal gems in the player's bag.</summary>
+public interface IGemStack
+{
+    uint ItemID { get; }
+
+    /// <summary>How many of them may be used up.</summary>
+    uint CanOperateGemNum { get; }
+}
+
 /// <summary>Fills the request that merges gems in one go, within the limits of that request.</summary>
-internal sealed class GemMergePlan
+public sealed class GemMergePlan
 {
     private const int MaxMerges = 20,
         MaxGroups = 20;

@@ -59,7 +59,8 @@ public sealed class ItemConfigData
     public int WearMinLv { get; } = 1;
     public byte IsRare { get; }
 
-    public string IconName => m_iconFemale.Length > 0 && DRole.Current?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? m_iconFemale : m_icon;
+    public string IconName =>
+        m_iconFemale.Length > 0 && PlayerData.Current?.BodyType == RoleBodyType.ROLE_BODY_FEMALE ? m_iconFemale : m_icon;
 
     /// <summary>The view of an item id; null when no table has it.</summary>
     public static ItemConfigData? GetItemConifgData(uint itemID)

@@ -32,7 +32,7 @@ public sealed partial class ItemConfigMgr
     public List<CSGemComposeGroup> GetCanComposeQuality()
     {
         var plan = new GemMergePlan();
-        if (DRole.Current is not { } role)
+        if (PlayerData.Current is not { } role)
             return plan.Groups;
         foreach (var rule in m_dictGemComposeCfg.RawList)
             plan.Add(rule, role.GetGems(rule.NeedQuality));

@@ -10,7 +10,7 @@ public sealed class StarChallengeConfigMgr : Singleton<StarChallengeConfigMgr>
     private readonly ResDictionary<int, StarChallengeLibConfig> m_starChallengeLIbCFgDict = new(row => row.LibID);
 
     public List<StarChallengeChapterConfig>? GetStarChallengeChapterConfigs(int libId) =>
-        m_starChallengeChapterConfigDic.Find(libId != 0 ? libId : DRole.Current?.StarChallengeLibID ?? 0);
+        m_starChallengeChapterConfigDic.Find(libId != 0 ? libId : PlayerData.Current?.StarChallengeLibID ?? 0);
 
     public StarChallengeChapterConfig? GetStarChallengeChapterConfig(int lib, int chapterId) =>
         GetStarChallengeChapterConfigs(lib)?.Find(row => row.ChapterID == chapterId);

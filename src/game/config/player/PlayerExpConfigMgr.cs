@@ -16,11 +16,11 @@ public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
     /// <summary>The row of the level, or of the highest one below it.</summary>
     public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) => level == 0 ? null : m_dicExpConfig.Find(level) ?? FindLastBelow(level);
 
-    public bool IsHeroStmaMax() => DRole.Current is { } role && role.GetMoney(CurrencyType.CURRENCY_STMA) >= GetHeroMaxStma();
+    public bool IsHeroStmaMax() => PlayerData.Current is { } role && role.GetMoney(CurrencyType.CURRENCY_STMA) >= GetHeroMaxStma();
 
     /// <summary>Up to here stamina comes back by itself.</summary>
     public uint GetHeroMaxStma() =>
-        DRole.Current is { } role && GetPlayerExpConfigSafely(role.Level) is { } row ? row.MaxStma + role.StmaLimitBonus : 0;
+        PlayerData.Current is { } role && GetPlayerExpConfigSafely(role.Level) is { } row ? row.MaxStma + role.StmaLimitBonus : 0;
 
     private PlayerExpConfig? FindLastBelow(uint level) =>
         m_dicExpConfig.RawList.Where(row => row.Level >= 1 && row.Level < level).MaxBy(row => row.Level);

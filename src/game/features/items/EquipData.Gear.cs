@@ -19,8 +19,7 @@ public sealed partial class EquipData
     private ArraySegment<ItemInfo> Slots => new(m_equipList, 1, m_equipList.Length - 1);
     private IEnumerable<ItemInfo> Worn => Slots.Where(static slot => slot.EquipPos != EquipPosDefine.EquipNone);
 
-    private static string UpQualitySaveKey =>
-        $"{DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin}{DataCenterSys.Instance.CurPlayerData?.roleid}EquipUpQa";
+    private static string UpQualitySaveKey => $"{DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin}{PlayerData.Current?.roleid}EquipUpQa";
 
     public void UpdateEquipData(CSEquipData equipData, bool needNotify)
     {
@@ -66,7 +65,7 @@ public sealed partial class EquipData
 
     /// <summary>The most that it gives in a day.</summary>
     public uint GetDailyDecomposeQiHun() =>
-        (uint)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(DRole.Current?.Level ?? 0)?.DailyMaxHunQi ?? 0);
+        (uint)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(PlayerData.Current?.Level ?? 0)?.DailyMaxHunQi ?? 0);
 
     /// <summary>Whether the piece is below its cap and the player can pay for its next level.</summary>
     public bool CheckCanLevelUpByData(ItemInfo? data) =>
@@ -74,7 +73,7 @@ public sealed partial class EquipData
         && !(data.Level >= data.GetEquipMaxUpLevelConfig?.MaxLevel)
         && data.GetEquipUpLevelConfig is { } cost
         && HasMoney(cost.MoneyType, cost.MoneyNum)
-        && DRole.Current?.GetItemCount((uint)cost.ItemID) >= cost.ItemNum;
+        && PlayerData.Current?.GetItemCount((uint)cost.ItemID) >= cost.ItemNum;
 
     public bool CheckCanLv() => Slots.Any(CheckCanLevelUpByData);
 
@@ -83,7 +82,7 @@ public sealed partial class EquipData
         && ItemInfo.IsEquip(data)
         && data is { ConfigData.EquipCfg: not null, GetEquipPrefixParamConfig: not null, GetNextEquipReforgeConfig: not null }
         && data.GetEquipReforgeConfig is { } cost
-        && DRole.Current?.Level >= cost.MinPlayerLv
+        && PlayerData.Current?.Level >= cost.MinPlayerLv
         && HasMoney(cost.MoneyType, cost.MoneyNum);
 
     public bool CheckCanUpQuality()
@@ -138,7 +137,7 @@ public sealed partial class EquipData
     {
         if (!ItemInfo.IsEquip(info) || !BeatsWorn(info))
             return false;
-        var (value, playerLevel) = (FightWhenWorn(info), DRole.Current?.Level ?? 1);
+        var (value, playerLevel) = (FightWhenWorn(info), PlayerData.Current?.Level ?? 1);
         return !OfType(ItemType.ITEM_EQUIP)
             .Any(other => other.EquipPos == info.EquipPos && other.ConfigData?.WearMinLv <= playerLevel && FightWhenWorn(other) > value);
     }
@@ -163,7 +162,7 @@ public sealed partial class EquipData
         return slot;
     }
 
-    private static bool HasMoney(int type, int amount) => DRole.Current?.GetMoney((CurrencyType)type) >= amount;
+    private static bool HasMoney(int type, int amount) => PlayerData.Current?.GetMoney((CurrencyType)type) >= amount;
 
     private static float WeightOf(int attrId) => AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attrId)?.FightValWeight ?? 1;
 

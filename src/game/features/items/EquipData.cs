@@ -23,7 +23,7 @@ public sealed partial class EquipData
     private readonly Dictionary<uint, List<ItemInfo>> m_dictCfgIDItemMaps = [];
 
     /// <summary>That of the logged-in role; null while there is none.</summary>
-    public static EquipData? Own => DataCenterSys.Instance.CurPlayerData?.EquipData;
+    public static EquipData? Own => PlayerData.Current?.EquipData;
 
     private static ItemConfigMgr Tables => ItemConfigMgr.Instance;
 

@@ -42,14 +42,15 @@ public sealed partial class BindPhoneInputUI : UIWindow
 
     private void OnClickConfirmBtn()
     {
-        var (center, number, code) = (DataCenterSys.Instance, m_inputMobileNumber.text, m_inputVerificationCode.text);
+        var (number, code) = (m_inputMobileNumber.text, m_inputVerificationCode.text);
         if (
             number != ""
             && code != ""
-            && center is { CurPlayerData: { } player, AuthMgr.CurrAuthAccount: { } account }
+            && PlayerData.Current is { } player
+            && DataCenterSys.Instance is { AuthMgr.CurrAuthAccount: { } account, DirMgr: var worlds }
             && Phone.MobileBindCfg is { } cfg
         )
-            DZavLib.BindPhone(number, code, $"{center.DirMgr.SelectWorldId}", $"{player.roleid}", cfg.Url, $"{account.uin}");
+            DZavLib.BindPhone(number, code, $"{worlds.SelectWorldId}", $"{player.roleid}", cfg.Url, $"{account.uin}");
     }
 
     private void OnClickCloseBtn() => Close();

@@ -14,8 +14,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     public AccountAuthMgr AuthMgr { get; } = new();
     public AccountData CurrAccount { get; } = new();
 
-    /// <summary>Null while no role is logged in.</summary>
-    public PlayerData? CurPlayerData { get; private set; }
+    /// <inheritdoc cref="PlayerData.Current"/>
+    public PlayerData? CurPlayerData => PlayerData.Current;
 
     /// <summary>When the server opened, in its own seconds.</summary>
     public uint SvrOpenTime { get; private set; }
@@ -53,7 +53,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     public override void OnUpdate()
     {
         GameClient.Instance.OnUpdate();
-        if (CurPlayerData == null)
+        if (PlayerData.Current == null)
             return;
         foreach (var module in m_listModule)
             module.OnUpdate();
@@ -102,7 +102,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (BattleSys.Instance.IsRunningBattle)
             BattleSys.Instance.LeaveBattle(false, true);
-        if (CurPlayerData != null)
+        if (PlayerData.Current != null)
         {
             UISys.Mgr.CloseAllWindow(true);
             foreach (var module in m_listModule)
@@ -141,10 +141,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         Net.On<CSNotifyActivityOpenConfig>(ActivityDataMgr.Instance.OnActivityOpenConfig);
         Net.On<CSNotifyActivityEntryConfig>(ActivityDataMgr.Instance.OnActivityEntryConfig);
         Net.On<CSBroadcastNotifyRes>(HandleNotifyWorldTip);
-        Net.On<CSNotifyCurrencyData>(push => CurPlayerData?.UpdateRoleOtherCurrencyData(push));
+        Net.On<CSNotifyCurrencyData>(push => PlayerData.Current?.UpdateRoleOtherCurrencyData(push));
         Net.On<CSNotifyCreateRole>(HandleCreateRoleDataToReport);
         Net.On<CSNotifyClientEventTracking>(HandleNotifyEventTracking);
-        Net.On<CSNotifyKvAttrData>(push => CurPlayerData?.UpdateShowAttrData(push.KvAttrData));
+        Net.On<CSNotifyKvAttrData>(push => PlayerData.Current?.UpdateShowAttrData(push.KvAttrData));
 
         // A server may send these; only their errors are of interest.
         Net.On<CSNotifyFaBaoData>(static _ => { });
@@ -209,7 +209,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         }
         if (reply.QuickLogin == 1)
             return;
-        if (CurPlayerData != null)
+        if (PlayerData.Current != null)
         {
             ReconnectRoleLogin(reply.UinInfo.RoleID);
             return;
@@ -222,7 +222,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (Net.IsRefused(reply.Result))
             return;
-        var (isFirst, watch) = (CurPlayerData == null, new BTickWatcher());
+        var (isFirst, watch) = (PlayerData.Current == null, new BTickWatcher());
         if (isFirst)
             SetRole(new PlayerData(), reply.UinInfo.RoleID);
         ProcessRoleData(reply.RoleData, false);
@@ -232,7 +232,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         InitOnLoginSuccess();
         DLogger.Warning("HandleRoleLogin used time: {0}", watch.ElapseTime());
         if (isFirst)
-            EnterGame(CurPlayerData!);
+            EnterGame(PlayerData.Current!);
     }
 
     private static void InitOnLoginSuccess()
@@ -276,7 +276,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private void ProcessRoleData(CSRoleData data, bool isDirty)
     {
-        if (CurPlayerData is not { } player)
+        if (PlayerData.Current is not { } player)
             return;
         if (data.HaveBaseData != 0)
             player.UpdateRoleBaseData(data.BaseData, isDirty);
@@ -340,8 +340,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private void SetRole(PlayerData? player, ulong roleId = 0)
     {
-        CurPlayerData = player;
+        PlayerData.Current = player;
         ClientSaveData.Instance.RoleId = player == null ? null : roleId;
-        DRole.RegistImp(player);
     }
 }

@@ -168,23 +168,18 @@ public sealed partial class MainLoginUI : UIWindow
         && Dir.GetAccoundSvrLoginInfo(world.world_id) == null
         && Time.clock.GetUtcNow().ToUnixTimeSeconds() > world.uin_open_time;
 
-    private static void OfferNewestWorld(WorldInfo world) =>
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                new CommonButtonTipUIParam
-                {
-                    Title = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
-                    Content = world.enter_svr_notice,
-                    BtnName =
-                    [
-                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN),
-                        TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN),
-                    ],
-                    BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
-                    BtnAction = [null, static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId],
-                }
-            );
+    private static void OfferNewestWorld(WorldInfo world)
+    {
+        var question = Questions.Of(
+            G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
+            world.enter_svr_notice,
+            static () => Dir.SelectWorldId = Dir.GetLastOpenWorldInfo()?.world_id ?? Dir.SelectWorldId,
+            G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN)
+        );
+        question.BtnName[0] = G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN);
+        Array.Reverse(question.BtnColor);
+        question.Show();
+    }
 
     private void OnDirLoadSuccess()
     {

@@ -150,17 +150,12 @@ public sealed class WorldDirMgr
             HandleDirLoad();
             return;
         }
-        GameEvent
-            .Get<ICommUI>()
-            .ShowNotEnoughConfirmUI(
-                new NotEnoughConfirmParam
-                {
-                    m_title = TextConfigMgr.Instance.GetText(TextDefine.ID_TITLE_DIR_FAILED),
-                    m_content = TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_DIR_FAILED),
-                    BtnText = TextConfigMgr.Instance.GetText(TextDefine.ID_BTN_DIR_FAILED),
-                    m_confirmCallback = StartLoadDir,
-                }
-            );
+        Questions.Tell(
+            G.R(TextDefine.ID_LABEL_DIR_FAILED),
+            StartLoadDir,
+            title: G.R(TextDefine.ID_TITLE_DIR_FAILED),
+            button: G.R(TextDefine.ID_BTN_DIR_FAILED)
+        );
     }
 
     /// <summary>What the list doesn't mention stays as it was.</summary>

@@ -29,7 +29,7 @@ public sealed class ChargeMgr
             .AddParam("device_id", DZavLib.GetDeviceID())
             .AddParam("real_channel", DZavLib.GetChannelName())
             .AddParam("pid", $"{DZavLib.GetPackageID()}")
-            .AddParam("roleid", $"{center.CurPlayerData?.roleid}");
+            .AddParam("roleid", $"{PlayerData.Current?.roleid}");
         DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
     }
 
@@ -76,13 +76,10 @@ public sealed class ChargeMgr
     /// <summary>Says that no real money is taken, and pays only when the player agrees.</summary>
     public static void AskToPretend(CSGoodsInfoEntry goods, Action pay)
     {
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_title = G.R(Texts.Shop.PretendTitle),
-            m_content = G.R(Texts.Shop.Pretend, goods.Name, Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2)),
-        };
-        question.SetClickAction(1, pay);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var price = Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
+        var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price), pay);
+        question.m_title = G.R(Texts.Shop.PretendTitle);
+        question.Show();
     }
 
     /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>

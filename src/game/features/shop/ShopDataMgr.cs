@@ -29,7 +29,7 @@ public sealed class ShopDataMgr : DataCenterModule<ShopDataMgr>
     public List<CSBuyBoxWishSelectWeaponEntry> WishWeaponList { get; private set; } = [];
 
     private static IShopLogicEvent Tell => GameEvent.Get<IShopLogicEvent>();
-    private static PlayerData? Player => DataCenterSys.Instance.CurPlayerData;
+    private static PlayerData? Player => PlayerData.Current;
 
     public override void Init() =>
         GameEvent.AddListener<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => GetShopItemReq());

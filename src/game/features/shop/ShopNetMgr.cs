@@ -222,7 +222,7 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
     private static bool HasCouponsFor(uint goodsId) =>
         ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_COUPON)
         && Data.GetGoodInfo(goodsId) is { } goods
-        && DataCenterSys.Instance.CurPlayerData?.GetItemCount(Params.UInt(FuncIdDef.CouponItemID)) >= goods.Coupon;
+        && PlayerData.Current?.GetItemCount(Params.UInt(FuncIdDef.CouponItemID)) >= goods.Coupon;
 
     private static bool GivesDiamonds(CSGoodsInfoEntry goods) =>
         goods

@@ -42,10 +42,9 @@ public static class Pretend
     /// <summary>What a platform would ask in a window of its own.</summary>
     internal static void Ask(string text, Action yes, Action no)
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(Texts.Login.Pretend), m_content = text };
-        question.SetClickAction(0, no);
-        question.SetClickAction(1, yes);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var question = Questions.Of(text, yes, no);
+        question.m_title = G.R(Texts.Login.Pretend);
+        question.Show();
     }
 
     /// <summary>Adds a line to pretend.log in the player's folder.</summary>

@@ -142,7 +142,7 @@ internal sealed partial class SmallPartsExample : UIWindow
             m_arrBtnName = ["Never", "Now", "Later"],
         };
         question.SetClickAction(2, () => m_textPad.text = "Put off");
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        question.Show();
     }
 
     private void OnClickUnansweredBtn() => Net.Send(new CSGMRes());

@@ -12,38 +12,25 @@ public static class WindowGallery
             GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(62, 100);
         },
         ["QuestionGallery"] = static () =>
-            GameEvent
-                .Get<ICommUI>()
-                .ShowTipTitleConfirmUI(
-                    new ButtonTipTitleConfirmUIParam
-                    {
-                        m_title = "Second wind",
-                        m_content =
-                            "The wall is down. Stand up again with half of its health for [icon_items/diamond] 50, or end this run?",
-                        m_arrBtnName = ["Give up", "Stand up", null],
-                        m_arrBtnCostIcon = [null, "items/diamond", null],
-                        m_arrBtnTip = [null, "50", null],
-                        m_showOnceTag = "gallery",
-                    }
-                ),
+            new ButtonTipTitleConfirmUIParam
+            {
+                m_title = "Second wind",
+                m_content = "The wall is down. Stand up again with half of its health for [icon_items/diamond] 50, or end this run?",
+                m_arrBtnName = ["Give up", "Stand up", null],
+                m_arrBtnCostIcon = [null, "items/diamond", null],
+                m_arrBtnTip = [null, "50", null],
+                m_showOnceTag = "gallery",
+            }.Show(),
         ["MessageGallery"] = static () =>
-            GameEvent
-                .Get<ICommUI>()
-                .ShowCommonButtonTipUI(
-                    new CommonButtonTipUIParam("The server is having a nap. Please come back in five minutes.", "Maintenance")
-                ),
+            new CommonButtonTipUIParam("The server is having a nap. Please come back in five minutes.", "Maintenance").Show(),
         ["ShortageGallery"] = static () =>
-            GameEvent
-                .Get<ICommUI>()
-                .ShowNotEnoughConfirmUI(
-                    new NotEnoughConfirmParam
-                    {
-                        m_title = "Out of gold",
-                        m_content = "Not enough gold. Get 20,000 now?",
-                        m_cost = 60,
-                        m_currencyType = CurrencyType.CURRENCY_DIAMOND,
-                    }
-                ),
+            new NotEnoughConfirmParam
+            {
+                m_title = "Out of gold",
+                m_content = "Not enough gold. Get 20,000 now?",
+                m_cost = 60,
+                m_currencyType = CurrencyType.CURRENCY_DIAMOND,
+            }.Show(),
         ["WaitGallery"] = static () => GameEvent.Get<ICommUI>().ShowWaitUITip(1, "Reconnecting ...", null),
         ["RewardGallery"] = static () => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(), true, true),
         ["ManyRewardsGallery"] = static () =>
@@ -228,8 +215,16 @@ public static class WindowGallery
 
         protected override void OnCreate()
         {
-            var rich = new GalleryRole();
-            DRole.RegistImp(rich);
+            var rich = new CSRoleBaseData
+            {
+                Level = 24,
+                Gold = 128_400,
+                Diamond = 2360,
+                Stma = 42,
+                LastAddStmaTime = (uint)TimeUtil.GetServerSeconds() - 100,
+            };
+            PlayerData.Current = new PlayerData();
+            PlayerData.Current.UpdateRoleBaseData(rich, false);
             CreateWidgetByType<CurrencyDisplayBlock>();
             Tween.Call(
                 m_go,
@@ -237,34 +232,12 @@ public static class WindowGallery
                 () =>
                 {
                     rich.Gold += 15_000;
-                    GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(rich.Gold - 15_000, rich.Gold);
+                    PlayerData.Current.UpdateRoleBaseData(rich, true);
                 }
             );
         }
 
-        protected override void OnDestroy() => DRole.RegistImp(null);
-    }
-
-    private sealed class GalleryRole : IRoleQueries
-    {
-        public uint Gold = 128_400;
-        public RoleBodyType BodyType => RoleBodyType.ROLE_BODY_MALE;
-        public uint Level => 24;
-        public uint StmaLimitBonus => 0;
-        public int StarChallengeLibID => 0;
-        public uint LastAddStmaTime => (uint)TimeUtil.GetServerSeconds() - 100;
-
-        public uint GetMoney(CurrencyType type) =>
-            type switch
-            {
-                CurrencyType.CURRENCY_GOLD => Gold,
-                CurrencyType.CURRENCY_DIAMOND => 2360,
-                _ => 42,
-            };
-
-        public uint GetItemCount(uint itemId) => 7;
-
-        public Dictionary<int, List<IGemStack>> GetGems(int quality) => [];
+        protected override void OnDestroy() => PlayerData.Current = null;
     }
 
     internal static CSBootyAwardList Awards() =>

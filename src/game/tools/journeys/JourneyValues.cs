@@ -9,7 +9,7 @@ internal static partial class JourneyValues
     private const BindingFlags AnyMember =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
 
-    private static PlayerData Player => DataCenterSys.Instance.CurPlayerData ?? throw new TourException("no role is logged in");
+    private static PlayerData Player => PlayerData.Current ?? throw new TourException("no role is logged in");
 
     /// <summary>Null for a name that is none of them.</summary>
     public static string? Find(string name) => Read(name) is { } value ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;

@@ -61,7 +61,7 @@ public sealed partial class CommonBuyLvUI : UIWindow
 
     private void OnClickBuyBtn()
     {
-        if (UICommonCfg.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt()))
+        if (ActorHelper.CheckCurrencyEnough(m_param.costType, (uint)GetUpToLvNeedCurrencyCnt()))
             m_param.m_confirmCB?.Invoke(m_param.m_initLv + (uint)buyLv);
     }
 }

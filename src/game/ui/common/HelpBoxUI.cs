@@ -43,7 +43,7 @@ public sealed partial class HelpBoxUI : UIWindow
     {
         if (
             AdDataMgr.Instance.GetHelpBoxData() is { } offer
-            && UICommonCfg.CheckCurrencyEnough((CurrencyType)offer.MoneyType, (uint)offer.Money)
+            && ActorHelper.CheckCurrencyEnough((CurrencyType)offer.MoneyType, (uint)offer.Money)
         )
             AdDataMgr.Instance.ReqBuyHelpBox();
     }
@@ -51,10 +51,5 @@ public sealed partial class HelpBoxUI : UIWindow
     private void OnClickWatchBtn() => AdDataMgr.Instance.ClearHelpBoxData();
 
     // The offer doesn't come again, so it isn't given up by mistake.
-    private void OnClickCloseBtn()
-    {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Common.GiveUpGift) };
-        question.SetClickAction(1, static () => AdDataMgr.Instance.ReqCancleHelpBox());
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
-    }
+    private void OnClickCloseBtn() => Questions.Of(G.R(Texts.Common.GiveUpGift), static () => AdDataMgr.Instance.ReqCancleHelpBox()).Show();
 }

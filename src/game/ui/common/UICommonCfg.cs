@@ -82,18 +82,6 @@ public static partial class UICommonCfg
             _ => "",
         };
 
-    /// <summary>Whether the player can pay; if not, he is offered a way to get more, or told so.</summary>
-    public static bool CheckCurrencyEnough(CurrencyType type, uint amount)
-    {
-        if (DRole.Current?.GetMoney(type) >= amount)
-            return true;
-        if (PlayerData.Current != null)
-            return ActorHelper.CheckCurrencyEnough(type, amount);
-        if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row)
-            UIManager.ShowTipMsg(row.NotEnoughText);
-        return false;
-    }
-
     public static string GetRichIconName(string spriteName) => $"{RichTextCfgHelper.m_iconPrefix}{spriteName}]";
 
     public static string GetChapterTypeDesStr(ChapterType type) =>

@@ -131,5 +131,5 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     }
 
     private static void ClickItemCB(uint itemId) =>
-        BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0)));
+        BootyHelper.CommonClickFunc(BootyHelper.GetBaseShowData(itemId, (int)(PlayerData.Current?.GetItemCount(itemId) ?? 0)));
 }

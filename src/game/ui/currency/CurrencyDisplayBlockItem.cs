@@ -33,7 +33,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     public void Refresh()
     {
         Tween.Cancel(m_counting);
-        SetVal(Type == 0 ? DRole.Current?.GetItemCount(ItemID) ?? 0 : DRole.Current?.GetMoney(Type) ?? 0);
+        SetVal(Type == 0 ? PlayerData.Current?.GetItemCount(ItemID) ?? 0 : PlayerData.Current?.GetMoney(Type) ?? 0);
         if (Type == CurrencyType.CURRENCY_STMA)
             RefreshRecovery();
     }
@@ -41,7 +41,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     /// <summary>Counts up to what the player has, with a little jump.</summary>
     public void CountUp(uint from, float delay)
     {
-        var to = DRole.Current?.GetMoney(Type) ?? 0;
+        var to = PlayerData.Current?.GetMoney(Type) ?? 0;
         SetVal(from);
         // A jump that began within another would end where that one stood.
         Tween.Cancel(m_go);
@@ -57,7 +57,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
     /// <summary>Explains a currency.</summary>
     public static void OnClickMoney(CurrencyType type)
     {
-        if (DRole.Current is { } role)
+        if (PlayerData.Current is { } role)
             BootyHelper.CommonClickFunc(BootyHelper.GetCurrencyBaseShowData(type, (int)role.GetMoney(type)));
     }
 
@@ -119,7 +119,7 @@ public sealed partial class CurrencyDisplayBlockItem : UIEventItem<CurrencyDispl
 
     private void RefreshRecovery()
     {
-        if (DRole.Current is { } role && !PlayerExpConfigMgr.Instance.IsHeroStmaMax())
+        if (PlayerData.Current is { } role && !PlayerExpConfigMgr.Instance.IsHeroStmaMax())
             m_textTime.RunAsClock(role.LastAddStmaTime + Params.Int(FuncIdDef.StmaRecoveryInterval), withHours: false, RefreshRecovery);
         else
             m_textTime.Stop();

@@ -1,13 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>
-/// A question with up to three buttons. The second one does what the dialog is about.
-/// <code>
-/// var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(TextDefine.ID_LABEL_LOAD_AB_FAIL), m_showOnceTag = "LeaveBattle" };
-/// question.SetClickAction(1, Leave);
-/// GameEvent.Get&lt;ICommUI&gt;().ShowTipTitleConfirmUI(question);
-/// </code>
-/// </summary>
+/// <summary>A question with up to three buttons. The second one does what the dialog is about.</summary>
 public sealed class ButtonTipTitleConfirmUIParam
 {
     public const int MaxButtons = 3;

@@ -1,35 +1,54 @@
 namespace Holm.Game;
 
-/// <summary>The usual question: a blue "Cancel", and an orange button that goes on.</summary>
+/// <summary>Whatever the player is asked begins here. "Of" makes a question, and Show asks it; in between a caller can change it.</summary>
 public static class Questions
 {
-    /// <summary>For a caller that changes something before it shows it.</summary>
-    public static CommonButtonTipUIParam Of(string title, string question, Action yes, string? yesName = null) =>
+    /// <summary>Under a title: a blue "Cancel", and an orange button that goes on.</summary>
+    public static CommonButtonTipUIParam Of(string title, string question, Action yes, string? yesName = null, Action? no = null) =>
         new()
         {
             Title = title,
             Content = question,
             BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), yesName ?? G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
             BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            BtnAction = [null, yes],
+            BtnAction = [no, yes],
         };
+
+    /// <summary>One that needs no title: "Cancel" and "OK".</summary>
+    public static ButtonTipTitleConfirmUIParam Of(string question, Action yes, Action? no = null) =>
+        new() { m_content = question, m_arrBtnAction = [no, yes, null] };
+
+    /// <summary>News after which it goes on only one way.</summary>
+    public static ButtonTipTitleConfirmUIParam OfNews(string words, Action then) =>
+        new(words) { m_showCloseButton = false, m_arrBtnAction = [then, null, null] };
 
     public static void Show(this CommonButtonTipUIParam dialog) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
 
+    public static void Show(this ButtonTipTitleConfirmUIParam dialog) => GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+
+    public static void Show(this NotEnoughConfirmParam dialog) => GameEvent.Get<ICommUI>().ShowNotEnoughConfirmUI(dialog);
+
     /// <summary>Something that can only be acknowledged.</summary>
-    public static void Tell(string words, Action? then = null, Vector2 size = default) =>
-        GameEvent
-            .Get<ICommUI>()
-            .ShowNotEnoughConfirmUI(
-                new NotEnoughConfirmParam
-                {
-                    m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-                    m_content = words,
-                    m_bgSize = size,
-                    BtnText = G.R(TextDefine.ID_LABEL_COMM_CONFIRM),
-                    m_confirmCallback = then,
-                }
-            );
+    public static void Tell(string words, Action? then = null, Vector2 size = default, string? title = null, string? button = null) =>
+        new NotEnoughConfirmParam
+        {
+            m_title = title ?? G.R(Texts.Common.Note),
+            m_content = words,
+            m_bgSize = size,
+            BtnText = button ?? G.R(Texts.Common.Ok),
+            m_confirmCallback = then,
+        }.Show();
+
+    /// <summary>A question whose only button bears the price.</summary>
+    public static void AskForPrice(string title, string question, CurrencyType currency, uint price, Action pay) =>
+        new NotEnoughConfirmParam
+        {
+            m_title = title,
+            m_content = question,
+            m_cost = (int)price,
+            m_currencyType = currency,
+            m_confirmCallback = pay,
+        }.Show();
 
     /// <summary>With a box that turns the question off under its tag. The tick counts only with a yes.</summary>
     public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes)

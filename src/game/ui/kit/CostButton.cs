@@ -28,13 +28,13 @@ public sealed class CostButton : UIButton
         if (amount == 0)
             SetFree();
         else
-            SetCost(UICommonCfg.GetCurrencyIconName(type), Amounts.Short(amount), DRole.Current?.GetMoney(type) >= amount);
+            SetCost(UICommonCfg.GetCurrencyIconName(type), Amounts.Short(amount), PlayerData.Current?.GetMoney(type) >= amount);
     }
 
     /// <summary>Paid with items: shows how many the player has, of how many it takes.</summary>
     public void SetItemCost(uint itemId, uint amount)
     {
-        var owned = DRole.Current?.GetItemCount(itemId) ?? 0;
+        var owned = PlayerData.Current?.GetItemCount(itemId) ?? 0;
         SetCost(BootyHelper.GetBaseShowData(itemId, 0).Icon, $"{Amounts.Short(owned)}/{Amounts.Short(amount)}", owned >= amount);
     }
 

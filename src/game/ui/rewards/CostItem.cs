@@ -42,7 +42,7 @@ public sealed partial class CostItem : UIEventItem<CostItem>
 
     public void SetCostCfg(CurrencyType moneyType)
     {
-        var owned = (int)Math.Min(DRole.Current?.GetMoney(moneyType) ?? 0, int.MaxValue);
+        var owned = (int)Math.Min(PlayerData.Current?.GetMoney(moneyType) ?? 0, int.MaxValue);
         if (BootyHelper.GetCurrencyBaseShowData(moneyType, owned) is { ItemId: not 0 } currency)
             m_shown = currency;
     }
@@ -57,7 +57,7 @@ public sealed partial class CostItem : UIEventItem<CostItem>
     }
 
     private static BootyBaseShowData Owned(uint itemId) =>
-        BootyHelper.GetBaseShowData(itemId, (int)(DRole.Current?.GetItemCount(itemId) ?? 0));
+        BootyHelper.GetBaseShowData(itemId, (int)(PlayerData.Current?.GetItemCount(itemId) ?? 0));
 
     private static string Tinted(string color, string text) => UICommonCfg.GetColorDesc(color.TrimStart('#'), text);
 

@@ -10,15 +10,14 @@ public sealed class UIPreloadFailConfirmMgr : Singleton<UIPreloadFailConfirmMgr>
     {
         m_currOper?.ConfirmRetry(false);
         m_currOper = failOper;
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_content = G.R(TextDefine.ID_LABEL_LOAD_AB_FAIL, failOper.m_path),
-            m_pivotType = TextPivotType.Left,
-            m_showCloseButton = false,
-        };
-        question.SetClickAction(0, () => Answer(failOper, false));
-        question.SetClickAction(1, () => Answer(failOper, true));
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var question = Questions.Of(
+            G.R(TextDefine.ID_LABEL_LOAD_AB_FAIL, failOper.m_path),
+            () => Answer(failOper, true),
+            no: () => Answer(failOper, false)
+        );
+        question.m_pivotType = TextPivotType.Left;
+        question.m_showCloseButton = false;
+        question.Show();
     }
 
     private void Answer(WebGLPreloadFailOper failOper, bool retry)

@@ -62,7 +62,7 @@ public sealed class ItemTableTests : IDisposable
         Assert.Same(views[0], ItemConfigDataMgr.Instance.GetItemConfig(901));
 
         Assert.Equal("m", views[0].IconName);
-        DRole.m_imp = new Role { BodyType = RoleBodyType.ROLE_BODY_FEMALE };
+        Role.LogIn(new CSRoleBaseData { Sex = (byte)RoleBodyType.ROLE_BODY_FEMALE });
         Assert.Equal("w", views[0].IconName);
 
         m_files.Log.Clear();
@@ -81,22 +81,17 @@ public sealed class ItemTableTests : IDisposable
     [InlineData(2, new uint[] { 50 }, new[] { 40 })] // At most 20 merges.
     public void Gems_of_a_slot_merge_together(int needNum, uint[] stacks, int[]? costs)
     {
-        m_files.Put(
-            new GemComposeConfig
-            {
-                Quality = 4,
-                NeedQuality = 3,
-                NeedNum = needNum,
-            }
+        var plan = new GemMergePlan();
+        plan.Add(
+            new GemComposeConfig { Quality = 4, NeedNum = needNum },
+            new() { [5] = [.. stacks.Select((count, i) => new Stack((uint)i + 1, count))] }
         );
-        DRole.m_imp = new Role { Gems = { [5] = [.. stacks.Select((count, i) => new Stack((uint)i + 1, count))] } };
-        var plan = new ItemConfigMgr().GetCanComposeQuality();
         if (costs == null)
         {
-            Assert.Empty(plan);
+            Assert.Empty(plan.Groups);
             return;
         }
-        var group = Assert.Single(plan);
+        var group = Assert.Single(plan.Groups);
         Assert.Equal((4, 5), (group.ComposeQuality, group.ComposePart));
         Assert.Equal(costs, group.CostList.Take(group.CostCnt).Select(cost => cost.CostNum));
     }
@@ -104,17 +99,16 @@ public sealed class ItemTableTests : IDisposable
     [Fact]
     public void The_merge_plan_stops_at_twenty_merges()
     {
-        m_files.Put(new GemComposeConfig { Quality = 2, NeedNum = 1 }, new GemComposeConfig { Quality = 3, NeedNum = 1 });
-        DRole.m_imp = new Role
+        var plan = new GemMergePlan();
+        var gems = new Dictionary<int, List<IGemStack>>
         {
-            Gems =
-            {
-                [1] = [new Stack(1, 18)],
-                [2] = [new Stack(2, 5)],
-                [3] = [new Stack(3, 5)],
-            },
+            [1] = [new Stack(1, 18)],
+            [2] = [new Stack(2, 5)],
+            [3] = [new Stack(3, 5)],
         };
-        Assert.Equal([18, 2], new ItemConfigMgr().GetCanComposeQuality().Select(group => group.CostList[0].CostNum));
+        plan.Add(new GemComposeConfig { Quality = 2, NeedNum = 1 }, gems);
+        plan.Add(new GemComposeConfig { Quality = 3, NeedNum = 1 }, gems);
+        Assert.Equal([18, 2], plan.Groups.Select(group => group.CostList[0].CostNum));
     }
 
     [Fact]

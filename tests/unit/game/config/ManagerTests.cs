@@ -208,7 +208,8 @@ public sealed class ManagerTests : IDisposable
         );
         var tables = new StarChallengeConfigMgr();
         Assert.Null(tables.GetStarChallengeChapterConfig(0, 1)); // No library before the server named one.
-        DRole.m_imp = new Role { StarChallengeLibID = 5 };
+        Role.LogIn(new CSRoleBaseData());
+        StarChallengeDataMgr.Instance.UpdateData(new CSNotifyStarChallengeData { LibID = 5 });
         Assert.Equal([1, 4], tables.GetStarTaskInfoList(0, 1)!.Select(star => star.ConditionType));
         Assert.Equal([8, 9], tables.GetStarBootyList(0, 1));
         Assert.Equal([10, 20, 30, 40], tables.GetStarBootyList(0, 2));
@@ -301,13 +302,12 @@ public sealed class ManagerTests : IDisposable
     {
         m_files.Put(new PlayerExpConfig { Level = 1, MaxStma = 60 });
         Assert.False(new PlayerExpConfigMgr().IsHeroStmaMax()); // Nobody is logged in.
-        DRole.m_imp = new Role
-        {
-            Level = 1,
-            StmaLimitBonus = 10,
-            Stma = stamina,
-        };
+        Role.LogIn(new CSRoleBaseData { Level = 1, Stma = stamina });
+        var privileges = new CSNotifyPrivilegeData { PrivilegeCnt = 1 };
+        privileges.PrivilegeList[0] = new CSPrivilegeEntry { PrivilegeType = (byte)PrivilegeType.PRIVILEGE_TYPE_ADD_STMA_LIMIT, Val = 10 };
+        PrivilegeDataMgr.Instance.OnNotifyPrivilegeData(privileges);
         Assert.Equal(isMax, new PlayerExpConfigMgr().IsHeroStmaMax());
+        PrivilegeDataMgr.Instance.ClearData();
     }
 
     [Fact]

@@ -2,24 +2,15 @@ using System.Reflection;
 
 namespace Holm.Game.Tests.Config;
 
-/// <summary>A logged-in player for the tables to ask.</summary>
-internal sealed class Role : IRoleQueries
+internal static class Role
 {
-    public RoleBodyType BodyType { get; init; }
-    public uint Level { get; init; }
-    public uint StmaLimitBonus { get; init; }
-    public int StarChallengeLibID { get; init; }
-    public uint Stma { get; init; }
-    public uint LastAddStmaTime { get; init; }
-    public Dictionary<CurrencyType, uint> Money { get; } = [];
-    public Dictionary<uint, uint> Items { get; } = [];
-    public Dictionary<int, List<IGemStack>> Gems { get; } = [];
-
-    public uint GetMoney(CurrencyType type) => type == CurrencyType.CURRENCY_STMA ? Stma : Money.GetValueOrDefault(type);
-
-    public uint GetItemCount(uint itemId) => Items.GetValueOrDefault(itemId);
-
-    public Dictionary<int, List<IGemStack>> GetGems(int quality) => Gems;
+    /// <summary>Has a player logged in, for tables and windows to ask. TableFiles logs him out.</summary>
+    public static void LogIn(CSRoleBaseData role)
+    {
+        TestGame.Start();
+        PlayerData.Current = new PlayerData();
+        PlayerData.Current.UpdateRoleBaseData(role, isDirty: false);
+    }
 }
 
 internal sealed record Stack(uint ItemID, uint CanOperateGemNum) : IGemStack;

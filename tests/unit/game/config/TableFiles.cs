@@ -86,7 +86,7 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     {
         Assets.Mount(m_contentBefore);
         DResources.m_imp = m_resourcesBefore;
-        DRole.m_imp = null;
+        PlayerData.Current = null;
         GameLogicMain.InitLog();
         Directory.Delete(m_folder, true);
     }

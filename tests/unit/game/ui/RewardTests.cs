@@ -12,11 +12,11 @@ public sealed class RewardTests : IDisposable
     private readonly UIStage m_stage = new(("HostWindow", "<Window/>"));
     private readonly FreshSingleton<ItemConfigMgr> m_items = new();
     private readonly FreshSingleton<PlayerExpConfigMgr> m_levels = new();
-    private readonly Role m_role = new()
+    private readonly CSRoleBaseData m_role = new()
     {
         Level = 1,
         Stma = 20,
-        Money = { [GoldType] = 500 },
+        Gold = 500,
     };
 
     public RewardTests()
@@ -44,19 +44,18 @@ public sealed class RewardTests : IDisposable
                 CurrencyType = (uint)GoldType,
                 BootyType = (uint)BootyItemType.BOOTY_ITEM_TYPE_GOLD,
                 ItemId = Gold,
-                NotEnoughText = "Not enough gold.",
             },
-            new CurrencyTypeConfig { CurrencyType = (uint)CurrencyType.CURRENCY_STMA, ItemId = Gold }
+            new CurrencyTypeConfig { CurrencyType = (uint)CurrencyType.CURRENCY_STMA, ItemId = Gold },
+            new CurrencyTypeConfig { CurrencyType = (uint)CurrencyType.CURRENCY_MONTH_CARD_SCORE, NotEnoughText = "Not enough points." }
         );
         m_stage.Files.Put(new PlayerExpConfig { Level = 1, MaxStma = 40 });
-        DRole.m_imp = m_role;
+        Role.LogIn(m_role);
     }
 
     private static string Text(UIWindowWidget widget, string node) => widget.transform.FindDeep(node)!.GetComponent<Text>()!.text;
 
     public void Dispose()
     {
-        DRole.m_imp = null;
         m_stage.Dispose();
         m_items.Dispose();
         m_levels.Dispose();
@@ -130,9 +129,9 @@ public sealed class RewardTests : IDisposable
         Assert.Equal($"<color={CostItem.EnoughColor}>500</color>", Text(cost, "m_textNum"));
         cost.RefreshData(GoldType, 501, isShowOwnCnt: true);
         Assert.Equal($"<color={CostItem.ShortColor}>500</color><color={CostItem.EnoughColor}>/501</color>", Text(cost, "m_textNum"));
-        Assert.False(UICommonCfg.CheckCurrencyEnough(GoldType, 501));
+        Assert.False(ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_MONTH_CARD_SCORE, 1));
         m_stage.Engine.Step();
-        Assert.Equal("Not enough gold.", UIStage.Read("m_textTip"));
+        Assert.Equal("Not enough points.", UIStage.Read("m_textTip"));
     }
 
     [Fact]
@@ -144,8 +143,8 @@ public sealed class RewardTests : IDisposable
             .ToArray();
         Assert.Equal("20/40", Text(bars[0], "m_textVal"));
 
-        m_role.Money[GoldType] = 900;
-        GameEvent.Get<IActorLogicEvent>().OnMainPlayerGoldChange(500, 900);
+        m_role.Gold = 900;
+        PlayerData.Current!.UpdateRoleBaseData(m_role, isDirty: true);
         Assert.Equal(["900", "500"], gold.Select(text => text.text));
         Assert.True(bars[1].transform.Find("m_tfEffectParent")!.childCount > 0);
         m_stage.Wait(2);

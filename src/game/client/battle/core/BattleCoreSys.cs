@@ -139,15 +139,9 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         if (!IsVisitMode)
             return;
-        var dialog = new ButtonTipTitleConfirmUIParam
-        {
-            m_content = G.R(Texts.Battle.ReplayOver),
-            m_pivotType = TextPivotType.Left,
-            m_showCloseButton = false,
-            m_btnNum = 1,
-        };
-        dialog.m_arrBtnAction[0] = static () => BattleSys.Instance.StopBattle(false);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+        var news = Questions.OfNews(G.R(Texts.Battle.ReplayOver), static () => BattleSys.Instance.StopBattle(false));
+        news.m_pivotType = TextPivotType.Left;
+        news.Show();
     }
 
     /// <summary>The picture of a piece: that of the weapon's skin, else the given one, else its own.</summary>

@@ -114,9 +114,9 @@ public sealed class RelayBattleMgr
     {
         Status = RelayBattleStatus.StatusLoadingErr;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
-        var dialog = new ButtonTipTitleConfirmUIParam(G.R(why), "") { m_showCloseButton = false, m_closeExtraAction = GiveUp };
-        dialog.SetClickAction(0, GiveUp);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+        var news = Questions.OfNews(G.R(why), GiveUp);
+        news.m_closeExtraAction = GiveUp;
+        news.Show();
 
         // The server has to hear of it, or it would keep the player's place.
         void GiveUp()

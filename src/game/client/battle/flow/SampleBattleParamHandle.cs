@@ -24,8 +24,8 @@ public sealed class SampleBattleParamHandle(SampleLevelConfig cfg) : LocalBattle
     protected override void SetUp(BattleDataMgr data, StartLevelParam param, BattlePlayerCreateParam player)
     {
         param.m_mapID = data.MapId;
-        player.bodyType = (byte)(DRole.Current?.BodyType ?? 0);
-        player.playerLevel = (int)(DRole.Current?.Level ?? 1);
+        player.bodyType = (byte)(PlayerData.Current?.BodyType ?? 0);
+        player.playerLevel = (int)(PlayerData.Current?.Level ?? 1);
         AddWhatIsTried(player, data.ChapterCfg?.MaxBattleBagGridX ?? UsualGridWidth);
         SetStrength(player, cfg.HP, cfg.ATK, Mana);
     }

@@ -174,12 +174,8 @@ internal sealed class RelayBattleUITryReady() : RelayBattleUIWaiting(TextDefine.
 /// <summary>The room is no more.</summary>
 internal sealed class RelayBattleUIFinish : IRelayBattleUIStatusCtrl
 {
-    public void OnEnter(BattleClient client)
-    {
-        var dialog = new ButtonTipTitleConfirmUIParam(G.R(TextDefine.ID_LABEL_RELAY_BATTLE_FINISH), "") { m_showCloseButton = false };
-        dialog.SetClickAction(0, static () => BattleSys.Instance.StopBattle(true));
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
-    }
+    public void OnEnter(BattleClient client) =>
+        Questions.OfNews(G.R(TextDefine.ID_LABEL_RELAY_BATTLE_FINISH), static () => BattleSys.Instance.StopBattle(true)).Show();
 
     public void OnLeave() { }
 }

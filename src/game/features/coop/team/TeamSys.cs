@@ -153,17 +153,13 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
     /// <summary>The question before two part.</summary>
     internal static void Confirm(string question, string no, string yes, Action onYes)
     {
-        var param = new ButtonTipTitleConfirmUIParam
-        {
-            m_content = question,
-            m_pivotType = TextPivotType.Left,
-            m_oneLineWidth = 500,
-            m_contentVLayTop = 80,
-            m_contentVLayBtm = 80,
-            m_arrBtnName = { [0] = no, [1] = yes },
-        };
-        param.SetClickAction(1, onYes);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(param);
+        var dialog = Questions.Of(question, onYes);
+        dialog.m_arrBtnName = [no, yes, null];
+        dialog.m_pivotType = TextPivotType.Left;
+        dialog.m_oneLineWidth = 500;
+        dialog.m_contentVLayTop = 80;
+        dialog.m_contentVLayBtm = 80;
+        dialog.Show();
     }
 
     private static void OnTeammateJoined(int chapterId)

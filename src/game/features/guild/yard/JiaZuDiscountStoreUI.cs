@@ -110,16 +110,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
             AskToBuyEarly();
     }
 
-    private static void AskToBuyEarly()
-    {
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = G.R(Texts.Guild.AskBuyNow),
-        };
-        question.SetClickAction(1, JiaZuNetMgr.Instance.SendDiscountStoreBuyReq);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
-    }
+    private static void AskToBuyEarly() => Questions.Of(G.R(Texts.Guild.AskBuyNow), JiaZuNetMgr.Instance.SendDiscountStoreBuyReq).Show();
 
     private void OnClickCloseBtn() => Close();
 }

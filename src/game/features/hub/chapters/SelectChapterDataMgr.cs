@@ -98,15 +98,13 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         if (isCaptain && (isCapValid || !team.IsCurRoomHasOtherPlayers()))
             return isLocked;
 
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_content = G.R(isCaptain ? Texts.Hub.MateCantFollow : Texts.Hub.TeamStaysWithChapter),
-            m_pivotType = TextPivotType.Left,
-        };
-        question.m_arrBtnName[0] = G.R(Texts.Hub.Stay);
-        question.m_arrBtnName[1] = G.R(Texts.Hub.Leave);
-        question.SetClickAction(1, static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq());
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var question = Questions.Of(
+            G.R(isCaptain ? Texts.Hub.MateCantFollow : Texts.Hub.TeamStaysWithChapter),
+            static () => TeamworkNetMgr.Instance.SendLeaveTeamRoomReq()
+        );
+        question.m_arrBtnName = [G.R(Texts.Hub.Stay), G.R(Texts.Hub.Leave), null];
+        question.m_pivotType = TextPivotType.Left;
+        question.Show();
         return true;
     }
 }

@@ -170,8 +170,8 @@ public sealed partial class ForceGuideUI : UIWindow
 
     private void OnClickSkipBtn()
     {
-        var question = HubDialogs.Question(G.R(TextDefine.ID_LABEL_COMM_TIP), G.R(Texts.Hub.SkipGuide), Ctrl.SkipCurGuide);
+        var question = Questions.Of(G.R(Texts.Common.Note), G.R(Texts.Hub.SkipGuide), Ctrl.SkipCurGuide);
         question.IsFixedUI = true;
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        question.Show();
     }
 }

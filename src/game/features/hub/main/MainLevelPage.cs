@@ -72,19 +72,17 @@ public sealed partial class MainLevelPage : ChildPageBase
         ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma);
 
     private static void OfferLineUp() =>
-        GameEvent
-            .Get<ICommUI>()
-            .ShowCommonButtonTipUI(
-                HubDialogs.Question(
-                    G.R(Texts.Weapons.RoomForMore),
-                    G.R(Texts.Weapons.RoomForMoreWords),
-                    static () =>
-                    {
-                        UIJumpMgr.Instance.JumpUI(JumpKey.MainTab, (uint)GameMainButton.BtnWeapon);
-                        GameEvent.Get<IBagWeaponUI>().ShowFightPlanUI();
-                    }
-                )
-            );
+        Questions
+            .Of(
+                G.R(Texts.Weapons.RoomForMore),
+                G.R(Texts.Weapons.RoomForMoreWords),
+                static () =>
+                {
+                    UIJumpMgr.Instance.JumpUI(JumpKey.MainTab, (uint)GameMainButton.BtnWeapon);
+                    GameEvent.Get<IBagWeaponUI>().ShowFightPlanUI();
+                }
+            )
+            .Show();
 
     private void SetChapterState(bool isShow)
     {

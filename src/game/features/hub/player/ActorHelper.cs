@@ -69,21 +69,13 @@ public static class ActorHelper
             return false;
 
         var name = goods.NameText;
-        var question = new CommonButtonTipUIParam
-        {
-            Title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-            Content = G.R(Texts.Shop.AskBuyMissing, name, itemPrice * missing, currency.CurrencyText, missing, name, needNum),
-            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CANCEL), G.R(TextDefine.ID_LABEL_COMM_CONFIRM)],
-            BtnColor = [CommonButtonColor.BLUE, CommonButtonColor.ORANGE],
-            SkipTags = skipTags,
-            ShowSkipTips = true,
-        };
-        question.BtnAction[1] = () =>
-        {
-            question.SaveSikpValue = true;
-            reqFunc?.Invoke();
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        Questions.AskSkippable(
+            G.R(Texts.Common.Note),
+            G.R(Texts.Shop.AskBuyMissing, name, itemPrice * missing, currency.CurrencyText, missing, name, needNum),
+            skipTags,
+            isTicked: false,
+            () => reqFunc?.Invoke()
+        );
         return false;
     }
 

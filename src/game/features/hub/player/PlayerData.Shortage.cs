@@ -55,18 +55,13 @@ public sealed partial class PlayerData
             : (GoldPerPack, DiamondsPerPack);
         var packs = (uint)MathF.Ceiling((float)need / gold);
         var needYB = packs * diamonds;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowNotEnoughConfirmUI(
-                new NotEnoughConfirmParam
-                {
-                    m_title = G.R(TextDefine.ID_LABEL_SHOP_GOLD_NOT_ENOUGH),
-                    m_content = G.R(TextDefine.ID_LABEL_SHOP_BUY_GOLD, (long)gold * packs),
-                    m_cost = (int)needYB,
-                    m_currencyType = CurrencyType.CURRENCY_DIAMOND,
-                    m_confirmCallback = () => BuyGold(needYB, bought),
-                }
-            );
+        Questions.AskForPrice(
+            G.R(TextDefine.ID_LABEL_SHOP_GOLD_NOT_ENOUGH),
+            G.R(TextDefine.ID_LABEL_SHOP_BUY_GOLD, (long)gold * packs),
+            CurrencyType.CURRENCY_DIAMOND,
+            needYB,
+            () => BuyGold(needYB, bought)
+        );
     }
 
     private void BuyGold(uint diamonds, Action? bought)

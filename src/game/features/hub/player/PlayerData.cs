@@ -1,14 +1,14 @@
 namespace Holm.Game;
 
 /// <summary>The player who is logged in, as the server knows him. The data centre keeps the only one, and drops it at the logout.</summary>
-public sealed partial class PlayerData : PlayerDataBase, IRoleQueries
+public sealed partial class PlayerData : PlayerDataBase
 {
     private const uint LastCurrency = (uint)CurrencyType.CURRENCY_MAX - 1;
 
     private readonly Dictionary<uint, uint> m_allCurrencyData = [];
 
-    /// <summary>Null while no role is logged in.</summary>
-    public static PlayerData? Current => DataCenterSys.Instance.CurPlayerData;
+    /// <summary>Null while no role is logged in. The data centre sets it.</summary>
+    public static PlayerData? Current { get; set; }
 
     /// <summary>The skill editor plays without a login.</summary>
     public static PlayerData MakePlaceholder() => new() { roleid = 1 };

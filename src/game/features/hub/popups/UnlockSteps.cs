@@ -63,19 +63,19 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
         if (m_unFinishCpCfg == null)
             return false;
         m_unFinishCpCfg = null;
-        var question = HubDialogs.Question(
-            G.R(TextDefine.ID_LABEL_COMM_TIP),
+        var question = Questions.Of(
+            G.R(Texts.Common.Note),
             G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT),
             // The battle takes the main screen away, and with it the rest of the popups.
             () => BattleNetMgr.Instance.ContinueChapterReq(EndProgress),
-            () =>
+            no: () =>
             {
                 BattleNetMgr.Instance.RefuseContinueChapterReq();
                 EndProgress();
             }
         );
         (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(question);
+        question.Show();
         return true;
     }
 

@@ -45,17 +45,12 @@ public sealed partial class EquipDisassembleUI : UIWindow
 
     private static void Confirm(TextDefine question, string skipTag, bool isClosable, Action confirmed)
     {
-        var dialog = new ButtonTipTitleConfirmUIParam
-        {
-            m_title = G.R(TextDefine.ID_LABEL_COMM_TIP),
-            m_content = G.R(question),
-            m_showOnceTag = skipTag,
-            m_defaultIsOn = false,
-            m_showCloseButton = isClosable,
-            m_checkIsSkipOnClose = isClosable,
-        };
-        dialog.SetClickAction(1, confirmed);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
+        var dialog = Questions.Of(G.R(question), confirmed);
+        dialog.m_showOnceTag = skipTag;
+        dialog.m_defaultIsOn = false;
+        dialog.m_showCloseButton = isClosable;
+        dialog.m_checkIsSkipOnClose = isClosable;
+        dialog.Show();
     }
 
     // The first option is "none".

@@ -86,7 +86,7 @@ internal static class Modes
             UIManager.ShowTipMsg(Texts.Modes.NoPurchases);
         else
             dialog.BtnAction[1] = () => ChallengeNetMgr.Instance.ChallengeActBuyCountReq(mode, false);
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
+        dialog.Show();
 
         void SetButton(int i, string caption, string icon, int left, CommonButtonColor color)
         {

@@ -20,7 +20,7 @@ public sealed class FashionConfigData
 
     /// <summary>For the body of the player who is logged in.</summary>
     public string FashionIcon =>
-        DataCenterSys.Instance.CurPlayerData?.BodyType switch
+        PlayerData.Current?.BodyType switch
         {
             null or RoleBodyType.ROLE_BODY_MALE => FashionConfig?.IconMale,
             RoleBodyType.ROLE_BODY_FEMALE => FashionConfig?.IconFemale,

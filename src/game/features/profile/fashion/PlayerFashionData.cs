@@ -80,7 +80,7 @@ public sealed partial class PlayerFashionData(PlayerDataBase owner)
     /// <summary>What is worn comes first, then what waits for a tap, then the other owned ones.</summary>
     public void SortFashionList(List<FashionInfo> list)
     {
-        if (DataCenterSys.Instance.CurPlayerData != null)
+        if (PlayerData.Current != null)
             list.Sort((a, b) => Rank(a).CompareTo(Rank(b)));
 
         (bool, bool, bool, bool, bool, uint) Rank(FashionInfo info) =>

@@ -43,7 +43,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     /// <summary>Picks the heads for the player's body.</summary>
     public void RefreshHeadIconList()
     {
-        var body = (byte)(DataCenterSys.Instance.CurPlayerData?.BodyType ?? RoleBodyType.ROLE_BODY_NONE);
+        var body = (byte)(PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_NONE);
         m_headIconList.Clear();
         m_headIconList.AddRange(
             m_DicPlayerHeadIcons.Values.Where(head => head.CanShow && (head.m_headConfig!.Sex == 0 || head.m_headConfig.Sex == body))

@@ -14,7 +14,7 @@ public sealed partial class PlayerHeadItem : UIWindowWidget
 
     public void SetSelfValue()
     {
-        if (DataCenterSys.Instance.CurPlayerData is { } player)
+        if (PlayerData.Current is { } player)
             SetValue(player);
     }
 
@@ -24,7 +24,7 @@ public sealed partial class PlayerHeadItem : UIWindowWidget
 
     public void SetValue(PlayerHeadInfo data)
     {
-        var body = DataCenterSys.Instance.CurPlayerData?.BodyType ?? RoleBodyType.ROLE_BODY_FEMALE;
+        var body = PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_FEMALE;
         DrawHead(data.IsCustom ? Make64Key(DefaultHead, (uint)body) : data.HeadID);
         SetFrame(data.HeadFrameiD);
     }

@@ -189,7 +189,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
             GameEvent.Get<IPersonalServiceUI>().ShowPersonalServiceUI();
     }
 
-    private void OnClickCloseAccountBtn() => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(new CommonButtonTipUIParam());
+    private void OnClickCloseAccountBtn() => new CommonButtonTipUIParam().Show();
 
     private void OnClickSelectServerBtn() =>
         UISys.Mgr.ShowWindowAsync<ServerSelectorUI>(static window => window.Init(DataCenterSys.Instance.AuthMgr.LogoutToSelectServer));

@@ -25,7 +25,7 @@ public sealed partial class AdDataMgr
         m_useTicket = false;
 
         var extra = ExtraOf(cfg);
-        var tickets = cfg.FreeAdItemId > 0 ? DataCenterSys.Instance.CurPlayerData?.GetItemCount((uint)cfg.FreeAdItemId) ?? 0 : 0;
+        var tickets = cfg.FreeAdItemId > 0 ? PlayerData.Current?.GetItemCount((uint)cfg.FreeAdItemId) ?? 0 : 0;
         if (CanPassAd(adType))
             Skip(extra, ByCard);
         else if (tickets > 0)
@@ -85,22 +85,15 @@ public sealed partial class AdDataMgr
 
     private void OfferTicket(AdType adType, string extra, long tickets)
     {
-        var question = new ButtonTipTitleConfirmUIParam
-        {
-            m_title = G.R(Texts.Common.Note),
-            m_content = G.R(Texts.Shop.AskSpendTicket, tickets),
-        };
+        var question = Questions.Of(G.R(Texts.Shop.AskSpendTicket, tickets), UseTicket, no: () => Play(adType, extra));
         question.m_arrBtnName[0] = G.R(Texts.Shop.KeepTicket);
-        question.SetClickAction(0, () => Play(adType, extra));
-        question.SetClickAction(
-            1,
-            () =>
-            {
-                m_useTicket = true;
-                Skip(extra, ByTicket);
-            }
-        );
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        question.Show();
+
+        void UseTicket()
+        {
+            m_useTicket = true;
+            Skip(extra, ByTicket);
+        }
     }
 
     private void Skip(string extra, string how) => OnSuccess(DJson.Of(("ret", "0"), ("msg", extra), ("watchType", how)));

@@ -60,7 +60,7 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
     /// <summary>Whether the player is offered this kind at all, with or without one left.</summary>
     public bool CanShowAd(AdType adType) =>
         GetAdCfg(adType) is { IsClose: 0 } cfg
-        && DataCenterSys.Instance.CurPlayerData is { } player
+        && PlayerData.Current is { } player
         && player.Level >= cfg.OpenLevel
         && ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) >= cfg.OpenChapter
         && CheckADIsOpen();

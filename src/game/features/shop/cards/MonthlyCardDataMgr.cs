@@ -12,7 +12,7 @@ public sealed class MonthlyCardDataMgr : DataCenterModule<MonthlyCardDataMgr>
     public CSNotifyMonthCardData? MonthlyCardData { get; private set; }
     public CSNotifyMonthCardCfg? MonthlyCardCfg { get; private set; }
 
-    public uint Score => DataCenterSys.Instance.CurPlayerData?.GetMoney(CurrencyType.CURRENCY_MONTH_CARD_SCORE) ?? 0;
+    public uint Score => PlayerData.Current?.GetMoney(CurrencyType.CURRENCY_MONTH_CARD_SCORE) ?? 0;
 
     private static uint Now => (uint)TimeUtil.GetSvrLocalSec();
 

@@ -56,14 +56,10 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
 
     private void OnClickFreshBtn()
     {
-        if (!ShopDataMgr.Instance.CheckShopHasFreeGoods(Daily))
-        {
+        if (ShopDataMgr.Instance.CheckShopHasFreeGoods(Daily))
+            Questions.Of(G.R(Texts.Shop.FreeGoodsLeft), static () => AdDataMgr.Instance.ShowAd(Video)).Show();
+        else
             AdDataMgr.Instance.ShowAd(Video);
-            return;
-        }
-        var question = new ButtonTipTitleConfirmUIParam { m_title = G.R(Texts.Common.Note), m_content = G.R(Texts.Shop.FreeGoodsLeft) };
-        question.SetClickAction(1, static () => AdDataMgr.Instance.ShowAd(Video));
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
     }
 
     private void OnClickFreshCurrencyBtn()

@@ -101,15 +101,11 @@ public sealed partial class PlayerDetailUI : UIWindow
         if (!MayAct())
             return;
         var role = m_roleID;
-        var dialog = new CommonButtonTipUIParam
-        {
-            Title = G.R(title),
-            Content = G.R(question),
-            BtnName = [G.R(TextDefine.ID_LABEL_COMM_CONFIRM), G.R(TextDefine.ID_LABEL_COMM_CANCEL)],
-            BtnColor = [CommonButtonColor.ORANGE, CommonButtonColor.BLUE],
-            BtnAction = [() => request(role), null],
-        };
-        GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
+        var dialog = Questions.Of(G.R(title), G.R(question), () => request(role));
+        Array.Reverse(dialog.BtnName);
+        Array.Reverse(dialog.BtnColor);
+        Array.Reverse(dialog.BtnAction);
+        dialog.Show();
     }
 
     private void OnClickAddFriendBtn()

@@ -117,9 +117,9 @@ public sealed partial class BattleMergeBagUIWidget
             BattleCoreSys.Instance.EndBagStage();
             return;
         }
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Battle.LastBag), m_pivotType = TextPivotType.Center };
-        question.SetClickAction(1, BattleCoreSys.Instance.EndBagStage);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var question = Questions.Of(G.R(Texts.Battle.LastBag), BattleCoreSys.Instance.EndBagStage);
+        question.m_pivotType = TextPivotType.Center;
+        question.Show();
     }
 
     private void OnClickReadyBtn()

@@ -33,9 +33,9 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
 
     private void OnClickEndBtn()
     {
-        var question = new ButtonTipTitleConfirmUIParam { m_content = G.R(Texts.Battle.AskLeave), m_pivotType = TextPivotType.Center };
-        question.SetClickAction(1, GiveUp);
-        GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(question);
+        var question = Questions.Of(G.R(Texts.Battle.AskLeave), GiveUp);
+        question.m_pivotType = TextPivotType.Center;
+        question.Show();
     }
 
     private void GiveUp()
