@@ -27,10 +27,10 @@ public static class Plan
         "ui",
     ];
 
-    /// <summary>Changes with the compiler, the records and the area; each means that content may come out differently.</summary>
-    public static string Version => $"{typeof(Plan).Module.ModuleVersionId} {RecordVersion} {Language.AreaWanted}";
+    /// <summary>Changes with all code that takes part and with the area. While it stays the same, the steps needn't even be planned.</summary>
+    public static string Version => string.Join(' ', s_modules.Select(type => type.Module.ModuleVersionId)) + $" {Language.AreaWanted}";
 
-    private static string RecordVersion => $"{typeof(ResDef.TextConfig).Module.ModuleVersionId} {typeof(Battle.FP).Module.ModuleVersionId}";
+    private static readonly Type[] s_modules = [typeof(Plan), typeof(ResDef.TextConfig), typeof(Battle.FP), typeof(TextName)];
 
     public static IEnumerable<Step> All(Sources sources, Problems problems)
     {
@@ -55,7 +55,8 @@ public static class Plan
         var assets = catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet();
         var schema = Schema.OfTheGame();
         var language = Language.OfTheBuild(sources);
-        var settings = $"{RecordVersion} {language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
+        var records = schema.Seen.ToList();
+        var settings = $"{language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
         var words = new Vocabulary(schema.Assemblies, texts.SelectMany(file => TextName.In(File.ReadAllText(sources.FullPath(file)))));
         yield return new Step(
@@ -65,11 +66,16 @@ public static class Plan
         )
         {
             Settings = settings,
+            Reflected = records,
         };
-        yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run) { Settings = settings };
+        yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run)
+        {
+            Settings = settings,
+            Reflected = records,
+        };
         foreach (var step in StartScreenStep.All(sources, catalog, language))
             yield return step;
-        yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Settings = RecordVersion };
+        yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Reflected = records };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }

@@ -21,16 +21,19 @@ public sealed class Builder(string source, string target, string version, TextWr
 
         var problems = new Problems();
         var after = new Manifest { Version = version };
-        var due = new List<(Step Step, string Key)>();
+        var due = new List<(Step Step, string Inputs, string Code)>();
         try
         {
             foreach (var step in plan(sources, problems))
             {
-                var key = Key(step, sources);
-                if (before.Steps.TryGetValue(step.Name, out var done) && done.Key == key && HasOutputs(done))
+                var done = before.Steps.GetValueOrDefault(step.Name);
+                var inputs = InputsOf(step, sources);
+                // Reading code takes a second, which most builds can spare: nothing in it has changed.
+                var code = done != null && before.Version == version ? done.Code : CodeVersion.Of(step.Run, step.Reflected);
+                if (done != null && done.Inputs == inputs && done.Code == code && HasOutputs(done))
                     after.Steps[step.Name] = done;
                 else
-                    due.Add((step, key));
+                    due.Add((step, inputs, code));
             }
         }
         catch (SlipException slip)
@@ -45,8 +48,8 @@ public sealed class Builder(string source, string target, string version, TextWr
             item =>
             {
                 var result = Run(item.Step, sources, problems) is { } outputs
-                    ? (item.Key, outputs)
-                    : ("", before.Steps.GetValueOrDefault(item.Step.Name).Outputs ?? []);
+                    ? new StepStamp(item.Inputs, item.Code, outputs)
+                    : new StepStamp("", item.Code, before.Steps.GetValueOrDefault(item.Step.Name)?.Outputs ?? []);
                 lock (after)
                     after.Steps[item.Step.Name] = result;
             }
@@ -59,15 +62,15 @@ public sealed class Builder(string source, string target, string version, TextWr
         return Report(problems, due.Count, watch.Elapsed);
     }
 
-    private static string Key(Step step, Sources sources)
+    private static string InputsOf(Step step, Sources sources)
     {
-        var text = new StringBuilder(step.Settings).Append(typeof(Builder).Module.ModuleVersionId);
+        var text = new StringBuilder(step.Settings);
         foreach (var input in step.Inputs)
             text.Append('\n').Append(input).Append(' ').Append(sources.Hash(input));
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())), 0, 16);
     }
 
-    private bool HasOutputs((string Key, string[] Outputs) done) => done.Outputs.All(o => File.Exists(Path.Combine(target, o)));
+    private bool HasOutputs(StepStamp done) => done.Outputs.All(o => File.Exists(Path.Combine(target, o)));
 
     /// <summary>The files written, or null after an error; then the last good ones stay.</summary>
     private string[]? Run(Step step, Sources sources, Problems problems)

@@ -1,10 +1,15 @@
 namespace Holm.Content.Build;
 
+/// <summary>What a step was last made of, and what it made.</summary>
+/// <param name="Inputs">Names its files and settings.</param>
+/// <param name="Code">Names the code that it used.</param>
+public sealed record StepStamp(string Inputs, string Code, string[] Outputs);
+
 /// <summary>What the last build read and wrote, one tab-separated line each, beside its results.</summary>
 public sealed class Manifest
 {
     private const string FileName = ".manifest",
-        Format = "content 1";
+        Format = "content 2";
 
     public string Version { get; init; } = "";
 
@@ -12,7 +17,7 @@ public sealed class Manifest
     public bool Complete { get; set; }
 
     public Dictionary<string, FileStamp> Files { get; } = [];
-    public Dictionary<string, (string Key, string[] Outputs)> Steps { get; } = [];
+    public Dictionary<string, StepStamp> Steps { get; } = [];
 
     public static Manifest Load(string target)
     {
@@ -26,7 +31,7 @@ public sealed class Manifest
             if (line[0] == "file")
                 manifest.Files[line[1]] = new FileStamp(long.Parse(line[2]), long.Parse(line[3]), line[4]);
             if (line[0] == "step")
-                manifest.Steps[line[1]] = (line[2], line[3..]);
+                manifest.Steps[line[1]] = new StepStamp(line[2], line[3], line[4..]);
         }
         return manifest;
     }
@@ -35,7 +40,7 @@ public sealed class Manifest
     {
         var lines = new List<string> { $"{Format}\t{Version}\t{(Complete ? "complete" : "failed")}" };
         lines.AddRange(Files.Select(f => $"file\t{f.Key}\t{f.Value.Size}\t{f.Value.Changed}\t{f.Value.Hash}"));
-        lines.AddRange(Steps.Select(s => string.Join('\t', ["step", s.Key, s.Value.Key, .. s.Value.Outputs])));
+        lines.AddRange(Steps.Select(s => string.Join('\t', ["step", s.Key, s.Value.Inputs, s.Value.Code, .. s.Value.Outputs])));
         // Whole or not at all: half a manifest would pass for a smaller build.
         var path = Path.Combine(target, FileName);
         File.WriteAllLines(path + ".new", lines);

@@ -1,10 +1,13 @@
 namespace Holm.Content.Build;
 
-/// <summary>One piece of work. It runs again only when its inputs, its settings or the compiler have changed.</summary>
+/// <summary>One piece of work. It runs again only when its inputs, its settings or the code that it uses have changed.</summary>
 public sealed record Step(string Name, IEnumerable<string> Inputs, Action<StepRun> Run)
 {
-    /// <summary>What else the result depends on, as text.</summary>
+    /// <summary>What else the result depends on, as text. Whatever the step is handed by the plan belongs here, since nobody sees how it came about.</summary>
     public string Settings { get; init; } = "";
+
+    /// <summary>Types that the work asks for their fields and names. Its own code doesn't show them.</summary>
+    public IReadOnlyList<Type> Reflected { get; init; } = [];
 }
 
 /// <summary>What a running step sees: the content, the place for its results, and where to complain.</summary>

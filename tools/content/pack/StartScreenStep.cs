@@ -32,7 +32,10 @@ public static class StartScreenStep
             "start atlas",
             [.. sprites.Select(sprite => sprite.File), ArtCatalog.Kit],
             run => AtlasStep.Run(run, sprites, [], Folder)
-        );
+        )
+        {
+            Settings = JsonSerializer.Serialize(sprites),
+        };
         foreach (var (name, file) in catalog.Pictures.Where(picture => named.Contains(picture.Key)))
             yield return new Step(
                 "start picture " + name,

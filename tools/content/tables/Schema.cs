@@ -58,6 +58,12 @@ public sealed class Schema
         }
     }
 
+    /// <summary>All that tables, templates and timelines take fields or names from.</summary>
+    public IEnumerable<Type> Seen =>
+        Types.Concat(
+            Assemblies.SelectMany(a => a.GetExportedTypes()).Where(t => t.IsEnum || t.IsSubclassOf(typeof(Battle.DDataPropertyBase)))
+        );
+
     private IEnumerable<Type> Types => m_pairs.Values.SelectMany(p => new[] { p.Client, p.Battle }).OfType<Type>();
 
     public RecordPair? Find(string name) => m_pairs.GetValueOrDefault(name);
