@@ -26,10 +26,20 @@ public sealed class CodeVersionTests
         public enum Colour { Red = 1 }
         """;
 
+    private static readonly MetadataReference[] s_modules =
+    [
+        .. new[] { typeof(object), typeof(Enumerable), typeof(Console) }.Select(type =>
+            MetadataReference.CreateFromFile(type.Assembly.Location)
+        ),
+        MetadataReference.CreateFromFile(Path.Combine(Path.GetDirectoryName(typeof(object).Assembly.Location)!, "System.Runtime.dll")),
+    ];
+
+    private static readonly string s_before = VersionOf(Program);
+
     /// <summary>Edits, and whether the work comes out otherwise.</summary>
     [Theory]
     [InlineData("Rest() => 0", "Rest() => 1", false)]
-    [InlineData("public static int Rest()", "public static int More() => 5; public static int Rest()", false)]
+    [InlineData("static int Polish(", "static int More() => 5; static int Polish(", false)]
     [InlineData("public enum", "public static class Other { } public enum", false)]
     [InlineData("x * 2", "x * 3", true)]
     [InlineData("x + 7", "x + 8", true)]
@@ -40,18 +50,17 @@ public sealed class CodeVersionTests
     public void The_version_of_a_step_is_that_of_the_code_it_uses(string old, string edited, bool changes)
     {
         Assert.Contains(old, Program);
-        Assert.Equal(changes, VersionOf(Program) != VersionOf(Program.Replace(old, edited)));
+        Assert.Equal(changes, s_before != VersionOf(Program.Replace(old, edited)));
     }
 
     private static string VersionOf(string program)
     {
-        var modules = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator);
         var compiled = new MemoryStream();
         var result = CSharpCompilation
             .Create(
                 "Holm.Workshop",
                 [CSharpSyntaxTree.ParseText(program)],
-                modules.Where(path => Path.GetFileName(path).StartsWith("System.")).Select(path => MetadataReference.CreateFromFile(path)),
+                s_modules,
                 new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, optimizationLevel: OptimizationLevel.Release)
             )
             .Emit(compiled);

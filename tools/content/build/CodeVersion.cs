@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Reflection.Emit;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Holm.Content.Build;
 
@@ -10,7 +11,7 @@ namespace Holm.Content.Build;
 /// Names the code that a piece of work can reach, by its instructions. Follows calls, and takes along how each type that it meets is made and
 /// what it overrides. Only the house's own modules are read; of others the version counts.
 /// </summary>
-public sealed class CodeVersion
+public sealed partial class CodeVersion
 {
     private const BindingFlags All =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -125,7 +126,7 @@ public sealed class CodeVersion
     /// <summary>The instructions, with names in place of numbers that change with the rest of the module.</summary>
     private string Read(MethodBase method)
     {
-        var text = new StringBuilder().Append(method.DeclaringType).Append(' ').Append(method);
+        var text = new StringBuilder(NameOf(method));
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var i = 0; i < code.Length; )
         {
@@ -143,6 +144,12 @@ public sealed class CodeVersion
         }
         return text.ToString();
     }
+
+    /// <summary>The compiler numbers what it makes of lambdas by the place of their method in the class.</summary>
+    [GeneratedRegex(@"(?<=__|DisplayClass)\d+(_(?=\d))?")]
+    private static partial Regex Place();
+
+    private static string NameOf(MemberInfo member) => Place().Replace($"{member.DeclaringType} {member}", "");
 
     private static int SizeOf(OperandType operand) =>
         operand switch
@@ -183,7 +190,7 @@ public sealed class CodeVersion
             MeetWhole(named);
         else
             Meet(member as Type ?? member.DeclaringType!);
-        name = $"{member.DeclaringType} {member}";
+        name = NameOf(member);
         // In generic code a number can mean something else for each method.
         if (!type.IsGenericType && !method.IsGenericMethod)
             m_names[(method.Module, operand, token)] = name;
