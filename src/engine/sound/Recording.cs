@@ -105,6 +105,8 @@ public sealed class Recording : IDisposable
             Seam = 3,
             Beside = 60;
 
+        private const double LowestOfSmall = 250;
+
         private double m_seams,
             m_beside;
         private int m_frames;
@@ -117,12 +119,16 @@ public sealed class Recording : IDisposable
         public bool isOver { get; internal set; }
         public LoudnessMeter meter { get; } = new(Mix.Rate);
 
+        /// <summary>The same on speakers as small as those of a laptop.</summary>
+        public LoudnessMeter smallMeter { get; } = new(Mix.Rate, LowestOfSmall);
+
         /// <summary>How much rougher it is where its blocks meet than beside that: about 1 when nothing ticks there.</summary>
         public double seams => m_beside == 0 ? 1 : m_seams / m_beside * Beside / Seam;
 
         internal void Add(ReadOnlySpan<float> samples)
         {
             meter.Add(samples);
+            smallMeter.Add(samples);
             for (var i = 0; i < samples.Length; i += 2)
             {
                 var roughness = MathF.Abs(samples[i] - 2 * m_last + m_before);

@@ -11,7 +11,8 @@ internal sealed class Listener(Tour tour)
     // Decibels.
     private const float LeastOverMusic = 2,
         MostOverMusic = 4,
-        MostApart = 6;
+        MostApart = 6,
+        MostLost = 8;
     private const double RoughestSeam = 1.5;
 
     private static readonly string[] s_fights = ["fight", "boss"];
@@ -66,6 +67,7 @@ internal sealed class Listener(Tour tour)
                 $"where its blocks meet {worst.name} is {worst.seams:0.0} times as rough as elsewhere ({RoughestSeam})",
                 isMissed: worst.seams > RoughestSeam
             );
+        Say($"tunes: {string.Join(", ", tunes.CountBy(static tune => tune.name).Select(static tune => $"{tune.Key} {tune.Value}"))}");
         foreach (var (name, (asked, played)) in m_asked)
             Say($"{name}: {played} of {asked}", isMissed: played < asked);
     }
@@ -85,7 +87,7 @@ internal sealed class Listener(Tour tour)
     /// <summary>Has every effect of the table heard, one after the other.</summary>
     private IEnumerable<object?> PlayAll()
     {
-        var families = new SortedDictionary<string, List<(string Name, float Loudness)>>();
+        var families = new SortedDictionary<string, List<Recording.Sound>>();
         foreach (var row in ResBinUtil.ReadResBin<SoundBaseConfig>()!.DistinctBy(static row => row.SoundName))
         {
             if (row.PlayerMode != (byte)SoundPlayMode.SOUND_PLAY_ONCE)
@@ -98,14 +100,17 @@ internal sealed class Listener(Tour tour)
             var family = Path.GetDirectoryName(row.SoundName)!;
             if (!families.TryGetValue(family, out var members))
                 families.Add(family, members = []);
-            members.Add((row.SoundName, find()!.meter.loudest));
+            members.Add(find()!);
         }
         foreach (var (family, members) in families)
         {
-            var middle = members.Select(static sound => sound.Loudness).Order().ElementAt(members.Count / 2);
-            Say($"{family}: {middle:0.0} LUFS, and no more than {MostApart} dB away");
-            foreach (var (name, loudness) in members.OrderBy(static sound => sound.Loudness))
-                Say($"  {name} {loudness:0.0}", isMissed: Math.Abs(loudness - middle) > MostApart);
+            var middle = members.Select(static sound => sound.meter.loudest).Order().ElementAt(members.Count / 2);
+            Say($"{family}: {middle:0.0} LUFS, and no more than {MostApart} dB away; on small speakers no more than {MostLost} dB softer");
+            foreach (var sound in members.OrderBy(static sound => sound.meter.loudest))
+            {
+                var (loud, small) = (sound.meter.loudest, sound.smallMeter.loudest);
+                Say($"  {sound.name} {loud:0.0}, {small:0.0}", isMissed: Math.Abs(loud - middle) > MostApart || loud - small > MostLost);
+            }
         }
     }
 

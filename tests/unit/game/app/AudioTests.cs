@@ -95,10 +95,10 @@ public sealed class AudioTests : IDisposable
             _ = AudioConfigMgr.Instance;
         }
         var manager = new AudioMgr();
-        manager.SetAllUIEffectVolume(0.5f);
+        manager.SetAllUIEffectVolume(1.6f);
         var playing = Enumerable.Range(0, 4).Select(_ => manager.PlayUISoundEffect(300)).ToArray();
         Assert.Equal([false, false, false, true], playing.Select(id => id == 0));
-        Assert.Equal([0.5f, 0.5f, 0.5f], Loudness());
+        Assert.Equal([1.6f, 1.6f, 1.6f], Loudness());
 
         // All end in the same frame, and who hears of the first one stops the others.
         List<uint> ended = [];
