@@ -32,6 +32,8 @@ public sealed class Masking
 
     private readonly int m_rate;
     private readonly bool m_isRing;
+    private readonly Cosines m_slotCosines = new(2 * Slot),
+        m_stretchCosines = new(2 * Stretch);
 
     private Masking(int rate, bool isRing) => (m_rate, m_isRing) = (rate, isRing);
 
@@ -53,7 +55,7 @@ public sealed class Masking
         {
             if (slot % (Stretch / Slot) == 0)
                 below = FindDistances(samples, slot * Slot + Stretch / 2);
-            var loud = Measure(samples, slot * Slot, Slot).Select(strengths => strengths.Sum()).ToArray();
+            var loud = Measure(samples, slot * Slot, m_slotCosines, Slot).Select(strengths => strengths.Sum()).ToArray();
             var now = new double[SoundCode.Bands];
             for (var band = 0; band < now.Length; band++)
             {
@@ -71,7 +73,7 @@ public sealed class Masking
     /// <summary>For each band how much softer than itself the noise must be that it hides.</summary>
     private double[] FindDistances(float[] samples, int at) =>
         [
-            .. Measure(samples, at, Stretch)
+            .. Measure(samples, at, m_stretchCosines, Stretch)
                 .Select(
                     (strengths, band) =>
                     {
@@ -85,7 +87,7 @@ public sealed class Masking
         ];
 
     /// <summary>The strengths in each band, squared, in a window around that place.</summary>
-    private double[][] Measure(float[] samples, int middle, int half)
+    private double[][] Measure(float[] samples, int middle, Cosines cosines, int half)
     {
         var window = new float[2 * half];
         for (var i = 0; i < window.Length; i++)
@@ -95,7 +97,7 @@ public sealed class Masking
                 at = (at + 2 * samples.Length) % samples.Length;
             window[i] = at < 0 || at >= samples.Length ? 0 : samples[at] * MathF.Sin(MathF.PI * (i + 0.5f) / window.Length);
         }
-        new Cosines(window.Length).Transform(window);
+        cosines.Transform(window);
         return
         [
             .. Enumerable
