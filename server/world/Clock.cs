@@ -6,14 +6,35 @@ internal readonly record struct Turn(int From, int To)
     public int Days => To - From;
     public bool IsNewWeek => Clock.WeekOf(From) != Clock.WeekOf(To);
     public bool IsNewMonth => Clock.MonthOf(From) != Clock.MonthOf(To);
+
+    /// <summary>Null until there is a new day. If the last one lies further ahead than tomorrow, the clock was wrong then, and today begins anew.</summary>
+    public static Turn? After(int last, int today) =>
+        last < today ? new Turn(last, today)
+        : last > today + 1 ? new Turn(today - 1, today)
+        : null;
 }
 
-/// <summary>The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight.</summary>
+/// <summary>The last day that has turned for the world.</summary>
+[Saved("World.State")]
+internal sealed class LastDay
+{
+    public int Day;
+}
+
+/// <summary>
+/// The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight. When the
+/// machine's clock is set back by days, or far ahead, the game's time goes on from the last day that it has seen.
+/// </summary>
 internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 {
     public const int Minute = 60,
         Hour = 3600,
         Day = 86400;
+
+    /// <summary>The protocol has signed times in places, so no clock is believed from here on.</summary>
+    public const uint End = int.MaxValue - 366 * Day;
+
+    private const int TenYears = 3653;
 
     /// <summary>The same throughout a transaction.</summary>
     public uint Now { get; private set; }
@@ -41,11 +62,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     public static int MonthOf(int day) => DateOnly.FromDayNumber(day) is var date ? date.Year * 12 + date.Month : 0;
 
-    public int DayOf(uint time) =>
+    public int DayOf(long time) =>
         DateOnly
-            .FromDateTime(
-                TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds((long)time - DayBegins), source.LocalTimeZone).DateTime
-            )
+            .FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(time - DayBegins), source.LocalTimeZone).DateTime)
             .DayNumber;
 
     public uint StartOf(int day) => ToTime(DateOnly.FromDayNumber(day).ToDateTime(TimeOnly.MinValue).AddSeconds(DayBegins));
@@ -56,10 +75,25 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     public void Read()
     {
         var state = store.Get<State>();
-        Now = (uint)(source.GetUtcNow().ToUnixTimeSeconds() + state.Offset);
+        var machine = source.GetUtcNow().ToUnixTimeSeconds() + state.Offset;
+        state.Correction = CorrectionOf(DayOf(machine), state.Correction);
+        Now = (uint)(machine + state.Correction * (long)Day);
         Today = DayOf(Now);
         if (state.OpenTime == 0)
             state.OpenTime = Now;
+    }
+
+    /// <summary>The days to add to the machine's date, none as soon as that fits.</summary>
+    private int CorrectionOf(int today, int before)
+    {
+        var (last, end) = (store.Get<LastDay>().Day, DayOf(End));
+        if (last == 0 || last >= end)
+            last = Math.Min(today, end - TenYears);
+        return Fits(today) ? 0
+            : Fits(today + before) ? before
+            : last - today;
+
+        bool Fits(int day) => day >= last - 1 && day < end;
     }
 
     /// <summary>For developers: from now on it is that much later.</summary>
@@ -72,7 +106,11 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     [Saved("Clock.State")]
     private sealed class State
     {
+        /// <summary>Seconds that developers have skipped.</summary>
         public long Offset;
+
+        /// <summary>Days by which the machine's clock is wrong.</summary>
+        public int Correction;
         public uint OpenTime;
     }
 }

@@ -105,8 +105,7 @@ internal sealed partial class Player(World world, ulong id)
     /// <summary>Lets the time pass that has passed since the role was last looked after.</summary>
     public void CatchUp()
     {
-        var turn = new Turn(Role.Day, world.Clock.Today);
-        if (turn.Days > 0)
+        if (Turn.After(Role.Day, world.Clock.Today) is { } turn)
         {
             Role.Day = turn.To;
             Deeds.BeginDay();

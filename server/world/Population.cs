@@ -77,7 +77,7 @@ internal static class Population
     public static void BringUp(Player player)
     {
         var (world, role) = (player.World, player.Role);
-        if (role.Day >= world.Clock.Today)
+        if (Turn.After(role.Day, world.Clock.Today) == null)
             return;
 
         var standing = StandingOf(world, player.Id);

@@ -14,7 +14,7 @@ internal sealed class Role
         LastLogoutTime;
     public bool IsGuideDone;
 
-    /// <summary>The last day that has turned for the role. It never goes back, whatever the machine's clock does.</summary>
+    /// <summary>The last day that has turned for the role.</summary>
     public int Day;
 }
 

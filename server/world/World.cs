@@ -184,12 +184,11 @@ internal sealed class World
 
     private void TurnDay()
     {
-        var state = Store.Get<State>();
-        var turn = new Turn(state.Day, Clock.Today);
-        if (turn.Days <= 0)
+        var last = Store.Get<LastDay>();
+        if (Turn.After(last.Day, Clock.Today) is not { } turn)
             return;
 
-        state.Day = turn.To;
+        last.Day = turn.To;
         if (turn.From != 0)
             Tell(feature => feature.OnNewDay(turn));
     }
@@ -210,11 +209,5 @@ internal sealed class World
         else
             Options.LogError($"server: {what}: {e}");
         return new Refusal(e is SqliteException ? Texts.Server.CantSave : Why.Failed);
-    }
-
-    [Saved("World.State")]
-    private sealed class State
-    {
-        public int Day;
     }
 }

@@ -68,8 +68,7 @@ internal sealed class GmCommands : Feature
 
     private void Advance(uint seconds)
     {
-        // The protocol has signed times in places.
-        Refuse.If(Clock.Now + (long)seconds > int.MaxValue - 366 * Clock.Day, Texts.Server.GmTime);
+        Refuse.If(Clock.Now + (long)seconds >= Clock.End, Texts.Server.GmTime);
         Clock.Advance(seconds);
         foreach (var player in Players.Online)
             player.Push(Use<Login>().Time());

@@ -26,6 +26,40 @@ public sealed class WorldTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-7000)]
+    [InlineData(-3)]
+    [InlineData(300)]
+    [InlineData(3800)]
+    [InlineData(26_000)]
+    public void A_clock_that_was_wrong_for_a_while_stops_nothing(int days)
+    {
+        var client = m_server.Enter();
+        var latest = Now();
+        m_server.Pass(TimeSpan.FromDays(days));
+        Assert.InRange(Now(), latest, latest + Math.Max(0L, days) * Clock.Day);
+        latest = Now();
+        m_server.Pass(TimeSpan.FromDays(-days));
+        Assert.InRange(Now(), latest, latest + Clock.Day);
+
+        m_turns.Clear();
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(1, m_turns.Single().Days);
+
+        long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
+    }
+
+    [Fact]
+    public void A_saved_game_from_the_far_future_begins_anew_with_today()
+    {
+        var client = m_server.Enter();
+        var future = new DateOnly(2037, 6, 1).DayNumber;
+        m_server.Visit(client, player => player.Role.Day = player.World.Store.Get<LastDay>().Day = future);
+        m_server.Pass(TimeSpan.FromMinutes(1));
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal([1, 1], m_turns.Select(turn => turn.Days));
+    }
+
+    [Theory]
     [InlineData(1, ActivityType.ACTIVITY_TYPE_CARNIVAL, 7, 0)]
     [InlineData(8, ActivityType.ACTIVITY_TYPE_CARNIVAL, 0, 0)]
     [InlineData(7, ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY, 0, 8)]
