@@ -43,7 +43,10 @@ public sealed class LocalServer : IDisposable
     /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>
     public void ForgetTables() => m_thread.Run(m_world.Tables.Forget).GetAwaiter().GetResult();
 
-    /// <summary>For tests: looks at the world or changes it, in a transaction of its own. A refusal is thrown.</summary>
+    /// <summary>Name and password of the account that played here last, of those whose names begin so. For the game in this process, when it has lost them.</summary>
+    public (string Name, string Password)? Reopen(string name) => Visit(world => world.Use<Accounts>().Reopen(name));
+
+    /// <summary>Looks at the world or changes it, in a transaction of its own. A refusal is thrown.</summary>
     internal T Visit<T>(Func<World, T> visit) =>
         m_thread
             .Run(() =>

@@ -9,6 +9,9 @@ internal sealed class Account
     public string Name = "";
     public byte[] Salt = [],
         Hash = [];
+
+    /// <summary>Of a second password that only this machine's own game knows; empty unless it has lost the first.</summary>
+    public byte[] SpareHash = [];
     public uint CreateTime;
 
     /// <summary>The account's role in each world.</summary>
@@ -55,6 +58,23 @@ internal sealed class Accounts : Feature
     public bool IsSignedIn(WebCall call) =>
         call.Number("uin") is <= uint.MaxValue and var uin && CheckLoginKey((uint)uin, call["loginkey"]);
 
+    /// <summary>
+    /// The account that played last of those whose names begin so, with a new password beside its own; null when none has played. It is for the game in
+    /// whose process this server runs, and no request leads here.
+    /// </summary>
+    public (string Name, string Password)? Reopen(string name)
+    {
+        var latest = Players
+            .Real.OrderByDescending(player => player.Role.LastLoginTime)
+            .Select(player => Store.Find<Account>(player.Role.Uin))
+            .FirstOrDefault(account => account?.Name.StartsWith(name, StringComparison.Ordinal) == true);
+        if (latest == null)
+            return null;
+        var password = RandomNumberGenerator.GetHexString(32);
+        latest.SpareHash = Hash(password, latest.Salt);
+        return (latest.Name, password);
+    }
+
     private object LogIn(WebCall call)
     {
         // Only the developers' pretend platform logs in this way; its token is a password like any other.
@@ -73,15 +93,22 @@ internal sealed class Accounts : Feature
             uin == null ? HMACSHA256.HashData(m_saltKey, Encoding.UTF8.GetBytes(name))[..SaltSize] : Store.Get<Account>(uin.Value).Salt;
         return new Errand(() =>
         {
-            var hash = Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+            var hash = Hash(password, salt);
             return () => LetIn(call.From, name, salt, hash);
         });
     }
 
+    private static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
+
     private object LetIn(ulong address, string name, byte[] salt, byte[] hash)
     {
         var uin = Find(name) ?? Make(address, name, salt, hash);
-        if (!CryptographicOperations.FixedTimeEquals(Store.Get<Account>(uin).Hash, hash))
+        var account = Store.Get<Account>(uin);
+        if (
+            !CryptographicOperations.FixedTimeEquals(account.Hash, hash)
+            && !CryptographicOperations.FixedTimeEquals(account.SpareHash, hash)
+        )
         {
             Store.Get<Tries>(address).NoteWrong(Clock.Now);
             Store.Get<Tries>(uin).NoteWrong(Clock.Now);
@@ -102,7 +129,7 @@ internal sealed class Accounts : Feature
             channelname = "local",
             channeltype = 0,
             accountname = $"{uin}",
-            createtime = $"{Store.Get<Account>(uin).CreateTime}",
+            createtime = $"{account.CreateTime}",
             is_bind_guest = 0,
             regionid = 0,
         };

@@ -14,6 +14,7 @@ public static class LocalServerHost
         if (PlatformConfigMgr.StartLocalServer != null)
             return;
         PlatformConfigMgr.StartLocalServer = Start;
+        PlatformConfigMgr.ReopenAccount = static name => s_server?.Reopen(name);
         Journey.Join(static () => s_server?.Tick());
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => s_server?.Dispose();
     }

@@ -11,7 +11,8 @@ public static class Secrets
 {
     private const string Mark = "sealed:";
     private const int NonceSize = 12,
-        TagSize = 16;
+        TagSize = 16,
+        KeySize = 32;
 
     /// <summary>Whether a text came from Protect.</summary>
     public static bool IsProtected(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
@@ -49,9 +50,9 @@ public static class Secrets
     private static byte[] ReadKey()
     {
         var path = Path.Combine(UserData.folder, "secret.key");
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: 32 } key)
-            return key;
-        key = RandomNumberGenerator.GetBytes(32);
+        if (UserData.Read(path, static bytes => bytes.Length == KeySize ? bytes : null) is { } known)
+            return known;
+        var key = RandomNumberGenerator.GetBytes(KeySize);
         UserData.Write(path, key, isSecret: true);
         return key;
     }

@@ -83,17 +83,19 @@ public static class StoredSettings
 
     private static SortedDictionary<string, string> Read()
     {
-        if (!File.Exists(FilePath))
-            return [];
-        try
+        return UserData.Read(FilePath, Parse) ?? [];
+
+        static SortedDictionary<string, string>? Parse(byte[] file)
         {
-            return JsonSerializer.Deserialize<SortedDictionary<string, string>>(File.ReadAllBytes(FilePath)) ?? [];
-        }
-        catch (JsonException e)
-        {
-            File.Move(FilePath, FilePath + ".broken", overwrite: true);
-            EngineLog.Error($"the stored settings can't be read and start anew; the old file is kept as settings.json.broken: {e.Message}");
-            return [];
+            try
+            {
+                return JsonSerializer.Deserialize<SortedDictionary<string, string>>(file);
+            }
+            catch (JsonException e)
+            {
+                EngineLog.Error($"the stored settings are damaged and kept as settings.json.broken: {e.Message}");
+                return null;
+            }
         }
     }
 }

@@ -66,6 +66,12 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     /// <summary>Starts the server of this machine with the given key, and tells where its web services begin. It runs only when an address in the settings asks for it.</summary>
     public static Func<string, string>? StartLocalServer { get; set; }
 
+    /// <summary>
+    /// Name and password of the account that played last on this machine's own server, of those whose names begin so. Null when there is none,
+    /// or another server is used.
+    /// </summary>
+    public static Func<string, (string Name, string Password)?> ReopenAccount { get; set; } = static _ => null;
+
     /// <summary>Null when the build names no channel.</summary>
     public PlatformInfo? m_currPlatInfo { get; }
 

@@ -57,6 +57,28 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_has_lost_its_password_opens_the_role_that_played_last_and_leaves_it_its_own()
+    {
+        Assert.Null(m_server.Server.Reopen(""));
+        var roles = new[] { "guest-1", "guest-2", "Otto" }.ToDictionary(name => name, name => Play(name, "secret"));
+        foreach (var (asked, found) in new[] { ("", "Otto"), ("guest-", "guest-2"), ("guest-1", "guest-1") })
+        {
+            var (name, password) = m_server.Server.Reopen(asked)!.Value;
+            Assert.Equal((found, roles[found], roles[found]), (name, Play(name, password), Play(name, "secret")));
+            Assert.NotEqual(0, m_server.Connect(name, "").Account.GetProperty("ret").GetInt32());
+        }
+        Assert.Null(m_server.Server.Reopen("guest-3"));
+
+        ulong Play(string name, string password)
+        {
+            m_server.Pass(TimeSpan.FromMinutes(1));
+            var client = m_server.Connect(name, password);
+            client.Enter();
+            return client.RoleId;
+        }
+    }
+
+    [Fact]
     public void A_lost_connection_is_taken_up_again_and_a_second_one_ends_the_first()
     {
         var first = m_server.Enter();

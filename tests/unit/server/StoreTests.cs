@@ -143,6 +143,21 @@ public sealed class StoreTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Where_nothing_can_be_written_the_player_is_told_so_and_not_of_another_game()
+    {
+        var obstacle = Path.Combine(m_server.Folder, "lock");
+        m_server.Restart(() =>
+        {
+            File.Delete(obstacle);
+            Directory.CreateDirectory(obstacle);
+        });
+        Assert.Equal(StoreState.ReadOnly, m_server.Server.StoreState);
+        var client = m_server.Connect();
+        Assert.Contains("protected", client.Web("/trouble").GetProperty("text").GetString());
+        Assert.NotEqual(0, client.LogIn().Result.Ret);
+    }
+
     /// <summary>In memory, for the connection that goes on, and on disk.</summary>
     private void AssertUntouched(TestClient client)
     {

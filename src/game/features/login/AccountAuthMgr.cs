@@ -54,14 +54,26 @@ public sealed partial class AccountAuthMgr
     /// <summary>Proves to the server's web pages who asks. An address with it must not be logged.</summary>
     public static string CurrentKey => DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.loginkey ?? "";
 
-    /// <summary>The account that this machine logs in by itself. Where accounts are kept here as well, a newcomer gets one without being asked.</summary>
+    /// <summary>
+    /// The account that this machine logs in by itself. Where accounts are kept here as well, a newcomer gets one without being asked, and one whose
+    /// settings are lost is found again.
+    /// </summary>
     public static QuickAuthSaveData GetQuickAccount()
     {
         var quick = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
-        if (!string.IsNullOrEmpty(quick.m_uuid) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true })
+        if (IsKnown(quick.m_uuid, quick.m_pwd) || PlatformConfigMgr.Instance.m_currPlatInfo is not { IsLocal: true })
             return quick;
-        var guest = GetGuestAccount();
-        (quick.m_uuid, quick.m_pwd) = (guest.m_uuid, guest.m_pwd);
+        if (PlatformConfigMgr.ReopenAccount(quick.m_uuid ?? "") is var (name, password))
+        {
+            if (string.IsNullOrEmpty(quick.m_uuid))
+                Questions.Tell(G.R(Texts.Login.SettingsLost));
+            (quick.m_uuid, quick.m_pwd) = (name, password);
+        }
+        else
+        {
+            var guest = GetGuestAccount();
+            (quick.m_uuid, quick.m_pwd) = (guest.m_uuid, guest.m_pwd);
+        }
         quick.Save();
         return quick;
     }
@@ -73,15 +85,19 @@ public sealed partial class AccountAuthMgr
             ClientSaveData.Instance.GetSaveData<GuestSaveData>(),
             ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>()
         );
-        if (!string.IsNullOrEmpty(guest.m_uuid))
+        if (IsKnown(guest.m_uuid, guest.m_pwd))
             return guest;
         (guest.m_uuid, guest.m_pwd) =
-            quick.m_uuid?.StartsWith(GuestPrefix, StringComparison.Ordinal) == true
-                ? (quick.m_uuid, quick.m_pwd)
-                : (GuestPrefix + RandomNumberGenerator.GetHexString(6), RandomNumberGenerator.GetHexString(32));
+            quick.m_uuid?.StartsWith(GuestPrefix, StringComparison.Ordinal) == true && IsKnown(quick.m_uuid, quick.m_pwd)
+                ? (quick.m_uuid, quick.m_pwd!)
+                : PlatformConfigMgr.ReopenAccount(guest.m_uuid ?? GuestPrefix)
+                    ?? (GuestPrefix + RandomNumberGenerator.GetHexString(6), RandomNumberGenerator.GetHexString(32));
         guest.Save();
         return guest;
     }
+
+    // A password that can't be deciphered reads as none.
+    private static bool IsKnown(string? name, string? password) => !string.IsNullOrEmpty(name) && password != null;
 
     public void RequestAuth(string user, string pwd) =>
         Request(new HttpRequestUrl(PlatformConfigMgr.Instance.AuthUrl).AddParam("uuid", user).AddParam("passwd", pwd));

@@ -50,17 +50,7 @@ public sealed class DesktopZavLib : IZavLibNative
     // New programs are the browser's to download.
     public string? GetDownloadStateData(string url) => null;
 
-    public string GetDataDir()
-    {
-        try
-        {
-            return UserData.folder;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return "";
-        }
-    }
+    public string GetDataDir() => UserData.folder is var folder && Directory.Exists(folder) ? folder : "";
 
     public int Decompress7zip(
         string filePath,

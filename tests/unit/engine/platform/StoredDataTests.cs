@@ -65,6 +65,30 @@ public sealed class StoredDataTests : EngineTest
         Errors.Clear();
     }
 
+    [Theory]
+    [InlineData("settings.json", null)]
+    [InlineData("settings.json", "{ \"pass\": \"se")]
+    [InlineData("secret.key", null)]
+    [InlineData("secret.key", "not it")]
+    public void A_lost_or_damaged_file_has_a_spare(string file, string? damage)
+    {
+        StoredSettings.Set("password", Secrets.Protect("hunter2"));
+        StoredSettings.Save();
+        StoredSettings.Set("volume", 3);
+        StoredSettings.Save();
+
+        var path = Path.Combine(Folder, file);
+        for (var round = 0; round < 2; round++)
+        {
+            File.Delete(path);
+            if (damage != null)
+                File.WriteAllText(path, damage);
+            StoredSettings.Reload();
+            Assert.Equal("hunter2", Secrets.Unprotect(StoredSettings.GetString("password")));
+        }
+        Errors.Clear();
+    }
+
     [Fact]
     public void A_secret_opens_only_unchanged_and_with_the_same_key()
     {
@@ -78,6 +102,7 @@ public sealed class StoredDataTests : EngineTest
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
         File.Delete(key);
+        File.Delete(Path.Combine(Folder, "secret.spare.key"));
         Assert.Null(Secrets.Unprotect(text));
     }
 }
