@@ -65,7 +65,7 @@ internal sealed class GameLauncher : Behaviour
                 return;
             }
             // Of the store only the bytes that were checked may run. The package's own file needs no copy in memory.
-            var module = code == null ? AssemblyLoadContext.Default.LoadFromAssemblyPath(FindFastest(name)) : Load(code, SymbolsOf(name));
+            var module = code == null ? LoadPackaged(name) : Load(code, SymbolsOf(name));
             if (name == StartupModule)
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
@@ -80,11 +80,20 @@ internal sealed class GameLauncher : Behaviour
     private static Assembly Load(byte[] code, byte[]? symbols) =>
         AssemblyLoadContext.Default.LoadFromStream(new MemoryStream(code), symbols == null ? null : new MemoryStream(symbols));
 
-    /// <summary>A module of the package, as machine code where that was made of it.</summary>
-    private static string FindFastest(string name)
+    /// <summary>A module of the package, as machine code where that was made of it for this system.</summary>
+    private static Assembly LoadPackaged(string name)
     {
         var (module, precompiled) = (PackageAbDir + name + AssetStore.ModuleEnding, $"{Assets.folder}/../precompiled/{name}.dll");
-        return Path.GetFullPath(ReadBuildId(precompiled) is { } id && id == ReadBuildId(module) ? precompiled : module);
+        if (ReadBuildId(precompiled) is { } id && id == ReadBuildId(module))
+            try
+            {
+                return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(precompiled));
+            }
+            catch (BadImageFormatException)
+            {
+                EngineLog.Warning($"{precompiled} was made for another system");
+            }
+        return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(module));
     }
 
     /// <summary>What the compiler derives from a module's content, and machine code keeps; dates of files can lie. Null for a missing or damaged one.</summary>

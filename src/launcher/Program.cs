@@ -12,6 +12,8 @@ if (LaunchOptions.Parse(args) is not { } options)
     Console.Error.WriteLine(LaunchOptions.Usage);
     return 2;
 }
+if (options.Server is { } server)
+    Environment.SetEnvironmentVariable("HOLM_SERVER", server);
 var tour = options.Tour is { } script ? Tour.Load(script, options.Shots) : null;
 LogFile.Open(
     shownFrom: tour != null ? null

@@ -14,7 +14,11 @@ public static class UserData
         {
             var path = Environment.GetEnvironmentVariable("HOLM_DATA");
             if (string.IsNullOrEmpty(path))
-                path = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Holm");
+                path = Path.Combine(
+                    // On a new account it may not be there yet, and would be nameless.
+                    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+                    "Holm"
+                );
             try
             {
                 return Directory.CreateDirectory(path).FullName;
