@@ -43,6 +43,8 @@ public sealed class BuildTests
         using var content = new ContentFolder(("ui/Shop.xml", "<Window/>"));
         content.Build();
         File.WriteAllText(Path.Combine(content.Target, ".manifest"), manifest);
+        File.WriteAllText(Path.Combine(content.Target, "ui/Shop.old"), "of an older build");
         Assert.StartsWith("Content built", content.Build()[^1]);
+        Assert.False(File.Exists(Path.Combine(content.Target, "ui/Shop.old")));
     }
 }

@@ -24,7 +24,12 @@ public sealed class Manifest
         var path = Path.Combine(target, FileName);
         var lines = File.Exists(path) ? File.ReadAllLines(path).Select(l => l.Split('\t')).ToList() : [];
         if (lines is not [[Format, var version, var state], ..])
+        {
+            // Nobody knows what another compiler has left there, and the package would take it for content.
+            if (File.Exists(path))
+                Directory.Delete(target, recursive: true);
             return new Manifest();
+        }
         var manifest = new Manifest { Version = version, Complete = state == "complete" };
         foreach (var line in lines)
         {
