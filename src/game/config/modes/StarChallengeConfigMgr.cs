@@ -9,8 +9,11 @@ public sealed class StarChallengeConfigMgr : Singleton<StarChallengeConfigMgr>
     private readonly ResDictionary<int, StarChallengeBossBootyConfig> m_starChallengeBossBootyDict = new(row => row.StarCnt);
     private readonly ResDictionary<int, StarChallengeLibConfig> m_starChallengeLIbCFgDict = new(row => row.LibID);
 
+    /// <summary>The one that the server chose for the player; 0 before it did.</summary>
+    public int CurrentLib { get; set; }
+
     public List<StarChallengeChapterConfig>? GetStarChallengeChapterConfigs(int libId) =>
-        m_starChallengeChapterConfigDic.Find(libId != 0 ? libId : PlayerData.Current?.StarChallengeLibID ?? 0);
+        m_starChallengeChapterConfigDic.Find(libId != 0 ? libId : CurrentLib);
 
     public StarChallengeChapterConfig? GetStarChallengeChapterConfig(int lib, int chapterId) =>
         GetStarChallengeChapterConfigs(lib)?.Find(row => row.ChapterID == chapterId);

@@ -9,7 +9,7 @@ public sealed class MissionUIController : IUiController
         );
 }
 
-/// <summary>Opens the windows of the welfare activities. The daily specials and the target gifts are the shop's to open.</summary>
+/// <summary>Opens the windows of the welfare activities.</summary>
 public sealed class WelfareUIController : IUiController
 {
     public void RegUIMessage()
@@ -26,7 +26,11 @@ public sealed class WelfareUIController : IUiController
             IWelfareUI_Event.ShowQuestionUI,
             static () => UISys.Mgr.ShowNoTweenWindow<QuestionnaireUI>(static window => window.Init())
         );
-        GameEvent.AddListener(IBuJiZhanUI_Event.ShowBuJiZhanUI, static () => UISys.Mgr.ShowWindowAsync<BuJiZhanUI>());
+        GameEvent.AddListener<DailySpecialsActType, int>(
+            IWelfareUI_Event.ShowDailySpecialsMainUI,
+            static (type, childIndex) => UISys.Mgr.ShowFullWindowAsync<DailySpecialsMainUI>(window => window.Init(type, childIndex))
+        );
+        GameEvent.AddListener(IShopUI_Event.ShowMoneyBoxUI, static () => UISys.Mgr.ShowWindowAsync<CaiYuanGunGunUI>());
         GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowUpPoolUI, ShowUpPoolUI);
         GameEvent.AddListener<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, ShowUpPoolUI);
     }

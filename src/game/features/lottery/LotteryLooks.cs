@@ -13,12 +13,5 @@ public static class LotteryLooks
             text.RunWith(line, run?.EndTime ?? 0, over: Texts.Common.Over);
     }
 
-    /// <summary>With its number, even if that is 1.</summary>
-    public static void ShowCounted(this RewardItem item, CSBootyAwardItem award, bool explainsItself = true, bool shine = false)
-    {
-        item.InitItem(award, explainsItself, shine);
-        item.ActiveNum(true);
-    }
-
     public static CSBootyAwardItem? First(this CSBootyAwardList awards) => awards.AwardItemCnt > 0 ? awards.AwardItem[0] : null;
 }

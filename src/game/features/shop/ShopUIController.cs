@@ -16,13 +16,9 @@ public sealed class ShopUIController : IUiController
         );
         GameEvent.AddListener(ICommUI_Event.CloseCommonQuickBuyUI, static () => UISys.Mgr.CloseWindow<ShopBuyGoodsUI>());
         GameEvent.AddListener(IShopUI_Event.ShowMonthlyCardUI, static () => UISys.Mgr.ShowFullWindowAsync<MonthlyCardUI>());
-        GameEvent.AddListener(IShopUI_Event.ShowMoneyBoxUI, static () => UISys.Mgr.ShowWindowAsync<CaiYuanGunGunUI>());
+        GameEvent.AddListener(IBuJiZhanUI_Event.ShowBuJiZhanUI, static () => UISys.Mgr.ShowWindowAsync<BuJiZhanUI>());
         GameEvent.AddListener(IShopUI_Event.ShowPassesUI, static () => UISys.Mgr.ShowFullWindowAsync<ZhanLingMainUI>());
         GameEvent.AddListener(IChaoZhiLiBaoUI_Event.ShowChaoZhiLiBaoUI, static () => UISys.Mgr.ShowWindowAsync<ChaoZhiLiBaoUI>());
-        GameEvent.AddListener<DailySpecialsActType, int>(
-            IWelfareUI_Event.ShowDailySpecialsMainUI,
-            static (type, childIndex) => UISys.Mgr.ShowFullWindowAsync<DailySpecialsMainUI>(window => window.Init(type, childIndex))
-        );
         GameEvent.AddListener<uint, byte, bool>(
             IWelfareUI_Event.ShowTargetGiftUI,
             static (giftId, groupId, isAuto) => UISys.Mgr.ShowWindowAsync<TargetGiftUI>(window => window.Init(giftId, groupId, isAuto))

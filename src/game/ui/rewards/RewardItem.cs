@@ -64,6 +64,13 @@ public partial class RewardItem : UIEventItem<RewardItem>
     public void InitItem(uint itemId, int num, BootyItemType bootyType, bool bindClickEvent = true, bool showQualityBoxEffect = false) =>
         InitItem(BootyHelper.GetBaseShowData(itemId, num, bootyType), bindClickEvent, showQualityBoxEffect);
 
+    /// <summary>With its number, even if that is 1.</summary>
+    public void ShowCounted(CSBootyAwardItem award, bool explainsItself = true, bool shine = false)
+    {
+        InitItem(award, explainsItself, shine);
+        ActiveNum(true);
+    }
+
     public void SetNumStr(string text)
     {
         m_equipItem.SetTextNumString(text);

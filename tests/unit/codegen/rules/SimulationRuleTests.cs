@@ -1,8 +1,3 @@
-using Holm.Codegen.Rules;
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
-
 namespace Holm.Codegen.Tests;
 
 public sealed class SimulationRuleTests
@@ -93,28 +88,6 @@ public sealed class SimulationRuleTests
         Assert.Equal(isRefused, (await Run(members, "Holm.Server")).Contains("HOLM906"));
     }
 
-    private static async Task<string[]> Run(string member, string assembly = "Holm.Battle")
-    {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
-        var compilation = CSharpCompilation.Create(
-            assembly,
-            [CSharpSyntaxTree.ParseText(Engine), CSharpSyntaxTree.ParseText(Frame + member + "\n}")],
-            references,
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
-        );
-        Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
-        var found = await compilation
-            .WithAnalyzers([
-                new RealNumberRule(),
-                new DestroyedObjectRule(),
-                new OrderRule(),
-                new NamedNumberRule(),
-                new ListenerRule(),
-                new SavedNameRule(),
-            ])
-            .GetAnalyzerDiagnosticsAsync();
-        return [.. found.Select(d => d.Id).Distinct()];
-    }
+    private static Task<string[]> Run(string member, string assembly = "Holm.Battle") =>
+        Rules.Run(assembly, ("Engine.cs", Engine), ("Test.cs", Frame + member + "\n}"));
 }

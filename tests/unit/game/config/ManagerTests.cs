@@ -208,8 +208,7 @@ public sealed class ManagerTests : IDisposable
         );
         var tables = new StarChallengeConfigMgr();
         Assert.Null(tables.GetStarChallengeChapterConfig(0, 1)); // No library before the server named one.
-        Role.LogIn(new CSRoleBaseData());
-        StarChallengeDataMgr.Instance.UpdateData(new CSNotifyStarChallengeData { LibID = 5 });
+        tables.CurrentLib = 5;
         Assert.Equal([1, 4], tables.GetStarTaskInfoList(0, 1)!.Select(star => star.ConditionType));
         Assert.Equal([8, 9], tables.GetStarBootyList(0, 1));
         Assert.Equal([10, 20, 30, 40], tables.GetStarBootyList(0, 2));

@@ -99,6 +99,7 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyTargetGiftData>(static push => TargetGiftDataMgr.Instance.UpdateTargetGiftData(ProtoUtil.Clone(push)));
         Net.On<CSNotifyDailyKJActConfig>(Data.NotifyDailyTeHuiActCfg);
         Net.On<CSNotifyDailyKJActData>(Data.NotifyDailyTeHuiActData);
+        Net.On<CSNotifyDailyBuyActData>(Data.UpdateDailyBuyData);
         Net.On<CSNotifyLevelLimitGiftCfg>(Data.UpdataLevelLimitGiftRes);
         Net.On<CSNotifyLevelLimitGiftData>(Data.HandLevelLimitGiftData);
         Net.On<CSLevelLimitGiftBuyRes>(static reply => Show(reply.Result, reply.BootyAwardList));

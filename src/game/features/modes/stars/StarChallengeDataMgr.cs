@@ -33,10 +33,15 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     public void UpdateData(CSNotifyStarChallengeData data)
     {
         Data = data;
+        StarChallengeConfigMgr.Instance.CurrentLib = data.LibID;
         GameEvent.Get<IChallenge>().OnStarChallengeDataUpdate();
     }
 
-    public override void OnRoleLogout() => Data = null;
+    public override void OnRoleLogout()
+    {
+        Data = null;
+        StarChallengeConfigMgr.Instance.CurrentLib = 0;
+    }
 
     public int GetOverallTaskState(short oldState, short newState) => oldState | newState;
 

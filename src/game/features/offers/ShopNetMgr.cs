@@ -21,7 +21,6 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
         OnGranted<CSGetShopItemRes>(Data.UpdateShopItemData);
         Net.On<CSKJDataRes>(OnChargeData);
         OnGranted<CSQueryGoodsInfoRes>(Data.UpdateGoodsInfo);
-        Net.On<CSNotifyDailyBuyActData>(WelfareDataMgr.Instance.UpdateDailyBuyData);
         Net.On<CSNotifyGoldShopData>(Data.HandShopGoldDatas);
         Net.On<CSShopRefreshItemNumNotify>(static push =>
         {

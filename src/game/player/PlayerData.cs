@@ -39,8 +39,6 @@ public sealed partial class PlayerData : PlayerDataBase
         (PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_ADD_STMA_LIMIT)?.Val ?? 0)
         + VIPDataMgr.Instance.GetVIPUIntAddition(VIPPrivType.STMA_MAX_ADD);
 
-    public int StarChallengeLibID => StarChallengeDataMgr.Instance.Data?.LibID ?? 0;
-
     public uint GetMoney(CurrencyType type) => m_allCurrencyData.GetValueOrDefault((uint)type);
 
     public string GetMoneyStr(CurrencyType type) => Amounts.Short(GetMoney(type));

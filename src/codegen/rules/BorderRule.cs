@@ -1,0 +1,98 @@
+using System;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Operations;
+
+namespace Holm.Codegen.Rules;
+
+/// <summary>The borders between the rooms of the game, as ARCHITECTURE.md draws them.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class BorderRule()
+    : Rule(
+        "HOLM906",
+        "Border between rooms",
+        "{0}: {1}",
+        "Holm.Game",
+        OperationKind.FieldReference,
+        OperationKind.PropertyReference,
+        OperationKind.MethodReference,
+        OperationKind.Invocation,
+        OperationKind.ObjectCreation,
+        OperationKind.TypeOf
+    )
+{
+    private const string Game = "/src/game/",
+        Features = "features/";
+
+    /// <summary>All features stand on these.</summary>
+    private static readonly string[] s_ground = ["app", "config", "net", "platform", "resources", "ui", "player", "features/offers"];
+
+    /// <summary>They start features, or lead into them.</summary>
+    private static readonly string[] s_doors = ["app/frame/Registry.cs", "player/account/DataCenterSys.cs", "player/ways/UIJumpMgr.cs"];
+
+    private static readonly string[] s_strangers = ["features/shop", "features/activities"];
+
+    protected override void Check(OperationAnalysisContext context)
+    {
+        if (PlaceOf(context.Operation.Syntax.SyntaxTree) is not { } place || s_doors.Contains(place))
+            return;
+        var own = RoomOf(place);
+        if (UsedBy(context.Operation) is { } used && RoomOf(used) is { } room && WhyNot(own, room) is { } why)
+            Report(context, context.Operation, used.Name, why);
+        if (
+            WindowSeenBy(context.Operation) is { } window
+            && RoomOf(window) is { } owner
+            && owner != own
+            && IsFeature(own)
+            && IsFeature(owner)
+        )
+            Report(context, context.Operation, window.Name, "a feature opens the windows of another, and never looks into one");
+    }
+
+    private static string? WhyNot(string own, string used) =>
+        used == own || !IsFeature(used) ? null
+        : s_ground.Contains(own) && !s_ground.Contains(used) ? $"{own} carries all features, so it knows nothing of {used}"
+        : s_strangers.Contains(own) && s_strangers.Contains(used)
+            ? $"{own} and {used} don't use each other; what both need lies in features/offers"
+        : null;
+
+    private static ITypeSymbol? UsedBy(IOperation operation) =>
+        operation switch
+        {
+            IMemberReferenceOperation reference => reference.Member.ContainingType,
+            IInvocationOperation call => call.TargetMethod.ContainingType,
+            IObjectCreationOperation made => made.Type,
+            ITypeOfOperation type => type.TypeOperand,
+            _ => null,
+        };
+
+    /// <summary>The window that a call finds open, asks about or closes.</summary>
+    private static ITypeSymbol? WindowSeenBy(IOperation operation) =>
+        operation is IInvocationOperation { TargetMethod: { ContainingType.Name: "UIManager", IsGenericMethod: true } call }
+        && !call.Name.StartsWith("Show")
+            ? call.TypeArguments[0]
+            : null;
+
+    private static bool IsFeature(string room) => room.StartsWith(Features);
+
+    private static string? RoomOf(ITypeSymbol type) =>
+        type.DeclaringSyntaxReferences.Select(declared => PlaceOf(declared.SyntaxTree)).FirstOrDefault(place => place != null) is { } found
+            ? RoomOf(found)
+            : null;
+
+    private static string RoomOf(string place)
+    {
+        var parts = place.Split('/');
+        return parts[0] + "/" == Features ? Features + parts[1] : parts[0];
+    }
+
+    /// <summary>Where a file lies in the game's folder; null for generated code and that of others.</summary>
+    private static string? PlaceOf(SyntaxTree tree)
+    {
+        var path = tree.FilePath.Replace('\\', '/');
+        var start = path.LastIndexOf(Game, StringComparison.Ordinal);
+        var place = start < 0 ? null : path.Substring(start + Game.Length);
+        return place?.StartsWith("obj/") == false ? place : null;
+    }
+}

@@ -1,0 +1,29 @@
+using Holm.Codegen.Rules;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Holm.Codegen.Tests;
+
+internal static class Rules
+{
+    /// <summary>The rules that the files break, which must compile otherwise.</summary>
+    public static async Task<string[]> Run(string assembly, params (string path, string code)[] files)
+    {
+        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
+            .Split(Path.PathSeparator)
+            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
+        var compilation = CSharpCompilation.Create(
+            assembly,
+            files.Select(file => CSharpSyntaxTree.ParseText(file.code, path: file.path)),
+            references,
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
+        );
+        Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
+        var all = typeof(Rule).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Rule)));
+        var found = await compilation
+            .WithAnalyzers([.. all.Select(type => (DiagnosticAnalyzer)Activator.CreateInstance(type)!)])
+            .GetAnalyzerDiagnosticsAsync();
+        return [.. found.Select(d => d.Id).Distinct()];
+    }
+}
