@@ -75,7 +75,7 @@ public static class Plan
         };
         foreach (var step in StartScreenStep.All(sources, catalog, language))
             yield return step;
-        yield return new Step("skills", TimelineStep.Inputs(sources), TimelineStep.Run) { Reflected = records };
+        yield return new Step("skills", TimelineStep.Inputs(sources), new TimelineStep(schema, words).Run) { Reflected = records };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }

@@ -37,6 +37,23 @@ public sealed class AtlasTests
     }
 
     [Fact]
+    public void An_own_drawing_needs_no_source_and_fills_the_size_of_its_group()
+    {
+        using var content = new ContentFolder(
+            ("art/atlases.json", """{ "atlases": { "ui": ["icons/items"] }, "icons": { "items": 8 }, "rims": {} }"""),
+            ("art/kit/kit.json", """{ "sprites": {} }"""),
+            ("art/icons.json", """{ "items": {} }"""),
+            ("art/icons/items/kite.svg", Square("#FF0000")),
+            ("tables/GrowUpWayConfig.json", """[{ "Icon": "items/kite" }]""")
+        );
+        Assert.StartsWith("Content built", content.Build()[^1]);
+        var kite = JsonDocument.Parse(content.Result("atlas/index.json")).RootElement.GetProperty("sprites").GetProperty("items/kite");
+        Assert.Equal("[8,8]", kite.GetProperty("size").GetRawText());
+        // The square fills the middle half; one clear pixel stays around it.
+        Assert.Equal("[1.5,1.5,1.5,1.5]", kite.GetProperty("trim").GetRawText());
+    }
+
+    [Fact]
     public void An_edit_draws_only_its_own_atlas_anew()
     {
         using var content = new ContentFolder(

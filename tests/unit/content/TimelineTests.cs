@@ -57,9 +57,27 @@ public sealed class TimelineTests
     [InlineData("""{ "kind": "Bullet", "at": 0, "targetType": "Everybody" }""", "Bullet 1: targetType: expected one of SkillTargetEnemy")]
     [InlineData("""{ "kind": "Bullet" }""", "Bullet 1: at: without a time or an event nothing starts")]
     [InlineData("""{ "kind": "Buff", "at": 0, "buffId": 4 }""", "Buff 1: buffId: there is no 4 in BuffConfig")]
+    [InlineData(
+        """{ "kind": "Effect", "at": 0, "effectInfo": { "useEffectGroupID": true, "effectGroupID": 5 } }""",
+        "Effect 1: effectInfo.effectGroupID: there is no 5 in SkillEffectGroupConfig"
+    )]
     public void Slips_are_found_with_their_place(string element, string error)
     {
         using var content = new ContentFolder(("tables/BuffConfig.json", Buffs), ("skills/7.json", "[\n" + element + "]"));
         Assert.Contains(content.Build(), line => line.StartsWith("skills/7.json:2: " + error, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_weapon_without_a_timeline_is_refused()
+    {
+        using var content = new ContentFolder(
+            ("weapons/axe.json", """{ "id": 8 }"""),
+            (
+                "tables/SkillBaseConfg.json",
+                """[{ "for": { "weapon": "weapons" }, "SkillID": "=weapon.id", "SkillDispID": "=weapon.id" }]"""
+            ),
+            ("skills/7.json", "[]")
+        );
+        Assert.Contains("weapons/axe.json:1: SkillDispID: there is no timeline skills/8.json", content.Build());
     }
 }

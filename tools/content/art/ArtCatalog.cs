@@ -15,6 +15,9 @@ public sealed record Sprite(string Name, string File, string Atlas)
 
     /// <summary>Width of the dark rim around an icon, in design pixels.</summary>
     public float? Rim { get; init; }
+
+    /// <summary>Drawn to fill its size, whatever size the file has.</summary>
+    public bool Fitted { get; init; }
 }
 
 /// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
@@ -116,6 +119,13 @@ public sealed class ArtCatalog
                 var rim = rims.GetValueOrDefault(source.StartsWith("fe:", StringComparison.Ordinal) ? "coloured" : group);
                 Sprites.Add(new Sprite(name, file, atlas) { Size = [size, size], Rim = rim > 0 ? rim * size : null });
             }
+        }
+        // What comes from no icon set is somebody's own drawing.
+        foreach (var file in sources.In("art/icons/" + group))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (!icons.TryGetProperty(name, out _))
+                Sprites.Add(new Sprite($"{group}/{name}", file, atlas) { Size = [size, size], Fitted = true });
         }
     }
 }

@@ -86,7 +86,7 @@ public static class AtlasStep
     {
         // A name that begins with a dot is not packed.
         var note = $"{folder}atlas/.{sprites[0].Atlas}.layout";
-        var inputs = (typeof(AtlasStep).Module.ModuleVersionId, sprites, sprites.ConvertAll(sprite => run.Sources.Hash(sprite.File)));
+        var inputs = (CodeVersion.Of(Lay, []), sprites, sprites.ConvertAll(sprite => run.Sources.Hash(sprite.File)));
         var key = Convert.ToHexString(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(inputs, s_short)));
         if (
             run.ReadEarlier(note) is { } bytes
@@ -114,7 +114,7 @@ public static class AtlasStep
     {
         try
         {
-            var raster = Raster.Load(run.Sources, sprite.File);
+            var raster = Raster.Load(run.Sources, sprite.File, sprite.Fitted ? sprite.Size : null);
             return new Placed(sprite, raster, sprite.Slice == null ? Trim(raster) : new Cut(0, 0, raster.Width, raster.Height));
         }
         catch (SlipException slip)

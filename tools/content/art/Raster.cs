@@ -17,8 +17,9 @@ public sealed class Raster(int width, int height)
 
     private SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    public static Raster Load(Sources sources, string file) =>
-        sources.Read<Raster>(file, file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg : FromPicture);
+    /// <param name="size">To fill, in design pixels; null: as large as the file has it.</param>
+    public static Raster Load(Sources sources, string file, float[]? size = null) =>
+        sources.Read(file, bytes => file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(bytes, size) : FromPicture(bytes, size));
 
     public byte[] ToPng()
     {
@@ -35,27 +36,46 @@ public sealed class Raster(int width, int height)
         }
     }
 
-    private static Raster FromSvg(byte[] bytes)
+    private static Raster FromSvg(byte[] bytes, float[]? wanted)
     {
         using var svg = new SKSvg();
         using var stream = new MemoryStream(bytes);
         var picture = svg.Load(stream) ?? throw new InvalidDataException("not a drawing");
-        var size = picture.CullRect;
-        return Draw(
-            (int)MathF.Ceiling(size.Width * Scale),
-            (int)MathF.Ceiling(size.Height * Scale),
-            canvas =>
-            {
-                canvas.Scale(Scale);
-                canvas.DrawPicture(picture);
-            }
-        );
+        var size = picture.CullRect.Size;
+        return Draw(new SKSize(size.Width * Scale, size.Height * Scale), wanted, Scale, canvas => canvas.DrawPicture(picture));
     }
 
-    public static Raster FromPicture(byte[] bytes)
+    public static Raster FromPicture(byte[] bytes) => FromPicture(bytes, null);
+
+    private static Raster FromPicture(byte[] bytes, float[]? wanted)
     {
         using var image = SKImage.FromEncodedData(bytes) ?? throw new InvalidDataException("not a picture");
-        return Draw(image.Width, image.Height, canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
+        var smooth = wanted == null ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        return Draw(image.Info.Size, wanted, 1, canvas => canvas.DrawImage(image, 0, 0, smooth));
+    }
+
+    /// <summary>Draws at its own size in pixels, or in the middle of the wanted one, as large as fits.</summary>
+    private static Raster Draw(SKSize own, float[]? wanted, float scale, Action<SKCanvas> draw)
+    {
+        if (wanted == null)
+            return Draw((int)MathF.Ceiling(own.Width), (int)MathF.Ceiling(own.Height), canvas => Scaled(canvas, scale));
+        var (width, height) = (wanted[0] * Scale, wanted[1] * Scale);
+        var fit = Math.Min(width / own.Width, height / own.Height);
+        return Draw(
+            (int)width,
+            (int)height,
+            canvas =>
+            {
+                canvas.Translate((width - own.Width * fit) / 2, (height - own.Height * fit) / 2);
+                Scaled(canvas, scale * fit);
+            }
+        );
+
+        void Scaled(SKCanvas canvas, float by)
+        {
+            canvas.Scale(by);
+            draw(canvas);
+        }
     }
 
     private static Raster Draw(int width, int height, Action<SKCanvas> draw)

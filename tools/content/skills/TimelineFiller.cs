@@ -21,6 +21,7 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         [nameof(SkillElemBuff.m_buffId)] = "BuffConfig",
         [nameof(SkillElemSummonNpc.m_npcResID)] = "MonsterCfg",
         [nameof(SkillElemSoundConfig.m_soundResId)] = "SoundBaseConfig",
+        [nameof(SkillEffectInfo.m_effectGroupID)] = "SkillEffectGroupConfig",
     };
 
     public SkillDispData Fill(Node source)

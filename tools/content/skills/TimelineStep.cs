@@ -6,32 +6,54 @@ using Holm.Content.Tables;
 namespace Holm.Content.Skills;
 
 /// <summary>Compiles what skills do, and looks whether every skill has a timeline.</summary>
-public static class TimelineStep
+public sealed class TimelineStep(Schema schema, Vocabulary words)
 {
-    /// <summary>The tables that timelines name rows of, and those that name timelines, by the field that is looked at.</summary>
-    private static readonly Dictionary<string, string> s_tables = new()
+    private const string Folder = "skills";
+
+    /// <summary>The tables that timelines name rows of, by the field that is looked at.</summary>
+    private static readonly Dictionary<string, string> s_named = new()
     {
         ["BuffConfig"] = "BuffID",
         ["MonsterCfg"] = "MonsterID",
         ["SoundBaseConfig"] = "SoundID",
-        ["SkillBaseConfg"] = "SkillDispID",
-        ["SubSkillConfg"] = "SkillDispID",
+        ["SkillEffectGroupConfig"] = "EffectGroupID",
     };
+
+    /// <summary>The tables that name timelines.</summary>
+    private static readonly string[] s_naming = ["SkillBaseConfg", "SubSkillConfg"];
+
+    private const string Timeline = "SkillDispID";
 
     public static IEnumerable<string> Inputs(Sources sources) =>
         sources
-            .In("skills", ".json")
-            .Concat(sources.In("tables", ".json").Where(file => s_tables.ContainsKey(Path.GetFileNameWithoutExtension(file))));
+            .In(Folder, ".json")
+            .Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder)))
+            .Concat(s_named.Keys.Concat(s_naming).SelectMany(table => TableFiles(sources, table)));
 
-    public static void Run(StepRun run)
+    private static IEnumerable<string> TableFiles(Sources sources, string table) => sources.In("tables", $"/{table}.json");
+
+    public void Run(StepRun run)
     {
-        var rows = s_tables.ToDictionary(table => table.Key, table => ReadIds(run, table.Key, table.Value));
-        var files = run.Sources.In("skills", ".json").ToList();
+        // The tables have a step of their own, which tells what is wrong in them.
+        var things = new ThingFolders(run.Sources, new Problems());
+        var rows = s_named.ToDictionary(
+            table => table.Key,
+            table => Values(run.Sources, things, table.Key, table.Value).Select(value => value.Id).ToHashSet()
+        );
+        var files = run.Sources.In(Folder, ".json").ToList();
         Parallel.ForEach(files, file => Compile(run, file, rows));
+
         var timelines = files.Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        foreach (var id in rows["SkillBaseConfg"].Union(rows["SubSkillConfg"]))
-            if (id != 0 && !timelines.Contains(id.ToString(CultureInfo.InvariantCulture)))
+        foreach (var table in s_naming)
+        foreach (var (id, value) in Values(run.Sources, things, table, Timeline))
+        {
+            if (id == 0 || timelines.Contains(id.ToString(CultureInfo.InvariantCulture)))
+                continue;
+            if (timelines.Count == 0)
                 run.Problems.StillMissing("timelines of skills");
+            else
+                run.Problems.Add(value.File, value.Line, $"{Timeline}: there is no timeline {Folder}/{id}.json");
+        }
     }
 
     private static void Compile(StepRun run, string file, Dictionary<string, HashSet<long>> rows)
@@ -51,14 +73,13 @@ public static class TimelineStep
         }
     }
 
-    private static HashSet<long> ReadIds(StepRun run, string table, string field)
+    /// <summary>The numbers in one field of a table, with their places.</summary>
+    private IEnumerable<(long Id, Node Value)> Values(Sources sources, ThingFolders things, string table, string field)
     {
-        var ids = new HashSet<long>();
-        foreach (var file in run.Sources.In("tables", $"/{table}.json"))
-        foreach (var row in run.Sources.Read(file, bytes => Node.Parse(bytes)).Items)
-        foreach (var (name, value) in row.Fields)
-            if (name == field && long.TryParse(value.Text, CultureInfo.InvariantCulture, out var id))
-                ids.Add(id);
-        return ids;
+        var many = new RowsForMany(schema.Find(table)!, things, words, new Problems());
+        foreach (var file in TableFiles(sources, table))
+        foreach (var row in sources.Read(file, bytes => Node.Parse(bytes, file)).Items.SelectMany(many.Of))
+            if (row.Find(field) is { } value && long.TryParse(value.Text, CultureInfo.InvariantCulture, out var id))
+                yield return (id, value);
     }
 }

@@ -9,6 +9,10 @@ public static class WorldObjects
     /// <summary>Pictures lie on the ground, under a camera that looks down.</summary>
     public static readonly Quaternion Flat = Quaternion.Euler(90, 0, 0);
 
+    // A picture that flies as it is: longer than any shot, in seconds, and as wide as a thrown weapon, in design pixels.
+    private const float PictureLife = 60,
+        PictureSize = 72;
+
     private static readonly Dictionary<string, Func<string, SceneObject, bool>> s_builders = new()
     {
         ["Map"] = BattleModels.BuildMap,
@@ -92,14 +96,36 @@ public static class WorldObjects
         return null;
     }
 
-    /// <summary>"Effect/Bullet/axe" are the particles "bullet/axe", or else "axe".</summary>
+    /// <summary>"Effect/Bullet/axe" are the particles "bullet/axe", or else "axe"; "Effect/Bullet/weapons/axe" is a picture that flies as it is.</summary>
     internal static ParticleEffect? FindParticles(string path)
     {
         if (s_particles.TryGetValue(path, out var known))
             return known;
         var parts = path.Split('/', 3);
-        return s_particles[path] = parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]);
+        return s_particles[path] =
+            parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]) ?? Picture(parts[2]);
     }
+
+    private static ParticleEffect? Picture(string name) =>
+        DResources.FindSprite(name) == null
+            ? null
+            : new ParticleEffect
+            {
+                duration = PictureLife,
+                loop = true,
+                streams =
+                [
+                    new ParticleStream
+                    {
+                        sprites = [name],
+                        local = true,
+                        max = 1,
+                        bursts = [new ParticleBurst { count = new Between(1, 1) }],
+                        life = new Between(PictureLife, PictureLife),
+                        size = new Between(PictureSize, PictureSize),
+                    },
+                ],
+            };
 
     /// <summary>A beam of its name, or particles.</summary>
     private static bool BuildEffect(string path, SceneObject made)
