@@ -11,14 +11,24 @@ public sealed class GameContent : IDisposable
 
     public GameContent()
     {
-        var (root, log) = (AppContext.BaseDirectory, new StringWriter());
-        while (!File.Exists(Path.Combine(root, "Holm.slnx")))
-            root = Path.GetDirectoryName(root)!;
-        var builder = new Builder(Path.Combine(root, "content"), m_output.Target, Plan.Version, log);
+        var log = new StringWriter();
+        var builder = new Builder(Folder, m_output.Target, Plan.Version, log);
         Assert.True(
             builder.Build((sources, problems) => Plan.All(sources, problems).Where(step => step.Name is "tables" or "skills")),
             log.ToString()
         );
+    }
+
+    /// <summary>The real content, which lies in the root of the repository.</summary>
+    public static string Folder
+    {
+        get
+        {
+            var root = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(root, "Holm.slnx")))
+                root = Path.GetDirectoryName(root)!;
+            return Path.Combine(root, "content");
+        }
     }
 
     /// <summary>Measures each line of a table, which ends with what is expected, on a thread that has read the content.</summary>

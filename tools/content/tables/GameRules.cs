@@ -58,15 +58,19 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
     private void CheckBagWeapons()
     {
         var pieces = Rows<BattleBagItemConfig>().ToLookup(i => i.Record.ItemID, i => i.Record);
+        var cells = Rows<BattleBagItemGraphDataCfg>()
+            .DistinctBy(shape => shape.Record.GraphDataID)
+            .ToDictionary(shape => shape.Record.GraphDataID, shape => shape.Record.Data.Skip(1).Count(cell => cell != '0'));
         foreach (var (row, weapon) in Rows<BagWeaponConfig>())
         {
             if (weapon.LinkBagItemId != weapon.WeaponID)
                 Complain(row, $"LinkBagItemId: is {weapon.LinkBagItemId}, must be the weapon's own id {weapon.WeaponID}");
-            else if (
-                pieces[weapon.WeaponID].FirstOrDefault() is { } piece
-                && (piece.LinkID != weapon.WeaponID || piece.ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP)
-            )
+            if (pieces[weapon.WeaponID].FirstOrDefault() is not { } piece)
+                continue;
+            if (piece.LinkID != weapon.WeaponID || piece.ItemType != (byte)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP)
                 Complain(row, $"WeaponID: the item {piece.ItemID} in BattleBagItemConfig must be of type 1 with LinkID {weapon.WeaponID}");
+            if (cells.TryGetValue(piece.GraphDataID, out var count) && count != weapon.GridCnt)
+                Complain(row, $"GridCnt: is {weapon.GridCnt}, but the shape {piece.GraphDataID} has {count} cells");
         }
     }
 
