@@ -73,6 +73,13 @@ internal static class FeatureList
             new BeginnerTasks(),
             new RedNodes(),
             new News(),
+            // Guild
+            new Guilds(),
+            new GuildGate(),
+            new GuildWork(),
+            new GuildMarket(),
+            new GuildBoss(),
+            new GuildFolk(),
             // Social
             new Friends(),
             new Chat(),
@@ -81,13 +88,6 @@ internal static class FeatureList
             new PlayerCards(),
             new Mail(),
             new Boards(),
-            // Guild
-            new Guilds(),
-            new GuildGate(),
-            new GuildWork(),
-            new GuildMarket(),
-            new GuildBoss(),
-            new GuildFolk(),
             // Modes
             new Challenges(),
             new Trials(),

@@ -24,8 +24,10 @@ internal abstract class Feature
     /// <summary>The role has logged in, its days are caught up and it has the reply: push what the client must know.</summary>
     public virtual void OnEnter(Player player) { }
 
-    /// <summary>The client has taken up a lost connection, and still knows what it knew.</summary>
-    public virtual void OnResume(Player player) { }
+    /// <summary>
+    /// The client has taken up a lost connection. Nobody knows what of the last messages it has heard, so it hears the same as at a login.
+    /// </summary>
+    public virtual void OnResume(Player player) => OnEnter(player);
 
     /// <summary>The player has logged out, or the connection is gone.</summary>
     public virtual void OnLeave(Player player) { }

@@ -7,8 +7,6 @@ internal sealed class Achievements : Feature
 
     public override void OnEnter(Player player) => Tell(player, Tables.All<AchieveBaseConfig>(), isAll: true);
 
-    public override void OnResume(Player player) => OnEnter(player);
-
     public override void OnDeed(Player player, Deed deed)
     {
         foreach (var row in Unclaimed(player).Where(row => deed.CountFor(row.Behavior) > 0))

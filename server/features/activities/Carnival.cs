@@ -32,8 +32,6 @@ internal sealed class Carnival : Feature
         Tell(player);
     }
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnNewDay(Player player, Turn turn) => player.Later(Tell);
 
     public override void OnDeed(Player player, Deed deed)

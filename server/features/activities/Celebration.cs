@@ -21,8 +21,6 @@ internal sealed partial class Celebration : Feature, ISeller
 
     public override void OnEnter(Player player) => TellAll(player);
 
-    public override void OnResume(Player player) => TellAll(player);
-
     public override void OnRunOpen(Player player, Run run)
     {
         if (run.Type != Type)

@@ -7,8 +7,6 @@ internal sealed class Missions : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnProgress(Player player) => player.Later(Tell);
 
     public override void OnNewDay(Player player, Turn turn)

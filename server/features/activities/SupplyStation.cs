@@ -23,8 +23,6 @@ internal sealed class SupplyStation : Feature
         player.Later(Tell);
     }
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnProgress(Player player)
     {
         var state = player.State<State>();

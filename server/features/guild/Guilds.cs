@@ -27,8 +27,6 @@ internal sealed partial class Guilds : Feature, IChatGuilds
 
     public override void OnEnter(Player player) => Tell(player, GuildNews.All);
 
-    public override void OnResume(Player player) => Tell(player, GuildNews.All);
-
     public override void OnNewDay(Player player, Turn turn) => Tell(player, GuildNews.All);
 
     public override void OnNewDay(Turn turn)
@@ -284,6 +282,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         player.Dirty(RolePart.Base);
         Tell(guild, GuildNews.Members | GuildNews.Record);
         Tell(player, GuildNews.All);
+        player.Later(Use<Chat>().TellHistory);
     }
 
     private void Unseat(Guild guild, Player player)

@@ -12,15 +12,12 @@ internal sealed class BeginnerTasks : Feature
 
     public override void OnEnter(Player player)
     {
-        if (Current(player) == null)
-            return;
         var tasks = new CSNotifyNewGuidTaskCfg();
-        tasks.TaskDataCnt = tasks.TaskDataList.Fill(Tables.All<BeginnerTaskConfig>().Select(Describe));
+        if (Current(player) != null)
+            tasks.TaskDataCnt = tasks.TaskDataList.Fill(Tables.All<BeginnerTaskConfig>().Select(Describe));
         player.Push(tasks);
         Tell(player);
     }
-
-    public override void OnResume(Player player) => Tell(player);
 
     public override void OnNewDay(Player player, Turn turn) => player.Later(Tell);
 
@@ -72,7 +69,10 @@ internal sealed class BeginnerTasks : Feature
     private void Tell(Player player)
     {
         if (Current(player) is not { } task)
+        {
+            player.Push(new CSNotifyNewGuidTaskData());
             return;
+        }
         var progress = (int)Math.Min(player.Deeds.Ever(task.Rule), task.Target);
         player.Push(
             new CSNotifyNewGuidTaskData

@@ -9,8 +9,6 @@ internal sealed class Functions : Feature
     // The main screen comes up with the login's reply, so the list is there before it is asked for.
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnProgress(Player player) => Tell(player);
 
     private void Tell(Player player)

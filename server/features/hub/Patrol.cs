@@ -16,8 +16,6 @@ internal sealed class Patrol : Feature, IAdvertListener
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnProgress(Player player) => Tell(player);
 
     public override void OnNewDay(Player player, Turn turn) => player.State<State>().QuickToday = 0;

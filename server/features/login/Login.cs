@@ -103,11 +103,11 @@ internal sealed class Login : Feature
 
     private void Resume(Caller caller, Player player)
     {
+        CatchUp(player);
         Bring(caller, player);
-        player.CatchUp();
         player.Dirty(RolePart.All);
-        player.Wallet.MarkChanged();
-        World.Tell(feature => feature.OnResume(player));
+        player.Flush();
+        TellAll(player, feature => feature.OnResume(player));
     }
 
     private void CreateRole(Caller caller, CSRoleCreateReq request, CSRoleCreateRes reply)
@@ -128,12 +128,7 @@ internal sealed class Login : Feature
         var player = RoleOf(caller.Session);
         Refuse.Unless(player != null && player.Id == request.RoleID);
 
-        // What happened meanwhile isn't pushed piece by piece: the client hears how things stand.
-        Store.Delete<Presence>(player.Id);
-        player.CatchUp();
-        Calendar.Refresh(player);
-        player.Flush();
-
+        CatchUp(player);
         Bring(caller, player);
         player.Role.LastLoginTime = Clock.Now;
         Store.Get<Seat>(caller.Session.Uin).WorldId = caller.Session.WorldId;
@@ -143,9 +138,23 @@ internal sealed class Login : Feature
         player.Reply();
 
         player.Push(Time());
+        TellAll(player, feature => feature.OnEnter(player));
+    }
+
+    /// <summary>What happened meanwhile isn't pushed piece by piece: the client hears how things stand.</summary>
+    private void CatchUp(Player player)
+    {
+        Store.Delete<Presence>(player.Id);
+        player.CatchUp();
+        Calendar.Refresh(player);
+        player.Flush();
+    }
+
+    private void TellAll(Player player, Action<Feature> tell)
+    {
         player.Wallet.MarkChanged();
         player.Wallet.TellChanges();
-        World.Tell(feature => feature.OnEnter(player));
+        World.Tell(tell);
         Calendar.Tell(player);
     }
 

@@ -7,8 +7,6 @@ internal sealed class Codex : Feature
 
     public override void OnEnter(Player player) => Tell(player, player.State<State>().Entries);
 
-    public override void OnResume(Player player) => OnEnter(player);
-
     // Also before the codex opens: what was met until then waits in it.
     public override void OnStagePlayed(Player player, ChapterConfig chapter, CSBattlePlayerRunData end)
     {

@@ -19,8 +19,6 @@ internal sealed class Comics : Feature
         TellSlots(player);
     }
 
-    public override void OnResume(Player player) => OnEnter(player);
-
     public override void AddStrength(Player player, Strength strength) => strength.Add(AttrsOf(player));
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter) =>

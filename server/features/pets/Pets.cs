@@ -23,8 +23,6 @@ internal sealed class Pets : Feature, ICardFiller
         TellLineUp(player);
     }
 
-    public override void OnResume(Player player) => OnEnter(player);
-
     public override void AddStrength(Player player, Strength strength) => strength.Add(player.State<State>().Pets.SelectMany(AttrsOf));
 
     public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter) =>

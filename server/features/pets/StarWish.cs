@@ -14,8 +14,6 @@ internal sealed class StarWish : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void AddStrength(Player player, Strength strength)
     {
         if (player.IsOpen(Function))

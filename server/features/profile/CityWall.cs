@@ -7,8 +7,6 @@ internal sealed class CityWall : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void AddStrength(Player player, Strength strength) => strength.Add(RowOf(player).AttrList);
 
     public override void MakeUp(Player player, Standing standing) =>

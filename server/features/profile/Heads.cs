@@ -33,8 +33,6 @@ internal sealed class Heads : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void AddStrength(Player player, Strength strength)
     {
         strength.Add(Frames(player).SelectMany(row => row.ImpactData));

@@ -21,8 +21,6 @@ internal sealed class PersonalSettings : Feature
         player.Push(new CSSetNotAcceptInviteRes { IsNotAccept = RefusesStrangers(player).ToFlag() });
     }
 
-    public override void OnResume(Player player) => Tell(player);
-
     public override void OnNewDay(Player player, Turn turn)
     {
         var state = player.State<State>();

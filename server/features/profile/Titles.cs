@@ -15,8 +15,6 @@ internal sealed class Titles : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
-    public override void OnResume(Player player) => Tell(player);
-
     /// <summary>One that has run out is locked again, and can be earned anew.</summary>
     public override void OnTick(Player player)
     {

@@ -36,7 +36,6 @@ internal interface IPaymentListener
 internal sealed class Payments : Feature, ISeller
 {
     private const int MostOpenOrders = 8;
-    private const uint MayBeUnheard = 30 * Clock.Minute;
     private const uint BoughtRewards = 1;
     private const string PlayMoney = "PLAY";
 
@@ -60,15 +59,6 @@ internal sealed class Payments : Feature, ISeller
     }
 
     public override void OnEnter(Player player) => Tell(player);
-
-    /// <summary>Payments come over the web, so one may have arrived while the connection was down: those who sell tell all again.</summary>
-    public override void OnResume(Player player)
-    {
-        if (!player.State<State>().Purchases.Values.Any(bought => Clock.Now < bought.LastTime + MayBeUnheard))
-            return;
-        foreach (var feature in World.Features.Where(feature => feature is ISeller or IPaymentListener))
-            feature.OnEnter(player);
-    }
 
     public override void FillRole(Player player, RolePart parts, CSRoleData data)
     {

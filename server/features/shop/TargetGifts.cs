@@ -33,6 +33,9 @@ internal sealed class TargetGifts : Feature, ISeller
 
     public override void OnEnter(Player player) => Tell(player, isLogin: true);
 
+    // An offer whose news was lost still shows itself.
+    public override void OnResume(Player player) => Tell(player, isLogin: false);
+
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
         if (result.IsFinChapter == 0 && chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL)

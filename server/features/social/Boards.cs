@@ -33,8 +33,6 @@ internal sealed class Boards : Feature
 
     public override void OnEnter(Player player) => TellGiven(player);
 
-    public override void OnResume(Player player) => TellGiven(player);
-
     public override void OnNewDay(Player player, Turn turn)
     {
         player.State<Given>().Today.Clear();

@@ -63,16 +63,8 @@ internal sealed class Chat : Feature
     public override void OnEnter(Player player)
     {
         TellCounts(player);
-        TellHistory(player, 0);
+        player.Later(TellHistory);
     }
-
-    public override void OnResume(Player player)
-    {
-        TellCounts(player);
-        TellHistory(player, player.State<Absence>().LastLine);
-    }
-
-    public override void OnLeave(Player player) => player.State<Absence>().LastLine = Store.Get<Counter>().LastLine;
 
     public override void OnNewDay(Player player, Turn turn)
     {
@@ -120,7 +112,28 @@ internal sealed class Chat : Feature
 
     /// <summary>The newest lines of a channel as the player has it, the oldest first.</summary>
     public IReadOnlyList<ChatLine> LinesOf(Player player, CS_CHAT_TYPE channel) =>
-        RoomOf(player, channel) is { } room ? Store.Find<Room>(room)?.Lines ?? [] : [];
+        RoomOf(player, channel) is { } room ? Store.Get<Room>(room).Lines : [];
+
+    /// <summary>The last lines of all channels and talks. The client leaves out those that it has.</summary>
+    public void TellHistory(Player player)
+    {
+        var heard = s_channels.SelectMany(channel =>
+            LinesOf(player, channel).Select(line => (channel, line, shown: line.Sender, isRead: line.Sender == player.Id))
+        );
+        var told = player
+            .State<Talks>()
+            .With.SelectMany(talk =>
+                talk.Value.Lines.Select(line =>
+                    (channel: CS_CHAT_TYPE.CS_CHAT_PRIATE, line, shown: talk.Key, isRead: line.Id <= talk.Value.ReadUpTo)
+                )
+            );
+        var items = heard
+            .Concat(told)
+            .Where(each => !Friends.HasBlocked(player, each.shown))
+            .OrderBy(each => each.line.Id)
+            .Select(each => ItemOf(player, each.channel, each.line, Players.Get(each.shown), each.isRead));
+        Tell(player, items);
+    }
 
     /// <summary>Forgets what was said in a guild that is no more.</summary>
     public void ForgetGuild(ulong guild) => Store.Delete<Room>(KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, guild));
@@ -216,27 +229,6 @@ internal sealed class Chat : Feature
     {
         if (player.State<Talks>().With.TryGetValue(partner, out var talk))
             talk.ReadUpTo = talk.Lines[^1].Id;
-    }
-
-    private void TellHistory(Player player, ulong after)
-    {
-        var heard = s_channels.SelectMany(channel =>
-            LinesOf(player, channel).Select(line => (channel, line, shown: line.Sender, isRead: line.Sender == player.Id))
-        );
-        var told = player
-            .State<Talks>()
-            .With.SelectMany(talk =>
-                talk.Value.Lines.Select(line =>
-                    (channel: CS_CHAT_TYPE.CS_CHAT_PRIATE, line, shown: talk.Key, isRead: line.Id <= talk.Value.ReadUpTo)
-                )
-            );
-        var items = heard
-            .Concat(told)
-            .Where(each => each.line.Id > after && !Friends.HasBlocked(player, each.shown))
-            .OrderBy(each => each.line.Id)
-            .Select(each => ItemOf(player, each.channel, each.line, Players.Get(each.shown), each.isRead));
-        Tell(player, items);
-        Store.Delete<Absence>(player.Id);
     }
 
     private static void Tell(Player reader, IEnumerable<CSChatItemData> items)
@@ -352,12 +344,5 @@ internal sealed class Chat : Feature
             Free,
             Paid;
         public Dictionary<CS_CHAT_TYPE, uint> Last = [];
-    }
-
-    /// <summary>What a client whose connection is lost has heard.</summary>
-    [Unsaved]
-    private sealed class Absence
-    {
-        public ulong LastLine = ulong.MaxValue;
     }
 }

@@ -29,14 +29,6 @@ internal sealed class Friends : Feature
 
     public override void OnLeave(Player player) => TellPresence(player);
 
-    public override void OnResume(Player player)
-    {
-        TellPresence(player);
-        TellFriends(player);
-        TellApplicants(player);
-        TellGifts(player);
-    }
-
     public override void OnNewDay(Player player, Turn turn)
     {
         var circle = player.State<Circle>();

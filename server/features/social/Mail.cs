@@ -37,8 +37,6 @@ internal sealed class Mail : Feature
 
     public override void OnEnter(Player player) => player.Later(Mailbox.TellUnread);
 
-    public override void OnResume(Player player) => player.Later(Mailbox.TellUnread);
-
     public override void OnNewDay(Player player, Turn turn) =>
         player.State<Mailbox>().Letters.RemoveAll(letter => letter.ExpireTime <= Clock.Now);
 

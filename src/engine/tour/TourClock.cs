@@ -8,6 +8,8 @@ public sealed class TourClock : TimeProvider
 
     private long m_now = FirstMoment.UtcTicks;
     private long m_played;
+    private long m_held;
+    private bool m_isHeld;
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
@@ -17,10 +19,25 @@ public sealed class TourClock : TimeProvider
     /// <summary>Counts the time that was played, and not what was skipped: no connection is given up over a jump.</summary>
     public override long GetTimestamp() => Interlocked.Read(ref m_played);
 
+    /// <summary>While it is held the frames go on, but no second passes. It catches up afterwards.</summary>
+    public bool isHeld
+    {
+        get => m_isHeld;
+        set
+        {
+            m_isHeld = value;
+            Skip(TimeSpan.FromTicks(m_held));
+            m_held = 0;
+        }
+    }
+
     internal void Play(TimeSpan time)
     {
         Interlocked.Add(ref m_played, time.Ticks);
-        Skip(time);
+        if (m_isHeld)
+            m_held += time.Ticks;
+        else
+            Skip(time);
     }
 
     internal void Skip(TimeSpan time) => Interlocked.Add(ref m_now, time.Ticks);

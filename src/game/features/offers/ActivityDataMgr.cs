@@ -14,7 +14,9 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
 
     public void OnActivityEntryConfig(CSNotifyActivityEntryConfig push)
     {
-        m_listOpenActivityEntryCfgs.AddRange(ProtoUtil.CloneAll(push.ActivityList, push.ActivityCount));
+        m_listOpenActivityEntryCfgs.AddRange(
+            ProtoUtil.CloneAll(push.ActivityList, push.ActivityCount).Where(entry => GetActivityCfgEntry(entry.ActivityID) == null)
+        );
         GameEvent.Get<ICommUI>().OnActivityOpenCfg();
     }
 

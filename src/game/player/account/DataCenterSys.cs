@@ -205,6 +205,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             AdDataMgr.Instance.DoResendFinWatchAD();
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
                 PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "reconnect"));
+            if (CurPlayerData != null)
+                InitOnLoginSuccess();
             return;
         }
         if (reply.QuickLogin == 1)
@@ -241,6 +243,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         FuncOpenMgr.Instance.ReqFuncOpenData();
         FriendMgr.Instance.OnLoginData();
         ShopDataMgr.Instance.OnLoginData();
+        MailDataMgr.Instance.OnLoginData();
     }
 
     private static void EnterGame(PlayerData player)

@@ -10,7 +10,7 @@ namespace Holm.Game;
 internal sealed class JourneyLine(Tour tour, Action? tickServer)
 {
     // Seconds of game time between two looks for what the server says by itself.
-    private const float LookInterval = 1;
+    public const float LookInterval = 1;
 
     // By the clock on the wall: only a server that hangs takes so long.
     private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(3);

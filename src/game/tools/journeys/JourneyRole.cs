@@ -8,6 +8,8 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     // Seconds without a window, after which no more will come by themselves.
     private const float Quiet = 1.5f;
 
+    private static bool IsSettled =>
+        PlayerData.Current != null && GameClient.Instance.IsEntered && !GameClient.Instance.AwaitedReplies.Any();
     private static DataCenterSys Center => DataCenterSys.Instance;
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
@@ -18,6 +20,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             ("gm", [_, ..]) => Gm(string.Join(' ', words)),
             ("send", [var message, .. var fields]) => Tour.Do(() => Send(JourneyValues.MakeMessage(message, fields))),
             ("home", []) => ClosePopups(),
+            ("expect-same-after-login", []) => ExpectSameAfterLogin(),
             _ => null,
         };
 
@@ -136,6 +139,33 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             Enter(),
             AwaitMainScreen(),
             wishes.KeepsPopups || wishes.IsNew ? [] : ClosePopups()
+        );
+
+    /// <summary>Logs out and in again within one second of the server, and names every value that the game now has otherwise.</summary>
+    private IEnumerable<object?> ExpectSameAfterLogin()
+    {
+        tour.clock.isHeld = true;
+        foreach (
+            var frame in Tour.Join(
+                Tour.WaitWhile(static () => IsSettled ? null : "the game isn't connected", LongestLogin),
+                Tour.Wait(JourneyLine.LookInterval)
+            )
+        )
+            yield return frame;
+        var held = Holdings.Take();
+        Center.AuthMgr.LogoutToSelectServer();
+        foreach (var frame in Tour.Join(AwaitLogout(), ReachServers(), Enter(), AwaitMainScreen(), ClosePopups()))
+            yield return frame;
+        var differences = string.Join("\n    ", held.DifferencesTo(Holdings.Take()));
+        tour.clock.isHeld = false;
+        if (differences != "")
+            throw new TourException($"a login changes this:\n    {differences}");
+    }
+
+    private static IEnumerable<object?> AwaitLogout() =>
+        Tour.Join(
+            Tour.WaitWhile(static () => PlayerData.Current == null ? null : "the game doesn't log out"),
+            Tour.WaitWhile(static () => Center.AuthMgr.IsAuthSuccess ? null : "the account isn't signed in")
         );
 
     /// <summary>Makes the role while the game doesn't listen, and hangs up: the game then finds it as one that has been played for long.</summary>

@@ -14,14 +14,17 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     // In moves.
     private const int LongestBattle = 80,
         LongestStay = 400,
-        TroubleEvery = 300;
+        TroubleEvery = 300,
+        LongestDeafness = 12;
 
     private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
 
     private readonly Random m_random = new(tour.seed);
     private readonly Dictionary<string, int> m_presses = [];
     private int m_stay,
-        m_tips;
+        m_tips,
+        m_deafFor;
+    private bool m_hasLostWords;
 
     private static string Top =>
         UISys.Mgr.GetSortWindowList().FindLast(static window => window is not TipUI && !window.IsSpecUI())?.name ?? "";
@@ -47,6 +50,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             var move =
                 window == nameof(MainLoginUI) && Account == own ? Step("login")
                 : inBattle % LongestBattle == LongestBattle - 1 ? Tour.Do(GiveUp)
+                : m_deafFor > 0 && --m_deafFor == 0 ? Reconnect("up")
+                : m_hasLostWords && IsAtPeace() ? ExpectSameAfterLogin()
                 : i % TroubleEvery == 0 ? Trouble()
                 : Move();
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
@@ -82,13 +87,40 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     [GeneratedRegex(@"auth (server failed, Ret\[1\]|login failed, Ret:1\b)")]
     private static partial Regex WrongPassword();
 
-    private IEnumerable<object?> Trouble() =>
-        m_random.Next(3) switch
+    private IEnumerable<object?> Trouble()
+    {
+        switch (m_random.Next(4))
         {
-            0 => Step("line", "cut"),
-            1 => Step("next-day"),
-            _ => Tour.Join(Tour.Do(DataCenterSys.Instance.AuthMgr.LogoutToSelectServer), Tour.Wait(2)),
-        };
+            case 0:
+                return Reconnect("cut");
+            case 1:
+                m_deafFor = 1 + m_random.Next(LongestDeafness);
+                return Step("line", "deaf");
+            case 2:
+                return Step("next-day");
+            default:
+                return Tour.Join(Tour.Do(DataCenterSys.Instance.AuthMgr.LogoutToSelectServer), Tour.Wait(2));
+        }
+    }
+
+    private IEnumerable<object?> Reconnect(string line)
+    {
+        m_hasLostWords = true;
+        return Step("line", line);
+    }
+
+    /// <summary>A battle would be lost with the login.</summary>
+    private static bool IsAtPeace() =>
+        PlayerData.Current != null
+        && GameClient.Instance.IsEntered
+        && BattleSys.Instance is { IsRunningBattle: false } battle
+        && !battle.IsInBattle();
+
+    private IEnumerable<object?> ExpectSameAfterLogin()
+    {
+        m_hasLostWords = false;
+        return Step("expect-same-after-login");
+    }
 
     private IEnumerable<object?> Move()
     {

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Founds a guild. The window stays until the server has agreed.</summary>
+/// <summary>Founds a guild. The window stays until the player has one, even if the answer is lost.</summary>
 [Template("JiaZuCreateUI")]
 public sealed partial class JiaZuCreateUI : UIWindow
 {
@@ -8,6 +8,8 @@ public sealed partial class JiaZuCreateUI : UIWindow
     private static uint Price => (uint)Param(LeagueParamType.LEAGUE_CREATE_CURRENCY_NUM);
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
+
+    protected override void RegisterEvent() => AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, CloseForMember);
 
     protected override void OnCreate()
     {
@@ -19,6 +21,12 @@ public sealed partial class JiaZuCreateUI : UIWindow
     }
 
     private static int Param(LeagueParamType type) => (int)JiaZuCfgMgr.Instance.GetFloatParam(type);
+
+    private void CloseForMember()
+    {
+        if (JiaZuDataMgr.Instance.JiaZuID != 0)
+            Close();
+    }
 
     private void OnClickCreateBtn()
     {

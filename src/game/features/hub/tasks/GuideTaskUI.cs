@@ -13,7 +13,10 @@ public sealed partial class GuideTaskUI : UIWindow
     public void Init()
     {
         if (Tasks is not { CurTaskCfg: { } cfg, GetCurGuideTaskData: { } task })
+        {
+            Close();
             return;
+        }
         var color = task.CompleteTime != 0 ? "278821" : "c5543e";
         m_textTaskTitle.text = cfg.TaskName;
         m_textTaskDes.text = $"{cfg.TaskDesc} (<color=#{color}>{Tasks.ShownProgress}/{cfg.ProgressMax}</color>)";

@@ -30,7 +30,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private readonly Dictionary<ulong, List<ChatData>> m_privateChatDic = [];
     private readonly Dictionary<ulong, List<ChatData>> m_unReadChatDic = [];
     private readonly List<ChatData> m_lastInfoList = [];
-    private Action? m_sendChatMsgCallback;
+    private ulong m_guild;
     private int m_lastReportTime;
     private bool m_isOpenChatWorld;
 
@@ -61,6 +61,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
         Net.On<CSChatSpeakRes>(HandleChatMsgRes);
         Net.On<CSNotifySvrAwardHistoryData>(NotifySvrAwardHistoryData);
+        GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuBaseData, FollowGuild);
+        GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuPlayerData, FollowGuild);
         return true;
     }
 
@@ -169,10 +171,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             card.OnSetTeamCardInValidImd();
     }
 
-    /// <param name="callBack">Runs when the server has taken the message.</param>
-    public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null)
-    {
-        Net.Send(
+    /// <param name="callBack">Runs when the server has taken this very message.</param>
+    public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null) =>
+        Net.Ask<CSChatSpeakRes>(
             new CSChatSpeakReq
             {
                 ChatType = (byte)param.chatType,
@@ -185,10 +186,10 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
                 VoiceID = param.voiceId,
                 VoiceUrl = param.url,
                 VoiceTime = param.time,
-            }
+            },
+            _ => callBack?.Invoke(),
+            wait: false
         );
-        m_sendChatMsgCallback = callBack;
-    }
 
     public void RequestSetReadChat(ulong roleID) => Net.Send(new CSChatIsRead { RoleID = roleID });
 
@@ -231,7 +232,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             return;
 
         m_lastInfoList.Clear();
-        foreach (var record in push.ChatItemData.Take(push.ChatItmeCnt).Where(record => IsWanted(record, player)))
+        foreach (var record in push.ChatItemData.Take(push.ChatItmeCnt).Where(record => IsWanted(record, player) && !IsKnown(record)))
         {
             var data = new ChatData(ProtoUtil.Clone(record), GetChatId(record.Time));
             if (data.chatType is CS_CHAT_RECRUIT or CS_CHAT_LEAGUE)
@@ -263,6 +264,17 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         return (record.Text != "" || record.VoiceUrl != "")
             && !FriendMgr.Instance.IsInBlackList(record.RoleBaseData.RoleID)
             && !isBeyondReach;
+    }
+
+    // After a lost connection the server says the last lines again. A line has no number, but nobody says two alike in one second.
+    private bool IsKnown(CSChatItemData record)
+    {
+        var channel = (CS_CHAT_TYPE)record.ChatType;
+        var lines = channel == CS_CHAT_PRIATE ? GetPrivateChatData(record.RoleBaseData.RoleID) : m_chatDataDic.GetValueOrDefault(channel);
+        return lines?.Exists(line => line.ChatItemData is { } known && IsSame(known, record)) == true;
+
+        static bool IsSame(CSChatItemData a, CSChatItemData b) =>
+            (a.Time, a.SenderRoleNO, a.Text, a.VoiceID) == (b.Time, b.SenderRoleNO, b.Text, b.VoiceID);
     }
 
     private uint GetChatId(uint time)
@@ -313,14 +325,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         m_realtimeChatList.Add(data);
     }
 
+    // Also without a message of one's own: the server tells the counts at a login and at each new day. Who asked hears of a refusal.
     private void HandleChatMsgRes(CSChatSpeakRes reply)
     {
-        // A refusal ends the callback too, or the counts of the next day or reconnection would run it.
-        var callback = m_sendChatMsgCallback;
-        m_sendChatMsgCallback = null;
-        if (Net.IsRefused(reply.Result))
+        if (reply.Result.Ret != 0)
             return;
-        callback?.Invoke();
         UpdateChatSpeak(reply);
         Events.OnSendMsgSuccess();
     }
@@ -335,8 +344,26 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private static void NotifySvrAwardHistoryData(CSNotifySvrAwardHistoryData history) =>
         GameEvent.Get<IWelfareUI>().OnXianJunbaoKuActRecordChange(ProtoUtil.Clone(history));
 
+    /// <summary>What was said in a guild stays in it.</summary>
+    private void FollowGuild()
+    {
+        if (m_guild == JiaZuDataMgr.Instance.JiaZuID)
+            return;
+        m_guild = JiaZuDataMgr.Instance.JiaZuID;
+        foreach (var line in GetChatData(CS_CHAT_LEAGUE))
+        {
+            line.OnDestroyAllTimer();
+            m_chatIdSet.Remove(line.chatId);
+        }
+        m_chatDataDic.Remove(CS_CHAT_LEAGUE);
+        m_unReadChatDic.Remove(GuildKey);
+        m_realtimeChatList.RemoveAll(static line => line.chatType == CS_CHAT_LEAGUE);
+        Events.AddChatDetailMsg();
+    }
+
     private void ClearChatMsg()
     {
+        m_guild = 0;
         ClearAllChatDataTimer();
         m_chatDataDic.Clear();
         m_chatIdSet.Clear();

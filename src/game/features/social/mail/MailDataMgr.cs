@@ -19,6 +19,13 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         );
     }
 
+    /// <summary>The list is made anew. After a lost connection a letter may be claimed without a word of it.</summary>
+    public void OnLoginData()
+    {
+        m_latestMailTime = 0;
+        m_mailListData.Clear();
+    }
+
     public override void OnRoleLogout()
     {
         m_latestMailTime = 0;
