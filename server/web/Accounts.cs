@@ -51,8 +51,7 @@ internal sealed class Accounts : Feature
     }
 
     public bool CheckLoginKey(uint uin, string key) =>
-        Store.Find<Ticket>(uin) is { } ticket
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(ticket.LoginKey), Encoding.UTF8.GetBytes(key));
+        Store.Find<Ticket>(uin) is { } ticket && CryptographicOperations.FixedTimeEquals(ticket.KeyHash, HashOf(key));
 
     /// <summary>Whether a web request brings the login key of the account that it names.</summary>
     public bool IsSignedIn(WebCall call) =>
@@ -117,15 +116,15 @@ internal sealed class Accounts : Feature
 
         Store.Delete<Tries>(uin);
         Store.Get<Home>(uin).Address = address;
-        var ticket = Store.Get<Ticket>(uin);
-        ticket.LoginKey = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        Store.Put(uin, new Ticket { KeyHash = HashOf(key) });
         return new
         {
             ret = 0,
             info = "",
             uin,
             authtime = Clock.Now,
-            loginkey = ticket.LoginKey,
+            loginkey = key,
             channelname = "local",
             channeltype = 0,
             accountname = $"{uin}",
@@ -180,13 +179,16 @@ internal sealed class Accounts : Feature
         Store.Get<Index>().IsMade = true;
     }
 
+    // A key is long and random, so nobody can guess it from this.
+    private static byte[] HashOf(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
+
     private static ulong NumberOf(string name) => BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
 
-    /// <summary>What an account shows the game server. The next one takes its place.</summary>
-    [Unsaved]
+    /// <summary>By its key an account is known to the game server, also after a restart. The next one takes its place.</summary>
+    [Saved("Accounts.Ticket")]
     private sealed class Ticket
     {
-        public string LoginKey = "";
+        public byte[] KeyHash = [];
     }
 
     /// <summary>Where an account was let in last.</summary>

@@ -6,6 +6,7 @@ namespace Holm.Startup;
 public static class LocalServerHost
 {
     private static LocalServer? s_server;
+    private static ServerOptions? s_options;
     private static BundledFiles? s_content;
 
     /// <summary>Tells the game, and a tour that plays it, how to start the server.</summary>
@@ -15,7 +16,7 @@ public static class LocalServerHost
             return;
         PlatformConfigMgr.StartLocalServer = Start;
         PlatformConfigMgr.ReopenAccount = static name => s_server?.Reopen(name);
-        Journey.Join(static () => s_server?.Tick());
+        Journey.Join(static () => s_server?.Tick(), Restart);
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => s_server?.Dispose();
     }
 
@@ -37,6 +38,14 @@ public static class LocalServerHost
         s_server.ForgetTables();
     }
 
+    /// <summary>What a host does after each publishing. The address stays.</summary>
+    private static void Restart()
+    {
+        var port = new Uri(s_server!.Address).Port;
+        s_server.Dispose();
+        s_server = new LocalServer(s_options! with { Port = port });
+    }
+
     // A store that isn't whole is about to be emptied.
     private static BundledFiles OpenContent() =>
         AssetStore.IsWhole(HolmStartup.GetAbDir(), ReleaseUtil.PackageAbDir)
@@ -51,24 +60,23 @@ public static class LocalServerHost
 
         var tour = Tour.playing;
         s_content = OpenContent();
-        s_server = new LocalServer(
-            new ServerOptions
-            {
-                DataFolder = Path.Combine(UserData.folder, "server"),
-                ReadContent = static file => s_content.Read(file),
-                Published = Environment.GetEnvironmentVariable("HOLM_PUBLISHED"),
-                Package = DPlatform.IsWebGLMode() ? ReleaseUtil.StreamingAssetsPath : null,
-                Key = key,
-                // A game that lies behind other windows may stand still for long, and nothing is lost on the way to it.
-                Limits = new ServerLimits { SecondsOfSilence = int.MaxValue },
-                IsDeveloper = DeveloperMode.IsOn || tour != null,
-                Seed = tour?.seed,
-                Time = Time.clock,
-                TicksByItself = tour is not { isRealTime: false },
-                LogError = EngineLog.Error,
-                LogWarning = EngineLog.Warning,
-            }
-        );
+        s_options = new ServerOptions
+        {
+            DataFolder = Path.Combine(UserData.folder, "server"),
+            ReadContent = static file => s_content.Read(file),
+            Published = Environment.GetEnvironmentVariable("HOLM_PUBLISHED"),
+            Package = DPlatform.IsWebGLMode() ? ReleaseUtil.StreamingAssetsPath : null,
+            Key = key,
+            // A game that lies behind other windows may stand still for long, and nothing is lost on the way to it.
+            Limits = new ServerLimits { SecondsOfSilence = int.MaxValue },
+            IsDeveloper = DeveloperMode.IsOn || tour != null,
+            Seed = tour?.seed,
+            Time = Time.clock,
+            TicksByItself = tour is not { isRealTime: false },
+            LogError = EngineLog.Error,
+            LogWarning = EngineLog.Warning,
+        };
+        s_server = new LocalServer(s_options);
         return s_server.Address;
     }
 }

@@ -181,12 +181,12 @@ internal sealed class Login : Feature
         Players.Find(Store.Find<Account>(session.Uin)?.Roles.GetValueOrDefault(session.WorldId) ?? 0);
 
     /// <summary>Where an account is.</summary>
-    [Unsaved]
+    [Saved("Login.Seat")]
     private sealed class Seat
     {
         public ulong Connection;
 
-        /// <summary>The world in which it has a role in the game and hasn't said goodbye; there a lost connection can be taken up.</summary>
+        /// <summary>The world in which it has a role in the game and hasn't said goodbye; there a lost connection can be taken up, also by a restarted server.</summary>
         public int WorldId;
     }
 }

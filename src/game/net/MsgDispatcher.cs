@@ -57,6 +57,14 @@ public sealed class MsgDispatcher
                 slot = default;
     }
 
+    /// <summary>The connection is lost, and what was asked on it is answered no more.</summary>
+    public void GiveUp()
+    {
+        foreach (ref var slot in m_slots.AsSpan())
+            if (slot.Handler != null)
+                End(Free(ref slot), CSMsgResult.NetworkError, null);
+    }
+
     public void NotifyMsg(CSPkg msg)
     {
         NotifyCmdHandle(msg.Head.Cmd, CSMsgResult.NoError, msg);

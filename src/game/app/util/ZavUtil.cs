@@ -10,6 +10,9 @@ public static class ZavUtil
     /// <summary>The first thing every reply handler asks. True: the player was told what went wrong, and the handler must stop.</summary>
     public static bool CheckHaveError(CSMsgResult result, CSPkg? msg, Type type)
     {
+        // Of a lost connection the player hears once, and not for each request.
+        if (result == CSMsgResult.NetworkError)
+            return true;
         if (msg == null)
             Report("package {0} null!", type);
         if (result != CSMsgResult.NoError)

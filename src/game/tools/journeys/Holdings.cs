@@ -52,6 +52,7 @@ internal sealed partial class Holdings
         "ContactsData.teamFightVal",
         "FriendMgr.m_recommendFriendList",
         "JiaZuDataMgr.SuzerainData",
+        "LeagueMemberEntry.LastOnlineTime",
         "LeagueMemberEntry.Online",
         "LeagueMemberEntry.RoleBaseData",
         // What the player has seen, chosen and done since the login.

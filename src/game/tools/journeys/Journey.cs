@@ -14,10 +14,10 @@ public sealed class Journey : ITourGame
     // Since the last one that was expected.
     private readonly List<string> m_tips = [];
 
-    private Journey(Tour tour, Action? tickServer)
+    private Journey(Tour tour, Action? tickServer, Action? restartServer)
     {
         m_tour = tour;
-        m_line = new JourneyLine(tour, tickServer);
+        m_line = new JourneyLine(tour, tickServer, restartServer);
         m_role = new JourneyRole(tour, m_line);
         m_player = new PlainPlayer(tour);
         m_doors = new JourneyDoors(tour);
@@ -42,11 +42,12 @@ public sealed class Journey : ITourGame
 
     /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
     /// <param name="tickServer">Has the server of this machine do what is due, and returns when it has.</param>
-    public static void Join(Action? tickServer = null)
+    /// <param name="restartServer">Ends it and starts it at the same address.</param>
+    public static void Join(Action? tickServer = null, Action? restartServer = null)
     {
         if (Tour.playing is not { } tour)
             return;
-        var journey = new Journey(tour, tickServer);
+        var journey = new Journey(tour, tickServer, restartServer);
         var startServer = PlatformConfigMgr.StartLocalServer;
         PlatformConfigMgr.StartLocalServer = key => tour.server ??= startServer!(key);
         GameClientFactoryImp.WrapSocket = journey.m_line.Wrap;

@@ -7,7 +7,7 @@ namespace Holm.Game;
 /// The line to the game server as a journey holds it. Game time stands still until the server has dealt with all that it was sent:
 /// it works in order, so that is when a heartbeat sent behind all else has come back. A journey can also cut the line, or let it fall silent.
 /// </summary>
-internal sealed class JourneyLine(Tour tour, Action? tickServer)
+internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restartServer)
 {
     // Seconds of game time between two looks for what the server says by itself.
     public const float LookInterval = 1;
@@ -34,6 +34,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
     private float m_nextLook;
     private float m_troubledUntil;
     private bool m_isTroubled;
+    private int? m_newPort;
 
     private enum LineState
     {
@@ -77,6 +78,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             ("line", ["silent", "at-report"]) => Tour.Do(() => m_atReport = LineState.Silent),
             ("line", ["deaf", "at-report"]) => Tour.Do(() => m_atReport = LineState.Deaf),
             ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
+            ("server", ["restart"]) => Tour.Do(RestartServer),
             ("expect-lockstep", [var frames]) => Tour.WaitWhile(() => RelayHashes.WhyApart((int)TourScript.Number(frames)), 0),
             ("relay", [var state]) when Enum.TryParse<RelayLine.State>(state, true, out var known) => Tour.Do(() => RelayLine.Set(known)),
             _ => null,
@@ -202,6 +204,14 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             m_wire?.Cut();
     }
 
+    // With a port of its choice, the game's is the next one; before, the system chose both.
+    private void RestartServer()
+    {
+        Change(LineState.Up, cut: false);
+        restartServer!();
+        m_newPort = new Uri(tour.server!).Port + 1;
+    }
+
     private sealed class Wire : IClientSocket
     {
         private readonly IClientSocket m_socket;
@@ -239,7 +249,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer)
             if (m_line.m_state == LineState.Down)
                 m_due = ClientSocketEventType.EventConnectFail;
             else
-                m_socket.Connect(server, port, 0, retryNum);
+                m_socket.Connect(server, m_line.m_newPort ?? port, 0, retryNum);
         }
 
         public void Close()

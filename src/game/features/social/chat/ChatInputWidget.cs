@@ -127,14 +127,14 @@ public sealed partial class ChatInputWidget : UIWindowWidget
                     toWorldId = m_worldID,
                     toUin = m_uin,
                 },
-                OnSent
+                () => OnSent(text)
             );
     }
 
-    // Not on the event of success: the counts of a new day raise that too, and would wipe what is being typed.
-    private void OnSent()
+    // What was typed since stays.
+    private void OnSent(string text)
     {
-        if (IsCreated)
+        if (IsCreated && m_chatInputMgr.GetInputInfo() == text)
             m_chatInputMgr.ClearData(m_curChannel);
     }
 

@@ -89,6 +89,11 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         {
             m_mailListData.Add(ProtoUtil.Clone(mail));
             m_latestMailTime = Math.Max(m_latestMailTime, mail.SendTime);
+            if (mail.AttachFetched != 0 && GetMailData(mail.MailID) is { AttachFetched: 0 } opened)
+            {
+                opened.AttachFetched = mail.AttachFetched;
+                Events.GetReward(mail.MailID);
+            }
         }
         m_mailListData.Sort(static (a, b) => b.SendTime.CompareTo(a.SendTime));
         Events.RefreshMailList();
