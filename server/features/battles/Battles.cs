@@ -56,6 +56,7 @@ internal sealed partial class Battles : Feature
             kind.Admit(player, chapter);
             campaign.Fighters.Add(Freeze(player, chapter));
             player.State<State>().Campaign = campaign.Gid;
+            Store.Delete<LastReport>(player.Id);
             player.Did(BehaviorType.BEHAVIOR_CHAPTER_START, 1, chapter.ChapterType, chapter.ChapterID);
         }
         Store.Put(campaign.Gid, campaign);

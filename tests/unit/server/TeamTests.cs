@@ -97,6 +97,16 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_stage_that_only_his_mate_has_reported_is_judged_when_he_plays_it_again()
+    {
+        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(Start())));
+        m_bob.Ask<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq());
+        m_bob.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
+        m_bob.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(Heard(m_bob))));
+        Assert.Equal(2, Next(m_bob).Stage);
+    }
+
+    [Fact]
     public void Who_comes_back_hears_the_stage_that_began_without_him()
     {
         var stage = Start();
