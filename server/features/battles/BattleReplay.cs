@@ -13,9 +13,9 @@ internal sealed record Replayed(bool IsWon, bool IsOver, CSBattleRunCheckData En
 /// <summary>Plays a stage again from what the clients did in it.</summary>
 internal sealed class BattleReplay(ServerOptions options)
 {
-    // Ten minutes are the longest battle; this leaves room for pauses in the bag.
+    // Ten minutes are the longest battle. In the bag it stands still when nothing is done for ten seconds, so this holds every record.
     private const int Fps = 30,
-        MostFrames = Fps * 3600;
+        MostFrames = Fps * (600 + 10 * InputCmdDataSet.MaxFrameCmdCnt);
 
     private readonly HeadlessDriver m_driver = new(options);
 

@@ -43,6 +43,14 @@ public sealed class BattleTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Who_leaves_his_bag_open_for_hours_still_wins()
+    {
+        var client = m_server.Enter();
+        var report = StagePlayer.Report(new StagePlayer { Idle = TimeSpan.FromHours(3) }.Play(Start(client, 1001)));
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(report).IsFinChapter);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -9,6 +9,18 @@ public abstract class BattleInput
 
     public virtual BattleContext Context => m_context;
 
+    /// <summary>Whether a command waits for the coming frame.</summary>
+    public bool HasCmd
+    {
+        get
+        {
+            foreach (var cmdMgr in m_listCmdMgr)
+                if (cmdMgr.ListCmd.Count > 0)
+                    return true;
+            return false;
+        }
+    }
+
     protected virtual void OnInit() { }
 
     protected abstract void CollectInput(uint frameId);

@@ -8,7 +8,11 @@ public class BattleStep
     // A frame that is shorter runs at every update.
     private const double ShortestTimedFrame = 0.01;
 
+    // Seconds without a command after which a battle stands still in the bag, so that its record stays short enough to be replayed.
+    private const int RestAfter = 10;
+
     private Action<uint>? m_lateStep;
+    private uint m_lastBusyFrame;
     protected Battle m_ownBattle = null!;
     protected uint m_currFrame;
 
@@ -33,6 +37,11 @@ public class BattleStep
         if (!m_ownBattle.IsStartBattle())
             return;
         var now = BattleContext.Driver.GetEngineTime();
+        if (IsResting())
+        {
+            m_lastFrameTime = now;
+            return;
+        }
         var length = Seconds(Context.deltaTime);
         if (length <= ShortestTimedFrame || m_currFrame == 0)
         {
@@ -69,6 +78,15 @@ public class BattleStep
 
     /// <summary>Called after every frame with its number.</summary>
     public void SetLateStepAction(Action<uint>? action) => m_lateStep = action;
+
+    // Where merging has a limit, the clock runs on.
+    private bool IsResting()
+    {
+        var logic = Context.logic;
+        if (logic.GetCurGamePlayStage() != BattleGamePlayStage.MergeBagStage || logic.GetLastMergeTime() > 0 || Context.input.HasCmd)
+            m_lastBusyFrame = m_currFrame;
+        return m_currFrame >= m_lastBusyFrame + RestAfter * Context.fps;
+    }
 
     protected static double Seconds(FP time) => (double)time.RawValue / FP.L_ONE;
 }

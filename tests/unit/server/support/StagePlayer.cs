@@ -9,6 +9,9 @@ internal sealed class StagePlayer
     /// <summary>When he stops, though the stage isn't over.</summary>
     public int MostFrames { get; init; } = 30 * 600;
 
+    /// <summary>How long he leaves the bag open before he does anything.</summary>
+    public TimeSpan Idle { get; init; }
+
     /// <summary>Whether he fights with an empty bag.</summary>
     public bool IsLazy { get; init; }
 
@@ -46,12 +49,14 @@ internal sealed class StagePlayer
 
     private void Play(CSLevelNotifyEnterStage stage, CSLevelFinStageClientData report)
     {
+        var clock = new FrameClock();
         var options = new ServerOptions
         {
             DataFolder = "",
             Key = "",
             ReadContent = Load,
             LogError = Assert.Fail,
+            Time = clock,
         };
         BattleCoreMgr.RegDriver(new HeadlessDriver(options));
         var param = HeadlessDriver.ToStartParam(stage, new Tables(Load).Row<LevelBaseConfig>(stage.LevelID).LogicType);
@@ -59,6 +64,8 @@ internal sealed class StagePlayer
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, stage.RandSeed))!;
         var (input, step) = (new BattleRuntimeInput(), new BattleStep());
         Assert.True(battle.StartLevel(param, input, step));
+        for (; clock.Passed < Idle; clock.Pass())
+            step.UpdateStep();
         while (!battle.HasBattleProcessFinish && step.CurrFrameId < MostFrames)
         {
             foreach (var player in battle.Context.playerMgr.m_listBattlePlayer)
@@ -80,5 +87,19 @@ internal sealed class StagePlayer
         report.InputData.DataSize = written.position;
         BattleHelper.ConvSnap2Cs(battle.GetCurrSnap(), report.PlayerRunCheckData);
         BattleCoreMgr.DestroyBattle(battle);
+    }
+
+    /// <summary>Passes by frames of the battle.</summary>
+    private sealed class FrameClock : TimeProvider
+    {
+        private long m_frames;
+
+        public TimeSpan Passed => TimeSpan.FromSeconds(m_frames / 30.0);
+
+        public override long TimestampFrequency => 30;
+
+        public override long GetTimestamp() => m_frames;
+
+        public void Pass() => m_frames++;
     }
 }
